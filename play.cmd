@@ -1,0 +1,15 @@
+@echo off
+rem Starts the game, and builds it first when a source is newer. play --help lists the options.
+setlocal
+set "here=%~dp0"
+where dotnet >nul 2>nul || (
+  echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
+  exit /b 1
+)
+powershell -NoProfile -Command "$built = Get-Item ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'assets', 'Directory.Build.props', 'Directory.Packages.props' | ForEach-Object { Get-ChildItem ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
+if errorlevel 1 (
+  echo Building Strivane ... 1>&2
+  dotnet publish "%here%src\Desktop" -c Release -o "%here%bin\play" -v q -nologo 1>&2 || exit /b 1
+  type nul > "%here%bin\play\built"
+)
+"%here%bin\play\Strivane.exe" %*

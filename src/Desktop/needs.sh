@@ -1,0 +1,32 @@
+# What play and test ask of the machine. They source this file; it changes nothing that is there already.
+
+need_dotnet() {
+  if ! command -v dotnet >/dev/null; then
+    cat >&2 <<'END'
+Strivane is built with the .NET SDK 10, which this machine lacks.
+Get it from https://dotnet.microsoft.com/download/dotnet/10.0 (Windows: winget install Microsoft.DotNet.SDK.10,
+macOS: brew install dotnet-sdk, Ubuntu: sudo apt-get install dotnet-sdk-10.0), then run this command again.
+END
+    exit 1
+  fi
+  export DOTNET_ROOT="${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}"
+  export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
+}
+
+# need_packages NAME...: Debian's packages; root gets them installed, others are told the command.
+need_packages() {
+  command -v dpkg-query apt-get >/dev/null || return 0
+  local lacking=() name
+  for name; do
+    [ "$(dpkg-query -W -f '${db:Status-Status}' "$name" 2>/dev/null)" = installed ] || lacking+=("$name")
+  done
+  [ ${#lacking[@]} = 0 ] && return 0
+  if [ "$(id -u)" = 0 ]; then
+    echo "Installing ${lacking[*]}" >&2
+    apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${lacking[@]}" >/dev/null && return 0
+  fi
+  echo "This machine lacks something. Run this first: sudo apt-get install ${lacking[*]}" >&2
+  exit 1
+}
+
+window_packages=(libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0)
