@@ -1,0 +1,81 @@
+namespace Strivane.Carrom;
+
+/// <summary>A puck: white, black or the queen.</summary>
+public sealed class Coin : Entity
+{
+    float timeToShow;
+
+    internal Coin(Engine engine, int id, CarromItemTag tag, Vec2 position) : base(engine, id, tag, position, BoardMeasures.PuckRadius) =>
+        pocketingAnimation = new(this, OnPocketingEnd);
+
+    public PocketingAnimation pocketingAnimation { get; }
+
+    /// <summary>The puck is back on the board, its picture still on the way.</summary>
+    public bool isCoinHudToBoardAnimRunning { get; private set; }
+
+    /// <summary>Turn of the picture in degrees.</summary>
+    public float localRotation { get; private set; }
+
+    public float energyLossOnWallCollision => engine.carromCustomPhyConfig.coins.elwCollision;
+
+    public override bool IsVelocityZero() => base.IsVelocityZero() && !pocketingAnimation.isPocketing;
+
+    /// <summary>Puts a pocketed puck back into play at once; its picture appears when <paramref name="animationTime"/> is over.</summary>
+    public void SetActiveBeforeAnimationComplete(float animationTime)
+    {
+        (vx, vy) = (0, 0);
+        isCoinHudToBoardAnimRunning = isActive = true;
+        timeToShow = animationTime;
+    }
+
+    public void ShowCoinGraphics()
+    {
+        isCoinHudToBoardAnimRunning = false;
+        isShown = isActive;
+        localRotation = 0;
+    }
+
+    internal override void OnCustomCollisionTriggerEnter(Entity pocket)
+    {
+        engine.log?.Invoke($"Coin is in Trigger with:{pocket.tag}");
+        isActive = false;
+        pocketingAnimation.Play(pocket);
+    }
+
+    internal override void OnCustomCollision(Entity collidingEntity)
+    {
+        engine.log?.Invoke($"Coin is in OnCustomCollision with:{collidingEntity.tag}");
+        if (collidingEntity.tag == CarromItemTag.Board)
+        {
+            var (direction, speed, kept) = (v.normalized, this.speed, 1 - energyLossOnWallCollision);
+            vx = direction.x * speed * kept;
+            vy = direction.y * speed * kept;
+        }
+        engine.eventData.onCoinCollideWith?.Invoke(this, collidingEntity);
+    }
+
+    internal override void Update(float frameTime)
+    {
+        if (torque != 0)
+            Spin(frameTime);
+        if (isCoinHudToBoardAnimRunning && (timeToShow -= frameTime) <= 0)
+            ShowCoinGraphics();
+    }
+
+    void Spin(float frameTime)
+    {
+        if (vx == 0 && vy == 0)
+        {
+            torque = 0;
+            return;
+        }
+        localRotation += torque * frameTime;
+        torque += torque * -0.5f * frameTime;
+    }
+
+    void OnPocketingEnd()
+    {
+        (vx, vy) = (0, 0);
+        isShown = isActive;
+    }
+}

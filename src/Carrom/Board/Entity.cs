@@ -1,0 +1,82 @@
+namespace Strivane.Carrom;
+
+/// <summary>A body on the board. It owns its position; pictures follow it.</summary>
+public abstract class Entity
+{
+    protected Entity(Engine engine, int id, CarromItemTag tag, Vec2 position, float radius)
+    {
+        (this.engine, this.id, this.tag, this.radius) = (engine, id, tag, radius);
+        (x, y) = previous = position;
+    }
+
+    public Engine engine { get; }
+
+    /// <summary>Index in <see cref="EntityManager.listEntity"/>.</summary>
+    public int id { get; }
+
+    public CarromItemTag tag { get; }
+    public float radius { get; }
+    public CustomPhysicsPrperties phyProperties { get; } = new();
+
+    public float x { get; internal set; }
+    public float y { get; internal set; }
+    public float vx { get; internal set; }
+    public float vy { get; internal set; }
+
+    /// <summary>Takes part in the physics.</summary>
+    public bool isActive { get; set; } = true;
+
+    /// <summary>Can be seen; a pocketed piece is hidden after its fall.</summary>
+    public bool isShown { get; set; } = true;
+
+    /// <summary>Size of the picture; 1 but for the end of a fall.</summary>
+    public float scale { get; internal set; } = 1;
+
+    /// <summary>Spin that the last collision gave, in degrees a second.</summary>
+    public float torque { get; internal set; }
+
+    /// <summary>Where the body was one step earlier.</summary>
+    internal Vec2 previous;
+
+    public Vec2 ipos => new(x, y);
+    public Vec2 v => new(vx, vy);
+    public float speed => MathF.Sqrt(vx * vx + vy * vy);
+
+    /// <summary>Where to draw the body: between its last two steps.</summary>
+    public Vec2 drawn => Vec2.Lerp(previous, ipos, engine.stepFraction);
+
+    /// <summary>Touches without bouncing: a pocket.</summary>
+    public virtual bool isTrigger => false;
+
+    public virtual bool IsVelocityZero() => !isActive || phyProperties.isStatic || (vx == 0 && vy == 0);
+
+    public void setX(float x) => setXY(x, y);
+
+    public void setY(float y) => setXY(x, y);
+
+    /// <summary>Puts the body somewhere else at once.</summary>
+    public void setXY(float x, float y)
+    {
+        if (engine.Refuses(x, y, "position"))
+            return;
+        (this.x, this.y) = (x, y);
+        previous = new(x, y);
+    }
+
+    public void setVXY(float vx, float vy)
+    {
+        if (!engine.Refuses(vx, vy, "velocity"))
+            (this.vx, this.vy) = (vx, vy);
+    }
+
+    public GameResourcesData ToGameResource() => new() { type = tag.ToString(), id = id, x = x, z = y, isActive = isShown ? 1 : 0 };
+
+    /// <summary>The body touched a pocket slowly enough to fall.</summary>
+    internal virtual void OnCustomCollisionTriggerEnter(Entity collidingEntity) { }
+
+    /// <summary>The body bounced off another, or off a wall: then it is told the board.</summary>
+    internal virtual void OnCustomCollision(Entity collidingEntity) { }
+
+    /// <summary>What moves by frame time and touches no other body: falls, spins, delays.</summary>
+    internal virtual void Update(float frameTime) { }
+}

@@ -1,0 +1,29 @@
+namespace Strivane.Carrom;
+
+/// <summary>The bodies of a board, in the order of their making; none is ever removed.</summary>
+public sealed class EntityManager(Engine engine)
+{
+    readonly List<Entity> entities = [];
+
+    public IReadOnlyList<Entity> listEntity => entities;
+
+    public Entity GetEntity(int id) => entities[id];
+
+    /// <summary>The first body of this kind.</summary>
+    public Entity? GetEntityByTag(CarromItemTag tag) => entities.Find(entity => entity.tag == tag);
+
+    internal void CreateEntity(CarromItemTag tag, Vec2 position)
+    {
+        var id = entities.Count;
+        Entity? entity = tag switch
+        {
+            CarromItemTag.W or CarromItemTag.B or CarromItemTag.Q => new Coin(engine, id, tag, position),
+            CarromItemTag.Striker => new Striker(engine, id, position),
+            CarromItemTag.Pocket => new Pocket(engine, id, position),
+            CarromItemTag.Board => new Board(engine, id, position),
+            _ => null,
+        };
+        if (entity != null)
+            entities.Add(entity);
+    }
+}

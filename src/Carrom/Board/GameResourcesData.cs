@@ -1,0 +1,17 @@
+namespace Strivane.Carrom;
+
+/// <summary>One piece as board records and layout texts hold it; the names are the keys of its JSON form.</summary>
+public sealed class GameResourcesData
+{
+    public string type { get; set; } = "";
+    public int id { get; set; }
+    public float x { get; set; }
+    public float z { get; set; }
+    public int isActive { get; set; }
+    public string? listPos { get; set; }
+
+    /// <summary>The kind of the piece; a text that names none means white.</summary>
+    public CarromItemTag tag => Array.IndexOf(names, type) is >= 0 and var index ? (CarromItemTag)index : CarromItemTag.W;
+
+    static readonly string[] names = Enum.GetNames<CarromItemTag>();
+}

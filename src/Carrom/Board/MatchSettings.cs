@@ -1,0 +1,28 @@
+namespace Strivane.Carrom;
+
+/// <summary>All that a match wants to know of the game around it.</summary>
+public sealed record MatchSettings
+{
+    public const string FreeStyle = "FREE-STYLE", BlackWhite = "BLACK-WHITE";
+
+    public SceneState scene { get; init; } = SceneState.COMPUTER;
+
+    /// <summary><see cref="FreeStyle"/> or <see cref="BlackWhite"/>.</summary>
+    public string gameType { get; init; } = FreeStyle;
+
+    /// <summary>"Head" gives the first seat white; any other text gives it black.</summary>
+    public string toss { get; init; } = "Head";
+
+    /// <summary>2 or 4.</summary>
+    public int numberOfPlayers { get; init; } = 2;
+
+    /// <summary>Order of the turns at a board for four.</summary>
+    public bool isAntiClockWise { get; init; } = true;
+
+    public CarromCustomPhyConfig physics { get; init; } = CarromCustomPhyConfig.Offline();
+
+    /// <summary>The pieces laid out for this match.</summary>
+    public IReadOnlyList<GameResourcesData> coinFormationInfo { get; init; } = Formations.NinePuck;
+
+    public bool isBlackWhite => gameType == BlackWhite;
+}
