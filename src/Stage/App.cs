@@ -1,0 +1,245 @@
+using System.Collections.Concurrent;
+
+namespace Strivane.Stage;
+
+/// <summary>
+/// One running game: its tree of nodes, its time, and what it stands on. Nothing lives outside of it, so a test starts a
+/// fresh one in a moment, and several play side by side.
+/// </summary>
+public sealed class App : IDisposable
+{
+    /// <summary>The canvas is always so wide; its height follows the window.</summary>
+    public const float Width = 1080;
+
+    [ThreadStatic] static App? current;
+
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly Dictionary<Type, (Node? Node, int Order)> found = [];
+    readonly List<Node> order = [];
+    readonly AppContinuations continuations;
+    int orderOf = -1;
+    int orderNow;
+    bool disposed;
+
+    public App(AppParts? parts = null)
+    {
+        parts ??= new AppParts();
+        continuations = new AppContinuations(this);
+        Log = parts.Log;
+        Assets = parts.Assets;
+        Settings = parts.Settings;
+        Sound = parts.Sound;
+        Random = parts.Random;
+        Clock = parts.Clock;
+        Input = new Input(this);
+        Scenes = new Scenes(this);
+        Root = new Node("Root") { Place = Place.BottomLeft(Width / 2, 960, Width, 1920) };
+        Do(() =>
+        {
+            Root.Plant(this);
+            Root.Active = false;
+            Root.Active = true;
+        });
+    }
+
+    /// <summary>The App whose call is under way on this thread.</summary>
+    public static App Current => current ?? throw new InvalidOperationException("No App is running here; go in through App.Do");
+
+    public Node Root { get; }
+    public Scenes Scenes { get; }
+    public Input Input { get; }
+    public Settings Settings { get; }
+    public Assets Assets { get; }
+    public Sound Sound { get; }
+    public Log Log { get; }
+    public Random Random { get; }
+
+    /// <summary>The machine's clock; tests set their own.</summary>
+    public Func<DateTime> Clock { get; set; }
+    public DateTime Now => Clock();
+
+    /// <summary>Seconds of game time since the start; it stands while the game is paused.</summary>
+    public double Time { get; private set; }
+    public float FrameTime { get; private set; }
+    public float Height => Root.Height;
+
+    /// <summary>Told true when the window is minimised, false when it is back.</summary>
+    public Signal<bool> Paused { get; } = new();
+    public Signal<bool> Focused { get; } = new();
+
+    /// <summary>The back key went down.</summary>
+    public Signal Back { get; } = new();
+
+    /// <summary>Set by <see cref="Quit"/>: the window closes after this frame.</summary>
+    public bool Quitting { get; private set; }
+    public void Quit() => Quitting = true;
+
+    /// <summary>Told what a call of the stage threw.</summary>
+    public event Action<Exception>? Failed;
+
+    internal int Beat { get; private set; }
+    internal List<Routine> Routines { get; } = [];
+    internal List<Delayed> Delayed { get; } = [];
+    internal List<Tween> Tweens { get; } = [];
+    internal List<Node> Arranging { get; } = [];
+
+    /// <summary>The node of a type that lives in this App.</summary>
+    public T Get<T>() where T : Node => Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this App");
+
+    public T? Find<T>() where T : Node
+    {
+        if (found.TryGetValue(typeof(T), out var known) && (known.Node?.Alive ?? known.Order == orderNow)) return (T?)known.Node;
+        var node = Root.FindDown<T>();
+        found[typeof(T)] = (node, orderNow);
+        return node;
+    }
+
+    /// <summary>The first node at a path, in any open scene.</summary>
+    public Node? Find(string path)
+    {
+        if (Root.Find(path) is { } found) return found;
+        foreach (var scene in Root.Children)
+            if (scene.Find(path) is { } inside) return inside;
+        return null;
+    }
+
+    /// <summary>Runs a call inside this App, and restores the one that ran before.</summary>
+    public void Do(Action call)
+    {
+        using (Enter()) call();
+    }
+
+    public T Do<T>(Func<T> call)
+    {
+        using (Enter()) return call();
+    }
+
+    /// <summary>Runs a call at the start of the next frame; any thread may ask.</summary>
+    public void Post(Action call) => posted.Enqueue(call);
+
+    /// <summary>Sets the window's shape: the canvas keeps its width and follows in height.</summary>
+    public void Resize(float widthToHeight)
+    {
+        var height = Width / widthToHeight;
+        using (Enter()) Root.Place = Place.BottomLeft(Width / 2, height / 2, Width, height);
+    }
+
+    /// <summary>Plays one frame: everything but its drawing.</summary>
+    public void Step(float time)
+    {
+        using var inside = Enter();
+        FrameTime = Math.Clamp(time, 0, 0.1f);
+        Time += FrameTime;
+        Beat++;
+        Input.Frame();
+        for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--) Try(call);
+        PlayNodes();
+        PlayDelayed();
+        Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => tween.Running);
+        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: false), static routine => !routine.Ended);
+        ArrangeAll();
+    }
+
+    /// <summary>What waits for the end of the frame, after its drawing.</summary>
+    public void EndFrame()
+    {
+        using var inside = Enter();
+        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: true), static routine => !routine.Ended);
+        Scenes.FrameEnd();
+    }
+
+    public void Dispose()
+    {
+        if (disposed) return;
+        disposed = true;
+        Do(Root.Destroy);
+        Settings.Dispose();
+        Sound.Dispose();
+    }
+
+    /// <summary>Logs what a call threw, with the node that it belongs to; only that call ends.</summary>
+    public void Report(Node node, Exception fault)
+    {
+        Log.Error($"{node.Path} ({node.GetType().Name}): {fault}");
+        Failed?.Invoke(fault);
+    }
+
+    internal void Changed(Node node) { }
+
+    internal void OrderChanged() => orderNow++;
+
+    internal void Forget(Node node) => orderNow++;
+
+    internal Delayed Later(Delayed delayed)
+    {
+        if (delayed.Owner.Alive) Delayed.Add(delayed);
+        return delayed;
+    }
+
+    internal void ArrangeAll()
+    {
+        // Inner containers first: the outer ones fit themselves around them. The bound only guards against two that never agree.
+        for (var round = 0; Arranging.Count > 0 && round < 100; round++)
+        {
+            var due = Arranging.OrderByDescending(static node => node.Depth).ToArray();
+            Arranging.Clear();
+            foreach (var node in due) node.ArrangeNow();
+        }
+    }
+
+    void PlayNodes()
+    {
+        if (orderOf != orderNow)
+        {
+            order.Clear();
+            Root.ListVisible(order);
+            orderOf = orderNow;
+        }
+        foreach (var node in order) node.StartIfNew();
+        foreach (var node in order) node.Frame(FrameTime, Beat);
+    }
+
+    void PlayDelayed()
+    {
+        var now = Time + 1e-5;
+        var due = false;
+        foreach (var call in Delayed) due |= call.Due <= now;
+        if (!due) return;
+        foreach (var call in Delayed.Where(call => call.Due <= now).OrderBy(call => call.Due).ToArray()) call.Fire(now);
+        Delayed.RemoveAll(static call => !call.Pending || !call.Owner.Alive);
+    }
+
+    // Those that join during the pass have just begun and wait for the next one.
+    void Play<T>(List<T> all, Action<T, App> step, Predicate<T> stays)
+    {
+        for (int i = 0, count = all.Count; i < count; i++) step(all[i], this);
+        all.RemoveAll(item => !stays(item));
+    }
+
+    Visit Enter() => new(this);
+
+    void Try(Action call)
+    {
+        try { call(); }
+        catch (Exception fault) { Report(Root, fault); }
+    }
+
+    /// <summary>Makes an App the current one until the visit ends.</summary>
+    readonly ref struct Visit
+    {
+        readonly App? former = current;
+        readonly SynchronizationContext? context = SynchronizationContext.Current;
+
+        public Visit(App app)
+        {
+            current = app;
+            SynchronizationContext.SetSynchronizationContext(app.continuations);
+        }
+
+        public void Dispose()
+        {
+            current = former;
+            SynchronizationContext.SetSynchronizationContext(context);
+        }
+    }
+}

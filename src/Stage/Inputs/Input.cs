@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Strivane.Stage;
+
+/// <summary>
+/// Touches, the back key and the keyboard. The window posts what happened; the nodes hear of it at the start of the next
+/// frame, a press and a release that arrive together in two frames.
+/// </summary>
+public sealed class Input
+{
+    readonly App app;
+    readonly List<Touch> touches = [];
+    List<Happening> happenings = [], later = [];
+    Node? focus;
+
+    internal Input(App app) => this.app = app;
+
+    /// <summary>All touches of this frame, also those that ended in it.</summary>
+    public IReadOnlyList<Touch> Touches => touches;
+    public int Count => touches.Count;
+
+    /// <summary>Off: only the first finger counts.</summary>
+    public bool MultiTouch { get; set; } = true;
+
+    /// <summary>The back key went down in this frame.</summary>
+    public bool BackDown { get; private set; }
+
+    /// <summary>Set by the desktop; a plain text in tests.</summary>
+    public Func<string> ReadClipboard { get; set; } = () => "";
+    public Action<string> WriteClipboard { get; set; } = _ => { };
+
+    /// <summary>The node that the keyboard writes to.</summary>
+    public Node? Focus
+    {
+        get => focus is { Visible: true } ? focus : null;
+        set
+        {
+            if (focus == value) return;
+            var former = focus;
+            focus = value;
+            if (former is { Alive: true }) Tell(former, node => node.OnFocus(false));
+            if (focus != null) Tell(focus, node => node.OnFocus(true));
+        }
+    }
+
+    public void Press(int id, Vector2 at) => Post(new(What.Press, id, at));
+    public void Move(int id, Vector2 at) => Post(new(What.Move, id, at));
+    public void Release(int id, Vector2 at) => Post(new(What.Release, id, at));
+
+    /// <summary>Takes all touches away, as when the window loses the focus.</summary>
+    public void CancelTouches() => Post(new(What.Cancel, 0, default));
+    public void Wheel(Vector2 at, float steps) => Post(new(What.Wheel, 0, at, Steps: steps));
+    public void Type(string text) => Post(new(What.Text, 0, default, text));
+    public void Press(Key key, bool shift = false, bool control = false) => Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control));
+
+    void Post(Happening happening)
+    {
+        lock (touches) happenings.Add(happening);
+    }
+
+    internal bool Pending => happenings.Count > 0 || touches.Count > 0 || BackDown;
+
+    internal void Frame()
+    {
+        BackDown = false;
+        touches.RemoveAll(touch => touch.Phase >= TouchPhase.Ended);
+        foreach (var touch in touches)
+        {
+            touch.Phase = TouchPhase.Still;
+            touch.Moved = default;
+            if (touch.Node is { Visible: false }) Cancel(touch, TouchPhase.Still);
+        }
+        if (happenings.Count == 0) return;
+        List<Happening> now;
+        lock (touches) (now, happenings, later) = (happenings, later, happenings);
+        for (var i = 0; i < now.Count; i++)
+        {
+            // What follows a press of this frame waits for the next one, with all that comes after it.
+            if (now[i].What == What.Release && touches.Any(touch => touch.Id == now[i].Id && touch.Phase == TouchPhase.Began))
+            {
+                lock (touches) happenings.InsertRange(0, now[i..]);
+                break;
+            }
+            Handle(now[i]);
+        }
+        now.Clear();
+    }
+
+    void Handle(Happening it)
+    {
+        var touch = touches.Find(touch => touch.Id == it.Id && touch.Phase < TouchPhase.Ended);
+        switch (it.What)
+        {
+            case What.Press when touch == null && (MultiTouch || touches.Count == 0):
+                touch = new Touch(it.Id, it.At, app.Time) { Node = app.Root.Touched(it.At) };
+                touches.Add(touch);
+                if (Focus is { } writing && touch.Node != writing) Focus = null;
+                Tell(touch.Node, node => node.OnPress(touch));
+                break;
+            case What.Move when touch != null && touch.Position != it.At:
+                touch.Moved += it.At - touch.Position;
+                touch.Position = it.At;
+                if (touch.Phase != TouchPhase.Began) touch.Phase = TouchPhase.Moved;
+                Offer(touch);
+                Tell(touch.Node, node => node.OnDrag(touch));
+                break;
+            case What.Release when touch != null:
+                touch.Position = it.At;
+                touch.Phase = TouchPhase.Ended;
+                Tell(touch.Node, node => node.OnRelease(touch));
+                break;
+            case What.Cancel:
+                foreach (var held in touches.ToArray())
+                    if (held.Phase < TouchPhase.Ended) Cancel(held, TouchPhase.Cancelled);
+                break;
+            case What.Wheel:
+                for (var node = app.Root.Touched(it.At, node => node.Touchable || node.Clips); node != null; node = node.Parent)
+                    if (node.OnWheel(it.Steps)) break;
+                break;
+            case What.Text:
+                Tell(Focus, node => node.OnText(it.Text));
+                break;
+            case What.Key when it.Key == Key.Back:
+                BackDown = true;
+                app.Back.Raise();
+                break;
+            case What.Key:
+                Tell(Focus, node => node.OnKey(it.Key, it.Shift, it.Control));
+                break;
+        }
+    }
+
+    void Offer(Touch touch)
+    {
+        for (var above = touch.Node?.Parent; above != null; above = above.Parent)
+        {
+            if (!above.Takes(touch)) continue;
+            Tell(touch.Node, node => node.OnCancel(touch));
+            touch.Node = above;
+            Tell(above, node => node.OnPress(touch));
+            return;
+        }
+    }
+
+    void Cancel(Touch touch, TouchPhase phase)
+    {
+        var node = touch.Node;
+        touch.Node = null;
+        touch.Phase = phase;
+        Tell(node, node => node.OnCancel(touch));
+    }
+
+    void Tell(Node? node, Action<Node> call)
+    {
+        if (node is not { Alive: true }) return;
+        try { call(node); }
+        catch (Exception fault) { app.Report(node, fault); }
+    }
+
+    enum What { Press, Move, Release, Cancel, Wheel, Text, Key }
+
+    readonly record struct Happening(
+        What What, int Id, Vector2 At, string Text = "", Key Key = default, bool Shift = false, bool Control = false, float Steps = 0);
+}

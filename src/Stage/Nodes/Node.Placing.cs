@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Strivane.Stage;
+
+// Geometry. Sizes are handed down as they change; positions are worked out when asked for.
+public partial class Node
+{
+    Place place = Place.Fill();
+    float width, height;
+    float scaleX = 1, scaleY = 1, rotation;
+    bool arrangeDue;
+
+    public Place Place
+    {
+        get { Settled(); return place; }
+        set
+        {
+            if (place == value) return;
+            place = value;
+            Measure();
+            Redraw();
+        }
+    }
+
+    public float X { get { Settled(); return place.X; } set => Place = place with { X = value }; }
+    public float Y { get { Settled(); return place.Y; } set => Place = place with { Y = value }; }
+
+    /// <summary>The width in the parent's units, before the node's own scale.</summary>
+    public float Width { get { Settled(); return width; } set => Place = place with { Width = value - Span.X }; }
+    public float Height { get { Settled(); return height; } set => Place = place with { Height = value - Span.Y }; }
+
+    public float Scale { get => scaleX; set => ScaleX = ScaleY = value; }
+    public float ScaleX { get => scaleX; set => Change(ref scaleX, value); }
+    public float ScaleY { get => scaleY; set => Change(ref scaleY, value); }
+
+    /// <summary>In degrees, anticlockwise.</summary>
+    public float Rotation { get => rotation; set => Change(ref rotation, value); }
+
+    /// <summary>Where the pivot lies on the canvas, counted from its lower left corner.</summary>
+    public Vector2 CanvasPosition
+    {
+        get => ToCanvas(Vector2.Zero);
+        set
+        {
+            if (Parent == null) return;
+            var inParent = Parent.ToLocal(value) + Parent.place.Pivot * new Vector2(Parent.Width, Parent.Height);
+            var at = inParent - AnchorPoint;
+            Place = place with { X = at.X, Y = at.Y };
+        }
+    }
+
+    /// <summary>From a point counted from this node's pivot to one on the canvas.</summary>
+    public Vector2 ToCanvas(Vector2 local)
+    {
+        Settled();
+        var drawn = Vector2.Transform(new Vector2(place.Pivot.X * width + local.X, (1 - place.Pivot.Y) * height - local.Y), ToTop());
+        return new(drawn.X, App.Height - drawn.Y);
+    }
+
+    /// <summary>From a point on the canvas to one counted from this node's pivot.</summary>
+    public Vector2 ToLocal(Vector2 canvas)
+    {
+        Settled();
+        if (!Matrix3x2.Invert(ToTop(), out var back)) return default;
+        var drawn = Vector2.Transform(new Vector2(canvas.X, App.Height - canvas.Y), back);
+        return new(drawn.X - place.Pivot.X * width, (1 - place.Pivot.Y) * height - drawn.Y);
+    }
+
+    /// <summary>The node's size changed.</summary>
+    protected virtual void OnResize() { }
+
+    /// <summary>Containers place their children here; called before the next drawing, or the next reading of a size, after <see cref="Arrange"/>.</summary>
+    protected virtual void OnArrange() { }
+
+    /// <summary>Asks for <see cref="OnArrange"/>: what it depends on has changed.</summary>
+    protected void Arrange()
+    {
+        if (arrangeDue) return;
+        arrangeDue = true;
+        tree?.Arranging.Add(this);
+    }
+
+    internal void ArrangeNow()
+    {
+        if (!arrangeDue) return;
+        arrangeDue = false;
+        if (Alive) Guard(static node => node.OnArrange());
+    }
+
+    internal int Depth => Parent == null ? 0 : Parent.Depth + 1;
+
+    /// <summary>From the node's drawing units (from its upper left corner, y down) to those of its parent.</summary>
+    internal Matrix3x2 ToParent()
+    {
+        var pivot = new Vector2(place.Pivot.X * width, (1 - place.Pivot.Y) * height);
+        var anchor = AnchorPoint;
+        var at = new Vector2(anchor.X + place.X, (Parent?.height ?? 0) - anchor.Y - place.Y);
+        if (rotation == 0 && scaleX == 1 && scaleY == 1) return Matrix3x2.CreateTranslation(at - pivot);
+        return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(scaleX, scaleY)
+            * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
+    }
+
+    /// <summary>From the node's drawing units to those of the canvas.</summary>
+    internal Matrix3x2 ToTop()
+    {
+        if (Parent == null) return Matrix3x2.Identity;
+        var matrix = ToParent();
+        for (var above = Parent; above.Parent != null; above = above.Parent) matrix *= above.ToParent();
+        return matrix;
+    }
+
+    // The point of the parent that X and Y count from; in a span it lies where the node's pivot does.
+    Vector2 AnchorPoint => Parent == null ? default
+        : (place.AnchorMin + (place.AnchorMax - place.AnchorMin) * place.Pivot) * new Vector2(Parent.width, Parent.height);
+
+    Vector2 Span => Parent == null ? default : (place.AnchorMax - place.AnchorMin) * new Vector2(Parent.width, Parent.height);
+
+    internal void Measure()
+    {
+        var span = Span;
+        var (newWidth, newHeight) = (Math.Max(0, place.Width + span.X), Math.Max(0, place.Height + span.Y));
+        if (newWidth == width && newHeight == height) return;
+        (width, height) = (newWidth, newHeight);
+        foreach (var child in children) child.Measure();
+        Arrange();
+        Parent?.Arrange();
+        Guard(static node => node.OnResize());
+    }
+
+    void Settled()
+    {
+        if (tree is { Arranging.Count: > 0 }) tree.ArrangeAll();
+    }
+
+    void Change(ref float field, float value)
+    {
+        if (field == value) return;
+        field = value;
+        Redraw();
+    }
+}

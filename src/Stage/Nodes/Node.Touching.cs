@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Strivane.Stage;
+
+public partial class Node
+{
+    /// <summary>Whether touches end here; what lies below then hears nothing of them.</summary>
+    public bool Touchable { get; set; }
+
+    /// <summary>False keeps all touches from the node and what is below it in the tree.</summary>
+    public bool TakesTouches { get; set; } = true;
+
+    protected internal virtual void OnPress(Touch touch) { }
+
+    /// <summary>The touch moved; it belongs to this node until it ends, wherever it goes.</summary>
+    protected internal virtual void OnDrag(Touch touch) { }
+    protected internal virtual void OnRelease(Touch touch) { }
+
+    /// <summary>The touch was taken away: by a node above that drags, a hidden node, or a window that lost the focus.</summary>
+    protected internal virtual void OnCancel(Touch touch) { }
+
+    /// <summary>Asked of the nodes above the touched one at each move: true takes the touch over, as a list does that begins to scroll.</summary>
+    protected internal virtual bool Takes(Touch touch) => false;
+
+    /// <summary>The wheel turned over this node; true ends it here.</summary>
+    protected internal virtual bool OnWheel(float steps) => false;
+
+    /// <summary>What the keyboard wrote while this node has the focus.</summary>
+    protected internal virtual void OnText(string text) { }
+    protected internal virtual void OnKey(Key key, bool shift, bool control) { }
+    protected internal virtual void OnFocus(bool focused) { }
+
+    /// <summary>Whether a point, counted from the node's pivot, touches it.</summary>
+    protected virtual bool Covers(Vector2 point)
+    {
+        var corner = -place.Pivot * new Vector2(width, height);
+        return point.X >= corner.X && point.Y >= corner.Y && point.X <= corner.X + width && point.Y <= corner.Y + height;
+    }
+
+    internal Node? Touched(Vector2 canvas, Func<Node, bool>? wanted = null)
+    {
+        if (!Visible || !TakesTouches || (clips && !Covers(ToLocal(canvas)))) return null;
+        for (var i = children.Count - 1; i >= 0; i--)
+            if (children[i].Touched(canvas, wanted) is { } found) return found;
+        return (wanted?.Invoke(this) ?? Touchable) && Covers(ToLocal(canvas)) ? this : null;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Strivane.Stage;
+
+/// <summary>
+/// What happened, told to whoever asked. Handlers run in the order added; one added during a call waits for the next,
+/// one removed during it, or whose owner is destroyed, isn't called any more.
+/// </summary>
+public abstract class SignalOf<THandler> where THandler : Delegate
+{
+    Entry[] entries = [];
+
+    public int Count => entries.Length;
+
+    public void Add(Node owner, THandler handler) => entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];
+
+    /// <summary>Removes the last handler equal to this one, if any.</summary>
+    public void Remove(THandler handler)
+    {
+        var entry = entries.LastOrDefault(entry => entry.Handler.Equals(handler));
+        if (entry == null) return;
+        entry.Removed = true;
+        entries = [.. entries.Where(other => other != entry)];
+    }
+
+    public void Clear()
+    {
+        foreach (var entry in entries) entry.Removed = true;
+        entries = [];
+    }
+
+    protected void Tell<TValue>(TValue value, Action<THandler, TValue> call)
+    {
+        foreach (var entry in entries)
+        {
+            if (!entry.Holds) continue;
+            try { call(entry.Handler, value); }
+            catch (Exception fault) { entry.Owner.App.Report(entry.Owner, fault); }
+        }
+    }
+
+    sealed class Entry(Node owner, THandler handler)
+    {
+        public readonly Node Owner = owner;
+        public readonly THandler Handler = handler;
+        public bool Removed;
+        public bool Holds => !Removed && Owner.Alive;
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal : SignalOf<Action>
+{
+    public void Raise() => Tell(0, static (handler, _) => handler());
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T> : SignalOf<Action<T>>
+{
+    public void Raise(T value) => Tell(value, static (handler, value) => handler(value));
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T1, T2> : SignalOf<Action<T1, T2>>
+{
+    public void Raise(T1 first, T2 second) => Tell((first, second), static (handler, values) => handler(values.first, values.second));
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T1, T2, T3> : SignalOf<Action<T1, T2, T3>>
+{
+    public void Raise(T1 first, T2 second, T3 third) =>
+        Tell((first, second, third), static (handler, values) => handler(values.first, values.second, values.third));
+}

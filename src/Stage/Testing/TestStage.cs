@@ -1,0 +1,112 @@
+using System.Numerics;
+using System.Runtime.ExceptionServices;
+
+namespace Strivane.Stage;
+
+/// <summary>
+/// Plays any scene without a window and without waiting: steps frames, taps nodes by path, reads texts. What a call of the
+/// stage threw is thrown again at the end of the step.
+/// </summary>
+public sealed class TestStage : IDisposable
+{
+    public const float FrameTime = 1 / 60f;
+    Exception? failed;
+
+    public TestStage(Action<App>? setUp = null, float width = 1080, float height = 1920, AppParts? parts = null)
+    {
+        App = new App(parts);
+        App.Failed += fault => failed ??= fault;
+        App.Resize(width / height);
+        if (setUp != null) App.Do(() => setUp(App));
+        Rethrow();
+    }
+
+    public App App { get; }
+
+    public void Step(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+        {
+            App.Step(FrameTime);
+            App.EndFrame();
+            Rethrow();
+        }
+    }
+
+    public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime - 0.01f));
+
+    /// <summary>Steps until the condition holds; fails after so many seconds of game time.</summary>
+    public void Until(Func<bool> holds, float seconds = 30)
+    {
+        for (var frames = (int)(seconds / FrameTime); !App.Do(holds); frames--)
+        {
+            if (frames <= 0) throw new TimeoutException($"It didn't happen within {seconds} seconds of game time");
+            Step();
+        }
+    }
+
+    public Node Find(string path) => App.Find(path) ?? throw new InvalidOperationException($"There is no node {path}");
+
+    public T Find<T>(string path) where T : Node => Find(path) as T ?? throw new InvalidOperationException($"{path} is no {typeof(T).Name}");
+
+    /// <summary>Taps the middle of a node as a finger would: what lies above it gets the tap.</summary>
+    public void Tap(string path) => Tap(Find(path));
+
+    public void Tap(Node node)
+    {
+        if (!node.Visible) throw new InvalidOperationException($"{node.Path} can't be seen");
+        Tap(Middle(node));
+    }
+
+    public void Tap(Vector2 at)
+    {
+        App.Input.Press(0, at);
+        Step();
+        App.Input.Release(0, at);
+        Step();
+    }
+
+    /// <summary>Presses at one point, moves to another in some frames, and lets go.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 10)
+    {
+        App.Input.Press(0, from);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            App.Input.Move(0, Vector2.Lerp(from, to, i / (float)frames));
+            Step();
+        }
+        App.Input.Release(0, to);
+        Step();
+    }
+
+    public void Type(string text)
+    {
+        App.Input.Type(text);
+        Step();
+    }
+
+    public void Press(Key key)
+    {
+        App.Input.Press(key);
+        Step();
+    }
+
+    public void Back() => Press(Key.Back);
+
+    public Vector2 Middle(Node node) =>
+        App.Do(() => node.ToCanvas((new Vector2(0.5f) - node.Place.Pivot) * new Vector2(node.Width, node.Height)));
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Rethrow();
+    }
+
+    void Rethrow()
+    {
+        if (failed is not { } fault) return;
+        failed = null;
+        ExceptionDispatchInfo.Throw(fault);
+    }
+}

@@ -1,0 +1,136 @@
+using Strivane.Stage;
+
+namespace Strivane.Tests.Stage;
+
+public class LifeTests
+{
+    static readonly List<string> none = [];
+
+    sealed class Witness(string name, List<string> told) : Node(name)
+    {
+        public Action? Shown, Woken;
+        protected override void OnWake() { told.Add($"wake {Name}"); Woken?.Invoke(); }
+        protected override void OnShow() { told.Add($"show {Name}"); Shown?.Invoke(); }
+        protected override void OnStart() => told.Add($"start {Name}");
+        protected override void OnFrame(float time) => told.Add($"frame {Name}");
+        protected override void OnHide() => told.Add($"hide {Name}");
+        protected override void OnDestroy() => told.Add($"destroy {Name}");
+    }
+
+    static List<string> Taken(List<string> told)
+    {
+        var taken = told.ToList();
+        told.Clear();
+        return taken;
+    }
+
+    [Fact]
+    public void ASubtreeWakesWholeThenShowsThenStartsAndPlays()
+    {
+        var told = new List<string>();
+        using var stage = new TestStage();
+        var a = new Witness("a", told);
+        var b = a.Add(new Witness("b", told));
+        var sleeping = a.Add(new Witness("c", told) { Active = false });
+        Assert.Empty(told);
+        stage.App.Do(() => stage.App.Root.Add(a));
+        Assert.Equal(["wake a", "wake b", "show a", "show b"], Taken(told));
+        stage.Step();
+        Assert.Equal(["start a", "start b", "frame a", "frame b"], Taken(told));
+
+        stage.App.Do(() => { sleeping.Active = true; a.Active = false; b.Active = false; a.Active = true; });
+        Assert.Equal(["wake c", "show c", "hide b", "hide c", "hide a", "show a", "show c"], Taken(told));
+        Assert.Same(b, stage.App.Find("a/b"));
+
+        stage.App.Do(() => { a.Destroy(); a.Destroy(); a.Active = true; b.Add(new Witness("late", told)); });
+        Assert.Equal(["hide c", "hide a", "destroy b", "destroy c", "destroy a"], Taken(told));
+        Assert.False(b.Alive);
+        stage.Step();
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void OnlyRealChangesAreToldWhenHandlersShowAndHide()
+    {
+        var told = new List<string>();
+        using var stage = new TestStage();
+        var a = new Witness("a", told);
+        a.Add(new Witness("b", told));
+        a.Shown = () => { a.Shown = null; a.Active = false; };
+        stage.App.Do(() => stage.App.Root.Add(a));
+        Assert.Equal(["wake a", "wake b", "show a", "hide a"], Taken(told));
+
+        a.Shown = () => { a.Shown = null; a.Add(new Witness("born", told)); };
+        stage.App.Do(() => a.Active = true);
+        Assert.Equal(["show a", "wake born", "show born", "show b"], Taken(told));
+    }
+
+    [Fact]
+    public void AnExceptionEndsOnlyItsOwnCall()
+    {
+        var told = new List<string>();
+        var app = new App();
+        app.Do(() =>
+        {
+            app.Root.Add(new Witness("bad", told) { Woken = () => throw new InvalidOperationException("broken") });
+            app.Root.Add(new Witness("good", told));
+        });
+        Assert.Equal(["wake bad", "show bad", "wake good", "show good"], told);
+        Assert.Contains(app.Log.Lines, line => line.Contains("bad") && line.Contains("broken"));
+        Assert.Throws<InvalidOperationException>(() => new TestStage(app => app.Root.Add(new Witness("bad", none) { Woken = () => throw new InvalidOperationException() })));
+        Assert.Throws<InvalidOperationException>(() => App.Current);
+    }
+
+    [Fact]
+    public void SignalsTellASnapshotInOrder()
+    {
+        using var stage = new TestStage();
+        var told = new List<string>();
+        var (first, second) = (new Node(), new Node());
+        var signal = new Signal<int>();
+        void Second(int value) => told.Add($"second {value}");
+        void First(int value)
+        {
+            told.Add($"first {value}");
+            signal.Add(first, Late);
+            signal.Remove(Second);
+        }
+        void Late(int value) => told.Add($"late {value}");
+        signal.Add(first, First);
+        signal.Add(second, Second);
+        signal.Add(second, Second);
+        signal.Raise(1);
+        Assert.Equal(["first 1", "second 1"], told);
+        told.Clear();
+        stage.App.Do(second.Destroy);
+        signal.Raise(2);
+        Assert.Equal(["first 2", "late 2"], told);
+    }
+
+    [Fact]
+    public void ScenesChangeAtTheEndOfTheFrameAndTheLastAskedForWins()
+    {
+        var told = new List<string>();
+        using var stage = new TestStage(app =>
+        {
+            foreach (var name in new[] { "Menu", "Match", "Result" }) app.Scenes.Register(name, () => new Witness(name, told));
+            app.Scenes.Load("Menu");
+        });
+        stage.Step();
+        var menu = stage.Find("Menu");
+        var service = stage.App.Do(() => menu.Add(new Node("service") { Persistent = true }));
+        var held = stage.App.Do(() => stage.App.Scenes.Preload("Match"));
+        stage.Step(3);
+        Assert.Equal("Menu", stage.App.Scenes.Active);
+        Assert.Equal(0.9f, held.Progress);
+        stage.App.Do(() => stage.App.Scenes.Load("Result"));
+        Assert.True(menu.Alive);
+        held.Allow();
+        stage.Step(2);
+        Assert.Equal("Result", stage.App.Scenes.Active);
+        Assert.True(held.Dropped);
+        Assert.False(menu.Alive);
+        Assert.True(service.Visible);
+        Assert.Null(stage.App.Find("Match"));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Strivane.Stage;
+
+namespace Strivane.Tests.Stage;
+
+public class PlaceTests
+{
+    public static TheoryData<Place, float, float, float, float> Places => new()
+    {
+        { Place.At(10, 20, 100, 50), 540 + 10, 960 + 20, 100, 50 },
+        { Place.Bottom(0, 120, 420, 132), 540, 120, 420, 132 },
+        { Place.TopRight(-50, -40, 100, 80), 1030, 1880, 100, 80 },
+        { Place.Box(40, 200, 300, 100), 190, 1920 - 250, 300, 100 },
+        { Place.Fill(10, 20, 30, 40), 530, 970, 1040, 1860 },
+        { Place.TopWide(-50, 100, 40), 540, 1870, 1000, 100 },
+        { Place.Box(40, 200, 300, 100).Around(0, 1), 40, 1720, 300, 100 },
+    };
+
+    [Theory, MemberData(nameof(Places))]
+    public void ANodeStandsWhereItsPlaceSays(Place place, float x, float y, float width, float height)
+    {
+        using var stage = new TestStage();
+        var node = stage.App.Do(() => stage.App.Root.Add(new Node { Place = place }));
+        Assert.Equal((new Vector2(x, y), width, height), (stage.App.Do(() => node.CanvasPosition), node.Width, node.Height));
+    }
+
+    [Fact]
+    public void PositionsHoldThroughTurnsScalesAndNewParents()
+    {
+        using var stage = new TestStage();
+        stage.App.Do(() =>
+        {
+            var turned = stage.App.Root.Add(new Node { Place = Place.At(0, 0, 200, 200), Rotation = 90, Scale = 2 });
+            var child = turned.Add(new Node { Place = Place.At(50, 0, 10, 10) });
+            Near(new(540, 1060), child.CanvasPosition);
+            Near(new(5, 7), child.ToLocal(child.ToCanvas(new(5, 7))));
+            child.MoveTo(stage.App.Root, keepPosition: true);
+            Near(new(540, 1060), child.CanvasPosition);
+            child.MoveTo(turned, keepPosition: true);
+            Near(new(50, 0), new(child.X, child.Y));
+        });
+
+        static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual}");
+    }
+}
