@@ -1,0 +1,179 @@
+namespace Strivane.Game;
+
+/// <summary>The player's profile: the server's word on account, balances and progress, and what offline play has added since.</summary>
+public sealed class APIPlayerProfileData
+{
+    public string s_access_token = "";
+    public string _id = "";
+    public string s_profile = ""; // the number of a built-in avatar, or the address of a picture
+    public string s_name = "";
+    public int s_country_code;
+    public string phNumber = "";
+    public string mailAddr = "";
+    public int canChat;
+    public string ipCountry = "";
+    public int iapStatus; // each decimal digit names a purchased pack
+    public int newUser;
+    public int xp = 50;
+    public string countryName = "";
+    public int coins;
+    public int cash;
+    public int puck;
+    public int frame;
+    public int trail;
+    public int diamonds;
+    public int striker;
+    public int level = 1;
+
+    // Matches by mode, game type (BW black and white, FS free style) and outcome (W, L, D).
+    public int OMPBWW;
+    public int OMPBWL;
+    public int OMPFSW;
+    public int OMPFSL;
+    public int OMPFSD;
+    public int TUBWW;
+    public int TUBWL;
+    public int TUFSW;
+    public int TUFSL;
+    public int TUFSD;
+    public int COMBWW;
+    public int COMBWL;
+    public int COMFSW;
+    public int COMFSL;
+    public int COMFSD;
+    public int CWS;
+
+    public List<int> tsLevel = []; // trick-shot level numbers that the server has recorded
+    public List<int> tsLevelStars = []; // by level index
+    public List<int> claimTsLevelReward = []; // level numbers whose reward was collected
+    public List<string> iapPacks = [];
+    public int queenCount;
+    public int chestUnlockKeys;
+    public int spinWheelAgainRewardCount;
+
+    public string s_facebook_id = "";
+    public string fbAccessToken = ""; // encrypted, also on its way to the server
+    public string fbImage = "";
+    public LoginType loginType;
+
+    // Offline play that the server doesn't know yet.
+    public int offlineCoins;
+    public int offlineCOMBWW;
+    public int offlineCOMBWL;
+    public int offlineCOMFSW;
+    public int offlineCOMFSL;
+    public int offlineCOMFSD;
+    public bool isDataChanged;
+
+    public int noAds;
+    public int xpReq;
+    public int bankrupt;
+    public LastGame lastGame = new();
+    public int otCash = 1;
+    public int eStatus; // -1: deletion of the account was requested
+    public string eStatusType = ""; // warnings as digits: 1 name, 2 picture, 3 chat
+    public Ban? ban;
+    public string sCustomMessage = "";
+    public int nReportedCount;
+    public int OMP2BWW;
+    public int OMP2BWL;
+    public int OMP2FSW;
+    public int OMP2FSL;
+    public int OMP2FSD;
+    public int winStreak;
+    public int ftue;
+
+    public string s_apple_id = "";
+    public string appleAccessToken = "";
+    public string s_apple_name = "";
+    public string google_id = "";
+    public string googleAccessToken = "";
+    public string googleImage = "";
+    public string googleImageUrl = "";
+
+    public string serverTime = "";
+    public PlayerProfilePowerUps powerUps = new();
+    public bool canLastClaim;
+    public int referralCount;
+    public ClaimReward claimReward = new();
+    public string SVID = "";
+    public int wkOffDay;
+    public int wkOffClaimed;
+    public WeekendRewardClaimData? weekendReward;
+    public bool gBadge;
+    public Sandbox sandbox = new();
+    public bool showRefundPopup;
+    public int tsPowerUp = -1;
+    public int strikerIapVersion;
+}
+
+/// <summary>The last online game, and what it returned when it never got going.</summary>
+public sealed class LastGame
+{
+    public string _id = "";
+    public string status = "";
+    public int coins;
+    public int xp;
+    public string gameType = "";
+}
+
+/// <summary>The bans of an account. End times are seconds or milliseconds since 1970; the digits 1, 2, 3 stand for name, picture, chat.</summary>
+public sealed class Ban
+{
+    public int cdays;
+    public int ndays;
+    public int idays;
+    public long nameEndTime;
+    public long imageEndTime;
+    public long chatEndTime;
+    public string type = ""; // temporary bans
+    public string name = "";
+    public string image = "";
+    public string paramentType = ""; // permanent bans
+}
+
+/// <summary>A reward for updating the game; type 0 is coins, 1 cash.</summary>
+public sealed class ClaimReward
+{
+    public int reward;
+    public int type;
+}
+
+/// <summary>A reward of the every-day offer; type 0 is coins, anything else cash.</summary>
+public sealed class WeekendRewardClaimData
+{
+    public int reward;
+    public int type;
+    public int days;
+}
+
+/// <summary>How many of each power-up the player owns.</summary>
+public sealed class PlayerProfilePowerUps
+{
+    public int god_finger;
+    public int powder;
+    public int assistance;
+    public int laser_line;
+}
+
+/// <summary>The player's pucks for the sandbox, and the seconds until they are refilled.</summary>
+public sealed class Sandbox
+{
+    public SandboxPucksConfig pucks = new();
+    public int isPremiumPurchase;
+    public long remainingTime;
+}
+
+/// <summary>Pucks by colour.</summary>
+public sealed class SandboxPucksConfig
+{
+    public int white;
+    public int black;
+    public int queen;
+}
+
+/// <summary>The answer that carries a profile.</summary>
+public sealed class UserData
+{
+    public APIPlayerProfileData d = new();
+}

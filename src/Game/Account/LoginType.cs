@@ -1,0 +1,11 @@
+namespace Strivane.Game;
+
+/// <summary>How the player is signed in.</summary>
+public enum LoginType
+{
+    None,
+    GuestLogin,
+    Facebook,
+    Apple,
+    Google,
+}

@@ -1,0 +1,44 @@
+using Newtonsoft.Json;
+
+namespace Strivane.Game;
+
+/// <summary>The timed offers of the store.</summary>
+public sealed class Offer
+{
+    public int showBigSaleImg = 1;
+    public string headingText = "";
+    public WeekendOfferStartEnd weekendCashCoinCombo = new();
+    public WeekendOfferStartEnd weekendEveryDayCombo = new();
+    public int time_limited_offer;
+    public string time_limited_offer_title = "";
+    public long time_limited_offer_start;
+    public long time_limited_offer_end;
+    public int packRs9;
+}
+
+/// <summary>The days on which an offer is open, as texts and, once parsed, as dates.</summary>
+public sealed class WeekendOfferStartEnd
+{
+    public int isActive;
+    public string title = "";
+    public string start = "";
+    public string end = "";
+    [JsonIgnore] public DateTime startDT;
+    [JsonIgnore] public DateTime endDT;
+}
+
+/// <summary>The offer of cards for one striker.</summary>
+public sealed class StrikerIAPOffer
+{
+    public int isActive;
+    public int version;
+    public int id;
+    public int cardCount;
+    public string startTime = "";
+    public string endTime = "";
+    public string offerTitle = "";
+    public string offerDescription = "";
+    public string offerPurchaseDescription = "";
+    [JsonIgnore] public DateTime startDT;
+    [JsonIgnore] public DateTime endDT;
+}

@@ -1,0 +1,42 @@
+namespace Strivane.Game;
+
+/// <summary>What everybody may see of a player.</summary>
+public sealed class Stats
+{
+    public string _id = "";
+    public string s_name = "";
+    public int level;
+    public string s_profile = "";
+    public int xp = 50;
+    public int xpReq;
+    public int coins;
+    public int s_country_code;
+    public LoginType loginType;
+    public int puck;
+    public int frame;
+    public int OMPBWW;
+    public int OMPFSW;
+    public int OMPBWL;
+    public int OMPFSL;
+    public int OMPFSD;
+    public int OMP2BWW;
+    public int OMP2BWL;
+    public int OMP2FSW;
+    public int OMP2FSL;
+    public int OMP2FSD;
+    public int winStreak;
+    public int COMBWW;
+    public int COMBWL;
+    public int COMFSW;
+    public int COMFSL;
+    public int COMFSD;
+    public StrikerData strikerData = new();
+}
+
+/// <summary>Another player's statistics, opened for viewing.</summary>
+public sealed class StatsData
+{
+    public Stats playerInfo = new();
+    public bool isaddFriendBtnEnabled;
+    public bool isBlockUserBtnEnabled;
+}
