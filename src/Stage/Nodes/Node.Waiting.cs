@@ -6,7 +6,7 @@ public partial class Node
     List<Routine>? routines;
 
     /// <summary>Runs the steps up to their first wait at once, and the rest as their waits end.</summary>
-    protected internal Routine Run(IEnumerable<Wait> steps)
+    public Routine Run(IEnumerable<Wait> steps)
     {
         var routine = new Routine(this, steps);
         if (!Visible)
@@ -21,7 +21,7 @@ public partial class Node
         return routine;
     }
 
-    protected void Stop(Routine? routine) => routine?.Stop();
+    public void Stop(Routine? routine) => routine?.Stop();
 
     protected void StopAll() => EndRoutines();
 
