@@ -8,8 +8,8 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class App : IDisposable
 {
-    /// <summary>The canvas is always so wide; its height follows the window.</summary>
-    public const float Width = 1080;
+    /// <summary>Screens are composed in a column so wide, and at least so high.</summary>
+    public const float ColumnWidth = 1080, ColumnHeight = 1920;
 
     [ThreadStatic] static App? current;
 
@@ -33,7 +33,7 @@ public sealed class App : IDisposable
         Clock = parts.Clock;
         Input = new Input(this);
         Scenes = new Scenes(this);
-        Root = new Node("Root") { Place = Place.BottomLeft(Width / 2, 960, Width, 1920) };
+        Root = new Node("Root") { Place = Canvas(ColumnWidth / ColumnHeight) };
         Do(() =>
         {
             Root.Plant(this);
@@ -61,6 +61,9 @@ public sealed class App : IDisposable
     /// <summary>Seconds of game time since the start; it stands while the game is paused.</summary>
     public double Time { get; private set; }
     public float FrameTime { get; private set; }
+
+    /// <summary>The canvas in units: the column, higher in a slim window and wider in a broad one.</summary>
+    public float Width => Root.Width;
     public float Height => Root.Height;
 
     /// <summary>Told true when the window is minimised, false when it is back.</summary>
@@ -117,11 +120,10 @@ public sealed class App : IDisposable
     /// <summary>Runs a call at the start of the next frame; any thread may ask.</summary>
     public void Post(Action call) => posted.Enqueue(call);
 
-    /// <summary>Sets the window's shape: the canvas keeps its width and follows in height.</summary>
-    public void Resize(float widthToHeight)
+    /// <summary>Fits the canvas to the window's shape, its width divided by its height.</summary>
+    public void Resize(float ratio)
     {
-        var height = Width / widthToHeight;
-        using (Enter()) Root.Place = Place.BottomLeft(Width / 2, height / 2, Width, height);
+        using (Enter()) Root.Place = Canvas(ratio);
     }
 
     /// <summary>Plays one frame: everything but its drawing.</summary>
@@ -214,6 +216,12 @@ public sealed class App : IDisposable
     {
         for (int i = 0, count = all.Count; i < count; i++) step(all[i], this);
         all.RemoveAll(item => !stays(item));
+    }
+
+    static Place Canvas(float ratio)
+    {
+        var (width, height) = (Math.Max(ColumnWidth, ColumnHeight * ratio), Math.Max(ColumnHeight, ColumnWidth / ratio));
+        return Place.BottomLeft(width / 2, height / 2, width, height);
     }
 
     Visit Enter() => new(this);

@@ -35,6 +35,9 @@ public readonly record struct Place(
     public static Place Fill(float left = 0, float top = 0, float right = 0, float bottom = 0) =>
         new((left - right) / 2, (bottom - top) / 2, -left - right, -top - bottom, Vector2.Zero, Vector2.One, Middle);
 
+    /// <summary>The column in which screens are composed: in the middle, as high as the parent.</summary>
+    public static Place Column(float width = App.ColumnWidth) => new(0, 0, width, 0, new(0.5f, 0), new(0.5f, 1), Middle);
+
     /// <summary>As wide as the parent, less the margins; the centre so far below the parent's upper edge.</summary>
     public static Place TopWide(float y, float height, float margin = 0) =>
         new(0, y, -2 * margin, height, new(0, 1), Vector2.One, Middle);
