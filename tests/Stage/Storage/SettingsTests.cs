@@ -1,0 +1,115 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Strivane.Stage.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+    readonly Log log = new();
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    Settings Open() => new(folder, ["AuthToken"], log);
+
+    [Fact]
+    public void ValuesReadAsEachOtherWhicheverWayTheyWereWritten()
+    {
+        using var settings = new Settings(log);
+        settings.Set("whole", 7);
+        settings.Set("part", 0.1f);
+        settings.Set("text", "-12.75");
+        settings.Set("long", 9_007_199_254_740_993);
+        settings.Set("words", "seven");
+
+        Assert.Equal(("7", 7f), (settings.GetString("whole"), settings.GetFloat("whole")));
+        Assert.Equal(("0.1", 0.1f, 0), (settings.GetString("part"), settings.GetFloat("part"), settings.GetInt("part", 5)));
+        Assert.Equal((-12, -12.75f), (settings.GetInt("text"), settings.GetFloat("text")));
+        Assert.Equal(9_007_199_254_740_993, settings.GetLong("long"));
+        Assert.Empty(log.Lines);
+
+        Assert.Equal((3, 4), (settings.GetInt("long", 3), settings.GetInt("words", 4)));
+        Assert.Equal(2, log.Lines.Count);
+        Assert.Equal((8, "none", false), (settings.GetInt("absent", 8), settings.GetString("absent", "none"), settings.Has("absent")));
+    }
+
+    [Fact]
+    public void WhatWasSetAndDeletedIsStillSoInTheNextRun()
+    {
+        using (var settings = Open())
+        {
+            settings.Set("old", 1);
+            settings.DeleteAll();
+            settings.Set("name", "Zoë \"; DROP TABLE settings; -- 🎯");
+            settings.Set("empty", "");
+            settings.Set("gone", 1);
+            settings.Delete("gone");
+        }
+        using (var settings = Open())
+        {
+            Assert.Equal("Zoë \"; DROP TABLE settings; -- 🎯", settings.GetString("name"));
+            Assert.True(settings.Has("empty"));
+            Assert.False(settings.Has("old") || settings.Has("gone"));
+        }
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
+    public void SecretsAreSealedAtRestWithTheKeyOfThisInstallation()
+    {
+        using (var settings = Open())
+        {
+            settings.Set("AuthToken", "open sesame");
+            settings.Set("plain", "hello there");
+        }
+        var stored = string.Concat(Directory.GetFiles(folder).Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file))));
+        Assert.Contains("hello there", stored);
+        Assert.DoesNotContain("open sesame", stored);
+        var key = Path.Combine(folder, "key");
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+
+        using (var settings = Open())
+            Assert.Equal("open sesame", settings.GetString("AuthToken"));
+        Assert.Empty(log.Lines);
+
+        File.WriteAllBytes(key, new byte[32]);
+        using (var settings = Open())
+            Assert.Equal((false, "hello there"), (settings.Has("AuthToken"), settings.GetString("plain")));
+        Assert.Single(log.Lines);
+    }
+
+    [Fact]
+    public void DamagedOrForbiddenFilesCostTheSettingsButNotTheGame()
+    {
+        var file = Path.Combine(folder, "settings.db");
+        File.WriteAllText(file, new string('x', 5000));
+        using (var settings = Open())
+            settings.Set("a", 1);
+        using (var settings = Open())
+            Assert.Equal(1, settings.GetInt("a"));
+        Assert.Single(log.Lines);
+
+        using var nowhere = new Settings(Path.Combine(file, "no folder"), [], log);
+        nowhere.Set("a", 2);
+        Assert.Equal((2, 2), (nowhere.GetInt("a"), log.Lines.Count));
+    }
+
+    [Fact]
+    public void EveryWriteThatReturnedSurvivesAKill()
+    {
+        using var writer = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(SettingsTests).Assembly.Location, SettingsWriter.Command, folder])
+        { RedirectStandardOutput = true })!;
+        var written = 0;
+        while (written < 500)
+            written = int.Parse(writer.StandardOutput.ReadLine()!.TrimEnd('.'));
+        writer.Kill();
+        while (writer.StandardOutput.ReadLine() is { } line && line.EndsWith('.'))
+            written = int.Parse(line.TrimEnd('.'));
+
+        using var settings = Open();
+        Assert.All(Enumerable.Range(1, written), i => Assert.Equal(i, settings.GetInt($"value{i}")));
+        Assert.Empty(log.Lines);
+    }
+}
