@@ -1,0 +1,410 @@
+namespace Strivane.Carrom;
+
+/// <summary>Judges the shots of one match: what each pocketing means, and which pucks go back on the board.</summary>
+/// <remarks>In black and white each seat owns a colour; in free style every puck counts for its shooter.</remarks>
+public sealed class ApplyRulesOnPocketed
+{
+    // A queen parked here is off the board, yet not pocketed.
+    const float ParkedX = -10000;
+
+    readonly Engine engine;
+    readonly Coin[] pucks;
+    readonly Coin? queen;
+    readonly bool isBlackAndWhite;
+    readonly CarromItemTag playerOneCoin, playerTwoCoin;
+
+    readonly Stack<PocketedType> pocketedEntries = new();
+    readonly Stack<PocketedType> pocketedEntryCurrentRound = new();
+    readonly Stack<OutcomeType> outcomes = new();
+    readonly List<Coin> pocketedQueOne = [];
+    readonly List<Coin> pocketedQueTwo = [];
+    readonly List<Coin> roundPocketEntity = [];
+    readonly List<Coin> currentRoundFouls = [];
+
+    bool isQueenCovered, isPocketedAny, isQueenFirstRuleApply;
+    int remainingWhite, remainingBlack, remainingQueen;
+    int foulCount;
+    CarromItemTag foulType = CarromItemTag.NAN;
+
+    public ApplyRulesOnPocketed(Engine engine)
+    {
+        this.engine = engine;
+        pucks = [.. engine.entityManager.listEntity.OfType<Coin>()];
+        queen = Array.Find(pucks, puck => puck.tag == CarromItemTag.Q);
+        isBlackAndWhite = engine.settings.isBlackWhite;
+        (playerOneCoin, playerTwoCoin) = isBlackAndWhite
+            ? (engine.settings.GetPlayerCoinTypeOnIndex(0), engine.settings.GetPlayerCoinTypeOnIndex(1))
+            : (CarromItemTag.W, CarromItemTag.B);
+    }
+
+    /// <summary>Begins a shot.</summary>
+    /// <param name="queenFirstPocketRule">Whether the queen may only fall once the shooter has a puck.</param>
+    public void ResestValues(bool queenFirstPocketRule)
+    {
+        foulType = CarromItemTag.NAN;
+        isQueenFirstRuleApply = queenFirstPocketRule;
+        roundPocketEntity.Clear();
+        pocketedEntryCurrentRound.Clear();
+        currentRoundFouls.Clear();
+    }
+
+    /// <summary>Records that a body fell into a pocket.</summary>
+    /// <param name="playerTurnStack">The colour that it is credited to; <c>NAN</c> credits seat 0.</param>
+    /// <param name="playerIndex">The shooter's seat in black and white, else -1.</param>
+    public void SetPocketedEntity(Entity entity, CarromItemTag playerTurnStack, int playerIndex)
+    {
+        switch (entity.tag)
+        {
+            case CarromItemTag.W or CarromItemTag.B:
+                var isWhite = entity.tag == CarromItemTag.W;
+                engine.log?.Invoke(isWhite ? "SetPocketedEntity White" : "SetPocketedEntity Black");
+                CreditOf(playerTurnStack).Add(entity);
+                roundPocketEntity.Add(entity);
+                if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(entity, playerIndex)))
+                    AddQueenToRound();
+                pocketedEntryCurrentRound.Push(isWhite ? PocketedType.WhitePocketed : PocketedType.BlackPocket);
+                break;
+            case CarromItemTag.Q:
+                engine.log?.Invoke("SetPocketedEntity Queen");
+                pocketedEntryCurrentRound.Push(PocketedType.QueenPocketed);
+                if (IsQueenPocketed() && roundPocketEntity.Exists(coin => IsOfSeat(coin, playerIndex)))
+                    AddQueenToRound();
+                break;
+            case CarromItemTag.Striker:
+                engine.log?.Invoke("SetPocketedEntity Striker");
+                pocketedEntryCurrentRound.Push(PocketedType.StrikerPocketed);
+                break;
+        }
+    }
+
+    /// <summary>Ends the shot's movement; the outcomes can be computed.</summary>
+    public void RoundPocketed(bool isPocketed) => isPocketedAny = isPocketed;
+
+    /// <summary>Computes the shot's outcomes.</summary>
+    /// <param name="playerCoin">The shooter's colour; <c>NAN</c> where every puck is the shooter's.</param>
+    public void CalculateResults(CarromItemTag playerCoin)
+    {
+        outcomes.Clear();
+        if (pocketedEntryCurrentRound.Contains(PocketedType.StrikerPocketed))
+        {
+            // What falls together with the striker comes back: it counts for nobody.
+            pocketedEntryCurrentRound.Clear();
+            pocketedEntryCurrentRound.Push(PocketedType.StrikerPocketed);
+            CreditOf(playerCoin).RemoveAll(roundPocketEntity.Contains);
+        }
+
+        if (isPocketedAny && pocketedEntryCurrentRound.Count > 0)
+        {
+            var own = 0;
+            foreach (var entry in pocketedEntryCurrentRound.ToArray())
+            {
+                switch (entry)
+                {
+                    case PocketedType.QueenPocketed when isQueenFirstRuleApply && pocketedEntryCurrentRound.Count == 1 && !HasAnyCoin(playerCoin):
+                        AddQueenToRound();
+                        outcomes.Push(OutcomeType.FoulFirstQueenPotted);
+                        pocketedEntryCurrentRound.Pop();
+                        break;
+                    case PocketedType.QueenPocketed:
+                        outcomes.Push(OutcomeType.CoinPottedQ);
+                        break;
+                    case PocketedType.BlackPocket:
+                        own += OnCoinPocketedAction(OutcomeType.CoinPottedB, playerCoin) ? 1 : 0;
+                        break;
+                    case PocketedType.WhitePocketed:
+                        own += OnCoinPocketedAction(OutcomeType.CoinPottedW, playerCoin) ? 1 : 0;
+                        break;
+                    case PocketedType.StrikerPocketed:
+                        outcomes.Push(OutcomeType.Foul);
+                        if (IsQueenPocketed())
+                            outcomes.Push(OutcomeType.QueenNotCovered);
+                        break;
+                }
+            }
+            PushMultiPocket(own);
+        }
+        else
+        {
+            if (IsQueenPocketed())
+                outcomes.Push(OutcomeType.QueenNotCovered);
+            outcomes.Push(OutcomeType.Pass);
+        }
+        CloseRound();
+    }
+
+    /// <summary>Computes the outcomes of a shot in the sandbox, where every puck counts and nothing comes back.</summary>
+    /// <returns>How many white, black and red pucks the shot used up.</returns>
+    public (int White, int Black, int Queen) CalculateResultsSB(CarromItemTag playerCoin)
+    {
+        outcomes.Clear();
+        var shot = pocketedEntryCurrentRound.ToArray();
+        (int White, int Black, int Queen) used = default;
+        if (isPocketedAny && shot.Length > 0)
+        {
+            foreach (var entry in shot)
+            {
+                switch (entry)
+                {
+                    case PocketedType.QueenPocketed:
+                        outcomes.Push(OutcomeType.CoinPottedQ);
+                        break;
+                    case PocketedType.BlackPocket or PocketedType.WhitePocketed:
+                        outcomes.Push(entry == PocketedType.BlackPocket ? OutcomeType.CoinPottedB : OutcomeType.CoinPottedW);
+                        CoverQueen();
+                        break;
+                    case PocketedType.StrikerPocketed when shot.Contains(PocketedType.QueenPocketed):
+                        outcomes.Push(OutcomeType.QueenNotPocketedStrikerFoul);
+                        break;
+                    case PocketedType.StrikerPocketed when IsQueenPocketed():
+                        outcomes.Push(OutcomeType.QueenNotCoveredStrikerFoul);
+                        isQueenCovered = true;
+                        break;
+                    case PocketedType.StrikerPocketed:
+                        outcomes.Push(OutcomeType.Foul);
+                        break;
+                }
+            }
+            used = (shot.Count(entry => entry == PocketedType.WhitePocketed),
+                shot.Count(entry => entry == PocketedType.BlackPocket),
+                shot.Count(entry => entry == PocketedType.QueenPocketed));
+            PushMultiPocket(used.White + used.Black);
+        }
+        else
+        {
+            if (IsQueenPocketed())
+            {
+                isQueenCovered = true;
+                outcomes.Push(OutcomeType.QueenNotCovered);
+            }
+            outcomes.Push(OutcomeType.Pass);
+        }
+        CloseRound();
+        return used;
+    }
+
+    /// <summary>The outcomes of the last shot, newest on top; the match clears them when it has acted on them.</summary>
+    public Stack<OutcomeType> GetAllOutcomes() => outcomes;
+
+    /// <summary>Takes the pucks that go back on the board, in the order in which they are placed.</summary>
+    /// <param name="playerIndex">The shooter's seat, or -1 where there are no seats.</param>
+    public Queue<Coin> GetAllCoinToPlaceOnFoulEntity(int playerIndex)
+    {
+        foulCount = 0;
+        foulType = CarromItemTag.NAN;
+        var returned = new List<Coin>();
+        foreach (var outcome in outcomes)
+        {
+            engine.log?.Invoke($"Outcomes -{outcome}");
+            if (outcome is OutcomeType.Foul or OutcomeType.FoulQueenCover or OutcomeType.FoulFirstQueenPotted)
+            {
+                var back = roundPocketEntity.FindAll(coin => playerIndex < 0 || !isBlackAndWhite || coin.tag == ColourOf(playerIndex)
+                    || (coin.tag == CarromItemTag.Q && outcome != OutcomeType.FoulQueenCover));
+                returned.AddRange(back);
+                roundPocketEntity.RemoveAll(back.Contains);
+                // A puck on the board is nobody's.
+                pocketedQueOne.RemoveAll(back.Contains);
+                pocketedQueTwo.RemoveAll(back.Contains);
+                if (GetFirstPocketedEntityTag(playerIndex, returned) is { } penalty)
+                {
+                    returned.Add(penalty);
+                    foulCount++;
+                    foulType = penalty.tag;
+                }
+            }
+            else if (outcome == OutcomeType.QueenNotCovered && queen is not null && !outcomes.Contains(OutcomeType.QueenCovered))
+            {
+                returned.Add(queen);
+            }
+        }
+        var queue = new Queue<Coin>(returned.Distinct());
+        currentRoundFouls.AddRange(queue);
+        return queue;
+    }
+
+    /// <summary>In the sandbox nothing comes back; an uncovered queen is given up.</summary>
+    public Queue<Coin> GetAllCoinToPlaceOnFoulEntitySandbox(int playerIndex)
+    {
+        foreach (var outcome in outcomes)
+        {
+            engine.log?.Invoke($"Outcomes -{outcome}");
+            isQueenCovered |= outcome == OutcomeType.QueenNotCovered;
+        }
+        return new();
+    }
+
+    /// <summary>The pucks that this shot earned.</summary>
+    public Queue<Coin> GetEachRoundPotted() => new(roundPocketEntity);
+
+    /// <summary>Whether the seat keeps a puck of its own from this shot although there was a foul.
+    /// Asked after the returned pucks were placed.</summary>
+    public bool HasPlayerPottedAnyOwnCoin(int playerIndex)
+    {
+        if (outcomes.Contains(OutcomeType.CoinPottedW) || outcomes.Contains(OutcomeType.CoinPottedB))
+            return true;
+        if (currentRoundFouls.Count == 0)
+            return false;
+
+        var colour = ColourOf(playerIndex);
+        var back = currentRoundFouls.Count(coin => IsOfSeat(coin, playerIndex));
+        var queenBack = queen is not null && currentRoundFouls.Contains(queen);
+        var onBoard = pucks.Count(coin => coin.isActive && IsOfSeat(coin, playerIndex));
+        var others = pucks.Count(coin => coin.isActive && (isBlackAndWhite ? IsPlain(coin) && coin.tag != colour : coin.tag == CarromItemTag.W));
+        var allowance = back == 0 ? 0 : back == onBoard ? 2 : 1;
+
+        var hasCoins = GetPlayerPocketedCount(playerIndex) > 0;
+        return (hasCoins, isBlackAndWhite) switch
+        {
+            (true, true) when back == 2 && queenBack && onBoard == 2 => others > 1,
+            (true, false) when back >= 2 && queenBack && onBoard > 1 => back > allowance || allowance == 2,
+            (true, _) => back > allowance,
+            (false, false) => back > allowance || (back > 0 && foulType == CarromItemTag.NAN),
+            (false, true) => (back > 0 && foulType == CarromItemTag.NAN) || (foulType == colour && back > 1),
+        };
+    }
+
+    /// <summary>Whether the queen is pocketed and awaits cover.</summary>
+    public bool IsQueenPocketed() => !isQueenCovered && queen is { isActive: false } && queen.x != ParkedX;
+
+    public bool IsQueenCovered() => isQueenCovered;
+
+    public void ResetQueenFlag() => isQueenCovered = false;
+
+    /// <summary>Counts the pucks that are on the board.</summary>
+    public void UpdateRemainingCoinValues()
+    {
+        remainingWhite = pucks.Count(coin => coin.isActive && coin.tag == CarromItemTag.W);
+        remainingBlack = pucks.Count(coin => coin.isActive && coin.tag == CarromItemTag.B);
+        remainingQueen = pucks.Count(coin => coin.isActive && coin.tag == CarromItemTag.Q);
+    }
+
+    /// <summary>The last count of one kind of puck.</summary>
+    public int GetRemainingCoinByType(CarromItemTag tag) => tag switch
+    {
+        CarromItemTag.W => remainingWhite,
+        CarromItemTag.B => remainingBlack,
+        CarromItemTag.Q => remainingQueen,
+        _ => 0,
+    };
+
+    /// <summary>How many penalty pucks the last return took.</summary>
+    public int GetFoulCount() => foulCount;
+
+    /// <summary>The kind of the last penalty puck; <c>NAN</c> without one.</summary>
+    public CarromItemTag GetFoulType() => foulType;
+
+    public int GetPlayerPocketedCount(int playerIndex) => (playerIndex == 0 ? pocketedQueOne : pocketedQueTwo).Count;
+
+    public int GetTotalPocketedCount() => pocketedQueOne.Count + pocketedQueTwo.Count;
+
+    public List<Coin> GetPlayerTotalPockets(int playerIndex) => playerIndex switch
+    {
+        0 => [.. pocketedQueOne],
+        1 => [.. pocketedQueTwo],
+        _ => [],
+    };
+
+    /// <summary>The kind of every puck pocketed in the match, newest first.</summary>
+    public List<CarromItemTag> GetAllCoinPocketedInCurrentLevel() =>
+        [.. pocketedEntries.Where(entry => entry != PocketedType.StrikerPocketed).Select(GetCarromTagTypeOnOutcomeType)];
+
+    public static CarromItemTag GetCarromTagTypeOnOutcomeType(OutcomeType outcome) => outcome switch
+    {
+        OutcomeType.CoinPottedW => CarromItemTag.W,
+        OutcomeType.CoinPottedB => CarromItemTag.B,
+        OutcomeType.CoinPottedQ => CarromItemTag.Q,
+        _ => CarromItemTag.NAN,
+    };
+
+    public static CarromItemTag GetCarromTagTypeOnOutcomeType(PocketedType pocketed) => pocketed switch
+    {
+        PocketedType.WhitePocketed => CarromItemTag.W,
+        PocketedType.BlackPocket => CarromItemTag.B,
+        PocketedType.QueenPocketed => CarromItemTag.Q,
+        _ => CarromItemTag.NAN,
+    };
+
+    // Returns whether the puck was the shooter's own.
+    bool OnCoinPocketedAction(OutcomeType type, CarromItemTag playerCoin)
+    {
+        var isOwn = playerCoin == CarromItemTag.NAN || !isBlackAndWhite || GetCarromTagTypeOnOutcomeType(type) == playerCoin;
+        if (isOwn)
+        {
+            if (outcomes.Contains(OutcomeType.FoulOpponentsCoin))
+            {
+                var kept = outcomes.Where(outcome => outcome != OutcomeType.FoulOpponentsCoin).ToArray();
+                outcomes.Clear();
+                foreach (var outcome in kept)
+                    outcomes.Push(outcome);
+            }
+            outcomes.Push(type);
+            CoverQueen();
+        }
+        else
+        {
+            outcomes.Push(OutcomeType.FoulOpponentsCoin);
+            if (!pocketedEntryCurrentRound.Contains(PocketedType.QueenPocketed) && IsQueenPocketed())
+                outcomes.Push(OutcomeType.QueenNotCovered);
+        }
+        if (queen is { isActive: true } && !IsQueenCoverAvailable(playerCoin))
+        {
+            outcomes.Clear();
+            outcomes.Push(OutcomeType.FoulQueenCover);
+        }
+        return isOwn;
+    }
+
+    void CoverQueen()
+    {
+        if (!IsQueenPocketed())
+            return;
+        outcomes.Push(OutcomeType.QueenCovered);
+        isQueenCovered = true;
+    }
+
+    void PushMultiPocket(int own)
+    {
+        if (own > 1)
+            outcomes.Push(own switch { 2 => OutcomeType.TwoPocketed, 3 => OutcomeType.ThreePocketed, _ => OutcomeType.FourPocketed });
+    }
+
+    void CloseRound()
+    {
+        while (pocketedEntryCurrentRound.TryPop(out var entry))
+            pocketedEntries.Push(entry);
+    }
+
+    // In free style black pucks, worth least, are taken first.
+    Coin? GetFirstPocketedEntityTag(int playerIndex, List<Coin> returned)
+    {
+        bool CanReturn(Coin coin) => !coin.isActive && !returned.Contains(coin);
+
+        var credit = playerIndex < 1 ? pocketedQueOne : pocketedQueTwo;
+        var penalty = (isBlackAndWhite ? null : credit.Find(coin => coin.tag == CarromItemTag.B && CanReturn(coin))) ?? credit.Find(CanReturn);
+        if (penalty is not null)
+            credit.Remove(penalty);
+        else if (playerIndex < 0)
+            penalty = pucks.FirstOrDefault(coin => coin.tag != CarromItemTag.Q && CanReturn(coin));
+        return penalty;
+    }
+
+    void AddQueenToRound()
+    {
+        if (queen is not null && !roundPocketEntity.Contains(queen))
+            roundPocketEntity.Add(queen);
+    }
+
+    bool HasAnyCoin(CarromItemTag playerCoin) => isBlackAndWhite
+        ? pucks.Any(coin => coin.tag == playerCoin && !coin.isActive)
+        : (playerCoin == CarromItemTag.W ? pocketedQueOne : pocketedQueTwo).Count > 0;
+
+    bool IsQueenCoverAvailable(CarromItemTag colour) =>
+        pucks.Any(coin => coin.isActive && IsPlain(coin) && (!isBlackAndWhite || coin.tag == colour));
+
+    CarromItemTag ColourOf(int seat) => seat == 0 ? playerOneCoin : playerTwoCoin;
+
+    List<Coin> CreditOf(CarromItemTag colour) => colour == CarromItemTag.NAN || colour == playerOneCoin ? pocketedQueOne : pocketedQueTwo;
+
+    bool IsOfSeat(Coin coin, int seat) => IsPlain(coin) && (!isBlackAndWhite || coin.tag == ColourOf(seat));
+
+    static bool IsPlain(Coin coin) => coin.tag is CarromItemTag.W or CarromItemTag.B;
+}
