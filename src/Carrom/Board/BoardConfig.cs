@@ -65,14 +65,14 @@ public sealed class BoardConfig(Engine engine)
     }
 
     /// <summary>The free spot for the striker that lies next on the way to the left end of the baseline, otherwise to the right end; (0, 0) if there is none.</summary>
-    /// <param name="boundFactor">Where on the baseline that is; 0 when the striker needn't move.</param>
+    /// <param name="boundFactor">Where on the baseline that is; 0 without a free spot.</param>
     public Vec2 GetOverlapingResolvedPos(int index, Vec2 strikerPos, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out float boundFactor)
     {
         boundFactor = 0;
-        if (!IsStrikerOverlapigFound(strikerPos, coins, radiusStriker, radiusCoin, out var coin))
-            return strikerPos;
         var seat = GetTurnInfo(index);
-        if (!FindThePlacement(seat.strikerBound1, coin, strikerPos, coins, radiusStriker, radiusCoin, out var spot)
+        var spot = strikerPos;
+        if (IsStrikerOverlapigFound(strikerPos, coins, radiusStriker, radiusCoin, out var coin)
+            && !FindThePlacement(seat.strikerBound1, coin, strikerPos, coins, radiusStriker, radiusCoin, out spot)
             && !FindThePlacement(seat.strikerBound2, coin, strikerPos, coins, radiusStriker, radiusCoin, out spot))
             return default;
         boundFactor = GetBoundFactorOfStriker(index, spot);

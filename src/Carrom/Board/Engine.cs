@@ -132,7 +132,7 @@ public sealed class Engine
     }
 
     /// <summary>Moves the striker along its baseline until it overlaps no puck.</summary>
-    /// <param name="boundFactor">Where on the baseline that is; 0 when it didn't move, -1 when there is no free spot.</param>
+    /// <param name="boundFactor">Where on the baseline that is; -1 without a free spot.</param>
     public void ResolveOverlapingOnStrip(out float boundFactor)
     {
         // Unused entries stay at the centre, as if a puck lay there.

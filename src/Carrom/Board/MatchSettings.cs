@@ -1,7 +1,7 @@
 namespace Strivane.Carrom;
 
 /// <summary>All that a match wants to know of the game around it.</summary>
-public sealed record MatchSettings
+public record MatchSettings
 {
     public const string FreeStyle = "FREE-STYLE", BlackWhite = "BLACK-WHITE";
 
@@ -25,4 +25,8 @@ public sealed record MatchSettings
     public IReadOnlyList<GameResourcesData> coinFormationInfo { get; init; } = Formations.NinePuck;
 
     public bool isBlackWhite => gameType == BlackWhite;
+
+    /// <summary>The colour that the toss gives to a seat; white breaks.</summary>
+    public CarromItemTag GetPlayerCoinTypeOnIndex(int playerIndex) =>
+        (playerIndex == 0) == (toss == "Head") ? CarromItemTag.W : CarromItemTag.B;
 }

@@ -44,7 +44,7 @@ public sealed class AIStrikerHandler(Engine engine, AI ai, float pullPerSpeed)
     }
 
     /// <summary>The arrow's angle for a velocity.</summary>
-    public static float GetAimDir(Vec2 velocity) => 360 - (MathF.Atan2(velocity.y, velocity.x) * 57.29578f is var angle and < 0 ? angle + 360 : angle);
+    public static float GetAimDir(Vec2 velocity) => 360 - AIUtility.AngleOf(velocity);
 
     // Each yield waits for the next frame.
     IEnumerable<bool> Trigger(StrikerShotData shot)

@@ -9,6 +9,9 @@ public static class AIUtility
     public static float CalculateAngle(Vec2 argStart, Vec2 argEnd) =>
         MathF.Atan2(argEnd.x - argStart.x, argEnd.y - argStart.y) * 57.29578f;
 
+    /// <summary>The direction in degrees anticlockwise from +x, 0 to 360.</summary>
+    public static float AngleOf(Vec2 direction) => (MathF.Atan2(direction.y, direction.x) * 57.29578f + 360) % 360;
+
     /// <summary>Whether two segments cross, ends included; parallel ones never do.</summary>
     public static bool LineSegmentsIntersection(Vec2 p1, Vec2 p2, Vec2 p3, Vec2 p4, out Vec2 intersection)
     {

@@ -14,6 +14,7 @@ public sealed class OfflineMatch
     readonly Tally[] tallies = new Tally[2];
 
     float time, timeToAim;
+    Vec2 strikerPosLast;
     int? previousSeat;
     bool isFormationFixed, isNoPositionFound, isPocketed, isAtRest, hasBanner;
 

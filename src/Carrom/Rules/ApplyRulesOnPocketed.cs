@@ -58,9 +58,10 @@ public sealed class ApplyRulesOnPocketed
             case CarromItemTag.W or CarromItemTag.B:
                 var isWhite = entity.tag == CarromItemTag.W;
                 engine.log?.Invoke(isWhite ? "SetPocketedEntity White" : "SetPocketedEntity Black");
-                CreditOf(playerTurnStack).Add(entity);
-                roundPocketEntity.Add(entity);
-                if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(entity, playerIndex)))
+                var coin = (Coin)entity;
+                CreditOf(playerTurnStack).Add(coin);
+                roundPocketEntity.Add(coin);
+                if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(coin, playerIndex)))
                     AddQueenToRound();
                 pocketedEntryCurrentRound.Push(isWhite ? PocketedType.WhitePocketed : PocketedType.BlackPocket);
                 break;

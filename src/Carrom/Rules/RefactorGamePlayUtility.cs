@@ -48,7 +48,7 @@ public static class RefactorGamePlayUtility
     {
         if (occupied.Count == 0)
             return 0;
-        float[] angles = [0, .. occupied.Select(AngleOf).Order(), 360];
+        float[] angles = [0, .. occupied.Select(AIUtility.AngleOf).Order(), 360];
         for (var i = 1; i < angles.Length; i++)
         {
             if (angles[i] - angles[i - 1] >= 2 * sector)
@@ -56,6 +56,4 @@ public static class RefactorGamePlayUtility
         }
         return null;
     }
-
-    static float AngleOf(Vec2 point) => MathF.Atan2(point.y, point.x) * 57.29578f is var angle and < 0 ? angle + 360 : angle;
 }
