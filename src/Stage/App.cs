@@ -31,6 +31,7 @@ public sealed class App : IDisposable
         Sound = parts.Sound;
         Random = parts.Random;
         Clock = parts.Clock;
+        Folder = parts.Folder;
         Input = new Input(this);
         Scenes = new Scenes(this);
         Root = new Node("Root") { Place = Canvas(ColumnWidth / ColumnHeight) };
@@ -53,6 +54,9 @@ public sealed class App : IDisposable
     public Sound Sound { get; }
     public Log Log { get; }
     public Random Random { get; }
+
+    /// <summary>Where the game keeps files of its own.</summary>
+    public string Folder { get; }
 
     /// <summary>The machine's clock; tests set their own.</summary>
     public Func<DateTime> Clock { get; set; }

@@ -8,5 +8,9 @@ public sealed record AppParts
     public Settings Settings { get; init; } = new();
     public Sound Sound { get; init; } = new();
     public Random Random { get; init; } = new();
+
+    /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
+    public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");
+
     public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
 }

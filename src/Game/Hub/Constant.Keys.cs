@@ -123,5 +123,5 @@ public static partial class Constant
     public const string prefasGameTypeCOM = "GAME_TYPE_COM";
 
     /// <summary>Kept encrypted at rest.</summary>
-    public static IReadOnlyList<string> SecretKeys { get; } = [playerDetailsJason, GameProperties.AuthToken.KEY_AuthToken, prefasFCMDeviceToken];
+    public static IReadOnlyList<string> SecretKeys { get; } = [playerDetailsJason, GameProperties.AuthToken.KEY_AuthToken, prefasFCMDeviceToken, PlayerPrefsPlus.KeyOfFiles];
 }

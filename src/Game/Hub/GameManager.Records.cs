@@ -9,4 +9,7 @@ public partial class GameManager
     public bool isTimeOfPlayerCountFetch;
     public List<ReportData> reportData = [];
     public List<OfflineRewardType> offlineRewards = [];
+
+    internal readonly Constant.Changing constants = new();
+    internal string? sessionUniqueId;
 }

@@ -1,6 +1,37 @@
 namespace Strivane.Game;
 
 /// <summary>The hub: outlives every scene, and holds what the screens and match modes share.</summary>
-public sealed partial class GameManager
+public sealed partial class GameManager : Node
 {
+    public readonly DataManager dataManager;
+
+    public GameManager() : base("GameManager")
+    {
+        Persistent = true;
+        Add(dataManager = new DataManager());
+    }
+
+    /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>
+    public static GameManager Instance => App.Current.Find<GameManager>()!;
+
+    /// <summary>The remote configuration has changed.</summary>
+    public Signal onGameConfigDataUpdated { get; } = new();
+
+    /// <summary>A power-up is to be previewed: its type and picture.</summary>
+    public Signal<PowerUpType, string> onPreviewPowerUp { get; } = new();
+
+    /// <summary>What the result screens wait for is done.</summary>
+    public Signal _DelegateOnGameOverComplete { get; } = new();
+
+    /// <summary>The sign-in gate has closed: true with a social sign-in. It then forgets who listened.</summary>
+    public Signal<bool> onLogingComplete { get; } = new();
+
+    /// <summary>The microphone prompt has closed: true when it is allowed. It then forgets who listened.</summary>
+    public Signal<bool> onMicPermissionComplete { get; } = new();
+
+    /// <summary>What locks or unlocks the modes has changed.</summary>
+    public Signal onModeState { get; } = new();
+
+    /// <summary>Coins, cash or stars have arrived at the header.</summary>
+    public Signal<CoinAnimationType> onCoinAnimationComplete { get; } = new();
 }

@@ -1,35 +1,92 @@
+using System.Runtime.CompilerServices;
+
 namespace Strivane.Game;
 
-/// <summary>The most used stored settings as typed properties.</summary>
-public static partial class GameProperties
+/// <summary>The most used stored settings. A property's name is its key.</summary>
+public static class GameProperties
 {
+    public static int LoaderCount { get => Int(); set => Set(value); }
+    public static int MainMenuCount { get => Int(); set => Set(value); }
+    public static int HelpCount { get => Int(); set => Set(value); }
+    public static string StrOnlinePlayerId { get => Text(); set => Set(value); }
+    public static string StrCTurn { get => Text(); set => Set(value); }
+    public static int TurnNo { get => Int(); set => Set(value); }
+    public static int TotalGameXP { get => Int(); set => Set(value); }
+    public static int PreLevel { get => Int(); set => Set(value); }
+    public static int Level { get => Int(); set => Set(value); }
+    public static string LocalPlayer1Name { get => Text("Player 1"); set => Set(value); }
+    public static string LocalPlayer2Name { get => Text("Player 2"); set => Set(value); }
+    public static string LastAppVersion { get => Text("4.2.0.101"); set => Set(value); }
+    public static int IsNewUser { get => Int(); set => Set(value); }
+    public static int cashCoinPostResultCount { get => Int(); set => Set(value); }
+    public static string cashCoinPostResultLastTime { get => Text(); set => Set(value); }
+    public static int SandboxBadge { get => Int(); set => Set(value); }
+    public static int SandboxPromotion { get => Int(); set => Set(value); }
+    public static int NotificationPermission { get => Int(); set => Set(value); }
+    public static int TsPwrLock { get => Int(); set => Set(value); }
+
+    /// <summary>Names this run of the game; made at the first question and never stored.</summary>
+    public static string SessionUniqueId => GameManager.Instance.sessionUniqueId ??= Guid.NewGuid().ToString();
+
+    /// <summary>There are no seasons.</summary>
+    public static bool isSeasonRunning { get => false; set { } }
+
+    public static int[] AdsRewardBase() => [100, 100, 500];
+
+    public static void DeleteKey(string key) => Constant.DeletKeyPrefs(key);
+
+    static int Int([CallerMemberName] string key = "") => Constant.OnGetIntPrefs(key);
+    static string Text(string orElse = "", [CallerMemberName] string key = "") => App.Current.Settings.GetString(key, orElse);
+    static void Set(int value, [CallerMemberName] string key = "") => Constant.OnSetIntPrefs(key, value);
+    static void Set(string value, [CallerMemberName] string key = "") => Constant.OnSetStringPrefs(key, value);
+
     /// <summary>The access token of the current login.</summary>
-    public static partial class AuthToken
+    public static class AuthToken
     {
         public const string KEY_AuthToken = "AuthToken";
+        public static string GetValue() => Constant.OnGetStringPrefs(KEY_AuthToken);
+        public static void SetValue(string value) => Constant.OnSetStringPrefs(KEY_AuthToken, value);
+        public static void DeleteKey() => Constant.DeletKeyPrefs(KEY_AuthToken);
     }
 
     /// <summary>The online game that the player is in or may resume.</summary>
-    public static partial class OnlineGameId
+    public static class OnlineGameId
     {
         public const string KEY_OnlineGameId = "OnlineGameId";
+        public static string GetValue() => Constant.OnGetStringPrefs(KEY_OnlineGameId);
+        public static void DeleteKey() => Constant.DeletKeyPrefs(KEY_OnlineGameId);
+
+        public static void SetValue(string value)
+        {
+            Constant.OnSetStringPrefs(KEY_OnlineGameId, value);
+            Constant.OnSetStringPrefs(PlayAgainGameId.KEY_OnlineGameId, value);
+        }
     }
 
     /// <summary>The last game that the server reported on connecting.</summary>
-    public static partial class OnlineJoinGameId
+    public static class OnlineJoinGameId
     {
         public const string KEY_OnlineJoinGameId = "OnlineJoinGameId";
+        public static string GetValue() => Constant.OnGetStringPrefs(KEY_OnlineJoinGameId);
+        public static void SetValue(string value) => Constant.OnSetStringPrefs(KEY_OnlineJoinGameId, value);
+        public static void DeleteKey() => Constant.DeletKeyPrefs(KEY_OnlineJoinGameId);
     }
 
     /// <summary>The code of the private room that the player made or joined.</summary>
-    public static partial class OnlinePrivateRoomCode
+    public static class OnlinePrivateRoomCode
     {
         public const string KEY_OnlinePrivateRoomCode = "OnlinePrivateRoomCode";
+        public static int GetValue() => Constant.OnGetIntPrefs(KEY_OnlinePrivateRoomCode);
+        public static void SetValue(int value) => Constant.OnSetIntPrefs(KEY_OnlinePrivateRoomCode, value);
+        public static void DeleteKey() => Constant.DeletKeyPrefs(KEY_OnlinePrivateRoomCode);
     }
 
     /// <summary>The last online game, kept for a rematch when its own id is gone.</summary>
-    public static partial class PlayAgainGameId
+    public static class PlayAgainGameId
     {
         public const string KEY_OnlineGameId = "PlayAgainGameId";
+        public static string GetValue() => Constant.OnGetStringPrefs(KEY_OnlineGameId);
+        public static void SetValue(string value) => Constant.OnSetStringPrefs(KEY_OnlineGameId, value);
+        public static void DeleteKey() => Constant.DeletKeyPrefs(KEY_OnlineGameId);
     }
 }

@@ -1,0 +1,84 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.IO.Compression;
+using System.Text;
+
+namespace Strivane.Game;
+
+/// <summary>The keys of the stored settings and the way to them, shared texts and values, and a few ways to show them.</summary>
+public static partial class Constant
+{
+    public static int OnGetIntPrefs(string key) => App.Current.Settings.GetInt(key);
+    public static void OnSetIntPrefs(string key, int value) => App.Current.Settings.Set(key, value);
+    public static string OnGetStringPrefs(string key) => App.Current.Settings.GetString(key);
+    public static void OnSetStringPrefs(string key, string value) => App.Current.Settings.Set(key, value);
+    public static float OnGetFloatPrefs(string key) => App.Current.Settings.GetFloat(key);
+    public static void OnSetFloatPrefs(string key, float value) => App.Current.Settings.Set(key, value);
+    public static bool OnHasKeyPrefs(string key) => App.Current.Settings.Has(key);
+    public static void DeletKeyPrefs(string key) => App.Current.Settings.Delete(key);
+
+    public static bool IsVibrationOn
+    {
+        get => App.Current.Settings.GetInt(prefasVibration, 1) == 1;
+        set => OnSetIntPrefs(prefasVibration, value ? 1 : 0);
+    }
+
+    /// <summary>The name last typed by a guest, else "Guest" and a number.</summary>
+    public static string GetNewGuestName() =>
+        OnGetStringPrefs(lastGuestName) is { Length: > 0 } name ? name : $"Guest{App.Current.Random.Next(1000, 10001)}";
+
+    public static string ViewFormatPrize(long amount) => amount.ToString(amount > 9 ? "0,0" : "0", CultureInfo.InvariantCulture);
+
+    public static string ViewFormatName(string name) => name.Length < 15 ? name : name[..14] + "...";
+
+    /// <summary>A position to three decimals, as online matches send it.</summary>
+    public static string EncryptPosition(float position) => ((int)MathF.Round(position * 1000) / 1000f).ToString(CultureInfo.InvariantCulture);
+
+    public static float DecryptPosition(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    public static string ConvertStringArrayToString(IEnumerable<string> items) => string.Join(',', items);
+
+    public static string[] ConvertStringToStringArray(string text) => text.Split(',');
+
+    /// <summary>Base64 of the text's length in bytes and its gzip stream.</summary>
+    public static string CompressString(string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        using var packet = new MemoryStream();
+        Span<byte> length = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32LittleEndian(length, bytes.Length);
+        packet.Write(length);
+        using (var zip = new GZipStream(packet, CompressionLevel.Optimal, leaveOpen: true))
+            zip.Write(bytes);
+        return Convert.ToBase64String(packet.ToArray());
+    }
+
+    public static string DecompressString(string packed)
+    {
+        var packet = Convert.FromBase64String(packed);
+        // The length comes from outside: read up to it, but reserve nothing by it.
+        var length = BinaryPrimitives.ReadInt32LittleEndian(packet);
+        using var zip = new GZipStream(new MemoryStream(packet, 4, packet.Length - 4), CompressionMode.Decompress);
+        using var text = new MemoryStream();
+        var part = new byte[4096];
+        for (int read; text.Length < length && (read = zip.Read(part, 0, (int)Math.Min(part.Length, length - text.Length))) > 0;)
+            text.Write(part, 0, read);
+        return text.Length == length ? Encoding.UTF8.GetString(text.ToArray()) : throw new InvalidDataException("The packed text is too short.");
+    }
+
+    /// <summary>The address of a social picture; one that is an address already stays as it is.</summary>
+    public static string GetFbUserPicUrl(string url, int size)
+    {
+        if (url.Contains("https://"))
+            return url;
+        var token = GameManager.Instance.dataManager.PlayerProfileData.fbAccessToken;
+        return $"{urlGraph}{url}/picture?width={size}&access_token={(token == "" ? "" : EncryptionDecryptionManager.DecryptStr(token, false, false))}";
+    }
+
+    public static string GetRoomCodeShareMessage() => strRoomCodeMessage =
+        $"I want to play Strivane with you. Please install from\n\nAndroid\n{urlAndroidStoreStrivane}\n\nIOS\n{urlIOSStoreStrivane}"
+        + $"\n\nEnter room code “{GameProperties.OnlinePrivateRoomCode.GetValue()}” & click Join. To play with me.";
+
+    public static string GetAppleID() => currAppleId;
+    public static string GetPackageName() => CurrPackageName;
+}

@@ -1,0 +1,11 @@
+namespace Strivane.Game;
+
+/// <summary>The services that live as long as the game, in the order in which they wake.</summary>
+public static class GameServices
+{
+    /// <summary>Gives a fresh App its services. Those that hang on the hub stand in its constructor.</summary>
+    public static void Start(App app) => app.Do(() =>
+    {
+        app.Root.Add(new GameManager());
+    });
+}
