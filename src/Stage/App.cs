@@ -29,6 +29,7 @@ public sealed class App : IDisposable
         Assets = parts.Assets;
         Settings = parts.Settings;
         Sound = parts.Sound;
+        Web = parts.Web;
         Random = parts.Random;
         Clock = parts.Clock;
         Folder = parts.Folder;
@@ -52,6 +53,7 @@ public sealed class App : IDisposable
     public Settings Settings { get; }
     public Assets Assets { get; }
     public Sound Sound { get; }
+    public Web Web { get; }
     public Log Log { get; }
     public Random Random { get; }
 
@@ -91,13 +93,13 @@ public sealed class App : IDisposable
     internal List<Node> Arranging { get; } = [];
 
     /// <summary>The node of a type that lives in this App.</summary>
-    public T Get<T>() where T : Node => Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this App");
+    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this App");
 
-    public T? Find<T>() where T : Node
+    public T? Find<T>() where T : class
     {
-        if (found.TryGetValue(typeof(T), out var known) && (known.Node?.Alive ?? known.Order == orderNow)) return (T?)known.Node;
+        if (found.TryGetValue(typeof(T), out var known) && (known.Node?.Alive ?? known.Order == orderNow)) return known.Node as T;
         var node = Root.FindDown<T>();
-        found[typeof(T)] = (node, orderNow);
+        found[typeof(T)] = (node as Node, orderNow);
         return node;
     }
 
@@ -161,6 +163,7 @@ public sealed class App : IDisposable
         Do(Root.Destroy);
         Settings.Dispose();
         Sound.Dispose();
+        Web.Dispose();
     }
 
     /// <summary>Logs what a call threw, with the node that it belongs to; only that call ends.</summary>

@@ -7,6 +7,7 @@ public sealed record AppParts
     public Assets Assets { get; init; } = Assets.BesideProgram;
     public Settings Settings { get; init; } = new();
     public Sound Sound { get; init; } = new();
+    public Web Web { get; init; } = new();
     public Random Random { get; init; } = new();
 
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
