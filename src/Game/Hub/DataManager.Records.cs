@@ -3,8 +3,6 @@ namespace Strivane.Game;
 // The server's records, and what the screens remember of it.
 public partial class DataManager
 {
-    public AppJSONData appJSONData { get => field ??= LoadConfiguration(); set; }
-
     public SpinWheelRoot spinWheelRoot { get => field ??= Kept<SpinWheelRoot>(Constant.prefSpinWheelData, "SpinWheelJson"); set; }
     public WatchVideoEncapsulator watchVideoEncapsulator { get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdData, "MenuAdsJson"); set; }
     public WatchVideoEncapsulator watchVideoCashEncapsulator { get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdCashData, "MenuAdsCashJson"); set; }
@@ -18,7 +16,6 @@ public partial class DataManager
     public StarterPackListRoot starterPackListRoot { get => field ??= Kept<StarterPackListRoot>(Constant.prefasStarterPackJson); set; }
     public V2_DailyRewardJsonData v2_DailyRewardJsonData { get => field ??= Kept<V2_DailyRewardJsonData>(Constant.prefasDailyRewardJsonV2); set; }
     public V2_DailyRewardStatus v2_DailyRewardStatus { get => field ??= Kept<V2_DailyRewardStatus>(Constant.prefasDailyRewardDataV2); set; }
-    public TsCompletedLevels tsCompletedLevels { get => field ??= LoadTsCompletedLevelsData(); set; }
     public TeamupGameOverIAPClass _TeamupGameOverIAPClass { get => field ??= Kept<TeamupGameOverIAPClass>(Constant.prefasTeamupIAPData); set; }
     public EmojiSet emojiSet { get => field ??= Kept<EmojiSet>(Constant.EmojiSet); set; }
     public ClaimQueenChestbox claimQueenChestbox { get => field ??= Kept<ClaimQueenChestbox>(Constant.prefClaimQueenChestbox); set; }
@@ -66,8 +63,4 @@ public partial class DataManager
         Keep(Constant.prefMenuAdData, watchVideoEncapsulator);
         Keep(Constant.prefMenuAdCashData, watchVideoCashEncapsulator);
     }
-
-    AppJSONData LoadConfiguration() => Kept<AppJSONData>(Constant.appJSONData, "JsonFile_AppJsonData_AppJsonData");
-
-    TsCompletedLevels LoadTsCompletedLevelsData() => Kept<TsCompletedLevels>(Constant.prefasTsCompletedLevels);
 }

@@ -26,6 +26,24 @@ public sealed partial class DataManager() : Node("DataManager")
         OnProfileSaved.Raise();
     }
 
+    public int GetComputerWinCounter() => statsCounter =
+        PlayerProfileData.COMBWW + PlayerProfileData.COMFSW + PlayerProfileData.offlineCOMBWW + PlayerProfileData.offlineCOMFSW;
+
+    public int GetComputerLoseCounter() => statsCounter =
+        PlayerProfileData.COMBWL + PlayerProfileData.COMFSL + PlayerProfileData.offlineCOMBWL + PlayerProfileData.offlineCOMFSL;
+
+    public int GetOnlineWinCounter() => statsCounter = PlayerProfileData.OMPBWW + PlayerProfileData.OMPFSW;
+    public int GetOnlineLoseCounter() => statsCounter = PlayerProfileData.OMPBWL + PlayerProfileData.OMPFSL;
+    public int GetCoins() => statsCounter = PlayerProfileData.coins + PlayerProfileData.offlineCoins;
+    public int GetCash() => PlayerProfileData.cash;
+    public int GetKey() => PlayerProfileData.chestUnlockKeys;
+
+    protected override void OnWake()
+    {
+        if (!App.Settings.Has(Constant.prefasUserAILevelSelection))
+            KeepDefaultAiLevel();
+    }
+
     APIPlayerProfileData LoadPlayerProfile()
     {
         var profile = Kept<APIPlayerProfileData>(Constant.playerDetailsJason);
@@ -40,22 +58,27 @@ public sealed partial class DataManager() : Node("DataManager")
         return profile;
     }
 
-    /// <summary>The stored record, else the built-in one, else a new one. What can't be read counts as absent.</summary>
-    internal T Kept<T>(string key, string? table = null) where T : class, new()
+    /// <summary>The stored record; none when the key is empty or its text can't be read.</summary>
+    internal T? Stored<T>(string key) where T : class, new()
     {
-        if (App.Settings.GetString(key) is { Length: > 0 } text)
+        if (App.Settings.GetString(key) is not { Length: > 0 } text)
+            return null;
+        try
         {
-            try
-            {
-                return Json.Read<T>(text);
-            }
-            catch (JsonException fault)
-            {
-                App.Log.Error($"The stored {key} can't be read and counts as absent: {fault.GetType().Name}");
-            }
+            return Json.Read<T>(text);
         }
-        return table == null ? new T() : Json.Read<T>(App.Assets.Text($"tables/{table}.json"));
+        catch (JsonException)
+        {
+            App.Log.Error($"The stored {key} can't be read and counts as absent");
+            return null;
+        }
     }
+
+    /// <summary>A built-in record of one's own, to be changed at will.</summary>
+    internal T BuiltIn<T>(string table) where T : class, new() => Json.Read<T>(App.Assets.Text($"tables/{table}.json"));
+
+    T Kept<T>(string key) where T : class, new() => Stored<T>(key) ?? new();
+    T Kept<T>(string key, string table) where T : class, new() => Stored<T>(key) ?? BuiltIn<T>(table);
 
     void Keep(string key, object record) => App.Settings.Set(key, Json.Write(record));
 }

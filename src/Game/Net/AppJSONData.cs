@@ -24,6 +24,7 @@ public sealed class AppJSONData
     public StrikerIAPOffer strikerIAPOffer = new();
     public UpdateSetting updateSetting = new();
     public ChallengeLevelStar leveltimer = new();
+    public LevelList leveldetail = new();
 }
 
 /// <summary>The preset chat lines.</summary>

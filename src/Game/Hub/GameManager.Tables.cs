@@ -1,0 +1,48 @@
+namespace Strivane.Game;
+
+// The store catalogue, the trick-shot levels and the countries.
+public partial class GameManager
+{
+    /// <summary>The store catalogue.</summary>
+    public Store StoreData
+    {
+        get
+        {
+            if (field == null)
+                LoadCoinStoreJson();
+            return field!;
+        }
+        set;
+    }
+
+    /// <summary>The built-in levels and the times for their stars; the configuration may bring others.</summary>
+    public ChallengeLevelStar leveltimer => Tables.Get<ChallengeLevelStar>("tables/JsonFile_Challenge_LevelStar");
+    public LevelList levelList => Tables.Get<LevelList>("tables/JsonFile_Challenge_LevelDetail");
+
+    public AllCountries allCountries => Tables.Get<AllCountries>("flags/CountryList");
+
+    /// <summary>Reads the stored catalogue and stores it again, else takes the built-in one.</summary>
+    public void LoadCoinStoreJson()
+    {
+        if (dataManager.Stored<Store>(Constant.prefasStoreData) is { } stored)
+        {
+            App.Log.Info("LoadCoinStoreJson in else condition : DATA_STORE_v2");
+            StoreData = stored;
+            SaveCoinStoreJson();
+        }
+        else
+        {
+            var text = App.Assets.Text("tables/InventoryData_AndroidCoin.json");
+            StoreData = Json.Read<StoreVersionGetData>(text).d;
+            App.Log.Info("LoadCoinStoreJson in if condition : " + text);
+        }
+    }
+
+    public void SaveCoinStoreJson() => App.Settings.Set(Constant.prefasStoreData, Json.Write(StoreData));
+
+    /// <summary>The times for the stars of the trick-shot levels.</summary>
+    public ChallengeLevelStar GetStar() => dataManager.appJSONData.leveltimer is { data.Count: > 0 } star ? star : leveltimer;
+
+    /// <summary>The trick-shot levels.</summary>
+    public LevelList GetLevel() => dataManager.appJSONData.leveldetail is { challenge.Count: > 0 } levels ? levels : levelList;
+}
