@@ -12,6 +12,9 @@ public sealed partial class DataManager() : Node("DataManager")
     /// <summary>The live profile.</summary>
     public APIPlayerProfileData PlayerProfileData { get => field ??= LoadPlayerProfile(); private set; }
 
+    /// <summary>Whether an advert is due.</summary>
+    public CheckAdForShowing checkAdForShowing { get; } = new();
+
     /// <summary>Told after every save of the profile.</summary>
     public Signal OnProfileSaved { get; } = new();
 

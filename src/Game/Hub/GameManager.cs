@@ -4,11 +4,13 @@ namespace Strivane.Game;
 public sealed partial class GameManager : Node
 {
     public readonly DataManager dataManager;
+    public readonly FirebaseManager firebaseManager;
 
     public GameManager() : base("GameManager")
     {
         Persistent = true;
         Add(dataManager = new DataManager());
+        Add(firebaseManager = new FirebaseManager());
     }
 
     /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>

@@ -7,5 +7,6 @@ public static class GameServices
     public static void Start(App app) => app.Do(() =>
     {
         app.Root.Add(new GameManager());
+        app.Root.Add(new AdController(new HouseAdHandler()));
     });
 }

@@ -1,0 +1,109 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// The one place where the game asks for adverts. It has every network load, shows an advert from the first network in the
+/// type's sequence that has one, and remembers who shows what.
+/// </summary>
+public sealed partial class AdController : Node
+{
+    readonly AdHandler[] adHandlers;
+    readonly AdPriorities adPrioHandler;
+
+    AdHandlerPlacements currAdHandlerPlacement, currBannerAdHandlerPlacement, currRectBannerAdHandlerPlacement;
+
+    /// <param name="adHandlers">The networks, in the order that the placements count them.</param>
+    public AdController(params AdHandler[] adHandlers) : base("AdController")
+    {
+        Persistent = true;
+        this.adHandlers = adHandlers;
+        adPrioHandler = new(this);
+        foreach (var handler in adHandlers) Add(handler);
+    }
+
+    public static AdController instance => App.Current.Get<AdController>();
+
+    public bool isInitialized { get; private set; }
+
+    /// <summary>A full-screen advert was just shown: the next app-open advert is left out.</summary>
+    public bool isSkipAppOpenad { get; set; }
+
+    internal bool IsFlowAfterMatchLoss { get; set; }
+
+    /// <summary>Set by the networks.</summary>
+    public bool isBannerShowing { get; set; }
+    public bool isRectBannerShowing { get; set; }
+
+    /// <summary>Whether the settings offer the privacy form, which hangs on <see cref="onClickPrivacyOptions"/>.</summary>
+    public bool canShowPrivacyOptionsBtn { get; set; }
+    public Signal onClickPrivacyOptions { get; } = new();
+
+    static GetAdsConfig Config => GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig;
+
+    protected override void OnStart()
+    {
+        Init();
+        AdType[] first = [AdType.BANNER, AdType.RECTANGLE, AdType.INTERSTITIAL, AdType.VIDEO, AdType.APP_OPEN];
+        foreach (var type in first) LoadAd(type);
+    }
+
+    /// <summary>Starts the networks, once.</summary>
+    public void Init()
+    {
+        if (isInitialized) return;
+        foreach (var handler in adHandlers) handler.Init();
+        isInitialized = true;
+    }
+
+    public AdHandler? GetAdHandlerFromPlacement(AdHandlerPlacements placement) =>
+        placement < 0 ? null : adHandlers.ElementAtOrDefault((int)placement / 2);
+
+    /// <summary>The placement found last for a type; the full-screen types share one.</summary>
+    internal ref AdHandlerPlacements Placement(AdType adType)
+    {
+        if (adType == AdType.BANNER) return ref currBannerAdHandlerPlacement;
+        if (adType == AdType.RECTANGLE) return ref currRectBannerAdHandlerPlacement;
+        return ref currAdHandlerPlacement;
+    }
+
+    /// <summary>Has every network load an advert of a type at all its placements.</summary>
+    public void LoadAd(AdType adType, InterstitialStatusEvent? interCallback = null, VideoStatusEvent? videoCallback = null)
+    {
+        foreach (var handler in adHandlers)
+        {
+            switch (adType)
+            {
+                case AdType.BANNER or AdType.Banner_SPLASH: handler.LoadBanner(adType); break;
+                case AdType.RECTANGLE: handler.LoadRectBanner(); break;
+                case AdType.INTERSTITIAL: handler.LoadInterstitial(interCallback); break;
+                case AdType.VIDEO: handler.LoadRewardedVideo(videoCallback); break;
+                case AdType.APP_OPEN: handler.LoadAppOpenAd(); break;
+            }
+        }
+    }
+
+    public void RequestBanner(AdType adType) => LoadAd(adType);
+    public void RequestInterstitial(InterstitialStatusEvent? callback) => LoadAd(AdType.INTERSTITIAL, interCallback: callback);
+    public void RequestVideo(VideoStatusEvent? callback) => LoadAd(AdType.VIDEO, videoCallback: callback);
+
+    public void RequestAppOpenAd()
+    {
+        if (!CheckForNoAdsPurchase()) LoadAd(AdType.APP_OPEN);
+    }
+
+    /// <summary>Whether an advert is ready; with <see cref="AdHandlerPlacements.NONE"/>: at whatever placement.</summary>
+    public bool IsAdAvailable(AdType adType, AdHandlerPlacements placement = AdHandlerPlacements.NONE)
+    {
+        if (adPrioHandler.GetAdHandler(adType) is not { } handler) return false;
+        if (adType == AdType.Banner_SPLASH) return true;
+        return handler.IsAdAvailable(adType, placement == AdHandlerPlacements.NONE ? Placement(adType) : placement);
+    }
+
+    /// <summary>Whoever has bought the adverts away sees no banners, interstitials or app-open adverts.</summary>
+    public bool CheckForNoAdsPurchase()
+    {
+        var hub = GameManager.Instance;
+        return hub.dataManager.PlayerProfileData.noAds == 1 || hub.isNoAdsPurchased;
+    }
+
+    public void SetLogText(string text) => App.Log.Info($"<color=purple>[ADS] {text}</color>");
+}

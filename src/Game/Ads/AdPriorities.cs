@@ -1,0 +1,34 @@
+namespace Strivane.Game;
+
+/// <summary>Which network serves an advert: the first of the type's sequence of placements that has one ready.</summary>
+public sealed class AdPriorities(AdController adController)
+{
+    /// <summary>The network with an advert of the type; its placement is remembered as the type's current one.</summary>
+    public AdHandler? GetAdHandler(AdType adType)
+    {
+        if (adType == AdType.Banner_SPLASH)
+            return adController.GetAdHandlerFromPlacement(AdHandlerPlacements.PrimaryHigh) is { } first
+                && first.IsAdAvailable(adType, AdHandlerPlacements.PrimaryHigh) ? first : null;
+        foreach (AdHandlerPlacements placement in Sequence(adType))
+        {
+            if (adController.GetAdHandlerFromPlacement(placement) is not { } handler || !handler.IsAdAvailable(adType, placement)) continue;
+            adController.Placement(adType) = placement;
+            return handler;
+        }
+        return null;
+    }
+
+    // Read at each question, so that a new configuration counts at once.
+    static int[] Sequence(AdType adType)
+    {
+        var config = GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig;
+        return adType switch
+        {
+            AdType.BANNER => config.banner_seq,
+            AdType.RECTANGLE => config.rectBanner_seq,
+            AdType.INTERSTITIAL => config.interstitial_seq,
+            AdType.VIDEO => config.rv_seq,
+            _ => [(int)AdHandlerPlacements.PrimaryCatch],
+        };
+    }
+}

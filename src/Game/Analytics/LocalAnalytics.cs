@@ -1,0 +1,18 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// The service of a machine that has none: reports end here, where tests and the curious can look at them. Their lines are
+/// in the log and in the capture file.
+/// </summary>
+public sealed class LocalAnalytics : IAnalyticsService
+{
+    /// <summary>How the start goes: well, not at all, or later.</summary>
+    public Task<bool> Starting { get; set; } = Task.FromResult(true);
+
+    public List<LogData> Events { get; } = [];
+    public string UserId { get; private set; } = "";
+
+    public Task<bool> Start() => Starting;
+    public void LogEvent(LogData data) => Events.Add(data);
+    public void SetUserId(string id) => UserId = id;
+}
