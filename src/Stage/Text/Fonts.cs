@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>Roboto in the weights of the look, and the system's fonts for letters that it lacks.</summary>
+static class Fonts
+{
+    static readonly int[] Weights = [400, 500, 700, 800, 900];
+    static readonly ConcurrentDictionary<int, Face> Roboto = new();
+    static readonly ConcurrentDictionary<(string Family, int Weight), Face> System = new();
+    static readonly ConcurrentDictionary<(int Letter, int Weight), Face> Chosen = new();
+
+    public static Face Get(int weight) => Roboto.GetOrAdd(Weights.MinBy(w => Math.Abs(w - weight)), Load);
+
+    /// <summary>The face that has this letter; Roboto, which then draws a box, when no font has it.</summary>
+    public static Face For(Rune letter, int weight)
+    {
+        var roboto = Get(weight);
+        return letter.Value < 0x250 ? roboto : Chosen.GetOrAdd((letter.Value, weight), static (key, roboto) =>
+        {
+            if (roboto.Has(key.Letter))
+                return roboto;
+            var found = SKFontManager.Default.MatchCharacter(null, key.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, key.Letter);
+            return found is null ? roboto : System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found);
+        }, roboto);
+    }
+
+    static unsafe Face Load(int weight)
+    {
+        var file = (UnmanagedMemoryStream)typeof(Fonts).Assembly.GetManifestResourceStream($"Roboto-{weight}")!;
+        var (start, length) = ((nint)file.PositionPointer, (int)file.Length);
+        return new Face(SKTypeface.FromData(SKData.Create(start, length)), new Blob(start, length, MemoryMode.ReadOnly));
+    }
+}
