@@ -123,6 +123,11 @@ public sealed class App : IDisposable
         using (Enter()) return call();
     }
 
+    internal void Do<T>(Action<T> call, T value)
+    {
+        using (Enter()) call(value);
+    }
+
     /// <summary>Runs a call at the start of the next frame; any thread may ask.</summary>
     public void Post(Action call) => posted.Enqueue(call);
 
@@ -173,9 +178,16 @@ public sealed class App : IDisposable
         Failed?.Invoke(fault);
     }
 
-    internal void Changed(Node node) { }
+    /// <summary>Grows with everything that may change the picture.</summary>
+    internal int Changes { get; private set; }
 
-    internal void OrderChanged() => orderNow++;
+    internal void Changed(Node node) => Changes++;
+
+    internal void OrderChanged()
+    {
+        orderNow++;
+        Changes++;
+    }
 
     internal void Forget(Node node) => orderNow++;
 

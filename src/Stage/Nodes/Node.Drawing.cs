@@ -1,31 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Strivane.Stage;
 
 public partial class Node
 {
     float alpha = 1;
     bool clips;
+    bool? draws;
 
     /// <summary>How opaque the node is, with all below it.</summary>
     public float Alpha { get => alpha; set => Change(ref alpha, Math.Clamp(value, 0, 1)); }
 
-    /// <summary>Whether what lies outside the node's rectangle is cut off.</summary>
-    public bool Clips
-    {
-        get => clips;
-        set
-        {
-            if (clips == value) return;
-            clips = value;
-            Redraw();
-        }
-    }
+    /// <summary>Whether what lies outside the node's rectangle is cut off from its children. The rectangle must stand upright.</summary>
+    public bool Clips { get => clips; set => Change(ref clips, value); }
 
-    /// <summary>Draws the node below its children, inside its own rectangle: from its upper left corner, y down.</summary>
+    /// <summary>Draws the node below its children, inside its <see cref="Reach"/>: from its upper left corner, y down.</summary>
     protected virtual void Draw(Painter painter) { }
+
+    /// <summary>What <see cref="Draw"/> may cover: the node's own rectangle, unless a shadow or the like lies around it.</summary>
+    protected virtual SKRect Reach => new(0, 0, width, height);
 
     /// <summary>What the node shows, or where, has changed.</summary>
     public void Redraw()
     {
+        Look++;
         if (Visible) App.Changed(this);
+    }
+
+    /// <summary>For setters: keeps the value, and redraws if it is another one.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
+    }
+
+    /// <summary>Counts the changes of what the node shows.</summary>
+    internal int Look { get; private set; }
+
+    /// <summary>Where the renderer has listed the node.</summary>
+    internal int Slot { get; set; }
+
+    internal void List(Renderer renderer, in Matrix3x2 above, float alphaAbove, SKRect clip)
+    {
+        var opacity = alpha * alphaAbove;
+        if (!Visible || opacity < 0.004f) return;
+        var matrix = Parent == null ? above : ToParent() * above;
+        if (draws ??= ((Action<Painter>)Draw).Method.DeclaringType != typeof(Node))
+            renderer.List(this, matrix, new(width, height), Reach, opacity, clip);
+        if (children.Count == 0) return;
+        if (clips && !clip.IntersectsWith(renderer.Bounds(new(0, 0, width, height), matrix))) return;
+        if (clips) clip.Intersect(renderer.Bounds(new(0, 0, width, height), matrix));
+        foreach (var child in children) child.List(renderer, matrix, opacity, clip);
+    }
+
+    internal void Paint(Painter painter)
+    {
+        try { Draw(painter); }
+        catch (Exception fault) { App.Report(this, fault); }
     }
 }

@@ -131,11 +131,4 @@ public partial class Node
     {
         if (tree is { Arranging.Count: > 0 }) tree.ArrangeAll();
     }
-
-    void Change(ref float field, float value)
-    {
-        if (field == value) return;
-        field = value;
-        Redraw();
-    }
 }

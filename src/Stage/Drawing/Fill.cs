@@ -1,0 +1,43 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>What a surface is painted with: one colour, or a gradient that spans it whatever its size. Never changes; share it.</summary>
+public sealed class Fill
+{
+    static readonly SKPoint Top = new(0.5f, 0), Bottom = new(0.5f, 1), UpperLeft = new(0, 0), LowerRight = new(1, 1);
+
+    /// <summary>The gradient over the square from (0, 0) to (1, 1); null for a plain colour.</summary>
+    internal SKShader? Shader { get; }
+
+    /// <summary>The plain colour, or the gradient's first.</summary>
+    public SKColor Color { get; }
+
+    public bool Opaque { get; }
+
+    Fill(SKPoint from, SKPoint to, SKColor[] colors, float[]? stops = null)
+    {
+        Color = colors[0];
+        Opaque = colors.All(static color => color.Alpha == 255);
+        if (colors.Length > 1) Shader = SKShader.CreateLinearGradient(from, to, colors, stops, SKShaderTileMode.Clamp);
+    }
+
+    /// <summary>From top to bottom, evenly spaced.</summary>
+    public static Fill Down(params SKColor[] colors) => new(Top, Bottom, colors);
+
+    /// <summary>From top to bottom, each colour at its own height from 0 to 1.</summary>
+    public static Fill Down(params (float At, SKColor Color)[] stops) =>
+        new(Top, Bottom, [.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+
+    public static Fill Across(params SKColor[] colors) => new(UpperLeft, new(1, 0), colors);
+
+    /// <summary>From the upper left corner to the lower right one.</summary>
+    public static Fill Diagonal(params SKColor[] colors) => new(UpperLeft, LowerRight, colors);
+
+    /// <summary>For borders: light from above that ends at half height.</summary>
+    public static Fill EdgeLight(SKColor color) => EdgeLights.GetOrAdd(color, static color => Down((0, color), (0.5f, color.WithAlpha(0))));
+    static readonly ConcurrentDictionary<SKColor, Fill> EdgeLights = new();
+
+    public static implicit operator Fill(SKColor color) => new(Top, Bottom, [color]);
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>How a picture takes a rectangle of another shape.</summary>
+public enum Fit { Inside, Cover, Stretch }
+
+/// <summary>From where a picture is uncovered as its <see cref="Image.Amount"/> grows.</summary>
+public enum Uncover { FromLeft, FromRight, FromTop, FromBottom, Clockwise, Anticlockwise }
+
+/// <summary>Shows a picture: <c>new Image { Picture = "coin" }</c>.</summary>
+public class Image(string name = "") : Node(name)
+{
+    public Picture? Picture { get; set => Change(ref field, value); }
+    public Fit Fit { get; set => Change(ref field, value); }
+
+    /// <summary>Colours what is white in the picture; its opacity counts too.</summary>
+    public SKColor Tint { get; set => Change(ref field, value); } = SKColors.White;
+
+    /// <summary>Rounds the picture's corners; half its width makes a circle.</summary>
+    public float Radius { get; set => Change(ref field, value); }
+
+    /// <summary>How much of the picture is seen, from 0 to 1.</summary>
+    public float Amount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public Uncover Uncover { get; set => Change(ref field, value); }
+
+    protected override void Draw(Painter painter)
+    {
+        if (Picture is null || Amount == 0) return;
+        var box = new SKRect(0, 0, Width, Height);
+        if (Amount < 1) ClipTo(painter.Canvas, box);
+        var whole = Fit == Fit.Stretch ? box : Fitted(Picture, box);
+        if (Fit != Fit.Cover || whole == box) painter.Picture(Picture, whole, Radius, Tint);
+        else
+            using (painter.Clip(box, Radius)) painter.Picture(Picture, whole, 0, Tint);
+    }
+
+    SKRect Fitted(Picture picture, SKRect box)
+    {
+        var (across, along) = (box.Width / picture.Width, box.Height / picture.Height);
+        var scale = Fit == Fit.Cover ? Math.Max(across, along) : Math.Min(across, along);
+        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        return SKRect.Create((box.Width - width) / 2, (box.Height - height) / 2, width, height);
+    }
+
+    void ClipTo(SKCanvas canvas, SKRect box)
+    {
+        if (Uncover >= Uncover.Clockwise)
+        {
+            using var wedge = new SKPathBuilder();
+            wedge.MoveTo(box.MidX, box.MidY);
+            wedge.ArcTo(SKRect.Inflate(box, box.Width, box.Height), -90, 360 * Amount * (Uncover == Uncover.Clockwise ? 1 : -1), false);
+            wedge.Close();
+            using var path = wedge.Detach();
+            canvas.ClipPath(path, antialias: true);
+            return;
+        }
+        canvas.ClipRect(Uncover switch
+        {
+            Uncover.FromRight => box with { Left = box.Width * (1 - Amount) },
+            Uncover.FromTop => box with { Bottom = box.Height * Amount },
+            Uncover.FromBottom => box with { Top = box.Height * (1 - Amount) },
+            _ => box with { Right = box.Width * Amount },
+        }, antialias: true);
+    }
+}

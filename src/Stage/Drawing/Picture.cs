@@ -1,0 +1,102 @@
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>A picture of the game or a downloaded one, kept as bitmaps in the sizes in which it has been shown at rest.</summary>
+public sealed class Picture
+{
+    const int MostSide = 8192, MostKept = 4;
+    readonly SKPicture? drawing;
+    readonly SKImage? photo;
+    readonly List<Bitmap> kept = [];
+
+    internal Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
+
+    public Picture(SKImage photo) => (this.photo, Width, Height) = (photo, photo.Width, photo.Height);
+
+    public float Width { get; }
+    public float Height { get; }
+
+    /// <summary>The picture assets/pictures/NAME.svg, or one of another folder, such as "flags/in".</summary>
+    public static Picture Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no picture {name}");
+
+    public static implicit operator Picture(string name) => Get(name);
+
+    public static Picture? Find(string name) => PicturePack.BesideProgram.Find(name);
+
+    /// <summary>A PNG, JPEG or WebP picture; null when the bytes are none, or one of unreasonable size.</summary>
+    public static Picture? Read(byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null || codec.Info.Width > MostSide || codec.Info.Height > MostSide) return null;
+        return SKImage.FromEncodedData(data)?.ToRasterImage(true) is { } photo ? new(photo) : null;
+    }
+
+    /// <summary>The bitmap kept for exactly this size.</summary>
+    internal Bitmap? Exact(SKSizeI size)
+    {
+        lock (kept)
+            foreach (var bitmap in kept)
+                if (bitmap.Size == size) return bitmap;
+        return null;
+    }
+
+    /// <summary>The smallest kept bitmap that is large enough, else the largest; none when that is much too small.</summary>
+    internal Bitmap? Nearest(SKSizeI size)
+    {
+        Bitmap? best = null;
+        lock (kept)
+            foreach (var bitmap in kept)
+                if (best is null || (best.Size.Width < size.Width ? bitmap.Size.Width > best.Size.Width : bitmap.Size.Width >= size.Width && bitmap.Size.Width < best.Size.Width))
+                    best = bitmap;
+        return best?.Size.Width > size.Width * 0.7f ? best : null;
+    }
+
+    /// <summary>Draws the picture at a size and keeps it; big ones on several threads.</summary>
+    internal void Keep(SKSizeI size)
+    {
+        if (Exact(size) is not null) return;
+        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 16);
+        Parallel.For(0, strips, strip =>
+        {
+            using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+            surface.Canvas.ClipRect(new(0, size.Height * strip / strips, size.Width, size.Height * (strip + 1) / strips));
+            surface.Canvas.Scale(size.Width / Width, size.Height / Height);
+            if (drawing is not null) surface.Canvas.DrawPicture(drawing);
+            else surface.Canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        });
+        lock (kept)
+        {
+            if (kept.Count == MostKept) kept.RemoveAt(0);
+            kept.Add(new(bitmap));
+        }
+    }
+
+    /// <summary>A picture at one size in pixels.</summary>
+    internal sealed class Bitmap
+    {
+        public SKSizeI Size { get; }
+        public SKImage Image { get; }
+        /// <summary>For painting shapes with the picture.</summary>
+        public SKShader Shader { get; }
+
+        public Bitmap(SKBitmap pixels)
+        {
+            Size = new(pixels.Width, pixels.Height);
+            using var map = pixels.PeekPixels();
+            // Without transparent pixels it's copied instead of blended.
+            using var known = IsOpaque(pixels) ? map.WithAlphaType(SKAlphaType.Opaque) : map.WithAlphaType(SKAlphaType.Premul);
+            Image = SKImage.FromPixels(known, (_, _) => pixels.Dispose());
+            Shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+
+        static bool IsOpaque(SKBitmap pixels)
+        {
+            foreach (var pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()))
+                if (pixel < 0xff000000) return false;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Strivane.Stage;
+
+/// <summary>The game's drawings in one file, in a form that needs no parsing; the build makes it from the SVG files.</summary>
+public sealed class PicturePack
+{
+    readonly byte[] bytes;
+    readonly Dictionary<string, (int Start, int Length)> places = [];
+    readonly ConcurrentDictionary<string, Picture> pictures = new();
+
+    PicturePack(byte[] bytes)
+    {
+        this.bytes = bytes;
+        using var reader = new BinaryReader(new MemoryStream(bytes));
+        for (var count = reader.ReadInt32(); count > 0; count--) places[reader.ReadString()] = (reader.ReadInt32(), reader.ReadInt32());
+    }
+
+    public static PicturePack BesideProgram => Shared.Value;
+    static readonly Lazy<PicturePack> Shared = new(() => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets", "pictures.pack"))));
+
+    public IReadOnlyCollection<string> Names => places.Keys;
+
+    public Picture? Find(string name) => places.TryGetValue(name, out var place)
+        ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(bytes.AsSpan(place.Start, place.Length))!))
+        : null;
+
+    /// <summary>Packs the SVG files of some folders; those of the first are known by their plain name, the others' as "folder/name".</summary>
+    public static void Write(string file, params string[] folders)
+    {
+        var drawings = folders.SelectMany((folder, i) => Directory.EnumerateFiles(folder, "*.svg")
+            .Select(svg => (Name: (i == 0 ? "" : Path.GetFileName(folder) + "/") + Path.GetFileNameWithoutExtension(svg), File: svg)))
+            .OrderBy(static drawing => drawing.Name, StringComparer.Ordinal).AsParallel().AsOrdered()
+            .Select(static drawing => (drawing.Name, Bytes: Pack(drawing.File))).ToArray();
+
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        var start = 4 + drawings.Sum(static drawing => System.Text.Encoding.UTF8.GetByteCount(drawing.Name) + 1 + 8);
+        writer.Write(drawings.Length);
+        foreach (var (name, bytes) in drawings)
+        {
+            writer.Write(name);
+            writer.Write(start);
+            writer.Write(bytes.Length);
+            start += bytes.Length;
+        }
+        foreach (var (_, bytes) in drawings) writer.Write(bytes);
+        File.WriteAllBytes(file, stream.ToArray());
+    }
+
+    static byte[] Pack(string svg)
+    {
+        using var reader = new SKSvg();
+        return (reader.Load(svg) ?? throw new InvalidDataException($"{svg} is no SVG picture")).Serialize().ToArray();
+    }
+}

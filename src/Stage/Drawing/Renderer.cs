@@ -1,0 +1,189 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>Keeps a picture of an App's canvas in memory and repaints what has changed in it.</summary>
+public sealed class Renderer : IDisposable
+{
+    /// <summary>A node as it was drawn, or is to be.</summary>
+    struct Item
+    {
+        public Node Node;
+        public int Look;
+        public Matrix3x2 Matrix;
+        public SKSize Size;
+        public float Alpha;
+        public SKRect Clip;
+        public SKRectI Bounds;
+        public bool Met, Moving, Still, Blurred;
+
+        public readonly bool Stands(in Item former) => Matrix == former.Matrix && Size == former.Size;
+        public readonly bool Looks(in Item former) => Look == former.Look && Alpha == former.Alpha && Clip == former.Clip;
+    }
+
+    readonly App app;
+    readonly Region changed = new();
+    readonly SKPictureRecorder recorder = new();
+    readonly List<(Picture Picture, SKSizeI Size)> missing = [];
+    readonly Painter painter;
+    Item[] items = new Item[256], former = new Item[256];
+    int count, formerCount;
+    int seen = -1;
+    bool blurred;
+    Screen screen;
+
+    public Renderer(App app, int width, int height)
+    {
+        this.app = app;
+        painter = new(missing);
+        screen = new(width, height);
+    }
+
+    public int Width => screen.Width;
+    public int Height => screen.Height;
+
+    /// <summary>The picture: 4 bytes for each pixel, blue first.</summary>
+    public nint Pixels => screen.Pixels;
+    public int RowBytes => screen.RowBytes;
+
+    public void Resize(int width, int height)
+    {
+        if (width == Width && height == Height) return;
+        screen.Dispose();
+        screen = new(width, height);
+        (formerCount, count, seen) = (0, 0, -1);
+    }
+
+    /// <summary>Brings the picture up to date, and tells which parts of it have changed.</summary>
+    public IReadOnlyList<SKRectI> Draw()
+    {
+        changed.Clear();
+        if (seen == app.Changes && !blurred) return changed.Parts;
+        seen = app.Changes;
+        app.Do(static renderer => renderer.Update(), this);
+        return changed.Parts;
+    }
+
+    public void Save(string png)
+    {
+        using var file = File.Create(png);
+        screen.Save(file);
+    }
+
+    public void Dispose()
+    {
+        screen.Dispose();
+        recorder.Dispose();
+    }
+
+    internal SKRect Bounds(SKRect rect, in Matrix3x2 matrix)
+    {
+        var middle = Vector2.Transform(new(rect.MidX, rect.MidY), matrix);
+        var (x, y) = (rect.Width / 2, rect.Height / 2);
+        var reach = new Vector2(Math.Abs(matrix.M11) * x + Math.Abs(matrix.M21) * y, Math.Abs(matrix.M12) * x + Math.Abs(matrix.M22) * y);
+        return new(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
+    }
+
+    internal void List(Node node, in Matrix3x2 matrix, SKSize size, SKRect reach, float alpha, SKRect clip)
+    {
+        var bounds = Bounds(reach, matrix);
+        if (!bounds.IntersectsWith(clip)) return;
+        bounds.Intersect(clip);
+        if (count == items.Length) Array.Resize(ref items, 2 * count);
+        items[count++] = new()
+        {
+            Node = node,
+            Look = node.Look,
+            Matrix = matrix,
+            Size = size,
+            Alpha = alpha,
+            Clip = clip,
+            Bounds = new((int)MathF.Floor(bounds.Left - 1), (int)MathF.Floor(bounds.Top - 1), (int)MathF.Ceiling(bounds.Right + 1), (int)MathF.Ceiling(bounds.Bottom + 1)),
+        };
+    }
+
+    void Update()
+    {
+        (items, former, formerCount, count) = (former, items, count, 0);
+        var scale = Width / App.Width;
+        app.ArrangeAll();
+        app.Root.List(this, Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
+        Compare();
+        Array.Clear(former, 0, formerCount);
+        if (changed.Parts.Count == 0) return;
+
+        using var drawing = Record(scale);
+        screen.Play(drawing, changed.Parts);
+    }
+
+    /// <summary>Finds what differs from the list of the last frame.</summary>
+    void Compare()
+    {
+        var highest = -1;
+        for (var i = 0; i < count; i++)
+        {
+            ref var item = ref items[i];
+            var slot = item.Node.Slot;
+            item.Node.Slot = i;
+            if (slot >= formerCount || former[slot].Node != item.Node)
+            {
+                Change(item.Bounds);
+                continue;
+            }
+            ref var old = ref former[slot];
+            old.Met = true;
+            item.Still = item.Stands(old);
+            item.Moving = !item.Still;
+            if (!item.Still || !item.Looks(old) || slot < highest)
+            {
+                Change(old.Bounds);
+                Change(item.Bounds);
+            }
+            else if (old.Blurred) Change(item.Bounds);
+            highest = Math.Max(highest, slot);
+        }
+        for (var i = 0; i < formerCount; i++)
+            if (!former[i].Met) Change(former[i].Bounds);
+    }
+
+    void Change(SKRectI bounds)
+    {
+        bounds.Intersect(new(0, 0, Width, Height));
+        changed.Add(bounds);
+    }
+
+    SKPicture Record(float scale)
+    {
+        for (; ; )
+        {
+            missing.Clear();
+            blurred = false;
+            var canvas = recorder.BeginRecording(new(0, 0, Width, Height), useRTree: true);
+            painter.Begin(canvas, scale);
+            var clip = new SKRect(0, 0, Width, Height);
+            canvas.Save();
+            for (var i = 0; i < count; i++)
+            {
+                ref var item = ref items[i];
+                if (!changed.Touches(item.Bounds)) continue;
+                if (clip != item.Clip)
+                {
+                    canvas.RestoreToCount(1);
+                    canvas.Save();
+                    canvas.ClipRect(clip = item.Clip);
+                }
+                canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
+                (painter.Alpha, painter.Moving, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Still, false);
+                var depth = canvas.SaveCount;
+                item.Node.Paint(painter);
+                canvas.RestoreToCount(depth);
+                blurred |= item.Blurred = painter.Blurred;
+            }
+            var drawing = recorder.EndRecording();
+            if (missing.Count == 0) return drawing;
+            drawing.Dispose();
+            Parallel.ForEach(missing.Distinct(), static wanted => wanted.Picture.Keep(wanted.Size));
+        }
+    }
+}

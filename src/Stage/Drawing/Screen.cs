@@ -1,0 +1,90 @@
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>The pixels of a window, painted by several threads at once.</summary>
+sealed class Screen : IDisposable
+{
+    const int Threads = 4, PixelsOfStrip = 60_000, None = int.MaxValue / 2;
+
+    readonly SKBitmap pixels;
+    readonly Hand[] hands;
+    readonly List<SKRectI> strips = [];
+    SKPicture? drawing;
+    int next = None, done;
+
+    public Screen(int width, int height)
+    {
+        pixels = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        hands = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount, 1, Threads)).Select(_ => new Hand(this))];
+    }
+
+    public int Width => pixels.Width;
+    public int Height => pixels.Height;
+    public nint Pixels => pixels.GetPixels();
+    public int RowBytes => pixels.RowBytes;
+
+    /// <summary>Paints some parts anew; this thread works too, so a busy machine never keeps it waiting for the others to begin.</summary>
+    public void Play(SKPicture drawing, List<SKRectI> parts)
+    {
+        strips.Clear();
+        foreach (var part in parts)
+        {
+            var cuts = Math.Clamp(part.Width * part.Height / PixelsOfStrip, 1, 4 * Threads);
+            for (var i = 0; i < cuts; i++)
+                strips.Add(new(part.Left, part.Top + part.Height * i / cuts, part.Right, part.Top + part.Height * (i + 1) / cuts));
+        }
+        this.drawing = drawing;
+        done = 0;
+        Volatile.Write(ref next, 0);
+        for (var i = 1; i < Math.Min(hands.Length, strips.Count); i++) hands[i].Call();
+        hands[0].Work();
+        var wait = new SpinWait();
+        while (Volatile.Read(ref done) < strips.Count) wait.SpinOnce(-1);
+        Volatile.Write(ref next, None);
+    }
+
+    public void Save(Stream file) => pixels.Encode(file, SKEncodedImageFormat.Png, 100);
+
+    public void Dispose()
+    {
+        foreach (var hand in hands) hand.Dispose();
+        pixels.Dispose();
+    }
+
+    /// <summary>One thread's canvas over the shared pixels.</summary>
+    sealed class Hand(Screen screen) : IThreadPoolWorkItem, IDisposable
+    {
+        readonly SKSurface surface = SKSurface.Create(screen.pixels.Info, screen.Pixels, screen.RowBytes);
+        int called;
+
+        // One that was called before and has not come yet will take part when it comes.
+        public void Call()
+        {
+            if (Interlocked.Exchange(ref called, 1) == 0) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        }
+
+        public void Execute()
+        {
+            Work();
+            Volatile.Write(ref called, 0);
+        }
+
+        public void Work()
+        {
+            int strip;
+            while ((strip = Interlocked.Increment(ref screen.next) - 1) < screen.strips.Count)
+            {
+                var canvas = surface.Canvas;
+                canvas.Save();
+                canvas.ClipRect(screen.strips[strip]);
+                canvas.Clear(SKColors.Black);
+                canvas.DrawPicture(screen.drawing!);
+                canvas.Restore();
+                Interlocked.Increment(ref screen.done);
+            }
+        }
+
+        public void Dispose() => surface.Dispose();
+    }
+}

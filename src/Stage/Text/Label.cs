@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>A text in a box: it shrinks to fit, then ends in an ellipsis.</summary>
+public class Label(string name = "", string text = "") : Node(name)
+{
+    TextBlock? block;
+
+    public string Text
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Reset();
+        }
+    } = text;
+
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Reset();
+        }
+    } = new(34);
+
+    public float Size { get => Style.Size; set => Style = Style with { Size = value }; }
+    public int Weight { get => Style.Weight; set => Style = Style with { Weight = value }; }
+    public Align Align { get => Style.Align; set => Style = Style with { Align = value }; }
+    public VerticalAlign Vertical { get => Style.Vertical; set => Style = Style with { Vertical = value }; }
+    public float Spacing { get => Style.Spacing; set => Style = Style with { Spacing = value }; }
+    public bool Wrap { get => Style.Wrap; set => Style = Style with { Wrap = value }; }
+
+    /// <summary>Obeys &lt;color=…&gt; and &lt;b&gt; in the text. Leave it off for what players have written.</summary>
+    public bool Marks { get => Style.Marks; set => Style = Style with { Marks = value }; }
+
+    public SKColor Color { get; set => Change(ref field, value); } = SKColors.White;
+
+    /// <summary>The text as it is set now: its measures, its lines, and whether it fits.</summary>
+    public TextBlock Block => block ??= new(Text, Style, Width, Height);
+
+    /// <summary>How wide the text would be in a box without bounds.</summary>
+    public float NaturalWidth => new TextBlock(Text, Style with { Wrap = false }).Width;
+
+    /// <summary>How high the text would be at the label's width, if the height had no bounds.</summary>
+    public float NaturalHeight => new TextBlock(Text, Style, Width).Height;
+
+    protected override SKRect Reach => SKRect.Inflate(base.Reach, Size / 4, Size / 4);
+
+    protected override void OnResize() => Reset();
+
+    protected override void Draw(Painter painter) => painter.Text(Block, 0, 0, Color);
+
+    void Reset()
+    {
+        block = null;
+        Redraw();
+    }
+}
