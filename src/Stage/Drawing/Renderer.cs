@@ -106,7 +106,7 @@ public sealed class Renderer : IDisposable
     void Update()
     {
         (items, former, formerCount, count) = (former, items, count, 0);
-        var scale = Width / App.Width;
+        var scale = Width / app.Width;
         app.ArrangeAll();
         app.Root.List(this, Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
         Compare();
@@ -173,9 +173,9 @@ public sealed class Renderer : IDisposable
                     canvas.Save();
                     canvas.ClipRect(clip = item.Clip);
                 }
+                var depth = canvas.Save();
                 canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
                 (painter.Alpha, painter.Moving, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Still, false);
-                var depth = canvas.SaveCount;
                 item.Node.Paint(painter);
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;
