@@ -32,8 +32,7 @@ public partial class GameManager
     public int ompOponentFrameID;
     public int ompUserStrikerID;
     public int ompOpponentStrikerID;
-    public float AimLengthFactor = 0.9f;
-    public bool IsTrajectoryEnabled;
+    public int localUserStrikerID => dataManager.PlayerProfileData.striker;
 
     // Results.
     public GameResult lastOMPResult;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Strivane.Game;
 
 /// <summary>The hub: outlives every scene, and holds what the screens and match modes share.</summary>
@@ -36,4 +38,32 @@ public sealed partial class GameManager : Node
 
     /// <summary>Coins, cash or stars have arrived at the header.</summary>
     public Signal<CoinAnimationType> onCoinAnimationComplete { get; } = new();
+
+    protected override void OnWake() => App.Paused.Add(this, OnApplicationPause);
+
+    protected override void OnStart()
+    {
+        if (App.Settings.GetInt("InitializeLevel") == 0)
+        {
+            App.Settings.Set("InitializeLevel", 1);
+            App.Settings.Set(Constant.ChallangeUnlocked, 1);
+        }
+        challengesUnlocked = App.Settings.GetInt(Constant.ChallangeUnlocked);
+
+        // A newer game fetches the spin wheel anew.
+        if (!Version.TryParse(GameProperties.LastAppVersion, out var last) || Version.Parse(NetworkConstant.GetAppVersion()) > last)
+            dataManager.spinWheelRoot.d.version = 0;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (ReplayingSandboxFTUE)
+            App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+    }
+
+    void OnApplicationPause(bool paused)
+    {
+        if (paused)
+            App.Settings.Set(Constant.prefasLastActiveTime, App.Now.ToUniversalTime().ToString(CultureInfo.InvariantCulture));
+    }
 }

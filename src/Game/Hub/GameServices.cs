@@ -8,5 +8,6 @@ public static class GameServices
     {
         app.Root.Add(new GameManager());
         app.Root.Add(new AdController(new HouseAdHandler()));
+        app.Root.Add(new SessionManager { Persistent = true });
     });
 }

@@ -71,23 +71,6 @@ public sealed class WhatsNewData
     public string titleReward = "";
 }
 
-/// <summary>How many pucks in a row the computer may pocket, by difficulty.</summary>
-public sealed class StreakPocketData
-{
-    public int easy;
-    public int medium;
-    public int hard;
-    public int veryHard;
-}
-
-/// <summary>When the computer plays weaker or stronger during a match.</summary>
-public sealed class AdaptiveAiStats
-{
-    public int enable_adaptive_ai = 1;
-    public int change_difficulty_after_turns = 5;
-    public int adaptive_ai_max_puck_difference = 3;
-}
-
 /// <summary>Who is offered free coins or cash after a match, and how often.</summary>
 public sealed class FreeCashCoinPostResult
 {

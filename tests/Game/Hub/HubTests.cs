@@ -1,0 +1,104 @@
+using Strivane.Carrom;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public sealed class HubTests : IDisposable
+{
+    readonly TestStage stage = new(GameServices.Start);
+
+    public void Dispose() => stage.Dispose();
+
+    void Play(Action<GameManager> play) => stage.App.Do(() => play(GameManager.Instance));
+
+    [Theory]
+    [InlineData("2", "3", 2, 3)]
+    [InlineData("2", "2", 2, 1)]
+    [InlineData("1", "1", 1, 0)]
+    [InlineData("999", "-4", 0, 1)]
+    [InlineData("gold", "2", 0, 2)]
+    public void Online_players_have_pucks_that_can_be_told_apart(string own, string opponent, int ownId, int opponentId) => Play(hub =>
+    {
+        GameProperties.StrOnlinePlayerId = "me";
+        hub.OMPPuckSelectionIDSetup([new() { userId = "you", puck = opponent, frame = "4" }, new() { userId = "me", puck = own }]);
+
+        Assert.Equal((ownId, opponentId), (hub.ompUserPuckID, hub.ompOpponentPuckID));
+        Assert.Equal((0, 4), (hub.ompPlayerFrameID, hub.ompOponentFrameID));
+    });
+
+    [Fact]
+    public void The_computer_never_takes_the_players_puck() => Play(hub =>
+    {
+        var data = hub.dataManager;
+        for (var round = 0; round < 200; round++)
+        {
+            data.PlayerProfileData.puck = round % 13;
+            hub.ComputerAIPuckSelection();
+            Assert.NotEqual(hub.comUserPuckID, hub.comAIPuckID);
+            Assert.InRange(hub.comAIPuckID, 1, data.GetSpriteCount(EquipmentItemType.PUCK) - 2);
+        }
+
+        hub.isFetchedEquipment = true;
+        data.PlayerProfileData.puck = 1;
+        data.equipmentDataRoot.d.pucks = [new() { active = 1 }, new() { active = 1 }, new()];
+        hub.ComputerAIPuckSelection();
+        Assert.Equal(0, hub.comAIPuckID);
+        data.equipmentDataRoot.d.pucks[2].active = 1;
+        hub.ComputerAIPuckSelection();
+        Assert.Equal(2, hub.comAIPuckID);
+    });
+
+    [Theory]
+    [InlineData(5, 0, 1, 1)] // not in the catalogue: one unit above the minimum
+    [InlineData(2, 1, 0, 2)]
+    [InlineData(2, 2, 5, 10)]
+    [InlineData(2, 9, 5, 10)]
+    [InlineData(2, 0, 0, 2)]
+    public void A_striker_shoots_by_the_whole_tens_of_its_level(int striker, int level, int power, int aim) => Play(hub =>
+    {
+        hub.engine = Engine.Load(new MatchSettings());
+        hub.dataManager.equipmentDataRoot.d.strikers =
+            [new() { id = 2, level = 1, upgrades = [new() { power = 9, aim = 29 }, new() { power = 50, aim = 100 }] }];
+
+        hub.SetSelectedStrikerPhysics(striker, level);
+
+        Assert.Equal(28 + 0.35f * power, Engine.instance!.carromCustomPhyConfig.striker.mPower, 0.0001f);
+        Assert.Equal(0.95f + 0.03f * aim, hub.AimLengthFactor, 0.0001f);
+    });
+
+    [Fact]
+    public void A_known_striker_without_levels_changes_nothing() => Play(hub =>
+    {
+        hub.dataManager.equipmentDataRoot.d.strikers = [new() { id = 2 }];
+        hub.SetSelectedStrikerPhysics(2, 3);
+        Assert.Equal(0.9f, hub.AimLengthFactor);
+    });
+
+    [Fact]
+    public void Missing_coins_and_cash_are_told() => Play(hub =>
+    {
+        var told = 0;
+        hub.onCurrencyMissing.Add(hub, () => told++);
+        (hub.dataManager.PlayerProfileData.coins, hub.dataManager.PlayerProfileData.offlineCoins) = (60, 40);
+
+        Assert.True(hub.CheckForSufficientCoin(100, true));
+        Assert.True(hub.isOutOfCoinPopUpOkButton);
+        Assert.Equal(0, told);
+        Assert.False(hub.CheckForSufficientCoin(101, false));
+        Assert.Equal((1, false, 1), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup, told));
+        Assert.False(hub.CheckForSufficientCash(5));
+        Assert.Equal((5, true, 2), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup, told));
+    });
+
+    [Fact]
+    public void Taps_on_challenges_rest_two_seconds_after_the_first()
+    {
+        Play(hub => hub.OneChallengeResponded());
+        stage.Wait(1.5f);
+        Play(hub => hub.OneChallengeResponded());
+        stage.Wait(0.4f);
+        Play(hub => Assert.True(hub.IsOneRespondedMode()));
+        stage.Wait(0.2f);
+        Play(hub => Assert.False(hub.IsOneRespondedMode()));
+    }
+}
