@@ -1,1 +1,18 @@
-Console.WriteLine("none");
+// dotnet run -c Release --project bench -- [NAME…]: runs the named benchmarks, or all, and prints a line for each figure.
+using Strivane.Bench;
+
+var benchmarks = typeof(Benchmark).Assembly.GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(Benchmark)))
+    .Select(type => (Benchmark)Activator.CreateInstance(type)!)
+    .OrderBy(benchmark => benchmark.Name)
+    .ToArray();
+
+if (args.Except(benchmarks.Select(benchmark => benchmark.Name)).ToArray() is { Length: > 0 } unknown)
+{
+    Console.Error.WriteLine($"No benchmark {string.Join(", ", unknown)}. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name))}");
+    return 1;
+}
+foreach (var benchmark in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))
+    foreach (var (name, value, unit) in benchmark.Run())
+        Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###} {unit}"));
+return 0;

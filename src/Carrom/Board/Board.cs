@@ -3,7 +3,8 @@ namespace Strivane.Carrom;
 /// <summary>The board itself, the partner of every bounce off a wall.</summary>
 public sealed class Board : Entity
 {
-    internal Board(Engine engine, int id, Vec2 position) : base(engine, id, CarromItemTag.Board, position, 0)
+    // No radius: bodies meet the board's walls, never a circle.
+    internal Board(Engine engine, int id, Vec2 position) : base(engine, id, CarromItemTag.Board, position, float.NaN)
     {
         phyProperties.isStatic = true;
         pBoardConfig = new(engine);

@@ -23,7 +23,7 @@ public sealed class Coin : Entity
     /// <summary>Puts a pocketed puck back into play at once; its picture appears when <paramref name="animationTime"/> is over.</summary>
     public void SetActiveBeforeAnimationComplete(float animationTime)
     {
-        (vx, vy) = (0, 0);
+        setVXY(0, 0);
         isCoinHudToBoardAnimRunning = isActive = true;
         timeToShow = animationTime;
     }
@@ -48,8 +48,7 @@ public sealed class Coin : Entity
         if (collidingEntity.tag == CarromItemTag.Board)
         {
             var (direction, speed, kept) = (v.normalized, this.speed, 1 - energyLossOnWallCollision);
-            vx = direction.x * speed * kept;
-            vy = direction.y * speed * kept;
+            setVXY(direction.x * speed * kept, direction.y * speed * kept);
         }
         engine.eventData.onCoinCollideWith?.Invoke(this, collidingEntity);
     }
@@ -75,7 +74,7 @@ public sealed class Coin : Entity
 
     void OnPocketingEnd()
     {
-        (vx, vy) = (0, 0);
+        setVXY(0, 0);
         isShown = isActive;
     }
 }

@@ -1,7 +1,13 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
 namespace Strivane.Carrom;
 
 /// <summary>Moves the bodies in steps of 0.02 s, from one contact to the next, the earliest first.</summary>
-/// <remarks>Each operation on a 32-bit float is rounded on its own, in the order written: from equal starts every machine gets equal bits.</remarks>
+/// <remarks>
+/// Each operation on a 32-bit float is rounded on its own, in the order written: from equal starts every machine gets equal bits.
+/// Eight floats at once are rounded like each alone.
+/// </remarks>
 public sealed class CustomPhysics
 {
     public const float FixedTimeStamp = 0.02f;
@@ -10,9 +16,15 @@ public sealed class CustomPhysics
     // A body that rests against the frame may lie beyond it by rounding.
     const float Rounding = 0.0001f;
 
-    Entity[] balls = [];
+    // What could touch within the time left is foretold exactly; this much more counts as could.
+    const float Margin = 0.001f;
+
+    readonly Motion motion;
+    Entity[] bodies = [];
     Walls? walls;
     float time;
+
+    internal CustomPhysics(Motion motion) => this.motion = motion;
 
     /// <summary>How far the frame time has come into the next step, 0 to 1.</summary>
     public float stepFraction => time / FixedTimeStamp;
@@ -20,7 +32,7 @@ public sealed class CustomPhysics
     internal void RegisterEntity(Entity[] entities)
     {
         walls = entities.OfType<Board>().FirstOrDefault() is { } board ? new(board) : null;
-        balls = [.. entities.Where(entity => entity is not Board)];
+        bodies = entities;
     }
 
     internal void UpdatePhysics(float frameTime)
@@ -31,12 +43,12 @@ public sealed class CustomPhysics
 
     void AdvanceSim(float dt)
     {
-        foreach (var ball in balls)
-            ball.previous = ball.ipos;
+        motion.x.CopyTo(motion.previousX);
+        motion.y.CopyTo(motion.previousY);
         var elapsed = 0f;
         for (var contacts = 0; contacts < MaxCollisions; contacts++)
         {
-            var (t, first, second, wall) = FindEarliestCollision();
+            var (t, first, second, wall) = FindEarliestCollision(dt - elapsed);
             if (first == null || !(elapsed + t < dt))
                 break;
             AdvanceBallPositions(t);
@@ -59,43 +71,73 @@ public sealed class CustomPhysics
     }
 
     /// <summary>Of equal times a pair comes before a wall, and lower ids before higher ones.</summary>
-    (float time, Entity? first, Entity? second, Walls.Wall wall) FindEarliestCollision()
+    (float time, Entity? first, Entity? second, Walls.Wall wall) FindEarliestCollision(float left)
     {
         (float time, Entity? first, Entity? second, Walls.Wall wall) best = (float.PositiveInfinity, null, null, Walls.Wall.NONE);
-        for (var i = 0; i < balls.Length - 1; i++)
+        for (var i = 0; i < bodies.Length; i++)
         {
-            var a = balls[i];
-            if (a.phyProperties.isStatic || !a.isActive)
+            var a = bodies[i];
+            if (!a.isActive || a.phyProperties.isStatic)
                 continue;
-            for (var j = i + 1; j < balls.Length; j++)
-            {
-                var b = balls[j];
-                if (!b.isActive || (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall))
-                    continue;
-                var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
-                if (t >= 0 && t < best.time)
-                    best = (t, a, b, Walls.Wall.NONE);
-            }
+            for (var row = i & ~7; row < bodies.Length; row += 8)
+                for (var near = MayTouch(i, row, left); near != 0; near &= near - 1)
+                {
+                    var b = bodies[row + BitOperations.TrailingZeroCount(near)];
+                    if (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall)
+                        continue;
+                    var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
+                    if (t >= 0 && t < best.time)
+                        best = (t, a, b, Walls.Wall.NONE);
+                }
         }
         if (walls != null)
-            foreach (var ball in balls)
-                if (ball.isActive && !ball.phyProperties.isStatic && FindTimeUntilBallCollidesWithWall(ball, out var wall) is var t && t < best.time)
-                    best = (t, ball, null, wall);
+            for (var row = 0; row < bodies.Length; row += 8)
+                for (var near = MayReachWall(row, left); near != 0; near &= near - 1)
+                {
+                    var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
+                    if (!ball.phyProperties.isStatic && FindTimeUntilBallCollidesWithWall(ball, walls, out var wall) is var t && t < best.time)
+                        best = (t, ball, null, wall);
+                }
         return best;
     }
 
-    float FindTimeUntilBallCollidesWithWall(Entity ball, out Walls.Wall wall)
+    /// <summary>Of the eight bodies from this row on, a bit for each that comes after the given one and may touch it within the time left.</summary>
+    uint MayTouch(int id, int row, float left)
+    {
+        var (x, y) = (Vector256.Create(motion.x, row) - Vector256.Create(motion.x[id]), Vector256.Create(motion.y, row) - Vector256.Create(motion.y[id]));
+        var (vx, vy) = (Vector256.Create(motion.vx, row) - Vector256.Create(motion.vx[id]), Vector256.Create(motion.vy, row) - Vector256.Create(motion.vy[id]));
+        var reach = Vector256.Create(motion.radius, row) + Vector256.Create(motion.radius[id]);
+        var approach = x * vx + y * vy;
+        var gap = x * x + y * y - reach * reach;
+        var near = Vector256.LessThanOrEqual(approach, Vector256<float>.Zero)
+            & Vector256.LessThan(gap + approach * (2 * left), Vector256.Create(Margin))
+            & Vector256.Create(motion.active, row).AsSingle();
+        return near.ExtractMostSignificantBits() & (row > id ? ~0u : ~1u << (id - row));
+    }
+
+    /// <summary>Of the eight bodies from this row on, a bit for each that may reach a wall within the time left.</summary>
+    uint MayReachWall(int row, float left)
+    {
+        var radius = Vector256.Create(motion.radius, row) + Vector256.Create(Margin);
+        var x = Vector256.Create(motion.x, row) + Vector256.Create(motion.vx, row) * left;
+        var y = Vector256.Create(motion.y, row) + Vector256.Create(motion.vy, row) * left;
+        var near = Vector256.LessThan(x - radius, Vector256.Create(walls!.x1)) | Vector256.GreaterThan(x + radius, Vector256.Create(walls.x2))
+            | Vector256.LessThan(y - radius, Vector256.Create(walls.y1)) | Vector256.GreaterThan(y + radius, Vector256.Create(walls.y2));
+        return (near & Vector256.Create(motion.active, row).AsSingle()).ExtractMostSignificantBits();
+    }
+
+    static float FindTimeUntilBallCollidesWithWall(Entity ball, Walls walls, out Walls.Wall wall)
     {
         var (best, nearest, r) = (float.PositiveInfinity, Walls.Wall.NONE, ball.radius);
         var stiff = ball.phyProperties.wallStiffnessAngle > 0;
         if (ball.vx < 0)
-            Consider(r - ball.x + walls!.x1, ball.vx, ball.x - r < walls.x1, Walls.Wall.X1);
+            Consider(r - ball.x + walls.x1, ball.vx, ball.x - r < walls.x1, Walls.Wall.X1);
         if (ball.vy < 0)
-            Consider(r - ball.y + walls!.y1, ball.vy, ball.y - r < walls.y1, Walls.Wall.Y1);
+            Consider(r - ball.y + walls.y1, ball.vy, ball.y - r < walls.y1, Walls.Wall.Y1);
         if (ball.vx > 0)
-            Consider(walls!.x2 - r - ball.x, ball.vx, ball.x + r > walls.x2, Walls.Wall.X2);
+            Consider(walls.x2 - r - ball.x, ball.vx, ball.x + r > walls.x2, Walls.Wall.X2);
         if (ball.vy > 0)
-            Consider(walls!.y2 - r - ball.y, ball.vy, ball.y + r > walls.y2, Walls.Wall.Y2);
+            Consider(walls.y2 - r - ball.y, ball.vy, ball.y + r > walls.y2, Walls.Wall.Y2);
         wall = nearest;
         return best;
 
@@ -109,30 +151,27 @@ public sealed class CustomPhysics
         }
     }
 
+    /// <summary>Moves every body and slows it down: by its share of the speed, but at least by its minimum, however short the time.</summary>
     void AdvanceBallPositions(float t)
     {
-        foreach (var ball in balls)
-            if (ball.isActive && !ball.phyProperties.isStatic)
-            {
-                ball.x += ball.vx * t;
-                ball.y += ball.vy * t;
-                SlowDown(ball, t);
-            }
-    }
-
-    static void SlowDown(Entity ball, float t)
-    {
-        var speed = ball.speed;
-        var friction = ball.phyProperties;
-        var loss = speed * t * friction.maxFriction;
-        loss = loss < friction.minFriction ? friction.minFriction : loss > speed ? speed : loss;
-        if (speed > loss)
+        for (var row = 0; row < bodies.Length; row += 8)
         {
-            var (direction, rest) = (ball.v.normalized, speed - loss);
-            (ball.vx, ball.vy) = (rest * direction.x, rest * direction.y);
+            var active = Vector256.Create(motion.active, row).AsSingle();
+            var (vx, vy) = (Vector256.Create(motion.vx, row) & active, Vector256.Create(motion.vy, row) & active);
+            if (Vector256.EqualsAll(vx, Vector256<float>.Zero) && Vector256.EqualsAll(vy, Vector256<float>.Zero))
+                continue;
+            (Vector256.Create(motion.x, row) + vx * t).CopyTo(motion.x, row);
+            (Vector256.Create(motion.y, row) + vy * t).CopyTo(motion.y, row);
+
+            var speed = Vector256.Sqrt(vx * vx + vy * vy);
+            var least = Vector256.Create(motion.minFriction, row);
+            var loss = speed * t * Vector256.Create(motion.maxFriction, row);
+            loss = Vector256.ConditionalSelect(Vector256.LessThan(loss, least), least, Vector256.ConditionalSelect(Vector256.GreaterThan(loss, speed), speed, loss));
+            var moves = Vector256.GreaterThan(speed, loss) & Vector256.GreaterThan(speed, Vector256.Create(0.00001f));
+            var rest = speed - loss;
+            Vector256.ConditionalSelect(active, rest * (vx / speed) & moves, Vector256.Create(motion.vx, row)).CopyTo(motion.vx, row);
+            Vector256.ConditionalSelect(active, rest * (vy / speed) & moves, Vector256.Create(motion.vy, row)).CopyTo(motion.vy, row);
         }
-        else
-            (ball.vx, ball.vy) = (0, 0);
     }
 
     static void DoElasticCollisionTwoBalls(Entity a, Entity b)
@@ -146,8 +185,8 @@ public sealed class CustomPhysics
         var (ub, wb) = (n.x * vb.x + n.y * vb.y, n.x * vb.y - vb.x * n.y);
         var ua2 = (ua * (ma - mb) + ub * (mb * 2)) / (ma + mb);
         var ub2 = (ub * (mb - ma) + ua * (ma * 2)) / (ma + mb);
-        (a.vx, a.vy) = (wa * -n.y + n.x * ua2, n.x * wa + n.y * ua2);
-        (b.vx, b.vy) = (wb * -n.y + n.x * ub2, n.x * wb + n.y * ub2);
+        a.setVXY(wa * -n.y + n.x * ua2, n.x * wa + n.y * ua2);
+        b.setVXY(wb * -n.y + n.x * ub2, n.x * wb + n.y * ub2);
         Spin(a, va);
         Spin(b, vb);
     }
@@ -155,19 +194,25 @@ public sealed class CustomPhysics
     static void DoElasticCollisionWithWall(Entity ball, Walls.Wall wall)
     {
         var old = ball.v;
-        var stiffness = ball.phyProperties.wallStiffnessAngle;
-        if (wall is Walls.Wall.X1 or Walls.Wall.X2)
+        var properties = ball.phyProperties;
+        var isSideWall = wall is Walls.Wall.X1 or Walls.Wall.X2;
+        var v = wall switch
         {
-            ball.vx = wall == Walls.Wall.X1 ? Math.Abs(old.x) : -Math.Abs(old.x);
-            if (stiffness > 0 && ball.phyProperties.allowStiffenessForSideWall && Vec2.Angle(ball.v, new(0, old.y < 0 ? -1 : 1)) < stiffness)
-                ball.vx = 0;
-        }
-        else
+            Walls.Wall.X1 => new Vec2(Math.Abs(old.x), old.y),
+            Walls.Wall.Y1 => new Vec2(old.x, Math.Abs(old.y)),
+            Walls.Wall.X2 => new Vec2(-Math.Abs(old.x), old.y),
+            _ => new Vec2(old.x, -Math.Abs(old.y)),
+        };
+        if (properties.wallStiffnessAngle > 0 && (!isSideWall || properties.allowStiffenessForSideWall))
         {
-            ball.vy = wall == Walls.Wall.Y1 ? Math.Abs(old.y) : -Math.Abs(old.y);
-            if (stiffness > 0 && Vec2.Angle(ball.v, new(old.x < 0 ? -1 : 1, 0)) < stiffness)
-                ball.vy = 0;
+            var along = isSideWall ? new Vec2(0, v.y < 0 ? -1 : 1) : new Vec2(v.x < 0 ? -1 : 1, 0);
+            if (Vec2.Angle(v, along) < properties.wallStiffnessAngle)
+            {
+                ball.engine.log?.Invoke($"{ball.tag} slides along the wall {wall}");
+                v = isSideWall ? new(0, v.y) : new(v.x, 0);
+            }
         }
+        ball.setVXY(v.x, v.y);
         Spin(ball, old);
     }
 

@@ -15,7 +15,7 @@ public sealed class Engine
         (carromCustomPhyConfig, numberOfPlayers, isAntiClockWise) = (settings.physics, settings.numberOfPlayers, settings.isAntiClockWise);
         entityManager = new(this);
         turnHandler = new(this);
-        physics = new();
+        physics = new(entityManager.motion);
     }
 
     /// <summary>An engine with the pieces of its settings on the board, waiting for a turn.</summary>
@@ -183,6 +183,8 @@ public sealed class Engine
                 properties.wallStiffnessAngle = forStriker.wsAngle;
                 properties.allowStiffenessForSideWall = forStriker.wsAngleSideWall;
             }
+            entityManager.motion.maxFriction[body.id] = properties.maxFriction;
+            entityManager.motion.minFriction[body.id] = properties.minFriction;
         }
     }
 

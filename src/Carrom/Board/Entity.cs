@@ -3,10 +3,15 @@ namespace Strivane.Carrom;
 /// <summary>A body on the board. It owns its position; pictures follow it.</summary>
 public abstract class Entity
 {
+    readonly Motion motion;
+
     protected Entity(Engine engine, int id, CarromItemTag tag, Vec2 position, float radius)
     {
         (this.engine, this.id, this.tag, this.radius) = (engine, id, tag, radius);
-        (x, y) = previous = position;
+        motion = engine.entityManager.motion;
+        motion.radius[id] = radius;
+        isActive = true;
+        setXY(position.x, position.y);
     }
 
     public Engine engine { get; }
@@ -18,13 +23,17 @@ public abstract class Entity
     public float radius { get; }
     public CustomPhysicsPrperties phyProperties { get; } = new();
 
-    public float x { get; internal set; }
-    public float y { get; internal set; }
-    public float vx { get; internal set; }
-    public float vy { get; internal set; }
+    public float x => motion.x[id];
+    public float y => motion.y[id];
+    public float vx => motion.vx[id];
+    public float vy => motion.vy[id];
 
     /// <summary>Takes part in the physics.</summary>
-    public bool isActive { get; set; } = true;
+    public bool isActive
+    {
+        get => motion.active[id] != 0;
+        set => motion.active[id] = value ? -1 : 0;
+    }
 
     /// <summary>Can be seen; a pocketed piece is hidden after its fall.</summary>
     public bool isShown { get; set; } = true;
@@ -35,15 +44,12 @@ public abstract class Entity
     /// <summary>Spin that the last collision gave, in degrees a second.</summary>
     public float torque { get; internal set; }
 
-    /// <summary>Where the body was one step earlier.</summary>
-    internal Vec2 previous;
-
     public Vec2 ipos => new(x, y);
     public Vec2 v => new(vx, vy);
     public float speed => MathF.Sqrt(vx * vx + vy * vy);
 
     /// <summary>Where to draw the body: between its last two steps.</summary>
-    public Vec2 drawn => Vec2.Lerp(previous, ipos, engine.stepFraction);
+    public Vec2 drawn => Vec2.Lerp(new(motion.previousX[id], motion.previousY[id]), ipos, engine.stepFraction);
 
     /// <summary>Touches without bouncing: a pocket.</summary>
     public virtual bool isTrigger => false;
@@ -59,14 +65,16 @@ public abstract class Entity
     {
         if (engine.Refuses(x, y, "position"))
             return;
-        (this.x, this.y) = (x, y);
-        previous = new(x, y);
+        motion.x[id] = motion.previousX[id] = x;
+        motion.y[id] = motion.previousY[id] = y;
     }
 
     public void setVXY(float vx, float vy)
     {
-        if (!engine.Refuses(vx, vy, "velocity"))
-            (this.vx, this.vy) = (vx, vy);
+        if (engine.Refuses(vx, vy, "velocity"))
+            return;
+        motion.vx[id] = vx;
+        motion.vy[id] = vy;
     }
 
     public GameResourcesData ToGameResource() => new() { type = tag.ToString(), id = id, x = x, z = y, isActive = isShown ? 1 : 0 };

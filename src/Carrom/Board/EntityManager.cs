@@ -3,6 +3,7 @@ namespace Strivane.Carrom;
 /// <summary>The bodies of a board, in the order of their making; none is ever removed.</summary>
 public sealed class EntityManager(Engine engine)
 {
+    internal readonly Motion motion = new();
     readonly List<Entity> entities = [];
 
     public IReadOnlyList<Entity> listEntity => entities;
@@ -10,7 +11,13 @@ public sealed class EntityManager(Engine engine)
     public Entity GetEntity(int id) => entities[id];
 
     /// <summary>The first body of this kind.</summary>
-    public Entity? GetEntityByTag(CarromItemTag tag) => entities.Find(entity => entity.tag == tag);
+    public Entity? GetEntityByTag(CarromItemTag tag)
+    {
+        foreach (var entity in entities)
+            if (entity.tag == tag)
+                return entity;
+        return null;
+    }
 
     internal void CreateEntity(CarromItemTag tag, Vec2 position)
     {

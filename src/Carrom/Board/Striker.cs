@@ -42,7 +42,7 @@ public sealed class Striker : Entity
 
     void OnPocketingEnd()
     {
-        (vx, vy) = (0, 0);
+        setVXY(0, 0);
         isShown = false;
         isReturning = true;
         timeToReturn = engine.settings.scene is SceneState.CHALLENGE or SceneState.LMP or SceneState.TUTORIAL ? 0.1f : 1;
