@@ -3,68 +3,56 @@ namespace Strivane.Game;
 // Banners stay until they are hidden. One from a lesser placement gives way to the best one as soon as that has loaded.
 public partial class AdController
 {
-    AdHandler? currentBannerHandler, currentRectBannerHandler, currentSplashBannerHandler;
-    Routine? bannerSwitchRoutine, rectBannerSwitchRoutine;
+    readonly Dictionary<AdType, Strip> strips = new()
+    {
+        [AdType.BANNER] = new(),
+        [AdType.RECTANGLE] = new(),
+        [AdType.Banner_SPLASH] = new(),
+    };
 
     public void ShowBanner(AdType adType)
     {
-        if (adType is not (AdType.BANNER or AdType.RECTANGLE or AdType.Banner_SPLASH) || CheckForNoAdsPurchase()) return;
-        ref var current = ref BannerHandler(adType);
-        if (adType == AdType.Banner_SPLASH)
-        {
-            current ??= adPrioHandler.GetAdHandler(adType);
-            if (current != null) ShowAd(current, adType, AdHandlerPlacements.PrimaryHigh);
-            else SetLogText($"{adType} isn't loaded");
-            return;
-        }
+        if (!strips.TryGetValue(adType, out var strip) || CheckForNoAdsPurchase()) return;
+        var isSplash = adType == AdType.Banner_SPLASH;
         if (adPrioHandler.GetAdHandler(adType) is not { } handler)
         {
             SetLogText($"{adType} isn't loaded");
-            LoadAd(adType);
+            if (!isSplash) LoadAd(adType);
             return;
         }
-        current = handler;
-        var best = Placement(adType) == AdHandlerPlacements.PrimaryHigh;
-        ShowAd(handler, adType, Placement(adType));
-        if (!best || adType == AdType.RECTANGLE) LoadAd(adType);
-        if (best) return;
-        ref var routine = ref SwitchRoutine(adType);
-        Stop(routine);
-        routine = Run(SwitchToBest(adType));
+        var placement = isSplash ? AdHandlerPlacements.PrimaryHigh : Placement(adType);
+        strip.Handler = handler;
+        ShowAd(handler, adType, placement);
+        var isBest = placement == AdHandlerPlacements.PrimaryHigh;
+        if (!isBest || adType == AdType.RECTANGLE) LoadAd(adType);
+        if (isBest) return;
+        Stop(strip.Switching);
+        strip.Switching = Run(SwitchToBest(adType, strip));
     }
 
     public void HideBanner(AdType adType)
     {
-        switch (adType)
-        {
-            case AdType.Banner_SPLASH:
-                currentSplashBannerHandler?.HideBanner(adType);
-                break;
-            case AdType.RECTANGLE:
-                currentRectBannerHandler?.HideRectBanner();
-                Stop(rectBannerSwitchRoutine);
-                break;
-            case AdType.BANNER:
-                currentBannerHandler?.HideBanner(adType);
-                Stop(bannerSwitchRoutine);
-                break;
-        }
+        if (!strips.TryGetValue(adType, out var strip)) return;
+        if (adType == AdType.RECTANGLE) strip.Handler?.HideRectBanner();
+        else strip.Handler?.HideBanner(adType);
+        Stop(strip.Switching);
     }
 
     public void DestroyBanner(AdType adType, AdHandlerPlacements placement = AdHandlerPlacements.NONE)
     {
+        if (!strips.TryGetValue(adType, out var strip)) return;
         if (placement == AdHandlerPlacements.NONE) placement = currBannerAdHandlerPlacement;
-        if (adType == AdType.RECTANGLE) currentRectBannerHandler?.DestoryRectBanner(placement);
-        else if (adType is AdType.BANNER or AdType.Banner_SPLASH) BannerHandler(adType)?.DestoryBanner(adType, placement);
+        if (adType == AdType.RECTANGLE) strip.Handler?.DestoryRectBanner(placement);
+        else strip.Handler?.DestoryBanner(adType, placement);
     }
 
     public bool IsBannerVisible(AdType adType, AdHandlerPlacements placement) =>
-        adType is AdType.BANNER or AdType.RECTANGLE or AdType.Banner_SPLASH && (BannerHandler(adType)?.IsBannerVisible(adType, placement) ?? false);
+        strips.TryGetValue(adType, out var strip) && strip.Handler != null && strip.Handler.IsBannerVisible(adType, placement);
 
-    IEnumerable<Wait> SwitchToBest(AdType adType)
+    IEnumerable<Wait> SwitchToBest(AdType adType, Strip strip)
     {
         const AdHandlerPlacements Best = AdHandlerPlacements.PrimaryHigh;
-        var interval = Wait.Seconds(Config.banner_switch_interval);
+        var interval = Wait.Seconds(GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.banner_switch_interval);
         while (!IsBannerVisible(adType, Best))
         {
             yield return interval;
@@ -72,21 +60,15 @@ public partial class AdController
             if (IsBannerVisible(adType, Best) || !IsAdAvailable(adType, Best)) continue;
             HideBanner(adType);
             Placement(adType) = Best;
-            ShowAd(adHandlers[0], adType, Best);
-            yield break;
+            strip.Handler = adHandlers[0]; // so that it can be hidden again
+            ShowAd(strip.Handler, adType, Best);
         }
     }
 
-    ref AdHandler? BannerHandler(AdType adType)
+    /// <summary>Who shows a banner, and the wait for a better one.</summary>
+    sealed class Strip
     {
-        if (adType == AdType.BANNER) return ref currentBannerHandler;
-        if (adType == AdType.RECTANGLE) return ref currentRectBannerHandler;
-        return ref currentSplashBannerHandler;
-    }
-
-    ref Routine? SwitchRoutine(AdType adType)
-    {
-        if (adType == AdType.BANNER) return ref bannerSwitchRoutine;
-        return ref rectBannerSwitchRoutine;
+        public AdHandler? Handler;
+        public Routine? Switching;
     }
 }

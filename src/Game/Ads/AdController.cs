@@ -37,8 +37,6 @@ public sealed partial class AdController : Node
     public bool canShowPrivacyOptionsBtn { get; set; }
     public Signal onClickPrivacyOptions { get; } = new();
 
-    static GetAdsConfig Config => GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig;
-
     protected override void OnStart()
     {
         Init();

@@ -119,6 +119,16 @@ public sealed class ReportTests : IDisposable
         Assert.Equal(1, StrivaneAllEvents.ReopenCount);
     });
 
+    [Fact]
+    public void TheCaptureIsWrittenWhenTheGameIsQuit()
+    {
+        Do(it => it.FireModeType("P&P"));
+        stage.App.Quit();
+        stage.Dispose();
+        Assert.Equal(["ANALYTICS : event=mode_type, param=Enter_mode, key=P&P"], File.ReadAllLines(Path.Combine(stage.App.Folder, "AnalyticsLogs.txt")));
+        Directory.Delete(stage.App.Folder, recursive: true);
+    }
+
     IReadOnlyList<string> Sent => [.. service.Events.Select(data => $"{data}")];
 
     void Do(Action<FirebaseManager> report) => stage.App.Do(() => report(GameManager.Instance.firebaseManager));
