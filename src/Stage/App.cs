@@ -79,6 +79,9 @@ public sealed class App : IDisposable
     /// <summary>The back key went down.</summary>
     public Signal Back { get; } = new();
 
+    /// <summary>Any button was clicked, and hasn't told its own listeners yet: the game plays the click sound here.</summary>
+    public Signal<Button> ButtonClicked { get; } = new();
+
     /// <summary>Set by <see cref="Quit"/>: the window closes after this frame.</summary>
     public bool Quitting { get; private set; }
     public void Quit() => Quitting = true;

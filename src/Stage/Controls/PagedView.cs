@@ -1,0 +1,72 @@
+namespace Strivane.Stage;
+
+/// <summary>A row of pages, dragged sideways, that comes to rest with one of them in the middle.</summary>
+public class PagedView : ScrollView
+{
+    const float Flick = 500;
+    readonly float pageWidth;
+    int page;
+
+    public PagedView(string name, float pageWidth, float gap = 0) : base(name, sideways: true)
+    {
+        this.pageWidth = pageWidth;
+        Row.Gap = gap;
+    }
+
+    Row Row => (Row)Content;
+
+    /// <summary>Told the new page as soon as it is clear which it will be.</summary>
+    public Signal<int> Turned { get; } = new();
+
+    public int Pages => Content.Children.Count;
+
+    /// <summary>The page in the middle; setting it jumps there.</summary>
+    public int Page { get => page; set { Choose(value); Offset = OffsetOf(page); } }
+
+    /// <summary>How far the middle is from a page, in pages: 0 for the one that stands there.</summary>
+    public float DistanceTo(int page) => (Offset - OffsetOf(page)) / Step;
+
+    public TPage AddPage<TPage>(TPage page) where TPage : Node
+    {
+        page.Place = Place.Left(0, 0, pageWidth, page.Place.Height) with { AnchorMin = page.Place.AnchorMin with { X = 0 }, AnchorMax = page.Place.AnchorMax with { X = 0 } };
+        return Content.Add(page);
+    }
+
+    public void TurnTo(int page)
+    {
+        Choose(page);
+        ScrollTo(OffsetOf(this.page));
+    }
+
+    protected override void OnArrange()
+    {
+        Row.Padding = Math.Max(0, (Width - pageWidth) / 2);
+        base.OnArrange();
+        if (!Held && Speed == 0) Offset = OffsetOf(page);
+    }
+
+    protected override bool OnLetGo()
+    {
+        var nearest = (int)MathF.Round(Offset / Step);
+        var flicked = nearest == page && MathF.Abs(Speed) > Flick ? page + MathF.Sign(Speed) : nearest;
+        TurnTo((int)flicked);
+        return true;
+    }
+
+    protected internal override bool OnWheel(float steps)
+    {
+        TurnTo(page - MathF.Sign(steps));
+        return true;
+    }
+
+    float Step => pageWidth + Row.Gap;
+    float OffsetOf(int page) => page * Step;
+
+    void Choose(int wanted)
+    {
+        wanted = Math.Clamp(wanted, 0, Math.Max(0, Pages - 1));
+        if (page == wanted) return;
+        page = wanted;
+        Turned.Raise(page);
+    }
+}

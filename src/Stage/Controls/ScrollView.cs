@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Strivane.Stage;
+
+/// <summary>
+/// A window on content that is longer than it: dragged, thrown or turned by the wheel, springing back at its ends.
+/// What is added to <see cref="Content"/> gives it its length.
+/// </summary>
+public class ScrollView : Node
+{
+    const float DragBegins = 14;
+    const float SlowsTo = 0.135f;       // what a second leaves of the speed
+    const float Spring = 12;            // how fast the ends pull back
+    const float WheelStep = 120;
+
+    readonly bool sideways;
+    float offset, speed, last, wheelTo;
+    float grabbed;
+    bool wheeling;
+
+    public ScrollView(string name = "", bool sideways = false, Node? content = null) : base(name)
+    {
+        this.sideways = sideways;
+        Touchable = Clips = true;
+        Content = Add(content ?? (sideways ? new Row("Content") { Across = 0 } : new Column("Content")));
+        Content.Place = sideways
+            ? new(0, 0, 0, 0, Vector2.Zero, new(0, 1), new(0, 0.5f))
+            : new(0, 0, 0, 0, new(0, 1), Vector2.One, new(0.5f, 1));
+    }
+
+    public Node Content { get; }
+
+    /// <summary>Told where it has scrolled to.</summary>
+    public Signal<float> Scrolled { get; } = new();
+
+    public bool Interactable { get; set; } = true;
+    public bool Held { get; private set; }
+
+    /// <summary>How far the content has moved up, or to the left.</summary>
+    public float Offset
+    {
+        get => offset;
+        set
+        {
+            speed = 0;
+            wheeling = false;
+            Slide(Math.Clamp(value, 0, Furthest));
+        }
+    }
+
+    /// <summary>The offset at which the content's end shows.</summary>
+    public float Furthest => Math.Max(0, sideways ? Content.Width - Width : Content.Height - Height);
+
+    protected float Speed => speed;
+
+    public Tween ScrollTo(float offset, float seconds = 0.3f)
+    {
+        speed = 0;
+        wheeling = false;
+        return Count(this.offset, Math.Clamp(offset, 0, Furthest), seconds, to =>
+        {
+            if (!Held) Slide(to);
+        }, Ease.OutCubic);
+    }
+
+    /// <summary>Scrolls as little as shows the whole node.</summary>
+    public void Show(Node node)
+    {
+        var corner = Content.ToLocal(node.ToCanvas(new Vector2(0, 1) * new Vector2(node.Width, node.Height) - node.Place.Pivot * new Vector2(node.Width, node.Height)));
+        var (start, length) = sideways ? (corner.X, node.Width) : (-corner.Y, node.Height);
+        Offset = Math.Clamp(offset, start + length - (sideways ? Width : Height), start);
+    }
+
+    protected virtual void OnScroll() { }
+
+    /// <summary>The finger has let go; true when the class moves on by itself.</summary>
+    protected virtual bool OnLetGo() => false;
+
+    protected internal override bool Takes(Touch touch)
+    {
+        if (!Interactable || Furthest <= 0) return false;
+        var way = Vector2.Abs(touch.Position - touch.Start);
+        return sideways ? way.X > DragBegins && way.X > way.Y : way.Y > DragBegins && way.Y > way.X;
+    }
+
+    protected internal override void OnPress(Touch touch)
+    {
+        if (!Interactable) return;
+        Held = true;
+        wheeling = false;
+        speed = 0;
+        last = offset;
+        grabbed = Stretched(offset) + Along(touch);
+    }
+
+    protected internal override void OnDrag(Touch touch)
+    {
+        if (!Held) return;
+        var wanted = grabbed - Along(touch);
+        var beyond = wanted - Math.Clamp(wanted, 0, Furthest);
+        Slide(wanted - beyond + Yield(beyond));
+    }
+
+    protected internal override void OnRelease(Touch touch) => LetGo();
+    protected internal override void OnCancel(Touch touch) => LetGo();
+
+    protected internal override bool OnWheel(float steps)
+    {
+        if (!Interactable || Furthest <= 0) return false;
+        speed = 0;
+        wheelTo = Math.Clamp((wheeling ? wheelTo : offset) - steps * WheelStep, 0, Furthest);
+        wheeling = true;
+        return true;
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (time <= 0) return;
+        if (Held)
+        {
+            speed += ((offset - last) / time - speed) * Math.Min(1, 10 * time);
+            last = offset;
+            return;
+        }
+        if (wheeling)
+        {
+            Slide(offset + (wheelTo - offset) * Math.Min(1, Spring * time));
+            if (MathF.Abs(wheelTo - offset) < 0.5f) Offset = wheelTo;
+            return;
+        }
+        var beyond = offset - Math.Clamp(offset, 0, Furthest);
+        if (beyond != 0)
+        {
+            speed *= MathF.Pow(1e-4f, time);
+            var next = offset + speed * time - beyond * Math.Min(1, Spring * time);
+            Slide(MathF.Abs(beyond) < 0.5f ? offset - beyond : next);
+        }
+        else if (speed != 0)
+        {
+            Slide(offset + speed * time);
+            speed *= MathF.Pow(SlowsTo, time);
+            if (MathF.Abs(speed) < 10) speed = 0;
+        }
+    }
+
+    protected override void OnArrange()
+    {
+        // Content that has become shorter, or a larger window: an end must not stand open.
+        if (!Held && offset > Furthest) Slide(Furthest);
+    }
+
+    protected void Slide(float to)
+    {
+        if (offset == to) return;
+        offset = to;
+        if (sideways) Content.X = -offset;
+        else Content.Y = offset;
+        OnScroll();
+        Scrolled.Raise(offset);
+    }
+
+    void LetGo()
+    {
+        if (!Held) return;
+        Held = false;
+        if (OnLetGo()) speed = 0;
+    }
+
+    float Along(Touch touch)
+    {
+        var at = ToLocal(touch.Position);
+        return sideways ? at.X : -at.Y;
+    }
+
+    // Beyond the ends the content follows the finger less and less.
+    float Yield(float beyond) => MathF.Sign(beyond) * (1 - 1 / (MathF.Abs(beyond) * 0.55f / Window + 1)) * Window;
+
+    float Stretched(float offset)
+    {
+        var inside = Math.Clamp(offset, 0, Furthest);
+        var yielded = Math.Min(MathF.Abs(offset - inside) / Window, 0.99f);
+        return inside + MathF.Sign(offset - inside) * (1 / (1 - yielded) - 1) / 0.55f * Window;
+    }
+
+    float Window => Math.Max(1, sideways ? Width : Height);
+}

@@ -1,0 +1,242 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>One line of text that the keyboard writes, with a caret, a selection and the clipboard.</summary>
+public class TextField : Node
+{
+    const float CaretWidth = 3, Blink = 0.53f, CaretHeight = 1.18f;
+
+    string text = "";
+    int caret, anchor;      // the selection lies between them
+    float shift;            // how far a long text has moved to the left
+    double shownAt;
+    TextBlock? block, hint;
+
+    public TextField(string name = "") : base(name) => Touchable = Clips = true;
+
+    /// <summary>Told each change that the player makes.</summary>
+    public Signal<string> Changed { get; } = new();
+
+    /// <summary>The Enter key was pressed; the field has lost the focus already.</summary>
+    public Signal<string> Submitted { get; } = new();
+
+    /// <summary>The field got the focus, or lost it.</summary>
+    public Signal<bool> Focused { get; } = new();
+
+    /// <summary>The most characters that it takes.</summary>
+    public int Limit { get; set; } = int.MaxValue;
+
+    /// <summary>
+    /// Asked for each character that comes in, with the text so far and the place: answers the character to write, or '\0' for none.
+    /// </summary>
+    public Func<string, int, char, char>? Check { get; set; }
+
+    public bool Interactable { get; set; } = true;
+    public TextStyle Style { get; set { field = value; Renew(); } } = new(34, 700);
+    public SKColor Color { get; set { field = value; Redraw(); } } = SKColors.White;
+    public SKColor CaretColor { get; set; } = SKColors.White;
+    public SKColor SelectionColor { get; set; } = SKColors.White.WithAlpha(80);
+
+    /// <summary>Shown while the field is empty.</summary>
+    public string Hint { get; set { field = value; Renew(); } } = "";
+    public TextStyle HintStyle { get; set { field = value; Renew(); } } = new(34, 500);
+    public SKColor HintColor { get; set { field = value; Redraw(); } } = SKColors.Gray;
+
+    /// <summary>What the field holds. Setting it asks no check and tells nobody.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            text = value;
+            caret = anchor = value.Length;
+            Renew();
+        }
+    }
+
+    public bool HasFocus => App.Input.Focus == this;
+    public string Selected => text[Start..End];
+
+    int Start => Math.Min(caret, anchor);
+    int End => Math.Max(caret, anchor);
+
+    public void Select(int from, int to)
+    {
+        anchor = Math.Clamp(from, 0, text.Length);
+        Move(Math.Clamp(to, 0, text.Length), extend: true);
+    }
+
+    protected internal override void OnPress(Touch touch)
+    {
+        if (!Interactable) return;
+        App.Input.Focus = this;
+        Move(IndexAt(touch), extend: false);
+    }
+
+    protected internal override void OnDrag(Touch touch)
+    {
+        if (HasFocus) Move(IndexAt(touch), extend: true);
+    }
+
+    protected internal override void OnFocus(bool focused)
+    {
+        if (!focused) anchor = caret;
+        Focused.Raise(focused);
+        Awake();
+    }
+
+    protected internal override void OnText(string typed)
+    {
+        var (before, changed) = (text, text.Remove(Start, End - Start));
+        var at = Start;
+        foreach (var letter in typed.EnumerateRunes())
+        {
+            var written = Checked(changed, at, letter);
+            if (written.Length == 0 || changed.Length + written.Length > Limit) continue;
+            changed = changed.Insert(at, written);
+            at += written.Length;
+        }
+        if (at > Start || Selected.Length > 0 && typed.Length == 0) Write(changed, at);
+    }
+
+    protected internal override void OnKey(Key key, bool shift, bool control)
+    {
+        switch (key)
+        {
+            case Key.Left: Move(!shift && caret != anchor ? Start : control ? WordStart(caret) : Before(caret), shift); break;
+            case Key.Right: Move(!shift && caret != anchor ? End : control ? WordEnd(caret) : After(caret), shift); break;
+            case Key.Home or Key.Up: Move(0, shift); break;
+            case Key.End or Key.Down: Move(text.Length, shift); break;
+            case Key.Backspace: Cut(control ? WordStart(caret) : Before(caret)); break;
+            case Key.Delete: Cut(control ? WordEnd(caret) : After(caret)); break;
+            case Key.A when control: Select(0, text.Length); break;
+            case Key.C when control: Copy(); break;
+            case Key.X when control: Copy(); Cut(caret); break;
+            case Key.V when control: OnText(App.Input.ReadClipboard()); break;
+            case Key.Enter:
+                App.Input.Focus = null;
+                Submitted.Raise(text);
+                break;
+        }
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (HasFocus && CaretShown(App.Time) != CaretShown(App.Time - time)) Redraw();
+    }
+
+    protected override void OnResize() => Renew();
+
+    protected override void Draw(Painter painter)
+    {
+        if (text.Length == 0)
+        {
+            hint ??= new(Hint, HintStyle, Width, Height);
+            painter.Text(hint, 0, 0, HintColor);
+        }
+        var top = (Height - Style.Size * CaretHeight) / 2;
+        if (caret != anchor)
+            painter.Box(new(XOf(Start) - shift, top, XOf(End) - shift, Height - top), 4, SelectionColor);
+        block ??= new(text, Style with { Align = Align.Left }, height: Height);
+        painter.Text(block, -shift, 0, Color);
+        if (!HasFocus || !CaretShown(App.Time)) return;
+        var x = XOf(caret) - shift;
+        painter.Box(new(x, top, x + CaretWidth, Height - top), CaretWidth / 2, CaretColor);
+    }
+
+    string Checked(string so, int at, Rune letter)
+    {
+        if (Rune.IsControl(letter)) return "";
+        var written = letter.ToString();
+        if (Check == null) return written;
+        var first = Check(so, at, written[0]);
+        return first == '\0' ? "" : written.Length > 1 ? written : first.ToString();
+    }
+
+    void Cut(int to)
+    {
+        if (caret != anchor) Write(text.Remove(Start, End - Start), Start);
+        else if (to != caret) Write(text.Remove(Math.Min(to, caret), Math.Abs(to - caret)), Math.Min(to, caret));
+    }
+
+    void Copy()
+    {
+        if (caret != anchor) App.Input.WriteClipboard(Selected);
+    }
+
+    void Write(string changed, int at)
+    {
+        var before = text;
+        text = changed;
+        caret = anchor = at;
+        Renew();
+        if (text != before) Changed.Raise(text);
+    }
+
+    void Move(int to, bool extend)
+    {
+        caret = to;
+        if (!extend) anchor = to;
+        Awake();
+    }
+
+    void Renew()
+    {
+        block = hint = null;
+        Awake();
+    }
+
+    // The caret has moved: it stands in sight and begins to blink anew.
+    void Awake()
+    {
+        if (Visible) shownAt = App.Time;
+        var x = XOf(caret);
+        var room = Width - CaretWidth;
+        shift = room <= 0 ? 0 : Math.Clamp(shift, Math.Max(0, x - room), Math.Max(0, Math.Min(x, XOf(text.Length) - room)));
+        Redraw();
+    }
+
+    bool CaretShown(double time) => (int)((time - shownAt) / Blink) % 2 == 0;
+
+    float XOf(int index) => index == 0 ? 0 : new TextBlock(text[..index], Style).Width;
+
+    int IndexAt(Touch touch)
+    {
+        var x = ToLocal(touch.Position).X + Place.Pivot.X * Width + shift;
+        var index = 0;
+        while (index < text.Length)
+        {
+            var next = After(index);
+            if ((XOf(index) + XOf(next)) / 2 > x) break;
+            index = next;
+        }
+        return index;
+    }
+
+    int After(int index) => index >= text.Length ? text.Length : index + StringInfo.GetNextTextElementLength(text, index);
+
+    int Before(int index)
+    {
+        var at = 0;
+        while (After(at) < index) at = After(at);
+        return at;
+    }
+
+    int WordStart(int index)
+    {
+        while (index > 0 && char.IsWhiteSpace(text[index - 1])) index--;
+        while (index > 0 && !char.IsWhiteSpace(text[index - 1])) index--;
+        return index;
+    }
+
+    int WordEnd(int index)
+    {
+        while (index < text.Length && char.IsWhiteSpace(text[index])) index++;
+        while (index < text.Length && !char.IsWhiteSpace(text[index])) index++;
+        return index;
+    }
+}

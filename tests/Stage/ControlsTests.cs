@@ -1,0 +1,183 @@
+using System.Numerics;
+using Strivane.Stage;
+
+namespace Strivane.Tests.Stage;
+
+public class ControlsTests
+{
+    static readonly Vector2 Middle = new(540, 960);
+
+    [Fact]
+    public void AButtonCountsTapsOfOneFingerAlone()
+    {
+        var told = new List<string>();
+        var button = new Button("b") { Place = Place.At(0, 0, 200, 40) };
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(button);
+            app.ButtonClicked.Add(button, clicked => told.Add($"sound {clicked.Name}"));
+            button.Clicked.Add(button, () => told.Add("first"));
+            button.Clicked.Add(button, () => told.Add("second"));
+        });
+        stage.Tap(Middle + new Vector2(0, 41));     // the target is larger than the button
+        Assert.Equal(["sound b", "first", "second"], told);
+
+        told.Clear();
+        stage.Tap(Middle + new Vector2(0, 43));
+        stage.Drag(Middle, Middle + new Vector2(300, 0));
+        stage.App.Input.Press(0, Middle);
+        stage.App.Input.Press(1, Middle);
+        stage.Step();
+        stage.App.Input.Release(0, Middle);
+        stage.App.Input.Release(1, Middle);
+        stage.Step(3);
+        stage.App.Do(() => button.Interactable = false);
+        stage.Tap(button);
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void OneToggleOfAGroupIsOn()
+    {
+        var group = new ToggleGroup();
+        var toggles = new[] { "a", "b" }.Select((name, i) => new Toggle(name) { Place = Place.At(i * 200, 0, 100, 100), Group = group }).ToArray();
+        var told = new List<string>();
+        using var stage = new TestStage(app =>
+        {
+            foreach (var toggle in toggles)
+            {
+                app.Root.Add(toggle);
+                toggle.Changed.Add(toggle, on => told.Add($"{toggle.Name} {on}"));
+            }
+        });
+        stage.Tap("a");
+        stage.Tap("a");
+        stage.Tap("b");
+        Assert.Equal(["a True", "a False", "b True"], told);
+        Assert.Same(toggles[1], group.Chosen);
+    }
+
+    [Fact]
+    public void ASliderFollowsTheFingerBetweenItsEnds()
+    {
+        var slider = new Slider("s") { Place = Place.At(0, 0, 440, 40), Inset = 20, Most = 10, Whole = true };
+        var told = new List<float>();
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(slider);
+            slider.Released.Add(slider, told.Add);
+        });
+        stage.Drag(Middle, Middle + new Vector2(83, 0));
+        stage.Drag(Middle, Middle + new Vector2(900, 0));
+        Assert.Equal([7, 10], told);
+        Assert.Equal(420, slider.KnobX);
+    }
+
+    [Fact]
+    public void AListIsDraggedThrownAndMakesOnlyWhatIsSeen()
+    {
+        var made = 0;
+        var tapped = -1;
+        var list = new ListView<Button>("list", () => { made++; return new Button(); }, (cell, item) =>
+        {
+            cell.Name = $"item {item}";
+            cell.Clicked.Clear();
+            cell.Clicked.Add(cell, () => tapped = item);
+        })
+        { Place = Place.At(0, 0, 600, 500), CellHeight = 84, Gap = 16, Items = 1000 };
+        using var stage = new TestStage(app => app.Root.Add(list));
+        stage.Step();
+        stage.Tap("list/Content/item 2");
+        Assert.Equal(2, tapped);
+
+        tapped = -1;
+        stage.Drag(Middle, Middle + new Vector2(0, 300));
+        var letGo = list.Offset;
+        Assert.InRange(letGo, 280, 300);
+        stage.Wait(3);
+        Assert.True(list.Offset > letGo + 100);
+        Assert.Equal(-1, tapped);
+
+        stage.App.Do(() => list.Offset = list.OffsetOf(999));
+        stage.Drag(Middle, Middle + new Vector2(0, 200));
+        Assert.True(list.Offset > list.Furthest);
+        stage.Wait(2);
+        Assert.Equal(list.Furthest, list.Offset);
+        Assert.NotNull(list.CellOf(999));
+        Assert.InRange(made, 6, 8);
+    }
+
+    [Fact]
+    public void PagesSnap()
+    {
+        var pages = new PagedView("pages", 720, 32) { Place = Place.At(0, 0, 1080, 800) };
+        for (var i = 0; i < 4; i++) pages.AddPage(new Node($"page {i}"));
+        var turned = new List<int>();
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(pages);
+            pages.Turned.Add(pages, turned.Add);
+        });
+        stage.Step();
+        Assert.Equal(540, stage.Middle(stage.Find("pages/Content/page 0")).X, 1f);
+        stage.Drag(Middle, Middle - new Vector2(200, 0), 4);        // a flick
+        stage.Wait(1);
+        stage.Drag(Middle, Middle - new Vector2(100, 0), 60);       // not far enough
+        stage.Wait(1);
+        Assert.Equal([1], turned);
+        Assert.Equal(540, stage.Middle(stage.Find("pages/Content/page 1")).X, 1f);
+    }
+
+    [Fact]
+    public void ContainersFitWhatTheyHold()
+    {
+        var column = new Column { Place = Place.Top(0, -100, 400, 0), Gap = 10, Padding = 20 };
+        var row = column.Add(new Row { Gap = 5, Place = Place.At(0, 0, 0, 50) });
+        var small = row.Add(new Node { Place = Place.At(0, 0, 30, 50) });
+        row.Add(new Node { Place = Place.At(0, 0, 60, 20) });
+        var grid = column.Add(new Grid { Place = Place.TopWide(0, 0), Columns = 3, GapX = 20, GapY = 10, CellHeight = 40 });
+        for (var i = 0; i < 4; i++) grid.Add(new Node());
+        using var stage = new TestStage(app => app.Root.Add(column));
+        Assert.Equal((95f, 90f, 120f), (row.Width, grid.Height, grid.Children[0].Width));
+        Assert.Equal((190f, -195f), (column.Height, column.Y));     // its upper edge stays at -100
+        stage.App.Do(() => small.Active = false);
+        Assert.Equal(60, row.Width);
+        Assert.Equal(540, stage.Middle(row).X);
+    }
+
+    [Fact]
+    public void ATextFieldIsWrittenAndEdited()
+    {
+        var field = new TextField("name")
+        {
+            Place = Place.At(0, 0, 400, 96),
+            Limit = 8,
+            Check = (_, _, letter) => letter == ' ' ? '_' : char.IsLetterOrDigit(letter) ? letter : '\0',
+        };
+        using var stage = new TestStage(app => app.Root.Add(field));
+        var clipboard = "x!y";
+        (stage.App.Input.ReadClipboard, stage.App.Input.WriteClipboard) = (() => clipboard, text => clipboard = text);
+        stage.Type("nobody hears this");
+        stage.Tap("name");
+        stage.Type("Mi ra?\n");
+        Assert.Equal("Mi_ra", field.Text);
+
+        void Key(Key key, bool shift = false, bool control = false)
+        {
+            stage.App.Input.Press(key, shift, control);
+            stage.Step();
+        }
+        Key(Strivane.Stage.Key.Left);
+        Key(Strivane.Stage.Key.Left, shift: true);
+        Key(Strivane.Stage.Key.V, control: true);
+        Assert.Equal("Mi_xya", field.Text);
+        Key(Strivane.Stage.Key.A, control: true);
+        Key(Strivane.Stage.Key.X, control: true);
+        Assert.Equal(("", "Mi_xya"), (field.Text, clipboard));
+        stage.Type("123456789");
+        Key(Strivane.Stage.Key.Backspace);
+        Assert.Equal("1234567", field.Text);
+        Key(Strivane.Stage.Key.Enter);
+        Assert.False(field.HasFocus);
+    }
+}
