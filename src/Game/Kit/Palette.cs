@@ -43,20 +43,33 @@ public static class Palette
     public static readonly SKColor QuietLip = new(0xff1e2760);
 
     // Raised surfaces
-    public static readonly Fill Panel = Fill.Down(new(0xff35438f), new(0xff27316f));
-    public static readonly Fill PanelChosen = Fill.Down(new(0xff4a5ab0), new(0xff384690));
-    public static readonly Fill PanelLocked = Fill.Down(new(0xff1f2a63), new(0xff182052));
-    public static readonly Fill Popup = Fill.Down(new(0xff3c4b9c), new(0xff2c377b), new(0xff232c66));
-    public static readonly Fill TabBar = Fill.Down(new(0xff2a3576), new(0xff18204f));
-    public static readonly Fill Plate = Fill.Down(new(0xff5a6bcb), new(0xff3f4ea2));
-    public static readonly Fill TabPlate = Fill.Down(new(0xff5a6bcb), new(0xff3a4894));
-    public static readonly Fill InUse = Fill.Down(new(0xff2a7f8c), new(0xff1c4f74));
-    public static readonly Fill TealFace = Fill.Down(new(0xff2fa39c), new(0xff1b777b));
-    public static readonly Fill Progress = Fill.Down(new(0xff5fd6c4), new(0xff25928f));
-    public static readonly Fill Knob = Fill.Down(new(0xfffffaec), new(0xffe6d2ac));
-    public static readonly Fill Pip = Fill.Down(new(0xfffff3dc), new(0xffe3c48f));
-    public static readonly Fill Ribbon = Fill.Down(new(0xffdd4560), new(0xffc4294a), new(0xffa81d3e));
-    public static readonly Fill RibbonTail = Fill.Down(new(0xffa11c3b), new(0xff7d1230));
+    public static readonly Fill Panel = Down(0xff35438f, 0xff27316f);
+    public static readonly Fill PanelChosen = Down(0xff4a5ab0, 0xff384690);
+    public static readonly Fill PanelLocked = Down(0xff1f2a63, 0xff182052);
+    public static readonly Fill Popup = Down(0xff3c4b9c, 0xff2c377b, 0xff232c66);
+    public static readonly Fill TabBar = Down(0xff2a3576, 0xff18204f);
+    public static readonly Fill Plate = Down(0xff5a6bcb, 0xff3f4ea2);
+    public static readonly Fill TabPlate = Down(0xff5a6bcb, 0xff3a4894);
+    public static readonly Fill InUse = Down(0xff2a7f8c, 0xff1c4f74);
+    public static readonly Fill TealFace = Down(0xff2fa39c, 0xff1b777b);
+    public static readonly Fill Progress = Down(0xff5fd6c4, 0xff25928f);
+    public static readonly Fill Knob = Down(0xfffffaec, 0xffe6d2ac);
+    public static readonly Fill Pip = Down(0xfffff3dc, 0xffe3c48f);
+    public static readonly Fill Festive = Fill.Slanted(1, (0, new(0xff5a2d63)), (0.55f, new(0xff3a1e55)), (1, new(0xff261444)));
+    public static readonly Fill Tile = Slanted(0xff3a4a9c, 0xff28326f);
+    public static readonly Fill TileBlue = Slanted(0xff5060c4, 0xff2f3a8c);
+    public static readonly Fill TilePlum = Slanted(0xff5a2d63, 0xff2c1440);
+    public static readonly Fill TileTeal = Slanted(0xff238f8d, 0xff125a65);
+    public static readonly Fill Ribbon = Down(0xffdd4560, 0xffc4294a, 0xffa81d3e);
+    public static readonly Fill RibbonTail = Down(0xffa11c3b, 0xff7d1230);
+
+    // Buttons
+    public static readonly ButtonLook Primary = new(Down(0xffffcb57, 0xfff99a1f), new(0xffb65c0a), OnMarigold, new(0xfffff0c2));
+    public static readonly ButtonLook Secondary = new(TealFace, new(0xff0d4a51), Ivory, new(0xffa8efe2));
+    public static readonly ButtonLook Quiet = new(Down(0xff4c5cb4, 0xff394790), QuietLip, Ivory, new(0xffb9c4ff));
+    public static readonly ButtonLook Danger = new(Down(0xffe04a62, 0xffb32242), new(0xff6e0d29), Ivory, new(0xffffc1c8));
+    public static readonly ButtonLook Ghost = new(null, GhostLine, Ivory, SKColors.Transparent);
+    public static readonly ButtonLook Off = new((SKColor)0xff3a4480, new(0xff1c2557), Disabled, SKColors.Transparent);
 
     // Shadows
     static readonly SKColor Shade = new(0xff04061e);
@@ -64,6 +77,9 @@ public static class Palette
     public static readonly Shadow Middle = new(3, 12, 14, Shade.Fade(0.5f));
     public static readonly Shadow High = new(6, 28, 36, Shade.Fade(0.65f));
 
-    /// <summary>The highlight along the upper edge of a raised surface: it fades to nothing at half height.</summary>
-    public static Fill Light(SKColor color, float part) => Fill.Down((0, color.Fade(part)), (0.5f, color.Fade(0)));
+    // Light and shade without edges
+    public static readonly Fill SoftShade = Fill.Glow((0.55f, Shade.Fade(0.55f)), (1, Shade.Fade(0)));
+
+    static Fill Down(params uint[] colors) => Fill.Down([.. colors.Select(static color => new SKColor(color))]);
+    static Fill Slanted(uint from, uint to) => Fill.Slanted(0.5f, (0, new(from)), (1, new(to)));
 }

@@ -33,6 +33,7 @@ static class Layout
         {
             var place = node.Place;
             var more = new Vector2(width - node.Width, height - node.Height);
+            if (more.Length() < 0.01f) return;      // rounding: two containers would go on correcting each other
             var shift = (place.Pivot - place.AnchorMin) * more;
             node.Place = place with
             {

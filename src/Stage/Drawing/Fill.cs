@@ -23,6 +23,13 @@ public sealed class Fill
         if (colors.Length > 1) Shader = SKShader.CreateLinearGradient(from, to, colors, stops, SKShaderTileMode.Clamp);
     }
 
+    Fill((float At, SKColor Color)[] stops, Func<SKColor[], float[], SKShader> gradient)
+    {
+        Color = stops[0].Color;
+        Opaque = stops.All(static stop => stop.Color.Alpha == 255);
+        Shader = gradient([.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+    }
+
     /// <summary>From top to bottom, evenly spaced.</summary>
     public static Fill Down(params SKColor[] colors) => new(Top, Bottom, colors);
 
@@ -34,6 +41,14 @@ public sealed class Fill
 
     /// <summary>From the upper left corner to the lower right one.</summary>
     public static Fill Diagonal(params SKColor[] colors) => new(UpperLeft, LowerRight, colors);
+
+    /// <summary>From the upper left corner to the lower edge, so far along it.</summary>
+    public static Fill Slanted(float along, params (float At, SKColor Color)[] stops) =>
+        new(stops, (colors, at) => SKShader.CreateLinearGradient(UpperLeft, new(along, 1), colors, at, SKShaderTileMode.Clamp));
+
+    /// <summary>From the middle outwards; 1 lies at the middle of the edges.</summary>
+    public static Fill Glow(params (float At, SKColor Color)[] stops) =>
+        new(stops, (colors, at) => SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.5f, colors, at, SKShaderTileMode.Clamp));
 
     /// <summary>For borders: light from above that ends at half height.</summary>
     public static Fill EdgeLight(SKColor color) => EdgeLights.GetOrAdd(color, static color => Down((0, color), (0.5f, color.WithAlpha(0))));

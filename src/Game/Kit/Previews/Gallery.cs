@@ -1,0 +1,43 @@
+using System.Reflection;
+using Strivane.Stage;
+
+namespace Strivane.Game;
+
+/// <summary>All previews of the game, and their pictures.</summary>
+public static class Gallery
+{
+    /// <summary>A preview by its name: what builds it, and how long it plays before it is looked at.</summary>
+    public sealed record Preview(string Name, Func<Node> Build, float After)
+    {
+        /// <summary>Plays the preview in a game of its own.</summary>
+        public TestStage Play(float width = 1080, float height = 1920)
+        {
+            var stage = new TestStage(app => app.Root.Add(Build()), width, height);
+            stage.Wait(After);
+            return stage;
+        }
+    }
+
+    public static IReadOnlyList<Preview> Previews { get; } =
+    [
+        .. from type in typeof(Gallery).Assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+           let mark = method.GetCustomAttribute<PreviewAttribute>()
+           where mark != null
+           orderby mark.Name
+           select new Preview(mark.Name, method.CreateDelegate<Func<Node>>(), mark.After)
+    ];
+
+    /// <summary>Draws the named previews, or all, into PNG files of a folder. Answers the first name that there is no preview for, if any; then nothing is drawn.</summary>
+    public static string? Draw(string folder, IReadOnlyCollection<string> names)
+    {
+        if (names.FirstOrDefault(name => Previews.All(preview => preview.Name != name)) is { } unknown) return unknown;
+        Directory.CreateDirectory(folder);
+        foreach (var preview in Previews.Where(preview => names.Count == 0 || names.Contains(preview.Name)))
+        {
+            using var stage = preview.Play();
+            stage.Save(Path.Combine(folder, preview.Name + ".png"));
+        }
+        return null;
+    }
+}
