@@ -1,8 +1,53 @@
+using System.Buffers.Binary;
+
 namespace Strivane.Stage;
 
-/// <summary>Plays the clips of assets/sounds by their names.</summary>
-public sealed class Sound : IDisposable
+/// <summary>Plays the clips of assets/sounds by their names. Without a device the same clips last as long, unheard.</summary>
+public sealed class Sound(ISoundDevice? device = null) : IDisposable
 {
-    public Voice Play(string clip, float volume = 1, float pitch = 1, bool loop = false) => new();
-    public void Dispose() { }
+    /// <summary>Equal clips that start within this time are heard as one: a break would be a crackle otherwise.</summary>
+    const double Together = 0.02;
+
+    readonly Dictionary<string, Voice> latest = [];
+    readonly Dictionary<string, float> lengths = [];
+
+    /// <summary>Told when speakers or headphones come or go.</summary>
+    public Signal DeviceChanged { get; } = new();
+
+    internal bool Paused { set => device?.Paused = value; }
+
+    public Voice Play(string clip, float volume = 1, float pitch = 1, bool loop = false)
+    {
+        var app = App.Current;
+        var path = Path.Combine(app.Assets.Folder, $"sounds/{clip}.wav");
+        if (!lengths.TryGetValue(clip, out var length)) lengths[clip] = length = Length(path, app.Log);
+
+        var end = length == 0 ? 0 : loop ? double.PositiveInfinity : app.Time + length / pitch;
+        if (!loop && latest.TryGetValue(clip, out var other) && other.Playing && app.Time - other.Started < Together)
+        {
+            other.Volume = Math.Max(other.Volume, volume);
+            return new Voice(app, end, volume, null);
+        }
+        return latest[clip] = new Voice(app, end, volume, length == 0 ? null : device?.Start(path, volume, pitch, loop));
+    }
+
+    public void Dispose() => device?.Dispose();
+
+    /// <summary>In seconds; a clip that isn't there has none.</summary>
+    static float Length(string path, Log log)
+    {
+        const int bytesPerSecond = 28; // where a WAV file tells it
+        Span<byte> head = stackalloc byte[bytesPerSecond + 4];
+        try
+        {
+            using var file = File.OpenRead(path);
+            file.ReadExactly(head);
+            return file.Length / (float)BinaryPrimitives.ReadInt32LittleEndian(head[bytesPerSecond..]);
+        }
+        catch (IOException e)
+        {
+            log.Warn($"A sound is missing: {e.Message}");
+            return 0;
+        }
+    }
 }

@@ -1,0 +1,189 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+/// <summary>
+/// The computer's sound output. It opens on a worker, and what starts meanwhile waits for it; where there is none, the game
+/// plays on in silence.
+/// </summary>
+public sealed unsafe class Speakers : ISoundDevice
+{
+    readonly Lock gate = new();
+    readonly Dictionary<string, nint> clips = [];
+    readonly List<Playback> playing = [];
+    readonly Task opening;
+    SDL_AudioDeviceID device;
+    bool paused;
+
+    /// <summary>To be made after the window: SDL's parts don't start side by side.</summary>
+    public Speakers(Assets assets, Log log) => opening = Task.Run(() => Open(assets, log));
+
+    public bool Paused
+    {
+        set
+        {
+            lock (gate)
+            {
+                paused = value;
+                FollowPause();
+            }
+        }
+    }
+
+    public ISoundPlayback Start(string clip, float gain, float pitch, bool loop)
+    {
+        lock (gate)
+        {
+            var playback = new Playback(this, clip, gain, pitch, loop);
+            if (opening.IsCompleted && device == 0) return playback;
+            playing.RemoveAll(static playback => playback.EndIfDone());
+            playing.Add(playback);
+            if (device != 0) playback.Begin();
+            return playback;
+        }
+    }
+
+    public void Dispose()
+    {
+        opening.Wait();
+        if (device == 0) return;
+        foreach (var playback in playing) playback.Stop();
+        SDL_CloseAudioDevice(device);
+        foreach (var clip in clips.Values) Clip.Free((Clip*)clip);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    void Open(Assets assets, Log log)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            log.Info($"No sound: {SDL_GetError()}");
+            return;
+        }
+        var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        if (opened == 0)
+        {
+            log.Info($"No sound: {SDL_GetError()}");
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            return;
+        }
+        SDL_SetAudioPostmixCallback(opened, &Soften, 0);
+        lock (gate)
+        {
+            device = opened;
+            FollowPause();
+            foreach (var playback in playing) playback.Begin();
+        }
+        // Decoded now, so that no first playing costs a frame.
+        foreach (var clip in assets.In("sounds"))
+            lock (gate) Load(Path.Combine(assets.Folder, clip));
+    }
+
+    void FollowPause()
+    {
+        if (device == 0) return;
+        if (paused) SDL_PauseAudioDevice(device);
+        else SDL_ResumeAudioDevice(device);
+    }
+
+    Clip* Load(string path)
+    {
+        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = (nint)Clip.Read(path);
+        return (Clip*)clip;
+    }
+
+    /// <summary>Bends what the sum of all sounds has above the loudest that a device can play, instead of cutting it off.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Soften(nint _, SDL_AudioSpec* format, float* samples, int bytes) => Loudness.Soften(new Span<float>(samples, bytes / sizeof(float)));
+
+    /// <summary>A decoded clip, outside of managed memory since the device's thread reads it.</summary>
+    struct Clip
+    {
+        public SDL_AudioSpec Format;
+        public byte* Samples;
+        public uint Length;
+
+        /// <summary>Null when the file holds no sound.</summary>
+        public static Clip* Read(string path)
+        {
+            var clip = (Clip*)NativeMemory.AllocZeroed((nuint)sizeof(Clip));
+            if (SDL_LoadWAV(path, &clip->Format, &clip->Samples, &clip->Length)) return clip;
+            NativeMemory.Free(clip);
+            return null;
+        }
+
+        public static void Free(Clip* clip)
+        {
+            if (clip == null) return;
+            SDL_free((nint)clip->Samples);
+            NativeMemory.Free(clip);
+        }
+
+        public static void Feed(Clip* clip, SDL_AudioStream* stream) =>
+            SDL_PutAudioStreamDataNoCopy(stream, (nint)clip->Samples, (int)clip->Length, null, 0);
+    }
+
+    /// <summary>One clip on its way through a stream of its own, which SDL mixes with the others.</summary>
+    sealed class Playback(Speakers speakers, string path, float gain, float pitch, bool loop) : ISoundPlayback
+    {
+        SDL_AudioStream* stream;
+        bool stopped;
+
+        public float Gain
+        {
+            set
+            {
+                lock (speakers.gate)
+                {
+                    gain = value;
+                    if (stream != null) SDL_SetAudioStreamGain(stream, gain);
+                }
+            }
+        }
+
+        public void Stop()
+        {
+            lock (speakers.gate)
+            {
+                stopped = true;
+                if (stream != null) SDL_DestroyAudioStream(stream);
+                stream = null;
+            }
+        }
+
+        public void Begin()
+        {
+            var clip = speakers.Load(path);
+            stopped |= clip == null;
+            if (stopped) return;
+            stream = SDL_CreateAudioStream(&clip->Format, null);
+            SDL_SetAudioStreamGain(stream, gain);
+            SDL_SetAudioStreamFrequencyRatio(stream, pitch);
+            if (loop)
+            {
+                SDL_SetAudioStreamGetCallback(stream, &FeedAgain, (nint)clip);
+            }
+            else
+            {
+                Clip.Feed(clip, stream);
+                SDL_FlushAudioStream(stream); // or the clip's last moment would wait for more, and the stream never end
+            }
+            SDL_BindAudioStream(speakers.device, stream);
+        }
+
+        public bool EndIfDone()
+        {
+            if (stream != null && !loop && SDL_GetAudioStreamAvailable(stream) == 0) Stop();
+            return stopped;
+        }
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void FeedAgain(nint clip, SDL_AudioStream* stream, int lacking, int _)
+        {
+            for (; lacking > 0; lacking -= (int)((Clip*)clip)->Length) Clip.Feed((Clip*)clip, stream);
+        }
+    }
+}

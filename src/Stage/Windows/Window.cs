@@ -1,0 +1,190 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+/// <summary>The desktop window in which an App plays. It gives the App its time and what the user does, and shows its picture.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    /// <summary>Width divided by height: at the start, and the least and most that the user can drag it to.</summary>
+    const float StartRatio = 0.46f, LeastRatio = 0.43f, MostRatio = 0.75f;
+    const ulong FrameTime = 1_000_000_000 / 60;
+
+    readonly SDL_Window* window;
+    App app = null!;
+    Renderer renderer = null!;
+    WindowInput input = null!;
+    ulong last, due;
+    bool paused, focused, wholeShown;
+    GCHandle self;
+
+    /// <summary>Opens as high as the screen allows unless a size is given.</summary>
+    public Window(string title, SKSizeI? size = null)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
+        if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+
+        var (width, height) = size is { } asked ? (asked.Width, asked.Height) : FittingSize();
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        Check(window != null);
+        SDL_SetWindowMinimumSize(window, 240, 320);
+        if (size == null) SDL_SetWindowAspectRatio(window, LeastRatio, MostRatio);
+    }
+
+    /// <summary>Plays the App until it quits or the user closes the window.</summary>
+    public void Play(App played)
+    {
+        app = played;
+        input = new WindowInput(app, window);
+        var (width, height) = PixelSize();
+        app.Resize(width / (float)height);
+        renderer = new Renderer(app, width, height);
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
+        last = due = SDL_GetTicksNS();
+        while (!app.Quitting)
+        {
+            Frame();
+            Wait();
+        }
+    }
+
+    public void Dispose()
+    {
+        if (self.IsAllocated)
+        {
+            SDL_RemoveEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
+            self.Free();
+        }
+        renderer?.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    void Frame()
+    {
+        var flags = SDL_GetWindowFlags(window);
+        Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED));
+        Tell(app.Focused, ref focused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
+        var now = SDL_GetTicksNS();
+        if (!paused)
+        {
+            app.Step((now - last) / 1e9f);
+            Show();
+            app.EndFrame();
+            input.FollowFocus();
+        }
+        last = now;
+    }
+
+    void Tell(Signal<bool> signal, ref bool known, bool now)
+    {
+        if (known == now) return;
+        known = now;
+        app.Do(() => signal.Raise(now));
+    }
+
+    void Show()
+    {
+        var (width, height) = PixelSize();
+        if ((width, height) != (renderer.Width, renderer.Height))
+        {
+            app.Resize(width / (float)height);
+            renderer.Resize(width, height);
+            wholeShown = false;
+        }
+        var parts = renderer.Draw();
+        if (wholeShown && parts.Count == 0) return;
+
+        // A resize invalidates the surface, so it is asked for anew each time.
+        var surface = SDL_GetWindowSurface(window);
+        if (surface == null) return;
+        if (!wholeShown) SDL_SetWindowSurfaceVSync(window, 1);
+        var picture = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, renderer.Pixels, renderer.RowBytes);
+        var changed = stackalloc SDL_Rect[Math.Max(1, parts.Count)];
+        var count = 0;
+        if (!wholeShown) changed[count++] = new SDL_Rect { w = width, h = height };
+        else foreach (var part in parts) changed[count++] = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
+        for (var i = 0; i < count; i++) SDL_BlitSurface(picture, &changed[i], surface, &changed[i]);
+        SDL_DestroySurface(picture);
+        wholeShown = SDL_UpdateWindowSurfaceRects(window, changed, count);
+    }
+
+    /// <summary>Takes events until the next frame is due; a minimised window sleeps until one wakes it.</summary>
+    void Wait()
+    {
+        SDL_Event happened;
+        due = Math.Max(due + FrameTime, SDL_GetTicksNS());
+        for (; ; )
+        {
+            var now = SDL_GetTicksNS();
+            var left = due > now ? due - now : 0;
+            if (!paused && left < 1_000_000)
+            {
+                SDL_DelayNS(left);
+                break;
+            }
+            if (SDL_WaitEventTimeout(&happened, paused ? -1 : (int)(left / 1_000_000))) Handle(happened);
+            if (paused) break;
+        }
+        while (SDL_PollEvent(&happened)) Handle(happened);
+    }
+
+    void Handle(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                app.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                wholeShown = false;
+                break;
+            default:
+                input.Handle(happened);
+                break;
+        }
+    }
+
+    /// <summary>Some systems hold the program while the user drags the window's edge, and call only this.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool DrawWhileResized(nint self, SDL_Event* happened)
+    {
+        const int live = 1;
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == live)
+        {
+            var window = (Window)GCHandle.FromIntPtr(self).Target!;
+            window.wholeShown = false;
+            window.Frame();
+        }
+        return true;
+    }
+
+    (int Width, int Height) PixelSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        return (width, height);
+    }
+
+    static (int Width, int Height) FittingSize()
+    {
+        const float shareOfScreen = 0.9f; // the rest is for the window's frame
+        SDL_Rect screen;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
+        var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
+        return ((int)(height * StartRatio), (int)height);
+    }
+
+    static void Check(bool worked)
+    {
+        if (!worked) throw new WindowException($"The window can't be opened: {SDL_GetError()}");
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+/// <summary>Hands on to an App what the user does in its window.</summary>
+sealed unsafe class WindowInput
+{
+    static readonly Dictionary<SDL_Keycode, Key> keys = new()
+    {
+        [SDL_Keycode.SDLK_ESCAPE] = Key.Back,
+        [SDL_Keycode.SDLK_AC_BACK] = Key.Back,
+        [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+        [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
+        [SDL_Keycode.SDLK_DELETE] = Key.Delete,
+        [SDL_Keycode.SDLK_LEFT] = Key.Left,
+        [SDL_Keycode.SDLK_RIGHT] = Key.Right,
+        [SDL_Keycode.SDLK_UP] = Key.Up,
+        [SDL_Keycode.SDLK_DOWN] = Key.Down,
+        [SDL_Keycode.SDLK_HOME] = Key.Home,
+        [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_TAB] = Key.Tab,
+        [SDL_Keycode.SDLK_A] = Key.A,
+        [SDL_Keycode.SDLK_C] = Key.C,
+        [SDL_Keycode.SDLK_V] = Key.V,
+        [SDL_Keycode.SDLK_X] = Key.X,
+    };
+
+    readonly App app;
+    readonly SDL_Window* window;
+    readonly List<SDL_FingerID?> fingers = [];
+    Node? focus;
+
+    public WindowInput(App app, SDL_Window* window)
+    {
+        this.app = app;
+        this.window = window;
+        app.Input.ReadClipboard = () => SDL_GetClipboardText() ?? "";
+        app.Input.WriteClipboard = text => SDL_SetClipboardText(text);
+    }
+
+    public void Handle(in SDL_Event happened)
+    {
+        var to = app.Input;
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
+                to.Press(touch, InWindow(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
+                to.Release(touch, InWindow(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var held = happened.motion.state;
+                var at = InWindow(happened.motion.x, happened.motion.y);
+                if (held.HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK)) to.Move(0, at);
+                if (held.HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_RMASK)) to.Move(1, at);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                to.Wheel(InWindow(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                to.Press(Begin(happened.tfinger.fingerID), OfWindow(happened.tfinger.x, happened.tfinger.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION when fingers.IndexOf(happened.tfinger.fingerID) is >= 0 and var finger:
+                to.Move(finger, OfWindow(happened.tfinger.x, happened.tfinger.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP when fingers.IndexOf(happened.tfinger.fingerID) is >= 0 and var finger:
+                fingers[finger] = null;
+                to.Release(finger, OfWindow(happened.tfinger.x, happened.tfinger.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                fingers.Clear();
+                to.CancelTouches();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                to.CancelTouches();
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                to.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when keys.TryGetValue(happened.key.key, out var key):
+                var control = (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+                var letter = key >= Key.A;
+                if (letter ? control : key != Key.Back || !happened.key.repeat)
+                    to.Press(key, (happened.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, control);
+                break;
+        }
+    }
+
+    /// <summary>The system's keyboard and input methods are on while a node takes text.</summary>
+    public void FollowFocus()
+    {
+        if (focus == app.Input.Focus) return;
+        focus = app.Input.Focus;
+        if (focus == null)
+        {
+            SDL_StopTextInput(window);
+            return;
+        }
+        var (width, height) = Size();
+        var scale = width / app.Width;
+        var place = app.Do(() => focus.CanvasPosition);
+        var area = new SDL_Rect
+        {
+            x = (int)((place.X - focus.Width / 2) * scale),
+            y = (int)(height - (place.Y + focus.Height / 2) * scale),
+            w = (int)(focus.Width * scale),
+            h = (int)(focus.Height * scale),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    static int? TouchOf(in SDL_MouseButtonEvent button) => button.Button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => 0,
+        SDLButton.SDL_BUTTON_RIGHT => 1,
+        _ => null,
+    };
+
+    int Begin(SDL_FingerID finger)
+    {
+        var free = fingers.IndexOf(null);
+        if (free < 0)
+        {
+            free = fingers.Count;
+            fingers.Add(null);
+        }
+        fingers[free] = finger;
+        return free;
+    }
+
+    Vector2 InWindow(float x, float y)
+    {
+        var (width, height) = Size();
+        return OfWindow(x / width, y / height);
+    }
+
+    /// <summary>From shares of the window, y down, to the canvas, y up.</summary>
+    Vector2 OfWindow(float x, float y) => new(x * app.Width, (1 - y) * app.Height);
+
+    (int Width, int Height) Size()
+    {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        return (width, height);
+    }
+}

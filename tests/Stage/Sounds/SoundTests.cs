@@ -1,0 +1,85 @@
+namespace Strivane.Stage.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+    readonly Ear ear = new();
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    TestStage Listen()
+    {
+        var second = new byte[44 + 8000];
+        BitConverter.TryWriteBytes(second.AsSpan(28), 8044);
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        File.WriteAllBytes(Path.Combine(folder, "sounds", "Hit.wav"), second);
+        return new TestStage(parts: new AppParts { Assets = new Assets(folder), Sound = new Sound(ear) });
+    }
+
+    [Fact]
+    public void AVoiceLastsAsLongAsItsClip()
+    {
+        using var stage = Listen();
+        var (once, fast, endless, none) = stage.App.Do(() =>
+        {
+            var sound = stage.App.Sound;
+            return (sound.Play("Hit"), sound.Play("Hit", pitch: 2, loop: true), sound.Play("Hit", loop: true), sound.Play("Absent"));
+        });
+        Assert.False(none.Playing);
+        Assert.Contains("Absent", Assert.Single(stage.App.Log.Lines));
+        stage.Wait(0.9f);
+        Assert.True(once.Playing && fast.Playing);
+        stage.Wait(0.2f);
+        Assert.Equal((false, true), (once.Playing, endless.Playing));
+        endless.Stop();
+        Assert.False(endless.Playing);
+        Assert.Equal(["Hit 1", "Hit 1", "Hit 1", "stop"], ear.Heard);
+    }
+
+    [Fact]
+    public void MutingKeepsTheVolume()
+    {
+        using var stage = Listen();
+        var voice = stage.App.Do(() => stage.App.Sound.Play("Hit", 0.5f));
+        voice.Muted = true;
+        voice.Volume = 0.25f;
+        voice.Muted = false;
+        Assert.Equal(["Hit 0.5", "0", "0", "0.25"], ear.Heard);
+    }
+
+    [Fact]
+    public void EqualClipsOfOneMomentAreHeardAsTheLoudestOfThem()
+    {
+        using var stage = Listen();
+        var voices = stage.App.Do(() => new[] { 0.2f, 0.8f, 0.5f }.Select(volume => stage.App.Sound.Play("Hit", volume)).ToArray());
+        voices[2].Stop();
+        Assert.True(voices[0].Playing && voices[1].Playing);
+        stage.Step(3);
+        stage.App.Do(() => stage.App.Sound.Play("Hit", 0.3f));
+        Assert.Equal(["Hit 0.2", "0.8", "Hit 0.3"], ear.Heard);
+    }
+
+    [Fact]
+    public void ManySoundsAtOnceNeverPassTheDevicesEnd()
+    {
+        float[] samples = [0, 0.5f, -0.7f, 0.9f, -1.5f, 12];
+        Loudness.Soften(samples);
+        Assert.Equal([0, 0.5f, -0.7f], samples[..3]);
+        Assert.True(samples[3] is > 0.7f and < 0.9f && samples[4] is < -0.8f and > -1 && samples[5] is > 0.95f and < 1);
+    }
+
+    sealed class Ear : ISoundDevice, ISoundPlayback
+    {
+        public List<string> Heard { get; } = [];
+        public bool Paused { set { } }
+        public float Gain { set => Heard.Add($"{value}"); }
+        public void Stop() => Heard.Add("stop");
+        public void Dispose() { }
+
+        public ISoundPlayback Start(string clip, float gain, float pitch, bool loop)
+        {
+            Heard.Add($"{Path.GetFileNameWithoutExtension(clip)} {gain}");
+            return this;
+        }
+    }
+}
