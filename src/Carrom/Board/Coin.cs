@@ -32,7 +32,6 @@ public sealed class Coin : Entity
     {
         isCoinHudToBoardAnimRunning = false;
         isShown = isActive;
-        localRotation = 0;
     }
 
     internal override void OnCustomCollisionTriggerEnter(Entity pocket)
@@ -75,6 +74,7 @@ public sealed class Coin : Entity
     void OnPocketingEnd()
     {
         setVXY(0, 0);
+        localRotation = 0;
         isShown = isActive;
     }
 }

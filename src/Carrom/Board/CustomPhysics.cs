@@ -13,18 +13,17 @@ public sealed class CustomPhysics
     public const float FixedTimeStamp = 0.02f;
     const int MaxCollisions = 20;
 
-    // A body that rests against the frame may lie beyond it by rounding.
-    const float Rounding = 0.0001f;
-
     // What could touch within the time left is foretold exactly; this much more counts as could.
     const float Margin = 0.001f;
 
     readonly Motion motion;
     Entity[] bodies = [];
-    Walls? walls;
     float time;
 
     internal CustomPhysics(Motion motion) => this.motion = motion;
+
+    /// <summary>The frame's inner edges; none before a board is loaded.</summary>
+    public Walls? walls { get; private set; }
 
     /// <summary>How far the frame time has come into the next step, 0 to 1.</summary>
     public float stepFraction => time / FixedTimeStamp;
@@ -95,7 +94,10 @@ public sealed class CustomPhysics
                 for (var near = MayReachWall(row, left); near != 0; near &= near - 1)
                 {
                     var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
-                    if (!ball.phyProperties.isStatic && FindTimeUntilBallCollidesWithWall(ball, walls, out var wall) is var t && t < best.time)
+                    if (ball.phyProperties.isStatic)
+                        continue;
+                    var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, ball.phyProperties.wallStiffnessAngle > 0);
+                    if (t < best.time)
                         best = (t, ball, null, wall);
                 }
         return best;
@@ -124,31 +126,6 @@ public sealed class CustomPhysics
         var near = Vector256.LessThan(x - radius, Vector256.Create(walls!.x1)) | Vector256.GreaterThan(x + radius, Vector256.Create(walls.x2))
             | Vector256.LessThan(y - radius, Vector256.Create(walls.y1)) | Vector256.GreaterThan(y + radius, Vector256.Create(walls.y2));
         return (near & Vector256.Create(motion.active, row).AsSingle()).ExtractMostSignificantBits();
-    }
-
-    static float FindTimeUntilBallCollidesWithWall(Entity ball, Walls walls, out Walls.Wall wall)
-    {
-        var (best, nearest, r) = (float.PositiveInfinity, Walls.Wall.NONE, ball.radius);
-        var stiff = ball.phyProperties.wallStiffnessAngle > 0;
-        if (ball.vx < 0)
-            Consider(r - ball.x + walls.x1, ball.vx, ball.x - r < walls.x1, Walls.Wall.X1);
-        if (ball.vy < 0)
-            Consider(r - ball.y + walls.y1, ball.vy, ball.y - r < walls.y1, Walls.Wall.Y1);
-        if (ball.vx > 0)
-            Consider(walls.x2 - r - ball.x, ball.vx, ball.x + r > walls.x2, Walls.Wall.X2);
-        if (ball.vy > 0)
-            Consider(walls.y2 - r - ball.y, ball.vy, ball.y + r > walls.y2, Walls.Wall.Y2);
-        wall = nearest;
-        return best;
-
-        void Consider(float way, float velocity, bool isBeyond, Walls.Wall wall)
-        {
-            var t = stiff && isBeyond ? 0 : way / velocity;
-            if (t < 0 && Math.Abs(way) < Rounding)
-                t = 0;
-            if (t >= 0 && t < best)
-                (best, nearest) = (t, wall);
-        }
     }
 
     /// <summary>Moves every body and slows it down: by its share of the speed, but at least by its minimum, however short the time.</summary>

@@ -4,6 +4,9 @@ namespace Strivane.Carrom;
 /// <remarks>It moves only when its owner calls <see cref="Update"/>, tells what happens through <see cref="eventData"/>, and knows no rules.</remarks>
 public sealed class Engine
 {
+    /// <summary>Nine of each colour and the queen.</summary>
+    public const int MaxPucks = 19;
+
     internal readonly List<PocketingAnimation> falls = [];
     readonly List<(CarromItemTag tag, Vec2 position)> loadingList = [];
     Entity[] all = [];
@@ -15,6 +18,7 @@ public sealed class Engine
         (carromCustomPhyConfig, numberOfPlayers, isAntiClockWise) = (settings.physics, settings.numberOfPlayers, settings.isAntiClockWise);
         entityManager = new(this);
         turnHandler = new(this);
+        cameraManager = new(this);
         physics = new(entityManager.motion);
     }
 
@@ -36,6 +40,7 @@ public sealed class Engine
     public MatchSettings settings { get; }
     public EntityManager entityManager { get; }
     public TurnHandler turnHandler { get; }
+    public CameraManager cameraManager { get; }
     public EventData eventData { get; } = new();
     public CustomPhysics physics { get; }
 
@@ -61,7 +66,11 @@ public sealed class Engine
     /// <summary>Queues a piece for <see cref="Init"/>: first the pucks, then the striker, the pockets and the board.</summary>
     public void AddItemInLoadingList(CarromItemTag tag, float x, float y)
     {
-        if (!Refuses(x, y, "position"))
+        if (Refuses(x, y, "position"))
+            return;
+        if (tag <= CarromItemTag.Q && loadingList.Count(item => item.tag <= CarromItemTag.Q) == MaxPucks)
+            logError?.Invoke($"Refused a puck: a board carries at most {MaxPucks}");
+        else
             loadingList.Add((tag, new(x, y)));
     }
 
@@ -136,7 +145,7 @@ public sealed class Engine
     public void ResolveOverlapingOnStrip(out float boundFactor)
     {
         // Unused entries stay at the centre, as if a puck lay there.
-        Span<Vec2> coins = stackalloc Vec2[19];
+        Span<Vec2> coins = stackalloc Vec2[MaxPucks];
         coins.Clear();
         for (var i = 0; i < totalCoinsLoaded; i++)
             coins[i] = all[i].ipos;

@@ -34,7 +34,8 @@ public class BoardConfigTests
 
         engine.SetStrikerPos(2, y);
         engine.ResolveOverlapingOnStrip(out factor);
-        Assert.Equal((2, 0), (striker.x, factor));
+        Assert.Equal(2, striker.x);
+        Assert.Equal(5.3f / 6.6f, factor, 0.0001f);
     }
 
     [Fact]
