@@ -47,30 +47,17 @@ public static class CustomCollision
         }
     }
 
-    /// <summary>The target nearest by its centre that a circle touches on its way, or already overlaps ahead. Sorts the targets by distance.</summary>
-    public static bool CircleCast(Vec2 castPos, float circleRadius, Vec2 sourceDirection, float targetRadius, Span<Vec2> targetPositions, out Vec2 intersectingPosition)
+    /// <summary>The target nearest by its centre that a circle touches on its way, or already overlaps ahead; the first of equally near ones.</summary>
+    public static bool CircleCast(Vec2 castPos, float circleRadius, Vec2 sourceDirection, float targetRadius, ReadOnlySpan<Vec2> targetPositions, out Vec2 intersectingPosition)
     {
-        SoritingCircleCast(targetPositions, castPos);
-        foreach (var target in targetPositions)
-            if (TimeUntilTouch(target - castPos, -sourceDirection, circleRadius + targetRadius) >= 0)
-            {
-                intersectingPosition = target;
-                return true;
-            }
         intersectingPosition = default;
-        return false;
-    }
-
-    /// <summary>Sorts points by their distance from one; equally distant ones keep their order.</summary>
-    public static void SoritingCircleCast(Span<Vec2> array, Vec2 srcPos)
-    {
-        for (var i = 1; i < array.Length; i++)
+        var nearest = float.PositiveInfinity;
+        foreach (var target in targetPositions)
         {
-            var (point, distance) = (array[i], Vec2.Distance(array[i], srcPos));
-            var j = i;
-            for (; j > 0 && Vec2.Distance(array[j - 1], srcPos) > distance; j--)
-                array[j] = array[j - 1];
-            array[j] = point;
+            var apart = target - castPos;
+            if (apart.sqrMagnitude < nearest && TimeUntilTouch(apart, -sourceDirection, circleRadius + targetRadius) >= 0)
+                (intersectingPosition, nearest) = (target, apart.sqrMagnitude);
         }
+        return float.IsFinite(nearest);
     }
 }

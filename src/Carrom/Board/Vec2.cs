@@ -13,6 +13,8 @@ public readonly record struct Vec2(float x, float y)
     /// <summary>The unit vector; zero for a vector too short to have a direction.</summary>
     public Vec2 normalized => magnitude is > 0.00001f and var length ? new(x / length, y / length) : default;
 
+    public override string ToString() => FormattableString.Invariant($"({x}, {y})");
+
     public static Vec2 operator +(Vec2 a, Vec2 b) => new(a.x + b.x, a.y + b.y);
     public static Vec2 operator -(Vec2 a, Vec2 b) => new(a.x - b.x, a.y - b.y);
     public static Vec2 operator -(Vec2 a) => new(-a.x, -a.y);

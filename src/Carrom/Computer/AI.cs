@@ -14,10 +14,10 @@ public sealed class AI
     static readonly ImmutableArray<AiSet> setList =
     [
         new(AiLevel.LetPlayerWin, 8, 8, 0),
-        new(AiLevel.VeryEasy, 4, 4, 0.2f),
-        new(AiLevel.Easy, 3, 3, 0.4f),
-        new(AiLevel.Medium, 2, 2, 0.55f),
-        new(AiLevel.Hard, 1, 1, 0.75f),
+        new(AiLevel.VeryEasy, 5, 5, 0.12f),
+        new(AiLevel.Easy, 4, 4, 0.25f),
+        new(AiLevel.Medium, 3, 3, 0.45f),
+        new(AiLevel.Hard, 2, 2, 0.7f),
         new(AiLevel.VeryHard, 1, 1, 0.95f),
     ];
 

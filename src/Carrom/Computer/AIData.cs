@@ -67,18 +67,8 @@ public sealed class AIData
     /// <param name="except">A puck that isn't in the way: the one that moves.</param>
     public Vec2? Cast(Vec2 from, Vec2 direction, float radius, float? targetRadius = null, Vec2? except = null)
     {
-        Vec2? nearest = null;
-        var distance = float.MaxValue;
-        foreach (var position in positions)
-        {
-            var apart = position - from;
-            if (apart.sqrMagnitude < distance && position != except
-                && CustomCollision.TimeUntilTouch(apart, -direction, radius + (targetRadius ?? puckRadius)) >= 0)
-            {
-                (nearest, distance) = (position, apart.sqrMagnitude);
-            }
-        }
-        return nearest;
+        var targets = except is null ? positions : Array.FindAll(positions, position => position != except);
+        return CustomCollision.CircleCast(from, radius, direction, targetRadius ?? puckRadius, targets, out var met) ? met : null;
     }
 
     /// <summary>Whether a circle on its way to a puck meets that puck before any other.</summary>

@@ -7,8 +7,7 @@ public sealed class MatchJudge(OfflineMatchSettings settings, ApplyRulesOnPocket
     const int DrawScore = 16;
 
     readonly int eachCoinCount = settings.EachCoinCount;
-
-    int WinScore => eachCoinCount == 6 ? 12 : 17;
+    readonly int winScore = settings.GetWinPoints() / 10;
 
     Stack<OutcomeType> Outcomes => rules.GetAllOutcomes();
 
@@ -36,7 +35,7 @@ public sealed class MatchJudge(OfflineMatchSettings settings, ApplyRulesOnPocket
     public bool IsGameOver(Tally one, Tally two)
     {
         if (!settings.isBlackWhite)
-            return one.Score >= WinScore || two.Score >= WinScore || (one.Score == DrawScore && two.Score == DrawScore);
+            return one.Score >= winScore || two.Score >= winScore || (one.Score == DrawScore && two.Score == DrawScore);
 
         var (whites, blacks) = (one.White + two.White, one.Black + two.Black);
         if (whites >= eachCoinCount || blacks >= eachCoinCount)

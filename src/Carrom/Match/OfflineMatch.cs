@@ -37,9 +37,9 @@ public sealed class OfflineMatch
         if (!isFormationFixed)
             Engine.SetTurn(Turn);
 
-        Engine.eventData.onStrikerTriggered += _ => (Phase, isPocketed) = (MatchPhase.Rolling, false);
+        Engine.eventData.onStrikerTriggered += _ => (Phase, isPocketed, isAtRest) = (MatchPhase.Rolling, false, false);
         Engine.eventData.onPocketed += OnCoinPocketed;
-        Engine.eventData.onPhysicsLoopCompleted += () => isAtRest = true;
+        Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
     /// <summary>The striker sets out for its next shot, by the same seat or the other.</summary>
@@ -159,7 +159,6 @@ public sealed class OfflineMatch
             return;
         Computer?.Stop();
         isPocketed = false;
-        strikerPosLast = Engine.turnHandler.currentStriker.ipos;
         Judge();
     }
 
@@ -199,8 +198,7 @@ public sealed class OfflineMatch
         Engine.turnHandler.currentStriker.isShown = true;
         if (isNoPositionFound)
         {
-            strikerPosLast = Engine.turnHandler.currentStriker.ipos;
-            previousSeat = Turn;
+            (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
             Turn = 1 - Turn;
             BeginTurn();
             return;
@@ -222,10 +220,7 @@ public sealed class OfflineMatch
 
     void Judge()
     {
-        if (isAtRest)
-            strikerPosLast = Engine.turnHandler.currentStriker.ipos;
-        isAtRest = false;
-        previousSeat = Turn;
+        (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
         RestorePhysics();
 
         Rules.RoundPocketed(isPocketed);

@@ -21,6 +21,9 @@ public sealed record OfflineMatchSettings : MatchSettings
     /// <summary>Pucks of each colour: 9 or 6.</summary>
     public int EachCoinCount => coinFormationInfo.Count(piece => piece.tag == CarromItemTag.W);
 
+    /// <summary>What wins in free style, in tenths of a point.</summary>
+    public int GetWinPoints() => EachCoinCount == 6 ? 120 : 170;
+
     /// <summary>Whether the device's player faces the computer, rather than a second person.</summary>
     public bool IsComputerMode => Seats[1].Computer is not null;
 }

@@ -135,7 +135,7 @@ public sealed class ApplyRulesOnPocketed
 
     /// <summary>Computes the outcomes of a shot in the sandbox, where every puck counts and nothing comes back.</summary>
     /// <returns>How many white, black and red pucks the shot used up.</returns>
-    public (int White, int Black, int Queen) CalculateResultsSB(CarromItemTag playerCoin)
+    public (int White, int Black, int Queen) CalculateResultsSB()
     {
         outcomes.Clear();
         var shot = pocketedEntryCurrentRound.ToArray();
@@ -223,7 +223,7 @@ public sealed class ApplyRulesOnPocketed
     }
 
     /// <summary>In the sandbox nothing comes back; an uncovered queen is given up.</summary>
-    public Queue<Coin> GetAllCoinToPlaceOnFoulEntitySandbox(int playerIndex)
+    public Queue<Coin> GetAllCoinToPlaceOnFoulEntitySandbox()
     {
         foreach (var outcome in outcomes)
         {

@@ -1,0 +1,91 @@
+using static Strivane.Carrom.MatchSettings;
+
+namespace Strivane.Carrom.Tests;
+
+public class OfflineMatchTests
+{
+    [Fact]
+    public void PersonTurnsTheFormationThenBreaks()
+    {
+        var match = new OfflineMatch(Matches.Settings());
+        var puck = match.Engine.entityManager.GetEntityByTag(CarromItemTag.W)!;
+        var start = puck.ipos;
+        match.TurnFormation(30);
+        match.TurnFormation(90);
+        Assert.True(Vec2.Distance(new(-start.y, start.x), puck.ipos) < 0.0001f);
+
+        match.Update(0.1f);
+        Assert.Equal(MatchPhase.Formation, match.Phase);
+        match.FixFormation();
+        match.Until(() => match.CanPlace);
+        Assert.False(match.Shoot(new(0, 20)));
+
+        match.Until(() => match.CanShoot);
+        match.PlaceStriker(0);
+        Assert.Equal(0, match.SettleStriker());
+        Assert.False(match.Shoot(new(float.NaN, 1)));
+        Assert.True(match.Shoot(new(0, 1)));
+        Assert.Equal(MatchPhase.Rolling, match.Phase);
+
+        TurnChange? change = null;
+        match.TurnBegan += next => change = next;
+        match.Until(() => match.CanPlace);
+        Assert.Equal((1, 0, 0.5f), (change!.Value.Seat, change.Value.Previous, change.Value.Duration));
+        Assert.Equal(0, match.SettleStriker() - 0.5f, 0.001f);
+    }
+
+    [Fact]
+    public void PocketedPuckCountsAndKeepsTheTurn()
+    {
+        var match = Ready(BlackWhite, Matches.Anna, Matches.Ben);
+        Matches.Lay(match.Engine, (CarromItemTag.W, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.Q, 1, 0));
+        var notices = new List<OutcomeType>();
+        match.Noticed += (_, outcome) => notices.Add(outcome);
+
+        // Along the diagonal into the far right pocket.
+        match.Engine.SetStrikerPos(-3, -3);
+        match.Shoot(new(13, 13));
+        match.Until(() => match.CanPlace);
+        Assert.Equal((0, new Tally(1, 0, 0)), (match.Turn, match.Tallies[0]));
+        Assert.Equal([OutcomeType.CoinPottedW], notices);
+    }
+
+    [Fact]
+    public void ComputerWithoutAShotPasses()
+    {
+        var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
+        Matches.Lay(match.Engine, (CarromItemTag.W, 0, 0), (CarromItemTag.W, 1, 0));
+        match.PassTurn();
+        Assert.Equal(1, match.Turn);
+        match.Until(() => match.Turn == 0);
+        Assert.Equal(3, match.totalStrikeCount);
+    }
+
+    [Fact]
+    public void TimeOutEndsTheMatch()
+    {
+        var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
+        match.EndByTimeOut(0);
+        match.Update(1);
+        Assert.Equal((1, GameOverReason.TimeOut, MatchPhase.Over), (match.Result!.Winner, match.Result.Reason, match.Phase));
+    }
+
+    [Theory]
+    [InlineData(FreeStyle)]
+    [InlineData(BlackWhite)]
+    public void ComputersPlayToTheEnd(string gameType)
+    {
+        var match = new OfflineMatch(Matches.Settings(gameType, Matches.Computer, Matches.Computer));
+        match.TurnBegan += _ => Assert.Equal(19 - (match.Rules.IsQueenPocketed() ? 1 : 0),
+            match.Tallies.Sum(tally => tally.Count) + match.Engine.entityManager.listEntity.Count(body => body is Coin { isActive: true }));
+        match.Until(() => match.Result is not null);
+    }
+
+    static OfflineMatch Ready(string gameType, params Seat[] seats)
+    {
+        var match = new OfflineMatch(Matches.Settings(gameType, seats));
+        match.FixFormation();
+        match.Until(() => match.CanShoot);
+        return match;
+    }
+}
