@@ -6,7 +6,7 @@ namespace Strivane.Bench;
 /// <summary>The computer against itself: both game types and sets, every level against the next higher one and against its like.</summary>
 public sealed class ComputerMatches : Benchmark
 {
-    const int Pairings = 100, Equals = 20;
+    const int Pairings = 100, Mirrored = 20;
     const float FrameTime = 1 / 60f, Patience = 3600;
 
     // The levels were tuned on other seeds.
@@ -63,7 +63,7 @@ public sealed class ComputerMatches : Benchmark
                        from level in Enumerable.Range(1, 5)
                        from other in new[] { level - 1, level }
                        where other > 0
-                       from _ in Enumerable.Range(0, other == level ? Equals : Pairings)
+                       from _ in Enumerable.Range(0, other == level ? Mirrored : Pairings)
                        select (gameType, isSmall, level, other))
             .Select((match, index) => new Match(match.gameType, match.isSmall, match.level, match.other, index))
             .AsParallel().AsOrdered().Select(match => match.Play()).ToArray();
