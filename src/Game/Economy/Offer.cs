@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Strivane.Game;
 
 /// <summary>The timed offers of the store.</summary>
@@ -16,15 +14,13 @@ public sealed class Offer
     public int packRs9;
 }
 
-/// <summary>The days on which an offer is open, as texts and, once parsed, as dates.</summary>
+/// <summary>The days on which an offer is open.</summary>
 public sealed class WeekendOfferStartEnd
 {
     public int isActive;
     public string title = "";
     public string start = "";
     public string end = "";
-    [JsonIgnore] public DateTime startDT;
-    [JsonIgnore] public DateTime endDT;
 }
 
 /// <summary>The offer of cards for one striker.</summary>
@@ -39,6 +35,4 @@ public sealed class StrikerIAPOffer
     public string offerTitle = "";
     public string offerDescription = "";
     public string offerPurchaseDescription = "";
-    [JsonIgnore] public DateTime startDT;
-    [JsonIgnore] public DateTime endDT;
 }

@@ -1,20 +1,20 @@
 using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Newtonsoft.Json.Serialization;
-using ErrorEventArgs = Newtonsoft.Json.Serialization.ErrorEventArgs;
 
 namespace Strivane.Game;
 
-/// <summary>Reads, merges and writes the game's records, whose fields bear the names of their JSON keys.</summary>
+/// <summary>Reads, merges and writes the game's records, whose public fields bear the names of their JSON keys.</summary>
+/// <remarks>
+/// Newtonsoft reads and writes the text, but its serializer isn't asked: it needs longer to get going than all else at the start
+/// of the game, and it drops single elements of a list, where positions have a meaning.
+/// </remarks>
 public static class Json
 {
-    static readonly JsonSerializer serializer = JsonSerializer.Create(new()
-    {
-        ContractResolver = new RecordContracts(),
-        NullValueHandling = NullValueHandling.Ignore,
-        Error = KeepField,
-    });
+    static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> known = new();
 
     /// <summary>A new record with what the text holds. Throws a JsonException when the text isn't a JSON object.</summary>
     public static T Read<T>(string text) where T : class, new() => Merge(new T(), text);
@@ -27,15 +27,24 @@ public static class Json
 
     public static T Merge<T>(T record, JObject from) where T : class
     {
-        using var reader = from.CreateReader();
-        serializer.Populate(reader, record);
+        var members = Members(record.GetType());
+        foreach (var (key, value) in from)
+        {
+            if (value == null || !members.TryGetValue(key, out var member))
+                continue;
+            if (value is JObject nested && IsRecord(member.Type) && member.Get(record) is { } held)
+                Merge(held, nested);
+            else if (Convert(value, member.Type) is { } converted)
+                member.Set(record, converted);
+        }
         return record;
     }
 
     public static string Write(object record)
     {
-        using var text = new StringWriter();
-        serializer.Serialize(text, record);
+        using var text = new StringWriter(CultureInfo.InvariantCulture);
+        using var writer = new JsonTextWriter(text);
+        Write(writer, record);
         return text.ToString();
     }
 
@@ -50,19 +59,85 @@ public static class Json
         return tree;
     }
 
-    // A wrong element spoils its whole list, since positions have a meaning; so the error goes up to the field that holds the list.
-    static void KeepField(object? sender, ErrorEventArgs error) =>
-        error.ErrorContext.Handled = error.CurrentObject is not IEnumerable;
-
-    sealed class RecordContracts : DefaultContractResolver
+    static void Write(JsonTextWriter writer, object value)
     {
-        protected override JsonProperty CreateProperty(System.Reflection.MemberInfo member, MemberSerialization serialization)
+        switch (value)
         {
-            var property = base.CreateProperty(member, serialization);
-            if (typeof(IEnumerable).IsAssignableFrom(property.PropertyType))
-                property.ObjectCreationHandling = ObjectCreationHandling.Replace;
-            property.Ignored |= !property.Writable;
-            return property;
+            case Enum:
+                writer.WriteValue(System.Convert.ToInt32(value, CultureInfo.InvariantCulture));
+                break;
+            case string or ValueType:
+                writer.WriteValue(value);
+                break;
+            case IList list:
+                writer.WriteStartArray();
+                foreach (var element in list)
+                    Write(writer, element!);
+                writer.WriteEndArray();
+                break;
+            default:
+                writer.WriteStartObject();
+                foreach (var (key, member) in Members(value.GetType()))
+                {
+                    if (member.Get(value) is not { } held)
+                        continue;
+                    writer.WritePropertyName(key);
+                    Write(writer, held);
+                }
+                writer.WriteEndObject();
+                break;
         }
     }
+
+    /// <summary>The value in the kind of a field, where numbers and texts stand for each other; null when it's of the wrong kind.</summary>
+    static object? Convert(JToken value, Type type) => value switch
+    {
+        JObject nested when IsRecord(type) => Merge(Activator.CreateInstance(type)!, nested),
+        JArray list when IsList(type) => ConvertList(list, type),
+        JValue { Value: { } plain } => ConvertPlain(plain, type),
+        _ => null,
+    };
+
+    static IList? ConvertList(JArray from, Type type)
+    {
+        var kind = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        var elements = Array.CreateInstance(kind, from.Count);
+        for (var i = 0; i < elements.Length; i++)
+        {
+            if (Convert(from[i], kind) is not { } element)
+                return null;
+            elements.SetValue(element, i);
+        }
+        return type.IsArray ? elements : (IList)Activator.CreateInstance(type, elements)!;
+    }
+
+    static object? ConvertPlain(object value, Type type)
+    {
+        try
+        {
+            if (type.IsEnum)
+                return Enum.ToObject(type, System.Convert.ToInt32(value, CultureInfo.InvariantCulture));
+            return value is bool != (type == typeof(bool)) ? null : System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
+        {
+            return null;
+        }
+    }
+
+    static bool IsList(Type type) => typeof(IList).IsAssignableFrom(type);
+    static bool IsRecord(Type type) => type.IsClass && type != typeof(string) && !IsList(type);
+
+    static Dictionary<string, Member> Members(Type type) => known.GetOrAdd(type, static type =>
+    {
+        var members = new Dictionary<string, Member>();
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+            members[field.Name] = new(field.FieldType, field.GetValue, field.SetValue);
+        foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
+            if (property.CanWrite)
+                members[property.Name] = new(property.PropertyType, property.GetValue, property.SetValue);
+        return members;
+    });
+
+    sealed record Member(Type Type, Func<object, object?> Get, Action<object, object?> Set);
 }
