@@ -1,27 +1,33 @@
 namespace Strivane.Stage;
 
-/// <summary>Fetches what stands at a web address. Awaited inside an App, the answer arrives in a later frame of it.</summary>
-public sealed class Web : IDisposable
+/// <summary>
+/// Fetches what stands at a web address. Awaited inside an App, the answer arrives in a later frame of it.
+/// Tests give the answers themselves.
+/// </summary>
+public sealed class Web(Func<string, WebAnswer>? answers = null) : IDisposable
 {
     const int LargestAnswer = 16 << 20;
-    readonly HttpClient client;
 
-    /// <summary>Tests answer by a handler of their own.</summary>
-    public Web(HttpMessageHandler? handler = null) => client = new HttpClient(handler ?? new SocketsHttpHandler())
+    readonly Lazy<HttpClient> client = new(static () => new HttpClient
     {
         MaxResponseContentBufferSize = LargestAnswer,
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+        Timeout = Timeout.InfiniteTimeSpan, // each call sets its own
+    });
 
-    /// <summary>Never throws: what goes wrong, also after so many seconds, is told in the answer.</summary>
+    /// <summary>Never throws: what goes wrong is told in the answer, as is the end of the time; 0 sets no limit.</summary>
     public async Task<WebAnswer> Get(string address, float seconds = 30)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
             return new(0, [], "This is no web address");
+        if (answers != null)
+        {
+            await Task.Yield();
+            return answers(address);
+        }
         try
         {
-            using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-            using var answer = await client.GetAsync(uri, limit.Token).ConfigureAwait(false);
+            using var limit = new CancellationTokenSource(seconds > 0 ? TimeSpan.FromSeconds(seconds) : Timeout.InfiniteTimeSpan);
+            using var answer = await client.Value.GetAsync(uri, limit.Token).ConfigureAwait(false);
             var body = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
             return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
         }
@@ -31,11 +37,14 @@ public sealed class Web : IDisposable
         }
     }
 
-    public void Dispose() => client.Dispose();
+    public void Dispose()
+    {
+        if (client.IsValueCreated) client.Value.Dispose();
+    }
 }
 
 /// <summary>An answer from the web; its status is 0 when none came.</summary>
-public sealed record WebAnswer(int Status, byte[] Body, string? Error)
+public sealed record WebAnswer(int Status, byte[] Body, string? Error = null)
 {
     public string Text => System.Text.Encoding.UTF8.GetString(Body);
 }

@@ -1,0 +1,75 @@
+namespace Strivane.Game;
+
+/// <summary>Finds out whether the internet can be reached, by fetching a small page again and again.</summary>
+public sealed class InternetReachability() : Node("InternetReachability")
+{
+    /// <summary>The key of the event that tells, at each pass, whether internet and event line both stand.</summary>
+    public enum EInternetCheck { InternetCheck }
+
+    string baseURL = "";
+    float pingTime = 2; // seconds between two passes
+    int outTime = 2;    // seconds that an answer may take
+    bool _isConnected;
+    bool _prevInternetStatus;
+    Task? probe;
+    Routine? passes;
+
+    public static InternetReachability Instance => App.Current.Get<InternetReachability>();
+
+    /// <summary>Whether the probe is configured and runs.</summary>
+    public bool _IsPingPongReady { get; private set; }
+
+    /// <summary>What the last probe found; asking also starts the next one.</summary>
+    public bool IsAvailable
+    {
+        get
+        {
+            if (probe is null or { IsCompleted: true }) probe = GetInteretResponce();
+            return _isConnected;
+        }
+    }
+
+    /// <summary>Whether the global event line stands; its owner sets it.</summary>
+    public bool IsSocketAvailable { get; set; }
+
+    public bool IsGlobalConnect => IsAvailable && IsSocketAvailable;
+
+    /// <summary>Takes the address from the configuration and begins the passes, if the probe is switched on.</summary>
+    public void InitPingPong()
+    {
+        var config = GameManager.Instance.dataManager.appJSONData.pingPong;
+        if (config.isOn == 0) return;
+        (baseURL, pingTime, outTime) = (config.url, config.delay, config.timeOut);
+        _IsPingPongReady = true;
+        App.Log.Info($"portAddress after fatchJson: {baseURL} x {outTime}");
+        _prevInternetStatus = _isConnected;
+        Stop(passes);
+        passes = Run(GetInternetStatus());
+    }
+
+    IEnumerable<Wait> GetInternetStatus()
+    {
+        while (true)
+        {
+            var both = IsGlobalConnect;
+            if (_isConnected != _prevInternetStatus) _prevInternetStatus = both;
+            Tell(both);
+            if (both != _prevInternetStatus)
+            {
+                _prevInternetStatus = both;
+                Tell(both);
+            }
+            yield return Wait.Seconds(pingTime);
+        }
+    }
+
+    static void Tell(bool connected) => EventManager.Instance.ExecuteEvent(EInternetCheck.InternetCheck, connected);
+
+    // A page with HTML in it comes from a hotspot that wants a login.
+    async Task GetInteretResponce()
+    {
+        if (baseURL == "") return;
+        var answer = await App.Web.Get(baseURL, outTime);
+        _isConnected = answer.Status == 200 && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
+    }
+}

@@ -1,0 +1,50 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// Stands in for the platform on desktops: keeps the best scores and the achievements of this machine. Its answer can be chosen.
+/// </summary>
+public sealed class LocalPlayPlatform : IPlayPlatform
+{
+    const string Key = "LocalPlayPlatform";
+
+    /// <summary>True for success, false for a refusal, null for no answer at all.</summary>
+    public bool? Outcome { get; set; } = true;
+
+    public bool SignedIn { get; private set; }
+
+    /// <summary>A view is asked for; these are its lines.</summary>
+    public Signal<IReadOnlyList<string>> Shown { get; } = new();
+
+    public void SignIn(Action<bool> answer) => Answer(answer, () => SignedIn = true);
+    public void SignOut() => SignedIn = false;
+
+    public void ReportScore(int score, string leaderboard, Action<bool> answer) => Answer(answer, () => Change(kept =>
+        kept.scores[leaderboard] = Math.Max(score, kept.scores.GetValueOrDefault(leaderboard))));
+
+    public void ReportAchievement(string id, string name, Action<bool> answer) => Answer(answer, () => Change(kept => kept.achievements[id] = name));
+
+    public void ShowLeaderboard() => Shown.Raise([.. Read().scores.Select(score => $"{score.Key}: {score.Value}")]);
+    public void ShowAchievements() => Shown.Raise([.. Read().achievements.Values]);
+
+    void Answer(Action<bool> answer, Action done)
+    {
+        if (Outcome is not { } success) return;
+        if (success) done();
+        answer(success);
+    }
+
+    static Record Read() => GameManager.Instance.dataManager.Kept<Record>(Key);
+
+    static void Change(Action<Record> change)
+    {
+        var kept = Read();
+        change(kept);
+        App.Current.Settings.Set(Key, Json.Write(kept));
+    }
+
+    sealed class Record
+    {
+        public Dictionary<string, int> scores = [];
+        public Dictionary<string, string> achievements = [];
+    }
+}

@@ -1,0 +1,94 @@
+using Newtonsoft.Json;
+
+namespace Strivane.Game;
+
+/// <summary>What the platform offers around the game: the connection, leaderboards and achievements; and the words to mask.</summary>
+public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
+{
+    bool b_leaderBoard, b_loadAchievements; // a view waits for the sign-in
+
+    public static ThirdParty Instance => App.Current.Get<ThirdParty>();
+
+    public AbusiveWords abusiveWords { get; private set; } = new();
+
+    protected override void OnStart()
+    {
+        LoadAbusiveWordsDictionary();
+        if (App.Settings.GetInt(Constant.gSignIn) == 1 && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
+    }
+
+    /// <summary>The app-wide test. With the probe switched on, the game is offline until the probe is ready.</summary>
+    public bool IsInternetAvailable()
+    {
+        if (GameManager.Instance.dataManager.appJSONData.pingPong.isOn == 0) return InternetCheck.IsConnected;
+        return InternetReachability.Instance is { _IsPingPongReady: true, IsAvailable: true };
+    }
+
+    /// <summary>Signs in to the platform's games; a player who is signed in already gets no answer.</summary>
+    public void AuthenticatePlayer(Action<bool> argResult)
+    {
+        if (platform.SignedIn) return;
+        platform.SignIn(signedIn =>
+        {
+            var (leaderBoard, achievements) = (b_leaderBoard, b_loadAchievements);
+            b_leaderBoard = b_loadAchievements = false;
+            if (signedIn) App.Settings.Set(Constant.gSignIn, 1);
+            else App.Log.Info("-------- Encounter some problem while login");
+            argResult(signedIn);
+            if (!signedIn) return;
+            if (leaderBoard) platform.ShowLeaderboard();
+            else if (achievements) platform.ShowAchievements();
+        });
+    }
+
+    public void LogOutPlayer()
+    {
+        if (!platform.SignedIn) return;
+        App.Settings.Set(Constant.gSignIn, 0);
+        platform.SignOut();
+    }
+
+    public void ReportScoreFunc(int a_score, string leaderboardID)
+    {
+        if (platform.SignedIn)
+            platform.ReportScore(a_score, leaderboardID, posted =>
+            {
+                if (posted) App.Log.Info("Score Posted successfully");
+            });
+    }
+
+    /// <summary>Reports an achievement once per machine.</summary>
+    public void ReportAchievements(string a_achievementID, string achievementName)
+    {
+        if (platform.SignedIn && App.Settings.GetInt(a_achievementID) == 0)
+            platform.ReportAchievement(a_achievementID, achievementName, reported =>
+            {
+                if (reported) App.Settings.Set(a_achievementID, 1);
+            });
+    }
+
+    public void LoadLeaderBoard(Action<bool> argResult) => Show(platform.ShowLeaderboard, ref b_leaderBoard, argResult);
+    public void LoadAchievements(Action<bool> argResult) => Show(platform.ShowAchievements, ref b_loadAchievements, argResult);
+
+    /// <summary>Whether another app is installed, so that a link can open it. Desktops open web addresses instead.</summary>
+    public static bool IsGameInstalled(string pkg) => false;
+
+    void Show(Action view, ref bool waits, Action<bool> argResult)
+    {
+        if (platform.SignedIn)
+        {
+            argResult(true);
+            view();
+            return;
+        }
+        waits = true;
+        AuthenticatePlayer(argResult);
+    }
+
+    void LoadAbusiveWordsDictionary()
+    {
+        if (SVResourceHandler.Instance.GetTextAsset("AbusiveWords") is not { } text) return;
+        try { abusiveWords = Json.Read<AbusiveWords>(text); }
+        catch (JsonException fault) { App.Log.Error($"AbusiveWords can't be read: {fault.Message}"); }
+    }
+}

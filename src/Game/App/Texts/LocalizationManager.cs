@@ -1,0 +1,35 @@
+using System.Text.RegularExpressions;
+
+namespace Strivane.Game;
+
+/// <summary>The words of the game in the language that is spoken now.</summary>
+public sealed partial class LocalizationManager() : Node("LocalizationManager")
+{
+    public static LocalizationManager Instance => App.Current.Get<LocalizationManager>();
+
+    public LanguageType currentLanguage { get; private set; }
+
+    /// <summary>Raised when the texts on screen have to be written anew.</summary>
+    public Signal onLanguageChange { get; } = new();
+
+    /// <summary>The text of a key, its {0}, {1} … filled in. An unknown key gives an empty text and a line in the log.</summary>
+    public string GetTerm(string key, params string[] values)
+    {
+        if (!LocalizationDataHandler.Instance.languageDictionary.TryGetValue(key, out var text))
+        {
+            App.Log.Warn($"Localization Key not found {key}");
+            return "";
+        }
+        return values.Length == 0 ? text : Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') ?? hole.Value);
+    }
+
+    public void SetLanguage(LanguageType language)
+    {
+        LocalizationDataHandler.Instance.LoadLocalizedData((int)language);
+        currentLanguage = language;
+        onLanguageChange.Raise();
+    }
+
+    [GeneratedRegex(@"\{[0-9]\}")]
+    private static partial Regex Placeholder();
+}

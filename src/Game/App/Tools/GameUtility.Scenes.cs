@@ -1,0 +1,49 @@
+namespace Strivane.Game;
+
+// The kind of the running scene, and the way to the next one. One preloaded scene waits at a time.
+public partial class GameUtility
+{
+    const string Menu = "IntroScene";
+
+    static readonly Dictionary<string, SceneState> kinds = new()
+    {
+        [Menu] = SceneState.MAINMENU,
+        ["GameScene"] = SceneState.COMPUTER,
+        ["LocalMode"] = SceneState.LMP,
+        ["LocalModeScene"] = SceneState.LMP,
+        ["OnlineModeScene"] = SceneState.OMP,
+        ["RefactoredGame"] = SceneState.OMP,
+        ["Teamup"] = SceneState.OMP,
+        ["ChallengerSeries"] = SceneState.CHALLENGE,
+        ["ChallengerSeriesNew"] = SceneState.CHALLENGE,
+        ["Loader"] = SceneState.LOADER,
+        ["Tutorial"] = SceneState.TUTORIAL,
+        ["TransitionScene"] = SceneState.TRANSITION,
+        ["TutorialMatch"] = SceneState.TUTORIALMATCH,
+        ["Sandbox"] = SceneState.SANDBOX,
+    };
+
+    SceneState running;
+
+    /// <summary>The mode that runs now; each scene sets it as it starts.</summary>
+    public static SceneState currentSceneState { get => Instance.running; set => Instance.running = value; }
+
+    public SceneLoad? asyncOperation { get; private set; }
+
+    public static SceneState GetActiveScene() => kinds.GetValueOrDefault(App.Current.Scenes.Active);
+
+    public static bool IsTeamUpScene() => App.Current.Scenes.Active == "Teamup";
+
+    /// <summary>Builds a scene in the background and holds it until <see cref="LoadScene"/>.</summary>
+    public void LoadSceneAsync(string name) => asyncOperation = App.Scenes.Preload(name);
+
+    /// <summary>Plays the preloaded scene a second later; without one, the main menu.</summary>
+    public void LoadScene()
+    {
+        if (asyncOperation is null or { Done: true } or { Dropped: true }) LoadSceneAsync(Menu);
+        After(1, AllowSceneActivation);
+    }
+
+    // Whichever scene is held by then: a new match preloads its way out a second after its start.
+    void AllowSceneActivation() => asyncOperation?.Allow();
+}

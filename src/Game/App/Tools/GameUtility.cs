@@ -1,0 +1,36 @@
+namespace Strivane.Game;
+
+/// <summary>What every feature needs now and then: scene changes, times, short texts. It lives as long as the hub.</summary>
+public sealed partial class GameUtility() : Node("GameUtility")
+{
+    public static GameUtility Instance => App.Current.Get<GameUtility>();
+
+    internal ServerClock ServerClock { get; } = new();
+
+    /// <summary>Empty for no name; one of more than 15 characters keeps 12 of them.</summary>
+    public static string FilterName(string? name) =>
+        name is { Length: > 15 } ? name[..(char.IsHighSurrogate(name[11]) ? 11 : 12)] + "..." : name ?? "";
+
+    /// <summary>Such as "05 min ", "02 hr " or "25 hr 01 min".</summary>
+    public static string GetSandboxTimer(long seconds)
+    {
+        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
+        return seconds < 3600 ? $"{minutes:00} min " : minutes < 1 ? $"{hours:00} hr " : $"{hours:00} hr {minutes:00} min";
+    }
+
+    /// <summary>Whether screens should spare their heavier effects.</summary>
+    public static bool IsLowerMemorySize() => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < 1100L << 20;
+
+    public static string GetRoomMode(TeamUpRoomMode mode) => mode == TeamUpRoomMode.FB_4_FRIEDS ? "2vs2" : "1vs1";
+
+    /// <summary>1 when the second version is newer than the first, 0 when they are equal, -1 when it is older.</summary>
+    public static int CompareVersion(string vOne, string vTwo)
+    {
+        var difference = Math.Sign(Version(vTwo).CompareTo(Version(vOne)));
+        App.Current.Log.Info($" Current {vOne} Previous {vTwo} diff {difference}");
+        return difference;
+
+        // A text that is no version counts as older than all.
+        static Version Version(string text) => System.Version.TryParse(text, out var version) ? version : new();
+    }
+}

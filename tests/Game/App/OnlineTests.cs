@@ -1,0 +1,90 @@
+using System.Text;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public class OnlineTests
+{
+    static bool Online => ThirdParty.Instance.IsInternetAvailable();
+
+    [Fact]
+    public void The_probe_decides_once_it_is_ready()
+    {
+        var page = (Status: 200, Text: "ok");
+        using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web(_ => new(page.Status, Encoding.UTF8.GetBytes(page.Text))) });
+        List<bool> told = [];
+        stage.App.Do(() =>
+        {
+            EventManager.Instance.RegisterEvent(InternetReachability.EInternetCheck.InternetCheck, told.Add);
+            var probe = GameManager.Instance.dataManager.appJSONData.pingPong;
+            (probe.isOn, probe.url, probe.delay, probe.timeOut) = (1, "http://localhost/ping", 2, 2);
+            Assert.False(Online);
+            InternetReachability.Instance.InitPingPong();
+            InternetReachability.Instance.IsSocketAvailable = true;
+            Assert.False(Online);
+        });
+        stage.Until(() => Online);
+        told.Clear();
+        stage.Wait(2);
+        Assert.Equal([true], told);
+
+        stage.App.Do(() => InternetReachability.Instance.IsSocketAvailable = false);
+        told.Clear();
+        stage.Wait(2);
+        Assert.Equal([false, false], told);
+
+        foreach (var (status, text, online) in ((int, string, bool)[])[(200, "<HTML>", false), (200, "<html>", true), (204, "", false)])
+        {
+            page = (status, text);
+            stage.Until(() => Online == online);
+        }
+    }
+
+    [Fact]
+    public void Without_the_probe_the_machine_decides()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        stage.App.Do(() =>
+        {
+            GameManager.Instance.dataManager.appJSONData.pingPong.isOn = 0;
+            Assert.True(Online);
+            stage.App.Get<InternetCheck>().currentNetworkStatus("false");
+            Assert.False(Online);
+        });
+    }
+
+    [Fact]
+    public void A_leaderboard_opens_after_the_sign_in_it_waited_for()
+    {
+        var platform = new LocalPlayPlatform { Outcome = false };
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            app.Get<ThirdParty>().Destroy();
+            app.Root.Add(new ThirdParty(platform));
+        });
+        stage.App.Do(() =>
+        {
+            List<string> views = [];
+            List<bool> answers = [];
+            platform.Shown.Add(GameManager.Instance, lines => views.Add(string.Join(", ", lines)));
+            var third = ThirdParty.Instance;
+
+            third.LoadLeaderBoard(answers.Add);
+            platform.Outcome = null;
+            third.LoadAchievements(answers.Add);
+            platform.Outcome = true;
+            third.LoadLeaderBoard(answers.Add);
+            Assert.Equal([false, true], answers);
+
+            third.AuthenticatePlayer(answers.Add);
+            third.ReportAchievements("first", "Freestyle: 10 Wins");
+            third.ReportAchievements("first", "a second time");
+            third.ReportScoreFunc(7, "Wins");
+            third.LoadAchievements(answers.Add);
+            third.LoadLeaderBoard(answers.Add);
+            Assert.Equal(["", "Freestyle: 10 Wins", "Wins: 7"], views);
+            Assert.Equal([false, true, true, true], answers);
+        });
+    }
+}
