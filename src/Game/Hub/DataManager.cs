@@ -80,7 +80,7 @@ public sealed partial class DataManager() : Node("DataManager")
     /// <summary>A built-in record of one's own, to be changed at will.</summary>
     internal T BuiltIn<T>(string table) where T : class, new() => Json.Read<T>(App.Assets.Text($"tables/{table}.json"));
 
-    T Kept<T>(string key) where T : class, new() => Stored<T>(key) ?? new();
+    internal T Kept<T>(string key) where T : class, new() => Stored<T>(key) ?? new();
     T Kept<T>(string key, string table) where T : class, new() => Stored<T>(key) ?? BuiltIn<T>(table);
 
     void Keep(string key, object record) => App.Settings.Set(key, Json.Write(record));

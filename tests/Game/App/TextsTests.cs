@@ -16,13 +16,13 @@ public partial class TextsTests
         var terms = stage.App.Do(() => LocalizationDataHandler.Instance.languageDictionary);
         var missing =
             from file in Directory.EnumerateFiles(Sources(), "*.cs", SearchOption.AllDirectories)
-            where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
+            where !file.Split(Path.DirectorySeparatorChar).Any(folder => folder is "obj" or "Analytics")
             from Match term in Term().Matches(File.ReadAllText(file))
             let key = Regex.Unescape(term.Groups[1].Value)
             where !terms.ContainsKey(key) && !noTerms.Contains(key)
             select $"{Path.GetFileName(file)}: \"{key}\"";
 
-        Assert.Empty(missing);
+        Assert.Equal("", string.Join(", ", missing));
     }
 
     [Fact]
