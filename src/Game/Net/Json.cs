@@ -77,9 +77,9 @@ public static class Json
                 break;
             default:
                 writer.WriteStartObject();
-                foreach (var (key, member) in Members(value.GetType()))
+                foreach (var (key, held) in Content(value))
                 {
-                    if (member.Get(value) is not { } held)
+                    if (held == null)
                         continue;
                     writer.WritePropertyName(key);
                     Write(writer, held);
@@ -89,10 +89,15 @@ public static class Json
         }
     }
 
+    static IEnumerable<(string key, object? value)> Content(object record) => record is IDictionary table
+        ? table.Keys.Cast<string>().Select(key => (key, table[key]))
+        : Members(record.GetType()).Select(member => (member.Key, member.Value.Get(record)));
+
     /// <summary>The value in the kind of a field, where numbers and texts stand for each other; null when it's of the wrong kind.</summary>
     static object? Convert(JToken value, Type type) => value switch
     {
         JObject nested when IsRecord(type) => Merge(Activator.CreateInstance(type)!, nested),
+        JObject table when IsTable(type) => ConvertTable(table, type),
         JArray list when IsList(type) => ConvertList(list, type),
         JValue { Value: { } plain } => ConvertPlain(plain, type),
         _ => null,
@@ -111,6 +116,18 @@ public static class Json
         return type.IsArray ? elements : (IList)Activator.CreateInstance(type, elements)!;
     }
 
+    static IDictionary? ConvertTable(JObject from, Type type)
+    {
+        var table = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var (key, value) in from)
+        {
+            if (Convert(value!, type.GetGenericArguments()[1]) is not { } element)
+                return null;
+            table[key] = element;
+        }
+        return table;
+    }
+
     static object? ConvertPlain(object value, Type type)
     {
         try
@@ -126,7 +143,8 @@ public static class Json
     }
 
     static bool IsList(Type type) => typeof(IList).IsAssignableFrom(type);
-    static bool IsRecord(Type type) => type.IsClass && type != typeof(string) && !IsList(type);
+    static bool IsTable(Type type) => typeof(IDictionary).IsAssignableFrom(type);
+    static bool IsRecord(Type type) => type.IsClass && type != typeof(string) && !IsList(type) && !IsTable(type);
 
     static Dictionary<string, Member> Members(Type type) => known.GetOrAdd(type, static type =>
     {

@@ -54,4 +54,18 @@ public class JsonTests
         profile = Json.Read<APIPlayerProfileData>(text);
         Assert.Equal((LoginType.Google, null, null, -1), (profile.loginType, profile.ban, profile.weekendReward, profile.tsPowerUp));
     }
+
+    [Fact]
+    public void Tables_by_name_are_replaced()
+    {
+        var scores = new Scores { best = { ["easy"] = 1 } };
+        Assert.Equal("""{"best":{"easy":1}}""", Json.Write(scores));
+        Assert.Equal(new() { ["hard"] = 2 }, Json.Merge(scores, """{"best":{"hard":2}}""").best);
+        Assert.Equal(new() { ["hard"] = 2 }, Json.Merge(scores, """{"best":{"easy":"x"}}""").best);
+    }
+
+    sealed class Scores
+    {
+        public Dictionary<string, int> best = [];
+    }
 }
