@@ -24,7 +24,8 @@ var settings = new Settings(asked.Data, Constant.SecretKeys, log);
 try
 {
     using var window = new Window("Strivane", asked.Size);
-    using var app = new App(new AppParts { Log = log, Settings = settings, Sound = new Sound(new Speakers(Assets.BesideProgram, log)) });
+    using var app = new App(new AppParts { Log = log, Settings = settings, Folder = asked.Data, Sound = new Sound(new Speakers(Assets.BesideProgram, log)) });
+    GameServices.Start(app);
     GameScenes.Register(app);
     app.Scenes.Load(asked.Scene);
     window.Play(app);

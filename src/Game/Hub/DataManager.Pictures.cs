@@ -45,6 +45,8 @@ public partial class DataManager
     public string GetStrikerTexture(int index) => At(textureStriker, index);
     public string GetPuckTexture(int index) => At(texturePuck, index);
 
+    public void SetPlayerImg(int imageId, Image image) => image.Picture = GetSpriteAvatar(imageId);
+
     public string? GetMoreGameIcon(string key) => spriteGameIcon.Find(icon => icon == key);
 
     // An id from elsewhere may be newer than this game: it shows the first picture.

@@ -21,6 +21,14 @@ public partial class GameManager
 
     public AllCountries allCountries => Tables.Get<AllCountries>("flags/CountryList");
 
+    /// <summary>Shows a country's flag and name. Id 0, "none chosen", and ids that this game doesn't know have neither.</summary>
+    public void LoadFlagDetails(int flagID, Image imgFlag, Label? txtName = null)
+    {
+        var country = flagID > 0 ? allCountries.CountryDetails.ElementAtOrDefault(flagID) : null;
+        imgFlag.Picture = country == null ? null : Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}");
+        txtName?.Text = country?.CountryName ?? "";
+    }
+
     /// <summary>Reads the stored catalogue and stores it again, else takes the built-in one.</summary>
     public void LoadCoinStoreJson()
     {

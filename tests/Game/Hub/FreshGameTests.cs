@@ -44,6 +44,7 @@ public class FreshGameTests
             Assert.All(hub.GetLevel().challenge, level => Assert.Equal(level.coinCount, level.coinInfo.Count));
             foreach (var kind in Enum.GetValues<EquipmentItemType>().Where(kind => kind != EquipmentItemType.NONE))
                 Assert.All(ItemTable.BuiltIn.Pictures(kind), picture => Assert.NotNull(Picture.Find(picture)));
+            Assert.All(hub.allCountries.CountryDetails.Skip(1), country => Assert.NotNull(Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}")));
         });
     }
 
@@ -109,6 +110,22 @@ public class FreshGameTests
             Assert.Equal([2, 0, 3, 0], GameManager.Instance.dataManager.tsCompletedLevels.data);
             Assert.False(stage.App.Settings.Has("CHALENGE_LEVEL_0_STAR"));
             Assert.Equal("""{"data":[2,0,3,0]}""", stage.App.Settings.GetString(Constant.prefasTsCompletedLevels));
+        });
+    }
+
+    [Theory]
+    [InlineData(1, "Afghanistan", true)]
+    [InlineData(0, "", false)]
+    [InlineData(-1, "", false)]
+    [InlineData(9999, "", false)]
+    public void Unknown_countries_have_neither_name_nor_flag(int id, string name, bool flag)
+    {
+        using var stage = new TestStage(GameServices.Start);
+        stage.App.Do(() =>
+        {
+            var (image, label) = (new Image(), new Label());
+            GameManager.Instance.LoadFlagDetails(id, image, label);
+            Assert.Equal((name, flag), (label.Text, image.Picture != null));
         });
     }
 }
