@@ -53,25 +53,24 @@ public sealed class ApplyRulesOnPocketed
     /// <param name="playerIndex">The shooter's seat in black and white, else -1.</param>
     public void SetPocketedEntity(Entity entity, CarromItemTag playerTurnStack, int playerIndex)
     {
-        switch (entity.tag)
+        switch (entity)
         {
-            case CarromItemTag.W or CarromItemTag.B:
-                var isWhite = entity.tag == CarromItemTag.W;
+            case Coin { tag: CarromItemTag.Q }:
+                engine.log?.Invoke("SetPocketedEntity Queen");
+                pocketedEntryCurrentRound.Push(PocketedType.QueenPocketed);
+                if (IsQueenPocketed() && roundPocketEntity.Exists(coin => IsOfSeat(coin, playerIndex)))
+                    AddQueenToRound();
+                break;
+            case Coin coin:
+                var isWhite = coin.tag == CarromItemTag.W;
                 engine.log?.Invoke(isWhite ? "SetPocketedEntity White" : "SetPocketedEntity Black");
-                var coin = (Coin)entity;
                 CreditOf(playerTurnStack).Add(coin);
                 roundPocketEntity.Add(coin);
                 if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(coin, playerIndex)))
                     AddQueenToRound();
                 pocketedEntryCurrentRound.Push(isWhite ? PocketedType.WhitePocketed : PocketedType.BlackPocket);
                 break;
-            case CarromItemTag.Q:
-                engine.log?.Invoke("SetPocketedEntity Queen");
-                pocketedEntryCurrentRound.Push(PocketedType.QueenPocketed);
-                if (IsQueenPocketed() && roundPocketEntity.Exists(coin => IsOfSeat(coin, playerIndex)))
-                    AddQueenToRound();
-                break;
-            case CarromItemTag.Striker:
+            case Striker:
                 engine.log?.Invoke("SetPocketedEntity Striker");
                 pocketedEntryCurrentRound.Push(PocketedType.StrikerPocketed);
                 break;

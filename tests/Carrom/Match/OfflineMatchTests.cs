@@ -62,6 +62,18 @@ public class OfflineMatchTests
     }
 
     [Fact]
+    public void BlockedBaselineGivesTheTurnAway()
+    {
+        var match = Ready(FreeStyle, Matches.Anna, Matches.Ben);
+        Matches.Lay(match.Engine, [.. Enumerable.Range(-3, 7).Select(i => (CarromItemTag.W, i * 1.1f, BoardMeasures.BaselineDistance))]);
+        var seats = new List<int>();
+        match.TurnBegan += change => seats.Add(change.Seat);
+        match.PassTurn();
+        match.Until(() => match.CanPlace);
+        Assert.Equal([1, 0], seats);
+    }
+
+    [Fact]
     public void TimeOutEndsTheMatch()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
