@@ -13,7 +13,7 @@ public sealed class CustomPhysics
     public const float FixedTimeStamp = 0.02f;
     const int MaxCollisions = 20;
 
-    // What could touch within the time left is foretold exactly; this much more counts as could.
+    // Only what may touch within the time left is computed exactly; this much more than rounding could ever hide counts as "may".
     const float Margin = 0.001f;
 
     readonly Motion motion;
@@ -73,37 +73,50 @@ public sealed class CustomPhysics
     (float time, Entity? first, Entity? second, Walls.Wall wall) FindEarliestCollision(float left)
     {
         (float time, Entity? first, Entity? second, Walls.Wall wall) best = (float.PositiveInfinity, null, null, Walls.Wall.NONE);
-        for (var i = 0; i < bodies.Length; i++)
+        var bestPair = int.MaxValue;
+        var moving = 0u;
+        for (var row = 0; row < bodies.Length; row += 8)
+            moving |= Moving(row) << row;
+
+        // Each pair once: a moving body with all that rest, and with the moving ones after it.
+        for (var todo = moving; todo != 0; todo &= todo - 1)
         {
-            var a = bodies[i];
-            if (!a.isActive || a.phyProperties.isStatic)
-                continue;
-            for (var row = i & ~7; row < bodies.Length; row += 8)
-                for (var near = MayTouch(i, row, left); near != 0; near &= near - 1)
+            var id = BitOperations.TrailingZeroCount(todo);
+            var partners = ~moving | ~1u << id;
+            for (var row = 0; row < bodies.Length; row += 8)
+                for (var near = MayTouch(id, row, left) & partners >> row; near != 0; near &= near - 1)
                 {
-                    var b = bodies[row + BitOperations.TrailingZeroCount(near)];
+                    var other = row + BitOperations.TrailingZeroCount(near);
+                    var (a, b) = (bodies[Math.Min(id, other)], bodies[Math.Max(id, other)]);
                     if (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall)
                         continue;
                     var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
-                    if (t >= 0 && t < best.time)
-                        best = (t, a, b, Walls.Wall.NONE);
+                    var pair = a.id * Motion.MaxBodies + b.id;
+                    if (t >= 0 && (t < best.time || (t == best.time && pair < bestPair)))
+                        (best, bestPair) = ((t, a, b, Walls.Wall.NONE), pair);
                 }
         }
-        if (walls != null)
-            for (var row = 0; row < bodies.Length; row += 8)
-                for (var near = MayReachWall(row, left); near != 0; near &= near - 1)
-                {
-                    var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
-                    if (ball.phyProperties.isStatic)
-                        continue;
-                    var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, ball.phyProperties.wallStiffnessAngle > 0);
-                    if (t < best.time)
-                        best = (t, ball, null, wall);
-                }
+        if (walls == null)
+            return best;
+        for (var row = 0; row < bodies.Length; row += 8)
+            for (var near = MayReachWall(row, left) & moving >> row; near != 0; near &= near - 1)
+            {
+                var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
+                var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, ball.phyProperties.wallStiffnessAngle > 0);
+                if (t < best.time)
+                    best = (t, ball, null, wall);
+            }
         return best;
     }
 
-    /// <summary>Of the eight bodies from this row on, a bit for each that comes after the given one and may touch it within the time left.</summary>
+    /// <summary>Of the eight bodies from this row on, a bit for each that moves.</summary>
+    uint Moving(int row)
+    {
+        var rests = Vector256.Equals(Vector256.Create(motion.vx, row), Vector256<float>.Zero) & Vector256.Equals(Vector256.Create(motion.vy, row), Vector256<float>.Zero);
+        return Vector256.AndNot(Vector256.Create(motion.active, row).AsSingle(), rests).ExtractMostSignificantBits();
+    }
+
+    /// <summary>Of the eight bodies from this row on, a bit for each that the given one may touch within the time left.</summary>
     uint MayTouch(int id, int row, float left)
     {
         var (x, y) = (Vector256.Create(motion.x, row) - Vector256.Create(motion.x[id]), Vector256.Create(motion.y, row) - Vector256.Create(motion.y[id]));
@@ -114,7 +127,7 @@ public sealed class CustomPhysics
         var near = Vector256.LessThanOrEqual(approach, Vector256<float>.Zero)
             & Vector256.LessThan(gap + approach * (2 * left), Vector256.Create(Margin))
             & Vector256.Create(motion.active, row).AsSingle();
-        return near.ExtractMostSignificantBits() & (row > id ? ~0u : ~1u << (id - row));
+        return near.ExtractMostSignificantBits();
     }
 
     /// <summary>Of the eight bodies from this row on, a bit for each that may reach a wall within the time left.</summary>
@@ -125,7 +138,7 @@ public sealed class CustomPhysics
         var y = Vector256.Create(motion.y, row) + Vector256.Create(motion.vy, row) * left;
         var near = Vector256.LessThan(x - radius, Vector256.Create(walls!.x1)) | Vector256.GreaterThan(x + radius, Vector256.Create(walls.x2))
             | Vector256.LessThan(y - radius, Vector256.Create(walls.y1)) | Vector256.GreaterThan(y + radius, Vector256.Create(walls.y2));
-        return (near & Vector256.Create(motion.active, row).AsSingle()).ExtractMostSignificantBits();
+        return near.ExtractMostSignificantBits();
     }
 
     /// <summary>Moves every body and slows it down: by its share of the speed, but at least by its minimum, however short the time.</summary>
