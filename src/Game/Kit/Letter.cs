@@ -24,6 +24,15 @@ public static class Letter
     public static readonly TextStyle Toast = new(31, 700);
     public static readonly TextStyle Caption = new(28, 500);
     public static readonly TextStyle Tapped = new(28, 700);
+    public static readonly TextStyle PlayerName = new(36, 800);
+    public static readonly TextStyle Stat = new(29, 500);
+    public static readonly TextStyle Condition = new(29, 700);
+    public static readonly TextStyle Value = new(31, 500);
+    public static readonly TextStyle Subtitle = new(34, 500);
+    public static readonly TextStyle Segment = new(31, 700);
+    public static readonly TextStyle SegmentChosen = new(31, 800);
+    public static readonly TextStyle Badge = new(26, 800);
+    public static readonly TextStyle Level = new(23, 800);
     public static readonly TextStyle Tab = new(27, 700);
     public static readonly TextStyle TabChosen = new(30, 800);
 

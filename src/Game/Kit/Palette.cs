@@ -30,10 +30,23 @@ public static class Palette
     public static readonly SKColor GhostLine = new(0xff8f9be0);
     public static readonly SKColor PlateLight = new(0xffc9d2ff);
 
+    public static readonly SKColor PanelLight = SKColors.White.Fade(0.22f);
+    public static readonly SKColor BrightLight = SKColors.White.Fade(0.4f);
+    public static readonly SKColor BrassEdge = BrassLight.Fade(0.7f);
+
+    public static readonly SKColor TileLight = SKColors.White.Fade(0.3f);
+    public static readonly SKColor PlateEdge = PlateLight.Fade(0.5f);
+    public static readonly SKColor WarmLight = new SKColor(0xffffd9a8).Fade(0.35f);
+    public static readonly SKColor NicheLight = new SKColor(0xff9fb0ff).Fade(0.35f);
+    public static readonly SKColor NichePlus = new SKColor(0xff7f8fdc).Fade(0.6f);
+
     // Flat surfaces
     public static readonly SKColor Well = new(0xff111744);
     public static readonly SKColor WellLine = new(0xff5a69c4);
     public static readonly SKColor Night = new(0xff0f1540);
+    public static readonly SKColor NicheOpening = new(0xff1e2868);
+    public static readonly SKColor PipOff = new(0xff1b0d33);
+    public static readonly SKColor ItemSide = new(0xff6b2a05);
     public static readonly SKColor Plum = new(0xff2a1238);
     public static readonly SKColor Veil = new(0xff070a28);
     public static readonly SKColor Ruby = new(0xffc4294a);
@@ -41,6 +54,11 @@ public static class Palette
     public static readonly SKColor Teal = new(0xff1b777b);
     public static readonly SKColor DarkTeal = new(0xff145a60);
     public static readonly SKColor QuietLip = new(0xff1e2760);
+
+    public static readonly SKColor RibbonShade = new(0xff6d0a24);
+    public static readonly SKColor RibbonFold = new(0xff4d0518);
+    public static readonly SKColor RibbonLight = new SKColor(0xffffb9c0).Fade(0.55f);
+    public static readonly SKColor RibbonLine = BrassLight.Fade(0.65f);
 
     // Raised surfaces
     public static readonly Fill Panel = Down(0xff35438f, 0xff27316f);

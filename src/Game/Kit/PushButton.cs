@@ -71,8 +71,16 @@ public class PushButton : Button
     float Lip => Math.Max(5, MathF.Round(0.07f * Height));
     float SizeOfText => TextSize ?? Math.Max(30, MathF.Round(0.37f * Height));
 
-    /// <summary>Puts something more beside the text.</summary>
-    protected T Append<T>(T node) where T : Node => row.Add(node);
+    /// <summary>What the action costs, after the text.</summary>
+    public void ShowPrice(Picture currency, string price)
+    {
+        row.Add(new Node("Gap") { Place = Place.At(0, 0, 4, 0) });
+        row.Add(new Image("Currency") { Picture = currency, Place = Place.At(0, 0, 44, 44) });
+        var label = row.Add(new Label("Price", price) { Style = Letter.PlayerName, Place = Place.At(0, 0, 0, 44) });
+        label.Width = label.NaturalWidth + 1;
+        Colour();
+        Arrange();
+    }
 
     protected override SKRect Reach => Palette.Low.Around(base.Reach);
 

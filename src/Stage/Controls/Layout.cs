@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Strivane.Stage;
 
-/// <summary>What containers do with places.</summary>
-static class Layout
+/// <summary>How containers place and size nodes.</summary>
+public static class Layout
 {
     extension(Node node)
     {
