@@ -9,10 +9,10 @@ public static class Gallery
     /// <summary>A preview by its name: what builds it, and how long it plays before it is looked at.</summary>
     public sealed record Preview(string Name, Func<Node> Build, float After)
     {
-        /// <summary>Plays the preview in a game of its own.</summary>
-        public TestStage Play(float width = 1080, float height = 1920)
+        /// <summary>Plays the preview in a game of its own, in a window of so much width for its height.</summary>
+        public TestStage Play(float shape = 0.5625f)
         {
-            var stage = new TestStage(app => app.Root.Add(Build()), width, height);
+            var stage = new TestStage(app => app.Root.Add(Build()), shape, 1);
             stage.Wait(After);
             return stage;
         }

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Strivane.Game;
+using Strivane.Stage;
+
+namespace Strivane.Tests.Game;
+
+public class PreviewTests
+{
+    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f];
+
+    public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
+
+    /// <summary>Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void HoldsInEveryWindow(string name)
+    {
+        var preview = Gallery.Previews.Single(preview => preview.Name == name);
+        var faults = new List<string>();
+        foreach (var shape in Shapes)
+        {
+            using var stage = preview.Play(shape);
+            stage.Draw();
+            stage.App.Do(() =>
+            {
+                foreach (var node in stage.App.Root.All().Where(node => node.Visible))
+                {
+                    if (node is Label { Text.Length: > 0 } label && !label.Block.Fits)
+                        faults.Add($"{shape}: \"{label.Text}\" doesn't fit {label.Path} ({label.Width:0} x {label.Height:0})");
+                    if (node is Button or Slider or TextField && !InScroll(node) && !Inside(node, stage.App))
+                        faults.Add($"{shape}: {node.Path} reaches out of the window");
+                }
+            });
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void TheGalleryDrawsWhatItIsAskedFor()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Assert.Equal("nothing", Gallery.Draw(folder, ["kit-quit", "nothing"]));
+        Assert.Empty(Directory.GetFiles(folder));
+        Assert.Null(Gallery.Draw(folder, ["kit-quit"]));
+        Assert.Equal(["kit-quit.png"], Directory.GetFiles(folder).Select(Path.GetFileName));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static bool InScroll(Node node) => node.Parent?.FindUp<ScrollView>() != null;
+
+    static bool Inside(Node node, App app)
+    {
+        const float rounding = 1;
+        var size = new Vector2(node.Width, node.Height);
+        Vector2[] corners = [Vector2.Zero, size, size with { X = 0 }, size with { Y = 0 }];
+        return corners.Select(corner => node.ToCanvas(corner - node.Place.Pivot * size))
+            .All(at => at.X >= -rounding && at.Y >= -rounding && at.X <= app.Width + rounding && at.Y <= app.Height + rounding);
+    }
+}
