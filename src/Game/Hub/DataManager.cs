@@ -41,6 +41,23 @@ public sealed partial class DataManager() : Node("DataManager")
     public int GetCash() => PlayerProfileData.cash;
     public int GetKey() => PlayerProfileData.chestUnlockKeys;
 
+    /// <summary>Whether the player may not change the name or picture, or chat. With a permanent ban, temporary ones aren't asked.</summary>
+    public bool IsBan(ReportType rType)
+    {
+        if (PlayerProfileData.ban is not { } ban)
+            return false;
+        var (digit, end) = rType switch
+        {
+            ReportType.Ban_Name => ('1', ban.nameEndTime),
+            ReportType.Ban_ProfilePic => ('2', ban.imageEndTime),
+            ReportType.Ban_Chat => ('3', ban.chatEndTime),
+            _ => ('-', 0L),
+        };
+        return ban.paramentType != ""
+            ? ban.paramentType.Contains(digit)
+            : ban.type.Contains(digit) && GameUtility.IsValidBan(end, rType) == BanTimeStatus.Running;
+    }
+
     protected override void OnWake()
     {
         if (!App.Settings.Has(Constant.prefasUserAILevelSelection))

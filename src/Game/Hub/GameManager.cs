@@ -11,8 +11,11 @@ public sealed partial class GameManager : Node
     public GameManager() : base("GameManager")
     {
         Persistent = true;
+        Place = Place.Fill();
+        Layer = 100; // above the scenes
         Add(dataManager = new DataManager());
         Add(firebaseManager = new FirebaseManager());
+        Add(mInGameNotificationCanvas = new Node("InGameNotificationCanvas") { Place = Place.Fill() });
     }
 
     /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>

@@ -90,6 +90,56 @@ public sealed class HubTests : IDisposable
         Assert.Equal((5, true, 2), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup, told));
     });
 
+    [Theory]
+    [InlineData("", "3", 60, true)]
+    [InlineData("", "3", -60, false)]
+    [InlineData("", "12", 60, false)]
+    [InlineData("13", "", -60, true)]
+    [InlineData("0", "3", 60, false)]
+    public void Chat_bans(string permanent, string temporary, int secondsLeft, bool banned) => Play(hub =>
+    {
+        var end = new DateTimeOffset(stage.App.Now).ToUnixTimeSeconds() + secondsLeft;
+        Assert.False(hub.dataManager.IsBan(ReportType.Ban_Chat));
+        hub.dataManager.PlayerProfileData.ban = new() { paramentType = permanent, type = temporary, chatEndTime = end };
+        Assert.Equal(banned, hub.dataManager.IsBan(ReportType.Ban_Chat));
+        Assert.False(hub.dataManager.IsBan(ReportType.Warning_Chat));
+    });
+
+    [Fact]
+    public void A_trick_shot_pays_once() => Play(hub =>
+    {
+        var data = hub.dataManager;
+        Assert.Equal((0, 100), (data.GetTrickShotReward(4), data.GetTrickShotReward(5)));
+        data.AddTrickShotReward(5, 100);
+        data.AddTrickShotReward(5, 100);
+        data.PlayerProfileData.tsLevel.Add(10);
+        Assert.Equal((0, 0, 150 + 50), (data.GetTrickShotReward(5), data.GetTrickShotReward(10), data.GetTrickShotReward(15)));
+        Assert.Equal("""{"levels":[5],"coins":0}""", stage.App.Settings.GetString(Constant.prefasOfflineTrickShotReward));
+    });
+
+    [Fact]
+    public void A_match_shows_one_banner_at_a_time()
+    {
+        stage.App.Do(() => stage.App.Scenes.Register("GameScene", () => new Node()));
+        Play(hub =>
+        {
+            hub.prefInGameNotification = () => new Node("Banner");
+            stage.App.Scenes.Load("GameScene");
+        });
+        stage.Step();
+        Play(hub =>
+        {
+            hub.PlayInGameNotification();
+            var first = hub.mInGameNotification!;
+            hub.PlayInGameNotification();
+            Assert.False(first.Alive);
+            Assert.Single(hub.mInGameNotificationCanvas.Children);
+            hub.StopInGameNotification();
+            Assert.Empty(hub.mInGameNotificationCanvas.Children);
+            Assert.Equal("NoPageToShow", hub.GetOpenScreenName());
+        });
+    }
+
     [Fact]
     public void Taps_on_challenges_rest_two_seconds_after_the_first()
     {

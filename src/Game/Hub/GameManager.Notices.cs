@@ -1,0 +1,48 @@
+namespace Strivane.Game;
+
+// The banner of the running match, and where the player is, for the logs.
+public partial class GameManager
+{
+    const string NoPage = "NoPageToShow";
+
+    /// <summary>Where banners stand: above every scene.</summary>
+    public readonly Node mInGameNotificationCanvas;
+
+    /// <summary>Makes a banner, which shows the hub's banner data.</summary>
+    public Func<Node>? prefInGameNotification;
+
+    public Node? mInGameNotification;
+
+    /// <summary>Shows the match's next banner in place of the present one; in a team-up match the present one stays.</summary>
+    public void PlayInGameNotification()
+    {
+        if (prefInGameNotification == null || GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER or SceneState.TUTORIAL)
+            return;
+        if (!GameUtility.IsTeamUpScene())
+            StopInGameNotification();
+        if (mInGameNotification is not { Alive: true })
+            mInGameNotification = mInGameNotificationCanvas.Add(prefInGameNotification());
+        mInGameNotification.Active = true;
+    }
+
+    public void StopInGameNotification()
+    {
+        if (mInGameNotification is { Active: true })
+            mInGameNotification.Destroy();
+    }
+
+    /// <summary>The running mode and its screen, such as "OMP_ScreenGameRunning".</summary>
+    public string GetOpenScreenName()
+    {
+        var scene = GameUtility.GetActiveScene();
+        switch (scene)
+        {
+            case SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.TUTORIAL or SceneState.TEAMUP:
+                return MainStateHandler.GetMainStateObject() is { } mode ? $"{scene}_{mode.pScreenController.GetCurrScreen()}" : NoPage;
+            case SceneState.MAINMENU or SceneState.LOADER:
+                return NoPage;
+            default:
+                return $"{scene}_{NoPage}";
+        }
+    }
+}
