@@ -1,9 +1,13 @@
+using Material.Icons;
+
 namespace Strivane.Game;
 
 /// <summary>The card that stands where an advert would be. One that fills the screen stays until the player closes it.</summary>
-sealed class AdCard : Node
+sealed class AdCard : Box
 {
-    const float VideoTime = 5;
+    const int VideoTime = 5;
+
+    readonly Label line = new("Line") { Place = Place.At(0, -100, 800, 60), Style = Letter.Body.Centered, Color = Palette.Muted };
     readonly bool isVideo;
     float watched;
 
@@ -13,36 +17,39 @@ sealed class AdCard : Node
         Persistent = true;
         Layer = 1000;
         Touchable = true;
-        Place = type switch
+        Fill = Palette.Tile;
+        Add(new Label("Title", "Advertisement") { Place = Place.At(0, 0, 800, 120), Style = Letter.ScreenTitle.Centered, Color = Palette.Ivory });
+        if (isVideo) Add(line);
+        if (type is AdType.BANNER or AdType.Banner_SPLASH) Place = Place.TopWide(-60, 120);
+        else if (type == AdType.RECTANGLE) Place = Place.At(0, 0, 900, 750);
+        else
         {
-            AdType.BANNER or AdType.Banner_SPLASH => Place.TopWide(-60, 120),
-            AdType.RECTANGLE => Place.At(0, 0, 900, 750),
-            _ => Place.Fill(),
-        };
-        if (type is AdType.INTERSTITIAL or AdType.VIDEO or AdType.APP_OPEN) Add(new CloseButton(this) { Place = Place.TopRight(-90, -90, 120, 120) });
+            Place = Place.Fill();
+            var close = Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = Place.TopRight(-88, -88, 96, 96) });
+            close.Clicked.Add(this, Close);
+        }
+        Count(0);
     }
 
     /// <summary>The player has closed the card: true when he saw a video to its end.</summary>
     public Signal<bool> Closed { get; } = new();
 
-    protected override void OnFrame(float time) => watched += time;
+    bool IsRewarded => isVideo && watched >= VideoTime;
+
+    protected override void OnFrame(float time) => Count(time);
+
+    void Count(float time)
+    {
+        watched += time;
+        line.Text = IsRewarded ? "Your reward is ready" : $"Your reward in {MathF.Ceiling(VideoTime - watched)}";
+    }
 
     void Close()
     {
         Destroy();
-        Closed.Raise(isVideo && watched >= VideoTime);
+        Closed.Raise(IsRewarded);
     }
 
-    sealed class CloseButton : Node
-    {
-        readonly AdCard card;
-
-        public CloseButton(AdCard card) : base("btn_Close")
-        {
-            this.card = card;
-            Touchable = true;
-        }
-
-        protected override void OnRelease(Touch touch) => card.Close();
-    }
+    [Preview("ad-video")]
+    static Node Video() => new AdCard(AdType.VIDEO);
 }

@@ -1,3 +1,4 @@
+using Strivane.Carrom;
 using Strivane.Game;
 using Strivane.Stage;
 using static Strivane.Game.FirebaseManager;
@@ -118,6 +119,25 @@ public sealed class ReportTests : IDisposable
         Init("token");
         Assert.Equal(1, StrivaneAllEvents.ReopenCount);
     });
+
+    [Theory]
+    [InlineData(SceneState.COMPUTER, 1, "Comp-Shown-Pre", "Comp-Shown-Pre")]
+    [InlineData(SceneState.COMPUTER, 2, "Comp-Shown-Pre", "Comp-Shown-Post")]
+    [InlineData(SceneState.OMP, 2, "OMP-Fetch-Post", "OMP-Shown-Post")]
+    [InlineData(SceneState.SANDBOX, 2, "sandbox_mode_pre", "sandbox_mode_post")]
+    [InlineData(SceneState.TEAMUP, 2, null, "Teamup-Shown-Post")]
+    [InlineData(SceneState.TEAMUP, 1, null, null)]
+    public void AFullScreenAdvertIsReportedByTheModeThatItInterrupts(SceneState scene, int value, string? before, string? after)
+    {
+        Start();
+        stage.App.Do(() =>
+        {
+            GameUtility.currentSceneState = scene;
+            InterstitialAnalytics.FireBeforeInterstitialAdOpen();
+            InterstitialAnalytics.FireAfterInterstitialAdOpen(value, scene);
+        });
+        Assert.Equal(new[] { before, after }.OfType<string>().Select(key => $"interstitial_ads(Interstitial_Ads={key})"), Sent);
+    }
 
     [Fact]
     public void TheCaptureIsWrittenWhenTheGameIsQuit()
