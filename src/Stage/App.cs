@@ -72,6 +72,17 @@ public sealed class App : IDisposable
     public float Width => Root.Width;
     public float Height => Root.Height;
 
+    /// <summary>Answers the words of a term by its key, and null for what is no term. Labels ask it; set anew, it changes them all.</summary>
+    public Func<string, string?>? Words
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var label in Root.All().OfType<Label>()) label.Reset();
+        }
+    }
+
     /// <summary>Told true when the window is minimised, false when it is back.</summary>
     public Signal<bool> Paused { get; } = new();
     public Signal<bool> Focused { get; } = new();

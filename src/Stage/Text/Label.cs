@@ -7,16 +7,17 @@ public class Label(string name = "", string text = "") : Node(name)
 {
     TextBlock? block;
 
+    /// <summary>What the label shows: given the key of a term, its words in the player's language.</summary>
     public string Text
     {
-        get;
+        get => App.Words?.Invoke(text) ?? text;
         set
         {
-            if (field == value) return;
-            field = value;
+            if (text == value) return;
+            text = value;
             Reset();
         }
-    } = text;
+    }
 
     public TextStyle Style
     {
@@ -56,7 +57,7 @@ public class Label(string name = "", string text = "") : Node(name)
 
     protected override void Draw(Painter painter) => painter.Text(Block, 0, 0, Color);
 
-    void Reset()
+    internal void Reset()
     {
         block = null;
         Redraw();

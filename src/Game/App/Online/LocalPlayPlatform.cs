@@ -19,12 +19,16 @@ public sealed class LocalPlayPlatform : IPlayPlatform
     public void SignOut() => SignedIn = false;
 
     public void ReportScore(int score, string leaderboard, Action<bool> answer) => Answer(answer, () => Change(kept =>
-        kept.scores[leaderboard] = Math.Max(score, kept.scores.GetValueOrDefault(leaderboard))));
+    {
+        var best = kept.scores.Find(entry => entry.name == leaderboard);
+        if (best == null) kept.scores.Add(best = new Entry { name = leaderboard });
+        best.score = Math.Max(best.score, score);
+    }));
 
-    public void ReportAchievement(string id, string name, Action<bool> answer) => Answer(answer, () => Change(kept => kept.achievements[id] = name));
+    public void ReportAchievement(string id, string name, Action<bool> answer) => Answer(answer, () => Change(kept => kept.achievements.Add(name)));
 
-    public void ShowLeaderboard() => Shown.Raise([.. Read().scores.Select(score => $"{score.Key}: {score.Value}")]);
-    public void ShowAchievements() => Shown.Raise([.. Read().achievements.Values]);
+    public void ShowLeaderboard() => Shown.Raise([.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
+    public void ShowAchievements() => Shown.Raise(Read().achievements);
 
     void Answer(Action<bool> answer, Action done)
     {
@@ -44,7 +48,13 @@ public sealed class LocalPlayPlatform : IPlayPlatform
 
     sealed class Record
     {
-        public Dictionary<string, int> scores = [];
-        public Dictionary<string, string> achievements = [];
+        public List<Entry> scores = [];
+        public List<string> achievements = [];
+    }
+
+    sealed class Entry
+    {
+        public string name = "";
+        public int score;
     }
 }

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Strivane.Game;
 
 /// <summary>What the platform offers around the game: the connection, leaderboards and achievements; and the words to mask.</summary>
@@ -9,11 +7,10 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
 
     public static ThirdParty Instance => App.Current.Get<ThirdParty>();
 
-    public AbusiveWords abusiveWords { get; private set; } = new();
+    public AbusiveWords abusiveWords => field ??= LoadAbusiveWordsDictionary();
 
     protected override void OnStart()
     {
-        LoadAbusiveWordsDictionary();
         if (App.Settings.GetInt(Constant.gSignIn) == 1 && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
     }
 
@@ -85,10 +82,6 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
         AuthenticatePlayer(argResult);
     }
 
-    void LoadAbusiveWordsDictionary()
-    {
-        if (SVResourceHandler.Instance.GetTextAsset("AbusiveWords") is not { } text) return;
-        try { abusiveWords = Json.Read<AbusiveWords>(text); }
-        catch (JsonException fault) { App.Log.Error($"AbusiveWords can't be read: {fault.Message}"); }
-    }
+    AbusiveWords LoadAbusiveWordsDictionary() =>
+        SVResourceHandler.Instance.GetTextAsset("AbusiveWords") is { } text ? Json.Read<AbusiveWords>(text) : new();
 }

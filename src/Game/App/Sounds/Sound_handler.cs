@@ -49,6 +49,12 @@ public sealed class Sound_handler() : Node("Sound_handler")
     bool MusicOn => App.Settings.GetInt(Constant.keyMusic) == 1;
     static bool InMenu => GameUtility.currentSceneState == SceneState.MAINMENU;
 
+    protected override void OnWake()
+    {
+        App.ButtonClicked.Add(this, Click);
+        App.Sound.DeviceChanged.Add(this, SetBGMusic);
+    }
+
     protected override void OnStart()
     {
         if (App.Settings.GetInt("Playing") != 0) return;
@@ -119,6 +125,14 @@ public sealed class Sound_handler() : Node("Sound_handler")
     {
         if (InMenu && MusicOn) IntroSound.Play();
         else IntroSound.Stop();
+    }
+
+    // In a match each button has a sound of its own, so that two taps don't cut each other off.
+    void Click(Button button)
+    {
+        if (MainStateHandler.GetMainStateObject() is { } match)
+            match.pSoundHandler.Play(button.GetHashCode(), SoundClips.ButtonClick, volume: GameConstants.VOLUME_BUTTON_CLICK);
+        else Play_ClickSound();
     }
 
     static void Play(AudioSource source, bool here = true)

@@ -9,8 +9,10 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
 
     public LanguageType currentLanguage { get; private set; }
 
-    /// <summary>Raised when the texts on screen have to be written anew.</summary>
+    /// <summary>Another language is spoken. Labels follow by themselves; who composes texts composes them anew.</summary>
     public Signal onLanguageChange { get; } = new();
+
+    protected override void OnWake() => Speak();
 
     /// <summary>The text of a key, its {0}, {1} … filled in. An unknown key gives an empty text and a line in the log.</summary>
     public string GetTerm(string key, params string[] values)
@@ -27,8 +29,11 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
     {
         LocalizationDataHandler.Instance.LoadLocalizedData((int)language);
         currentLanguage = language;
+        Speak();
         onLanguageChange.Raise();
     }
+
+    void Speak() => App.Words = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault;
 
     [GeneratedRegex(@"\{[0-9]\}")]
     private static partial Regex Placeholder();

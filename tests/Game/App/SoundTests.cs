@@ -1,0 +1,84 @@
+using Strivane.Carrom;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public class SoundTests
+{
+    static TestStage Start(string scene, SceneState kind) => new(app =>
+    {
+        GameServices.Start(app);
+        app.Scenes.Register(scene, () => new Node());
+        app.Scenes.Load(scene);
+        app.Do(() => GameUtility.currentSceneState = kind);
+    });
+
+    [Fact]
+    public void Switches_and_places_decide_what_is_heard()
+    {
+        using var stage = Start("IntroScene", SceneState.MAINMENU);
+        stage.Step();
+        stage.App.Do(() =>
+        {
+            var sounds = Sound_handler.Instance;
+            sounds.Play_IntroSound();
+            sounds.Play_TossThrow();
+            sounds.Play_MistakeSound();
+            sounds.playSearchingSpin();
+            Assert.Equal((true, true, false, true), (sounds.IntroSound.IsPlaying, sounds.TossThrow.IsPlaying, sounds.MistakeSound.IsPlaying, sounds.searchingSpin.IsPlaying));
+
+            GameConstants.pIsSoundOn = false;
+            sounds.Play_ClickSound();
+            Assert.False(sounds.ClickSound.IsPlaying);
+            Assert.Equal((true, false), (sounds.searchingSpin.Muted, sounds.IntroSound.Muted));
+
+            GameUtility.currentSceneState = SceneState.COMPUTER;
+            sounds.SetBGMusic();
+            Assert.False(sounds.IntroSound.IsPlaying);
+        });
+    }
+
+    [Fact]
+    public void The_first_start_switches_sounds_on_and_later_ones_leave_them()
+    {
+        using var stage = Start("IntroScene", SceneState.MAINMENU);
+        stage.Step();
+        Assert.Equal((1, 1), (stage.App.Settings.GetInt("Sound"), stage.App.Settings.GetInt("Music")));
+        stage.App.Settings.Set("Sound", 0);
+        stage.App.Root.Add(new Sound_handler());
+        stage.Step(2);
+        Assert.Equal(0, stage.App.Settings.GetInt("Sound"));
+    }
+
+    [Fact]
+    public void A_new_sound_cuts_off_the_former_one_of_its_id()
+    {
+        using var stage = Start("GameScene", SceneState.COMPUTER);
+        stage.App.Do(() =>
+        {
+            var sounds = stage.App.Root.Add(new SoundHandler());
+            sounds.Play(1, SoundClips.PuckHitPuck);
+            Assert.False(sounds.TryGetAudioSource(1, out _));
+
+            sounds.SetSoundOn();
+            sounds.Play(1, SoundClips.StrikerMove, isLoop: true);
+            sounds.TryGetAudioSource(1, out var move);
+            sounds.Play(2, SoundClips.StrikerMove, isLoop: true);
+            sounds.Play(1, SoundClips.TurnChange);
+            Assert.False(move!.IsPlaying);
+            Assert.True(sounds.TryGetAudioSource(1, out var turn) && turn is { IsPlaying: true, Clip: "TurnChange" });
+            Assert.True(sounds.TryGetAudioSource(2, out var other) && other.IsPlaying);
+            sounds.SetSoundOff();
+            Assert.True(other.Muted);
+        });
+    }
+
+    [Fact]
+    public void Every_sound_has_its_clip()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        var named = typeof(Sound_handler).GetFields().Where(field => field.FieldType == typeof(AudioSource))
+            .Select(field => ((AudioSource)field.GetValue(stage.App.Get<Sound_handler>())!).Clip);
+        Assert.All(named.Concat(Enum.GetNames<SoundClips>()), clip => Assert.True(stage.App.Assets.Has($"sounds/{clip}.wav"), clip));
+    }
+}
