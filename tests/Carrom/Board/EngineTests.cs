@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Strivane.Carrom.Tests;
 
 /// <summary>The course of a shot as a match sees it.</summary>
@@ -94,6 +96,13 @@ public class EngineTests
         engine.SetStrikerPosBasedOnBounds(bad);
         engine.TriggerStriker(0, bad);
         Assert.Equal((3, place, EngineState.WaitingForUserInput), (lines, engine.turnHandler.currentStriker.ipos, engine.GetCurrentState()));
+    }
+
+    [Fact]
+    public void PieceIsWrittenAsOthersReadIt()
+    {
+        var engine = Boards.With((CarromItemTag.W, 0.1f, 0), (CarromItemTag.B, 1, -1.0692f));
+        Assert.Equal("""{"type":"B","id":1,"x":1,"z":-1.0692,"isActive":1,"listPos":null}""", JsonSerializer.Serialize(engine.entityManager.GetEntity(1).ToGameResource()));
     }
 
     [Fact]
