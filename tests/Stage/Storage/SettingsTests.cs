@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 
 namespace Strivane.Stage.Tests;
@@ -98,18 +97,25 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void EveryWriteThatReturnedSurvivesAKill()
     {
-        using var writer = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(SettingsTests).Assembly.Location, SettingsWriter.Command, folder])
-        { RedirectStandardOutput = true })!;
+        using var writer = Program.Start("settings", folder);
         var written = 0;
-        while (written < 500)
-            written = int.Parse(writer.StandardOutput.ReadLine()!.TrimEnd('.'));
+        while (written < 500) written = int.Parse(writer.StandardOutput.ReadLine()!.TrimEnd('.'));
         writer.Kill();
-        while (writer.StandardOutput.ReadLine() is { } line && line.EndsWith('.'))
-            written = int.Parse(line.TrimEnd('.'));
+        while (writer.StandardOutput.ReadLine() is { } line && line.EndsWith('.')) written = int.Parse(line.TrimEnd('.'));
 
         using var settings = Open();
         Assert.All(Enumerable.Range(1, written), i => Assert.Equal(i, settings.GetInt($"value{i}")));
         Assert.Empty(log.Lines);
+    }
+
+    /// <summary>Tells each value whose write has returned; the full stop shows that the line is whole.</summary>
+    internal static void WriteForEver(string folder)
+    {
+        using var settings = new Settings(folder, [], new Log());
+        for (var i = 1; ; i++)
+        {
+            settings.Set($"value{i}", i);
+            Console.WriteLine($"{i}.");
+        }
     }
 }

@@ -1,0 +1,88 @@
+using SkiaSharp;
+
+namespace Strivane.Stage.Tests;
+
+public class WindowTests
+{
+    const string Title = "Strivane window test";
+
+    /// <summary>Elsewhere the window can only be tried by hand.</summary>
+    sealed class LinuxFact : FactAttribute
+    {
+        public LinuxFact() => Skip = OperatingSystem.IsLinux() ? null : "Needs Xvfb";
+    }
+
+    [LinuxFact]
+    public async Task TheRealWindowIsSeenTakesTheMouseAndTheKeyboardAndCloses()
+    {
+        using var screen = new VirtualScreen();
+        using var game = Program.Start("window", Title, screen.Display);
+        async Task<string> Told(int lines = 1)
+        {
+            var told = new List<string?>();
+            while (told.Count < lines) told.Add(await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+            return string.Join(", ", told);
+        }
+
+        Assert.Equal("focused True", await Told());
+        var window = screen.Do("search", "--sync", "--onlyvisible", "--name", Title);
+        screen.Do("mousemove", "--window", window, "100", "300", "mousedown", "1");
+        Assert.Equal("pressed 0 at 200,1320", await Told());
+        var pointer = screen.Do("getmouselocation", "--shell").Split('\n').Take(2).Select(line => int.Parse(line[2..])).ToArray();
+        Assert.Equal(0x0000ffu, screen.ColorAt(pointer[0] + 50, pointer[1]));
+        screen.Do("click", "3", "mouseup", "1");
+        Assert.Equal("pressed 1 at 200,1320, released 1, released 0", await Told(3));
+
+        screen.Do("type", "hi");
+        Assert.Equal("typed h, typed i", await Told(2));
+        screen.Do("key", "Escape");
+        Assert.Equal("back", await Told());
+
+        screen.Do("windowminimize", window);
+        Assert.Equal("paused True, focused False", await Told(2));
+        screen.Do("windowactivate", window);
+        Assert.Equal("paused False, focused True", await Told(2));
+
+        screen.Do("key", "alt+F4");
+        Assert.Equal("", await Told());
+        await game.WaitForExitAsync();
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>
+    internal static void PlayInWindow(string title)
+    {
+        using var window = new Window(title, new SKSizeI(540, 960));
+        using var app = new App();
+        app.Do(() =>
+        {
+            var pad = app.Root.Add(new Pad());
+            app.Input.Focus = pad;
+            app.Paused.Add(pad, paused => Console.WriteLine($"paused {paused}"));
+            app.Focused.Add(pad, focused => Console.WriteLine($"focused {focused}"));
+            app.Back.Add(pad, () => Console.WriteLine("back"));
+        });
+        window.Play(app);
+    }
+
+    sealed class Pad : Box
+    {
+        public Pad() => (Place, Fill, Touchable) = (Place.Fill(), SKColors.Red, true);
+
+        protected override void OnPress(Touch touch)
+        {
+            Fill = SKColors.Blue;
+            Run(TellOnceSeen($"pressed {touch.Id} at {touch.Position.X:0},{touch.Position.Y:0}"));
+        }
+
+        protected override void OnRelease(Touch touch) => Console.WriteLine($"released {touch.Id}");
+
+        protected override void OnText(string text) => Console.WriteLine($"typed {text}");
+
+        static IEnumerable<Wait> TellOnceSeen(string line)
+        {
+            yield return Wait.EndOfFrame;
+            Console.WriteLine(line);
+        }
+    }
+}
