@@ -11,6 +11,7 @@ public static class GameScenes
     static readonly Dictionary<string, Func<Node>> makers = new()
     {
         [First] = () => new LoaderScene(),
+        ["IntroScene"] = () => new MenuScene(),
     };
 
     public static IReadOnlyCollection<string> Names => makers.Keys;

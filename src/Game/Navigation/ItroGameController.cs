@@ -1,0 +1,18 @@
+namespace Strivane.Game;
+
+/// <summary>The controller of the main menu: it holds the canvas and what frames its panels.</summary>
+public sealed class ItroGameController : Node
+{
+    public readonly UIMainMenuHeader uiMainMenuHeader;
+    public readonly Node uiMainMenuFooter;
+
+    public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("GameController")
+    {
+        Add(new LoadUnloadOnlineModePannel());
+        var canvas = Add(new IntroSceneCanvas(panels));
+        uiMainMenuHeader = canvas.Online.Add(new UIMainMenuHeader());
+        uiMainMenuFooter = canvas.Online.Add(new Node("UIMainMenuFooter") { Active = false });
+    }
+
+    public static ItroGameController? GetInstance() => App.Current.Find<ItroGameController>();
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Leads from one panel of the main menu to another. It keeps no stack: "back" is a way like any other.</summary>
+public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
+{
+    const float leavingTime = 0.3f, enteringTime = 0.25f, leftToRightAnimationTime = 0.14f;
+
+    static readonly Vector2 aside = new(-60, 0), down = new(0, -60);
+
+    Tween? leaving, entering;
+    Action? loadedCallback;
+
+    public static LoadUnloadOnlineModePannel? GetInstance() => App.Current.Find<LoadUnloadOnlineModePannel>();
+
+    /// <summary>Told at each change of panels; those that stand around the main screen are told as <see cref="State.MainMenuScreen"/>.</summary>
+    public Signal<State> MainMenuStateChangeEvent { get; } = new();
+
+    /// <summary>Told at each change of panels.</summary>
+    public Signal<State> AllMainMenuStateChangeEvent { get; } = new();
+
+    /// <summary>The panels have been exchanged, or one begins to slide.</summary>
+    public Signal stateChanged { get; } = new();
+
+    public State _OnlineCurrState { get; set; }
+    public State onlinepreviousState { get; private set; }
+
+    /// <summary>A change is under way; others are refused.</summary>
+    public bool inTransition { get; private set; }
+
+    /// <summary>No panel is sliding in.</summary>
+    public bool IsAnimOver { get; private set; } = true;
+
+    // Where the back buttons of these panels lead.
+    public State lobbyEscPanel { get; private set; }
+    public State storeEcsPanel { get; private set; }
+    public State nocoincashEcsPanel { get; private set; }
+    public State pvpEcsPanel { get; private set; }
+    public State onlineModeSelectionEcsPanel { get; private set; } = State.MainMenuScreen;
+
+    /// <summary>Changes to a panel: at once with <paramref name="argFlash"/>, else when the old one has gone.</summary>
+    public void OnlineTransitionToState(State state, bool isblackBgOn, bool argFlash)
+    {
+        if (inTransition || !IsBuilt(state)) return;
+        EscStateHandle(state);
+        ShowFrame(state);
+        Begin();
+        After(0.4f, HideblackBg);
+        BroadcastUIState(state);
+        _OnlineCurrState = state;
+        if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;
+        if (argFlash || onlinepreviousState is State.StatsPanel or State.GuestLoginScreen) OnlineUnload(0, default);
+        else Leave(leavingTime, aside);
+    }
+
+    /// <summary>Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.</summary>
+    public void OnlineTransitionToState(State state, AnimationType type)
+    {
+        if (!IsBuilt(state)) return;
+        ShowFrame(state);
+        EscStateHandle(state);
+        BroadcastUIState(state);
+        if (type == AnimationType.SCALE) OnlineTransitionToState(state, isblackBgOn: true, argFlash: false);
+        if (type == AnimationType.SCALE || inTransition) return;
+        Begin();
+        _OnlineCurrState = state;
+        Leave(leftToRightAnimationTime, Way(type));
+        stateChanged.Raise();
+    }
+
+    /// <summary>Slides the panel in that has just been shown, and tells it when it stands. With <see cref="AnimationType.SCALE"/> nothing happens.</summary>
+    public void DisplayEntryAnimation(AnimationType type, Action? callback)
+    {
+        if (type == AnimationType.SCALE || Panel(_OnlineCurrState) is not { } panel) return;
+        EndEntry();
+        loadedCallback = callback;
+        IsAnimOver = false;
+        entering = Enter(panel, leftToRightAnimationTime, Way(type)).Then(() =>
+        {
+            EndEntry();
+            stateChanged.Raise();
+        });
+    }
+
+    public void EnableTransition() => inTransition = false;
+
+    bool IsBuilt(State state)
+    {
+        if (Panel(state) != null) return true;
+        App.Log.Warn($"There is no panel {state}");
+        return false;
+    }
+
+    void Begin()
+    {
+        inTransition = true;
+        onlinepreviousState = _OnlineCurrState;
+        leaving?.Stop();
+        EndEntry();
+    }
+
+    void Leave(float seconds, Vector2 way)
+    {
+        if (Panel(onlinepreviousState) is not { } panel)
+        {
+            OnlineUnload(enteringTime, way);
+            return;
+        }
+        panel.TakesTouches = false;
+        panel.MoveTo(way.X, way.Y, seconds, Ease.InQuad);
+        leaving = panel.FadeTo(0, seconds).Then(() => OnlineUnload(enteringTime, way));
+    }
+
+    /// <summary>Exchanges the panels.</summary>
+    void OnlineUnload(float seconds, Vector2 way)
+    {
+        Panel(onlinepreviousState)?.Active = false;
+        foreach (var (state, panel) in Panels)
+            if (state != _OnlineCurrState) panel.Active = false;
+        if (Panel(_OnlineCurrState) is { } next)
+        {
+            next.Scale = 1;
+            next.TakesTouches = true;
+            Enter(next, seconds, way);
+            next.Active = true;
+        }
+        inTransition = false;
+        stateChanged.Raise();
+    }
+
+    static Tween Enter(Node panel, float seconds, Vector2 way)
+    {
+        (panel.X, panel.Y, panel.Alpha) = (-way.X, -way.Y, 0);
+        panel.MoveTo(0, 0, seconds, Ease.OutCubic);
+        return panel.FadeTo(1, seconds);
+    }
+
+    void EndEntry()
+    {
+        entering?.Stop();
+        entering = null;
+        IsAnimOver = true;
+        var callback = loadedCallback;
+        loadedCallback = null;
+        callback?.Invoke();
+    }
+
+    void ShowFrame(State state)
+    {
+        if (ItroGameController.GetInstance() is not { } menu)
+        {
+            App.Log.Info("<color=red>Null Objects found</color>");
+            return;
+        }
+        menu.uiMainMenuHeader.Hide();
+        menu.uiMainMenuHeader.ShowPlus();
+        if (PanelRules.WithHeader.Contains(state)) menu.uiMainMenuHeader.Show();
+        if (state == State.Store) menu.uiMainMenuHeader.HidePlus();
+        menu.uiMainMenuFooter.Active = PanelRules.WithFooter.Contains(state);
+    }
+
+    void BroadcastUIState(State state)
+    {
+        MainMenuStateChangeEvent.Raise(PanelRules.AroundMainScreen.Contains(state) ? State.MainMenuScreen : state);
+        AllMainMenuStateChangeEvent.Raise(state);
+    }
+
+    void EscStateHandle(State state)
+    {
+        var from = _OnlineCurrState;
+        if (!PanelRules.PassedThrough.TryGetValue(state, out var passedThrough) || passedThrough.Contains(from)) return;
+        switch (state)
+        {
+            case State.Store:
+                storeEcsPanel = from;
+                break;
+            case State.NewLobby:
+                lobbyEscPanel = from;
+                break;
+            case State.PanelNotEnoughCoin:
+                nocoincashEcsPanel = from == State.Store ? State.MainMenuScreen : from;
+                break;
+            case State.OnlineSelectModePanel or State.Online1v1SelectModePanel:
+                if (GameManager.Instance.dataManager.PlayerProfileData.loginType == LoginType.Facebook) onlineModeSelectionEcsPanel = from;
+                break;
+            default:
+                pvpEcsPanel = from;
+                break;
+        }
+    }
+
+    void HideblackBg()
+    {
+        if (_OnlineCurrState != State.PanelQuit) IntroSceneCanvas.GetInstance()?.bgBlackPannel.Active = false;
+    }
+
+    static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? down : aside;
+
+    static IReadOnlyDictionary<State, Node> Panels => App.Current.Get<IntroSceneCanvas>().dictUIPanels;
+
+    static Node? Panel(State state) => Panels.GetValueOrDefault(state);
+}

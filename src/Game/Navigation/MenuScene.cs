@@ -1,0 +1,10 @@
+namespace Strivane.Game;
+
+/// <summary>The main menu. Its panels stand below "GameController/Canvas/Online", and one of them is shown.</summary>
+public sealed class MenuScene : Node
+{
+    public MenuScene() : this(MenuPanels.Makers) { }
+
+    public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("IntroScene") =>
+        Add(new ItroGameController(panels));
+}
