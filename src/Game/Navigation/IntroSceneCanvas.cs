@@ -7,13 +7,13 @@ public sealed partial class IntroSceneCanvas : Node
     public readonly IReadOnlyDictionary<MainMenuUIPanelState, Node> dictUIPanels;
 
     /// <summary>Darkens what lies behind a panel that doesn't fill the screen.</summary>
-    public readonly Node bgBlackPannel;
+    public readonly Dim bgBlackPannel;
 
     public IntroSceneCanvas(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("Canvas")
     {
         Add(new Background());
         Online = Add(new Node("Online"));
-        bgBlackPannel = Online.Add(new Node("BlackBg") { Active = false });
+        bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false });
         dictUIPanels = panels.OrderBy(static panel => panel.Key).ToDictionary(static panel => panel.Key, panel => AddPanel(panel.Key, panel.Value()));
     }
 
