@@ -35,6 +35,8 @@ public static partial class Constant
     public const string urlTwitterStrivane = "https://news.example/strivane";
     public const string urlPrivacyPolicy = "https://strivane.example/privacy";
     public const string urlGraph = "https://graph.social.example/";
+    public const string appJsonMidPoint = "?lang=en&conf_ver=";
+    public const string appJsonEndPoint = "&lang_ver=0";
     public const string currAppleId = "";
     public const string CurrPackageName = "";
 

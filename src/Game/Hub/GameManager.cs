@@ -7,6 +7,7 @@ public sealed partial class GameManager : Node
 {
     public readonly DataManager dataManager;
     public readonly FirebaseManager firebaseManager;
+    public GameUtility gameUtility => GameUtility.Instance;
 
     public GameManager() : base("GameManager")
     {
