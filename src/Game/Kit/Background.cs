@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The night courtyard behind every screen: it covers the window whatever its shape.</summary>

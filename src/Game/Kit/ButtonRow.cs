@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The buttons of a popup: one takes the whole width, two share it, the main one on the right.</summary>

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The veil behind a popup: it darkens the screen and keeps touches from it.</summary>

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The title above a group of cards or rows.</summary>

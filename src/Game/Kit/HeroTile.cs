@@ -1,5 +1,4 @@
 using Material.Icons;
-using Strivane.Stage;
 
 namespace Strivane.Game;
 

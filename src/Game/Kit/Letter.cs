@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The sizes and weights in which the game writes.</summary>
@@ -26,6 +24,9 @@ public static class Letter
     public static readonly TextStyle Tapped = new(28, 700);
     public static readonly TextStyle PlayerName = new(36, 800);
     public static readonly TextStyle Stat = new(29, 500);
+    public static readonly TextStyle Input = new(34, 700);
+    public static readonly TextStyle Reason = new(27, 500);
+    public static readonly TextStyle Note = new(24, 700);
     public static readonly TextStyle Condition = new(29, 700);
     public static readonly TextStyle Value = new(31, 500);
     public static readonly TextStyle Subtitle = new(34, 500);

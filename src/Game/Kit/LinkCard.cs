@@ -1,6 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Strivane.Stage;
 
 namespace Strivane.Game;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Strivane.Stage;
 
 namespace Strivane.Game;
 
@@ -40,6 +39,8 @@ public static class Palette
     public static readonly SKColor NicheLight = new SKColor(0xff9fb0ff).Fade(0.35f);
     public static readonly SKColor NichePlus = new SKColor(0xff7f8fdc).Fade(0.6f);
 
+    public static readonly SKColor Tick = new SKColor(0xff7f8fe0).Fade(0.55f);
+
     // Flat surfaces
     public static readonly SKColor Well = new(0xff111744);
     public static readonly SKColor WellLine = new(0xff5a69c4);
@@ -47,6 +48,9 @@ public static class Palette
     public static readonly SKColor NicheOpening = new(0xff1e2868);
     public static readonly SKColor PipOff = new(0xff1b0d33);
     public static readonly SKColor ItemSide = new(0xff6b2a05);
+    public static readonly SKColor PanelBase = new(0xff27316f);
+    public static readonly SKColor PopoverTop = new(0xff46569f);
+    public static readonly SKColor OnTick = new(0xff0d3a45);
     public static readonly SKColor Plum = new(0xff2a1238);
     public static readonly SKColor Veil = new(0xff070a28);
     public static readonly SKColor Ruby = new(0xffc4294a);
@@ -64,7 +68,9 @@ public static class Palette
     public static readonly Fill Panel = Down(0xff35438f, 0xff27316f);
     public static readonly Fill PanelChosen = Down(0xff4a5ab0, 0xff384690);
     public static readonly Fill PanelLocked = Down(0xff1f2a63, 0xff182052);
+    public static readonly Fill PanelAway = Down(0xff27326f, 0xff1d2659);
     public static readonly Fill Popup = Down(0xff3c4b9c, 0xff2c377b, 0xff232c66);
+    public static readonly Fill Popover = Down(0xff46569f, 0xff2f3b80, 0xff232c66);
     public static readonly Fill TabBar = Down(0xff2a3576, 0xff18204f);
     public static readonly Fill Plate = Down(0xff5a6bcb, 0xff3f4ea2);
     public static readonly Fill TabPlate = Down(0xff5a6bcb, 0xff3a4894);

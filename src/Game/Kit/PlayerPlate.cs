@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>The player at the head of the menu: picture, name, and the way to the next level. A tap opens the profile.</summary>

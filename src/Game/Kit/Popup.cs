@@ -1,6 +1,3 @@
-using SkiaSharp;
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Strivane.Stage;
 
 namespace Strivane.Game;
 
@@ -28,7 +27,7 @@ public sealed class Ribbon : Node
 
     protected override void OnArrange()
     {
-        var size = Math.Min(84, 0.465f * Height);
+        var size = 54 + 1.25f * (Height - 116);
         var side = Close == null ? 24 : 0.62f * Height + 34;
         shade.Style = title.Style = Letter.PopupTitle.Centered.At(size);
         title.Place = Place.Fill(side, 0, side, 0);

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>One of a few pages or kinds, side by side in a well.</summary>

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>A raised panel: what cards, tiles, rows and groups stand on.</summary>

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>A row with a switch; a tap anywhere on it turns the switch.</summary>

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game;
 
 /// <summary>A sunk surface: behind amounts, counts and whatever can be filled.</summary>

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Strivane.Stage;
 
 namespace Strivane.Game;
 

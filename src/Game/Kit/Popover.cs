@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Strivane.Game;
+
+/// <summary>A small panel that hangs below the button which opened it; a tap outside, or the back key, closes it.</summary>
+public sealed class Popover : Node
+{
+    const float Below = 42, Padding = 28, Time = 0.2f;
+
+    readonly Node control;
+    readonly Panel panel;
+    readonly Dim dim;
+
+    /// <param name="name">The node's name.</param>
+    /// <param name="control">The button below which it opens.</param>
+    /// <param name="width">The panel's width.</param>
+    public Popover(string name, Node control, float width = 520) : base(name)
+    {
+        this.control = control;
+        Layer = 1;
+        Add(dim = new Dim(0.5f));
+        Add(panel = new Panel { Place = Place.TopLeft(0, 0, width, 0) });
+        panel.Add(Rows = new Column("Rows") { Place = Place.TopWide(-Padding, 0) });
+        dim.Clicked.Add(this, Close);
+    }
+
+    /// <summary>What it offers; rows are 108 high here.</summary>
+    public Column Rows { get; }
+
+    public Signal Closed { get; } = new();
+
+    public void Close()
+    {
+        Closed.Raise();
+        panel.ScaleTo(0.9f, Time / 2);
+        dim.FadeTo(0, Time / 2);
+        panel.FadeTo(0, Time / 2).Then(Destroy);
+    }
+
+    protected override void OnShow()
+    {
+        App.Back.Add(this, Close);
+        panel.Alpha = dim.Alpha = 0;
+        panel.FadeTo(1, Time);
+        dim.FadeTo(1, Time);
+        panel.ScaleTo(0.9f, 1, Time, Ease.OutBack);
+    }
+
+    protected override void OnHide() => App.Back.Remove(Close);
+
+    protected override void OnArrange()
+    {
+        var middle = ToLocal(control.ToCanvas(default)) + new System.Numerics.Vector2(Width, -Height) / 2;
+        var lowest = middle.Y - control.Height / 2;
+        var height = Rows.Height + 2 * Padding;
+        var left = Math.Clamp(middle.X - panel.Width / 2, 40, Math.Max(40, Width - 40 - panel.Width));
+        panel.TailAt = middle.X - left;
+        panel.Place = Place.Box(left, -lowest + Below, panel.Width, height).Around(Math.Clamp(panel.TailAt / Math.Max(1, panel.Width), 0, 1), 1);
+    }
+
+    /// <summary>The panel with its tail.</summary>
+    sealed class Panel() : Node("Panel")
+    {
+        public float TailAt { get; set => Change(ref field, value); }
+
+        protected override SKRect Reach => Palette.High.Around(base.Reach);
+
+        protected override void Draw(Painter painter)
+        {
+            var box = new SKRect(0, 0, Width, Height);
+            painter.Shadow(box, 44, Palette.High);
+            using var path = new SKPathBuilder();
+            path.AddPoly([new(TailAt - 39, 4), new(TailAt - 3, -33), new(TailAt + 3, -33), new(TailAt + 39, 4)], close: true);
+            using var tail = path.Detach();
+            painter.Shape(tail, Palette.PopoverTop);
+            painter.Box(box, 44, Palette.Popover);
+            painter.Frame(box, 44, 3, Fill.EdgeLight(Palette.TileLight));
+        }
+    }
+}
