@@ -1,0 +1,203 @@
+using System.Numerics;
+
+namespace Strivane.Game;
+
+/// <summary>The hand at the striker: a pull away from it aims and gives power, letting go shoots.</summary>
+public sealed class StrikerPowerHandler : Node
+{
+    /// <summary>How near to the striker's centre a touch must land to take hold of it.</summary>
+    public const float MinDistanceForStrikerSelection = 1.2f;
+
+    readonly BoardView board;
+    float angle, prevAngle, prevDistaceFromstriker;
+    bool setDirFlag, hasLoggedOnPointerStay;
+
+    internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler") => (this.board, Shoot) = (board, board.Engine.TriggerStriker);
+
+    /// <summary>A pull has begun.</summary>
+    public Signal onPointerDown { get; } = new();
+
+    /// <summary>A pull has ended without a shot.</summary>
+    public Signal onPointerUp { get; } = new();
+    public Signal onActivate { get; } = new();
+    public Signal onDeActivate { get; } = new();
+
+    /// <summary>Angle and pull while they change; zeros at the end of a pull.</summary>
+    public Signal<float, float> onValueChange { get; } = new();
+
+    /// <summary>Takes the velocity of a shot.</summary>
+    public Action<Vec2> Shoot { get; set; }
+
+    /// <summary>Set by modes on a server: without a connection nothing is shot.</summary>
+    public bool isDependentOnInternetAndSocket { get; set; }
+
+    /// <summary>A pull may begin only while the mode's running screen is shown.</summary>
+    public bool isScreenStateRunning { get; set; } = true;
+
+    /// <summary>The pull that the arrow shows; 0 while there is none.</summary>
+    public float distancefromStriker { get; private set; }
+
+    /// <summary>The velocity of the last shot.</summary>
+    public Vec2 velocity { get; private set; }
+
+    public bool IsActivated => Touchable;
+    public bool IsPulling => setDirFlag;
+
+    float maxPossiblePower = 1;
+    float maxPower => board.Engine.carromCustomPhyConfig.striker.mPower;
+    Striker Striker => board.Engine.turnHandler.currentStriker;
+    static StrikerPhysicsScriptable strikerPhysics => GameManager.Instance.strikerPhysics;
+    static float LongestPull => strikerPhysics.MaxDistanceFromStriker * strikerPhysics.MaxDistanceMultiplier;
+
+    /// <summary>A seat at this device may shoot.</summary>
+    public void Activate()
+    {
+        Touchable = true;
+        onActivate.Raise();
+    }
+
+    /// <summary>Nobody at this device may shoot; a pull ends without a shot.</summary>
+    public void Deactivate()
+    {
+        App.Log.Info("[Striker] Deactivating");
+        setDirFlag = Touchable = false;
+        if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
+        else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
+        Forget();
+        onDeActivate.Raise();
+    }
+
+    /// <summary>Ends a pull without a shot; false if there was none. The back key means this first.</summary>
+    public bool Cancel()
+    {
+        if (!setDirFlag) return false;
+        OnPointerLeave(cancelByMultiTouch: true);
+        return true;
+    }
+
+    /// <summary>Limits the pull to a part of its strength.</summary>
+    public void SetMaxPossiblePower(float powerFactor) => maxPossiblePower = Math.Clamp(powerFactor, 0, 1);
+
+    /// <summary>Shows the aim of somebody else: degrees clockwise from the board's right.</summary>
+    public void SetAimDir(float dir) => angle = dir;
+    public float GetAimDir() => angle;
+    public void SetAimLength(float length) => distancefromStriker = length;
+    public float GetAimLength() => distancefromStriker;
+
+    /// <summary>The pull that shoots with a velocity.</summary>
+    public float CalculateDistanceFromStriker(Vec2 velocity) => velocity.magnitude * LongestPull / maxPower;
+
+    protected override void OnFrame(float time)
+    {
+        if (!setDirFlag) return;
+        if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
+        else if (Fingers > 1) Cancel();
+    }
+
+    protected override void OnHide() => Cancel();
+
+    protected override void OnPress(Touch touch)
+    {
+        if (!setDirFlag && Fingers == 1 && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
+    }
+
+    protected override void OnDrag(Touch touch)
+    {
+        if (setDirFlag && Fingers == 1) OnPointerStay(touch.Position);
+    }
+
+    protected override void OnRelease(Touch touch)
+    {
+        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: Fingers > 0);
+    }
+
+    protected override void OnCancel(Touch touch) => Cancel();
+
+    int Fingers => App.Input.Touches.Count(static touch => touch.Phase < TouchPhase.Ended);
+
+    void OnPointerEnter(Vector2 cursorPos)
+    {
+        var engine = board.Engine;
+        var tuning = strikerPhysics;
+        App.Log.Info(FormattableString.Invariant($"[Striker] Striker physics: Power: {tuning.UnitPower}, Aim: {tuning.UnitAim}"));
+        App.Log.Info(FormattableString.Invariant($"[Striker] Engine mPower: {maxPower}, AimLengthFactor: {GameManager.Instance.AimLengthFactor}"));
+        if (engine.currInputType == UserInputType.StrikerBlock) return;
+        if (engine.currInputType != UserInputType.None)
+        {
+            App.Log.Info($"[Striker] Not executing OnPointerEnter because inputType is {engine.currInputType}");
+            return;
+        }
+        var distance = Vec2.Distance(board.ToWorld(cursorPos), Striker.ipos);
+        if (distance > MinDistanceForStrikerSelection || !isScreenStateRunning)
+        {
+            App.Log.Info(FormattableString.Invariant($"[Striker] Failed due to either Distance from striker: {distance}, or is screen state running: {isScreenStateRunning}"));
+            distancefromStriker = 0;
+            return;
+        }
+        engine.currInputType = UserInputType.StrikerPower;
+        setDirFlag = true;
+        distancefromStriker = PullOf(cursorPos);
+        angle = CalculateAimDir(cursorPos);
+        prevAngle = prevDistaceFromstriker = 0;
+        if (onPointerDown.Count > 0) onPointerDown.Raise();
+        else App.Log.Info("[Striker] Not invoking onPointerDown because no subscribers!");
+    }
+
+    void OnPointerStay(Vector2 cursorPos)
+    {
+        if (!hasLoggedOnPointerStay) App.Log.Info("[Striker] Enter OnPointerStay");
+        hasLoggedOnPointerStay = true;
+        var aim = board.Engine.carromCustomPhyConfig.aim;
+        // The short way round, also across 0.
+        angle += MathF.IEEERemainder(CalculateAimDir(cursorPos) - angle, 360) * Math.Clamp(App.FrameTime * aim.dirSmoothness, 0, 1);
+        angle = (angle + 360) % 360;
+        distancefromStriker += (PullOf(cursorPos) - distancefromStriker) * Math.Clamp(App.FrameTime * aim.disSmoothness, 0, 1);
+        if (angle != prevAngle || distancefromStriker != prevDistaceFromstriker) onValueChange.Raise(angle, distancefromStriker);
+        (prevAngle, prevDistaceFromstriker) = (angle, distancefromStriker);
+    }
+
+    void OnPointerLeave(bool cancelByMultiTouch)
+    {
+        App.Log.Info("[Striker] Enter OnPointerLeave");
+        hasLoggedOnPointerStay = setDirFlag = false;
+        var (direction, pull) = (360 - angle, cancelByMultiTouch ? 0 : distancefromStriker);
+        onValueChange.Raise(0, 0);
+        Forget();
+        if (pull >= strikerPhysics.MinDistanceFromStrikerRequired && IsConnected())
+        {
+            var (sin, cos) = MathF.SinCos(direction * (MathF.PI / 180));
+            velocity = new Vec2(cos, sin) * (maxPower * pull / LongestPull);
+            Shoot(velocity);
+        }
+        else
+            onPointerUp.Raise();
+    }
+
+    bool IsConnected()
+    {
+        if (!isDependentOnInternetAndSocket || MainStateHandler.GetMainStateObject() is not { } mode) return true;
+        if (!mode.IsInternetAvailable()) mode.ShowToast("Internet not available!");
+        else if (!mode.IsSocketAvailable()) mode.ShowToast("Connecting to server!");
+        else return true;
+        return false;
+    }
+
+    void Forget()
+    {
+        angle = prevAngle = distancefromStriker = prevDistaceFromstriker = 0;
+        board.Engine.currInputType = UserInputType.None;
+    }
+
+    float PullOf(Vector2 cursorPos)
+    {
+        var distance = Math.Min(Vec2.Distance(board.ToWorld(cursorPos), Striker.ipos), strikerPhysics.MaxDistanceFromStriker);
+        return distance < strikerPhysics.MinDistanceFromStrikerRequired ? 0 : maxPossiblePower * strikerPhysics.MaxDistanceMultiplier * distance;
+    }
+
+    /// <summary>Away from the finger; a finger on the striker's very centre points nowhere and changes nothing.</summary>
+    float CalculateAimDir(Vector2 cursorPos)
+    {
+        var away = Striker.ipos - board.ToWorld(cursorPos);
+        return away == Vec2.zero ? angle : AIStrikerHandler.GetAimDir(away);
+    }
+}
