@@ -7,6 +7,7 @@ public sealed partial class GameManager : Node
 {
     public readonly DataManager dataManager;
     public readonly FirebaseManager firebaseManager;
+    public readonly ToastMsg toastMsg;
     public GameUtility gameUtility => GameUtility.Instance;
 
     public GameManager() : base("GameManager")
@@ -17,6 +18,7 @@ public sealed partial class GameManager : Node
         Add(dataManager = new DataManager());
         Add(firebaseManager = new FirebaseManager());
         Add(mInGameNotificationCanvas = new Node("InGameNotificationCanvas") { Place = Place.Fill() });
+        Add(new Node("ToastMsgCanvas")).Add(toastMsg = new ToastMsg());
     }
 
     /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>

@@ -14,6 +14,7 @@ public static class GameServices
         app.Root.Add(new LocalizationManager());
         app.Root.Add(new Sound_handler());
         app.Root.Add(new FeedBackManager());
+        app.Root.Add(new ProfilePictureLoader());
         app.Root.Add(new InternetCheck());
         app.Root.Add(new InternetReachability());
         app.Root.Add(new ThirdParty(new LocalPlayPlatform()));

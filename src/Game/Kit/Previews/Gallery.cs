@@ -11,7 +11,11 @@ public static class Gallery
         /// <summary>Plays the preview in a game of its own, in a window of so much width for its height.</summary>
         public TestStage Play(float shape = 0.5625f)
         {
-            var stage = new TestStage(app => app.Root.Add(Build()), shape, 1);
+            var stage = new TestStage(app =>
+            {
+                GameServices.Start(app);
+                app.Root.Add(Build());
+            }, shape, 1);
             stage.Wait(After);
             return stage;
         }

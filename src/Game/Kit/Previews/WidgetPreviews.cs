@@ -57,7 +57,7 @@ static class WidgetPreviews
         page.Add(new InputField("Filled") { Text = "Mira", Place = Place.Box(552, 1300, 488, 96) });
 
         Caption(page, 1440, "Toast, speech bubble");
-        page.Add(new Toast("Chest added to your niche") { Place = Place.Box(40, 1456, 560, 92) });
+        page.Add(new Toast("Toast", "Chest added to your niche") { Place = Place.Box(40, 1456, 560, 92) });
         page.Add(new SpeechBubble("Well played!") { Place = Place.Box(660, 1456, 380, 92) });
 
         Caption(page, 1624, "Banner");

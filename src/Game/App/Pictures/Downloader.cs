@@ -1,0 +1,65 @@
+namespace Strivane.Game;
+
+/// <summary>Shows pictures from the web. Whatever fails is logged and leaves the image as it is.</summary>
+public static class Downloader
+{
+    /// <summary>Fetches the picture anew each time. The loader, a sign of waiting, is hidden once it is there.</summary>
+    public static async Task StreamIcon(string url, Image image, Node? loader = null) => await Fetch(url, image, loader);
+
+    /// <summary>Keeps the picture on this machine, and fetches it only once.</summary>
+    public static async Task DownloadIcon(string url, Image image, Node? loader = null)
+    {
+        var path = GetFileName(url) is { } name ? Constant.INBOX_PATH + name : null;
+        if (File.Exists(path) && Picture.Read(File.ReadAllBytes(path)) is { } kept)
+        {
+            Show(kept, image, loader);
+            App.Current.Log.Info($"Inbox File Exists {path}");
+        }
+        else if (await Fetch(url, image, loader) is { } bytes && path != null) SaveImage(path, bytes);
+    }
+
+    public static void SaveImage(string path, byte[] bytes)
+    {
+        var (log, shown) = (App.Current.Log, path.Replace('/', '\\'));
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, bytes);
+            log.Info($"Inbox Saved Image {shown}");
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            log.Warn($"Inbox Failed To Save Image {shown}");
+            log.Warn($"Inbox Error: {fault.Message}");
+        }
+    }
+
+    /// <summary>The last part of the address's path; null unless it's a plain file name, for the address comes from outside.</summary>
+    public static string? GetFileName(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address)) return null;
+        var name = address.Segments.LastOrDefault() ?? "";
+        return name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_') ? name : null;
+    }
+
+    // Answers the bytes of a picture that was shown.
+    static async Task<byte[]?> Fetch(string url, Image image, Node? loader)
+    {
+        var answer = await App.Current.Web.Get(url);
+        if (answer.Error != null) App.Current.Log.Info($"Inbox DownloadIcon Error {answer.Error}");
+        else if (Picture.Read(answer.Body) is not { } picture) App.Current.Log.Info($"Inbox DownloadIcon Fail with url {url}");
+        else if (image.Alive)
+        {
+            Show(picture, image, loader);
+            return answer.Body;
+        }
+        return null;
+    }
+
+    static void Show(Picture picture, Image image, Node? loader)
+    {
+        image.Picture = picture;
+        image.Active = true;
+        loader?.Active = false;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Strivane.Game;
+
+/// <summary>Shows the pictures of players: built-in avatars, and those of social networks, each fetched once in a run.</summary>
+public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
+{
+    readonly Dictionary<string, Picture> lookUpDict = [];
+    readonly ConditionalWeakTable<Image, string> wanted = []; // a list shows other players in the same images as it scrolls
+
+    /// <summary>Shows a player's picture: a number names an avatar, all else a picture of the login's network.</summary>
+    public static void SetupProfilePicture(string? id, Image image, int size, LoginType loginType, bool isFreshImg = false) =>
+        App.Current.Get<ProfilePictureLoader>().Show(id, image, size, loginType, isFreshImg);
+
+    void Show(string? id, Image image, int size, LoginType loginType, bool fresh)
+    {
+        if (string.IsNullOrEmpty(id))
+        {
+            App.Log.Warn("Profile picture is null!");
+            return;
+        }
+        App.Log.Info($"[ProfilePicture] id: {id}, loginType: {loginType}");
+        wanted.AddOrUpdate(image, id);
+        if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) GameManager.Instance.dataManager.SetPlayerImg(avatar, image);
+        else if (!fresh && lookUpDict.TryGetValue(id, out var known)) image.Picture = known;
+        else if (loginType == LoginType.Facebook) _ = Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
+        else if (loginType == LoginType.Google) _ = Download(id, id, image);
+        else
+        {
+            App.Log.Warn("Failed to set profile picture");
+            GameManager.Instance.dataManager.SetPlayerImg(0, image);
+        }
+    }
+
+    async Task Download(string id, string url, Image image)
+    {
+        var answer = await App.Web.Get(url);
+        if (answer.Error != null || Picture.Read(answer.Body) is not { } picture)
+        {
+            App.Log.Warn($"A profile picture didn't come: {answer.Error ?? "no picture"}");
+            return;
+        }
+        lookUpDict.TryAdd(id, picture);
+        if (wanted.TryGetValue(image, out var now) && now == id) image.Picture = picture;
+    }
+}

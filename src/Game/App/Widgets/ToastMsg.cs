@@ -1,0 +1,27 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The strip that tells one line: it drops in, stays 2 s, and goes.</summary>
+public sealed class ToastMsg : Toast
+{
+    const float SlideTime = 0.3f, StayTime = 2;
+    const float Above = 100, Shown = -86; // its middle, from the window's upper edge
+
+    public ToastMsg() : base("PanelToastMsg", sign: MaterialIconKind.InformationVariant)
+    {
+        TakesTouches = false;
+        Y = Above;
+    }
+
+    /// <summary>Shows a text at once, also in place of one that is still there.</summary>
+    public void ShowToast(string msg)
+    {
+        Cancel(HideToast);
+        Text = msg;
+        MoveTo(0, Shown, SlideTime, Ease.OutBack);
+        After(StayTime, HideToast);
+    }
+
+    public void HideToast() => MoveTo(0, Above, SlideTime, Ease.InBack);
+}

@@ -1,0 +1,103 @@
+using SkiaSharp;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public class PictureTests
+{
+    readonly List<string> asked = [];
+    byte[] body = Png();
+
+    static byte[] Png()
+    {
+        using var bitmap = new SKBitmap(4, 4);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    TestStage Start() => new(GameServices.Start, parts: new AppParts
+    {
+        Web = new Web(url =>
+        {
+            asked.Add(url);
+            return new(200, body);
+        }),
+    });
+
+    [Theory]
+    [InlineData("https://a.example/icons/news-1.png?size=3#x", "news-1.png")]
+    [InlineData("https://a.example/icons/", null)]
+    [InlineData("https://a.example", null)]
+    [InlineData("https://a.example/a/%2E%2E", null)]
+    [InlineData("https://a.example/..%2F..%2Fsettings.db", null)]
+    [InlineData("https://a.example/..%5Csettings.db", null)]
+    [InlineData("news.png", null)]
+    public void Only_plain_file_names_are_kept(string url, string? name) => Assert.Equal(name, Downloader.GetFileName(url));
+
+    [Fact]
+    public void An_icon_is_fetched_once_and_a_damaged_file_counts_as_absent()
+    {
+        using var stage = Start();
+        Image Show()
+        {
+            var image = new Image();
+            stage.App.Do(() => _ = Downloader.DownloadIcon("https://a.example/icon.png", image));
+            stage.Step(5);
+            return image;
+        }
+
+        body = [1, 2, 3];
+        Assert.Null(Show().Picture);
+        body = Png();
+        Assert.NotNull(Show().Picture);
+        Assert.NotNull(Show().Picture);
+        Assert.Equal(2, asked.Count);
+
+        var path = stage.App.Do(() => Constant.INBOX_PATH + "icon.png");
+        File.WriteAllText(path, "damaged");
+        Assert.NotNull(Show().Picture);
+        Assert.Equal(3, asked.Count);
+        Directory.Delete(stage.App.Folder, recursive: true);
+    }
+
+    [Fact]
+    public void Players_pictures_come_from_where_their_login_has_them()
+    {
+        using var stage = Start();
+        var image = new Image();
+        Picture? Show(string id, LoginType login, bool fresh = false)
+        {
+            stage.App.Do(() => ProfilePictureLoader.SetupProfilePicture(id, image, 64, login, fresh));
+            stage.Step(3);
+            return image.Picture;
+        }
+
+        var first = Show("0", LoginType.None);
+        Assert.Same(first, Show("-3", LoginType.Facebook));
+        Assert.Same(first, Show("", LoginType.Google));
+        Assert.NotSame(first, Show("3", LoginType.None));
+        Assert.Same(first, Show("someone", LoginType.Apple));
+        Assert.Empty(asked);
+
+        var photo = Show("https://b.example/me", LoginType.Google);
+        Assert.Same(photo, Show("https://b.example/me", LoginType.Google));
+        Assert.NotSame(photo, Show("https://b.example/me", LoginType.Google, fresh: true));
+        Show("https://b.example/you", LoginType.Facebook);
+        Assert.Equal(["https://b.example/me", "https://b.example/me", "https://b.example/you/picture"], asked);
+    }
+
+    [Fact]
+    public void A_late_picture_doesnt_replace_the_one_wanted_since()
+    {
+        using var stage = Start();
+        var image = new Image();
+        stage.App.Do(() =>
+        {
+            ProfilePictureLoader.SetupProfilePicture("https://b.example/me", image, 64, LoginType.Google);
+            ProfilePictureLoader.SetupProfilePicture("2", image, 64, LoginType.None);
+        });
+        var avatar = image.Picture;
+        stage.Step(3);
+        Assert.Single(asked);
+        Assert.Same(avatar, image.Picture);
+    }
+}
