@@ -28,6 +28,14 @@ public partial class GameManager
         return false;
     }
 
+    public bool CheckForSufficientKey(int amount)
+    {
+        if (dataManager.GetKey() >= amount)
+            return true;
+        toastMsg.ShowToast(Constant.strNoKey);
+        return false;
+    }
+
     void TellMissing(int amount)
     {
         requiredAmtOnLobbyJoin = amount;

@@ -85,6 +85,8 @@ public sealed class HubTests : IDisposable
         Assert.Equal((1, false), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
         Assert.False(hub.CheckForSufficientCash(5));
         Assert.Equal((5, true), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
+        Assert.False(hub.CheckForSufficientKey(1));
+        Assert.Equal("Not enough key!", hub.toastMsg.Text);
     });
 
     [Theory]
