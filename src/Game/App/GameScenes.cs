@@ -12,6 +12,8 @@ public static class GameScenes
     {
         [First] = () => new LoaderScene(),
         ["IntroScene"] = () => new MenuScene(),
+        ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
+        ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
     };
 
     public static IReadOnlyCollection<string> Names => makers.Keys;

@@ -9,14 +9,15 @@ public partial class GameManager
     public readonly Node mInGameNotificationCanvas;
 
     /// <summary>Makes a banner, which shows the hub's banner data.</summary>
-    public Func<Node>? prefInGameNotification;
+    public Func<Node> prefInGameNotification = static () => new InGameNotification();
 
     public Node? mInGameNotification;
+    internal bool isInvetred;
 
     /// <summary>Shows the match's next banner in place of the present one; in a team-up match the present one stays.</summary>
     public void PlayInGameNotification()
     {
-        if (prefInGameNotification == null || GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER or SceneState.TUTORIAL)
+        if (GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER or SceneState.TUTORIAL)
             return;
         if (!GameUtility.IsTeamUpScene())
             StopInGameNotification();
@@ -40,7 +41,7 @@ public partial class GameManager
             case SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.TUTORIAL or SceneState.TEAMUP:
                 return MainStateHandler.GetMainStateObject() is { } mode ? $"{scene}_{mode.pScreenController.GetCurrScreen()}" : NoPage;
             case SceneState.MAINMENU or SceneState.LOADER:
-                return LoadUnloadOnlineModePannel.GetInstance() is { } menu ? $"{scene}_{menu._OnlineCurrState}" : NoPage;
+                return NoPage;
             default:
                 return $"{scene}_{NoPage}";
         }

@@ -9,37 +9,25 @@ public partial class GameManager
     /// <summary>What the player said to the microphone.</summary>
     public MicrophonePermission microphone;
 
-    /// <summary>Whether the player can pay; else the menu tells what is missing.</summary>
-    public bool CheckForSufficientCash(int amount)
-    {
-        if (dataManager.GetCash() >= amount)
-            return true;
-        isCashNotEnoughPopup = true;
-        TellMissing(amount - dataManager.GetCash());
-        return false;
-    }
+    /// <summary>Too few coins or cash: <see cref="requiredAmtOnLobbyJoin"/> says how many are missing.</summary>
+    public Signal onCurrencyMissing { get; } = new();
+
+    public bool CheckForSufficientCash(int amount) => Suffices(dataManager.GetCash(), amount, () => isCashNotEnoughPopup = true);
 
     public bool CheckForSufficientCoin(int amount, bool isOkButton)
     {
         isOutOfCoinPopUpOkButton = isOkButton;
-        if (dataManager.GetCoins() >= amount)
-            return true;
-        TellMissing(amount - dataManager.GetCoins());
-        return false;
+        return Suffices(dataManager.GetCoins(), amount);
     }
 
-    public bool CheckForSufficientKey(int amount)
+    bool Suffices(int owned, int amount, Action? missing = null)
     {
-        if (dataManager.GetKey() >= amount)
+        if (owned >= amount)
             return true;
-        toastMsg.ShowToast(Constant.strNoKey);
+        requiredAmtOnLobbyJoin = amount - owned;
+        missing?.Invoke();
+        onCurrencyMissing.Raise();
         return false;
-    }
-
-    void TellMissing(int amount)
-    {
-        requiredAmtOnLobbyJoin = amount;
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
     }
 
     public bool IsVipLobbyType() => ompGameType == OMPGameType.VipLobby;

@@ -87,6 +87,13 @@ public static class Palette
     public static readonly Fill Ribbon = Down(0xffdd4560, 0xffc4294a, 0xffa81d3e);
     public static readonly Fill RibbonTail = Down(0xffa11c3b, 0xff7d1230);
 
+    // Players of a match
+    public static readonly SKColor Unearned = new SKColor(0xff151b4d).Fade(0.64f);
+    public static readonly SKColor WaitingBase = new(0xff1a2255);
+    public static readonly SKColor WaitingRing = new(0xff4a59ab);
+    public static readonly Fill PanelOnTurn = Down(0xff42529f, 0xff2e3a7c);
+    public static readonly Fill PanelWaiting = Down(0xff232d69, 0xff1a2255);
+
     // Buttons
     public static readonly ButtonLook Primary = new(Down(0xffffcb57, 0xfff99a1f), new(0xffb65c0a), OnMarigold, new(0xfffff0c2));
     public static readonly ButtonLook Secondary = new(TealFace, new(0xff0d4a51), Ivory, new(0xffa8efe2));
@@ -100,6 +107,7 @@ public static class Palette
     public static readonly Shadow Low = new(1, 4, 5, Shade.Fade(0.45f));
     public static readonly Shadow Middle = new(3, 12, 14, Shade.Fade(0.5f));
     public static readonly Shadow High = new(6, 28, 36, Shade.Fade(0.65f));
+    public static readonly Shadow Banner = new(0, 0, 30, Shade.Fade(0.4f));
 
     // Light and shade without edges
     public static readonly Fill SoftShade = Fill.Glow((0.55f, Shade.Fade(0.55f)), (1, Shade.Fade(0)));

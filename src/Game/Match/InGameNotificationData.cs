@@ -15,6 +15,13 @@ public sealed class InGameNotificationData
     public string teamMateName = "";
     public int puckId = -1;
     public bool tsStart;
+
+    public void SetInGameNotificationSettings(InGameNotificationColor stripC, InGameNotificationColor bgC,
+        InGameNotificationColor textC, InGameNotificationColor textGlowC, string titleString, string msz1, string msz2)
+    {
+        (StripColor, bgGlowColor, textColor, txtglowColor) = ((int)stripC, (int)bgC, (int)textC, (int)textGlowC);
+        (title, msg1, msg2) = (titleString, msz1, msz2);
+    }
 }
 
 /// <summary>The colours of the match banners.</summary>

@@ -39,6 +39,10 @@ public sealed class Fill
 
     public static Fill Across(params SKColor[] colors) => new(UpperLeft, new(1, 0), colors);
 
+    /// <summary>From left to right, each colour at its own place from 0 to 1.</summary>
+    public static Fill Across(params (float At, SKColor Color)[] stops) =>
+        new(UpperLeft, new(1, 0), [.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+
     /// <summary>From the upper left corner to the lower right one.</summary>
     public static Fill Diagonal(params SKColor[] colors) => new(UpperLeft, LowerRight, colors);
 

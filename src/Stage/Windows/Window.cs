@@ -48,14 +48,11 @@ public sealed unsafe class Window : IDisposable
         renderer = new Renderer(app, width, height);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
-        app.Sound.Paused = false;
         last = due = SDL_GetTicksNS();
-        Frame();
-        app.Log.Info("The first frame is shown");
         while (!app.Quitting)
         {
-            Wait();
             Frame();
+            Wait();
         }
     }
 
@@ -74,7 +71,7 @@ public sealed unsafe class Window : IDisposable
     void Frame()
     {
         var flags = SDL_GetWindowFlags(window);
-        if (Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))) app.Sound.Paused = paused;
+        Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED));
         Tell(app.Focused, ref focused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
         var now = SDL_GetTicksNS();
         if (!paused)
@@ -87,12 +84,11 @@ public sealed unsafe class Window : IDisposable
         last = now;
     }
 
-    bool Tell(Signal<bool> signal, ref bool known, bool now)
+    void Tell(Signal<bool> signal, ref bool known, bool now)
     {
-        if (known == now) return false;
+        if (known == now) return;
         known = now;
         app.Do(() => signal.Raise(now));
-        return true;
     }
 
     void Show()

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Strivane.Game;
+
+/// <summary>The banner of a match: each time it is switched on it shows the hub's record, crosses the screen and switches itself off.</summary>
+public sealed class InGameNotification : Node
+{
+    const float High = 320, Away = 1500, Moves = 0.5f, Rests = 1, LineHeight = 60;
+
+    readonly Label title, depth, msg1, msg2;
+    readonly Image puck, queen;
+    readonly Row message;
+    BannerColors colors = BannerColors.Of(InGameNotificationColor.BLUE);
+
+    public InGameNotification() : base("InGameNotification")
+    {
+        (Place, Active) = (Place.BottomWide(0, High), false);
+        Add(queen = new Image("QueenContent") { Picture = "puck-queen", Place = Place.Top(0, -92, 116, 116) });
+        Add(depth = new Label("TxtTitle1"));
+        Add(title = new Label("TxtTitle") { Color = Palette.Ivory });
+        title.Style = depth.Style = Letter.Banner.Centered with { Spacing = -1, Smallest = 0.6f };
+        Add(message = new Row("BottomTexts") { Gap = 14, Place = Place.Top(0, -217, 0, LineHeight) });
+        message.Add(msg1 = new Label("TxtMsg1"));
+        message.Add(puck = new Image("ImgPuck") { Place = Place.At(0, 0, LineHeight, LineHeight) });
+        message.Add(msg2 = new Label("TxtMsg2"));
+    }
+
+    /// <summary>The banner is meant for the player on the far side. On a desktop both sit before the same screen, so it is drawn upright.</summary>
+    public static bool isInvetred { get => GameManager.Instance.isInvetred; set => GameManager.Instance.isInvetred = value; }
+
+    protected override SKRect Reach => SKRect.Inflate(base.Reach, 0, 60);
+
+    protected override void OnShow()
+    {
+        var data = GameManager.Instance._InGameNotificationData;
+        colors = BannerColors.Of((InGameNotificationColor)data.bgGlowColor);
+        title.Text = depth.Text = data.title;
+        depth.Color = colors.Depth;
+        Write(msg1, data.msg1, data.tsStart ? 34 : 42);
+        Write(msg2, data.msg2, 42);
+        data.tsStart = false;
+
+        queen.Active = data.isQueen == 1;
+        puck.Active = data.puckId >= 0;
+        if (puck.Active) puck.Picture = GameManager.Instance.dataManager.GetSpritePuck(data.puckId);
+        var middle = queen.Active ? 225 : data.msg1 + data.msg2 == "" ? 160 : 116;
+        title.Place = Place.Top(0, -middle, 760, 140);
+        depth.Place = Place.Top(0, -middle - 6, 760, 140);
+        Run(Cross());
+    }
+
+    protected override void OnHide() => GameManager.Instance._InGameNotificationData = new();
+
+    protected override void Draw(Painter painter)
+    {
+        var strip = new SKRect(0, 0, Width, Height);
+        painter.Shadow(strip, 0, Palette.Banner);
+        painter.Box(strip, 0, colors.Strip);
+        painter.Box(SKRect.Create(Width / 2 - 470, 0, 940, Height), 0, colors.Glow);
+        painter.Box(strip with { Bottom = 5 }, 0, BannerColors.Line);
+        painter.Box(strip with { Top = Height - 5 }, 0, BannerColors.Line);
+    }
+
+    IEnumerable<Wait> Cross()
+    {
+        // It lies on the middle of the board, wherever the window's shape has put that.
+        var y = App.Find<BoardView>() is { } board ? board.ToCanvas(default).Y : App.Height / 2;
+        (X, Y) = (-Away, y);
+        MoveTo(0, y, Moves);
+        yield return Wait.Seconds(Moves + Rests);
+        MoveTo(Away, y, Moves);
+        yield return Wait.Seconds(Moves);
+        Active = false;
+    }
+
+    void Write(Label label, string text, float size)
+    {
+        label.Active = text != "";
+        (label.Text, label.Color, label.Style) = (text, colors.Message, Letter.Speech.At(size));
+        label.Place = Place.At(0, 0, label.NaturalWidth + 1, LineHeight);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Strivane.Game;
+
+/// <summary>The points of a free-style match, and how near they are to those that win.</summary>
+public sealed class PointCounter : Node
+{
+    public const float Breadth = 164;
+
+    readonly int winPoints;
+    readonly RollingNumber points;
+    readonly Label target;
+    readonly ProgressBar bar;
+
+    public PointCounter(int winPoints) : base("BGPointCounter")
+    {
+        this.winPoints = winPoints;
+        Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 28, 100, 56) });
+        Add(target = new Label("Target", $"/ {winPoints}") { Style = Letter.Tab.At(30), Color = Palette.Muted });
+        Add(bar = new ProgressBar { Place = Place.Box(0, 90, Breadth, 14) });
+        Stand();
+    }
+
+    public void Show(int score)
+    {
+        if (points.Value == score) return;
+        points.RollTo(score, 0.4f);
+        bar.FillTo(score / (float)winPoints);
+        Stand();
+    }
+
+    // The target stands on the same line, right after the points.
+    void Stand()
+    {
+        var width = new TextBlock($"{points.Value}", points.Style).Width;
+        target.Place = Place.Box(width + 12, 33, Breadth - width, 56);
+    }
+}

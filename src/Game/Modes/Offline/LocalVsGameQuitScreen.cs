@@ -1,0 +1,100 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Asks whether to leave the running match.</summary>
+public sealed class LocalVsGameQuitScreen : Node
+{
+    const float ZoomTime = 0.2f, LongestWait = 10;
+
+    readonly LocalVsGameStateMain mainState;
+    readonly Dim dim;
+    readonly Popup popup;
+    readonly SwitchRow sound;
+    Delayed? leaving;
+
+    public LocalVsGameQuitScreen(LocalVsGameStateMain mainState) : base(nameof(Screens.ScreenQuit))
+    {
+        (this.mainState, Active) = (mainState, false);
+        Add(dim = new Dim());
+        Add(popup = new Popup("BackgroundBox", "Leave the match?", Popup.Question));
+        popup.Say(mainState.IsComputerMode() ? "It counts as lost." : "Nobody wins it then.");
+        popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "Sounds", false)) { Place = Place.TopWide(0, 0) });
+        var (ok, cancel) = (new QuietButton("ok", "Leave"), new PrimaryButton("cancel", "Stay"));
+        popup.Body.Add(new ButtonRow(ok, cancel));
+        sound.Switch.Changed.Add(this, static on => GameConstants.pIsSoundOn = on);
+        ok.Clicked.Add(this, OnClickOk);
+        cancel.Clicked.Add(this, OnClickCancel);
+        popup.Close!.Clicked.Add(this, OnClickCancel);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static bool IsFreeStyle => Hub.gameType == GameType.freeStyle;
+
+    protected override void OnShow()
+    {
+        mainState.pScreenController.onBackKey.Add(this, OnClickCancel);
+        sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
+        dim.Alpha = popup.Alpha = 0;
+        dim.FadeTo(1, ZoomTime);
+        popup.FadeTo(1, ZoomTime);
+        popup.ScaleTo(0.7f, 1, ZoomTime, Ease.OutBack);
+    }
+
+    protected override void OnHide() => mainState.pScreenController.onBackKey.Remove(OnClickCancel);
+
+    void OnClickCancel()
+    {
+        dim.FadeTo(0, ZoomTime);
+        popup.FadeTo(0, ZoomTime);
+        popup.ScaleTo(0.7f, ZoomTime, Ease.InBack).Then(() => mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV));
+    }
+
+    void OnClickOk()
+    {
+        if (leaving != null) return;
+        Report();
+        if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))
+        {
+            Leave();
+            return;
+        }
+        // An advert that neither opens nor fails must not keep the player here.
+        leaving = After(LongestWait, Leave);
+        AdController.instance.ShowInterstitial(OnInterstitial);
+    }
+
+    void Report()
+    {
+        if (mainState.IsComputerMode())
+        {
+            Hub.firebaseManager.FireCompExit(IsFreeStyle);
+            var profile = Hub.dataManager.PlayerProfileData;
+            if (IsFreeStyle) profile.offlineCOMFSL++;
+            else profile.offlineCOMBWL++;
+        }
+        else Hub.firebaseManager.FireLocalExit(IsFreeStyle);
+        StrivaneAllEvents.GameEnd(Hub.gameType, "E");
+    }
+
+    void OnInterstitial(AdStatus status)
+    {
+        switch (status)
+        {
+            case AdStatus.OPENED:
+                leaving?.Cancel();
+                InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
+                break;
+            case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
+                leaving?.Cancel();
+                Leave();
+                break;
+        }
+    }
+
+    void Leave()
+    {
+        InGameNotification.isInvetred = false;
+        mainState.ExitToMainMenu();
+    }
+}

@@ -1,0 +1,73 @@
+using static Strivane.Game.InGameNotificationColor;
+
+namespace Strivane.Game;
+
+/// <summary>The end of a match on one device: it says who has won, and leads on to the result.</summary>
+public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : iState
+{
+    const int ResultDelay = 2;
+    const float ScreenDelay = 0.5f;
+
+    public byte pId => (byte)GameState.Completed;
+
+    /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
+    public OfflineMatchResult Result => stateMain.Match.Result!;
+
+    GameManager Hub => GameManager.Instance;
+    string Winner => stateMain.Match.Settings.Seats[Result.Winner!.Value].Name;
+
+    public void Entry()
+    {
+        InGameNotification.isInvetred = false;
+        Hub.GameOverSentence = GetSentence();
+        ShowInGameNotification();
+        stateMain.After(ResultDelay, ShowGameOver);
+    }
+
+    public void Update() { }
+
+    public void Exit() { }
+
+    string GetSentence()
+    {
+        var terms = LocalizationManager.Instance;
+        if (Result.Winner == null) return $"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}";
+        if (!stateMain.IsComputerMode()) return $"{Winner} {terms.GetTerm(Hub.txtWin)}";
+        return terms.GetTerm("_You") + terms.GetTerm(Result.Winner == 0 ? Hub.txtWin : Hub.txtLose);
+    }
+
+    void ShowInGameNotification()
+    {
+        var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
+        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? $"{Winner} WIN" : isWon ? "YOU WON!" : "COMPUTER WON!";
+        var data = Hub._InGameNotificationData;
+        if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
+        else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
+        Hub.PlayInGameNotification();
+    }
+
+    void ShowGameOver()
+    {
+        if (Hub.dataManager.checkAdForShowing is var rules && !rules.CanShowStarterPack()
+            && Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && rules.CanShowOfflineModeAd(AdPlacement.WF))
+        {
+            InterstitialAnalytics.FireBeforeInterstitialAdOpen();
+            AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
+        }
+        stateMain.After(ScreenDelay, ShowGameOverScreen);
+    }
+
+    void OncalbackShowInterstitial(AdStatus status)
+    {
+        if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(OncalbackShowInterstitial);
+        else if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
+    }
+
+    void ShowGameOverScreen()
+    {
+        stateMain.hudHandler.Active = false;
+        stateMain.pInGameEvents.onGameOver.Raise();
+        if (stateMain.pScreenController.Find(nameof(Screens.ScreenGameOver)) == null) stateMain.ExitToMainMenu();
+        else stateMain.pScreenController.GoNext(Screens.ScreenGameOver, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Material.Icons;
+using static Strivane.Carrom.OutcomeType;
+
+namespace Strivane.Game;
+
+/// <summary>What surrounds the board of a match on one device: both players, pucks on their way to them, messages, and the settings.</summary>
+public sealed class LocalVsMainHudHandler : Node
+{
+    const float FlightTime = 0.4f, ReturnTime = 0.5f;
+
+    static readonly Dictionary<OutcomeType, (string Text, SoundClips? Sound)> messages = new()
+    {
+        [CoinPottedQ] = ("Queen pocketed", SoundClips.QueenPocketed),
+        [QueenCovered] = ("Queen covered", SoundClips.QueenCovered),
+        [QueenNotCovered] = ("Queen not covered", SoundClips.QueenCoverFailed),
+        [Foul] = ("FOUL", null),
+        [FoulQueenCover] = ("FOUL", null),
+        [FoulOpponentsCoin] = ("FOUL: Opponent's Puck Pocketed!", null),
+        [FoulFirstQueenPotted] = ("FOUL: Pocket your pucks first before Queen!", null),
+    };
+
+    static readonly Dictionary<OutcomeType, InGameNotificationType> banners = new()
+    {
+        [TwoPocketed] = InGameNotificationType.DOUBLE_POCKET,
+        [ThreePocketed] = InGameNotificationType.TRIPPLE_POCKET,
+        [FourPocketed] = InGameNotificationType.FOUR_POCKET,
+    };
+
+    readonly LocalVsGameStateMain stateMain;
+    readonly OfflineMatch match;
+    readonly BoardView board;
+    readonly PlayerPanel[] players;
+    readonly MatchTable table;
+    readonly Node flights;
+
+    public LocalVsMainHudHandler(LocalVsGameStateMain stateMain, OfflineMatch match, BoardView board) : base("LocalVsMainHudHandler")
+    {
+        (this.stateMain, this.match, this.board) = (stateMain, match, board);
+        players = [.. match.Settings.Seats.Select((seat, index) => new PlayerPanel($"Profile{index + 1}", index == 1, board.Look, WinPoints, Counted(index)) { Player = seat.Name })];
+        Add(table = new MatchTable(board, players, isShared: !stateMain.IsComputerMode()));
+        Add(flights = new Node("Flights"));
+        table.Settings.Clicked.Add(this, OnPopUpBox);
+    }
+
+    public static LocalVsMainHudHandler? Instance => App.Current.Find<LocalVsMainHudHandler>();
+
+    /// <summary>The settings of the running match, while they are open.</summary>
+    public Popover? popUpBox { get; private set; }
+
+    int? WinPoints => match.Settings.isBlackWhite ? null : match.Settings.GetWinPoints();
+
+    protected override void OnWake()
+    {
+        match.TurnBegan += change => ShowTurn(change.Seat);
+        match.PuckEarned += MoveCoinToHudAnimation;
+        match.PuckReturned += MoveCoinToPocketAnimation;
+        match.TalliesChanged += () => After(FlightTime, ShowTallies);
+        match.Noticed += ShowNotification;
+        ShowPictures();
+        ShowTurn(match.Turn);
+    }
+
+    protected override void OnStart()
+    {
+        InGameNotification.isInvetred = !stateMain.IsComputerMode() && match.Turn == 1;
+        stateMain.pInGameNotificationHandler.ShowNotification(match.Settings.isBlackWhite
+            ? InGameNotificationType.GAME_START_BLACK_AND_WHITE
+            : InGameNotificationType.GAME_START_FREE_STYLE);
+    }
+
+    /// <summary>Opens the settings of the match.</summary>
+    public void OnPopUpBox()
+    {
+        popUpBox = Add(new Popover("PopUpBox", table.Settings));
+        popUpBox.Closed.Add(this, () => popUpBox = null);
+        AddSwitch("Music", MaterialIconKind.MusicNote, App.Settings.GetInt(Constant.keyMusic) == 1, on => App.Settings.Set(Constant.keyMusic, on ? 1 : 0));
+        AddSwitch("Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
+        var leave = popUpBox.Rows.Add(new QuietButton("backButton", "Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) });
+        leave.Clicked.Add(this, OnBackButtonClick);
+    }
+
+    void AddSwitch(string name, Sign sign, bool on, Action<bool> set)
+    {
+        var row = popUpBox!.Rows.Add(new SwitchRow(name, sign, name, on) { Place = Place.TopWide(0, 108) });
+        row.Switch.Changed.Add(this, set);
+    }
+
+    void OnBackButtonClick()
+    {
+        popUpBox?.Close();
+        stateMain.ShowQuitGameScreen();
+    }
+
+    /// <summary>What a seat earns: in black and white its own colour and the queen.</summary>
+    IEnumerable<CarromItemTag> Counted(int seat) => match.Settings.isBlackWhite
+        ? [match.Settings.GetPlayerCoinTypeOnIndex(seat), CarromItemTag.Q]
+        : [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
+
+    void ShowPictures()
+    {
+        var data = GameManager.Instance.dataManager;
+        var profile = data.PlayerProfileData;
+        var own = int.TryParse(profile.s_profile, out var id) ? id : 0;
+        players[0].Avatar.Picture = data.GetSpriteAvatar(own);
+        players[1].Avatar.Picture = data.GetSpriteAvatar(own == 1 ? 0 : 1);
+        if (!stateMain.IsComputerMode()) return;
+        players[0].Avatar.Frame = data.GetSpriteFrame(profile.frame);
+        players[0].Avatar.Level = profile.level;
+    }
+
+    void ShowTurn(int turn)
+    {
+        for (var seat = 0; seat < players.Length; seat++)
+        {
+            players[seat].IsOnTurn = seat == turn;
+            players[seat].State = seat != turn ? "Waiting" : match.Settings.Seats[seat].Computer != null ? "Playing" : match.totalStrikeCount == 0 ? "You begin" : "Your turn";
+        }
+        table.Turn = turn;
+    }
+
+    void ShowTallies()
+    {
+        for (var seat = 0; seat < players.Length; seat++) players[seat].Show(match.Tallies[seat]);
+    }
+
+    void MoveCoinToHudAnimation(int shooter, Coin puck) => Fly(puck.tag, board.GetCanvasPosition(puck), GetHudCoinAnimPos(shooter, puck.tag), FlightTime);
+
+    void MoveCoinToPocketAnimation(int shooter, Coin puck) => Fly(puck.tag, GetHudCoinAnimPos(shooter, puck.tag), board.GetCanvasPosition(puck), ReturnTime);
+
+    Vector2 GetHudCoinAnimPos(int shooter, CarromItemTag kind) => players[match.GetTallySeat(shooter, kind)].Coins.GetImage(kind).CanvasPosition;
+
+    void Fly(CarromItemTag kind, Vector2 from, Vector2 to, float seconds)
+    {
+        var copy = flights.Add(new Image("Puck") { Picture = board.Look.Of(kind), Place = Place.At(0, 0, 60, 60) });
+        copy.CanvasPosition = to;
+        var (x, y) = (copy.X, copy.Y);
+        copy.CanvasPosition = from;
+        copy.MoveTo(x, y, seconds, Ease.InOutQuad).Then(copy.Destroy);
+    }
+
+    void ShowNotification(int seat, OutcomeType outcome)
+    {
+        if (banners.TryGetValue(outcome, out var banner))
+        {
+            if (!stateMain.IsComputerMode()) InGameNotification.isInvetred = seat == 1;
+            stateMain.pInGameNotificationHandler.ShowNotification(banner);
+        }
+        else if (messages.TryGetValue(outcome, out var message))
+        {
+            players[seat].ShowQueenRelatedMsg(message.Text);
+            if (message.Sound is { } clip) stateMain.pSoundHandler.Play((int)clip, clip);
+        }
+    }
+}
