@@ -2,28 +2,21 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>A rounded surface, with what makes it look raised or sunk.</summary>
+/// <summary>A rounded box: a panel, a button's face, a track, a hairline.</summary>
 public class Box(string name = "") : Node(name)
 {
-    public Fill? Fill { get; set => Change(ref field, value); }
-    public float Radius { get; set => Change(ref field, value); }
+    BoxStyle style = new();
 
-    /// <summary>The colour of a border inside the edge, <see cref="BorderWidth"/> wide.</summary>
-    public Fill? Border { get; set => Change(ref field, value); }
-    public float BorderWidth { get; set => Change(ref field, value); } = 2;
+    public BoxStyle Style { get => style; set => Change(ref style, value); }
 
-    /// <summary>Light on the upper edge: 3 wide, fading to nothing at half height.</summary>
-    public SKColor? EdgeLight { get; set => Change(ref field, value); }
-    public Shadow? Shadow { get; set => Change(ref field, value); }
+    public Fill? Fill { get => style.Fill; set => Style = style with { Fill = value }; }
+    public float Radius { get => style.Radius; set => Style = style with { Radius = value }; }
+    public Fill? Border { get => style.Border; set => Style = style with { Border = value }; }
+    public float BorderWidth { get => style.BorderWidth; set => Style = style with { BorderWidth = value }; }
+    public SKColor? EdgeLight { get => style.EdgeLight; set => Style = style with { EdgeLight = value }; }
+    public Shadow? Shadow { get => style.Shadow; set => Style = style with { Shadow = value }; }
 
-    protected override SKRect Reach => Shadow?.Around(base.Reach) ?? base.Reach;
+    protected override SKRect Reach => style.Around(base.Reach);
 
-    protected override void Draw(Painter painter)
-    {
-        var box = new SKRect(0, 0, Width, Height);
-        if (Shadow is not null) painter.Shadow(box, Radius, Shadow, hidden: Fill is { Opaque: true });
-        if (Fill is not null) painter.Box(box, Radius, Fill);
-        if (Border is not null) painter.Frame(box, Radius, BorderWidth, Border);
-        if (EdgeLight is { } light) painter.Frame(box, Radius, 3, Fill.EdgeLight(light));
-    }
+    protected override void Draw(Painter painter) => painter.Box(new(0, 0, Width, Height), style);
 }

@@ -13,6 +13,7 @@ public sealed class Painter
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect outer = new(), inner = new();
     readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly Dictionary<(BoxStyle, SKSize), Picture> boxes = [];
     readonly List<(Picture, SKSizeI)> missing;
     float resting;
 
@@ -28,7 +29,7 @@ public sealed class Painter
     /// <summary>The node has moved since the last frame: its pictures may lie between pixels.</summary>
     internal bool Moving { get; set; }
 
-    /// <summary>The node stands where it stood in the last frame: it's worth bitmaps of its own size.</summary>
+    /// <summary>The node looks as it did in the last frame: it's worth bitmaps of its own size.</summary>
     internal bool Still { get; set; }
 
     /// <summary>Something was drawn less sharp than it can be at rest.</summary>
@@ -38,14 +39,26 @@ public sealed class Painter
     /// <param name="scale">Pixels to a unit where nothing is scaled.</param>
     internal void Begin(SKCanvas canvas, float scale) => (Canvas, resting) = (canvas, scale);
 
-    /// <summary>A rounded box.</summary>
-    public void Box(SKRect rect, float radius, Fill fill)
+    /// <summary>A rounded box. Once its node stands still it is drawn from a bitmap.</summary>
+    public void Box(SKRect rect, in BoxStyle style)
     {
         if (rect.Width <= 0 || rect.Height <= 0) return;
-        Begin(fill, rect);
-        Canvas.DrawRoundRect(Round(outer, rect, Rounding(rect, radius), fill, rect), paint);
-        End(fill);
+        if (style.Plain || (!boxes.TryGetValue((style, rect.Size), out var kept) && !Still))
+        {
+            Blurred |= !style.Plain;
+            DrawBox(rect, style);
+            return;
+        }
+        var around = style.Around(rect);
+        if (kept is null)
+        {
+            if (boxes.Count > 1000) boxes.Clear();
+            boxes[(style, rect.Size)] = kept = Keep(style, rect.Size);
+        }
+        Picture(kept, around);
     }
+
+    public void Box(SKRect rect, float radius, Fill fill) => Box(rect, new BoxStyle { Fill = fill, Radius = radius });
 
     /// <summary>A border inside the edge of a rounded box.</summary>
     public void Frame(SKRect rect, float radius, float width, Fill fill)
@@ -137,7 +150,7 @@ public sealed class Painter
         }
         Canvas.Save();
         Canvas.ClipPath(path, antialias: true);
-        Box(path.Bounds, 0, fill);
+        Surface(path.Bounds, 0, fill);
         Canvas.Restore();
     }
 
@@ -148,7 +161,7 @@ public sealed class Painter
         Canvas.Save();
         Canvas.Translate(from.X, from.Y);
         Canvas.RotateRadians(MathF.Atan2(way.Y, way.X));
-        Box(new(-width / 2, -width / 2, way.Length + width / 2, width / 2), width / 2, fill);
+        Surface(new(-width / 2, -width / 2, way.Length + width / 2, width / 2), width / 2, fill);
         Canvas.Restore();
     }
 
@@ -171,6 +184,29 @@ public sealed class Painter
         outer.SetRect(rect, radius, radius);
         Canvas.ClipRoundRect(outer, antialias: true);
         return restore;
+    }
+
+    void DrawBox(SKRect rect, in BoxStyle style)
+    {
+        if (style.Shadow is not null) Shadow(rect, style.Radius, style.Shadow, hidden: style.Fill is { Opaque: true });
+        if (style.Fill is not null) Surface(rect, style.Radius, style.Fill);
+        if (style.Border is not null) Frame(rect, style.Radius, style.BorderWidth, style.Border);
+        if (style.EdgeLight is { } light) Frame(rect, style.Radius, 3, Fill.EdgeLight(light));
+    }
+
+    void Surface(SKRect rect, float radius, Fill fill)
+    {
+        Begin(fill, rect);
+        Canvas.DrawRoundRect(Round(outer, rect, Rounding(rect, radius), fill, rect), paint);
+        End(fill);
+    }
+
+    static Picture Keep(in BoxStyle style, SKSize size)
+    {
+        var box = SKRect.Create(size);
+        using var recorder = new SKPictureRecorder();
+        new Painter([]) { Canvas = recorder.BeginRecording(style.Around(box)), Alpha = 1 }.DrawBox(box, style);
+        return new(recorder.EndRecording());
     }
 
     SKPaint Colored(SKColor color)

@@ -30,7 +30,7 @@ public sealed class Renderer : IDisposable
     Item[] items = new Item[256], former = new Item[256];
     int count, formerCount;
     int seen = -1;
-    bool blurred;
+    bool blurred, whole = true;
     Screen screen;
 
     public Renderer(App app, int width, int height)
@@ -52,8 +52,11 @@ public sealed class Renderer : IDisposable
         if (width == Width && height == Height) return;
         screen.Dispose();
         screen = new(width, height);
-        (formerCount, count, seen) = (0, 0, -1);
+        Redraw();
     }
+
+    /// <summary>Has everything painted anew by the next <see cref="Draw"/>.</summary>
+    public void Redraw() => (whole, seen) = (true, -1);
 
     /// <summary>Brings the picture up to date, and tells which parts of it have changed.</summary>
     public IReadOnlyList<SKRectI> Draw()
@@ -110,6 +113,8 @@ public sealed class Renderer : IDisposable
         app.ArrangeAll();
         app.Root.List(this, Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
         Compare();
+        if (whole) Change(new(0, 0, Width, Height));
+        whole = false;
         Array.Clear(former, 0, formerCount);
         if (changed.Parts.Count == 0) return;
 
@@ -133,9 +138,9 @@ public sealed class Renderer : IDisposable
             }
             ref var old = ref former[slot];
             old.Met = true;
-            item.Still = item.Stands(old);
-            item.Moving = !item.Still;
-            if (!item.Still || !item.Looks(old) || slot < highest)
+            item.Moving = !item.Stands(old);
+            item.Still = !item.Moving && item.Looks(old);
+            if (!item.Still || slot < highest)
             {
                 Change(old.Bounds);
                 Change(item.Bounds);
