@@ -1,5 +1,7 @@
 using Strivane.Stage;
 
+namespace Strivane.Bench;
+
 /// <summary>A board with 20 discs on it, all moving, each with its shadow.</summary>
 sealed class MatchScene : Node
 {

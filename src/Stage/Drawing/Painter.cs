@@ -61,32 +61,11 @@ public sealed class Painter
     public void Box(SKRect rect, float radius, Fill fill) => Box(rect, new BoxStyle { Fill = fill, Radius = radius });
 
     /// <summary>A border inside the edge of a rounded box.</summary>
-    public void Frame(SKRect rect, float radius, float width, Fill fill)
-    {
-        if (rect.Width <= 2 * width || rect.Height <= 2 * width) return;
-        radius = Rounding(rect, radius);
-        Begin(fill, rect);
-        Canvas.DrawRoundRectDifference(Round(outer, rect, radius, fill, rect),
-            Round(inner, SKRect.Inflate(rect, -width, -width), Math.Max(0, radius - width), fill, rect), paint);
-        End(fill);
-    }
+    public void Frame(SKRect rect, float radius, float width, Fill fill) =>
+        Box(rect, new BoxStyle { Border = fill, BorderWidth = width, Radius = radius });
 
-    /// <summary>The shadow of a rounded box. What an opaque box will hide of it isn't drawn.</summary>
-    public void Shadow(SKRect rect, float radius, Shadow shadow, bool hidden = true)
-    {
-        var matrix = Canvas.TotalMatrix;
-        var scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
-        if (scale <= 0) return;
-        if (Moving && scale != resting) (scale, Blurred) = (resting, true);
-        var kept = shadow.For(Rounding(rect, radius), scale);
-        rect.Offset(shadow.X, shadow.Y);
-        rect.Inflate(shadow.Spread, shadow.Spread);
-        Canvas.Save();
-        Canvas.Translate(rect.Left, rect.Top);
-        Canvas.Scale(1 / scale);
-        Canvas.DrawImageLattice(kept.Image, hidden ? kept.Hollow : kept.Whole, new(0, 0, rect.Width * scale, rect.Height * scale), SKFilterMode.Linear, Colored(SKColors.White));
-        Canvas.Restore();
-    }
+    /// <summary>The shadow of a rounded box.</summary>
+    public void Shadow(SKRect rect, float radius, Shadow shadow) => Box(rect, new BoxStyle { Shadow = shadow, Radius = radius });
 
     /// <summary>A picture, in a rounded box if a radius is given. A tint colours what is white.</summary>
     public void Picture(Picture picture, SKRect rect, float radius = 0, SKColor? tint = null)
@@ -188,10 +167,37 @@ public sealed class Painter
 
     void DrawBox(SKRect rect, in BoxStyle style)
     {
-        if (style.Shadow is not null) Shadow(rect, style.Radius, style.Shadow, hidden: style.Fill is { Opaque: true });
+        if (style.Shadow is not null) Shade(rect, style.Radius, style.Shadow, hidden: style.Fill is { Opaque: true });
         if (style.Fill is not null) Surface(rect, style.Radius, style.Fill);
-        if (style.Border is not null) Frame(rect, style.Radius, style.BorderWidth, style.Border);
-        if (style.EdgeLight is { } light) Frame(rect, style.Radius, 3, Fill.EdgeLight(light));
+        if (style.Border is not null) Edge(rect, style.Radius, style.BorderWidth, style.Border);
+        if (style.EdgeLight is { } light) Edge(rect, style.Radius, 3, Fill.EdgeLight(light));
+    }
+
+    // What an opaque surface will hide of the shadow isn't drawn.
+    void Shade(SKRect rect, float radius, Shadow shadow, bool hidden)
+    {
+        var matrix = Canvas.TotalMatrix;
+        var scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        if (scale <= 0) return;
+        if (Moving) scale = resting;
+        var kept = shadow.For(Rounding(rect, radius), scale);
+        rect.Offset(shadow.X, shadow.Y);
+        rect.Inflate(shadow.Spread, shadow.Spread);
+        Canvas.Save();
+        Canvas.Translate(rect.Left, rect.Top);
+        Canvas.Scale(1 / scale);
+        Canvas.DrawImageLattice(kept.Image, hidden ? kept.Hollow : kept.Whole, new(0, 0, rect.Width * scale, rect.Height * scale), SKFilterMode.Linear, Colored(SKColors.White));
+        Canvas.Restore();
+    }
+
+    void Edge(SKRect rect, float radius, float width, Fill fill)
+    {
+        if (rect.Width <= 2 * width || rect.Height <= 2 * width) return;
+        radius = Rounding(rect, radius);
+        Begin(fill, rect);
+        Canvas.DrawRoundRectDifference(Round(outer, rect, radius, fill, rect),
+            Round(inner, SKRect.Inflate(rect, -width, -width), Math.Max(0, radius - width), fill, rect), paint);
+        End(fill);
     }
 
     void Surface(SKRect rect, float radius, Fill fill)
@@ -244,11 +250,11 @@ public sealed class Painter
 
     static float Rounding(SKRect rect, float radius) => Math.Min(radius, Math.Min(rect.Width, rect.Height) / 2);
 
-    Picture.Bitmap? BitmapFor(Picture picture, SKSizeI wanted, SKSizeI rested)
+    Bitmap? BitmapFor(Picture picture, SKSizeI wanted, SKSizeI rested)
     {
         if (picture.Exact(wanted) is { } exact) return exact;
         if (!Still && (Moving || wanted != rested) && picture.Nearest(wanted) is { } near) return near;
-        missing.Add((picture, Still ? wanted : rested));
+        missing.Add((picture, Still || picture.Exact(rested) is not null ? wanted : rested));
         return null;
     }
 

@@ -5,7 +5,7 @@ namespace Strivane.Stage;
 /// <summary>A picture of the game or a downloaded one, kept as bitmaps in the sizes in which it has been shown at rest.</summary>
 public sealed class Picture
 {
-    const int MostSide = 8192, MostKept = 4;
+    const int MostSide = 8192;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
     readonly List<Bitmap> kept = [];
@@ -38,7 +38,7 @@ public sealed class Picture
     {
         lock (kept)
             foreach (var bitmap in kept)
-                if (bitmap.Size == size) return bitmap;
+                if (bitmap.Size == size) return bitmap.Use();
         return null;
     }
 
@@ -50,7 +50,7 @@ public sealed class Picture
             foreach (var bitmap in kept)
                 if (best is null || (best.Size.Width < size.Width ? bitmap.Size.Width > best.Size.Width : bitmap.Size.Width >= size.Width && bitmap.Size.Width < best.Size.Width))
                     best = bitmap;
-        return best?.Size.Width > size.Width * 0.7f ? best : null;
+        return best?.Size.Width > size.Width * 0.7f ? best.Use() : null;
     }
 
     /// <summary>Draws the picture at a size and keeps it; big ones on several threads.</summary>
@@ -67,36 +67,13 @@ public sealed class Picture
             if (drawing is not null) surface.Canvas.DrawPicture(drawing, -drawing.CullRect.Left, -drawing.CullRect.Top);
             else surface.Canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         });
-        lock (kept)
-        {
-            if (kept.Count == MostKept) kept.RemoveAt(0);
-            kept.Add(new(bitmap));
-        }
+        var added = new Bitmap(bitmap);
+        lock (kept) kept.Add(added);
+        BitmapShelf.Add(this, added);
     }
 
-    /// <summary>A picture at one size in pixels.</summary>
-    internal sealed class Bitmap
+    internal void Forget(Bitmap bitmap)
     {
-        public SKSizeI Size { get; }
-        public SKImage Image { get; }
-        /// <summary>For painting shapes with the picture.</summary>
-        public SKShader Shader { get; }
-
-        public Bitmap(SKBitmap pixels)
-        {
-            Size = new(pixels.Width, pixels.Height);
-            using var map = pixels.PeekPixels();
-            // Without transparent pixels it's copied instead of blended.
-            using var known = IsOpaque(pixels) ? map.WithAlphaType(SKAlphaType.Opaque) : map.WithAlphaType(SKAlphaType.Premul);
-            Image = SKImage.FromPixels(known, (_, _) => pixels.Dispose());
-            Shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
-        }
-
-        static bool IsOpaque(SKBitmap pixels)
-        {
-            foreach (var pixel in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()))
-                if (pixel < 0xff000000) return false;
-            return true;
-        }
+        lock (kept) kept.Remove(bitmap);
     }
 }

@@ -116,6 +116,7 @@ public sealed class Renderer : IDisposable
         if (whole) Change(new(0, 0, Width, Height));
         whole = false;
         Array.Clear(former, 0, formerCount);
+        blurred = false;
         if (changed.Parts.Count == 0) return;
 
         using var drawing = Record(scale);
@@ -160,7 +161,7 @@ public sealed class Renderer : IDisposable
 
     SKPicture Record(float scale)
     {
-        for (; ; )
+        for (var round = 1; ; round++)
         {
             missing.Clear();
             blurred = false;
@@ -186,7 +187,7 @@ public sealed class Renderer : IDisposable
                 blurred |= item.Blurred = painter.Blurred;
             }
             var drawing = recorder.EndRecording();
-            if (missing.Count == 0) return drawing;
+            if (missing.Count == 0 || round == 5) return drawing;
             drawing.Dispose();
             Parallel.ForEach(missing.Distinct(), static wanted => wanted.Picture.Keep(wanted.Size));
         }

@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+/// <summary>A picture at one size in pixels.</summary>
+sealed class Bitmap
+{
+    static long uses;
+
+    public SKSizeI Size { get; }
+    public SKImage Image { get; }
+
+    /// <summary>For painting shapes with the picture.</summary>
+    public SKShader Shader { get; }
+    public long Bytes { get; }
+
+    /// <summary>Grows with each use of any bitmap.</summary>
+    public long LastUse { get; private set; }
+
+    public Bitmap(SKBitmap pixels)
+    {
+        var bytes = pixels.ByteCount;
+        (Size, Bytes) = (new(pixels.Width, pixels.Height), bytes);
+        // Without transparent pixels it's copied instead of blended.
+        using var map = pixels.PeekPixels();
+        using var known = map.WithAlphaType(IsOpaque(pixels) ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        Image = SKImage.FromPixels(known, (_, _) =>
+        {
+            pixels.Dispose();
+            GC.RemoveMemoryPressure(bytes);
+        });
+        GC.AddMemoryPressure(bytes);
+        Shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        Use();
+    }
+
+    public Bitmap Use()
+    {
+        LastUse = ++uses; // lost counts do no harm
+        return this;
+    }
+
+    static bool IsOpaque(SKBitmap pixels)
+    {
+        foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()))
+            if (pixel < 0xff000000) return false;
+        return true;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Strivane.Stage.Tests;
+
+public sealed class RendererTests : IDisposable
+{
+    readonly TestStage stage = new(width: 108, height: 192);
+    readonly Renderer renderer;
+
+    public RendererTests() => renderer = new(stage.App, 108, 192);
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        stage.Dispose();
+    }
+
+    [Fact]
+    public void OnlyWhatChangedIsPaintedAndTheRestStays()
+    {
+        var back = stage.App.Root.Add(new Box { Fill = SKColors.Blue });
+        var box = stage.App.Root.Add(new Box { Fill = SKColors.Red, Place = Place.Box(100, 100, 200, 200) });
+        var other = stage.App.Root.Add(new Box { Fill = SKColors.Green, Place = Place.Box(700, 1500, 100, 100) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Green), (At(200, 200), At(500, 500), At(750, 1550)));
+        Assert.Empty(Draw());
+
+        box.X += 300;
+        var parts = Draw();
+        Assert.Equal((SKColors.Blue, SKColors.Red), (At(200, 200), At(500, 200)));
+        Assert.DoesNotContain(parts, part => part.Contains(75, 155));
+
+        box.Active = false;
+        Draw();
+        Assert.Equal(SKColors.Blue, At(500, 200));
+
+        other.Fill = SKColors.Yellow;
+        other.Active = false;
+        Draw();
+        other.Active = true;
+        back.Index = 2;
+        Draw();
+        Assert.Equal(SKColors.Blue, At(750, 1550));
+
+        back.Destroy();
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Yellow), (At(500, 500), At(750, 1550)));
+    }
+
+    [Fact]
+    public void ChildrenFollowTheirParentAndItsClip()
+    {
+        var parent = stage.App.Root.Add(new Node { Place = Place.Box(100, 100, 400, 400), Clips = true });
+        parent.Add(new Box { Fill = SKColors.Red, Place = Place.Box(200, 200, 400, 400) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(450, 450), At(550, 550)));
+
+        parent.Clips = false;
+        parent.Alpha = 0.5f;
+        Draw();
+        Assert.InRange(At(550, 550).Red, 126, 129);
+
+        parent.Alpha = 1;
+        parent.Scale = 0.5f;
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(390, 390), At(450, 250)));
+    }
+
+    [Fact]
+    public void ManyChangesLeaveTheSamePictureAsAFreshOne()
+    {
+        var random = new Random(5);
+        var fill = Fill.Down(SKColors.Orange, SKColors.Purple);
+        var shadow = new Shadow(3, 12, 14, SKColors.White);
+        var boxes = Enumerable.Range(0, 40).Select(_ => stage.App.Root.Add(new Box { Fill = fill, Radius = 20, Shadow = shadow, Place = Somewhere() })).ToArray();
+        for (var round = 0; round < 60; round++)
+        {
+            var box = boxes[random.Next(boxes.Length)];
+            switch (round % 6)
+            {
+                case 0: box.Place = Somewhere(); break;
+                case 1: box.Index = random.Next(boxes.Length); break;
+                case 2: box.Active = !box.Active; break;
+                case 3: box.Rotation = random.Next(360); break;
+                case 4: box.Alpha = random.NextSingle(); break;
+                case 5: box.MoveTo(boxes[0] == box ? stage.App.Root : boxes[0]); break;
+            }
+            Draw();
+        }
+        Draw();
+        using var fresh = new Renderer(stage.App, 108, 192);
+        for (var i = 0; i < 3; i++) fresh.Draw();
+        Assert.InRange(Pixels(fresh).Zip(Pixels(renderer), static (one, other) => Math.Abs(one - other)).Max(), 0, 2);
+
+        Place Somewhere() => Place.Box(random.Next(1000), random.Next(1800), 40 + random.Next(400), 40 + random.Next(400));
+    }
+
+    [Fact]
+    public void APictureIsDrawnSharpAtRestWhateverItsSize()
+    {
+        using var photo = new SKBitmap(64, 64);
+        photo.Erase(SKColors.Lime);
+        var picture = Picture.Read(photo.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        var image = stage.App.Root.Add(new Image { Picture = picture, Place = Place.Box(100, 100, 300, 300) });
+        Draw();
+        Assert.Equal((SKColors.Lime, SKColors.Black), (At(110, 110), At(410, 410)));
+
+        image.Scale = 2;
+        while (Draw().Count > 0) { }
+        Assert.Equal((SKColors.Lime, SKColors.Black), (At(500, 500), At(560, 560)));
+
+        image.Tint = SKColors.Red.WithAlpha(128);
+        image.Amount = 0.5f;
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Black), (At(110, 110), At(400, 110)));
+        Assert.Null(Picture.Read([1, 2, 3]));
+    }
+
+    IReadOnlyList<SKRectI> Draw()
+    {
+        stage.Step();
+        return renderer.Draw();
+    }
+
+    SKColor At(int x, int y) => new(BitConverter.ToUInt32(Pixels(renderer), y / 10 * renderer.RowBytes + x / 10 * 4));
+
+    static byte[] Pixels(Renderer renderer)
+    {
+        var pixels = new byte[renderer.RowBytes * renderer.Height];
+        Marshal.Copy(renderer.Pixels, pixels, 0, pixels.Length);
+        return pixels;
+    }
+}
