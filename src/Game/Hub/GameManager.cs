@@ -14,7 +14,7 @@ public sealed partial class GameManager : Node
     {
         Persistent = true;
         Place = Place.Fill();
-        Layer = 100; // above the scenes
+        Layer = Layers.Notices;
         Add(dataManager = new DataManager());
         Add(firebaseManager = new FirebaseManager());
         Add(mInGameNotificationCanvas = new Node("InGameNotificationCanvas") { Place = Place.Fill() });

@@ -19,6 +19,8 @@ public static class GameServices
         app.Root.Add(new InternetReachability());
         app.Root.Add(new ThirdParty(new LocalPlayPlatform()));
         app.Root.Add(new AdController(new HouseAdHandler()));
+        app.Root.Add(new BackKey());
+        app.Root.Add(new PopupPriority());
         app.Root.Add(new SessionManager { Persistent = true });
     });
 }

@@ -8,6 +8,7 @@ public sealed class ItroGameController : Node
 
     public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("GameController")
     {
+        Add(new EscHandeler());
         Add(new LoadUnloadOnlineModePannel());
         var canvas = Add(new IntroSceneCanvas(panels));
         uiMainMenuHeader = canvas.Online.Add(new UIMainMenuHeader());

@@ -8,8 +8,6 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 {
     const float leavingTime = 0.3f, enteringTime = 0.25f, leftToRightAnimationTime = 0.14f;
 
-    static readonly Vector2 aside = new(-60, 0), down = new(0, -60);
-
     Tween? leaving, entering;
     Action? loadedCallback;
 
@@ -52,7 +50,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         _OnlineCurrState = state;
         if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;
         if (argFlash || onlinepreviousState is State.StatsPanel or State.GuestLoginScreen) OnlineUnload(0, default);
-        else Leave(leavingTime, aside);
+        else Leave(leavingTime, Motion.Aside);
     }
 
     /// <summary>Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.</summary>
@@ -77,7 +75,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EndEntry();
         loadedCallback = callback;
         IsAnimOver = false;
-        entering = Enter(panel, leftToRightAnimationTime, Way(type)).Then(() =>
+        entering = panel.SlideIn(leftToRightAnimationTime, Way(type)).Then(() =>
         {
             EndEntry();
             stateChanged.Raise();
@@ -109,8 +107,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             return;
         }
         panel.TakesTouches = false;
-        panel.MoveTo(way.X, way.Y, seconds, Ease.InQuad);
-        leaving = panel.FadeTo(0, seconds).Then(() => OnlineUnload(enteringTime, way));
+        leaving = panel.SlideOut(seconds, way).Then(() => OnlineUnload(enteringTime, way));
     }
 
     /// <summary>Exchanges the panels.</summary>
@@ -121,20 +118,12 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             if (state != _OnlineCurrState) panel.Active = false;
         if (Panel(_OnlineCurrState) is { } next)
         {
-            next.Scale = 1;
             next.TakesTouches = true;
-            Enter(next, seconds, way);
+            next.SlideIn(seconds, way);
             next.Active = true;
         }
         inTransition = false;
         stateChanged.Raise();
-    }
-
-    static Tween Enter(Node panel, float seconds, Vector2 way)
-    {
-        (panel.X, panel.Y, panel.Alpha) = (-way.X, -way.Y, 0);
-        panel.MoveTo(0, 0, seconds, Ease.OutCubic);
-        return panel.FadeTo(1, seconds);
     }
 
     void EndEntry()
@@ -196,7 +185,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         if (_OnlineCurrState != State.PanelQuit) IntroSceneCanvas.GetInstance()?.bgBlackPannel.Active = false;
     }
 
-    static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? down : aside;
+    static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? Motion.Down : Motion.Aside;
 
     static IReadOnlyDictionary<State, Node> Panels => App.Current.Get<IntroSceneCanvas>().dictUIPanels;
 

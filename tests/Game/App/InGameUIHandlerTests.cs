@@ -11,6 +11,7 @@ public class InGameUIHandlerTests
     {
         using var stage = new TestStage(app =>
         {
+            GameServices.Start(app);
             var screens = new InGameUIHandler();
             foreach (var name in (Screens[])[ScreenGameRunning, ScreenQuit, ScreenPowerupInfo]) screens.Add(new Node(name.ToString()) { Active = false });
             app.Root.Add(screens);

@@ -1,39 +1,88 @@
 using Strivane.Stage;
+using static Strivane.Game.Tests.TestMenu;
 using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game.Tests;
 
 public class PanelTests
 {
-    static TestStage Menu(params State[] panels)
-    {
-        var stage = new TestStage(app =>
-        {
-            GameServices.Start(app);
-            app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(panel => panel, _ => (Func<Node>)(() => new Node()))));
-            app.Scenes.Load("IntroScene");
-        });
-        stage.Step(2);
-        return stage;
-    }
-
-    static LoadUnloadOnlineModePannel Navigator => LoadUnloadOnlineModePannel.GetInstance()!;
-
-    static State Shown => Assert.Single(IntroSceneCanvas.GetInstance()!.dictUIPanels, static panel => panel.Value.Active).Key;
+    static readonly State[] all = Enum.GetValues<State>();
 
     [Fact]
     public void A_panel_gives_way_to_the_next_one()
     {
-        using var stage = Menu(State.MainMenuScreen, State.Store, State.GameTypePannel);
+        using var stage = Open([State.MainMenuScreen, State.Store, State.GameTypePannel, State.StatsPanel]);
         stage.App.Do(() =>
         {
-            Assert.Equal(State.MainMenuScreen, Shown);
-            Navigator.OnlineTransitionToState(State.Store, true, argFlash: false);
-            Navigator.OnlineTransitionToState(State.GameTypePannel, true, argFlash: true); // refused
+            var heard = new List<State>();
+            Navigator.MainMenuStateChangeEvent.Add(Navigator, heard.Add);
+            Navigator.AllMainMenuStateChangeEvent.Add(Navigator, heard.Add);
+
+            Navigator.OnlineTransitionToState(State.Store, isblackBgOn: true, argFlash: false);
+            Navigator.OnlineTransitionToState(State.GameTypePannel, isblackBgOn: true, argFlash: true); // refused
             stage.Wait(0.25f);
-            Assert.Equal((State.MainMenuScreen, true), (Shown, Navigator.inTransition));
+            Assert.Equal(State.MainMenuScreen, OpenPanel);
             stage.Wait(0.1f);
-            Assert.Equal((State.Store, false), (Shown, Navigator.inTransition));
+            Assert.Equal((State.Store, false), (OpenPanel, Navigator.inTransition));
+
+            Navigator.OnlineTransitionToState(State.PanelPVP, isblackBgOn: true, argFlash: true); // not there
+            Assert.Equal((State.Store, State.Store), (OpenPanel, Navigator._OnlineCurrState));
+            Navigator.OnlineTransitionToState(State.GameTypePannel, isblackBgOn: true, argFlash: true);
+            Assert.Equal([State.Store, State.Store, State.MainMenuScreen, State.GameTypePannel], heard);
+
+            Navigator.OnlineTransitionToState(State.StatsPanel, isblackBgOn: true, argFlash: true);
+            Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: false); // leaves at once
+            Assert.Equal((State.MainMenuScreen, 1, 1), (OpenPanel, stage.Find("GameController/Canvas/Online/MainMenuScreen").Scale, stage.Find("GameController/Canvas/Online/MainMenuScreen").Alpha));
         });
+    }
+
+    [Fact]
+    public void A_panel_that_slides_in_is_told_when_it_stands()
+    {
+        using var stage = Open([State.MainMenuScreen, State.Store], static () => new Sliding());
+        stage.App.Do(() =>
+        {
+            var exchanged = 0;
+            Navigator.stateChanged.Add(Navigator, () => exchanged++);
+            Navigator.OnlineTransitionToState(State.Store, AnimationType.LEFTENTRY);
+            stage.Until(() => OpenPanel == State.Store);
+            var panel = (Sliding)IntroSceneCanvas.GetInstance()!.dictUIPanels[State.Store];
+            Assert.Equal((0, false, 2), (panel.Stood, Navigator.IsAnimOver, exchanged));
+            stage.Wait(0.2f);
+            Assert.Equal((1, true, 3), (panel.Stood, Navigator.IsAnimOver, exchanged));
+            Assert.Equal((0f, 1f), (panel.X, panel.Alpha));
+        });
+    }
+
+    [Theory]
+    [InlineData(State.Store, State.PanelNotEnoughCoin, State.MainMenuScreen)]
+    [InlineData(State.NewLobby, State.PanelNotEnoughCoin, State.NewLobby)]
+    [InlineData(State.GameTypePannel, State.PanelPVP, State.GameTypePannel)]
+    [InlineData(State.Store, State.PanelPVP, State.SelectLoginScreen)] // only passed through
+    [InlineData(State.GameTypePannel, State.Store, State.GameTypePannel)]
+    [InlineData(State.NewLobby, State.OnlineSelectModePanel, State.MainMenuScreen)]
+    [InlineData(State.Goals, State.OnlineSelectModePanel, State.MainMenuScreen)] // a guest's way back stays
+    public void Back_buttons_know_where_the_player_came_from(State from, State to, State back)
+    {
+        using var stage = Open(all);
+        stage.App.Do(() =>
+        {
+            Navigator.OnlineTransitionToState(from, isblackBgOn: true, argFlash: true);
+            Navigator.OnlineTransitionToState(to, isblackBgOn: true, argFlash: true);
+            Assert.Equal(back, to switch
+            {
+                State.PanelNotEnoughCoin => Navigator.nocoincashEcsPanel,
+                State.Store => Navigator.storeEcsPanel,
+                State.PanelPVP => Navigator.pvpEcsPanel,
+                _ => Navigator.onlineModeSelectionEcsPanel,
+            });
+        });
+    }
+
+    sealed class Sliding : Node
+    {
+        public int Stood { get; private set; }
+
+        protected override void OnShow() => Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, () => Stood++);
     }
 }

@@ -20,8 +20,8 @@ public class InGameUIHandler() : Node("InGameUIHandler")
                 RegisterScreen(screen, node);
     }
 
-    protected override void OnShow() => App.Back.Add(this, onBackKey.Raise);
-    protected override void OnHide() => App.Back.Remove(onBackKey.Raise);
+    protected override void OnShow() => App.Get<BackKey>().Screens.Add(this, onBackKey.Raise);
+    protected override void OnHide() => App.Find<BackKey>()?.Screens.Remove(onBackKey.Raise);
 
     public void RegisterScreen(Screens screen, Node node)
     {

@@ -1,0 +1,37 @@
+using Panel = Strivane.Game.MainMenuUIPanelState;
+using State = Strivane.Game.PriorityPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>When a popup would disturb, and for how long it then steps back.</summary>
+static class PopupRules
+{
+    static readonly HashSet<Panel> undisturbed = [Panel.SelectLoginScreen, Panel.SearchingPlayerPannel, Panel.ChallengeModeScreen];
+
+    static readonly HashSet<State> onMainScreenOnly =
+        [State.PanelWeekendOffer, State.PanelEveryDayOfferReward, State.PanelPurchaseSuccessful, State.HardUpdatePanel, State.PanelUpdate];
+
+    static readonly HashSet<State> notWhileResuming = [State.SpinWheel, State.PanelStrikerOffer, State.LevelUpAnimCanvas];
+
+    static readonly HashSet<State> notRightAfterDailyReward = [State.SpinWheel, State.PanelStrikerOffer];
+
+    /// <summary>Seconds until the request is worth another look; 0 when it may open now.</summary>
+    public static float Wait(PopupData request, PopupPriority queue)
+    {
+        var popup = request.state;
+        if (popup == State.PanelAccountDeleted) return 0;
+        var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
+        if (request.popupAnimationType != PopupAnimationType.Flash && SceneHolds(popup, panel)) return 1;
+        return (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
+            || (notWhileResuming.Contains(popup) && GameManager.Instance.isInResumeFlow)
+            || (notRightAfterDailyReward.Contains(popup) && queue.HasJustClosed(State.DailyReward_V2)) ? 0.5f : 0;
+    }
+
+    static bool SceneHolds(State popup, Panel? panel) => GameUtility.GetActiveScene() switch
+    {
+        SceneState.TUTORIAL => true,
+        SceneState.CHALLENGE or SceneState.OMP => popup != State.BankruptPanel,
+        SceneState.MAINMENU => panel is { } shown && undisturbed.Contains(shown),
+        _ => false,
+    };
+}

@@ -1,0 +1,15 @@
+namespace Strivane.Game;
+
+/// <summary>A popup of the queue. It fills the screen; the queue darkens what lies behind it, opens it and closes it.</summary>
+public abstract class PriorityPanel : Node
+{
+    public PriorityPanelState State { get; internal set; }
+
+    /// <summary>On its way out: it takes no touches any more.</summary>
+    public bool Closing { get; internal set; }
+
+    public void Close(PopupAnimationType how = PopupAnimationType.Default) => PopupPriority.Instance?.ShowPopup(new(State, entry: false, how));
+
+    /// <summary>The back key, while this popup is open.</summary>
+    protected internal virtual void OnClickBack() => Close();
+}

@@ -1,0 +1,9 @@
+namespace Strivane.Game;
+
+/// <summary>The popups that are built. A new popup is its class and its line here, in the order of <see cref="PriorityPanelState"/>.</summary>
+static class PriorityPanels
+{
+    public static readonly IReadOnlyDictionary<PriorityPanelState, Func<PriorityPanel>> Makers = new Dictionary<PriorityPanelState, Func<PriorityPanel>>
+    {
+    };
+}
