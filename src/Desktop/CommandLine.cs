@@ -14,6 +14,7 @@ sealed record CommandLine
           ./play --data DIR              keep its settings and progress in DIR
           ./play --scene NAME            start in another scene
           ./play --size WxH              open the window in this size, such as 540x960
+          ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           ./play --help                  show this help
         """;
 
@@ -24,6 +25,10 @@ sealed record CommandLine
     public string Data { get; private init; } = StandardFolder;
     public string Scene { get; private init; } = GameScenes.First;
     public SKSizeI? Size { get; private init; }
+
+    /// <summary>Where to draw previews instead of playing, and which; none means all.</summary>
+    public string? Gallery { get; private init; }
+    public IReadOnlyList<string> Previews { get; private init; } = [];
 
     /// <exception cref="ArgumentException">Something is unknown or missing; the message says it in one line.</exception>
     public static CommandLine Read(string[] args)
@@ -38,6 +43,8 @@ sealed record CommandLine
                 "--data" => result with { Data = Path.GetFullPath(Value()) },
                 "--scene" => result with { Scene = KnownScene(Value()) },
                 "--size" => result with { Size = ReadSize(Value()) },
+                "--gallery" => result with { Gallery = Path.GetFullPath(Value()) },
+                var name when result.Gallery != null && !name.StartsWith('-') => result with { Previews = [.. result.Previews, name] },
                 var other => throw new ArgumentException($"Unknown option {other}; ./play --help lists the options"),
             };
         }

@@ -18,16 +18,18 @@ if (asked.WantsHelp)
     Console.WriteLine(CommandLine.Help);
     return 0;
 }
+if (asked.Gallery != null)
+{
+    if (Gallery.Draw(asked.Gallery, asked.Previews) is not { } unknown) return 0;
+    Console.Error.WriteLine($"Unknown preview {unknown}; without names all are drawn");
+    return 2;
+}
 
-var log = new Log { Written = Console.Error.WriteLine };
-var settings = new Settings(asked.Data, Constant.SecretKeys, log);
+var starting = Task.Run(StartGame);
 try
 {
     using var window = new Window("Strivane", asked.Size);
-    using var app = new App(new AppParts { Log = log, Settings = settings, Folder = asked.Data, Sound = new Sound(new Speakers(Assets.BesideProgram, log)) });
-    GameServices.Start(app);
-    GameScenes.Register(app);
-    app.Scenes.Load(asked.Scene);
+    using var app = starting.GetAwaiter().GetResult();
     window.Play(app);
     return 0;
 }
@@ -35,4 +37,21 @@ catch (WindowException e)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+// On a worker, since the system takes its time to open a window.
+App StartGame()
+{
+    var log = new Log { Written = Console.Error.WriteLine };
+    var app = new App(new AppParts
+    {
+        Log = log,
+        Folder = asked.Data,
+        Settings = new Settings(asked.Data, Constant.SecretKeys, log),
+        Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
+    });
+    GameServices.Start(app);
+    GameScenes.Register(app);
+    app.Scenes.Load(asked.Scene);
+    return app;
 }

@@ -41,7 +41,7 @@ public partial class GameManager
             case SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.TUTORIAL or SceneState.TEAMUP:
                 return MainStateHandler.GetMainStateObject() is { } mode ? $"{scene}_{mode.pScreenController.GetCurrScreen()}" : NoPage;
             case SceneState.MAINMENU or SceneState.LOADER:
-                return NoPage;
+                return LoadUnloadOnlineModePannel.GetInstance() is { } menu ? $"{scene}_{menu._OnlineCurrState}" : NoPage;
             default:
                 return $"{scene}_{NoPage}";
         }

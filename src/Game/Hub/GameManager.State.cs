@@ -9,25 +9,37 @@ public partial class GameManager
     /// <summary>What the player said to the microphone.</summary>
     public MicrophonePermission microphone;
 
-    /// <summary>Too few coins or cash: <see cref="requiredAmtOnLobbyJoin"/> says how many are missing.</summary>
-    public Signal onCurrencyMissing { get; } = new();
-
-    public bool CheckForSufficientCash(int amount) => Suffices(dataManager.GetCash(), amount, () => isCashNotEnoughPopup = true);
+    /// <summary>Whether the player can pay; else the menu tells what is missing.</summary>
+    public bool CheckForSufficientCash(int amount)
+    {
+        if (dataManager.GetCash() >= amount)
+            return true;
+        isCashNotEnoughPopup = true;
+        TellMissing(amount - dataManager.GetCash());
+        return false;
+    }
 
     public bool CheckForSufficientCoin(int amount, bool isOkButton)
     {
         isOutOfCoinPopUpOkButton = isOkButton;
-        return Suffices(dataManager.GetCoins(), amount);
+        if (dataManager.GetCoins() >= amount)
+            return true;
+        TellMissing(amount - dataManager.GetCoins());
+        return false;
     }
 
-    bool Suffices(int owned, int amount, Action? missing = null)
+    public bool CheckForSufficientKey(int amount)
     {
-        if (owned >= amount)
+        if (dataManager.GetKey() >= amount)
             return true;
-        requiredAmtOnLobbyJoin = amount - owned;
-        missing?.Invoke();
-        onCurrencyMissing.Raise();
+        toastMsg.ShowToast(Constant.strNoKey);
         return false;
+    }
+
+    void TellMissing(int amount)
+    {
+        requiredAmtOnLobbyJoin = amount;
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
     }
 
     public bool IsVipLobbyType() => ompGameType == OMPGameType.VipLobby;

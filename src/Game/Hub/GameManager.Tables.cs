@@ -21,12 +21,13 @@ public partial class GameManager
 
     public AllCountries allCountries => Tables.Get<AllCountries>("flags/CountryList");
 
-    /// <summary>Shows a country's flag and name. Id 0, "none chosen", and ids that this game doesn't know have neither.</summary>
+    /// <summary>Shows a country's flag and name; an id that this game doesn't know has neither. The name of id 0 invites guests to choose.</summary>
     public void LoadFlagDetails(int flagID, Image imgFlag, Label? txtName = null)
     {
-        var country = flagID > 0 ? allCountries.CountryDetails.ElementAtOrDefault(flagID) : null;
+        var country = allCountries.CountryDetails.ElementAtOrDefault(flagID);
+        var isNamed = flagID != 0 || LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.GuestLoginScreen;
         imgFlag.Picture = country == null ? null : Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}");
-        txtName?.Text = country?.CountryName ?? "";
+        txtName?.Text = isNamed && country != null ? country.CountryName : "";
     }
 
     /// <summary>Reads the stored catalogue and stores it again, else takes the built-in one.</summary>

@@ -3,7 +3,7 @@ namespace Strivane.Stage;
 /// <summary>What clips sound on: the computer's speakers, or a test that listens.</summary>
 public interface ISoundDevice : IDisposable
 {
-    /// <summary>While true every sound stands still.</summary>
+    /// <summary>While true every sound stands still, as it does until the game plays.</summary>
     bool Paused { set; }
 
     /// <summary>Starts a clip, the path of a WAV file.</summary>

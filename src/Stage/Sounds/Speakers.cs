@@ -6,20 +6,17 @@ using static SDL.SDL3;
 namespace Strivane.Stage;
 
 /// <summary>
-/// The computer's sound output. It opens on a worker, and what starts meanwhile waits for it; where there is none, the game
-/// plays on in silence.
+/// The computer's sound output. It opens on a worker once the game plays, and what starts before waits for it; where there is
+/// none, the game plays on in silence.
 /// </summary>
-public sealed unsafe class Speakers : ISoundDevice
+public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
 {
     readonly Lock gate = new();
     readonly Dictionary<string, nint> clips = [];
     readonly List<Playback> playing = [];
-    readonly Task opening;
+    Task? opening;
     SDL_AudioDeviceID device;
-    bool paused;
-
-    /// <summary>To be made after the window: SDL's parts don't start side by side.</summary>
-    public Speakers(Assets assets, Log log) => opening = Task.Run(() => Open(assets, log));
+    bool paused = true;
 
     public bool Paused
     {
@@ -28,6 +25,7 @@ public sealed unsafe class Speakers : ISoundDevice
             lock (gate)
             {
                 paused = value;
+                if (!paused) opening ??= Task.Run(Open);
                 FollowPause();
             }
         }
@@ -38,7 +36,7 @@ public sealed unsafe class Speakers : ISoundDevice
         lock (gate)
         {
             var playback = new Playback(this, clip, gain, pitch, loop);
-            if (opening.IsCompleted && device == 0) return playback;
+            if (opening is { IsCompleted: true } && device == 0) return playback;
             playing.RemoveAll(static playback => playback.EndIfDone());
             playing.Add(playback);
             if (device != 0) playback.Begin();
@@ -48,7 +46,7 @@ public sealed unsafe class Speakers : ISoundDevice
 
     public void Dispose()
     {
-        opening.Wait();
+        opening?.Wait();
         if (device == 0) return;
         foreach (var playback in playing) playback.Stop();
         SDL_CloseAudioDevice(device);
@@ -56,7 +54,7 @@ public sealed unsafe class Speakers : ISoundDevice
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    void Open(Assets assets, Log log)
+    void Open()
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {

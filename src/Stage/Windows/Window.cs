@@ -48,11 +48,14 @@ public sealed unsafe class Window : IDisposable
         renderer = new Renderer(app, width, height);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
+        app.Sound.Paused = false;
         last = due = SDL_GetTicksNS();
+        Frame();
+        app.Log.Info("The first frame is shown");
         while (!app.Quitting)
         {
-            Frame();
             Wait();
+            Frame();
         }
     }
 
@@ -71,7 +74,7 @@ public sealed unsafe class Window : IDisposable
     void Frame()
     {
         var flags = SDL_GetWindowFlags(window);
-        Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED));
+        if (Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))) app.Sound.Paused = paused;
         Tell(app.Focused, ref focused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
         var now = SDL_GetTicksNS();
         if (!paused)
@@ -84,11 +87,12 @@ public sealed unsafe class Window : IDisposable
         last = now;
     }
 
-    void Tell(Signal<bool> signal, ref bool known, bool now)
+    bool Tell(Signal<bool> signal, ref bool known, bool now)
     {
-        if (known == now) return;
+        if (known == now) return false;
         known = now;
         app.Do(() => signal.Raise(now));
+        return true;
     }
 
     void Show()

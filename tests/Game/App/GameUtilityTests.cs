@@ -31,6 +31,13 @@ public class GameUtilityTests
     public void Long_names_are_cut(string? name, string text) => Assert.Equal(text, GameUtility.FilterName(name));
 
     [Theory]
+    [InlineData("FF8000", 0xffff8000)]
+    [InlineData("FF800040", 0x40ff8000)]
+    [InlineData("#FF8000", 0xffffffff)]
+    [InlineData("", 0xffffffff)]
+    public void Colours(string hex, uint color) => Assert.Equal(new SkiaSharp.SKColor(color), GameUtility.GetColor(hex));
+
+    [Theory]
     [InlineData("4.2.0.101", "4.2.1", 1)]
     [InlineData("1.2", "1.2.0", 1)]
     [InlineData("1.2.0", "1.2.0", 0)]

@@ -65,9 +65,7 @@ public class OnlineTests
         });
         stage.App.Do(() =>
         {
-            List<string> views = [];
             List<bool> answers = [];
-            platform.Shown.Add(GameManager.Instance, lines => views.Add(string.Join(", ", lines)));
             var third = ThirdParty.Instance;
 
             third.LoadLeaderBoard(answers.Add);
@@ -83,7 +81,8 @@ public class OnlineTests
             third.ReportScoreFunc(7, "Wins");
             third.LoadAchievements(answers.Add);
             third.LoadLeaderBoard(answers.Add);
-            Assert.Equal(["", "Freestyle: 10 Wins", "Wins: 7"], views);
+            Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"],
+                GameManager.Instance.Children.OfType<ListWindow>().Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text));
             Assert.Equal([false, true, true, true], answers);
         });
     }

@@ -42,8 +42,11 @@ public class FreshGameTests
                 count => Assert.True(count > 0));
             Assert.Equal(hub.GetStar().data.Count, hub.GetLevel().challenge.Count);
             Assert.All(hub.GetLevel().challenge, level => Assert.Equal(level.coinCount, level.coinInfo.Count));
+            var items = ItemTable.BuiltIn;
+            foreach (var list in new[] { items.pucks, items.strikers, items.frames, items.avatars, items.trails, items.emojis, items.gifts })
+                Assert.Equal(Enumerable.Range(0, list.Count), list.Select(item => item.id));
             foreach (var kind in Enum.GetValues<EquipmentItemType>().Where(kind => kind != EquipmentItemType.NONE))
-                Assert.All(ItemTable.BuiltIn.Pictures(kind), picture => Assert.NotNull(Picture.Find(picture)));
+                Assert.All(items.Pictures(kind), picture => Assert.NotNull(Picture.Find(picture)));
             Assert.All(hub.allCountries.CountryDetails.Skip(1), country => Assert.NotNull(Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}")));
         });
     }

@@ -75,19 +75,18 @@ public sealed class HubTests : IDisposable
     });
 
     [Fact]
-    public void Missing_coins_and_cash_are_told() => Play(hub =>
+    public void Purses() => Play(hub =>
     {
-        var told = 0;
-        hub.onCurrencyMissing.Add(hub, () => told++);
         (hub.dataManager.PlayerProfileData.coins, hub.dataManager.PlayerProfileData.offlineCoins) = (60, 40);
 
         Assert.True(hub.CheckForSufficientCoin(100, true));
         Assert.True(hub.isOutOfCoinPopUpOkButton);
-        Assert.Equal(0, told);
         Assert.False(hub.CheckForSufficientCoin(101, false));
-        Assert.Equal((1, false, 1), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup, told));
+        Assert.Equal((1, false), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
         Assert.False(hub.CheckForSufficientCash(5));
-        Assert.Equal((5, true, 2), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup, told));
+        Assert.Equal((5, true), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
+        Assert.False(hub.CheckForSufficientKey(1));
+        Assert.Equal("Not enough key!", hub.toastMsg.Text);
     });
 
     [Theory]

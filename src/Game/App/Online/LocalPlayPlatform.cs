@@ -12,9 +12,6 @@ public sealed class LocalPlayPlatform : IPlayPlatform
 
     public bool SignedIn { get; private set; }
 
-    /// <summary>A view is asked for; these are its lines.</summary>
-    public Signal<IReadOnlyList<string>> Shown { get; } = new();
-
     public void SignIn(Action<bool> answer) => Answer(answer, () => SignedIn = true);
     public void SignOut() => SignedIn = false;
 
@@ -27,8 +24,8 @@ public sealed class LocalPlayPlatform : IPlayPlatform
 
     public void ReportAchievement(string id, string name, Action<bool> answer) => Answer(answer, () => Change(kept => kept.achievements.Add(name)));
 
-    public void ShowLeaderboard() => Shown.Raise([.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
-    public void ShowAchievements() => Shown.Raise(Read().achievements);
+    public void ShowLeaderboard() => Show("_Leaderboard", [.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
+    public void ShowAchievements() => Show("_Achievements", Read().achievements);
 
     void Answer(Action<bool> answer, Action done)
     {
@@ -36,6 +33,8 @@ public sealed class LocalPlayPlatform : IPlayPlatform
         if (success) done();
         answer(success);
     }
+
+    static void Show(string title, IReadOnlyList<string> lines) => GameManager.Instance.Add(new ListWindow(title, lines));
 
     static Record Read() => GameManager.Instance.dataManager.Kept<Record>(Key);
 

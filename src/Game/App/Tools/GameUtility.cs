@@ -1,3 +1,6 @@
+using System.Globalization;
+using SkiaSharp;
+
 namespace Strivane.Game;
 
 /// <summary>What every feature needs now and then: scene changes, times, short texts. It lives as long as the hub.</summary>
@@ -22,6 +25,26 @@ public sealed partial class GameUtility() : Node("GameUtility")
     public static bool IsLowerMemorySize() => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < 1100L << 20;
 
     public static string GetRoomMode(TeamUpRoomMode mode) => mode == TeamUpRoomMode.FB_4_FRIEDS ? "2vs2" : "1vs1";
+
+    /// <summary>Reads RRGGBB or RRGGBBAA; any other text gives white.</summary>
+    public static SKColor GetColor(string hex)
+    {
+        if (hex.Length == 6) hex += "FF";
+        return hex.Length == 8 && uint.TryParse(hex, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgba)
+            ? new SKColor(uint.RotateRight(rgba, 8))
+            : SKColors.White;
+    }
+
+    /// <summary>Invites others to the game.</summary>
+    public static void NativeAllShare() => Share(
+        $"Strivane is a fun to play game. Put the pucks in the pockets. Install Strivane: \nGoogle Play : {Constant.urlAndroidStoreStrivane} \nApple app store : {Constant.urlIOSStoreStrivane}");
+
+    /// <summary>Desktops have no sheet of apps to share with: the text goes to the clipboard.</summary>
+    public static void Share(string text)
+    {
+        App.Current.Input.WriteClipboard(text);
+        GameManager.Instance.toastMsg.ShowToast("_Copied");
+    }
 
     /// <summary>1 when the second version is newer than the first, 0 when they are equal, -1 when it is older.</summary>
     public static int CompareVersion(string vOne, string vTwo)

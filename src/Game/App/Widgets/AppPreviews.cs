@@ -1,0 +1,22 @@
+namespace Strivane.Game;
+
+static class AppPreviews
+{
+    [Preview("toast")]
+    static Node Toast()
+    {
+        var root = new Node("Toast");
+        root.Add(new Background());
+        root.Add(new ToastMsg()).ShowToast(Constant.strNoInterNet);
+        return root;
+    }
+
+    [Preview("list-window")]
+    static Node List()
+    {
+        var root = new Node("List");
+        root.Add(new Background());
+        root.Add(new ListWindow("_Achievements", ["Freestyle: 10 Wins", "B&W: 10 Wins", "Freestyle: 50 Wins"]));
+        return root;
+    }
+}
