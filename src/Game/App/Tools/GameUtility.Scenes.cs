@@ -25,10 +25,12 @@ public partial class GameUtility
 
     SceneState running;
 
-    /// <summary>The mode that runs now; each scene sets it as it starts.</summary>
+    /// <summary>The mode that runs now. It follows the scene, before the scene's first frame.</summary>
     public static SceneState currentSceneState { get => Instance.running; set => Instance.running = value; }
 
     public SceneLoad? asyncOperation { get; private set; }
+
+    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => running = GetActiveScene());
 
     public static SceneState GetActiveScene() => kinds.GetValueOrDefault(App.Current.Scenes.Active);
 
