@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -27,13 +28,16 @@ public sealed class PicturePack
         ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(bytes.AsSpan(place.Start, place.Length))!))
         : null;
 
-    /// <summary>Packs the SVG files of some folders; those of the first are known by their plain name, the others' as "folder/name".</summary>
+    /// <summary>
+    /// Packs the SVG files of some folders; those of the first are known by their plain name, the others' as "folder/name".
+    /// A drawing with a group "mark" is packed in three layers too: "name/mark", and what lies "name/under" and "name/over" it.
+    /// </summary>
     public static void Write(string file, params string[] folders)
     {
         var drawings = folders.SelectMany((folder, i) => Directory.EnumerateFiles(folder, "*.svg")
             .Select(svg => (Name: (i == 0 ? "" : Path.GetFileName(folder) + "/") + Path.GetFileNameWithoutExtension(svg), File: svg)))
             .OrderBy(static drawing => drawing.Name, StringComparer.Ordinal).AsParallel().AsOrdered()
-            .Select(static drawing => (drawing.Name, Bytes: Pack(drawing.File))).ToArray();
+            .SelectMany(static drawing => Parts(drawing.File).Select(part => (Name: drawing.Name + part.Name, Bytes: Pack(part.Drawing, drawing.File)))).ToArray();
 
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
@@ -50,9 +54,29 @@ public sealed class PicturePack
         File.WriteAllBytes(file, stream.ToArray());
     }
 
-    static byte[] Pack(string svg)
+    static IEnumerable<(string Name, XElement Drawing)> Parts(string svg)
+    {
+        var whole = XElement.Load(svg);
+        yield return ("", whole);
+        if (!whole.Elements().Any(IsMark)) yield break;
+        yield return ("/under", Only(static (part, mark) => part.IsBefore(mark)));
+        yield return ("/mark", Only(static (part, mark) => part == mark));
+        yield return ("/over", Only(static (part, mark) => part.IsAfter(mark)));
+
+        XElement Only(Func<XElement, XElement, bool> belongs)
+        {
+            var layer = new XElement(whole);
+            var mark = layer.Elements().First(IsMark);
+            layer.Elements().Where(part => part.Name.LocalName != "defs" && !belongs(part, mark)).ToList().ForEach(static part => part.Remove());
+            return layer;
+        }
+
+        static bool IsMark(XElement part) => (string?)part.Attribute("id") == "mark";
+    }
+
+    static byte[] Pack(XElement drawing, string file)
     {
         using var reader = new SKSvg();
-        return (reader.Load(svg) ?? throw new InvalidDataException($"{svg} is no SVG picture")).Serialize().ToArray();
+        return (reader.FromSvg(drawing.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException($"{file} is no SVG picture")).Serialize().ToArray();
     }
 }

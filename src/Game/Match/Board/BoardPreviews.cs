@@ -2,15 +2,79 @@ namespace Strivane.Game;
 
 static class BoardPreviews
 {
-    [Preview("board")]
-    static Node Start() => Show(new());
+    static readonly GameResourcesData[] middleGame =
+    [
+        .. Pieces("B", (0.24, 1.3), (1.33, 0), (-2.41, -0.18), (3.97, -0.65), (-0.58, 2.41), (1.87, 3.18)),
+        .. Pieces("W", (2.91, 1.3), (-0.75, 0.39), (-1.78, 3.01), (0.72, -1.32), (-3.66, -1.68)),
+        .. Pieces("Q", (-0.16, -0.71)),
+    ];
 
-    static Node Show(MatchSettings settings)
+    [Preview("match-board", After = 3)]
+    static Node Aiming()
+    {
+        var board = Show(middleGame);
+        Pull(board, 0.656f, new(-0.5f, -1.42f));
+        return board.Parent!;
+    }
+
+    [Preview("match-board-formation")]
+    static Node Formation() => Show(Formations.NinePuck, turned: 9).Parent!;
+
+    [Preview("match-board-two", After = 5)]
+    static Node Top()
+    {
+        var board = Show(middleGame, toss: "Tail");
+        Pull(board, 0.41f, new(0.5f, 1.4f));
+        return board.Parent!;
+    }
+
+    /// <summary>A hard shot, a moment after it left.</summary>
+    [Preview("match-board-shot", After = 4.15f)]
+    static Node Shot()
+    {
+        var board = Show(middleGame);
+        board.After(4, () => board.Aim.Shoot(new(10, 29)));
+        return board.Parent!;
+    }
+
+    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = "Head", float? turned = null)
     {
         GameServices.Start(App.Current);
-        var screen = new Node("Match");
+        var match = new OfflineMatch(new()
+        {
+            scene = SceneState.LMP,
+            gameType = MatchSettings.BlackWhite,
+            toss = toss,
+            coinFormationInfo = pieces,
+            Seats = [new("Mira"), new("Finn")],
+            Random = new(1),
+            streakPocketData = new(),
+        });
+        var screen = new Played(match);
         screen.Add(new Background());
-        screen.Add(new BoardView(Engine.Load(settings)) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
-        return screen;
+        var board = screen.Add(new BoardView(match, new() { Strikers = ["striker-marigold", "striker-night"] }) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
+        for (var seat = 0; seat < 2; seat++)
+            screen.Add(board.Placement.GetSlider(seat)).Place = Place.Top(0, seat == 0 ? -1418 : -170, 702, 72);
+        if (turned is { } degrees) match.TurnFormation(degrees);
+        else match.FixFormation();
+        return board;
+    }
+
+    static void Pull(BoardView board, float place, System.Numerics.Vector2 finger) => board.After(2.8f, () =>
+    {
+        board.Placement.GetCurrentSlider()!.Value = place;
+        var striker = board.Engine.turnHandler.currentStriker;
+        var at = board.GetCanvasPosition(striker);
+        board.App.Input.Press(0, at);
+        board.App.Input.Move(0, at + finger * board.Unit);
+    });
+
+    static IEnumerable<GameResourcesData> Pieces(string type, params (double X, double Y)[] spots) =>
+        spots.Select(spot => new GameResourcesData { type = type, x = (float)spot.X, z = (float)spot.Y, isActive = 1 });
+
+    /// <summary>Moves the match as its scene does.</summary>
+    sealed class Played(OfflineMatch match) : Node("Match")
+    {
+        protected override void OnFrame(float time) => match.Update(time);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Strivane.Game;
 
@@ -11,51 +12,82 @@ public sealed class BoardView : Node
     /// <summary>Side of the picture on the reference screen.</summary>
     public const float Side = 1040;
 
-    const float UnitOfPicture = 0.08305f;
+    const float UnitOfPicture = 0.08305f, ShineInterval = 5, AsleepStriker = 0.55f;
+    const int NoTrail = 1000;
 
     readonly OfflineMatch? match;
     readonly PieceView[] pieces;
     readonly PieceView striker;
+    readonly StrikerReturn strikerReturn;
 
-    /// <summary>The board of a match on this device; its turns switch aim and placement on and off.</summary>
+    /// <summary>The board of a match on this device: its turns switch aim, placement, shine and trail.</summary>
     public BoardView(OfflineMatch match, BoardLook? look = null) : this(match.Engine, look)
     {
         this.match = match;
         Aim.Shoot = velocity => match.Shoot(velocity);
+        if (match.Phase != MatchPhase.Formation) return;
+        var dial = Insert(Wood.Index + 1, new PuckFormationRotateHandler(this, match.TurnFormation, match.FixFormation));
+        Add(dial.Hints);
+        Formation = dial;
     }
 
-    /// <summary>Any other board: its mode calls <see cref="StrikerPowerHandler.Activate"/> and <see cref="StrikerPowerHandler.Deactivate"/>.</summary>
+    /// <summary>Any other board: its mode switches all that by itself.</summary>
     public BoardView(Engine engine, BoardLook? look = null) : base("Board")
     {
         (Engine, Look) = (engine, look ?? new());
         Place = Place.At(0, 0, Side, Side);
-        Add(new Image("Wood") { Picture = Look.Board });
-        var shadows = Add(new Node("Shadows"));
-        var bodies = Add(new Node("Pieces"));
+        Wood = Add(new Image("Wood") { Picture = Look.Board });
+        (Aimer, Aim, HighLighter, Trail, Shine) = (new(this), new(this), new(this), new(this), new(this, ShineInterval));
         pieces = [.. engine.entityManager.listEntity.Where(body => body is Coin or Striker).Select(body => new PieceView(this, body, PictureOf(body)))];
+        striker = pieces.Single(piece => piece.Body is Striker);
+
+        // From the wood upwards.
+        Add(Aimer.Way);
+        Add(Trail);
+        var (shadows, pucks) = (Add(new Node("Shadows")), Add(new Node("Pucks")));
         foreach (var piece in pieces)
         {
+            if (piece == striker) continue;
             shadows.Add(piece.Shadow);
-            bodies.Add(piece);
+            pucks.Add(piece);
         }
-        striker = pieces.Single(piece => piece.Body is Striker);
-        Add(Aim = new StrikerPowerHandler(this));
-        Placement = Add(new StrikerPositionerHandler(this));
+        Add(HighLighter);
+        Add(Aimer);
+        Add(strikerReturn = new StrikerReturn(this, striker));
+        Add(striker.Shadow);
+        Add(striker);
+        Add(Aim);
+        Add(Placement = new StrikerPositionerHandler(this));
+        Add(Shine);
+        Add(new BoardSounds(engine));
     }
 
     public Engine Engine { get; }
     public BoardLook Look { get; }
+    public Image Wood { get; }
 
     /// <summary>The hand that pulls the striker.</summary>
     public StrikerPowerHandler Aim { get; }
 
+    /// <summary>What the aim looks like.</summary>
+    public SVAimer Aimer { get; }
+
     /// <summary>The sliders that move the striker along its baseline; the scene puts them where it wants them.</summary>
     public StrikerPositionerHandler Placement { get; }
+
+    public StrikerHighLighter HighLighter { get; }
+    public StrikerTrailHandler Trail { get; }
+    public CoinShineHandler Shine { get; }
+
+    /// <summary>Turns the starting formation; null where it is fixed.</summary>
+    public PuckFormationRotateHandler? Formation { get; }
+
+    public IReadOnlyList<PieceView> Pieces => pieces;
 
     /// <summary>A world unit in units of the canvas.</summary>
     public float Unit => Width * UnitOfPicture;
 
-    public IReadOnlyList<PieceView> Pieces => pieces;
+    public PieceView ViewOf(Entity body) => Array.Find(pieces, piece => piece.Body == body)!;
 
     /// <summary>Where a piece, or a pocket, is on the canvas.</summary>
     public Vector2 GetCanvasPosition(Entity body) => ToCanvas(ToView(body.drawn));
@@ -70,12 +102,28 @@ public sealed class BoardView : Node
         return new(point.X, point.Y);
     }
 
+    /// <summary>From a point of the world to one for drawing: from the upper left corner, y down.</summary>
+    internal SKPoint ToDrawing(Vec2 point)
+    {
+        var view = ToView(point);
+        return new(Width / 2 + view.X, Height / 2 - view.Y);
+    }
+
+    protected override SKRect Reach => new(-210, -145, Width + 120, Height + 140);
+
+    protected override void Draw(Painter painter)
+    {
+        painter.Box(SKRect.Create(Width / 2 - 681, Height / 2 - 662.5f, 1279, 1321), 661, BoardInk.Lamp);
+        painter.Shadow(SKRect.Inflate(new(0, 0, Width, Height), -6, -6), 60, BoardInk.BoardShadow);
+    }
+
     protected override void OnWake()
     {
         if (match == null) return;
         match.TurnBegan += OnTurnBegan;
         match.AimingBegan += OnAimingBegan;
         match.Ended += OnEnded;
+        Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
     }
 
     protected override void OnDestroy()
@@ -84,28 +132,68 @@ public sealed class BoardView : Node
         match.TurnBegan -= OnTurnBegan;
         match.AimingBegan -= OnAimingBegan;
         match.Ended -= OnEnded;
+        Engine.eventData.onStrikerTriggered -= OnStrikerTriggered;
     }
 
     protected override void OnFrame(float time)
     {
+        var returns = match?.Phase == MatchPhase.TurnChange && strikerReturn.Step(time);
+        foreach (var piece in pieces)
+            if (piece != striker || !returns) piece.Follow(time);
+        if (match?.Phase == MatchPhase.Formation) striker.Alpha = AsleepStriker;
+        else if (Formation is { Active: true }) Formation.Finish();
         if (match != null) Aim.isScreenStateRunning = match.CanShoot;
-        foreach (var piece in pieces) piece.Follow(time);
+        HighLighter.Follow(Engine.turnHandler.currentStriker.ipos);
+        if (match is { Phase: MatchPhase.Aiming, Computer: { } computer }) Aimer.Show(computer.AimDir, computer.AimLength);
+        else Aimer.Show(Aim.GetAimDir(), Aim.GetAimLength());
     }
 
     void OnTurnBegan(TurnChange change)
     {
         Aim.Deactivate();
+        Trail.Hide();
+        strikerReturn.Play(change);
         striker.Picture = Look.Striker(change.Seat);
+        Trail.SetColor(change.Seat == 0 ? GameManager.Instance.dataManager.PlayerProfileData.trail : NoTrail);
     }
 
     void OnAimingBegan(int seat)
     {
-        if (match!.CanPlace) Aim.Activate();
+        var (settings, rules) = (match!.Settings, match.Rules);
+        Shine.SetupCoins(settings.isBlackWhite, settings.GetPlayerCoinTypeOnIndex(seat));
+        Shine.StartShining();
+        SetQueenGlow(settings.isBlackWhite ? settings.GetPlayerCoinTypeOnIndex(seat) : null);
+        if (match.CanPlace) Aim.Activate();
     }
 
-    void OnEnded(OfflineMatchResult result) => Aim.Deactivate();
+    /// <summary>The queen glows when she must be taken before the last puck: of the shooter's colour, or of all.</summary>
+    void SetQueenGlow(CarromItemTag? color)
+    {
+        var (own, all) = (0, 0);
+        foreach (var piece in pieces)
+        {
+            if (piece.Body is not Coin { isActive: true, tag: var tag } || tag == CarromItemTag.Q) continue;
+            all++;
+            if (tag == color) own++;
+        }
+        foreach (var piece in pieces) piece.Glows = piece.Body is Coin { tag: CarromItemTag.Q, isActive: true } && (all == 1 || own == 1);
+    }
 
-    Picture PictureOf(Entity body) => body is Striker ? Look.Striker(Engine.turnHandler.currentTurn) : Look.Of(body.tag);
+    void OnStrikerTriggered(Striker body)
+    {
+        Aim.Deactivate();
+        Shine.StopShining();
+        foreach (var piece in pieces) piece.Glows = false;
+        Trail.Show();
+    }
+
+    void OnEnded(OfflineMatchResult result)
+    {
+        Aim.Deactivate();
+        Trail.Hide();
+    }
+
+    string PictureOf(Entity body) => body is Striker ? Look.Striker(Engine.turnHandler.currentTurn) : Look.Of(body.tag);
 
     static Vector2 Turned(Vector2 point, float degrees) =>
         degrees == 0 ? point : Vector2.Transform(point, Matrix3x2.CreateRotation(degrees * (MathF.PI / 180)));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Strivane.Game;
 
@@ -9,11 +10,13 @@ public sealed class PieceView : Node
 
     readonly BoardView board;
     readonly PocketingAnimation fall;
-    float sunk;
+    Picture whole;
+    (Picture Under, Picture Mark, Picture Over)? layers;
+    float sunk, turn;
 
-    public PieceView(BoardView board, Entity body, Picture picture) : base(body.tag.ToString())
+    internal PieceView(BoardView board, Entity body, string picture) : base(body.tag.ToString())
     {
-        (this.board, Body, Picture) = (board, body, picture);
+        (this.board, Body, Picture, whole) = (board, body, picture, picture);
         fall = body is Coin coin ? coin.pocketingAnimation : ((Striker)body).pocketingAnimation;
         Shadow = new Image("Shadow") { Picture = "puck-shadow" };
     }
@@ -23,26 +26,77 @@ public sealed class PieceView : Node
     /// <summary>Lies with all others below all pieces.</summary>
     public Image Shadow { get; }
 
-    public Picture Picture { get; set => Change(ref field, value); }
+    /// <summary>The name of its picture. The mark on a puck turns with it, what the light does to it stays.</summary>
+    public string Picture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, whole) = (value, value);
+            layers = Stage.Picture.Find(value + "/mark") is { } mark ? (value + "/under", mark, value + "/over") : null;
+            Redraw();
+        }
+    }
+
+    /// <summary>The queen glows while she must be covered.</summary>
+    public bool Glows { get; set => Change(ref field, value); }
+
+    /// <summary>Whether the shine runs over it.</summary>
+    public bool Shines { get; set; }
+
+    /// <summary>How far the shine has come, from 0 to 1.</summary>
+    internal float Light { get; set => Change(ref field, value); }
+
+    /// <summary>Whether the piece lies in a pocket, or is on its way there.</summary>
+    internal bool HasFallen => sunk > 0 || fall.isPocketing;
+
+    protected override SKRect Reach => Glows ? SKRect.Inflate(base.Reach, Width / 2, Width / 2) : base.Reach;
 
     /// <summary>Brings picture and shadow to where the body is.</summary>
-    public void Follow(float time)
+    internal void Follow(float time)
     {
         sunk = Body.isShown ? 0 : Math.Min(1, sunk + time / SinkTime);
         Active = sunk < 1;
         Shadow.Active = Body.isShown && !fall.isPocketing;
         if (Body.isShown) Stand(board.ToView(Body.drawn));
-        Scale = Body.scale * (1 - 0.3f * sunk);
+        Scale = Body.scale * (1 - 0.25f * sunk);
         Alpha = 1 - sunk * sunk;
+        if (Body is Coin coin) Change(ref turn, coin.localRotation);
+        Shadow.Alpha = 1;
     }
 
-    /// <summary>Puts the picture on a spot of the board's view, lifted so far above it.</summary>
-    public void Stand(Vector2 spot, float lift = 0)
+    /// <summary>Puts the piece on a spot of the view, lifted above it by so many of its diameters.</summary>
+    internal void Stand(Vector2 spot, float lift = 0)
     {
         var size = 2 * Body.radius * board.Unit;
-        Place = Place.At(spot.X, spot.Y, size, size);
+        Place = Place.At(spot.X, spot.Y + size * lift, size, size);
         Shadow.Place = Place.At(spot.X + size * (0.06f + 0.5f * lift), spot.Y - size * (0.12f + lift), 1.25f * size, 1.25f * size);
     }
 
-    protected override void Draw(Painter painter) => painter.Picture(Picture, new(0, 0, Width, Height));
+    protected override void Draw(Painter painter)
+    {
+        var box = new SKRect(0, 0, Width, Height);
+        if (Glows) painter.Box(SKRect.Inflate(box, Width / 2, Width / 2), Width, BoardInk.QueenGlow);
+        if (turn != 0 && layers is { } parts)
+        {
+            painter.Picture(parts.Under, box);
+            painter.Canvas.Save();
+            painter.Canvas.RotateDegrees(turn, box.MidX, box.MidY);
+            painter.Picture(parts.Mark, box);
+            painter.Canvas.Restore();
+            painter.Picture(parts.Over, box);
+        }
+        else painter.Picture(whole, box);
+        if (Light > 0) Glint(painter, box);
+    }
+
+    void Glint(Painter painter, SKRect box)
+    {
+        using var inside = painter.Clip(SKRect.Inflate(box, -0.03f * Width, -0.03f * Width), Width / 2);
+        painter.Canvas.Translate(box.MidX, box.MidY);
+        painter.Canvas.RotateDegrees(35);
+        var across = Width * (2.4f * Light - 1.2f);
+        painter.Box(new(across - 0.22f * Width, -Height, across + 0.22f * Width, Height), 0, BoardInk.Shine);
+    }
 }

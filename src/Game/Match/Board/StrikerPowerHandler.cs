@@ -53,6 +53,7 @@ public sealed class StrikerPowerHandler : Node
     public void Activate()
     {
         Touchable = true;
+        board.HighLighter.Show();
         onActivate.Raise();
     }
 
@@ -64,6 +65,7 @@ public sealed class StrikerPowerHandler : Node
         if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
         else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         Forget();
+        board.HighLighter.Hide();
         onDeActivate.Raise();
     }
 
@@ -139,6 +141,7 @@ public sealed class StrikerPowerHandler : Node
         distancefromStriker = PullOf(cursorPos);
         angle = CalculateAimDir(cursorPos);
         prevAngle = prevDistaceFromstriker = 0;
+        board.HighLighter.Hide();
         if (onPointerDown.Count > 0) onPointerDown.Raise();
         else App.Log.Info("[Striker] Not invoking onPointerDown because no subscribers!");
     }
@@ -163,6 +166,7 @@ public sealed class StrikerPowerHandler : Node
         var (direction, pull) = (360 - angle, cancelByMultiTouch ? 0 : distancefromStriker);
         onValueChange.Raise(0, 0);
         Forget();
+        board.HighLighter.Show();
         if (pull >= strikerPhysics.MinDistanceFromStrikerRequired && IsConnected())
         {
             var (sin, cos) = MathF.SinCos(direction * (MathF.PI / 180));

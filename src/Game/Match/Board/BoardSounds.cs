@@ -1,0 +1,50 @@
+namespace Strivane.Game;
+
+/// <summary>What the pieces sound like: a hit is as loud as it is hard, and no two are quite alike.</summary>
+sealed class BoardSounds(Engine engine) : Node("BoardSounds")
+{
+    const float LoudestHit = 25, Softest = 0.02f, Detune = 0.05f;
+
+    protected override void OnWake()
+    {
+        engine.eventData.onStrikerTriggered += OnStrikerTriggered;
+        engine.eventData.onStrikerCollideWith += OnStrikerCollideWith;
+        engine.eventData.onCoinCollideWith += OnCoinCollideWith;
+        engine.eventData.onPocketingStart += OnPocketingStart;
+    }
+
+    protected override void OnDestroy()
+    {
+        engine.eventData.onStrikerTriggered -= OnStrikerTriggered;
+        engine.eventData.onStrikerCollideWith -= OnStrikerCollideWith;
+        engine.eventData.onCoinCollideWith -= OnCoinCollideWith;
+        engine.eventData.onPocketingStart -= OnPocketingStart;
+    }
+
+    void OnStrikerTriggered(Striker striker) => Play(SoundClips.StrikerMove, striker.speed / engine.carromCustomPhyConfig.striker.mPower);
+
+    void OnStrikerCollideWith(Striker striker, Entity other) =>
+        Play(other is Board ? SoundClips.StrikerHitBoard : SoundClips.StrikerHitPuck, Impact(striker, other) / LoudestHit);
+
+    void OnCoinCollideWith(Coin coin, Entity other)
+    {
+        // Both pieces tell of a hit.
+        if (other is Board) Play(SoundClips.PuckHitBoard, Impact(coin, other) / LoudestHit);
+        else if (other is Coin && coin.id < other.id) Play(SoundClips.PuckHitPuck, Impact(coin, other) / LoudestHit);
+    }
+
+    void OnPocketingStart(Entity body) => Play(SoundClips.PuckPocket, 1);
+
+    void Play(SoundClips clip, float volume)
+    {
+        if (volume >= Softest && GameConstants.pIsSoundOn)
+            App.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), 1 + Detune * (2 * App.Random.NextSingle() - 1));
+    }
+
+    /// <summary>How fast the two part after the hit, which is how fast they met; a glancing hit is a soft one.</summary>
+    static float Impact(Entity body, Entity other)
+    {
+        if (other is not Board) return Math.Abs(Vec2.Dot(other.v - body.v, (other.ipos - body.ipos).normalized));
+        return Math.Abs(body.x) > Math.Abs(body.y) ? Math.Abs(body.vx) : Math.Abs(body.vy);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Strivane.Game;
+
+/// <summary>Brings the striker to its next shot: it glides back along the board, or leaves while the other seat's comes in.</summary>
+sealed class StrikerReturn : Node
+{
+    const float Lift = 0.25f;
+
+    readonly BoardView board;
+    readonly PieceView striker;
+    readonly Image leaving;
+    TurnChange change;
+    bool hasFallen;
+    float time = float.PositiveInfinity;
+
+    public StrikerReturn(BoardView board, PieceView striker) : base("StrikerReturn")
+    {
+        (this.board, this.striker) = (board, striker);
+        Add(leaving = new Image("Leaving") { Active = false });
+    }
+
+    /// <summary>Begins after the striker's body has been put on its new spot.</summary>
+    public void Play(TurnChange change)
+    {
+        (this.change, hasFallen, time) = (change, striker.HasFallen, 0);
+        leaving.Picture = striker.Picture;
+    }
+
+    /// <summary>Moves the striker's picture; false when there is nothing to play, and the picture follows its body.</summary>
+    public bool Step(float frameTime)
+    {
+        time += frameTime;
+        var part = change.Duration > 0 ? (time - change.Delay) / change.Duration : 1;
+        var goes = part < 1;
+        var isOther = change.Previous is { } previous && previous != change.Seat;
+        leaving.Active = goes && isOther && !hasFallen;
+        if (!goes) return false;
+
+        part = Ease.InOutQuad(Math.Max(0, part));
+        var (from, to) = (board.ToView(change.From), board.ToView(striker.Body.ipos));
+        var comes = isOther || hasFallen;
+        striker.Active = striker.Shadow.Active = !comes || part > 0;
+        striker.Scale = 1;
+        striker.Alpha = striker.Shadow.Alpha = comes ? part : 1;
+        striker.Stand(comes ? to : Vector2.Lerp(from, to, part), comes ? Lift * (1 - part) : 0);
+        if (leaving.Active)
+        {
+            var home = board.ToView(board.Engine.GetStrikerEntryPos(change.Previous!.Value));
+            var (at, size) = (Vector2.Lerp(from, home, part), 2 * BoardMeasures.StrikerRadius * board.Unit);
+            leaving.Place = Place.At(at.X, at.Y, size, size);
+            leaving.Alpha = 1 - part;
+        }
+        return true;
+    }
+}
