@@ -55,6 +55,18 @@ public partial class GameManager
         !IsMicrophoneEnabled() && (isVipChallenge || IsVipMatch() == 1)
         && (dataManager.appJSONData.viplobby.permissionRequired == 1 || App.Settings.GetInt(Constant.prefasMicePermission) == 0);
 
+    /// <summary>Queues the popup of the new goals where it suits; false once it was seen.</summary>
+    public bool OpenNewGoalPopup()
+    {
+        if (App.Settings.GetInt(Constant.keyNewgoalPopup) != 0)
+            return false;
+        var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
+        isGoalFromMenu |= panel == MainMenuUIPanelState.MainMenuScreen;
+        if (panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.PanelEvent or MainMenuUIPanelState.Online1v1SelectModePanel)
+            PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.NewGoals, PopupAnimationType.TopEntry);
+        return true;
+    }
+
     /// <summary>Ignores further taps on challenges for 2 seconds.</summary>
     public void OneChallengeResponded()
     {

@@ -8,8 +8,34 @@ public sealed class SessionManager() : Node("SessionManager")
     static AppJSONData Configuration => GameManager.Instance.dataManager.appJSONData;
 
     /// <summary>Whether online play rests for this version.</summary>
-    public bool IsUnderMaintenanceAvailable() => Configuration.settings.is_under_maintenance.Contains(NetworkConstant.GetAppVersionCode());
+    public bool IsUnderMaintenanceAvailable() => IsThisVersion(Configuration.settings.is_under_maintenance);
 
     /// <summary>Whether this version is too old to play online.</summary>
-    public bool IsForceUpdateAvailable() => Configuration.updateSetting.forceUpdate.is_update.Contains(NetworkConstant.GetAppVersionCode());
+    public bool IsForceUpdateAvailable() => IsThisVersion(Configuration.updateSetting.forceUpdate.is_update);
+
+    /// <summary>Offers a newer version, unless this run has done so.</summary>
+    public void ShowUpdate()
+    {
+        if (IsThisVersion(Configuration.updateSetting.softUpdate.is_update) && !GameManager.Instance.isUpdateShown)
+            Ask(PriorityPanelState.PanelUpdate, 1, PopupAnimationType.Flash);
+    }
+
+    /// <summary>Bars a version that can't go on.</summary>
+    public void CheckAndShowHardUpdate()
+    {
+        if (IsThisVersion(Configuration.updateSetting.hardUpdate.is_update))
+            Ask(PriorityPanelState.HardUpdatePanel, 1);
+    }
+
+    /// <summary>Asks for the update without which online play is closed, once the menu has changed its panel.</summary>
+    public void InTransitionUpdate()
+    {
+        Ask(PriorityPanelState.PanelForceUpdate, 100);
+        LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Remove(InTransitionUpdate);
+    }
+
+    static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
+
+    static void Ask(PriorityPanelState popup, int priority, PopupAnimationType way = PopupAnimationType.Default) =>
+        PopupPriority.Instance?.AddPriorityState(priority, popup, way);
 }

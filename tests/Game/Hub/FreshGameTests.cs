@@ -95,6 +95,7 @@ public class FreshGameTests
             data.MergeConfiguration("""{"settings":{"is_under_maintenance":["84","85"]}}""");
             Assert.True(SessionManager.Instance.IsUnderMaintenanceAvailable());
             Assert.Equal("8", data.appJSONData.conf_ver);
+            Assert.False(SessionManager.Instance.IsForceUpdateAvailable());
         });
     }
 
