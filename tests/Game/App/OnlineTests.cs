@@ -13,13 +13,14 @@ public class OnlineTests
         var page = (Status: 200, Text: "ok");
         using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web(_ => new(page.Status, Encoding.UTF8.GetBytes(page.Text))) });
         List<bool> told = [];
+        stage.Step();
         stage.App.Do(() =>
         {
             EventManager.Instance.RegisterEvent(InternetReachability.EInternetCheck.InternetCheck, told.Add);
             var probe = GameManager.Instance.dataManager.appJSONData.pingPong;
             (probe.isOn, probe.url, probe.delay, probe.timeOut) = (1, "http://localhost/ping", 2, 2);
             Assert.False(Online);
-            InternetReachability.Instance.InitPingPong();
+            GameManager.Instance.onGameConfigDataUpdated.Raise();
             InternetReachability.Instance.IsSocketAvailable = true;
             Assert.False(Online);
         });

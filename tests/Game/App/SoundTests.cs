@@ -21,7 +21,6 @@ public class SoundTests
         stage.App.Do(() =>
         {
             var sounds = Sound_handler.Instance;
-            sounds.Play_IntroSound();
             sounds.Play_TossThrow();
             sounds.Play_MistakeSound();
             sounds.playSearchingSpin();

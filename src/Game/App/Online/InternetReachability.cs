@@ -34,6 +34,12 @@ public sealed class InternetReachability() : Node("InternetReachability")
 
     public bool IsGlobalConnect => IsAvailable && IsSocketAvailable;
 
+    protected override void OnStart()
+    {
+        InitPingPong();
+        GameManager.Instance.onGameConfigDataUpdated.Add(this, InitPingPong);
+    }
+
     /// <summary>Takes the address from the configuration and begins the passes, if the probe is switched on.</summary>
     public void InitPingPong()
     {

@@ -53,6 +53,7 @@ public sealed class Sound_handler() : Node("Sound_handler")
     {
         App.ButtonClicked.Add(this, Click);
         App.Sound.DeviceChanged.Add(this, SetBGMusic);
+        App.Scenes.Changed.Add(this, _ => SetBGMusic());
     }
 
     protected override void OnStart()

@@ -1,0 +1,22 @@
+namespace Strivane.Game;
+
+/// <summary>What the player has, beside things that cost something during a match.</summary>
+public sealed class HudUIHeader : Row
+{
+    readonly CurrencyPill coin, cash;
+
+    public HudUIHeader() : base("HudUIHeader")
+    {
+        Gap = 24;
+        Add(coin = new CurrencyPill("Coin", "coin", plus: false));
+        Add(cash = new CurrencyPill("Cash", "cash", plus: false));
+    }
+
+    protected override void OnShow() => SetCashCoinText();
+
+    public void SetCashCoinText()
+    {
+        var data = GameManager.Instance.dataManager;
+        (coin.Amount, cash.Amount) = (data.GetCoins(), data.GetCash());
+    }
+}
