@@ -50,6 +50,7 @@ public static class Palette
     public static readonly SKColor ItemSide = new(0xff6b2a05);
     public static readonly SKColor PanelBase = new(0xff27316f);
     public static readonly SKColor PopoverTop = new(0xff46569f);
+    public static readonly SKColor PopoverBottom = new(0xff232c66);
     public static readonly SKColor OnTick = new(0xff0d3a45);
     public static readonly SKColor Plum = new(0xff2a1238);
     public static readonly SKColor Veil = new(0xff070a28);

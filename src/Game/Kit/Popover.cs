@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>A small panel that hangs below the button which opened it; a tap outside, or the back key, closes it.</summary>
+/// <summary>A small panel that hangs below the button which opened it, or stands above it where there is no room; a tap outside, or the back key, closes it.</summary>
 public sealed class Popover : Node
 {
     const float Below = 42, Padding = 28, Time = 0.2f;
@@ -51,17 +51,20 @@ public sealed class Popover : Node
     protected override void OnArrange()
     {
         var middle = ToLocal(control.ToCanvas(default)) + new System.Numerics.Vector2(Width, -Height) / 2;
-        var lowest = middle.Y - control.Height / 2;
         var height = Rows.Height + 2 * Padding;
+        var top = -middle.Y + control.Height / 2 + Below;
+        panel.StandsAbove = top + height > Height;
+        if (panel.StandsAbove) top = -middle.Y - control.Height / 2 - Below - height;
         var left = Math.Clamp(middle.X - panel.Width / 2, 40, Math.Max(40, Width - 40 - panel.Width));
         panel.TailAt = middle.X - left;
-        panel.Place = Place.Box(left, -lowest + Below, panel.Width, height).Around(Math.Clamp(panel.TailAt / Math.Max(1, panel.Width), 0, 1), 1);
+        panel.Place = Place.Box(left, top, panel.Width, height).Around(Math.Clamp(panel.TailAt / Math.Max(1, panel.Width), 0, 1), panel.StandsAbove ? 0 : 1);
     }
 
     /// <summary>The panel with its tail.</summary>
     sealed class Panel() : Node("Panel")
     {
         public float TailAt { get; set => Change(ref field, value); }
+        public bool StandsAbove { get; set => Change(ref field, value); }
 
         protected override SKRect Reach => Palette.High.Around(base.Reach);
 
@@ -70,9 +73,10 @@ public sealed class Popover : Node
             var box = new SKRect(0, 0, Width, Height);
             painter.Shadow(box, 44, Palette.High);
             using var path = new SKPathBuilder();
-            path.AddPoly([new(TailAt - 39, 4), new(TailAt - 3, -33), new(TailAt + 3, -33), new(TailAt + 39, 4)], close: true);
+            var (root, tip) = StandsAbove ? (Height - 4, Height + 33) : (4, -33);
+            path.AddPoly([new(TailAt - 39, root), new(TailAt - 3, tip), new(TailAt + 3, tip), new(TailAt + 39, root)], close: true);
             using var tail = path.Detach();
-            painter.Shape(tail, Palette.PopoverTop);
+            painter.Shape(tail, StandsAbove ? Palette.PopoverBottom : Palette.PopoverTop);
             painter.Box(box, 44, Palette.Popover);
             painter.Frame(box, 44, 3, Fill.EdgeLight(Palette.TileLight));
         }

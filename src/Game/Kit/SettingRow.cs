@@ -8,14 +8,14 @@ public class SettingRow : Button
 {
     const float TextLeft = 116, Side = 32;
 
-    readonly Label value;
+    readonly Label text, value;
     readonly Icon chevron;
 
     public SettingRow(string name, Sign sign, string text, string value = "") : base(name)
     {
         Place = Place.TopWide(0, 116);
         Add(new Icon("Icon", sign) { Color = Palette.Muted, Place = Place.Left(64, 0, 46, 46) });
-        Add(new Label("Text", text) { Style = Letter.Row, Color = Palette.Ivory, Place = Place.Fill(TextLeft, 0, 300, 0) });
+        Add(this.text = new Label("Text", text) { Style = Letter.Row, Color = Palette.Ivory, Place = Place.Fill(TextLeft, 0, 300, 0) });
         Add(this.value = new Label("Value", value) { Style = Letter.Value.Right, Color = Palette.Muted, Place = Place.Right(-238, 0, 300, 60) });
         Add(chevron = new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-52, 0, 44, 44) });
     }
@@ -27,6 +27,7 @@ public class SettingRow : Button
     protected Switch PutSwitch(bool on)
     {
         chevron.Active = value.Active = false;
+        text.Place = Place.Fill(TextLeft, 0, Side + 128, 0);
         return Add(new Switch(on: on) { Place = Place.Right(-Side - 56, 0, 112, 60) });
     }
 

@@ -9,7 +9,7 @@ public sealed class LocalVsGameQuitScreen : Node
 
     readonly LocalVsGameStateMain mainState;
     readonly Dim dim;
-    readonly Popup popup;
+    readonly Node window;
     readonly SwitchRow sound;
     Delayed? leaving;
 
@@ -17,7 +17,8 @@ public sealed class LocalVsGameQuitScreen : Node
     {
         (this.mainState, Active) = (mainState, false);
         Add(dim = new Dim());
-        Add(popup = new Popup("BackgroundBox", "Leave the match?", Popup.Question));
+        Add(window = new Node("Window"));
+        var popup = window.Add(new Popup("BackgroundBox", "Leave the match?", Popup.Question));
         popup.Say(mainState.IsComputerMode() ? "It counts as lost." : "Nobody wins it then.");
         popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "Sounds", false)) { Place = Place.TopWide(0, 0) });
         var (ok, cancel) = (new QuietButton("ok", "Leave"), new PrimaryButton("cancel", "Stay"));
@@ -35,24 +36,26 @@ public sealed class LocalVsGameQuitScreen : Node
     {
         mainState.pScreenController.onBackKey.Add(this, OnClickCancel);
         sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
-        dim.Alpha = popup.Alpha = 0;
+        window.TakesTouches = true;
+        dim.Alpha = 0;
         dim.FadeTo(1, ZoomTime);
-        popup.FadeTo(1, ZoomTime);
-        popup.ScaleTo(0.7f, 1, ZoomTime, Ease.OutBack);
+        window.PopIn(ZoomTime);
     }
 
     protected override void OnHide() => mainState.pScreenController.onBackKey.Remove(OnClickCancel);
 
     void OnClickCancel()
     {
+        if (!window.TakesTouches) return;
+        window.TakesTouches = false;
         dim.FadeTo(0, ZoomTime);
-        popup.FadeTo(0, ZoomTime);
-        popup.ScaleTo(0.7f, ZoomTime, Ease.InBack).Then(() => mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV));
+        window.PopOut(ZoomTime).Then(() => mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV));
     }
 
     void OnClickOk()
     {
-        if (leaving != null) return;
+        if (!window.TakesTouches) return;
+        window.TakesTouches = false;
         Report();
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))
         {

@@ -48,8 +48,10 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowGameOver()
     {
-        if (Hub.dataManager.checkAdForShowing is var rules && !rules.CanShowStarterPack()
-            && Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && rules.CanShowOfflineModeAd(AdPlacement.WF))
+        var rules = Hub.dataManager.checkAdForShowing;
+        if (rules.CanShowStarterPack())
+            PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+        else if (Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && rules.CanShowOfflineModeAd(AdPlacement.WF))
         {
             InterstitialAnalytics.FireBeforeInterstitialAdOpen();
             AdController.instance.ShowInterstitial(OncalbackShowInterstitial);

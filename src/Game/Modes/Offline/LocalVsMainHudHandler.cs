@@ -76,6 +76,7 @@ public sealed class LocalVsMainHudHandler : Node
         popUpBox.Closed.Add(this, () => popUpBox = null);
         AddSwitch("Music", MaterialIconKind.MusicNote, App.Settings.GetInt(Constant.keyMusic) == 1, on => App.Settings.Set(Constant.keyMusic, on ? 1 : 0));
         AddSwitch("Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
+        popUpBox.Rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
         var leave = popUpBox.Rows.Add(new QuietButton("backButton", "Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) });
         leave.Clicked.Add(this, OnBackButtonClick);
     }
