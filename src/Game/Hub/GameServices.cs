@@ -21,6 +21,9 @@ public static class GameServices
         app.Root.Add(new AdController(new HouseAdHandler()));
         app.Root.Add(new BackKey());
         app.Root.Add(new PopupPriority());
+        app.Root.Add(new LoadingHandler());
+        app.Root.Add(new GameUIHandler());
+        app.Root.Add(new LoadingScreenManager());
         app.Root.Add(new SessionManager { Persistent = true });
     });
 }

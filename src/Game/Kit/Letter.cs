@@ -19,6 +19,8 @@ public static class Letter
     public static readonly TextStyle SmallBody = new(30, 500);
     public static readonly TextStyle Row = new(35, 700);
     public static readonly TextStyle Speech = new(33, 700);
+    public static readonly TextStyle Tip = new(34, 500);
+    public static readonly TextStyle TipTitle = new(30, 800);
     public static readonly TextStyle Toast = new(31, 700);
     public static readonly TextStyle Caption = new(28, 500);
     public static readonly TextStyle Tapped = new(28, 700);

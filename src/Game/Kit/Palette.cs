@@ -25,6 +25,8 @@ public static class Palette
     public static readonly SKColor AmberLine = new(0xffffc24b);
     public static readonly SKColor RubyLine = new(0xffee5a70);
     public static readonly SKColor Brass = new(0xffe2b062);
+    public static readonly SKColor Cord = new(0xff8a5f2c);
+    public static readonly SKColor Pocket = new(0xff05081d);
     public static readonly SKColor BrassLight = new(0xfff0b968);
     public static readonly SKColor GhostLine = new(0xff8f9be0);
     public static readonly SKColor PlateLight = new(0xffc9d2ff);
@@ -111,6 +113,7 @@ public static class Palette
     public static readonly Shadow Banner = new(0, 0, 30, Shade.Fade(0.4f));
 
     // Light and shade without edges
+    public static readonly Fill LampLight = Fill.Glow((0, new(0x99ffc06a)), (0.35f, new(0x4dd9705a)), (1, new(0x007a3a7a)));
     public static readonly Fill SoftShade = Fill.Glow((0.55f, Shade.Fade(0.55f)), (1, Shade.Fade(0)));
 
     static Fill Down(params uint[] colors) => Fill.Down([.. colors.Select(static color => new SKColor(color))]);

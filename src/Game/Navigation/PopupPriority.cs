@@ -14,6 +14,10 @@ public sealed class PopupPriority : Node
     readonly IReadOnlyDictionary<State, Func<PriorityPanel>> makers;
     readonly Dictionary<State, PriorityPanel> _PriorityPanelsDict = [];
     readonly List<PopupData> _PriorityList = [];
+    /// <summary>Blocks the game during paid actions.</summary>
+    public readonly IapLoadingScreen _IapLoadingScreen = new() { Layer = 1 };
+    public readonly CheckLoadingScreen _CheckLoadingScreen = new() { Layer = 1 };
+
     readonly Dim _inputStopScreen = new() { Name = "ForInputIssue", Active = false, Alpha = 0 };
     Tween? leaving;
     double closedAt;
@@ -26,6 +30,8 @@ public sealed class PopupPriority : Node
         Persistent = true;
         Layer = Layers.Popups;
         Add(_inputStopScreen);
+        Add(_CheckLoadingScreen);
+        Add(_IapLoadingScreen);
     }
 
     public static PopupPriority? Instance => App.Current.Find<PopupPriority>();

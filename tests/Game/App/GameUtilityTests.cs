@@ -112,7 +112,7 @@ public class GameUtilityTests
             Assert.Equal(SceneState.OMP, stage.App.Do(GameUtility.GetActiveScene));
             var utility = stage.App.Do(() => GameUtility.Instance);
             if (preloaded) utility.LoadSceneAsync("IntroScene");
-            utility.LoadScene();
+            stage.App.Do(utility.LoadScene);
             utility.LoadSceneAsync("IntroScene"); // the match's own preload, a moment too late
             stage.Wait(1.1f);
             Assert.Equal(SceneState.MAINMENU, stage.App.Do(GameUtility.GetActiveScene));

@@ -39,13 +39,11 @@ public partial class GameUtility
     /// <summary>Builds a scene in the background and holds it until <see cref="LoadScene"/>.</summary>
     public void LoadSceneAsync(string name) => asyncOperation = App.Scenes.Preload(name);
 
-    /// <summary>Plays the preloaded scene a second later; without one, the main menu.</summary>
+    /// <summary>Leads to the preloaded scene; without one, to the main menu.</summary>
     public void LoadScene()
     {
         if (asyncOperation is null or { Done: true } or { Dropped: true }) LoadSceneAsync(Menu);
-        After(1, AllowSceneActivation);
+        // Whichever scene is held by then: a new match preloads its way out a second after its start.
+        LoadingScreenManager.LoadScene(() => asyncOperation!);
     }
-
-    // Whichever scene is held by then: a new match preloads its way out a second after its start.
-    void AllowSceneActivation() => asyncOperation?.Allow();
 }

@@ -1,13 +1,16 @@
 namespace Strivane.Game;
 
 /// <summary>Covers all that lies below it while the game waits: neither touches nor the back key get through.</summary>
-public class Overlay : Node
+public class Overlay : Box
 {
-    public Overlay(string name) : base(name)
+    public Overlay(string name, float opacity = 0.74f) : base(name)
     {
+        Opacity = opacity;
         Active = false;
         Touchable = true;
     }
+
+    public float Opacity { set => Fill = Palette.Veil.Fade(value); }
 
     /// <summary>The back key, while this is the uppermost overlay.</summary>
     protected internal virtual void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);

@@ -1,0 +1,34 @@
+namespace Strivane.Game;
+
+/// <summary>Blocks the game while something is being paid for. What never answers is given up after a while.</summary>
+public sealed class IapLoadingScreen : Node
+{
+    const float purchaseTime = 30, otherTime = 5;
+
+    readonly SpinnerOverlay mLoadingscreen;
+    Delayed? mStopLoading;
+
+    public IapLoadingScreen() : base("IapLoadingScreen") => mLoadingscreen = Add(new SpinnerOverlay("Loading"));
+
+    public bool IsScreenOpen() => mLoadingscreen.Active;
+
+    /// <summary>Shows the overlay; a purchase that takes too long ends with <paramref name="argMsg"/>.</summary>
+    public void LoadingOn(bool argIsIap, string argMsg = "In-App Purchase Failed!")
+    {
+        App.Log.Info("=======IapLoadingScreen=======Activate======");
+        mLoadingscreen.Active = true;
+        Cancel(mStopLoading);
+        mStopLoading = After(argIsIap ? purchaseTime : otherTime, () =>
+        {
+            mLoadingscreen.Active = false;
+            if (argIsIap) GameManager.Instance.toastMsg.ShowToast(argMsg);
+        });
+    }
+
+    public void LoadingOff()
+    {
+        App.Log.Info("=======IapLoadingScreen=======Deactivate======");
+        Cancel(mStopLoading);
+        mLoadingscreen.Active = false;
+    }
+}

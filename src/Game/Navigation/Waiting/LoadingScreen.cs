@@ -1,0 +1,41 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// Covers the change of scenes. What takes longer than a moment lights the courtyard: the striker runs along the bar, and a tip
+/// shortens the time.
+/// </summary>
+public sealed class LoadingScreen : Overlay
+{
+    const float moment = 0.4f, lighting = 0.3f, fillingTime = 3;
+
+    readonly Courtyard courtyard;
+    readonly LoadingBar bar;
+    readonly Label tip;
+
+    public LoadingScreen() : base("loadingScreen", opacity: 1)
+    {
+        courtyard = Add(new Courtyard());
+        bar = courtyard.Lights.Add(new LoadingBar { Place = Place.Bottom(0, 312, 816, 96) });
+        courtyard.Lights.Add(new Label("TipTitle", "Tip") { Style = Letter.TipTitle.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 214, 900, 40) });
+        tip = courtyard.Lights.Add(new Label("Tip")
+        {
+            Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top }, Color = Palette.Ivory, Place = Place.Bottom(0, 130, 960, 96),
+        });
+    }
+
+    protected override void OnShow()
+    {
+        var tips = GameManager.Instance.dataManager.appJSONData.tips.tip;
+        if (tips.Count > 0) tip.Text = tips[App.Random.Next(tips.Count)];
+        courtyard.Lights.Alpha = 0;
+        courtyard.Lights.FadeTo(1, lighting, delay: moment);
+        bar.Share = 0;
+        bar.FillTo(0.9f, fillingTime);
+    }
+
+    /// <summary>Nothing is left to go back to.</summary>
+    protected internal override void OnClickBack() { }
+
+    [Preview("loading")]
+    static Node Preview() => new LoadingScreen { Active = true };
+}
