@@ -34,6 +34,10 @@ static class BoardInk
     public static readonly Fill Shine = Fill.Across(Ivory.Fade(0), Ivory.Fade(0.75f), Ivory.Fade(0));
     public static readonly Fill QueenGlow = Fill.Glow((0.45f, Light(0xffffd98a, 0.95f)), (0.62f, Light(0xffff8a5c, 0.5f)), (1, Light(0xffff5a70, 0)));
 
+    /// <summary>The dark of a pocket, and the sparks from it.</summary>
+    public static readonly Fill Depth = new SKColor(0xff1a0a08);
+    public static readonly Fill Spark = new SKColor(0xfffff1b8);
+
     static readonly (SKColor Tip, SKColor Tail)[] powers = [(new(0xff2fb8a0), new(0xffd2f6ea)), (new(0xffffb02e), new(0xffffe9a8)), (new(0xffe23c4a), new(0xffffc9a0))];
     static readonly Fill[] arrows = [.. Enumerable.Range(0, Steps + 1).Select(step => Fill.Down(Power(step / (float)Steps, tail: false), Power(step / (float)Steps, tail: true)))];
 

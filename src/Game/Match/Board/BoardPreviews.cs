@@ -37,6 +37,15 @@ static class BoardPreviews
         return board.Parent!;
     }
 
+    /// <summary>A white puck falls, and has just left its sparks.</summary>
+    [Preview("match-board-pocket", After = 4.75f)]
+    static Node Pocket()
+    {
+        var board = Show([.. Pieces("W", (3.84, 3.07), (4.35, -4.0)), .. Pieces("B", (1, 1)), .. Pieces("Q", (0, 0))]);
+        board.After(4, () => board.Aim.Shoot(new(8.2f, 14.8f)));
+        return board.Parent!;
+    }
+
     static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = "Head", float? turned = null)
     {
         GameServices.Start(App.Current);

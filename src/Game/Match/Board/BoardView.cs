@@ -44,6 +44,7 @@ public sealed class BoardView : Node
         // From the wood upwards.
         Add(Aimer.Way);
         Add(Trail);
+        Add(Pockets = new BoardPockets(this));
         var (shadows, pucks) = (Add(new Node("Shadows")), Add(new Node("Pucks")));
         foreach (var piece in pieces)
         {
@@ -77,6 +78,7 @@ public sealed class BoardView : Node
 
     public StrikerHighLighter HighLighter { get; }
     public StrikerTrailHandler Trail { get; }
+    public BoardPockets Pockets { get; }
     public CoinShineHandler Shine { get; }
 
     /// <summary>Turns the starting formation; null where it is fixed.</summary>
@@ -124,6 +126,7 @@ public sealed class BoardView : Node
         match.AimingBegan += OnAimingBegan;
         match.Ended += OnEnded;
         Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
+        Engine.eventData.onPocketed += OnPocketed;
     }
 
     protected override void OnDestroy()
@@ -133,11 +136,15 @@ public sealed class BoardView : Node
         match.AimingBegan -= OnAimingBegan;
         match.Ended -= OnEnded;
         Engine.eventData.onStrikerTriggered -= OnStrikerTriggered;
+        Engine.eventData.onPocketed -= OnPocketed;
     }
 
     protected override void OnFrame(float time)
     {
-        var returns = match?.Phase == MatchPhase.TurnChange && strikerReturn.Step(time);
+        // Before the break the striker has no way to go.
+        var returns = match is { Phase: MatchPhase.TurnChange, totalStrikeCount: > 1 };
+        if (returns) strikerReturn.Step(time);
+        else strikerReturn.End();
         foreach (var piece in pieces)
             if (piece != striker || !returns) piece.Follow(time);
         if (match?.Phase == MatchPhase.Formation) striker.Alpha = AsleepStriker;
@@ -186,6 +193,8 @@ public sealed class BoardView : Node
         foreach (var piece in pieces) piece.Glows = false;
         Trail.Show();
     }
+
+    void OnPocketed(Pocket pocket, Entity body) => Pockets.Play(pocket);
 
     void OnEnded(OfflineMatchResult result)
     {

@@ -12,7 +12,7 @@ public sealed class PieceView : Node
     readonly PocketingAnimation fall;
     Picture whole;
     (Picture Under, Picture Mark, Picture Over)? layers;
-    float sunk, turn;
+    float sunk, turn, depth;
 
     internal PieceView(BoardView board, Entity body, string picture) : base(body.tag.ToString())
     {
@@ -46,7 +46,7 @@ public sealed class PieceView : Node
     public bool Shines { get; set; }
 
     /// <summary>How far the shine has come, from 0 to 1.</summary>
-    internal float Light { get; set => Change(ref field, value); }
+    public float Light { get; internal set => Change(ref field, value); }
 
     /// <summary>Whether the piece lies in a pocket, or is on its way there.</summary>
     internal bool HasFallen => sunk > 0 || fall.isPocketing;
@@ -62,6 +62,7 @@ public sealed class PieceView : Node
         if (Body.isShown) Stand(board.ToView(Body.drawn));
         Scale = Body.scale * (1 - 0.25f * sunk);
         Alpha = 1 - sunk * sunk;
+        Change(ref depth, 1 - Scale);
         if (Body is Coin coin) Change(ref turn, coin.localRotation);
         Shadow.Alpha = 1;
     }
@@ -89,6 +90,11 @@ public sealed class PieceView : Node
         }
         else painter.Picture(whole, box);
         if (Light > 0) Glint(painter, box);
+        if (depth <= 0) return;
+        var alpha = painter.Alpha;
+        painter.Alpha = alpha * Math.Min(0.8f, 2.2f * depth);
+        painter.Disc(new(box.MidX, box.MidY), 0.48f * Width, BoardInk.Depth);
+        painter.Alpha = alpha;
     }
 
     void Glint(Painter painter, SKRect box)

@@ -12,7 +12,7 @@ sealed class StrikerReturn : Node
     readonly Image leaving;
     TurnChange change;
     bool hasFallen;
-    float time = float.PositiveInfinity;
+    float time;
 
     public StrikerReturn(BoardView board, PieceView striker) : base("StrikerReturn")
     {
@@ -27,30 +27,27 @@ sealed class StrikerReturn : Node
         leaving.Picture = striker.Picture;
     }
 
-    /// <summary>Moves the striker's picture; false when there is nothing to play, and the picture follows its body.</summary>
-    public bool Step(float frameTime)
+    /// <summary>Moves the striker's picture while its turn changes.</summary>
+    public void Step(float frameTime)
     {
         time += frameTime;
-        var part = change.Duration > 0 ? (time - change.Delay) / change.Duration : 1;
-        var goes = part < 1;
-        var isOther = change.Previous is { } previous && previous != change.Seat;
-        leaving.Active = goes && isOther && !hasFallen;
-        if (!goes) return false;
-
-        part = Ease.InOutQuad(Math.Max(0, part));
+        var part = Ease.InOutQuad(Math.Clamp((time - change.Delay) / change.Duration, 0, 1));
         var (from, to) = (board.ToView(change.From), board.ToView(striker.Body.ipos));
+        var isOther = change.Previous != change.Seat;
         var comes = isOther || hasFallen;
         striker.Active = striker.Shadow.Active = !comes || part > 0;
         striker.Scale = 1;
         striker.Alpha = striker.Shadow.Alpha = comes ? part : 1;
         striker.Stand(comes ? to : Vector2.Lerp(from, to, part), comes ? Lift * (1 - part) : 0);
-        if (leaving.Active)
-        {
-            var home = board.ToView(board.Engine.GetStrikerEntryPos(change.Previous!.Value));
-            var (at, size) = (Vector2.Lerp(from, home, part), 2 * BoardMeasures.StrikerRadius * board.Unit);
-            leaving.Place = Place.At(at.X, at.Y, size, size);
-            leaving.Alpha = 1 - part;
-        }
-        return true;
+
+        leaving.Active = isOther && !hasFallen && part < 1;
+        if (!leaving.Active) return;
+        var home = board.ToView(board.Engine.GetStrikerEntryPos(change.Previous!.Value));
+        var (at, size) = (Vector2.Lerp(from, home, part), 2 * BoardMeasures.StrikerRadius * board.Unit);
+        leaving.Place = Place.At(at.X, at.Y, size, size);
+        leaving.Alpha = 1 - part;
     }
+
+    /// <summary>The striker is where it belongs.</summary>
+    public void End() => leaving.Active = false;
 }
