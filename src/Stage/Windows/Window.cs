@@ -121,23 +121,14 @@ public sealed unsafe class Window : IDisposable
         wholeShown = SDL_UpdateWindowSurfaceRects(window, changed, count);
     }
 
-    /// <summary>Takes events until the next frame is due; a minimised window sleeps until one wakes it.</summary>
+    /// <summary>Sleeps until the next frame is due, a minimised window until something happens, and takes what happened.</summary>
     void Wait()
     {
         SDL_Event happened;
-        due = Math.Max(due + FrameTime, SDL_GetTicksNS());
-        for (; ; )
-        {
-            var now = SDL_GetTicksNS();
-            var left = due > now ? due - now : 0;
-            if (!paused && left < 1_000_000)
-            {
-                SDL_DelayNS(left);
-                break;
-            }
-            if (SDL_WaitEventTimeout(&happened, paused ? -1 : (int)(left / 1_000_000))) Handle(happened);
-            if (paused) break;
-        }
+        var now = SDL_GetTicksNS();
+        due = Math.Max(due + FrameTime, now);
+        if (!paused) SDL_DelayNS(due - now);
+        else if (SDL_WaitEvent(&happened)) Handle(happened);
         while (SDL_PollEvent(&happened)) Handle(happened);
     }
 
