@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 
@@ -189,7 +190,9 @@ public sealed class Renderer : IDisposable
             var drawing = recorder.EndRecording();
             if (missing.Count == 0 || round == 5) return drawing;
             drawing.Dispose();
-            Parallel.ForEach(missing.Distinct(), static wanted => wanted.Picture.Keep(wanted.Size));
+            // The biggest first, each taken as soon as a thread is free.
+            var wanted = missing.Distinct().OrderByDescending(static wanted => wanted.Size.Width * wanted.Size.Height);
+            Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), static wanted => wanted.Picture.Keep(wanted.Size));
         }
     }
 }

@@ -44,7 +44,11 @@ sealed class Screen : IDisposable
         Volatile.Write(ref next, None);
     }
 
-    public void Save(Stream file) => pixels.Encode(file, SKEncodedImageFormat.Png, 100);
+    public void Save(Stream file)
+    {
+        using var map = pixels.PeekPixels();
+        map.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3));
+    }
 
     public void Dispose()
     {
