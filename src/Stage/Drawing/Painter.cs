@@ -7,13 +7,15 @@ namespace Strivane.Stage;
 /// <summary>What a node draws with, in its own units: from its upper left corner, y down.</summary>
 public sealed class Painter
 {
+    const int MostBoxes = 2000, LargestGliding = 200;
+
     static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear), Smaller = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly ConcurrentDictionary<MaterialIconKind, SKPath> Icons = new();
 
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect outer = new(), inner = new();
     readonly Dictionary<SKColor, SKColorFilter> tints = [];
-    readonly Dictionary<(BoxStyle, SKSize), Picture> boxes = [];
+    readonly Dictionary<(BoxStyle, SKSize), Picture?> boxes = [];
     readonly List<(Picture, SKSizeI)> missing;
     float resting;
 
@@ -26,8 +28,11 @@ public sealed class Painter
     /// <summary>How opaque the node is, with all above it; everything that the painter draws obeys it.</summary>
     public float Alpha { get; set; }
 
-    /// <summary>The node has moved since the last frame: its pictures may lie between pixels.</summary>
+    /// <summary>The node's size or where it stands in the window has changed since the last frame.</summary>
     internal bool Moving { get; set; }
+
+    /// <summary>The node moves by itself, not with what it lies on: small pictures then glide between the pixels.</summary>
+    internal bool Gliding { get; set; }
 
     /// <summary>The node looks as it did in the last frame: it's worth bitmaps of its own size.</summary>
     internal bool Still { get; set; }
@@ -39,23 +44,30 @@ public sealed class Painter
     /// <param name="scale">Pixels to a unit where nothing is scaled.</param>
     internal void Begin(SKCanvas canvas, float scale) => (Canvas, resting) = (canvas, scale);
 
-    /// <summary>A rounded box. Once its node stands still it is drawn from a bitmap.</summary>
+    /// <summary>A rounded box. From its second frame in the same size it's drawn from a bitmap.</summary>
     public void Box(SKRect rect, in BoxStyle style)
     {
         if (rect.Width <= 0 || rect.Height <= 0) return;
-        if (style.Plain || (!boxes.TryGetValue((style, rect.Size), out var kept) && !Still))
+        if (style.Plain)
         {
-            Blurred |= !style.Plain;
             DrawBox(rect, style);
             return;
         }
-        var around = style.Around(rect);
+        var key = (style, rect.Size);
+        var known = boxes.TryGetValue(key, out var kept);
         if (kept is null)
         {
-            if (boxes.Count > 1000) boxes.Clear();
-            boxes[(style, rect.Size)] = kept = Keep(style, rect.Size);
+            if (boxes.Count > MostBoxes) ForgetBoxes();
+            var again = Still || (known && Moving);
+            boxes[key] = kept = again ? Keep(style, rect.Size) : null;
         }
-        Picture(kept, around);
+        if (kept is not null)
+        {
+            Picture(kept, style.Around(rect));
+            return;
+        }
+        Blurred = true;
+        DrawBox(rect, style);
     }
 
     public void Box(SKRect rect, float radius, Fill fill) => Box(rect, new BoxStyle { Fill = fill, Radius = radius });
@@ -79,7 +91,8 @@ public sealed class Painter
         Colored(SKColors.White.WithAlpha(color.Alpha));
         if (color.WithAlpha(255) != SKColors.White) paint.ColorFilter = Tint(color.WithAlpha(255));
         var size = bitmap.Size;
-        var whole = !Moving && size == wanted && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+        var glides = Gliding && size.Width < LargestGliding;
+        var whole = !glides && size == wanted && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
         Canvas.Save();
         if (whole)
         {
@@ -205,6 +218,14 @@ public sealed class Painter
         Begin(fill, rect);
         Canvas.DrawRoundRect(Round(outer, rect, Rounding(rect, radius), fill, rect), paint);
         End(fill);
+    }
+
+    // Most of them were sizes on the way from one to another, seen once.
+    void ForgetBoxes()
+    {
+        foreach (var (key, kept) in boxes)
+            if (kept is null) boxes.Remove(key);
+        if (boxes.Count > MostBoxes / 2) boxes.Clear();
     }
 
     static Picture Keep(in BoxStyle style, SKSize size)

@@ -17,7 +17,7 @@ public sealed class Renderer : IDisposable
         public float Alpha;
         public SKRect Clip;
         public SKRectI Bounds;
-        public bool Met, Moving, Still, Blurred;
+        public bool Met, Moving, Gliding, Still, Blurred;
 
         public readonly bool Stands(in Item former) => Matrix == former.Matrix && Size == former.Size;
         public readonly bool Looks(in Item former) => Look == former.Look && Alpha == former.Alpha && Clip == former.Clip;
@@ -141,6 +141,7 @@ public sealed class Renderer : IDisposable
             ref var old = ref former[slot];
             old.Met = true;
             item.Moving = !item.Stands(old);
+            item.Gliding = item.Moving && item.Look != old.Look;
             item.Still = !item.Moving && item.Looks(old);
             if (!item.Still || slot < highest)
             {
@@ -182,7 +183,7 @@ public sealed class Renderer : IDisposable
                 }
                 var depth = canvas.Save();
                 canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
-                (painter.Alpha, painter.Moving, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Still, false);
+                (painter.Alpha, painter.Moving, painter.Gliding, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Gliding, item.Still, false);
                 item.Node.Paint(painter);
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;
