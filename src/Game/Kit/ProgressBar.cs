@@ -9,6 +9,9 @@ public sealed class ProgressBar(string name = "Progress") : Node(name)
 
     public float Share { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
 
+    /// <summary>A thin bar without a rim: the fill takes its whole height.</summary>
+    public bool Slim { get; init; }
+
     public Tween FillTo(float share, float seconds = 0.5f)
     {
         filling?.Stop();
@@ -18,6 +21,11 @@ public sealed class ProgressBar(string name = "Progress") : Node(name)
     protected override void Draw(Painter painter)
     {
         painter.Box(new(0, 0, Width, Height), Height / 2, Palette.Well);
+        if (Slim)
+        {
+            painter.Box(new(0, 0, Math.Max(Height, Share * Width), Share > 0 ? Height : 0), Height / 2, Palette.Progress);
+            return;
+        }
         var height = Height - 6;
         var width = Share * (Width - 6);
         if (width < 1) return;

@@ -15,6 +15,7 @@ public sealed class InGameNotificationData
     public string teamMateName = "";
     public int puckId = -1;
     public bool tsStart;
+    public string pocketed = ""; // the picture of the pucks that fell together: they stand at both sides
 
     public void SetInGameNotificationSettings(InGameNotificationColor stripC, InGameNotificationColor bgC,
         InGameNotificationColor textC, InGameNotificationColor textGlowC, string titleString, string msz1, string msz2)

@@ -7,15 +7,24 @@ public sealed class InGameNotification : Node
 {
     const float High = 320, Away = 1500, Moves = 0.5f, Rests = 1, LineHeight = 60;
 
+    static readonly (float X, float Y)[] stack = [(86, 198), (122, 122)];
+
     readonly Label title, depth, msg1, msg2;
-    readonly Image puck, queen;
+    readonly Image puck;
+    readonly Puck queen;
+    readonly List<Puck> pucks = [];
     readonly Row message;
     BannerColors colors = BannerColors.Of(InGameNotificationColor.BLUE);
 
     public InGameNotification() : base("InGameNotification")
     {
         (Place, Active) = (Place.BottomWide(0, High), false);
-        Add(queen = new Image("QueenContent") { Picture = "puck-queen", Place = Place.Top(0, -92, 116, 116) });
+        Add(queen = new Puck("QueenContent") { Picture = "puck-queen", Place = Place.Top(0, -92, 116, 116) });
+        foreach (var (x, y) in stack)
+        {
+            pucks.Add(Add(new Puck("Left") { Place = Place.TopLeft(x, -y, 112, 112) }));
+            pucks.Add(Add(new Puck("Right") { Place = Place.TopRight(-x, -y, 112, 112) }));
+        }
         Add(depth = new Label("TxtTitle1"));
         Add(title = new Label("TxtTitle") { Color = Palette.Ivory });
         title.Style = depth.Style = Letter.Banner.Centered with { Spacing = -1, Smallest = 0.6f };
@@ -32,24 +41,29 @@ public sealed class InGameNotification : Node
 
     protected override void OnShow()
     {
-        var data = GameManager.Instance._InGameNotificationData;
+        // From now on the hub's record is the next banner's.
+        var hub = GameManager.Instance;
+        var data = hub._InGameNotificationData;
+        hub._InGameNotificationData = new();
         colors = BannerColors.Of((InGameNotificationColor)data.bgGlowColor);
         title.Text = depth.Text = data.title;
         depth.Color = colors.Depth;
         Write(msg1, data.msg1, data.tsStart ? 34 : 42);
         Write(msg2, data.msg2, 42);
-        data.tsStart = false;
 
         queen.Active = data.isQueen == 1;
+        foreach (var pocketed in pucks)
+        {
+            pocketed.Active = data.pocketed != "";
+            if (pocketed.Active) pocketed.Picture = data.pocketed;
+        }
         puck.Active = data.puckId >= 0;
-        if (puck.Active) puck.Picture = GameManager.Instance.dataManager.GetSpritePuck(data.puckId);
+        if (puck.Active) puck.Picture = hub.dataManager.GetSpritePuck(data.puckId);
         var middle = queen.Active ? 225 : data.msg1 + data.msg2 == "" ? 160 : 116;
-        title.Place = Place.Top(0, -middle, 760, 140);
-        depth.Place = Place.Top(0, -middle - 6, 760, 140);
+        title.Place = Place.Top(0, -middle, 740, 140);
+        depth.Place = Place.Top(0, -middle - 6, 740, 140);
         Run(Cross());
     }
-
-    protected override void OnHide() => GameManager.Instance._InGameNotificationData = new();
 
     protected override void Draw(Painter painter)
     {
@@ -78,5 +92,17 @@ public sealed class InGameNotification : Node
         label.Active = text != "";
         (label.Text, label.Color, label.Style) = (text, colors.Message, Letter.Speech.At(size));
         label.Place = Place.At(0, 0, label.NaturalWidth + 1, LineHeight);
+    }
+
+    /// <summary>A large puck that lies on the strip.</summary>
+    sealed class Puck(string name) : Image(name)
+    {
+        protected override SKRect Reach => SKRect.Inflate(base.Reach, 0.25f * Width, 0.25f * Width);
+
+        protected override void Draw(Painter painter)
+        {
+            if (Picture != null) painter.Picture("puck-shadow", SKRect.Create(-0.065f * Width, -0.005f * Width, 1.25f * Width, 1.25f * Width));
+            base.Draw(painter);
+        }
     }
 }

@@ -15,7 +15,7 @@ public sealed class PointCounter : Node
         this.winPoints = winPoints;
         Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 28, 100, 56) });
         Add(target = new Label("Target", $"/ {winPoints}") { Style = Letter.Tab.At(30), Color = Palette.Muted });
-        Add(bar = new ProgressBar { Place = Place.Box(0, 90, Breadth, 14) });
+        Add(bar = new ProgressBar { Slim = true, Place = Place.Box(0, 90, Breadth, 14) });
         Stand();
     }
 

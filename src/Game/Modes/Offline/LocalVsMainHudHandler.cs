@@ -145,6 +145,7 @@ public sealed class LocalVsMainHudHandler : Node
         if (banners.TryGetValue(outcome, out var banner))
         {
             if (!stateMain.IsComputerMode()) InGameNotification.isInvetred = seat == 1;
+            GameManager.Instance._InGameNotificationData.pocketed = board.Look.Of(match.Settings.isBlackWhite ? match.Settings.GetPlayerCoinTypeOnIndex(seat) : CarromItemTag.W);
             stateMain.pInGameNotificationHandler.ShowNotification(banner);
         }
         else if (messages.TryGetValue(outcome, out var message))

@@ -5,6 +5,12 @@ static class OfflinePreviews
     [Preview("match-start")]
     static Node Banner() => Start("GameScene", GameType.blackAndWhite);
 
+    [Preview("match-queen", After = 3)]
+    static Node QueenCovered() => Announce(InGameNotificationType.QUEEN_COVERED);
+
+    [Preview("match-pockets", After = 3)]
+    static Node Pockets() => Announce(InGameNotificationType.DOUBLE_POCKET, "puck-white");
+
     [Preview("match-free", After = 2.5f)]
     static Node FreeStyle() => Start("GameScene", GameType.freeStyle);
 
@@ -19,6 +25,12 @@ static class OfflinePreviews
 
     [Preview("match-quit", After = 3)]
     static Node Quit() => Start("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
+
+    static Node Announce(InGameNotificationType type, string pucks = "") => Start("LocalModeScene", GameType.freeStyle, main =>
+    {
+        GameManager.Instance._InGameNotificationData.pocketed = pucks;
+        main.pInGameNotificationHandler.ShowNotification(type);
+    });
 
     static Node Start(string scene, string gameType, Action<LocalVsGameStateMain>? then = null)
     {
