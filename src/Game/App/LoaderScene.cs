@@ -11,4 +11,6 @@ public sealed class LoaderScene : Node
         Add(new Image("Background") { Place = Place.Fill(), Picture = "background", Fit = Fit.Cover });
         Add(new Image("Logo") { Place = Place.Top(0, -590, 860, 200), Picture = "logo" });
     }
+
+    protected override void OnStart() => App.Scenes.Load("IntroScene");
 }

@@ -9,12 +9,16 @@ public sealed partial class IntroSceneCanvas : Node
     /// <summary>Darkens what lies behind a panel that doesn't fill the screen.</summary>
     public readonly Dim bgBlackPannel;
 
+    /// <summary>Explains the two kinds of game, above whichever panel asks.</summary>
+    public readonly PanelTypeInfo panelTypeInfo;
+
     public IntroSceneCanvas(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("Canvas")
     {
         Add(new Background());
         Online = Add(new Node("Online"));
         bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false });
         dictUIPanels = panels.OrderBy(static panel => panel.Key).ToDictionary(static panel => panel.Key, panel => AddPanel(panel.Key, panel.Value()));
+        panelTypeInfo = Online.Add(new PanelTypeInfo());
     }
 
     public static IntroSceneCanvas? GetInstance() => App.Current.Find<IntroSceneCanvas>();

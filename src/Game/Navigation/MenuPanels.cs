@@ -5,5 +5,8 @@ static class MenuPanels
 {
     public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> Makers = new Dictionary<MainMenuUIPanelState, Func<Node>>
     {
+        [MainMenuUIPanelState.MainMenuScreen] = static () => new MainMenuScreen(),
+        [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
+        [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
     };
 }

@@ -44,6 +44,13 @@ static class OfflineMatchMaker
         return look with { White = Data.GetPuckTexture(white), Black = Data.GetPuckTexture(black).Replace("-white", "-black") };
     }
 
+    /// <summary>The picture of a seat: the player's own, and another one.</summary>
+    public static Picture Portrait(int seat)
+    {
+        var own = int.TryParse(Data.PlayerProfileData.s_profile, out var id) ? id : 0;
+        return Data.GetSpriteAvatar(seat == 0 ? own : own == 1 ? 0 : 1);
+    }
+
     static AiLevel Level => (AiLevel)Math.Clamp(
         App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, Data.appJSONData.ai_settings.defaultAiLevel), 1, 5);
 }

@@ -1,0 +1,93 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Sets up a match for two at this device: their names, and the game.</summary>
+public sealed class EnterNamePannel : Node
+{
+    const int ShortestName = 4;
+
+    readonly NameSeat[] seats;
+    readonly SegmentedSwitch games;
+
+    public EnterNamePannel()
+    {
+        var column = Add(new Spread());
+        var header = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("Two players"));
+        var table = column.Put(new Node("EnterName") { Place = Place.Box(0, 216, 1080, 1288) });
+        table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false, Place = Place.Box(60, 164, 960, 960) });
+        seats =
+        [
+            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "White, begins", "Begins") { Place = Place.Box(40, 1092, 1000, 196) }),
+            table.Add(new NameSeat("Player2Layout", "Player2", "puck-black", "Black", "Plays second") { Place = Place.Box(40, 0, 1000, 196) }),
+        ];
+        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1554, 1000, 88) });
+        choice.Add(games = new SegmentedSwitch("Games", "Black and white", "Free style") { Place = Place.Fill(0, 0, 108, 0) });
+        var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+
+        header.Back!.Clicked.Add(this, OnClickBack);
+        btnInfo.Clicked.Add(this, OnClickTypeInfo);
+        btnPlay.Clicked.Add(this, OnClickOk);
+        games.Chosen.Add(this, Choose);
+        seats[0].Input.Field.Focused.Add(this, Player1NameEditComplete);
+        seats[1].Input.Field.Focused.Add(this, Player2NameEditComplete);
+    }
+
+    protected override void OnStart()
+    {
+        seats[0].Input.Text = GameProperties.LocalPlayer1Name;
+        seats[1].Input.Text = GameProperties.LocalPlayer2Name;
+    }
+
+    protected override void OnShow()
+    {
+        var isFree = App.Settings.GetInt(Constant.prefasGameTypeLMP);
+        games.Show(isFree);
+        Choose(isFree);
+        for (var seat = 0; seat < seats.Length; seat++) seats[seat].Picture = OfflineMatchMaker.Portrait(seat);
+        LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+
+    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+
+    /// <param name="game">0 black and white, 1 free style.</param>
+    void Choose(int game)
+    {
+        GameManager.Instance.gameType = game == 0 ? GameType.blackAndWhite : GameType.freeStyle;
+        App.Settings.Set(Constant.prefasGameTypeLMP, game);
+        foreach (var seat in seats) seat.IsColoured = game == 0;
+    }
+
+    void Player1NameEditComplete(bool begins)
+    {
+        if (!begins) GameProperties.LocalPlayer1Name = Judge(seats[0].Input, GameProperties.LocalPlayer1Name);
+    }
+
+    void Player2NameEditComplete(bool begins)
+    {
+        if (!begins) GameProperties.LocalPlayer2Name = Judge(seats[1].Input, GameProperties.LocalPlayer2Name);
+    }
+
+    /// <summary>The written name; one that can't be used gives way to the former, and the player is told why.</summary>
+    static string Judge(InputField field, string former)
+    {
+        var isBlank = string.IsNullOrWhiteSpace(field.Text);
+        if (!isBlank && field.Text.Length >= ShortestName) return field.Text;
+        GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
+        return field.Text = former;
+    }
+
+    static void OnClickOk()
+    {
+        GameManager.Instance.firebaseManager.FireModeEvent(GameManager.Instance.gameType == GameType.freeStyle ? "P&P-Freestyle" : "P&P-Black&White");
+        IntroSceneCanvas.GetInstance()?.OnClickPlay();
+    }
+
+    static void OnClickTypeInfo() => IntroSceneCanvas.GetInstance()?.panelTypeInfo.Active = true;
+
+    void OnClickBack() => IntroSceneCanvas.GetInstance()?.LeaveSetup(MainMenuUIPanelState.EnterNamePannel);
+}

@@ -1,0 +1,163 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Sets up a match against the computer: the game, the computer's level, and the player's colour.</summary>
+public sealed class GameTypeSelection : Node
+{
+    static readonly (string Name, string Words)[] levels =
+    [
+        ("Easy", "I'm still learning.\nShow me how?"),
+        ("Medium", "I have practised.\nA little."),
+        ("Hard", "Nice board.\nNice pockets, too."),
+        ("Master", "I know each pocket\nby its first name."),
+    ];
+
+    readonly SpeechBubble words;
+    readonly AnswerCard btnBalckAndWhite, btnfreestyle, btnwhite, btnblack;
+    readonly AnswerCard[] btnAI;
+    readonly Label txtFree;
+
+    public GameTypeSelection()
+    {
+        var column = Add(new Spread());
+        var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) });
+        var header = head.Add(new Header("Vs computer"));
+        head.Add(new Box("Light") { Fill = Palette.TealGlow, Place = Place.Box(-120, 10, 840, 660) });
+        head.Add(new Image("Computer") { Picture = "mode-computer", Place = Place.Box(60, 186, 468, 312) });
+        head.Add(words = new SpeechBubble(levels[1].Words, Tail.Left, 0.486f) { Place = Place.Box(548, 262, 460, 132) });
+
+        var game = Group(column, "GameType", "Game", 578, 352, 2);
+        var games = new ToggleGroup();
+        btnBalckAndWhite = Answer(game, games, "BtnBlackWhite", Place.Box(40, 56, 488, 296)).Say("Black and white", " ");
+        btnfreestyle = Answer(game, games, "BtnFreeStyle", Place.Box(552, 56, 488, 296)).Say("Free style", "Every puck gives points");
+        AddPuck(btnBalckAndWhite, "puck-white", 130, 50, 108);
+        AddPuck(btnBalckAndWhite, "puck-black", 250, 50, 108);
+        AddPuck(btnfreestyle, "puck-black", 80, 56, 96, "10");
+        AddPuck(btnfreestyle, "puck-white", 196, 56, 96, "20");
+        AddPuck(btnfreestyle, "puck-queen", 312, 56, 96, "50");
+        var btnInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, -56, 84, 84) });
+
+        var layout = Group(column, "AIType", "Level", 990, 236);
+        var chosen = new ToggleGroup();
+        btnAI = [.. levels.Select((level, i) => Answer(layout, chosen, $"btn{i + 1}", Place.Box(40 + 255 * i, 56, 235, 180)).Say(level.Name))];
+        for (var i = 0; i < btnAI.Length; i++)
+            btnAI[i].Content.Add(new Stars("Stars", i + 1, 4, 42, 42) { Place = Place.Top(0, -57, 168, 42) });
+
+        var color = Group(column, "SelectColor", "Your colour", 1286, 192);
+        var colors = new ToggleGroup();
+        btnwhite = Color(color, colors, "btn_White", 40, "puck-white", "White, begins");
+        btnblack = Color(color, colors, "btn_Black", 552, "puck-black", "Black");
+        txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
+            .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
+
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+
+        header.Back!.Clicked.Add(this, OnClickBack);
+        btnInfo.Clicked.Add(this, OnClickTypeInfo);
+        btnPlay.Clicked.Add(this, OnClickPlay);
+        btnBalckAndWhite.Clicked.Add(this, onClickBW);
+        btnfreestyle.Clicked.Add(this, onClickFreestyle);
+        btnwhite.Clicked.Add(this, onclickWhite);
+        btnblack.Clicked.Add(this, onclickBlack);
+        for (var i = 0; i < btnAI.Length; i++)
+        {
+            var level = i + 1;
+            btnAI[i].Clicked.Add(this, () => OnClickAIType(level));
+        }
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    protected override void OnWake() => onclickWhite();
+
+    protected override void OnShow()
+    {
+        LoadAITypeView();
+        if (App.Settings.GetInt(Constant.prefasGameTypeCOM) == 1) onClickFreestyle();
+        else onClickBW();
+        LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+
+    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+
+    void onClickBW() => Choose(GameType.blackAndWhite);
+    void onClickFreestyle() => Choose(GameType.freeStyle);
+
+    void Choose(string gameType)
+    {
+        var isFree = gameType == GameType.freeStyle;
+        Hub.gameType = gameType;
+        App.Settings.Set(Constant.prefasGameTypeCOM, isFree ? 1 : 0);
+        (isFree ? btnfreestyle : btnBalckAndWhite).On = true;
+        btnwhite.Active = btnblack.Active = !isFree;
+        txtFree.Parent!.Active = isFree;
+    }
+
+    void onclickWhite() => Choose(btnwhite, "Head");
+    void onclickBlack() => Choose(btnblack, "Tail");
+
+    void Choose(AnswerCard color, string toss)
+    {
+        color.On = true;
+        Hub.String_Toss = toss;
+        Tell();
+    }
+
+    void OnClickAIType(int level)
+    {
+        App.Settings.Set(Constant.prefasUserAILevelSelection, level);
+        LoadAITypeView();
+    }
+
+    /// <summary>Shows the stored level. One that can't be chosen here leaves the number of pucks as it is.</summary>
+    void LoadAITypeView()
+    {
+        var level = App.Settings.GetInt(Constant.prefasUserAILevelSelection, 2);
+        for (var i = 0; i < btnAI.Length; i++) btnAI[i].On = i + 1 == level;
+        if (level < 1 || level > btnAI.Length) return;
+        Hub.puckCountOfVSComputer = level == 1 ? 6 : 9;
+        words.Text = levels[level - 1].Words;
+        Tell();
+    }
+
+    /// <summary>Tells what follows from the answers.</summary>
+    void Tell()
+    {
+        var isShort = Hub.puckCountOfVSComputer == 6;
+        btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "Your six and the queen" : "Your nine and the queen";
+        txtFree.Text = $"{(isShort ? 120 : 170)} points win, and {(Hub.String_Toss == "Head" ? "you begin" : "the computer begins")}";
+    }
+
+    static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();
+
+    static void OnClickTypeInfo() => IntroSceneCanvas.GetInstance()?.panelTypeInfo.Active = true;
+
+    void OnClickBack() => IntroSceneCanvas.GetInstance()?.LeaveSetup(MainMenuUIPanelState.GameTypePannel);
+
+    static Node Group(Spread column, string name, string title, float top, float height, float share = 1)
+    {
+        var group = column.Put(new Node(name) { Place = Place.Box(0, top, 1080, height) }, share);
+        group.Add(new GroupTitle(title, 28));
+        return group;
+    }
+
+    static AnswerCard Answer(Node question, ToggleGroup group, string name, Place place) => question.Add(new AnswerCard(name, group) { Place = place });
+
+    static AnswerCard Color(Node question, ToggleGroup group, string name, float left, string puck, string text)
+    {
+        var card = Answer(question, group, name, Place.Box(left, 56, 488, 136));
+        AddPuck(card, puck, 44, 22, 88);
+        card.Content.Add(new Label("Text", text) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(156, 0, 24, 0) });
+        return card;
+    }
+
+    static void AddPuck(AnswerCard card, string picture, float left, float top, float size, string points = "")
+    {
+        var puck = card.Content.Add(new PuckPicture(picture) { Place = Place.Box(left, top, size, size) });
+        if (points.Length > 0) puck.Add(new Badge(points, counts: true, height: 38) { Place = Place.TopLeft(84, -88, 38, 38) });
+    }
+}

@@ -1,0 +1,51 @@
+namespace Strivane.Game;
+
+/// <summary>Explains the two kinds of game.</summary>
+public sealed class PanelTypeInfo : Node
+{
+    const float OpeningTime = 0.3f;
+
+    static readonly string[] names = ["Black and white", "Free style"];
+
+    readonly Popup popup;
+    readonly SegmentedSwitch tabs;
+    readonly Label text;
+    Dictionary<string, string>? texts;
+
+    public PanelTypeInfo() : base("PanelTypeInfo")
+    {
+        Active = false;
+        Add(new Dim()).Clicked.Add(this, OnClickClose);
+        popup = Add(new Popup("Window", "Two games"));
+        popup.Body.Add(tabs = new SegmentedSwitch("Tabs", names) { Place = Place.TopWide(0, 88) });
+        popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 240) });
+        var btnClose = new PrimaryButton("BtnOK", "OK");
+        popup.Body.Add(new ButtonRow(btnClose));
+        btnClose.Clicked.Add(this, OnClickClose);
+        popup.Close!.Clicked.Add(this, OnClickClose);
+        tabs.Chosen.Add(this, Explain);
+    }
+
+    public void OnClickClose() => Active = false;
+
+    protected override void OnShow()
+    {
+        var tab = GameManager.Instance.gameType == GameType.blackAndWhite ? 0 : 1;
+        tabs.Show(tab);
+        Explain(tab);
+        popup.Alpha = 0;
+        popup.FadeTo(1, OpeningTime / 2);
+        popup.ScaleTo(0.7f, 1, OpeningTime, Ease.OutBack);
+    }
+
+    void Explain(int tab)
+    {
+        texts ??= Json.Read<ModeTexts>(SVResourceHandler.Instance.GetTextAsset("Modes_EN") ?? "{}").PanelTypeInfo;
+        text.Text = texts.GetValueOrDefault(tab == 0 ? "TextBW" : "TextFSOffline", "");
+    }
+
+    sealed class ModeTexts
+    {
+        public Dictionary<string, string> PanelTypeInfo = [];
+    }
+}
