@@ -1,68 +1,30 @@
 using System.Diagnostics;
-using Strivane.Carrom;
-using Strivane.Game;
 using Strivane.Stage;
 
 namespace Strivane.Bench;
 
-/// <summary>Frames of the breaking formation at 1080 x 1920, drawn as the window would show them: all pieces move.</summary>
+/// <summary>A frame of a match in full motion at 1080 x 1920, played and painted.</summary>
 public sealed class MatchFrame : Benchmark
 {
-    const int Breaks = 60, Frames = 60;
-
     public override string Name => "match-frame";
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        Engine engine = null!;
-        using var stage = new TestStage(app =>
-        {
-            GameServices.Start(app);
-            app.Log.On = false;
-            engine = Engine.Load(new());
-            app.Root.Add(new Background());
-            app.Root.Add(new Player(engine));
-            app.Root.Add(new BoardView(engine) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
-        });
+        using var stage = new TestStage(app => app.Root.Add(new MatchScene()));
         using var renderer = new Renderer(stage.App, 1080, 1920);
-        var start = engine.entityManager.listEntity.Select(body => body.ipos).ToArray();
-        var times = new List<double>(Breaks * Frames);
+        var frames = new double[600];
         var allocated = 0L;
-        for (var shot = -5; shot < Breaks; shot++)
+        for (var i = 0; i < frames.Length; i++)
         {
-            stage.App.Do(() => Break(engine, start, shot * 0.1f));
-            for (var frame = 0; frame < Frames; frame++)
-            {
-                var (begin, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
-                stage.App.Step(TestStage.FrameTime);
-                renderer.Draw();
-                stage.App.EndFrame();
-                if (shot < 0) continue;
-                allocated += GC.GetAllocatedBytesForCurrentThread() - before;
-                times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
-            }
-            while (engine.GetCurrentState() == EngineState.InPhysicsLoop) stage.Step();
+            if (i == frames.Length / 2) allocated = GC.GetTotalAllocatedBytes(precise: true);
+            var begin = Stopwatch.GetTimestamp();
+            stage.Step();
+            renderer.Draw();
+            frames[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
-        times.Sort();
-        yield return (Name, times[times.Count / 2], "ms");
-        yield return (Name + "-slow", times[times.Count * 99 / 100], "ms (1 in 100 is slower)");
-        yield return (Name + "-allocated", allocated / (double)times.Count, "bytes/frame");
-    }
-
-    static void Break(Engine engine, Vec2[] start, float aside)
-    {
-        for (var i = 0; i < start.Length; i++)
-        {
-            var body = engine.entityManager.GetEntity(i);
-            body.setXY(start[i].x, start[i].y);
-            body.isActive = body.isShown = true;
-        }
-        engine.SetTurn(0);
-        engine.TriggerStriker(aside, 30);
-    }
-
-    sealed class Player(Engine engine) : Node
-    {
-        protected override void OnFrame(float time) => engine.Update(time);
+        allocated = GC.GetTotalAllocatedBytes(precise: true) - allocated;
+        Array.Sort(frames);
+        yield return (Name, frames[frames.Length / 2], "ms");
+        yield return (Name + "-allocated", allocated / (frames.Length / 2.0), "bytes");
     }
 }
