@@ -25,6 +25,7 @@ sealed class AdCard : Box
         else
         {
             Place = Place.Fill();
+            Insert(0, new Overlay("Cover", opacity: 0) { Active = true });
             var close = Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = Place.TopRight(-88, -88, 96, 96) });
             close.Clicked.Add(this, Close);
         }

@@ -10,6 +10,7 @@ public sealed class ItroGameController : Node
     {
         Add(new EscHandeler());
         Add(new LoadUnloadOnlineModePannel());
+        Add(new PopupManager());
         var canvas = Add(new IntroSceneCanvas(panels));
         uiMainMenuHeader = canvas.Online.Add(new UIMainMenuHeader());
         uiMainMenuFooter = canvas.Online.Add(new Node("UIMainMenuFooter") { Active = false });

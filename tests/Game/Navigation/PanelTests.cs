@@ -54,6 +54,25 @@ public class PanelTests
         });
     }
 
+    [Fact]
+    public void Queued_panels_open_at_each_return_to_the_main_screen()
+    {
+        using var stage = Open([State.MainMenuScreen, State.Store, State.Goals, State.QueenChestInfo]);
+        stage.App.Do(() =>
+        {
+            var queue = stage.App.Get<PopupManager>();
+            queue.EnterDisplayQueue(State.Store, 1);
+            queue.EnterDisplayQueue(State.Goals, 2);
+            queue.EnterDisplayQueue(State.QueenChestInfo, 3);
+            foreach (var state in (State[])[State.Store, State.QueenChestInfo, State.Goals, State.MainMenuScreen])
+            {
+                stage.Wait(0.4f);
+                Assert.Equal(state, OpenPanel);
+                Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: true);
+            }
+        });
+    }
+
     [Theory]
     [InlineData(State.Store, State.PanelNotEnoughCoin, State.MainMenuScreen)]
     [InlineData(State.NewLobby, State.PanelNotEnoughCoin, State.NewLobby)]

@@ -1,0 +1,62 @@
+namespace Strivane.Game;
+
+/// <summary>A message with up to three answers. It stays until an action closes it.</summary>
+public sealed class GenericPopup : Node
+{
+    const float openingTime = 0.3f;
+
+    readonly Popup window;
+    readonly Action? mOnBack;
+
+    /// <summary>An answer without an action has no button.</summary>
+    public GenericPopup(string message, string title = "", Action? btnOk = null, Action? btnYes = null, Action? btnNo = null, Action? onBack = null)
+        : base("GenericPopup")
+    {
+        mOnBack = onBack;
+        Add(new Dim());
+        Add(window = new Popup("Window", title, Popup.Question, close: false));
+        if (message.Length > 0) window.Say(message);
+        (PushButton Button, Action? Action)[] answers =
+            [(new QuietButton("BtnNo", "No"), btnNo), (new PrimaryButton("BtnYes", "Yes"), btnYes), (new PrimaryButton("BtnOk", "OK"), btnOk)];
+        answers = [.. answers.Where(static answer => answer.Action != null)];
+        foreach (var (button, action) in answers) button.Clicked.Add(this, action!);
+        if (answers.Length > 0) window.Body.Add(new ButtonRow([.. answers.Select(static answer => answer.Button)]));
+    }
+
+    public void DestroyPopup() => Destroy();
+
+    // The back key reaches it only once it has opened.
+    protected override void OnShow()
+    {
+        window.Alpha = 0;
+        window.FadeTo(1, openingTime / 2);
+        window.ScaleTo(0.7f, 1, openingTime, Ease.OutBack).Then(() =>
+        {
+            if (Visible) EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        });
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+
+    void OnClickBack()
+    {
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+        mOnBack?.Invoke();
+    }
+
+    [Preview("popup-question")]
+    static Node Question() => Over(new GenericPopup("Skip this level and try the next one?", "Skip the level?", btnYes: Nothing, btnNo: Nothing));
+
+    [Preview("popup-message")]
+    static Node Message() => Over(new GenericPopup("You have used up all hints of this level.", btnOk: Nothing));
+
+    static Node Over(GenericPopup popup)
+    {
+        var root = new Node();
+        root.Add(new Background());
+        root.Add(popup);
+        return root;
+    }
+
+    static void Nothing() { }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public class AnimationTests
+{
+    [Fact]
+    public void A_piece_flies_over_the_canvas_and_is_gone()
+    {
+        using var stage = new TestStage();
+        stage.App.Do(() =>
+        {
+            var arrived = 0;
+            var piece = stage.App.Root.Add(new Node { Scale = 0.5f }).Add(new Node { Place = Place.At(0, 0, 10, 10), Active = false });
+            AnimationManager.MoveObjectFromSourceToDest(null, default, default, () => arrived++);
+            AnimationManager.MoveObjectFromSourceToDest(piece, new(100, 0), new(100, 1920), () => arrived++); // a whole height: 1 s
+            Assert.Equal(new(100, 0), Vector2.Round(piece.CanvasPosition));
+            stage.Wait(0.95f);
+            Assert.Equal((true, 0), (piece.Alive, arrived));
+            stage.Wait(0.1f);
+            Assert.Equal((false, 1), (piece.Alive, arrived));
+        });
+    }
+
+    [Fact]
+    public void Of_rolls_in_a_hurry_the_last_value_stands_in_its_old_place()
+    {
+        using var stage = new TestStage();
+        stage.App.Do(() =>
+        {
+            var (rolled, text) = (0, stage.App.Root.Add(new Label("Coins", "1") { Place = Place.At(3, 40, 100, 50) }));
+            foreach (var value in (string[])["2", "3", "4"])
+            {
+                AnimationManager.AnimateTextAndUpdate(text, value, () => rolled++, 1, isReverse: value == "3");
+                stage.Wait(0.5f);
+            }
+            stage.Wait(0.6f);
+            Assert.Equal(("4", 40f, 3, 1), (text.Text, text.Y, rolled, stage.App.Root.Children.Count));
+        });
+    }
+
+    [Fact]
+    public void Pulses_and_flip_books_begin_anew_when_they_are_shown_again()
+    {
+        using var stage = new TestStage();
+        stage.App.Do(() =>
+        {
+            var book = stage.App.Root.Add(new SpriteAnimation("Book", 0.2f, "coin", "cash"));
+            book.Add(new ScaleAnimation(1, 2, 0.5f));
+            stage.Wait(0.25f);
+            Assert.Equal((Picture)"cash", book.Picture);
+            Assert.InRange(book.Scale, 1.4f, 1.6f);
+            book.Active = false;
+            book.Active = true;
+            Assert.Equal(((Picture)"coin", 1f), (book.Picture, book.Scale));
+            stage.Wait(0.52f);
+            Assert.InRange(book.Scale, 1.9f, 2);
+            stage.Wait(0.5f);
+            Assert.InRange(book.Scale, 1, 1.1f);
+        });
+    }
+}
