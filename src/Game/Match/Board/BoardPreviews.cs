@@ -37,6 +37,14 @@ static class BoardPreviews
         return board.Parent!;
     }
 
+    [Preview("match-board-lobby")]
+    static Node Lobby()
+    {
+        var board = Show(middleGame);
+        LobbyLook.Apply("8", isTeamUp: false, board, board.Parent!.FindDown<Background>());
+        return board.Parent;
+    }
+
     /// <summary>A white puck falls, and has just left its sparks.</summary>
     [Preview("match-board-pocket", After = 4.75f)]
     static Node Pocket()

@@ -53,7 +53,7 @@ public sealed class PuckFormationRotateHandler : Node
     Touch? Grip()
     {
         foreach (var touch in App.Input.Touches)
-            if (touch.Phase == TouchPhase.Began && touch.Node is not (Button or Slider)) return touch;
+            if (touch.Phase == TouchPhase.Began && touch.Node == null) return touch;
         return null;
     }
 

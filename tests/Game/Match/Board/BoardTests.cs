@@ -171,6 +171,28 @@ public class BoardTests
         Assert.Equal((SkiaSharp.SKColors.White, new(0xff2fa39c)), (StrikerTrailHandler.GetColor("zz"), StrikerTrailHandler.GetColor("2FA39C")));
     }
 
+    [Fact]
+    public void Every_lobby_has_a_look()
+    {
+        using var table = new Table();
+        table.Stage.App.Do(() =>
+        {
+            var background = table.Board.Parent!.Add(new Background());
+            foreach (var lobby in GameManager.Instance.dataManager.appJSONData.lobby_setting.online)
+            {
+                (table.Board.Wood.Picture, background.Picture) = (null, null);
+                LobbyLook.Apply(lobby.id.ToString(), isTeamUp: false, table.Board, background);
+                Assert.NotNull(table.Board.Wood.Picture);
+                Assert.NotNull(background.Picture);
+            }
+            var last = table.Board.Wood.Picture;
+            LobbyLook.Apply("8 ", isTeamUp: true, table.Board, background);
+            Assert.Same(last, table.Board.Wood.Picture);
+        });
+        var looks = new RootBoardBg { online = [new() { lobby = "1", Board = "a" }, new() { lobby = "1", Board = "b" }] };
+        Assert.Equal(("a", "", ""), (looks.GetBoardForLobbyOnline("1"), looks.GetBoardForLobbyTeamUp("1"), looks.GetBGForLobbyOnline("2")));
+    }
+
     /// <summary>Two computers play to the end; the view follows without a fault and shows what is left.</summary>
     [Fact]
     public void The_board_follows_a_whole_match()

@@ -1,0 +1,22 @@
+namespace Strivane.Game;
+
+/// <summary>Gives a match the look of its lobby.</summary>
+public static class LobbyLook
+{
+    extension(GameManager)
+    {
+        public static CustomInGameScriptableObject inGameCustomDatas => Tables.Get<CustomInGameScriptableObject>("tables/InGameThemes");
+    }
+
+    /// <summary>Takes board and background from the lobby's entry; what has none stays as it is.</summary>
+    public static void Apply(string lobbyId, bool isTeamUp, BoardView board, Background? background = null)
+    {
+        var looks = Tables.Get<RootBoardBg>("tables/LobbyLooks");
+        var (boardId, backgroundId) = isTeamUp
+            ? (looks.GetBoardForLobbyTeamUp(lobbyId), looks.GetBgForLobbyTeamUp(lobbyId))
+            : (looks.GetBoardForLobbyOnline(lobbyId), looks.GetBGForLobbyOnline(lobbyId));
+        board.App.Log.Info($"Lobby {lobbyId}: board {boardId}, background {backgroundId}");
+        if (GameManager.inGameCustomDatas.GetBoardDataBasedOnId(boardId) is { } wood) board.Wood.Picture = wood.picture;
+        if (background != null && GameManager.inGameCustomDatas.GetColorDataBasedOnId(backgroundId) is { } behind) background.Picture = behind.picture;
+    }
+}
