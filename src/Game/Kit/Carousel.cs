@@ -70,6 +70,7 @@ public sealed class Carousel : Node
             card.Scale = 1 - (1 - Small) * away;
             veil.Alpha = Veil * away;
             veil.Active = away > 0.01f;
+            foreach (var button in card.Children.OfType<PushButton>()) button.Alpha = 1 - away;
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class Notification : Surface
         Add(new Label("Title", title) { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(180, 46, 260, 88) });
         Add(new Label("Text", text) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Fill(180, 100, 260, 38) });
         Add(Buttons = new Row("Buttons") { Gap = 16, Place = Place.Right(-36, 0, 0, 96) });
-        Add(time = new ProgressBar("Time") { Place = Place.BottomWide(12, 8, 44) });
+        Add(time = new ProgressBar("Time") { Share = 1, Place = Place.BottomWide(12, 8, 44) });
     }
 
     public Avatar Avatar { get; }

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>A small panel that hangs below the button which opened it, or stands above it where there is no room; a tap outside, or the back key, closes it.</summary>
+/// <summary>
+/// A small panel that hangs below the button which opened it, or stands above it where there is no room; the button stays in sight.
+/// A tap outside, or the back key, closes it.
+/// </summary>
 public sealed class Popover : Node
 {
     const float Below = 42, Padding = 28, Time = 0.2f;
@@ -10,6 +13,7 @@ public sealed class Popover : Node
     readonly Node control;
     readonly Panel panel;
     readonly Dim dim;
+    readonly Surface? held;
 
     /// <param name="name">The node's name.</param>
     /// <param name="control">The button below which it opens.</param>
@@ -22,6 +26,9 @@ public sealed class Popover : Node
         Add(panel = new Panel { Place = Place.TopLeft(0, 0, width, 0) });
         panel.Add(Rows = new Column("Rows") { Place = Place.TopWide(-Padding, 0) });
         dim.Clicked.Add(this, Close);
+        if ((control as PushButton)?.Sign is not { } sign) return;
+        held = Add(new Surface("Control", Palette.Plate) { EdgeLight = Palette.PlateEdge });
+        held.Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.At(0, 0, 0.54f * control.Height, 0.54f * control.Height) });
     }
 
     /// <summary>What it offers; rows are 108 high here.</summary>
@@ -51,6 +58,11 @@ public sealed class Popover : Node
     protected override void OnArrange()
     {
         var middle = ToLocal(control.ToCanvas(default)) + new System.Numerics.Vector2(Width, -Height) / 2;
+        if (held != null)
+        {
+            held.Radius = 0.34f * control.Height;
+            held.Place = Place.TopLeft(middle.X, middle.Y, control.Width, control.Height);
+        }
         var height = Rows.Height + 2 * Padding;
         var top = -middle.Y + control.Height / 2 + Below;
         panel.StandsAbove = top + height > Height;
@@ -74,7 +86,7 @@ public sealed class Popover : Node
             painter.Shadow(box, 44, Palette.High);
             using var path = new SKPathBuilder();
             var (root, tip) = StandsAbove ? (Height - 4, Height + 33) : (4, -33);
-            path.AddPoly([new(TailAt - 39, root), new(TailAt - 3, tip), new(TailAt + 3, tip), new(TailAt + 39, root)], close: true);
+            path.AddPoly([new(TailAt - 36, root), new(TailAt - 3, tip), new(TailAt + 3, tip), new(TailAt + 36, root)], close: true);
             using var tail = path.Detach();
             painter.Shape(tail, StandsAbove ? Palette.PopoverBottom : Palette.PopoverTop);
             painter.Box(box, 44, Palette.Popover);

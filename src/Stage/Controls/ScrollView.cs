@@ -12,6 +12,7 @@ public class ScrollView : Node
     const float SlowsTo = 0.135f;       // what a second leaves of the speed
     const float Spring = 12;            // how fast the ends pull back
     const float WheelStep = 120;
+    const float FadesAtStart = 16, FadesAtEnd = 110;
 
     readonly bool sideways;
     float offset, speed, last, wheelTo;
@@ -29,6 +30,19 @@ public class ScrollView : Node
     }
 
     public Node Content { get; }
+
+    /// <summary>Content that goes on beyond an end fades out there instead of being cut off.</summary>
+    public bool Fades { get; set; }
+
+    protected override EdgeFade Fade
+    {
+        get
+        {
+            if (!Fades) return default;
+            var (start, end) = (Math.Clamp(offset, 0, FadesAtStart), Math.Clamp(Furthest - offset, 0, FadesAtEnd));
+            return sideways ? new(start, 0, end, 0) : new(0, start, 0, end);
+        }
+    }
 
     /// <summary>Told where it has scrolled to.</summary>
     public Signal<float> Scrolled { get; } = new();

@@ -23,10 +23,14 @@ public sealed class Renderer : IDisposable
         public readonly bool Looks(in Item former) => Look == former.Look && Alpha == former.Alpha && Clip == former.Clip;
     }
 
+    /// <summary>Nodes that are drawn together and then faded at the edges of a window.</summary>
+    readonly record struct Masked(int First, int End, SKRect Window, EdgeFade Fade);
+
     readonly App app;
     readonly Region changed = new();
     readonly SKPictureRecorder recorder = new();
     readonly List<(Picture Picture, SKSizeI Size)> missing = [];
+    readonly List<Masked> masks = [];
     readonly Painter painter;
     Item[] items = new Item[256], former = new Item[256];
     int count, formerCount;
@@ -107,8 +111,18 @@ public sealed class Renderer : IDisposable
         };
     }
 
+    internal int Listed => count;
+
+    /// <summary>Fades the nodes listed since then.</summary>
+    internal void Mask(int first, SKRect window, EdgeFade fade, float scale)
+    {
+        masks.RemoveAll(inner => inner.First >= first);
+        if (first < count) masks.Add(new(first, count, window, new(fade.Left * scale, fade.Top * scale, fade.Right * scale, fade.Bottom * scale)));
+    }
+
     void Update()
     {
+        masks.Clear();
         (items, former, formerCount, count) = (former, items, count, 0);
         var scale = Width / app.Width;
         app.ArrangeAll();
@@ -170,14 +184,17 @@ public sealed class Renderer : IDisposable
             var canvas = recorder.BeginRecording(new(0, 0, Width, Height), useRTree: true);
             painter.Begin(canvas, scale);
             var clip = new SKRect(0, 0, Width, Height);
+            var (mask, ground) = (0, 1);    // how many states lie below the clip: a mask's layer adds one
             canvas.Save();
             for (var i = 0; i < count; i++)
             {
                 ref var item = ref items[i];
+                if (ground > 1 && i == masks[mask].End) CloseMask(canvas, masks[mask++], ref ground, out clip);
+                if (mask < masks.Count && i == masks[mask].First) OpenMask(canvas, masks[mask], ref ground, out clip);
                 if (!changed.Touches(item.Bounds)) continue;
                 if (clip != item.Clip)
                 {
-                    canvas.RestoreToCount(1);
+                    canvas.RestoreToCount(ground);
                     canvas.Save();
                     canvas.ClipRect(clip = item.Clip);
                 }
@@ -188,6 +205,7 @@ public sealed class Renderer : IDisposable
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;
             }
+            if (ground > 1) CloseMask(canvas, masks[mask], ref ground, out _);
             var drawing = recorder.EndRecording();
             if (missing.Count == 0 || round == 5) return drawing;
             drawing.Dispose();
@@ -195,5 +213,24 @@ public sealed class Renderer : IDisposable
             var wanted = missing.Distinct().OrderByDescending(static wanted => wanted.Size.Width * wanted.Size.Height);
             Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), static wanted => wanted.Picture.Keep(wanted.Size));
         }
+    }
+
+    static void OpenMask(SKCanvas canvas, in Masked mask, ref int ground, out SKRect clip)
+    {
+        canvas.RestoreToCount(1);
+        canvas.ResetMatrix();
+        canvas.SaveLayer(mask.Window, null);
+        ground = canvas.SaveCount;
+        canvas.Save();
+        clip = default;
+    }
+
+    static void CloseMask(SKCanvas canvas, in Masked mask, ref int ground, out SKRect clip)
+    {
+        canvas.RestoreToCount(ground);
+        mask.Fade.Cut(canvas, mask.Window);
+        canvas.RestoreToCount(ground = 1);
+        canvas.Save();
+        clip = default;
     }
 }

@@ -21,6 +21,9 @@ public partial class Node
     /// <summary>What <see cref="Draw"/> may cover: the node's own rectangle, unless a shadow or the like lies around it.</summary>
     protected virtual SKRect Reach => new(0, 0, width, height);
 
+    /// <summary>How the children fade out towards the edges of a node that clips them. One fading node inside another has no effect.</summary>
+    protected virtual EdgeFade Fade => default;
+
     /// <summary>What the node shows, or where, has changed.</summary>
     public void Redraw()
     {
@@ -50,9 +53,17 @@ public partial class Node
         if (draws ??= ((Action<Painter>)Draw).Method.DeclaringType != typeof(Node))
             renderer.List(this, matrix, new(width, height), Reach, opacity, clip);
         if (children.Count == 0) return;
-        if (clips && !clip.IntersectsWith(renderer.Bounds(new(0, 0, width, height), matrix))) return;
-        if (clips) clip.Intersect(renderer.Bounds(new(0, 0, width, height), matrix));
+        if (!clips)
+        {
+            foreach (var child in children) child.List(renderer, matrix, opacity, clip);
+            return;
+        }
+        var window = renderer.Bounds(new(0, 0, width, height), matrix);
+        if (!clip.IntersectsWith(window)) return;
+        clip.Intersect(window);
+        var first = renderer.Listed;
         foreach (var child in children) child.List(renderer, matrix, opacity, clip);
+        if (Fade != default) renderer.Mask(first, window, Fade, matrix.M22);
     }
 
     internal void Paint(Painter painter)

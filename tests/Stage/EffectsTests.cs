@@ -1,0 +1,32 @@
+using Strivane.Stage;
+
+namespace Strivane.Tests.Stage;
+
+public class EffectsTests
+{
+    [Fact]
+    public void ANumberRollsToItsValue()
+    {
+        var number = new RollingNumber("n") { Value = 1000 };
+        using var stage = new TestStage(app => app.Root.Add(number));
+        stage.App.Do(() => number.RollTo(2_000_000_001));
+        stage.Wait(0.3f);
+        Assert.Equal(2_000_000_001, number.Value);
+        Assert.NotEqual("2,000,000,001", number.Text);
+        stage.Wait(0.4f);
+        Assert.Equal("2,000,000,001", number.Text);
+    }
+
+    [Fact]
+    public void ParticlesAreBornFlyAndEnd()
+    {
+        var sparks = new Particles("s", new ParticleStyle(new Picture(SkiaSharp.SKImage.Create(new(4, 4)))) { Life = (0.5f, 0.5f) });
+        using var stage = new TestStage(app => app.Root.Add(sparks));
+        stage.App.Do(() => sparks.Burst(3));
+        stage.Step();
+        stage.Draw(width: 108);
+        Assert.False(sparks.Over);
+        stage.Wait(0.6f);
+        Assert.True(sparks.Over);
+    }
+}
