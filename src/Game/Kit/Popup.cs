@@ -47,6 +47,21 @@ public class Popup : Node
         return lines;
     }
 
+    /// <summary>What the popup says comes in after it, line after line, rising a little.</summary>
+    public void RiseIn()
+    {
+        const float apart = 0.05f, rise = 24;
+        var delay = 0f;
+        foreach (var line in Body.Children)
+        {
+            var (x, y) = (line.X, line.Y);
+            (line.Alpha, line.Y) = (0, y - rise);
+            line.FadeTo(1, 0.2f, delay: delay);
+            line.MoveTo(x, y, 0.25f, delay: delay);
+            delay += apart;
+        }
+    }
+
     protected override void OnArrange()
     {
         if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;

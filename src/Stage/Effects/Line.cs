@@ -34,27 +34,54 @@ public class Line(string name = "") : Node(name)
         }
     }
 
+    // One strip of triangles, so that no seams show where it is translucent; its outermost unit fades out, which smooths the edges.
     protected override void Draw(Painter painter)
     {
         var length = 0f;
         for (var i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         if (length <= 0) return;
-        // Round ends would show where translucent pieces overlap.
-        var cap = From.Alpha == 255 && To.Alpha == 255 && painter.Alpha == 1 ? SKStrokeCap.Round : SKStrokeCap.Butt;
-        using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeCap = cap };
+        var places = new SKPoint[4 * points.Length];
+        var colors = new SKColor[places.Length];
         var at = 0f;
-        for (var i = 1; i < points.Length; i++)
+        for (var i = 0; i < points.Length; i++)
         {
-            var step = Vector2.Distance(points[i - 1], points[i]);
-            var middle = (at + step / 2) / length;
-            paint.StrokeWidth = WidthFrom + (WidthTo - WidthFrom) * middle;
-            using var shader = From == To ? null : SKShader.CreateLinearGradient(Drawn(points[i - 1]), Drawn(points[i]),
-                [Mixed(at / length).Fade(painter.Alpha), Mixed((at + step) / length).Fade(painter.Alpha)], SKShaderTileMode.Clamp);
-            paint.Shader = shader;
-            paint.Color = From.Fade(painter.Alpha);
-            painter.Canvas.DrawLine(Drawn(points[i - 1]), Drawn(points[i]), paint);
-            at += step;
+            if (i > 0) at += Vector2.Distance(points[i - 1], points[i]);
+            var share = at / length;
+            var half = (WidthFrom + (WidthTo - WidthFrom) * share) / 2;
+            var aside = Aside(i);
+            for (var edge = 0; edge < 4; edge++)
+            {
+                places[4 * i + edge] = Drawn(points[i] + aside * (edge switch { 0 => -half - 0.5f, 1 => 0.5f - half, 2 => half - 0.5f, _ => half + 0.5f }));
+                colors[4 * i + edge] = edge is 0 or 3 ? Mixed(share).WithAlpha(0) : Mixed(share).Fade(painter.Alpha);
+            }
         }
+        ushort[] corners = [0, 1, 4, 1, 4, 5, 1, 2, 5, 2, 5, 6, 2, 3, 6, 3, 6, 7];
+        ushort[] triangles = [.. from i in Enumerable.Range(0, points.Length - 1) from corner in corners select (ushort)(4 * i + corner)];
+        using var strip = SKVertices.CreateCopy(SKVertexMode.Triangles, places, null, colors, triangles);
+        using var paint = new SKPaint { Color = SKColors.White };
+        painter.Canvas.DrawVertices(strip, SKBlendMode.Modulate, paint);
+        painter.Disc(Drawn(points[0]), WidthFrom / 2, From.Alpha == 255 ? From : SKColors.Transparent);
+        painter.Disc(Drawn(points[^1]), WidthTo / 2, To.Alpha == 255 ? To : SKColors.Transparent);
+    }
+
+    // Across the line at a point, so long that the width stays the same around a bend.
+    Vector2 Aside(int point)
+    {
+        var before = Way(point - 1, point);
+        var after = Way(point, point + 1);
+        if (before == default) before = after;
+        if (after == default) after = before;
+        var middle = before + after;
+        if (middle.LengthSquared() < 0.1f) middle = before;
+        middle = Vector2.Normalize(middle);
+        var bend = Math.Max(0.5f, Vector2.Dot(middle, before));
+        return new Vector2(-middle.Y, middle.X) / bend;
+    }
+
+    Vector2 Way(int from, int to)
+    {
+        var way = from < 0 || to >= points.Length ? default : points[to] - points[from];
+        return way == default ? default : Vector2.Normalize(way);
     }
 
     SKPoint Drawn(Vector2 point) => new(point.X, Height - point.Y);
