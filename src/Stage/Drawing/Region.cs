@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>A part of the window, as a few rectangles that don't waste much.</summary>
+/// <summary>A part of the window, as a few rectangles that don't overlap, since several threads paint them, and don't waste much.</summary>
 sealed class Region
 {
     const int Most = 6, Worth = 20_000; // a rectangle more costs about as much as so many pixels
@@ -17,7 +17,7 @@ sealed class Region
         if (rect.IsEmpty) return;
         for (var i = 0; i < parts.Count; i++)
         {
-            if (Waste(parts[i], rect) > Worth) continue;
+            if (!parts[i].IntersectsWith(rect) && Waste(parts[i], rect) > Worth) continue;
             rect = SKRectI.Union(parts[i], rect);
             parts.RemoveAt(i);
             i = -1;

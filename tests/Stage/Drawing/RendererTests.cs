@@ -86,7 +86,8 @@ public sealed class RendererTests : IDisposable
                 case 4: box.Alpha = random.NextSingle(); break;
                 case 5: box.MoveTo(boxes[0] == box ? stage.App.Root : boxes[0]); break;
             }
-            Draw();
+            var parts = Draw();
+            Assert.DoesNotContain(parts, part => parts.Any(other => other != part && other.IntersectsWith(part)));
         }
         Draw();
         using var fresh = new Renderer(stage.App, 108, 192);

@@ -1,0 +1,72 @@
+using SkiaSharp;
+
+namespace Strivane.Stage;
+
+// Pictures are drawn from bitmaps: one of their very size on whole pixels at rest, the nearest one on the way.
+public sealed partial class Painter
+{
+    const int LargestGliding = 200;
+
+    static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear), Smaller = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly List<(Picture, SKSizeI)> missing;
+
+    /// <summary>A picture, in a rounded box if a radius is given. A tint colours what is white.</summary>
+    public void Picture(Picture picture, SKRect rect, float radius = 0, SKColor? tint = null)
+    {
+        if (rect.Width <= 0 || rect.Height <= 0) return;
+        var matrix = Canvas.TotalMatrix;
+        var wanted = Pixels(rect, MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+        if (BitmapFor(picture, wanted, Pixels(rect, resting, resting)) is not { } bitmap) return;
+
+        var color = tint ?? SKColors.White;
+        Colored(SKColors.White.WithAlpha(color.Alpha));
+        if (color.WithAlpha(255) != SKColors.White) paint.ColorFilter = Tint(color.WithAlpha(255));
+        var size = bitmap.Size;
+        var glides = Gliding && size.Width < LargestGliding;
+        var whole = !glides && size == wanted && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+        Canvas.Save();
+        if (whole)
+        {
+            var corner = matrix.MapPoint(rect.Left, rect.Top);
+            Canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
+        }
+        else
+        {
+            Blurred |= !Still;
+            Canvas.Translate(rect.Left, rect.Top);
+            Canvas.Scale(rect.Width / size.Width, rect.Height / size.Height);
+        }
+        if (radius > 0)
+        {
+            paint.Shader = bitmap.Shader;
+            radius = Rounding(rect, radius);
+            outer.SetRect(new(0, 0, size.Width, size.Height), radius * size.Width / rect.Width, radius * size.Height / rect.Height);
+            Canvas.DrawRoundRect(outer, paint);
+            paint.Shader = null;
+        }
+        else
+            Canvas.DrawImage(bitmap.Image, 0, 0, whole ? Sharp : size.Width * 0.6f > wanted.Width ? Smaller : Smooth, paint);
+        Canvas.Restore();
+        paint.ColorFilter = null;
+    }
+
+    Bitmap? BitmapFor(Picture picture, SKSizeI wanted, SKSizeI rested)
+    {
+        if (picture.Exact(wanted) is { } exact) return exact;
+        if (!Still && (Moving || wanted != rested) && picture.Nearest(wanted) is { } near) return near;
+        missing.Add((picture, Still || picture.Exact(rested) is not null ? wanted : rested));
+        return null;
+    }
+
+    static SKSizeI Pixels(SKRect rect, float scaleX, float scaleY) =>
+        new(Math.Clamp((int)MathF.Round(rect.Width * scaleX), 1, 4096), Math.Clamp((int)MathF.Round(rect.Height * scaleY), 1, 4096));
+
+    SKColorFilter Tint(SKColor color)
+    {
+        if (tints.TryGetValue(color, out var tint)) return tint;
+        if (tints.Count > 100) tints.Clear();
+        return tints[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+    }
+}
