@@ -25,7 +25,7 @@ public class OfflineMatchTests
 
     static LocalVsGameStateMain SceneOf(TestStage stage) => stage.App.Do(() => LocalVsGameStateMain.Instance!);
 
-    static T Named<T>(TestStage stage, string name) where T : Node => stage.App.Root.All().OfType<T>().Single(node => node.Name == name);
+    static T Named<T>(TestStage stage, string name) where T : Node => stage.App.Root.All().OfType<T>().Single(node => node.Visible && node.Name == name);
 
     static string[] States(TestStage stage) => [Named<PlayerPanel>(stage, "Profile1").State, Named<PlayerPanel>(stage, "Profile2").State];
 
@@ -66,5 +66,94 @@ public class OfflineMatchTests
         Assert.Equal(["Waiting", "Your turn"], States(stage));
         Shoot(stage, new(0, 80));
         stage.Until(() => match.CanShoot && match.Turn == 0);
+    }
+
+    [Fact]
+    public void A_pocketed_puck_flies_into_the_tally_and_a_foul_is_told()
+    {
+        using var stage = Begin(Two, GameType.blackAndWhite);
+        var match = Break(stage);
+        var white = Named<PlayerPanel>(stage, "Profile1").Coins.Find<SlidingNumber>("White/Masking")!;
+        Lay(match, (CarromItemTag.W, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.Q, 1, 0));
+        match.Engine.SetStrikerPos(-3, -3);
+        Shoot(stage, new(-120, -120));
+        stage.Until(() => match.Tallies[0].White == 1);
+        Assert.Equal(0, white.Value);
+        stage.Wait(0.5f);
+        Assert.Equal(1, white.Value);
+
+        // The striker itself falls.
+        stage.Until(() => match.CanShoot);
+        match.Engine.SetStrikerPos(-3, -3);
+        Shoot(stage, new(50, 50));
+        stage.Until(() => match.Turn == 1);
+        Assert.Equal("FOUL", Named<SpeechBubble>(stage, "Bubble").Text);
+        stage.Wait(1);
+        Assert.Equal(0, white.Value);
+    }
+
+    // The last white falls before the queen: its shooter loses. His name begins like the winner's.
+    [Fact]
+    public void The_winner_is_named()
+    {
+        using var stage = Begin(Two, GameType.blackAndWhite);
+        stage.App.Do(() => (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Anna", "Annabel"));
+        stage.App.Do(() => stage.App.Scenes.Load(Two));
+        stage.Step(3);
+        var match = Break(stage);
+        for (var i = 0; i < 8; i++) TakeWhite((CarromItemTag.W, 0, 2));
+        TakeWhite();
+        Assert.Equal(1, match.Result!.Winner);
+        Assert.Equal("Annabel Won", stage.App.Do(() => GameManager.Instance.GameOverSentence));
+        Assert.Equal("Annabel WIN", Named<Label>(stage, "TxtTitle").Text);
+        Assert.Equal(["Well played", "Winner"], States(stage));
+
+        void TakeWhite(params (CarromItemTag, float, float)[] others)
+        {
+            Lay(match, [(CarromItemTag.W, 4, 4), (CarromItemTag.B, -1, 0), (CarromItemTag.B, -2, 0), (CarromItemTag.Q, 1, 0), .. others]);
+            match.Engine.SetStrikerPos(-3, -3);
+            Shoot(stage, new(-120, -120));
+            stage.Until(() => match.CanShoot || match.Phase == MatchPhase.Over);
+        }
+    }
+
+    [Fact]
+    public void Leaving_is_asked_for_and_counts_as_lost()
+    {
+        using var stage = Begin(Computer);
+        var match = SceneOf(stage).Match;
+        var screens = SceneOf(stage).pScreenController;
+        stage.Back();
+        stage.Wait(0.3f);
+        Assert.Equal(Screens.ScreenQuit, screens.currScreen);
+        stage.Back();
+        stage.Wait(0.3f);
+        Assert.Equal(Screens.ScreenGameRunning, screens.currScreen);
+
+        // The first press of the back key closes the settings, the next one asks.
+        stage.Tap(Named<IconButton>(stage, "compModeSetting"));
+        stage.Back();
+        stage.Wait(0.3f);
+        Assert.Equal(Screens.ScreenGameRunning, screens.currScreen);
+        stage.Back();
+        stage.Wait(0.3f);
+        stage.Tap(Named<QuietButton>(stage, "ok"));
+        stage.Wait(2);
+        Assert.Equal("IntroScene", stage.App.Scenes.Active);
+        Assert.Equal(1, stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData.offlineCOMFSL));
+        Assert.Null(stage.App.Do(() => GameManager.Instance.engine));
+    }
+
+    /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>
+    static void Lay(OfflineMatch match, params (CarromItemTag Tag, float X, float Y)[] pieces)
+    {
+        var pucks = match.Engine.entityManager.listEntity.OfType<Coin>().ToArray();
+        foreach (var puck in pucks) puck.isActive = false;
+        foreach (var (tag, x, y) in pieces)
+        {
+            var puck = pucks.First(puck => puck.tag == tag && !puck.isActive);
+            puck.isActive = true;
+            puck.setXY(x, y);
+        }
     }
 }

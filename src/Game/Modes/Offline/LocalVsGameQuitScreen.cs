@@ -9,8 +9,10 @@ public sealed class LocalVsGameQuitScreen : Node
 
     readonly LocalVsGameStateMain mainState;
     readonly Dim dim;
-    readonly Node window;
+    readonly Node window, advert;
+    readonly Popup popup;
     readonly SwitchRow sound;
+    readonly float popupY;
     Delayed? leaving;
 
     public LocalVsGameQuitScreen(LocalVsGameStateMain mainState) : base(nameof(Screens.ScreenQuit))
@@ -18,8 +20,10 @@ public sealed class LocalVsGameQuitScreen : Node
         (this.mainState, Active) = (mainState, false);
         Add(dim = new Dim());
         Add(window = new Node("Window"));
-        var popup = window.Add(new Popup("BackgroundBox", "Leave the match?", Popup.Question));
+        window.Add(popup = new Popup("BackgroundBox", "Leave the match?", Popup.Question));
+        popupY = popup.Y;
         popup.Say(mainState.IsComputerMode() ? "It counts as lost." : "Nobody wins it then.");
+        popup.Body.Add(advert = new Node("Advert") { Place = Place.TopWide(0, 750) });
         popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "Sounds", false)) { Place = Place.TopWide(0, 0) });
         var (ok, cancel) = (new QuietButton("ok", "Leave"), new PrimaryButton("cancel", "Stay"));
         popup.Body.Add(new ButtonRow(ok, cancel));
@@ -30,32 +34,67 @@ public sealed class LocalVsGameQuitScreen : Node
     }
 
     static GameManager Hub => GameManager.Instance;
+    static AdController Adverts => AdController.instance;
     static bool IsFreeStyle => Hub.gameType == GameType.freeStyle;
 
     protected override void OnShow()
     {
         mainState.pScreenController.onBackKey.Add(this, OnClickCancel);
         sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
+        ShowAdvert();
         window.TakesTouches = true;
         dim.Alpha = 0;
         dim.FadeTo(1, ZoomTime);
         window.PopIn(ZoomTime);
     }
 
-    protected override void OnHide() => mainState.pScreenController.onBackKey.Remove(OnClickCancel);
+    protected override void OnHide()
+    {
+        mainState.pScreenController.onBackKey.Remove(OnClickCancel);
+        HideAdvert();
+    }
+
+    /// <summary>The popup makes room for an advert, which stands in the middle of the screen.</summary>
+    void ShowAdvert()
+    {
+        advert.Active = Hub.dataManager.checkAdForShowing.CanShowRectAd() && Adverts.IsAdAvailable(AdType.RECTANGLE);
+        popup.Y = popupY;
+        if (!advert.Active) return;
+        popup.Y += App.Height / 2 - advert.CanvasPosition.Y;
+        Adverts.ShowBanner(AdType.RECTANGLE);
+        Hub.firebaseManager.FireBannerAdsOld((mainState.IsComputerMode(), IsFreeStyle) switch
+        {
+            (true, true) => FirebaseConstants.keyCompFreeExitScreen,
+            (true, false) => FirebaseConstants.keyCompBnWExitScreen,
+            (false, true) => FirebaseConstants.keyPnPFreeExitScreen,
+            (false, false) => FirebaseConstants.keyPnPBnWExitScreen,
+        });
+    }
+
+    void HideAdvert()
+    {
+        if (advert.Active) AdController.instance.HideBanner(AdType.RECTANGLE);
+    }
 
     void OnClickCancel()
     {
         if (!window.TakesTouches) return;
         window.TakesTouches = false;
+        HideAdvert();
         dim.FadeTo(0, ZoomTime);
-        window.PopOut(ZoomTime).Then(() => mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV));
+        window.PopOut(ZoomTime).Then(() =>
+        {
+            // The match may have ended meanwhile, and its result is shown.
+            if (Visible) mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
+        });
     }
 
     void OnClickOk()
     {
         if (!window.TakesTouches) return;
         window.TakesTouches = false;
+        HideAdvert();
+        LoadingScreenManager.EnableFakeLoading();
         Report();
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))
         {
@@ -64,7 +103,7 @@ public sealed class LocalVsGameQuitScreen : Node
         }
         // An advert that neither opens nor fails must not keep the player here.
         leaving = After(LongestWait, Leave);
-        AdController.instance.ShowInterstitial(OnInterstitial);
+        Adverts.ShowInterstitial(OnInterstitial);
     }
 
     void Report()
@@ -75,6 +114,7 @@ public sealed class LocalVsGameQuitScreen : Node
             var profile = Hub.dataManager.PlayerProfileData;
             if (IsFreeStyle) profile.offlineCOMFSL++;
             else profile.offlineCOMBWL++;
+            Hub.dataManager.SavePlayerProfile();
         }
         else Hub.firebaseManager.FireLocalExit(IsFreeStyle);
         StrivaneAllEvents.GameEnd(Hub.gameType, "E");
@@ -82,6 +122,7 @@ public sealed class LocalVsGameQuitScreen : Node
 
     void OnInterstitial(AdStatus status)
     {
+        if (!Alive) return;
         switch (status)
         {
             case AdStatus.OPENED:
@@ -90,6 +131,7 @@ public sealed class LocalVsGameQuitScreen : Node
                 break;
             case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
                 leaving?.Cancel();
+                if (status == AdStatus.CLOSED) Adverts.RequestInterstitial(null);
                 Leave();
                 break;
         }

@@ -21,6 +21,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         InGameNotification.isInvetred = false;
         Hub.GameOverSentence = GetSentence();
         ShowInGameNotification();
+        stateMain.hudHandler.ShowResult(Result);
         stateMain.After(ResultDelay, ShowGameOver);
     }
 
@@ -67,7 +68,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowGameOverScreen()
     {
-        stateMain.hudHandler.Active = false;
         stateMain.pInGameEvents.onGameOver.Raise();
         if (stateMain.pScreenController.Find(nameof(Screens.ScreenGameOver)) == null) stateMain.ExitToMainMenu();
         else stateMain.pScreenController.GoNext(Screens.ScreenGameOver, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);

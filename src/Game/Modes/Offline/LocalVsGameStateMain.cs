@@ -61,6 +61,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));
         Add(pScreenController);
+        Add(hudHandler.Fireworks);
 
         hub.isInternetOnStartGame = IsInternetAvailable();
         Sound_handler.Instance.Stop_IntroSound();

@@ -45,6 +45,9 @@ public sealed class LocalVsMainHudHandler : Node
 
     public static LocalVsMainHudHandler? Instance => App.Current.Find<LocalVsMainHudHandler>();
 
+    /// <summary>They lie above the screens of the match.</summary>
+    internal Fireworks Fireworks { get; } = new();
+
     /// <summary>The settings of the running match, while they are open.</summary>
     public Popover? popUpBox { get; private set; }
 
@@ -67,6 +70,29 @@ public sealed class LocalVsMainHudHandler : Node
         stateMain.pInGameNotificationHandler.ShowNotification(match.Settings.isBlackWhite
             ? InGameNotificationType.GAME_START_BLACK_AND_WHITE
             : InGameNotificationType.GAME_START_FREE_STYLE);
+    }
+
+    /// <summary>Lights the fireworks of a result, or ends them.</summary>
+    /// <param name="isEnabling">On or off.</param>
+    /// <param name="onlyCanvas">There is nothing to celebrate: the sky stays dark.</param>
+    public void EnableFirework(bool isEnabling, bool onlyCanvas)
+    {
+        if (onlyCanvas) return;
+        Fireworks.Active = isEnabling;
+        if (isEnabling) stateMain.pSoundHandler.Play((int)SoundClips.Firework, SoundClips.Firework, isLoop: true);
+        else stateMain.pSoundHandler.SetSoundOff((int)SoundClips.Firework);
+    }
+
+    /// <summary>The match is over: the players stay in sight behind the result.</summary>
+    public void ShowResult(OfflineMatchResult result)
+    {
+        TakesTouches = false;
+        popUpBox?.Close();
+        for (var seat = 0; seat < players.Length; seat++)
+        {
+            players[seat].IsOnTurn = seat == result.Winner;
+            players[seat].State = result.Winner == null ? "Draw" : seat == result.Winner ? "Winner" : "Well played";
+        }
     }
 
     /// <summary>Opens the settings of the match.</summary>

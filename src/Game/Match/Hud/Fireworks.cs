@@ -1,0 +1,31 @@
+namespace Strivane.Game;
+
+/// <summary>Fireworks above a result, one burst after another for as long as they are shown.</summary>
+public sealed class Fireworks : Node
+{
+    const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20;
+
+    public Fireworks() : base("FireworkObj") => (Active, TakesTouches) = (false, false);
+
+    protected override void OnShow() => Run(Light());
+    protected override void OnHide() => DestroyChildren();
+
+    IEnumerable<Wait> Light()
+    {
+        while (true)
+        {
+            Burst();
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    void Burst()
+    {
+        var size = 240 + 200 * App.Random.NextSingle();
+        var (x, y) = (860 * (App.Random.NextSingle() - 0.5f), -160 - 340 * App.Random.NextSingle());
+        var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, size, size) });
+        burst.ScaleTo(0.2f, 1, GrowTime, Ease.OutCubic);
+        burst.MoveTo(x, y - Sinks, FadeTime, Ease.InQuad, GrowTime);
+        burst.FadeTo(0, FadeTime, delay: GrowTime).Then(burst.Destroy);
+    }
+}
