@@ -14,6 +14,9 @@ public static class GameScenes
         ["IntroScene"] = () => new MenuScene(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+#if DEBUG
+        ["Level"] = () => new LevelManager(),
+#endif
     };
 
     public static IReadOnlyCollection<string> Names => makers.Keys;

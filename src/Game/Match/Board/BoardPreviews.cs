@@ -45,6 +45,15 @@ static class BoardPreviews
         return board.Parent;
     }
 
+    [Preview("match-physics")]
+    static Node Physics()
+    {
+        GameServices.Start(App.Current);
+        var level = new LevelManager();
+        level.Panel.ShowSettingPanel();
+        return level;
+    }
+
     /// <summary>A white puck falls, and has just left its sparks.</summary>
     [Preview("match-board-pocket", After = 4.75f)]
     static Node Pocket()

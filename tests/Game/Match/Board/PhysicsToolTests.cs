@@ -1,0 +1,55 @@
+using Strivane.Carrom;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+public class PhysicsToolTests
+{
+    [Fact]
+    public void The_panel_writes_into_the_running_board()
+    {
+        LevelManager level = null!;
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            level = app.Root.Add(new LevelManager());
+        });
+        var engine = stage.App.Do(() => stage.App.Find<BoardView>()!.Engine);
+        stage.App.Do(() =>
+        {
+            var panel = level.Panel;
+            panel.ShowSettingPanel();
+            Field("massCoin").Text = "12.5";
+            Field("powerStriker").Text = "";
+            panel.Save();
+            Assert.Equal((12.5f, 0), (engine.entityManager.GetEntity(0).phyProperties.mass, engine.carromCustomPhyConfig.striker.mPower));
+
+            panel.OnClickgodFinger();
+            Assert.Equal(0, engine.carromCustomPhyConfig.striker.mPower);
+            panel.powder = new() { striker = { friction = 0.5f }, coins = { friction = 0.4f, elwCollision = 0.9f } };
+            panel.OnClickPowder();
+            var config = engine.carromCustomPhyConfig;
+            Assert.Equal((31.49f, 0.5f, 0.4f, 0.1f), (config.striker.mPower, config.striker.friction, config.coins.friction, config.coins.elwCollision));
+
+            InputField Field(string name) => level.All().First(node => node.Name == name).FindDown<InputField>()!;
+        });
+    }
+
+    [Fact]
+    public void Two_seats_shoot_in_turn_on_the_test_board()
+    {
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            app.Root.Add(new LevelManager());
+        });
+        var board = stage.App.Do(() => stage.App.Find<BoardView>()!);
+        foreach (var seat in new[] { 0, 1, 0 })
+        {
+            stage.Until(() => board.Aim.IsActivated);
+            Assert.Equal(seat, board.Engine.turnHandler.currentTurn);
+            stage.App.Do(() => board.Aim.Shoot(new(3, 0)));
+            Assert.False(board.Aim.IsActivated);
+        }
+    }
+}
