@@ -19,7 +19,9 @@ public sealed class LoadingScreen : Overlay
         courtyard.Lights.Add(new Label("TipTitle", "Tip") { Style = Letter.TipTitle.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 214, 900, 40) });
         tip = courtyard.Lights.Add(new Label("Tip")
         {
-            Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top }, Color = Palette.Ivory, Place = Place.Bottom(0, 130, 960, 96),
+            Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top },
+            Color = Palette.Ivory,
+            Place = Place.Bottom(0, 130, 960, 96),
         });
     }
 
