@@ -113,11 +113,12 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// <summary>Exchanges the panels.</summary>
     void OnlineUnload(float seconds, Vector2 way)
     {
-        Panel(onlinepreviousState)?.Active = false;
+        Panel(onlinepreviousState)?.Active = false; // also when it comes again
         foreach (var (state, panel) in Panels)
             if (state != _OnlineCurrState) panel.Active = false;
         if (Panel(_OnlineCurrState) is { } next)
         {
+            ShowFrame(_OnlineCurrState); // a refused slide may have changed it
             next.TakesTouches = true;
             next.SlideIn(seconds, way);
             next.Active = true;
@@ -143,10 +144,10 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             App.Log.Info("<color=red>Null Objects found</color>");
             return;
         }
-        menu.uiMainMenuHeader.Hide();
-        menu.uiMainMenuHeader.ShowPlus();
         if (PanelRules.WithHeader.Contains(state)) menu.uiMainMenuHeader.Show();
+        else menu.uiMainMenuHeader.Hide();
         if (state == State.Store) menu.uiMainMenuHeader.HidePlus();
+        else menu.uiMainMenuHeader.ShowPlus();
         menu.uiMainMenuFooter.Active = PanelRules.WithFooter.Contains(state);
     }
 

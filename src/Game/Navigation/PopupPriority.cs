@@ -11,16 +11,17 @@ public sealed class PopupPriority : Node
 {
     const float openingTime = 0.3f, _MovementTime = 0.14f, dimTime = 0.2f;
 
-    readonly IReadOnlyDictionary<State, Func<PriorityPanel>> makers;
-    readonly Dictionary<State, PriorityPanel> _PriorityPanelsDict = [];
-    readonly List<PopupData> _PriorityList = [];
     /// <summary>Blocks the game during paid actions.</summary>
     public readonly IapLoadingScreen _IapLoadingScreen = new() { Layer = 1 };
     public readonly CheckLoadingScreen _CheckLoadingScreen = new() { Layer = 1 };
 
+    readonly IReadOnlyDictionary<State, Func<PriorityPanel>> makers;
+    readonly Dictionary<State, PriorityPanel> _PriorityPanelsDict = [];
+    readonly List<PopupData> _PriorityList = [];
     readonly Dim _inputStopScreen = new() { Name = "ForInputIssue", Active = false, Alpha = 0 };
     Tween? leaving;
     double closedAt;
+    bool opening;
 
     public PopupPriority() : this(PriorityPanels.Makers) { }
 
@@ -107,10 +108,18 @@ public sealed class PopupPriority : Node
     void ShowNext()
     {
         Cancel(ShowNext);
-        if (CheckAnyActiveScreen() || _PriorityList.Count == 0) return;
-        var (next, wait) = _PriorityList.Select(request => (request, PopupRules.Wait(request, this))).MinBy(static request => request.Item2);
-        if (wait > 0) After(wait, ShowNext);
-        else Open(next);
+        if (opening || CheckAnyActiveScreen() || _PriorityList.Count == 0) return;
+        var (next, wait) = _PriorityList.Select(request => (request, wait: PopupRules.Wait(request, this))).MinBy(static it => it.wait);
+        if (wait > 0)
+        {
+            After(wait, ShowNext);
+            return;
+        }
+        // Whoever hears of the opening may ask for the next popup, or close this one again.
+        opening = true;
+        try { Open(next); }
+        finally { opening = false; }
+        ShowNext();
     }
 
     void Open(PopupData data)

@@ -12,4 +12,14 @@ public abstract class PriorityPanel : Node
 
     /// <summary>The back key, while this popup is open.</summary>
     protected internal virtual void OnClickBack() => Close();
+
+    /// <summary>For previews: the popup as it looks when it is open.</summary>
+    protected static Node Opened(PriorityPanel popup)
+    {
+        var root = new Node();
+        root.Add(new Background());
+        root.Add(new Dim());
+        root.Add(popup);
+        return root;
+    }
 }

@@ -22,6 +22,7 @@ public class HastyPlayerTests
         using var stage = Open(panels, () => new Wild(random), popups, () => new WildPopup(random));
         stage.App.Do(() =>
         {
+            Popups.onGetCurrentPopup.Add(Navigator, (_, _) => { if (random.Next(8) == 0) Wild.Ask(random); });
             EscHandeler.Instance!.OnClickBackOnline.Add(Navigator, () => Wild.Go(random));
             for (var step = 1; step <= 3000; step++)
             {
@@ -91,11 +92,20 @@ public class HastyPlayerTests
 
     sealed class WildPopup : PriorityPanel
     {
+        readonly Random random;
+
         public WildPopup(Random random)
         {
+            this.random = random;
             Add(new Button { Place = Place.Box(0, 0, 1080, 600) }).Clicked.Add(this, () => Wild.Go(random));
             Add(new Button { Place = Place.Box(0, 600, 1080, 200) }).Clicked.Add(this, () => Wild.Ask(random));
             Add(new Button("Close") { Place = Place.Box(0, 800, 1080, 400) }).Clicked.Add(this, () => Close((PopupAnimationType)random.Next(4)));
+        }
+
+        protected override void OnShow()
+        {
+            if (random.Next(4) == 0) Wild.Ask(random);
+            if (random.Next(8) == 0) Close((PopupAnimationType)random.Next(4));
         }
     }
 
