@@ -37,6 +37,37 @@ public class HastyPlayerTests
         });
     }
 
+    /// <summary>Through the real menu and its matches: there is always a way on.</summary>
+    [Fact]
+    public void The_real_game_never_comes_to_a_dead_end()
+    {
+        var random = new Random(1);
+        using var stage = new TestStage(
+            static app =>
+            {
+                GameServices.Start(app);
+                GameScenes.Register(app);
+                app.Scenes.Load("IntroScene");
+            },
+            parts: new AppParts { Random = new Random(1) });
+        stage.Step(2);
+        stage.App.Do(() =>
+        {
+            var (place, since) = ("", 0);
+            for (var step = 0; step < 2000; step++)
+            {
+                var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button.Visible).ToArray();
+                if (buttons.Length == 0 || random.Next(8) == 0) stage.Back();
+                else stage.Tap(buttons[random.Next(buttons.Length)]);
+                stage.Step(random.Next(20));
+                var now = stage.App.Scenes.Active;
+                if (IntroSceneCanvas.GetInstance() is { } menu) now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
+                if (now != place) (place, since) = (now, step);
+                Assert.True(step - since < 500, $"Nothing leads away from {place}");
+            }
+        });
+    }
+
     /// <summary>Once all has come to rest, the panel stands in its place and answers.</summary>
     static void Rests(TestStage stage)
     {
