@@ -58,7 +58,7 @@ public sealed class Picture
     {
         if (Exact(size) is not null) return;
         var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        var strips = Math.Clamp(size.Width * size.Height / 250_000, 1, 16);
+        var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>
         {
             using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);

@@ -49,6 +49,7 @@ public sealed unsafe class Window : IDisposable
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
         app.Sound.Paused = false;
         last = due = SDL_GetTicksNS();
+        app.EndFrame(); // opens the first scene, so that the first frame shows it
         Frame();
         app.Log.Info("The first frame is shown");
         while (!app.Quitting)

@@ -139,6 +139,11 @@ public sealed class BoardView : Node
         Engine.eventData.onPocketed -= OnPocketed;
     }
 
+    protected override void OnShow()
+    {
+        foreach (var piece in pieces) piece.Follow(0);
+    }
+
     protected override void OnFrame(float time)
     {
         // Before the break the striker has no way to go.
