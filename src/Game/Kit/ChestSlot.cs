@@ -22,14 +22,14 @@ public sealed class ChestSlot : Button
     {
         Show("niche", null);
         state.Add(new Icon("Plus", MaterialIconKind.Plus) { Color = Palette.NichePlus, Place = Place.Top(0, 98, 72, 72) });
-        Pill(text, Letter.Caption, Palette.Muted, Palette.Night, null);
+        Pill(text, Letter.Caption, Palette.Muted, Palette.NicheClosed, null);
     }
 
     /// <summary>The chest is closed; it takes so long to open.</summary>
     public void ShowLocked(Picture chest, string time)
     {
         Show("niche", chest);
-        Pill(time, Letter.Tapped, Palette.Muted, Palette.Night, MaterialIconKind.Lock);
+        Pill(time, Letter.Tapped, Palette.Muted, Palette.NicheClosed, MaterialIconKind.Lock);
     }
 
     /// <summary>The chest opens by itself after some time.</summary>
@@ -54,7 +54,7 @@ public sealed class ChestSlot : Button
 
     void Pill(string text, TextStyle style, SKColor color, SKColor ground, Sign? sign)
     {
-        state.Add(new Box("Pill") { Fill = ground, Radius = 30, Shadow = Palette.Low, EdgeLight = Palette.NicheLight });
+        state.Add(new Box("Pill") { Fill = ground, Radius = 30, Shadow = sign == null ? null : Palette.Low, EdgeLight = Palette.NicheLight });
         var row = state.Add(new Row("Row") { Gap = 9, Place = Place.At(0, 0, 0, 60) });
         if (sign != null) row.Add(new Icon("Icon", sign) { Color = color, Place = Place.At(0, 0, 30, 30) });
         var label = row.Add(new Label("Text", text) { Style = style, Color = color, Place = Place.At(0, 0, 0, 60) });

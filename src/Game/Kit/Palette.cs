@@ -47,6 +47,7 @@ public static class Palette
     public static readonly SKColor Well = new(0xff111744);
     public static readonly SKColor WellLine = new(0xff5a69c4);
     public static readonly SKColor Night = new(0xff0f1540);
+    public static readonly SKColor NicheClosed = new(0xff141b4e);
     public static readonly SKColor NicheOpening = new(0xff1e2868);
     public static readonly SKColor PipOff = new(0xff1b0d33);
     public static readonly SKColor ItemSide = new(0xff6b2a05);

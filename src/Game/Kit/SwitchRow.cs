@@ -6,7 +6,6 @@ public sealed class SwitchRow : SettingRow
     public SwitchRow(string name, Sign sign, string text, bool on) : base(name, sign, text)
     {
         Switch = PutSwitch(on);
-        Switch.Silent = false;
     }
 
     public Switch Switch { get; }

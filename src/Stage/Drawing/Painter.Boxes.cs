@@ -60,7 +60,7 @@ public sealed partial class Painter
         var scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
         if (scale <= 0) return;
         if (Moving) scale = resting;
-        var kept = shadow.For(Rounding(rect, radius), scale);
+        var kept = shadow.For(rect.Size, Rounding(rect, radius), scale);
         rect.Offset(shadow.X, shadow.Y);
         rect.Inflate(shadow.Spread, shadow.Spread);
         Canvas.Save();

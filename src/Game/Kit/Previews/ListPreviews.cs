@@ -38,6 +38,15 @@ static class ListPreviews
         }
     }
 
+    [Preview("kit-empty")]
+    static Node Nobody()
+    {
+        var screen = new Node("Friends");
+        screen.Add(new Background());
+        screen.Add(new EmptyNote("Empty", "empty-friends", "Nobody here yet", new PrimaryButton("BtnInvite", "Invite a friend")));
+        return screen;
+    }
+
     [Preview("kit-setup")]
     static Node Answers()
     {

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Material.Icons;
+using Strivane.Game;
+using Strivane.Stage;
+
+namespace Strivane.Tests.Game;
+
+public class KitTests
+{
+    [Fact]
+    public void RowsAndSegmentsAnswerWhereTheyAreTapped()
+    {
+        var row = new SwitchRow("Music", MaterialIconKind.MusicNote, "Music", true) { Place = Place.At(0, 200, 1000, 116) };
+        var pages = new SegmentedSwitch("Pages", "One", "Two", "Three") { Place = Place.At(0, 0, 900, 88) };
+        var told = new List<int>();
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(row);
+            app.Root.Add(pages);
+            pages.Chosen.Add(pages, told.Add);
+        });
+        stage.Tap("Music");
+        Assert.False(row.Switch.On);
+        stage.Tap("Music/Switch");
+        Assert.True(row.Switch.On);
+        stage.Tap("Pages/Segment3");
+        stage.Tap("Pages/Segment3");
+        Assert.Equal([2], told);
+    }
+
+    [Fact]
+    public void WhatOpensOverAScreenClosesAgain()
+    {
+        var choice = new DropDown("Language", "English", "Deutsch") { Place = Place.At(0, 300, 488, 96) };
+        using var stage = new TestStage(app => app.Root.Add(choice));
+        stage.Tap("Language");
+        stage.Wait(0.5f);
+        stage.Tap("Choices/Panel/Rows/Deutsch");
+        stage.Wait(0.5f);
+        Assert.Equal(1, choice.Selected);
+        Assert.Null(stage.App.Find("Choices"));
+
+        stage.Tap("Language");
+        stage.Wait(0.5f);
+        stage.Back();
+        stage.Wait(0.5f);
+        Assert.Null(stage.App.Find("Choices"));
+
+        stage.App.Do(() => stage.App.Root.Add(new Tray("Chat", 600)));
+        stage.Wait(0.5f);
+        stage.Drag(new Vector2(540, 500), new Vector2(540, 450));
+        stage.Wait(0.5f);
+        Assert.Equal(300, stage.Find("Chat/Sheet").Y);
+        stage.Drag(new Vector2(540, 500), new Vector2(540, 300));
+        stage.Wait(0.5f);
+        Assert.Null(stage.App.Find("Chat"));
+    }
+}
