@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 
@@ -19,6 +20,11 @@ public sealed class PlacementSlider : Slider
     public Picture Striker { get; set => Change(ref field, value); }
 
     protected override SKRect Reach => SKRect.Inflate(base.Reach, 70, 40);
+
+    protected override float Hold => Knob / 2;
+
+    /// <summary>The knob is higher than the well, and can be taken everywhere.</summary>
+    protected override bool Covers(Vector2 point) => Math.Abs(point.X) <= Width / 2 && Math.Abs(point.Y) <= Knob / 2;
 
     protected override void OnStateChanged() => Redraw();
 

@@ -9,6 +9,7 @@ static class BoardInk
 
     public static readonly SKColor Ivory = new(0xfffffaf0);
     static readonly SKColor Brown = new(0xff3a1508);
+    static readonly SKColor Gold = new(0xffffc24b);
     static readonly SKColor Evening = new(0xff120a34);
 
     public static readonly Fill Dot = Ivory;
@@ -31,7 +32,7 @@ static class BoardInk
     public static readonly Fill HintShade = Light(0xff2a0f05, 0.6f);
 
     /// <summary>Light that runs over a puck, and what surrounds the queen while she must be covered.</summary>
-    public static readonly Fill Shine = Fill.Across(Ivory.Fade(0), Ivory.Fade(0.75f), Ivory.Fade(0));
+    public static readonly Fill Shine = Fill.Across(Gold.Fade(0), Gold.Fade(0.8f), new(0xf0ffffff), Gold.Fade(0.8f), Gold.Fade(0));
     public static readonly Fill QueenGlow = Fill.Glow((0.45f, Light(0xffffd98a, 0.95f)), (0.62f, Light(0xffff8a5c, 0.5f)), (1, Light(0xffff5a70, 0)));
 
     /// <summary>The dark of a pocket, and the sparks from it.</summary>

@@ -17,6 +17,15 @@ static class BoardPreviews
         return board.Parent!;
     }
 
+    [Preview("match-board-assistance", After = 3)]
+    static Node Assistance()
+    {
+        var board = Show(middleGame, scene: SceneState.COMPUTER);
+        board.Aimer.PowerUp = PowerUpType.ASSISTANCE;
+        Pull(board, 0.656f, new(-0.95f, -2.7f));
+        return board.Parent!;
+    }
+
     [Preview("match-board-formation")]
     static Node Formation() => Show(Formations.NinePuck, turned: 9).Parent!;
 
@@ -24,7 +33,7 @@ static class BoardPreviews
     static Node Top()
     {
         var board = Show(middleGame, toss: "Tail");
-        Pull(board, 0.41f, new(0.5f, 1.4f));
+        Pull(board, 0.372f, new(0.51f, 1.41f));
         return board.Parent!;
     }
 
@@ -63,12 +72,12 @@ static class BoardPreviews
         return board.Parent!;
     }
 
-    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = "Head", float? turned = null)
+    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = "Head", float? turned = null, SceneState scene = SceneState.LMP)
     {
         GameServices.Start(App.Current);
         var match = new OfflineMatch(new()
         {
-            scene = SceneState.LMP,
+            scene = scene,
             gameType = MatchSettings.BlackWhite,
             toss = toss,
             coinFormationInfo = pieces,

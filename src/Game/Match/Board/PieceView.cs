@@ -103,6 +103,6 @@ public sealed class PieceView : Node
         painter.Canvas.Translate(box.MidX, box.MidY);
         painter.Canvas.RotateDegrees(35);
         var across = Width * (2.4f * Light - 1.2f);
-        painter.Box(new(across - 0.22f * Width, -Height, across + 0.22f * Width, Height), 0, BoardInk.Shine);
+        painter.Box(new(across - 0.3f * Width, -Height, across + 0.3f * Width, Height), 0, BoardInk.Shine);
     }
 }

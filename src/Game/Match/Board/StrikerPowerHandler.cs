@@ -126,12 +126,14 @@ public sealed class StrikerPowerHandler : Node
         if (engine.currInputType == UserInputType.StrikerBlock) return;
         if (engine.currInputType != UserInputType.None)
         {
+            if (engine.currInputType != UserInputType.StrikerPostion) TellRefusal();
             App.Log.Info($"[Striker] Not executing OnPointerEnter because inputType is {engine.currInputType}");
             return;
         }
         var distance = Vec2.Distance(board.ToWorld(cursorPos), Striker.ipos);
         if (distance > MinDistanceForStrikerSelection || !isScreenStateRunning)
         {
+            if (distance <= MinDistanceForStrikerSelection) TellRefusal();
             App.Log.Info(FormattableString.Invariant($"[Striker] Failed due to either Distance from striker: {distance}, or is screen state running: {isScreenStateRunning}"));
             distancefromStriker = 0;
             return;
@@ -175,6 +177,13 @@ public sealed class StrikerPowerHandler : Node
         }
         else
             onPointerUp.Raise();
+    }
+
+    /// <summary>Online, a striker that can't be taken although it's shown as one's own is explained.</summary>
+    void TellRefusal()
+    {
+        if (board.Engine.settings.scene == SceneState.OMP && InGameUIHandler.instance?.currScreen == Screens.ScreenGameRunning)
+            MainStateHandler.GetMainStateObject()?.ShowToast("Failed to select striker");
     }
 
     bool IsConnected()
