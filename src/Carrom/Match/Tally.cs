@@ -9,6 +9,15 @@ public readonly record struct Tally(int White, int Black, int Queen)
     /// <summary>What they are worth in free style.</summary>
     public int Score => 2 * White + Black + 5 * Queen;
 
+    /// <summary>How many there are of a kind.</summary>
+    public int Of(CarromItemTag type) => type switch
+    {
+        CarromItemTag.W => White,
+        CarromItemTag.B => Black,
+        CarromItemTag.Q => Queen,
+        _ => 0,
+    };
+
     /// <summary>The tally with more or fewer pucks of one kind, never below none.</summary>
     public Tally With(CarromItemTag type, int change) => type switch
     {

@@ -29,7 +29,7 @@ public sealed class CoinDisplay : Box
     {
         foreach (var (kind, _, veil, number) in columns)
         {
-            number.Value = kind switch { CarromItemTag.W => coins.White, CarromItemTag.B => coins.Black, _ => coins.Queen };
+            number.Value = coins.Of(kind);
             veil.Active = number.Value == 0;
         }
     }

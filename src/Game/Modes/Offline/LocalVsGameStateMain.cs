@@ -29,6 +29,8 @@ public sealed class LocalVsGameStateMain : Node, IMainState
     public LocalVsInGameEvents pInGameEvents { get; } = new();
     public InGameNotificationHandler pInGameNotificationHandler { get; } = new();
 
+    public LocalVsInGameAnalytics Analytics { get; private set; } = null!;
+
     /// <summary>The end of the match, and what the result screen shows of it.</summary>
     public LocalVsGameStateCompleted Completed { get; }
 
@@ -60,6 +62,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         pScreenController = new InGameUIHandler();
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));
+        pScreenController.Add(new LocalVsGameOverScreen(this));
         Add(pScreenController);
         Add(hudHandler.Fireworks);
 
@@ -68,6 +71,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         if (GameConstants.pIsSoundOn) pSoundHandler.SetSoundOn();
         ShowAdvertBefore();
         CountGame();
+        Analytics = new(this);
         pInGameEvents.onGameEntry.Raise();
         After(1, LoadAsyncScene);
     }

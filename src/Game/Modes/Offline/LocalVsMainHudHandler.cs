@@ -128,9 +128,7 @@ public sealed class LocalVsMainHudHandler : Node
     {
         var data = GameManager.Instance.dataManager;
         var profile = data.PlayerProfileData;
-        var own = int.TryParse(profile.s_profile, out var id) ? id : 0;
-        players[0].Avatar.Picture = data.GetSpriteAvatar(own);
-        players[1].Avatar.Picture = data.GetSpriteAvatar(own == 1 ? 0 : 1);
+        for (var seat = 0; seat < players.Length; seat++) players[seat].Avatar.Picture = OfflineMatchMaker.Portrait(seat, stateMain.IsComputerMode());
         if (!stateMain.IsComputerMode()) return;
         players[0].Avatar.Frame = data.GetSpriteFrame(profile.frame);
         players[0].Avatar.Level = profile.level;

@@ -44,9 +44,10 @@ static class OfflineMatchMaker
         return look with { White = Data.GetPuckTexture(white), Black = Data.GetPuckTexture(black).Replace("-white", "-black") };
     }
 
-    /// <summary>The picture of a seat: the player's own, and another one.</summary>
-    public static Picture Portrait(int seat)
+    /// <summary>Who sits there: the player, and the computer or somebody else.</summary>
+    public static string Portrait(int seat, bool isComputer = false)
     {
+        if (isComputer && seat == 1) return "avatar-computer";
         var own = int.TryParse(Data.PlayerProfileData.s_profile, out var id) ? id : 0;
         return Data.GetSpriteAvatar(seat == 0 ? own : own == 1 ? 0 : 1);
     }

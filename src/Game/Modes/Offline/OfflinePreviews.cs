@@ -26,6 +26,24 @@ static class OfflinePreviews
     [Preview("match-quit", After = 3)]
     static Node Quit() => Start("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
 
+    [Preview("result-won", After = 6)]
+    static Node Won() => End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 4, 0));
+
+    [Preview("result-lost", After = 6)]
+    static Node Lost() => End("GameScene", GameType.blackAndWhite, 1, new(7, 0, 0), new(0, 9, 1));
+
+    [Preview("result-draw", After = 6)]
+    static Node Draw() => End("GameScene", GameType.freeStyle, null, new(5, 1, 1), new(4, 8, 0));
+
+    [Preview("result-two", After = 6)]
+    static Node WonOfTwo() => End("LocalModeScene", GameType.freeStyle, 1, new(3, 7, 0), new(6, 1, 1));
+
+    static Node End(string scene, string gameType, int? winner, params Tally[] tallies) => Start(scene, gameType, main =>
+    {
+        main.Completed.Result = new(winner, GameOverReason.Points, tallies);
+        main.ChangeState(GameState.Completed);
+    });
+
     static Node Announce(InGameNotificationType type, string pucks = "") => Start("LocalModeScene", GameType.freeStyle, main =>
     {
         GameManager.Instance._InGameNotificationData.pocketed = pucks;

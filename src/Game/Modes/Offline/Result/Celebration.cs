@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Strivane.Game;
+
+/// <summary>What shines behind a result: lamp light always, rays unless the match was lost, and for a victory stars.</summary>
+public sealed class Celebration : Node
+{
+    static readonly (float X, float Y, float Size, float Turn)[] places = [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
+
+    readonly Node light, rays;
+
+    public Celebration() : base("Firework")
+    {
+        Add(light = new Box("Light") { Fill = Palette.LampGlow, Place = Place.Box(-220, -100, 1520, 1240) });
+        Add(rays = new Beams { Place = Place.Box(-360, -430, 1800, 1800), Active = false });
+    }
+
+    /// <summary>Three stars, one after another.</summary>
+    public void ShowVictory()
+    {
+        rays.Active = true;
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (x, y, size, turn) = places[i];
+            var star = Add(new Image($"Star{i + 1}") { Picture = "star-full", Rotation = turn, Place = Place.Box(x - size / 2, y - size / 2, size, size) });
+            star.Alpha = 0;
+            star.FadeTo(1, 0.1f, delay: 0.3f + 0.15f * i);
+            star.Scale = 1.6f;
+            star.ScaleTo(1, 0.35f, Ease.OutBack, 0.3f + 0.15f * i);
+        }
+    }
+
+    public void ShowDraw()
+    {
+        rays.Active = true;
+        Add(new Image("Left") { Picture = "emoji-thumbs-up", Rotation = 6, Place = Place.Box(312, 358, 224, 224) });
+        Add(new Image("Right") { Picture = "emoji-cool", Rotation = -6, Place = Place.Box(544, 358, 224, 224) });
+    }
+
+    public void ShowDefeat()
+    {
+        light.Alpha = 0.6f;
+        Add(new Image("Comfort") { Picture = "emoji-good-luck", Place = Place.Box(415, 337, 250, 250) });
+    }
+
+    sealed class Beams() : Node("Rays")
+    {
+        const int Step = 20, HalfWidth = 4;
+
+        protected override void Draw(Painter painter)
+        {
+            using var builder = new SKPathBuilder();
+            var middle = new SKPoint(Width / 2, Height / 2);
+            for (var angle = 10; angle < 370; angle += Step)
+            {
+                builder.AddPoly([middle, At(angle - HalfWidth), At(angle + HalfWidth)], close: true);
+            }
+            using var path = builder.Detach();
+            painter.Shape(path, Palette.Rays);
+
+            SKPoint At(float degrees)
+            {
+                var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+                return new(middle.X * (1 + cos), middle.Y * (1 + sin));
+            }
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace Strivane.Game;
+
+/// <summary>The result of a match on one device: both players, the winner on the left, and what each has pocketed.</summary>
+public sealed class LocalPlayerResults : Node
+{
+    static readonly CarromItemTag[] kinds = [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
+    static readonly Dictionary<CarromItemTag, string> words = new() { [CarromItemTag.W] = "White", [CarromItemTag.B] = "Black", [CarromItemTag.Q] = "Queen" };
+
+    readonly LocalVsGameStateMain main;
+    readonly Label sentence;
+
+    public LocalPlayerResults(LocalVsGameStateMain main) : base("PanelLocalStats")
+    {
+        this.main = main;
+        Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(-409, 60, 48) });
+    }
+
+    OfflineMatchResult Result => main.Completed.Result;
+    OfflineMatchSettings Settings => main.Match.Settings;
+
+    /// <summary>Somebody who sits here has won.</summary>
+    bool IsWon => Result.Winner == 0 || (Result.Winner != null && !main.IsComputerMode());
+
+    /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
+    public string SetLocalData()
+    {
+        var left = Result.Winner ?? (main.IsComputerMode() ? 0 : 1);
+        AddPlayer(1, left);
+        AddPlayer(2, 1 - left);
+        Add(new Box("Colon1") { Fill = Palette.Hint, Radius = 7, Place = Place.Top(0, -191, 14, 14) });
+        Add(new Box("Colon2") { Fill = Palette.Hint, Radius = 7, Place = Place.Top(0, -225, 14, 14) });
+        AddCounts(left);
+        if (Result.Winner != null || !main.IsComputerMode()) sentence.SetTerm("_msg", GameManager.Instance.GameOverSentence);
+        if (IsWon)
+        {
+            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
+            GameManager.Instance._bLastGameStatus = true;
+        }
+        return LocalizationManager.Instance.GetTerm(
+            IsWon ? "_CONGRATULATIONS!" : Result.Winner != null ? "_Computer Won" : main.IsComputerMode() ? "_Match Draw" : "_Match Result");
+    }
+
+    void AddPlayer(int column, int seat)
+    {
+        var (side, wins, even) = (column == 1 ? -1 : 1, Result.Winner == seat, Result.Winner == null);
+        var size = wins ? 184 : even ? 160 : 148;
+        Add(new Avatar($"ImgPlayer{column}") { Picture = OfflineMatchMaker.Portrait(seat, main.IsComputerMode()), Frame = wins ? (Picture)"frame-brass" : null, Ring = even ? Palette.Brass : Palette.WellLine, Place = Place.Top(side * 288, -208, size, size) });
+        var color = wins || even ? Palette.Ivory : Palette.GhostLine;
+        var name = main.IsComputerMode() ? seat == 0 ? "YOU" : "COMPUTER" : Settings.Seats[seat].Name;
+        Add(new Label($"TxtLocalPlayer{column}Name", name) { Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 320, 48) });
+        // Points decide a match in free style; else whoever has fewer pucks might seem to have won.
+        var score = Settings.isBlackWhite ? Total(seat) : 10 * Result.Tallies[seat].Score;
+        var style = Letter.Score.At(score > 99 ? 84 : 112) with { Align = column == 1 ? Align.Right : Align.Left };
+        Add(new Label($"TxtLocalPlayer{column}Score", $"{score}") { Style = style, Color = color, Place = Place.Top(side * (score > 99 ? 106 : 116), -206, 160, 130) });
+    }
+
+    void AddCounts(int left)
+    {
+        var table = Add(new Well("LocalTableData", 0.62f) { Place = Place.TopWide(-542, 156, 48) });
+        var columns = kinds.Length + (Settings.isBlackWhite ? 0 : 1);
+        for (var i = 0; i < columns; i++)
+        {
+            var column = table.Add(new Node($"Column{i + 1}") { Place = Place.Box(824f * i / columns, 0, 824f / columns, 156) });
+            if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
+            var isTotal = i == kinds.Length;
+            if (isTotal) column.Add(new Label("All", "All") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 60, 60) });
+            else column.Add(new PuckPicture(main.Board.Look.Of(kinds[i])) { Place = Place.At(0, 0, 60, 60) });
+            for (var player = 1; player <= 2; player++)
+            {
+                var seat = player == 1 ? left : 1 - left;
+                var count = isTotal ? Total(seat) : Result.Tallies[seat].Of(kinds[i]);
+                column.Add(new Label($"TxtLocalPlayer{player}{(isTotal ? "Total" : words[kinds[i]])}Count", $"{count}")
+                {
+                    Style = Letter.AccountName.Centered,
+                    Color = count > 0 ? Palette.Ivory : Palette.Hint,
+                    Place = Place.At((player == 1 ? -1 : 1) * (columns > 3 ? 58 : 64), 0, 54, 60),
+                });
+            }
+        }
+    }
+
+    /// <summary>What counts for a seat: in black and white its own colour and the queen.</summary>
+    int Total(int seat) => Settings.isBlackWhite
+        ? Result.Tallies[seat].Of(Settings.GetPlayerCoinTypeOnIndex(seat)) + Result.Tallies[seat].Queen
+        : Result.Tallies[seat].Count;
+}

@@ -1,0 +1,66 @@
+using static Strivane.Game.FirebaseConstants;
+
+namespace Strivane.Game;
+
+/// <summary>What a match on one device reports as it begins and ends, and what its end adds to the profile.</summary>
+public sealed class LocalVsInGameAnalytics
+{
+    readonly LocalVsGameStateMain main;
+    readonly string mode;
+
+    public LocalVsInGameAnalytics(LocalVsGameStateMain main)
+    {
+        this.main = main;
+        mode = main.IsComputerMode() ? "Comp" : "P&P";
+        main.pInGameEvents.onGameOver.Add(main, FireBaseInternetEvent);
+        main.pInGameEvents.onGameOver.Add(main, GameResultAnalytics);
+        main.pInGameEvents.onGameOver.Add(main, GameCompleteAnalytics);
+        main.pInGameEvents.onGameEntry.Add(main, OnGameEntry);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static FirebaseManager Report => Hub.firebaseManager;
+    bool IsFreeStyle => !main.Match.Settings.isBlackWhite;
+
+    /// <summary>Reports whether the device was online at the match's start and is so now.</summary>
+    public void FireBaseInternetEvent()
+    {
+        var (before, now) = (Hub.isInternetOnStartGame, main.IsInternetAvailable());
+        Report.FireOnlineOfflineStatus((main.IsComputerMode() ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
+    }
+
+    void OnGameEntry()
+    {
+        StrivaneAllEvents.GameStarted(mode);
+        Report.FireModeType(mode);
+        Report.FireFirstTenGamesStart();
+    }
+
+    void GameResultAnalytics()
+    {
+        Report.FireFirstTenGamesEnd();
+        if (!main.IsComputerMode()) return;
+        var profile = Hub.dataManager.PlayerProfileData;
+        switch (main.Completed.Result.Winner, IsFreeStyle)
+        {
+            case (0, true): profile.offlineCOMFSW++; break;
+            case (0, false): profile.offlineCOMBWW++; break;
+            case (1, true): profile.offlineCOMFSL++; break;
+            case (1, false): profile.offlineCOMBWL++; break;
+            default: profile.offlineCOMFSD++; break;
+        }
+        Hub.dataManager.SavePlayerProfile();
+        if (main.Completed.Result.Winner is not { } winner) return;
+        var level = AI.mAiLevels[(int)main.Match.Settings.Seats[1].Computer!.Value - 1];
+        var ended = $"{(IsFreeStyle ? modeCompFree : modeCompBW)}-{level}-{(winner == 0 ? "Win" : "Loss")}";
+        Report.FireCompWinLoseExit(ended);
+        Report.FireCompWinLoseExit($"{(IsFreeStyle ? modeCompFree : modeCompBW)}-{(winner == 0 ? "Win" : "Loss")}");
+        StrivaneAllEvents.GameEnd(ended);
+    }
+
+    void GameCompleteAnalytics()
+    {
+        if (main.IsComputerMode()) Report.FireCompGameComplete(IsFreeStyle);
+        else Report.FireLocalGameComplete(IsFreeStyle);
+    }
+}
