@@ -34,6 +34,7 @@ public class WholeMatchTests
     static LocalVsGameStateMain Table(TestStage stage)
     {
         stage.Until(() => LocalVsGameStateMain.Instance is { Match.Phase: MatchPhase.Formation }, 10);
+        stage.Wait(0.6f);
         return stage.App.Do(() => LocalVsGameStateMain.Instance!);
     }
 

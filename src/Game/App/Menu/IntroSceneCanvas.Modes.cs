@@ -26,7 +26,7 @@ public sealed partial class IntroSceneCanvas
     public void OnClickPlay()
     {
         var hub = GameManager.Instance;
-        if (hub.dataManager.PlayerProfileData.s_name.Length > 0 && SceneOf(hub.gameMode) is { } scene) App.Scenes.Load(scene);
+        if (hub.dataManager.PlayerProfileData.s_name.Length > 0 && SceneOf(hub.gameMode) is { } scene) LoadingScreenManager.LoadScene(scene);
     }
 
     /// <summary>The way back from a panel that sets up a match; it first closes what explains the games.</summary>

@@ -55,10 +55,9 @@ public sealed class LocalVsGameOverScreen : Node
 
     void Open()
     {
-        dim.Alpha = stage.Alpha = 0;
+        dim.Alpha = 0;
         dim.FadeTo(1, 0.2f);
-        stage.FadeTo(1, OpeningTime / 2);
-        stage.ScaleTo(0.7f, 1, OpeningTime, Ease.OutBack);
+        stage.PopIn(OpeningTime);
     }
 
     void Celebrate()
@@ -75,7 +74,7 @@ public sealed class LocalVsGameOverScreen : Node
         }
     }
 
-    static void OnClickPlayAgain() => App.Current.Scenes.Load(App.Current.Scenes.Active);
+    static void OnClickPlayAgain() => LoadingScreenManager.LoadScene(App.Current.Scenes.Active);
 
     void OnClickMenu()
     {

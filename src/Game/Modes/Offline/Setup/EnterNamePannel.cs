@@ -24,7 +24,7 @@ public sealed class EnterNamePannel : Node
         var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1554, 1000, 88) });
         choice.Add(games = new SegmentedSwitch("Games", "Black and white", "Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
 
         header.Back!.Clicked.Add(this, OnClickBack);

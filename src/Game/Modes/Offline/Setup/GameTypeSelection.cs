@@ -51,7 +51,7 @@ public sealed class GameTypeSelection : Node
         txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
             .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
 
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
 
         header.Back!.Clicked.Add(this, OnClickBack);

@@ -7,7 +7,7 @@ public sealed class PanelTypeInfo : Node
 
     static readonly string[] names = ["Black and white", "Free style"];
 
-    readonly Popup popup;
+    readonly Node window;
     readonly SegmentedSwitch tabs;
     readonly Label text;
     Dictionary<string, string>? texts;
@@ -16,9 +16,10 @@ public sealed class PanelTypeInfo : Node
     {
         Active = false;
         Add(new Dim()).Clicked.Add(this, OnClickClose);
-        popup = Add(new Popup("Window", "Two games"));
+        window = Add(new Node("Window"));
+        var popup = window.Add(new Popup("BG", "Two games"));
         popup.Body.Add(tabs = new SegmentedSwitch("Tabs", names) { Place = Place.TopWide(0, 88) });
-        popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 240) });
+        popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 200, 16) });
         var btnClose = new PrimaryButton("BtnOK", "OK");
         popup.Body.Add(new ButtonRow(btnClose));
         btnClose.Clicked.Add(this, OnClickClose);
@@ -33,9 +34,7 @@ public sealed class PanelTypeInfo : Node
         var tab = GameManager.Instance.gameType == GameType.blackAndWhite ? 0 : 1;
         tabs.Show(tab);
         Explain(tab);
-        popup.Alpha = 0;
-        popup.FadeTo(1, OpeningTime / 2);
-        popup.ScaleTo(0.7f, 1, OpeningTime, Ease.OutBack);
+        window.PopIn(OpeningTime);
     }
 
     void Explain(int tab)
