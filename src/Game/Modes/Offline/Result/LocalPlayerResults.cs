@@ -15,11 +15,11 @@ public sealed class LocalPlayerResults : Node
         Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(-409, 60, 48) });
     }
 
+    /// <summary>Somebody who sits here has won.</summary>
+    public bool IsWon => Result.Winner == 0 || (Result.Winner != null && !main.IsComputerMode());
+
     OfflineMatchResult Result => main.Completed.Result;
     OfflineMatchSettings Settings => main.Match.Settings;
-
-    /// <summary>Somebody who sits here has won.</summary>
-    bool IsWon => Result.Winner == 0 || (Result.Winner != null && !main.IsComputerMode());
 
     /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
     public string SetLocalData()

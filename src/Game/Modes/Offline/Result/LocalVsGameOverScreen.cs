@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The result of a match on one device, and the ways on from it.</summary>
 public sealed class LocalVsGameOverScreen : Node
 {
-    const float OpeningTime = 0.3f, FireworkTime = 3;
+    const float OpeningTime = 0.3f;
 
     readonly LocalVsGameStateMain stateMain;
     readonly Node stage;
@@ -49,6 +49,7 @@ public sealed class LocalVsGameOverScreen : Node
 
     protected override void OnHide()
     {
+        stateMain.hudHandler.EnableFirework(false, onlyCanvas: false);
         stateMain.pScreenController.onBackKey.Remove(OnBackKey);
         GameManager.Instance?._DelegateOnGameOverComplete.Remove(OnCompleteGameOver);
     }
@@ -62,16 +63,15 @@ public sealed class LocalVsGameOverScreen : Node
 
     void Celebrate()
     {
-        var winner = stateMain.Completed.Result.Winner;
-        if (winner == null) celebration.ShowDraw();
-        else if (winner == 1 && stateMain.IsComputerMode()) celebration.ShowDefeat();
-        else
+        var isWon = results.IsWon;
+        stateMain.hudHandler.EnableFirework(true, onlyCanvas: !isWon);
+        if (isWon)
         {
             celebration.ShowVictory();
             Add(new Petals());
-            stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.Firework, isLoop: true);
-            After(FireworkTime, () => stateMain.pSoundHandler.SetSoundOff(GetHashCode()));
         }
+        else if (stateMain.Completed.Result.Winner == null) celebration.ShowDraw();
+        else celebration.ShowDefeat();
     }
 
     static void OnClickPlayAgain() => LoadingScreenManager.LoadScene(App.Current.Scenes.Active);
