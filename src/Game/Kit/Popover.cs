@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// A small panel that hangs below the button which opened it, or stands above it where there is no room; the button stays in sight.
 /// A tap outside, or the back key, closes it.
 /// </summary>
-public sealed class Popover : Node
+public sealed class Popover : Node, ITakesBack
 {
     const float Below = 42, Padding = 28, Time = 0.2f;
 
@@ -14,6 +14,7 @@ public sealed class Popover : Node
     readonly Panel panel;
     readonly Dim dim;
     readonly Surface? held;
+    bool closing;
 
     /// <param name="name">The node's name.</param>
     /// <param name="control">The button below which it opens.</param>
@@ -38,6 +39,8 @@ public sealed class Popover : Node
 
     public void Close()
     {
+        if (closing) return;
+        closing = true;
         Closed.Raise();
         panel.ScaleTo(0.9f, Time / 2);
         dim.FadeTo(0, Time / 2);
@@ -46,14 +49,13 @@ public sealed class Popover : Node
 
     protected override void OnShow()
     {
-        App.Back.Add(this, Close);
         panel.Alpha = dim.Alpha = 0;
         panel.FadeTo(1, Time);
         dim.FadeTo(1, Time);
         panel.ScaleTo(0.9f, 1, Time, Ease.OutBack);
     }
 
-    protected override void OnHide() => App.Back.Remove(Close);
+    void ITakesBack.OnClickBack() => Close();
 
     protected override void OnArrange()
     {

@@ -3,12 +3,13 @@ using System.Numerics;
 namespace Strivane.Game;
 
 /// <summary>A sheet that comes up from the lower edge. A tap outside, a drag down or the back key closes it.</summary>
-public sealed class Tray : Node
+public sealed class Tray : Node, ITakesBack
 {
     const float Time = 0.25f, DragCloses = 120;
 
     readonly Sheet sheet;
     readonly Button outside;
+    bool closing;
 
     /// <param name="name">The node's name.</param>
     /// <param name="height">How high it stands.</param>
@@ -29,6 +30,8 @@ public sealed class Tray : Node
 
     public void Close()
     {
+        if (closing) return;
+        closing = true;
         Closed.Raise();
         outside.FadeTo(0, Time);
         sheet.MoveTo(0, -sheet.Height / 2 - 40, Time, Ease.InQuad).Then(Destroy);
@@ -36,7 +39,6 @@ public sealed class Tray : Node
 
     protected override void OnShow()
     {
-        App.Back.Add(this, Close);
         var rest = sheet.Y;
         sheet.Y = -rest - 40;
         sheet.MoveTo(0, rest, Time);
@@ -44,7 +46,7 @@ public sealed class Tray : Node
         outside.FadeTo(1, Time);
     }
 
-    protected override void OnHide() => App.Back.Remove(Close);
+    void ITakesBack.OnClickBack() => Close();
 
     /// <summary>The sheet itself, which can be pulled down.</summary>
     sealed class Sheet : Node

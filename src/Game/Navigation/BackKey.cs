@@ -11,8 +11,7 @@ public sealed class BackKey() : Node("BackKey")
     void Dispatch()
     {
         if (GameUtility.GetActiveScene() == SceneState.LOADER) return;
-        if (App.Root.All().OfType<Overlay>().LastOrDefault(static overlay => overlay.Visible) is { } overlay) overlay.OnClickBack();
-        else if (PopupPriority.Instance is { } popups && popups.CheckAnyActiveScreen()) popups.OnclickEscPriority();
+        if (App.Root.All().LastOrDefault(static node => node is ITakesBack && node.Visible) is ITakesBack uppermost) uppermost.OnClickBack();
         else Screens.Raise();
     }
 }

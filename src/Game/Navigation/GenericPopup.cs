@@ -1,12 +1,13 @@
 namespace Strivane.Game;
 
 /// <summary>A message with up to three answers. It stays until an action closes it.</summary>
-public sealed class GenericPopup : Node
+public sealed class GenericPopup : Node, ITakesBack
 {
     const float openingTime = 0.3f;
 
     readonly Popup window;
-    readonly Action? mOnBack;
+    Action? mOnBack;
+    bool opened;
 
     /// <summary>An answer without an action has no button.</summary>
     public GenericPopup(string message, string title = "", Action? btnOk = null, Action? btnYes = null, Action? btnNo = null, Action? onBack = null)
@@ -25,23 +26,20 @@ public sealed class GenericPopup : Node
 
     public void DestroyPopup() => Destroy();
 
-    // The back key reaches it only once it has opened.
     protected override void OnShow()
     {
         window.Alpha = 0;
         window.FadeTo(1, openingTime / 2);
-        window.ScaleTo(0.7f, 1, openingTime, Ease.OutBack).Then(() =>
-        {
-            if (Visible) EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-        });
+        window.ScaleTo(0.7f, 1, openingTime, Ease.OutBack).Then(() => opened = true);
     }
 
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    void OnClickBack()
+    /// <summary>Acts once, and only after the popup has opened.</summary>
+    void ITakesBack.OnClickBack()
     {
-        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-        mOnBack?.Invoke();
+        if (!opened) return;
+        var act = mOnBack;
+        mOnBack = null;
+        act?.Invoke();
     }
 
     [Preview("popup-question")]

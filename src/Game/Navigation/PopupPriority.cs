@@ -89,11 +89,11 @@ public sealed class PopupPriority : Node
     public bool HasJustClosed(State state) => _PrevPriorityPanelState == state && App.Time < closedAt + 0.5;
 
     /// <summary>The back key goes to the windows inside the popup that have joined, else to the popup itself.</summary>
-    public void OnclickEscPriority()
+    internal void OnclickEscPriority(PriorityPanel popup)
     {
-        if (CheckForActiveScreen(State.GachaFTUE)) GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
+        if (popup.State == State.GachaFTUE) GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
         else if (OnClickBackPriority.Count > 0) OnClickBackPriority.Raise();
-        else _PriorityPanelsDict.Values.First(static popup => popup.Active).OnClickBack();
+        else popup.OnClickBack();
     }
 
     // The dim keeps touches from the screens exactly as long as there is a popup above it.

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>A popup of the queue. It fills the screen; the queue darkens what lies behind it, opens it and closes it.</summary>
-public abstract class PriorityPanel : Node
+public abstract class PriorityPanel : Node, ITakesBack
 {
     public PriorityPanelState State { get; internal set; }
 
@@ -12,6 +12,8 @@ public abstract class PriorityPanel : Node
 
     /// <summary>The back key, while this popup is open.</summary>
     protected internal virtual void OnClickBack() => Close();
+
+    void ITakesBack.OnClickBack() => PopupPriority.Instance?.OnclickEscPriority(this);
 
     /// <summary>For previews: the popup as it looks when it is open.</summary>
     protected static Node Opened(PriorityPanel popup)

@@ -92,6 +92,12 @@ public class PopupTests
             stage.Back();
             Assert.Equal(1, screen);
 
+            var button = stage.App.Root.Add(new PrimaryButton("Button"));
+            var choices = stage.App.Root.Add(new Popover("Choices", button));
+            stage.Back();
+            stage.Wait(0.2f);
+            Assert.Equal((1, false), (screen, choices.Alive));
+
             Popups.AddPriorityState(1, State.GachaFTUE);
             stage.Back();
             Assert.Equal((1, State.GachaFTUE, "Back key functionality is not available!"), (screen, OpenPopup!.State, GameManager.Instance.toastMsg.Text));

@@ -36,7 +36,7 @@ public sealed class LoadingScreen : Overlay
     }
 
     /// <summary>Nothing is left to go back to.</summary>
-    protected internal override void OnClickBack() { }
+    public override void OnClickBack() { }
 
     [Preview("loading")]
     static Node Preview() => new LoadingScreen { Active = true };

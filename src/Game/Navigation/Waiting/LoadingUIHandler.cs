@@ -101,7 +101,7 @@ public sealed class LoadingUIHandler : Node
 
     sealed class Panel(LoadingUIHandler loader) : Overlay("LoadingPanel")
     {
-        protected internal override void OnClickBack()
+        public override void OnClickBack()
         {
             if (loader.IsRetryOn()) loader.OnClickBack();
             else base.OnClickBack();

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Covers all that lies below it while the game waits: neither touches nor the back key get through.</summary>
-public class Overlay : Box
+public class Overlay : Box, ITakesBack
 {
     public Overlay(string name, float opacity = 0.74f) : base(name)
     {
@@ -12,6 +12,5 @@ public class Overlay : Box
 
     public float Opacity { set => Fill = Palette.Veil.Fade(value); }
 
-    /// <summary>The back key, while this is the uppermost overlay.</summary>
-    protected internal virtual void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
+    public virtual void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
 }
