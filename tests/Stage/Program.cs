@@ -13,11 +13,20 @@ static class Program
 
     static void Main(string[] args) => programs[args[0]](args[1]);
 
+    /// <summary>The file in which a program's sounds end up, instead of in the speakers.</summary>
+    public const string Recording = "heard.raw";
+
     /// <summary>Starts one of the programs; the test reads what it writes.</summary>
-    public static Process Start(string program, string argument, string display = "") => Process.Start(new ProcessStartInfo("dotnet")
+    public static Process Start(string program, string folder, string display = "") => Process.Start(new ProcessStartInfo("dotnet")
     {
-        ArgumentList = { typeof(Program).Assembly.Location, program, argument },
-        Environment = { ["DISPLAY"] = display, ["WAYLAND_DISPLAY"] = null },
+        ArgumentList = { typeof(Program).Assembly.Location, program, folder },
+        Environment =
+        {
+            ["DISPLAY"] = display,
+            ["WAYLAND_DISPLAY"] = null,
+            ["SDL_AUDIODRIVER"] = "disk",
+            ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Path.Combine(folder, Recording),
+        },
         RedirectStandardOutput = true,
     })!;
 }

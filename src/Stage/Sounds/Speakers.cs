@@ -160,6 +160,7 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
             stream = SDL_CreateAudioStream(&clip->Format, null);
             SDL_SetAudioStreamGain(stream, gain);
             SDL_SetAudioStreamFrequencyRatio(stream, pitch);
+            SDL_BindAudioStream(speakers.device, stream); // first: it takes no data before it knows where to
             if (loop)
             {
                 SDL_SetAudioStreamGetCallback(stream, &FeedAgain, (nint)clip);
@@ -169,7 +170,6 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
                 Clip.Feed(clip, stream);
                 SDL_FlushAudioStream(stream); // or the clip's last moment would wait for more, and the stream never end
             }
-            SDL_BindAudioStream(speakers.device, stream);
         }
 
         public bool EndIfDone()

@@ -9,11 +9,28 @@ public sealed class SoundTests : IDisposable
 
     TestStage Listen()
     {
-        var second = new byte[44 + 8000];
-        BitConverter.TryWriteBytes(second.AsSpan(28), 8044);
-        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
-        File.WriteAllBytes(Path.Combine(folder, "sounds", "Hit.wav"), second);
+        WriteClip(folder, "Hit");
         return new TestStage(parts: new AppParts { Assets = new Assets(folder), Sound = new Sound(ear) });
+    }
+
+    /// <summary>A loud hum of a second: a WAV file with 8000 samples of a byte each.</summary>
+    internal static void WriteClip(string folder, string name)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "sounds"));
+        using var file = new BinaryWriter(File.Create(Path.Combine(folder, "sounds", name + ".wav")));
+        file.Write("RIFF"u8);
+        file.Write(36 + 8000);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)1);
+        file.Write(8000);
+        file.Write(8000);
+        file.Write((short)1);
+        file.Write((short)8);
+        file.Write("data"u8);
+        file.Write(8000);
+        for (var i = 0; i < 8000; i++) file.Write((byte)(i % 40 < 20 ? 20 : 235));
     }
 
     [Fact]

@@ -2,9 +2,13 @@ using SkiaSharp;
 
 namespace Strivane.Stage.Tests;
 
-public class WindowTests
+public sealed class WindowTests : IDisposable
 {
     const string Title = "Strivane window test";
+
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     /// <summary>Elsewhere the window can only be tried by hand.</summary>
     sealed class LinuxFact : FactAttribute
@@ -13,10 +17,11 @@ public class WindowTests
     }
 
     [LinuxFact]
-    public async Task TheRealWindowIsSeenTakesTheMouseAndTheKeyboardAndCloses()
+    public async Task TheRealWindowIsSeenAndHeardTakesTheMouseAndTheKeyboardAndCloses()
     {
         using var screen = new VirtualScreen();
-        using var game = Program.Start("window", Title, screen.Display);
+        SoundTests.WriteClip(folder, "Knock");
+        using var game = Program.Start("window", folder, screen.Display);
         async Task<string> Told(int lines = 1)
         {
             var told = new List<string?>();
@@ -47,13 +52,15 @@ public class WindowTests
         Assert.Equal("", await Told());
         await game.WaitForExitAsync();
         Assert.Equal(0, game.ExitCode);
+        Assert.Contains(File.ReadAllBytes(Path.Combine(folder, Program.Recording)), part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>
-    internal static void PlayInWindow(string title)
+    internal static void PlayInWindow(string folder)
     {
-        using var window = new Window(title, new SKSizeI(540, 960));
-        using var app = new App();
+        var assets = new Assets(folder);
+        using var window = new Window(Title, new SKSizeI(540, 960));
+        using var app = new App(new AppParts { Assets = assets, Sound = new Sound(new Speakers(assets, new Log())) });
         app.Do(() =>
         {
             var pad = app.Root.Add(new Pad());
@@ -72,6 +79,7 @@ public class WindowTests
         protected override void OnPress(Touch touch)
         {
             Fill = SKColors.Blue;
+            App.Sound.Play("Knock");
             Run(TellOnceSeen($"pressed {touch.Id} at {touch.Position.X:0},{touch.Position.Y:0}"));
         }
 
