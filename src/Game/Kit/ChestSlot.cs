@@ -57,7 +57,6 @@ public sealed class ChestSlot : Button
         state.Add(new Box("Pill") { Fill = ground, Radius = 30, Shadow = sign == null ? null : Palette.Low, EdgeLight = Palette.NicheLight });
         var row = state.Add(new Row("Row") { Gap = 9, Place = Place.At(0, 0, 0, 60) });
         if (sign != null) row.Add(new Icon("Icon", sign) { Color = color, Place = Place.At(0, 0, 30, 30) });
-        var label = row.Add(new Label("Text", text) { Style = style, Color = color, Place = Place.At(0, 0, 0, 60) });
-        label.Width = Math.Min(label.NaturalWidth + 1, sign == null ? 172 : 134);
+        row.Add(new Label("Text", text) { Style = style, Color = color, SnugTo = sign == null ? 172 : 134, Place = Place.At(0, 0, 0, 60) });
     }
 }

@@ -41,8 +41,7 @@ public sealed class ItemCard : Button
         Show(ItemState.InUse, null);
         var row = foot.Add(new Row("Row") { Gap = 9, Place = Place.At(0, 0, 0, 44) });
         row.Add(new Icon("Tick", MaterialIconKind.Check) { Color = Palette.InUseText, Place = Place.At(0, 0, 36, 36) });
-        var label = row.Add(new Label("Text", text) { Style = Letter.TabChosen, Color = Palette.InUseText, Place = Place.At(0, 0, 0, 44) });
-        label.Width = label.NaturalWidth + 1;
+        row.Add(new Label("Text", text) { Style = Letter.TabChosen, Color = Palette.InUseText, SnugTo = 220, Place = Place.At(0, 0, 0, 44) });
     }
 
     /// <summary>It is out of reach: the condition says until when.</summary>

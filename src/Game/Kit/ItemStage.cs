@@ -21,15 +21,13 @@ public sealed class ItemStage : Node
         Add(new Box("Side") { Fill = Palette.ItemSide, Radius = 106, Place = Place.Box(111, 75, 212, 212) });
         Add(picture = new Image("Picture") { Picture = item, Place = Place.Box(102, 64, 220, 220) });
         Add(head = new Row("Head") { Gap = 26, Place = Place.Box(Left, 34, 0, 64) });
-        head.Add(this.title = new Label("Title", title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.At(0, 0, 0, 64) });
-        this.title.Width = this.title.NaturalWidth + 1;
+        head.Add(this.title = new Label("Title", title) { Style = Letter.ItemTitle, Color = Palette.Ivory, SnugTo = 360, Place = Place.At(0, 0, 0, 64) });
     }
 
     public void Show(Picture item, string title)
     {
         picture.Picture = item;
         this.title.Text = title;
-        this.title.Width = this.title.NaturalWidth + 1;
     }
 
     /// <summary>A state beside the title; empty for none.</summary>

@@ -41,9 +41,8 @@ public class Popup : Node
     public Column Say(string text, string more = "")
     {
         var lines = Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
-        lines.Add(new Label("Line1", text) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 0) });
-        if (more.Length > 0) lines.Add(new Label("Line2", more) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Place = Place.TopWide(0, 0) });
-        foreach (var line in lines.Children.OfType<Label>()) line.Height = line.NaturalHeight;
+        lines.Add(new Label("Line1", text) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Grows = true, Place = Place.TopWide(0, 0) });
+        if (more.Length > 0) lines.Add(new Label("Line2", more) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true, Place = Place.TopWide(0, 0) });
         return lines;
     }
 

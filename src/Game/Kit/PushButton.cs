@@ -75,8 +75,7 @@ public class PushButton : Button
     {
         row.Add(new Node("Gap") { Place = Place.At(0, 0, 4, 0) });
         row.Add(new Image("Currency") { Picture = currency, Place = Place.At(0, 0, 44, 44) });
-        var label = row.Add(new Label("Price", price) { Style = Letter.PlayerName, Place = Place.At(0, 0, 0, 44) });
-        label.Width = label.NaturalWidth + 1;
+        row.Add(new Label("Price", price) { Style = Letter.PlayerName, SnugTo = 300, Place = Place.At(0, 0, 0, 44) });
         Colour();
         Arrange();
     }
@@ -94,7 +93,7 @@ public class PushButton : Button
         if (icon != null) icon.Width = icon.Height = IconSize;
         if (picture != null) picture.Width = picture.Height = 1.2f * size;
         var others = row.Children.Where(child => child.Active && child != label).Sum(child => child.Width + row.Gap);
-        label.Width = Math.Max(0, Math.Min(label.NaturalWidth + 1, Width - others - 0.4f * Height));
+        label.SnugTo = Math.Max(0, Width - others - 0.4f * Height);
         label.Height = Height - Lip;
     }
 

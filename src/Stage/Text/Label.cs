@@ -42,6 +42,28 @@ public class Label(string name = "", string text = "") : Node(name)
 
     public SKColor Color { get; set => Change(ref field, value); } = SKColors.White;
 
+    /// <summary>Set, the label is only as wide as its text, up to this width.</summary>
+    public float? SnugTo
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>The label is as high as its text, wrapped at its width.</summary>
+    public bool Grows
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+        }
+    }
+
     /// <summary>The text as it is set now: its measures, its lines, and whether it fits.</summary>
     public TextBlock Block => block ??= new(Text, Style, Width, Height);
 
@@ -55,11 +77,18 @@ public class Label(string name = "", string text = "") : Node(name)
 
     protected override void OnResize() => Reset();
 
+    protected override void OnArrange()
+    {
+        if (SnugTo is { } most) this.Grow(Math.Min(most, NaturalWidth + 1), Height);
+        if (Grows) this.Grow(Width, NaturalHeight);
+    }
+
     protected override void Draw(Painter painter) => painter.Text(Block, 0, 0, Color);
 
     internal void Reset()
     {
         block = null;
+        if (SnugTo != null || Grows) Arrange();
         Redraw();
     }
 }

@@ -137,7 +137,7 @@ static class ScreenPreviews
         var entry = popup.Body.Add(new Well("Entry", 0.62f) { Place = Place.TopWide(0, 184) });
         var amount = entry.Add(new Row("Amount") { Gap = 20, Place = Place.At(0, 0, 0, 96) });
         amount.Add(new Image("Coin") { Picture = "coin", Place = Place.At(0, 0, 96, 96) });
-        amount.Add(new Label("Text", "500") { Style = Letter.Amount, Color = Palette.Coins, Place = Place.At(0, 0, 140, 96) });
+        amount.Add(new Label("Text", "500") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 400, Place = Place.At(0, 0, 0, 96) });
         popup.Say("Your entry goes to Kabir.", "You are one puck ahead.");
         popup.Body.Add(new ButtonRow(new QuietButton("BtnLeave", "Leave"), new PrimaryButton("BtnStay", "Stay")));
         return screen;
