@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// <summary>Leads from one panel of the main menu to another. It keeps no stack: "back" is a way like any other.</summary>
 public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
 {
-    const float leavingTime = 0.3f, enteringTime = 0.25f, leftToRightAnimationTime = 0.14f;
+    const float leavingTime = 0.14f, enteringTime = 0.25f;
 
     Tween? leaving, entering;
     Action? loadedCallback;
@@ -50,7 +50,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         _OnlineCurrState = state;
         if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;
         if (argFlash || onlinepreviousState is State.StatsPanel or State.GuestLoginScreen) OnlineUnload(0, default);
-        else Leave(leavingTime, Motion.Aside);
+        else Leave(Motion.Aside);
     }
 
     /// <summary>Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.</summary>
@@ -64,7 +64,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         if (type == AnimationType.SCALE || inTransition) return;
         Begin();
         _OnlineCurrState = state;
-        Leave(leftToRightAnimationTime, Way(type));
+        Leave(Way(type));
         stateChanged.Raise();
     }
 
@@ -75,7 +75,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EndEntry();
         loadedCallback = callback;
         IsAnimOver = false;
-        entering = panel.SlideIn(leftToRightAnimationTime, Way(type)).Then(() =>
+        entering = panel.SlideIn(enteringTime, Way(type)).Then(() =>
         {
             EndEntry();
             stateChanged.Raise();
@@ -99,7 +99,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EndEntry();
     }
 
-    void Leave(float seconds, Vector2 way)
+    void Leave(Vector2 way)
     {
         if (Panel(onlinepreviousState) is not { } panel)
         {
@@ -107,7 +107,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             return;
         }
         panel.TakesTouches = false;
-        leaving = panel.SlideOut(seconds, way).Then(() => OnlineUnload(enteringTime, way));
+        leaving = panel.SlideOut(leavingTime, way).Then(() => OnlineUnload(enteringTime, way));
     }
 
     /// <summary>Exchanges the panels.</summary>

@@ -32,7 +32,11 @@ public class KitTests
     public void WhatOpensOverAScreenClosesAgain()
     {
         var choice = new DropDown("Language", "English", "Deutsch") { Place = Place.At(0, 300, 488, 96) };
-        using var stage = new TestStage(app => app.Root.Add(choice));
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            app.Root.Add(choice);
+        });
         stage.Tap("Language");
         stage.Wait(0.5f);
         stage.Tap("Choices/Panel/Rows/Deutsch");

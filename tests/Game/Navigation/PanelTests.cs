@@ -20,7 +20,7 @@ public class PanelTests
 
             Navigator.OnlineTransitionToState(State.Store, isblackBgOn: true, argFlash: false);
             Navigator.OnlineTransitionToState(State.GameTypePannel, isblackBgOn: true, argFlash: true); // refused
-            stage.Wait(0.25f);
+            stage.Wait(0.1f);
             Assert.Equal(State.MainMenuScreen, OpenPanel);
             stage.Wait(0.1f);
             Assert.Equal((State.Store, false), (OpenPanel, Navigator.inTransition));
@@ -48,7 +48,7 @@ public class PanelTests
             stage.Until(() => OpenPanel == State.Store);
             var panel = (Sliding)IntroSceneCanvas.GetInstance()!.dictUIPanels[State.Store];
             Assert.Equal((0, false, 2), (panel.Stood, Navigator.IsAnimOver, exchanged));
-            stage.Wait(0.2f);
+            stage.Wait(0.3f);
             Assert.Equal((1, true, 3), (panel.Stood, Navigator.IsAnimOver, exchanged));
             Assert.Equal((0f, 1f), (panel.X, panel.Alpha));
         });
