@@ -91,7 +91,7 @@ public class TextField : Node
 
     protected internal override void OnText(string typed)
     {
-        var (before, changed) = (text, text.Remove(Start, End - Start));
+        var changed = text.Remove(Start, End - Start);
         var at = Start;
         foreach (var letter in typed.EnumerateRunes())
         {
@@ -100,7 +100,7 @@ public class TextField : Node
             changed = changed.Insert(at, written);
             at += written.Length;
         }
-        if (at > Start || Selected.Length > 0 && typed.Length == 0) Write(changed, at);
+        if (at > Start) Write(changed, at);
     }
 
     protected internal override void OnKey(Key key, bool shift, bool control)
