@@ -25,5 +25,6 @@ public static class GameServices
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());
         app.Root.Add(new SessionManager { Persistent = true });
+        app.Root.Add(new OfflineDataConfig());
     });
 }

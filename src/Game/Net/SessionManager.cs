@@ -34,6 +34,9 @@ public sealed class SessionManager() : Node("SessionManager")
         LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Remove(InTransitionUpdate);
     }
 
+    /// <summary>Claims what a victory over a level of the computer gives for a video; answers nothing when it fails, as it does without a server.</summary>
+    public void RVLocalRewardRequest(string type, Action<Wallet?> answer) => answer(null);
+
     static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
 
     static void Ask(PriorityPanelState popup, int priority, PopupAnimationType way = PopupAnimationType.Default) =>

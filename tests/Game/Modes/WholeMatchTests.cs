@@ -63,7 +63,7 @@ public class WholeMatchTests
         var baseline = stage.App.Do(() => board.ToCanvas(board.ToView(new(x, 0))));
         stage.Tap(stage.Middle(slider) with { X = baseline.X });
         var striker = stage.App.Do(() => board.GetCanvasPosition(main.Match.Engine.turnHandler.currentStriker));
-        var pull = velocity * (GameManagerPull(stage) / main.Match.Engine.carromCustomPhyConfig.striker.mPower * board.Unit);
+        var pull = velocity * (LongestPull(stage) / main.Match.Engine.carromCustomPhyConfig.striker.mPower * board.Unit);
         input.Press(0, striker);
         stage.Step();
         input.Move(0, striker - new Vector2(pull.x, pull.y));
@@ -72,7 +72,7 @@ public class WholeMatchTests
         stage.Step();
     }
 
-    static float GameManagerPull(TestStage stage) => stage.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
+    static float LongestPull(TestStage stage) => stage.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
 
     [Fact]
     public void Against_the_computer_from_the_menu_to_the_next_match()
@@ -102,12 +102,8 @@ public class WholeMatchTests
         using var stage = Start();
         Tap(stage, "BtnPassPlay");
         Tap(stage, "Player1");
-        stage.Press(Key.End);
-        for (var i = 0; i < 8; i++) stage.Press(Key.Backspace);
         stage.Type("Anna");
         Tap(stage, "Player2");
-        stage.Press(Key.End);
-        for (var i = 0; i < 8; i++) stage.Press(Key.Backspace);
         stage.Type("Annabel");
         Tap(stage, "btn_Play");
         var main = Table(stage);

@@ -38,6 +38,13 @@ static class OfflinePreviews
     [Preview("result-two", After = 6)]
     static Node WonOfTwo() => End("LocalModeScene", GameType.freeStyle, 1, new(3, 7, 0), new(6, 1, 1));
 
+    [Preview("result-reward", After = 6)]
+    static Node Reward()
+    {
+        App.Current.Settings.Set(Constant.prefasLocalModeReward, """{"d":{"computerMode":{"rewards":[{"bLevel":1,"amt":50}]}}}""");
+        return End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 3, 0));
+    }
+
     static Node End(string scene, string gameType, int? winner, params Tally[] tallies) => Start(scene, gameType, main =>
     {
         main.Completed.Result = new(winner, GameOverReason.Points, tallies);

@@ -68,6 +68,7 @@ public sealed class LocalVsGameOverScreen : Node
         if (isWon)
         {
             celebration.ShowVictory();
+            if (stateMain.IsComputerMode() && VideoReward.Find(stateMain) is { } reward) stage.Add(reward);
             Add(new Petals());
         }
         else if (stateMain.Completed.Result.Winner == null) celebration.ShowDraw();

@@ -46,5 +46,7 @@ public sealed class NameSeat : Node
     {
         ground.Fill = writes ? Palette.PanelChosen : Palette.Panel;
         avatar.Ring = writes ? Palette.Ivory : Palette.GhostLine;
+        // A tap leaves the caret where it fell; a name is mostly written anew.
+        if (writes) After(0, () => Input.Field.Select(0, Input.Text.Length));
     }
 }
