@@ -84,7 +84,7 @@ public sealed class PieceView : Node
             painter.Picture(parts.Under, box);
             painter.Canvas.Save();
             painter.Canvas.RotateDegrees(turn, box.MidX, box.MidY);
-            painter.Picture(parts.Mark, box);
+            painter.Picture(parts.Mark, box, radius: Width / 2); // a turned circle is painted twice as fast as a turned square
             painter.Canvas.Restore();
             painter.Picture(parts.Over, box);
         }
