@@ -17,6 +17,7 @@ public sealed class MatchTable : Node
         var column = Add(new Spread());
         column.Put(new Node("Top") { Place = Place.Box(0, 0, 1080, 0) });
         var upper = column.Put(new Node("Upper") { Place = Place.Box(0, isShared ? 80 : 56, 1080, 136) }, 0.5f);
+        upper.Layer = 1; // what the upper player says hangs over the board
         middle = column.Put(new Node("Middle") { Place = isShared ? Place.Box(0, 300, 1080, 1320) : Place.Box(0, 262, 1080, 1192) });
         var lower = column.Put(new Node("Lower") { Place = Place.Box(0, isShared ? 1704 : 1518, 1080, 136) });
         // The row of the power-ups keeps its place below the own panel.

@@ -66,6 +66,7 @@ public sealed class LocalVsMainHudHandler : Node
 
     protected override void OnStart()
     {
+        LoadingScreenManager.DisableFakeLoading();
         InGameNotification.isInvetred = !stateMain.IsComputerMode() && match.Turn == 1;
         stateMain.pInGameNotificationHandler.ShowNotification(match.Settings.isBlackWhite
             ? InGameNotificationType.GAME_START_BLACK_AND_WHITE
@@ -118,6 +119,8 @@ public sealed class LocalVsMainHudHandler : Node
         popUpBox?.Close();
         stateMain.ShowQuitGameScreen();
     }
+
+    public void ShowQueenRelatedMsg(string text, int seat) => players[seat].ShowQueenRelatedMsg(text);
 
     /// <summary>What a seat earns: in black and white its own colour and the queen.</summary>
     IEnumerable<CarromItemTag> Counted(int seat) => match.Settings.isBlackWhite
@@ -174,7 +177,7 @@ public sealed class LocalVsMainHudHandler : Node
         }
         else if (messages.TryGetValue(outcome, out var message))
         {
-            players[seat].ShowQueenRelatedMsg(message.Text);
+            ShowQueenRelatedMsg(message.Text, seat);
             if (message.Sound is { } clip) stateMain.pSoundHandler.Play((int)clip, clip);
         }
     }

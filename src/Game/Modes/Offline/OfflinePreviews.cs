@@ -23,6 +23,13 @@ static class OfflinePreviews
     [Preview("match-two-settings", After = 3)]
     static Node SettingsOfTwo() => Start("LocalModeScene", GameType.freeStyle, static main => main.hudHandler.OnPopUpBox());
 
+    [Preview("match-messages", After = 3)]
+    static Node Messages() => Start("GameScene", GameType.freeStyle, static main =>
+    {
+        main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0);
+        main.hudHandler.ShowQueenRelatedMsg("Queen covered", 1);
+    });
+
     [Preview("match-quit", After = 3)]
     static Node Quit() => Start("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
 
