@@ -1,9 +1,8 @@
 using System.Numerics;
 using Strivane.Carrom;
-using Strivane.Game;
 using Strivane.Stage;
 
-namespace Strivane.Tests.Game;
+namespace Strivane.Game.Tests;
 
 /// <summary>Matches on one device, played on the screen with a finger.</summary>
 public class OfflineMatchTests
@@ -142,6 +141,24 @@ public class OfflineMatchTests
         Assert.Equal("IntroScene", stage.App.Scenes.Active);
         Assert.Equal(1, stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData.offlineCOMFSL));
         Assert.Null(stage.App.Do(() => GameManager.Instance.engine));
+    }
+
+    [Theory]
+    [InlineData(AdNetworkMood.Serves)]
+    [InlineData(AdNetworkMood.Fails)]
+    [InlineData(AdNetworkMood.NeverAnswers)]
+    public void An_advert_on_the_way_out_keeps_nobody(AdNetworkMood mood)
+    {
+        using var stage = Begin(Two);
+        stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post = 1);
+        stage.Wait(2); // an advert has loaded
+        stage.App.Get<HouseAdHandler>().Mood = mood;
+        stage.Back();
+        stage.Wait(0.3f);
+        stage.Tap(Named<QuietButton>(stage, "ok"));
+        stage.Wait(0.5f);
+        if (mood == AdNetworkMood.Serves) stage.Tap("Ad_INTERSTITIAL/btn_Close");
+        stage.Until(() => stage.App.Scenes.Active == "IntroScene", 8);
     }
 
     /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>

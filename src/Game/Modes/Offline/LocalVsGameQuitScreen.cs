@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>Asks whether to leave the running match.</summary>
 public sealed class LocalVsGameQuitScreen : Node
 {
-    const float ZoomTime = 0.2f, LongestWait = 10;
+    const float ZoomTime = 0.2f, LongestWait = 6;
 
     readonly LocalVsGameStateMain mainState;
     readonly Dim dim;

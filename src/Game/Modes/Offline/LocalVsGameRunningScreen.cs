@@ -13,6 +13,6 @@ public sealed class LocalVsGameRunningScreen : Node
 
     void OnBackKey()
     {
-        if (mainState.hudHandler.popUpBox == null && !mainState.Board.Aim.Cancel()) mainState.ShowQuitGameScreen();
+        if (!mainState.Board.Aim.Cancel()) mainState.ShowQuitGameScreen();
     }
 }

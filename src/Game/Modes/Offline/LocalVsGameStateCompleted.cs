@@ -69,7 +69,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowGameOverScreen()
     {
         stateMain.pInGameEvents.onGameOver.Raise();
-        if (stateMain.pScreenController.Find(nameof(Screens.ScreenGameOver)) == null) stateMain.ExitToMainMenu();
-        else stateMain.pScreenController.GoNext(Screens.ScreenGameOver, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
+        stateMain.pScreenController.GoNext(Screens.ScreenGameOver, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
     }
 }

@@ -53,7 +53,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         GameUtility.currentSceneState = Scene;
         Match = OfflineMatchMaker.Make(Scene);
         hub.engine = Match.Engine;
-        Match.TurnBegan += change => TakeStriker(change.Seat);
+        Match.TurnBegan += OnTurnBegan;
         Match.Ended += _ => ChangeState(GameState.Completed);
         TakeStriker(Match.Turn);
 
@@ -126,6 +126,12 @@ public sealed class LocalVsGameStateMain : Node, IMainState
     }
 
     void CountGame() => App.Settings.Set(Constant.prefasInGameCount, App.Settings.GetInt(Constant.prefasInGameCount) + 1);
+
+    void OnTurnBegan(TurnChange change)
+    {
+        TakeStriker(change.Seat);
+        pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+    }
 
     /// <summary>The computer, and two friends, play with the plain striker.</summary>
     void TakeStriker(int seat)

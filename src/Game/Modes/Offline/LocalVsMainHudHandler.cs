@@ -33,6 +33,7 @@ public sealed class LocalVsMainHudHandler : Node
     readonly PlayerPanel[] players;
     readonly MatchTable table;
     readonly Node flights;
+    Popover? popUpBox;
 
     public LocalVsMainHudHandler(LocalVsGameStateMain stateMain, OfflineMatch match, BoardView board) : base("LocalVsMainHudHandler")
     {
@@ -47,9 +48,6 @@ public sealed class LocalVsMainHudHandler : Node
 
     /// <summary>They lie above the screens of the match.</summary>
     internal Fireworks Fireworks { get; } = new();
-
-    /// <summary>The settings of the running match, while they are open.</summary>
-    public Popover? popUpBox { get; private set; }
 
     int? WinPoints => match.Settings.isBlackWhite ? null : match.Settings.GetWinPoints();
 
