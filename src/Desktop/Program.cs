@@ -28,7 +28,7 @@ if (asked.Gallery != null)
 var starting = Task.Run(StartGame);
 try
 {
-    using var window = new Window("Strivane", asked.Size);
+    using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold" };
     using var app = starting.GetAwaiter().GetResult();
     window.Play(app);
     return 0;

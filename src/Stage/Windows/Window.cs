@@ -37,6 +37,9 @@ public sealed unsafe class Window : IDisposable
         if (size == null) SDL_SetWindowAspectRatio(window, LeastRatio, MostRatio);
     }
 
+    /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>Plays the App until it quits or the user closes the window.</summary>
     public void Play(App played)
     {
@@ -52,6 +55,7 @@ public sealed unsafe class Window : IDisposable
         app.EndFrame(); // opens the first scene, so that the first frame shows it
         Frame();
         app.Log.Info("The first frame is shown");
+        if (Icon != null) ShowIcon(Icon);
         while (!app.Quitting)
         {
             Wait();
@@ -119,6 +123,18 @@ public sealed unsafe class Window : IDisposable
         for (var i = 0; i < count; i++) SDL_BlitSurface(picture, &changed[i], surface, &changed[i]);
         SDL_DestroySurface(picture);
         wholeShown = SDL_UpdateWindowSurfaceRects(window, changed, count);
+    }
+
+    void ShowIcon(Picture picture)
+    {
+        const int side = 128;
+        var format = new SKImageInfo(side, side, SKColorType.Bgra8888, SKAlphaType.Unpremul);
+        picture.Keep(format.Size);
+        using var pixels = new SKBitmap(format);
+        if (picture.Exact(format.Size)?.Image.ReadPixels(format, pixels.GetPixels(), pixels.RowBytes, 0, 0) != true) return;
+        var icon = SDL_CreateSurfaceFrom(side, side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>Sleeps until the next frame is due, a minimised window until something happens, and takes what happened.</summary>
