@@ -13,7 +13,7 @@ public sealed class BoardView : Node
     public const float Side = 1040;
 
     const float UnitOfPicture = 0.08305f, ShineInterval = 5, AsleepStriker = 0.55f;
-    const int NoTrail = 1000;
+    const int OtherSeatsTrail = 1000; // an id that the shop hasn't
 
     readonly OfflineMatch? match;
     readonly PieceView[] pieces;
@@ -162,19 +162,19 @@ public sealed class BoardView : Node
 
     void OnTurnBegan(TurnChange change)
     {
-        Aim.Deactivate();
+        EndAiming();
         Trail.Hide();
         strikerReturn.Play(change);
         striker.Picture = Look.Striker(change.Seat);
-        Trail.SetColor(change.Seat == 0 ? GameManager.Instance.dataManager.PlayerProfileData.trail : NoTrail);
+        Trail.SetColor(change.Seat == 0 ? GameManager.Instance.dataManager.PlayerProfileData.trail : OtherSeatsTrail);
     }
 
     void OnAimingBegan(int seat)
     {
-        var (settings, rules) = (match!.Settings, match.Rules);
-        Shine.SetupCoins(settings.isBlackWhite, settings.GetPlayerCoinTypeOnIndex(seat));
+        var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
+        Shine.SetupCoins(isBlackWhite, color);
         Shine.StartShining();
-        SetQueenGlow(settings.isBlackWhite ? settings.GetPlayerCoinTypeOnIndex(seat) : null);
+        SetQueenGlow(isBlackWhite ? color : null);
         if (match.CanPlace) Aim.Activate();
     }
 
@@ -193,17 +193,22 @@ public sealed class BoardView : Node
 
     void OnStrikerTriggered(Striker body)
     {
+        EndAiming();
+        Trail.Show();
+    }
+
+    void EndAiming()
+    {
         Aim.Deactivate();
         Shine.StopShining();
         foreach (var piece in pieces) piece.Glows = false;
-        Trail.Show();
     }
 
     void OnPocketed(Pocket pocket, Entity body) => Pockets.Play(pocket);
 
     void OnEnded(OfflineMatchResult result)
     {
-        Aim.Deactivate();
+        EndAiming();
         Trail.Hide();
     }
 

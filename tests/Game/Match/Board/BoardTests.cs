@@ -13,7 +13,7 @@ public class BoardTests
         public OfflineMatch Match = null!;
         public BoardView Board = null!;
 
-        public Table(string toss = "Head", AiLevel? computer = null, bool startsWithDial = false)
+        public Table(string toss = "Head", AiLevel? computer = null, bool startsWithDial = false, ISoundDevice? speakers = null)
         {
             Stage = new TestStage(app =>
             {
@@ -30,7 +30,7 @@ public class BoardTests
                 Board = app.Root.Add(new BoardView(Match));
                 for (var seat = 0; seat < 2; seat++)
                     app.Root.Add(Board.Placement.GetSlider(seat)).Place = Place.Top(0, seat == 0 ? -1700 : -170, 702, 72);
-            });
+            }, parts: new() { Sound = new(speakers) });
             if (startsWithDial) Stage.Step();
             else
             {
@@ -191,6 +191,40 @@ public class BoardTests
         });
         var looks = new RootBoardBg { online = [new() { lobby = "1", Board = "a" }, new() { lobby = "1", Board = "b" }] };
         Assert.Equal(("a", "", ""), (looks.GetBoardForLobbyOnline("1"), looks.GetBoardForLobbyTeamUp("1"), looks.GetBGForLobbyOnline("2")));
+    }
+
+    [Fact]
+    public void A_harder_hit_is_louder()
+    {
+        var volumes = new[] { 9f, 16, 30 }.Select(speed =>
+        {
+            var speakers = new Speakers();
+            using var table = new Table(speakers: speakers);
+            table.Stage.App.Do(() => table.Match.Shoot(new(0, speed)));
+            table.Stage.Wait(1);
+            Assert.All(speakers.Heard, sound => Assert.InRange(sound.Pitch, 0.95f, 1.05f));
+            return speakers.Heard.First(sound => sound.Clip == "StrikerHitPuck").Volume;
+        }).ToArray();
+        Assert.True(volumes[0] < volumes[1] && volumes[1] < volumes[2] && volumes[2] <= 1, string.Join(", ", volumes));
+    }
+
+    sealed class Speakers : ISoundDevice, ISoundPlayback
+    {
+        public readonly List<(string Clip, float Volume, float Pitch)> Heard = [];
+
+        public bool Paused { set { } }
+
+        public ISoundPlayback Start(string path, float volume, float pitch, bool loop)
+        {
+            Heard.Add((Path.GetFileNameWithoutExtension(path), volume, pitch));
+            return this;
+        }
+
+        public float Gain { set { } }
+
+        public void Stop() { }
+
+        public void Dispose() { }
     }
 
     /// <summary>Two computers play to the end; the view follows without a fault and shows what is left.</summary>

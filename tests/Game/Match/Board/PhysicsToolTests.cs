@@ -1,4 +1,3 @@
-using Strivane.Carrom;
 using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
