@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Strivane.Game;
@@ -13,7 +14,7 @@ public sealed class InputField : Node
         Place = Place.At(0, 0, 488, 96);
         Add(well = new Well("Well", 1) { Radius = 30 });
         if (sign != null) Add(new Icon("Icon", sign) { Color = Palette.Hint, Place = Place.Left(56, 0, 48, 48) });
-        Add(Field = new TextField("Field")
+        Add(Field = new Entry(this)
         {
             Style = Letter.Input,
             HintStyle = Letter.Subtitle,
@@ -47,5 +48,11 @@ public sealed class InputField : Node
     {
         SKColor? line = Error.Length > 0 ? Palette.RubyLine : Field.HasFocus ? Palette.TealLine : null;
         (well.Border, well.BorderWidth) = (line ?? Palette.WellLine.Fade(0.5f), line == null ? 2 : 3);
+    }
+
+    /// <summary>Answers taps anywhere on the field, also beside the text.</summary>
+    sealed class Entry(InputField field) : TextField("Field")
+    {
+        protected override bool Covers(Vector2 point) => field.Covers(field.ToLocal(ToCanvas(point)));
     }
 }
