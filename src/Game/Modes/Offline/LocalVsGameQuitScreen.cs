@@ -20,12 +20,12 @@ public sealed class LocalVsGameQuitScreen : Node
         (this.mainState, Active) = (mainState, false);
         Add(dim = new Dim());
         Add(window = new Node("Window"));
-        window.Add(popup = new Popup("BackgroundBox", "Leave the match?", Popup.Question));
+        window.Add(popup = new Popup("BackgroundBox", "_Leave the match?", Popup.Question));
         popupY = popup.Y;
-        popup.Say(mainState.IsComputerMode() ? "It counts as lost." : "Nobody wins it then.");
+        popup.Say(mainState.IsComputerMode() ? "_It counts as lost." : "_Nobody wins it then.");
         popup.Body.Add(advert = new Node("Advert") { Place = Place.TopWide(0, 750) });
-        popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "Sounds", false)) { Place = Place.TopWide(0, 0) });
-        var (ok, cancel) = (new QuietButton("ok", "Leave"), new PrimaryButton("cancel", "Stay"));
+        popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "_Sounds", false)) { Place = Place.TopWide(0, 0) });
+        var (ok, cancel) = (new QuietButton("ok", "_Leave"), new PrimaryButton("cancel", "_Stay"));
         popup.Body.Add(new ButtonRow(ok, cancel));
         sound.Switch.Changed.Add(this, static on => GameConstants.pIsSoundOn = on);
         ok.Clicked.Add(this, OnClickOk);

@@ -37,11 +37,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
     public GameState currentState => GetCurrentState();
     public bool isGameOver => Match.Phase == MatchPhase.Over;
 
-    public IReadOnlyList<GameResourcesData> coinFormationInfo
-    {
-        get => Match.Settings.coinFormationInfo;
-        set => throw new NotSupportedException("The formation of a match on one device is chosen before it starts");
-    }
+    public IReadOnlyList<GameResourcesData> coinFormationInfo { get; set; } = [];
 
     SceneState Scene => IsComputerMode() ? SceneState.COMPUTER : SceneState.LMP;
 
@@ -53,6 +49,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         GameUtility.currentSceneState = Scene;
         Match = OfflineMatchMaker.Make(Scene);
         hub.engine = Match.Engine;
+        coinFormationInfo = Match.Settings.coinFormationInfo;
         Match.TurnBegan += OnTurnBegan;
         Match.Ended += _ => ChangeState(GameState.Completed);
         TakeStriker(Match.Turn);

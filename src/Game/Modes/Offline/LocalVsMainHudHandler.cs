@@ -90,7 +90,7 @@ public sealed class LocalVsMainHudHandler : Node
         for (var seat = 0; seat < players.Length; seat++)
         {
             players[seat].IsOnTurn = seat == result.Winner;
-            players[seat].State = result.Winner == null ? "Draw" : seat == result.Winner ? "Winner" : "Well played";
+            players[seat].State = result.Winner == null ? "_Draw" : seat == result.Winner ? "_Winner" : "_Well played";
         }
     }
 
@@ -99,16 +99,16 @@ public sealed class LocalVsMainHudHandler : Node
     {
         popUpBox = Add(new Popover("PopUpBox", table.Settings));
         popUpBox.Closed.Add(this, () => popUpBox = null);
-        AddSwitch("Music", MaterialIconKind.MusicNote, App.Settings.GetInt(Constant.keyMusic) == 1, on => App.Settings.Set(Constant.keyMusic, on ? 1 : 0));
-        AddSwitch("Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
+        AddSwitch("Music", "_Music", MaterialIconKind.MusicNote, App.Settings.GetInt(Constant.keyMusic) == 1, on => App.Settings.Set(Constant.keyMusic, on ? 1 : 0));
+        AddSwitch("Sounds", "_Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
         popUpBox.Rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
-        var leave = popUpBox.Rows.Add(new QuietButton("backButton", "Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) });
+        var leave = popUpBox.Rows.Add(new QuietButton("backButton", "_Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) });
         leave.Clicked.Add(this, OnBackButtonClick);
     }
 
-    void AddSwitch(string name, Sign sign, bool on, Action<bool> set)
+    void AddSwitch(string name, string text, Sign sign, bool on, Action<bool> set)
     {
-        var row = popUpBox!.Rows.Add(new SwitchRow(name, sign, name, on) { Place = Place.TopWide(0, 108) });
+        var row = popUpBox!.Rows.Add(new SwitchRow(name, sign, text, on) { Place = Place.TopWide(0, 108) });
         row.Switch.Changed.Add(this, set);
     }
 
@@ -140,7 +140,7 @@ public sealed class LocalVsMainHudHandler : Node
         for (var seat = 0; seat < players.Length; seat++)
         {
             players[seat].IsOnTurn = seat == turn;
-            players[seat].State = seat != turn ? "Waiting" : match.Settings.Seats[seat].Computer != null ? "Playing" : match.totalStrikeCount == 0 ? "You begin" : "Your turn";
+            players[seat].State = seat != turn ? "_Waiting" : match.Settings.Seats[seat].Computer != null ? "_Playing" : match.totalStrikeCount == 0 ? "_You begin" : "_Your turn";
         }
         table.Turn = turn;
     }
