@@ -31,9 +31,20 @@ public class ControlsTests
         stage.App.Input.Release(0, Middle);
         stage.App.Input.Release(1, Middle);
         stage.Step(3);
-        stage.App.Do(() => button.Interactable = false);
+        stage.App.Do(() => button.Scale = 0);
+        stage.Tap(Middle);
+        stage.App.Do(() => (button.Scale, button.Interactable) = (1, false));
         stage.Tap(button);
         Assert.Empty(told);
+
+        stage.App.Do(() => button.Interactable = true);
+        for (var i = 0; i < 3; i++)      // after a long frame they all arrive together
+        {
+            stage.App.Input.Press(0, Middle);
+            stage.App.Input.Release(0, Middle);
+        }
+        stage.Step(4);
+        Assert.Equal(3, told.Count(line => line == "first"));
     }
 
     [Fact]
@@ -71,6 +82,13 @@ public class ControlsTests
         stage.Drag(Middle, Middle + new Vector2(900, 0));
         Assert.Equal([7, 10], told);
         Assert.Equal(420, slider.KnobX);
+
+        stage.App.Input.Press(0, Middle);
+        stage.Step();
+        slider.Interactable = false;
+        stage.App.Input.Move(0, Middle + new Vector2(200, 0));
+        stage.Step();
+        Assert.Equal(5, slider.Value);
     }
 
     [Fact]
@@ -178,6 +196,12 @@ public class ControlsTests
         Key(Strivane.Stage.Key.Backspace);
         Assert.Equal("1234567", field.Text);
         Key(Strivane.Stage.Key.Enter);
+        Assert.False(field.HasFocus);
+
+        stage.Tap("name");
+        stage.App.Do(() => field.Active = false);
+        stage.Step();
+        stage.App.Do(() => field.Active = true);
         Assert.False(field.HasFocus);
     }
 }

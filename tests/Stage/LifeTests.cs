@@ -8,13 +8,14 @@ public class LifeTests
 
     sealed class Witness(string name, List<string> told) : Node(name)
     {
-        public Action? Shown, Woken;
+        public Action? Shown, Woken, Hidden, Destroyed;
         protected override void OnWake() { told.Add($"wake {Name}"); Woken?.Invoke(); }
         protected override void OnShow() { told.Add($"show {Name}"); Shown?.Invoke(); }
         protected override void OnStart() => told.Add($"start {Name}");
         protected override void OnFrame(float time) => told.Add($"frame {Name}");
-        protected override void OnHide() => told.Add($"hide {Name}");
-        protected override void OnDestroy() => told.Add($"destroy {Name}");
+        protected override bool OnWheel(float steps) => throw new InvalidOperationException("stuck");
+        protected override void OnHide() { told.Add($"hide {Name}"); Hidden?.Invoke(); }
+        protected override void OnDestroy() { told.Add($"destroy {Name}"); Destroyed?.Invoke(); }
     }
 
     static List<string> Taken(List<string> told)
@@ -66,6 +67,20 @@ public class LifeTests
     }
 
     [Fact]
+    public void NothingOutlivesTheNodeItStandsIn()
+    {
+        var told = new List<string>();
+        using var stage = new TestStage();
+        var a = new Witness("a", told);
+        var b = a.Add(new Witness("b", told));
+        a.Hidden = () => a.Active = true;
+        b.Destroyed = () => a.Add(new Witness("late", told));
+        stage.App.Do(() => { stage.App.Root.Add(a); told.Clear(); a.Destroy(); });
+        Assert.Equal(["hide b", "hide a", "destroy b", "destroy a"], Taken(told));
+        Assert.All(a.All(), node => Assert.False(node.Alive || node.Visible));
+    }
+
+    [Fact]
     public void AnExceptionEndsOnlyItsOwnCall()
     {
         var told = new List<string>();
@@ -77,6 +92,11 @@ public class LifeTests
         });
         Assert.Equal(["wake bad", "show bad", "wake good", "show good"], told);
         Assert.Contains(app.Log.Lines, line => line.Contains("bad") && line.Contains("broken"));
+        app.Root.Touchable = true;
+        app.Root.Children[1].Touchable = true;
+        app.Input.Wheel(new(540, 960), 1);
+        app.Step(0.01f);
+        Assert.Contains(app.Log.Lines, line => line.Contains("good") && line.Contains("stuck"));
         Assert.Throws<InvalidOperationException>(() => new TestStage(app => app.Root.Add(new Witness("bad", none) { Woken = () => throw new InvalidOperationException() })));
         Assert.Throws<InvalidOperationException>(() => App.Current);
     }

@@ -6,6 +6,8 @@ public class TimeTests
 {
     sealed class Host : Node
     {
+        public Action? Woken;
+        protected override void OnWake() => Woken?.Invoke();
         public Routine Begin(IEnumerable<Wait> steps) => Run(steps);
     }
 
@@ -78,6 +80,11 @@ public class TimeTests
         stage.Step(5);
         Assert.True(stage.App.Do(() => { host.Active = false; return host.Begin(Waits(null!)); }).Ended);
         Assert.Equal(4, told.Count);
+
+        var brief = new Host();     // hidden again before it was shown
+        brief.Woken = () => { brief.Begin(HidesItself()); brief.Active = false; };
+        stage.App.Do(() => stage.App.Root.Add(brief));
+        Assert.Equal("finally", told[^1]);
     }
 
     [Fact]
@@ -118,11 +125,12 @@ public class TimeTests
             host.ScaleTo(3, 0.1f).Then(() => told.Add("never")).Stop();
             host.TurnTo(350, 0).Then(() => told.Add("at once"));
             Assert.Equal(350, host.Rotation);
+            host.Rotation = 20;
         });
         stage.Step(6);
         Assert.Equal(-50, host.X, 0.01f);
         stage.Step(6);
-        Assert.Equal((-100, 0, 1), (host.X, host.Y, host.Scale));
+        Assert.Equal((-100, 0, 1, 20), (host.X, host.Y, host.Scale, host.Rotation));
         Assert.Equal(["at once", "first", "second"], told);
     }
 }

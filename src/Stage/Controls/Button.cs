@@ -69,7 +69,7 @@ public class Button : Node
         return MathF.Abs(fromMiddle.X) <= reach.X && MathF.Abs(fromMiddle.Y) <= reach.Y;
     }
 
-    protected internal override void OnPress(Touch touch) => Down = Interactable && App.Input.Count == 1;
+    protected internal override void OnPress(Touch touch) => Down = Interactable && App.Input.Fingers == 1;
 
     protected internal override void OnDrag(Touch touch)
     {
@@ -80,7 +80,7 @@ public class Button : Node
     {
         if (!Down) return;
         Down = false;
-        if (App.Input.Count == 1) Click();
+        if (App.Input.Fingers == 0) Click();
     }
 
     protected internal override void OnCancel(Touch touch) => Down = false;

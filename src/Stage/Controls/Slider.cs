@@ -60,7 +60,7 @@ public class Slider : Node
 
     protected internal override void OnDrag(Touch touch)
     {
-        if (Held) Follow(touch);
+        if (Held && Interactable) Follow(touch);
     }
 
     protected internal override void OnRelease(Touch touch) => LetGo();

@@ -19,6 +19,9 @@ public sealed class Input
     public IReadOnlyList<Touch> Touches => touches;
     public int Count => touches.Count;
 
+    /// <summary>How many fingers are down now.</summary>
+    public int Fingers => touches.Count(static touch => touch.Phase < TouchPhase.Ended);
+
     /// <summary>Off: only the first finger counts.</summary>
     public bool MultiTouch { get; set; } = true;
 
@@ -58,11 +61,10 @@ public sealed class Input
         lock (touches) happenings.Add(happening);
     }
 
-    internal bool Pending => happenings.Count > 0 || touches.Count > 0 || BackDown;
-
     internal void Frame()
     {
         BackDown = false;
+        if (focus is { Visible: false }) Focus = null;
         touches.RemoveAll(touch => touch.Phase >= TouchPhase.Ended);
         foreach (var touch in touches)
         {
@@ -91,7 +93,7 @@ public sealed class Input
         var touch = touches.Find(touch => touch.Id == it.Id && touch.Phase < TouchPhase.Ended);
         switch (it.What)
         {
-            case What.Press when touch == null && (MultiTouch || touches.Count == 0):
+            case What.Press when touch == null && (MultiTouch || Fingers == 0):
                 touch = new Touch(it.Id, it.At, app.Time) { Node = app.Root.Touched(it.At) };
                 touches.Add(touch);
                 if (Focus is { } writing && touch.Node != writing) Focus = null;
@@ -115,7 +117,7 @@ public sealed class Input
                 break;
             case What.Wheel:
                 for (var node = app.Root.Touched(it.At, node => node.Touchable || node.Clips); node != null; node = node.Parent)
-                    if (node.OnWheel(it.Steps)) break;
+                    if (Ask(node, node => node.OnWheel(it.Steps))) break;
                 break;
             case What.Text:
                 Tell(Focus, node => node.OnText(it.Text));
@@ -134,7 +136,7 @@ public sealed class Input
     {
         for (var above = touch.Node?.Parent; above != null; above = above.Parent)
         {
-            if (!above.Takes(touch)) continue;
+            if (!Ask(above, above => above.Takes(touch))) continue;
             Tell(touch.Node, node => node.OnCancel(touch));
             touch.Node = above;
             Tell(above, node => node.OnPress(touch));
@@ -155,6 +157,13 @@ public sealed class Input
         if (node is not { Alive: true }) return;
         try { call(node); }
         catch (Exception fault) { app.Report(node, fault); }
+    }
+
+    bool Ask(Node node, Func<Node, bool> question)
+    {
+        try { return question(node); }
+        catch (Exception fault) { app.Report(node, fault); }
+        return false;
     }
 
     enum What { Press, Move, Release, Cancel, Wheel, Text, Key }

@@ -39,7 +39,7 @@ public partial class Node
 
     internal Node? Touched(Vector2 canvas, Func<Node, bool>? wanted = null)
     {
-        if (!Visible || !TakesTouches || (clips && !Covers(ToLocal(canvas)))) return null;
+        if (!Visible || !TakesTouches || scaleX == 0 || scaleY == 0 || (clips && !Covers(ToLocal(canvas)))) return null;
         for (var i = children.Count - 1; i >= 0; i--)
             if (children[i].Touched(canvas, wanted) is { } found) return found;
         return (wanted?.Invoke(this) ?? Touchable) && Covers(ToLocal(canvas)) ? this : null;

@@ -112,7 +112,7 @@ public partial class Node
             if (earlier.Owner == this) earlier.Yield(what);
         var tween = new Tween(this, what, App.Time + delay, seconds, ease ?? Ease.Default, set);
         if (Alive) App.Tweens.Add(tween);
-        if (seconds <= 0 && delay <= 0) tween.Set(1);
+        if (seconds <= 0 && delay <= 0) tween.Finish();
         return tween;
     }
 }

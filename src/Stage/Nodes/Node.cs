@@ -11,6 +11,7 @@ public partial class Node(string name = "")
     bool woken;
     bool started;
     bool told;      // OnShow has been called and OnHide has not
+    bool ending;    // Destroy is under way
     int shownAt;    // the beat in which this node became visible
 
     public string Name { get; set; } = name;
@@ -36,7 +37,7 @@ public partial class Node(string name = "")
         get => active;
         set
         {
-            if (active == value || !Alive) return;
+            if (active == value || !Alive || ending) return;
             active = value;
             Settle();
             Parent?.ChildrenChanged();
@@ -109,7 +110,8 @@ public partial class Node(string name = "")
     /// <summary>Ends the node and all below it at once; the call under way goes on to its end.</summary>
     public void Destroy()
     {
-        if (!Alive) return;
+        if (!Alive || ending) return;
+        ending = true;
         active = false;
         Redraw();
         Settle();
@@ -128,7 +130,8 @@ public partial class Node(string name = "")
 
     void End()
     {
-        foreach (var child in children.ToArray()) child.End();
+        // Not a loop over the list: what a child does at its end may add another one.
+        while (children.Find(static child => child.Alive) is { } child) child.End();
         if (!Alive) return;
         Alive = false;
         tree?.Forget(this);
@@ -197,7 +200,7 @@ public partial class Node(string name = "")
     {
         tree?.OrderChanged();
         Arrange();
-        if (Alive) OnChildrenChanged();
+        if (Alive) Guard(static node => node.OnChildrenChanged());
     }
 
     internal void Plant(App? app)
@@ -259,9 +262,10 @@ public partial class Node(string name = "")
     {
         if (children.Count > 0)
             foreach (var child in children.ToArray()) child.TellHidden();
-        if (Visible || !told) return;
-        told = false;
+        if (Visible) return;
         EndRoutines();
+        if (!told) return;
+        told = false;
         Guard(static node => node.OnHide());
     }
 

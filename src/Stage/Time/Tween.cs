@@ -15,6 +15,7 @@ public sealed class Tween
     readonly Action<float, Tweened> set;
     readonly Tweened first;
     Tweened held;
+    bool finished;
     Action? then;
 
     internal Tween(Node owner, Tweened what, double begin, float seconds, Func<float, float> ease, Action<float, Tweened> set)
@@ -42,7 +43,14 @@ public sealed class Tween
 
     internal void Yield(Tweened what) => held &= ~what;
 
-    internal void Set(float at)
+    /// <summary>Sets the last value now; only the report is left for the next frame.</summary>
+    internal void Finish()
+    {
+        finished = true;
+        Set(1);
+    }
+
+    void Set(float at)
     {
         if (first == Tweened.Nothing || held != Tweened.Nothing) set(at >= 1 ? 1 : ease(at), held);
     }
@@ -55,7 +63,7 @@ public sealed class Tween
         var over = at >= 1 - 1e-5f;
         try
         {
-            Set(over ? 1 : at);
+            if (!finished) Set(over ? 1 : at);
             if (!over || !Running) return;
             Running = false;
             then?.Invoke();

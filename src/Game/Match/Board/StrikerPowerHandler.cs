@@ -93,29 +93,27 @@ public sealed class StrikerPowerHandler : Node
     {
         if (!setDirFlag) return;
         if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
-        else if (Fingers > 1) Cancel();
+        else if (App.Input.Fingers > 1) Cancel();
     }
 
     protected override void OnHide() => Cancel();
 
     protected override void OnPress(Touch touch)
     {
-        if (!setDirFlag && Fingers == 1 && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
+        if (!setDirFlag && App.Input.Fingers == 1 && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
     }
 
     protected override void OnDrag(Touch touch)
     {
-        if (setDirFlag && Fingers == 1) OnPointerStay(touch.Position);
+        if (setDirFlag && App.Input.Fingers == 1) OnPointerStay(touch.Position);
     }
 
     protected override void OnRelease(Touch touch)
     {
-        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: Fingers > 0);
+        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: App.Input.Fingers > 0);
     }
 
     protected override void OnCancel(Touch touch) => Cancel();
-
-    int Fingers => App.Input.Touches.Count(static touch => touch.Phase < TouchPhase.Ended);
 
     void OnPointerEnter(Vector2 cursorPos)
     {
