@@ -143,6 +143,32 @@ public class OfflineMatchTests
         Assert.Null(stage.App.Do(() => GameManager.Instance.engine));
     }
 
+    [Fact]
+    public void Banners_follow_one_another()
+    {
+        using var stage = Begin(Computer, GameType.blackAndWhite);
+        var handler = SceneOf(stage).pInGameNotificationHandler;
+        Assert.Equal("GAME START: Pocket your [ImgPuck] puck", Banner());
+
+        // The next one takes the place of the present one, and nothing of it.
+        Show(InGameNotificationType.QUEEN_COVERED);
+        Assert.Equal("QUEEN COVERED: [QueenContent]", Banner());
+        Show(InGameNotificationType.FOUL_OPPONENT_COIN_POCKETED);
+        Show(InGameNotificationType.NONE);
+        Assert.Equal("FOUL: Opponent's Puck Pocketed!", Banner());
+        stage.Wait(2.1f);
+        Assert.Equal("", Banner());
+
+        void Show(InGameNotificationType type) => stage.App.Do(() => handler.ShowNotification(type));
+
+        string Banner()
+        {
+            if (stage.App.Get<InGameNotification>() is not { Visible: true } banner) return "";
+            var seen = banner.All().Where(node => node.Visible && node.Name is "TxtMsg1" or "ImgPuck" or "TxtMsg2" or "QueenContent");
+            return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", seen.Select(node => node is Label label ? label.Text : $"[{node.Name}]"))}";
+        }
+    }
+
     [Theory]
     [InlineData(AdNetworkMood.Serves)]
     [InlineData(AdNetworkMood.Fails)]

@@ -34,8 +34,8 @@ public sealed class CoinDisplay : Box
         }
     }
 
-    /// <summary>The picture of a kind, to which its pucks fly; the last one serves for a kind that isn't counted here.</summary>
-    public Image GetImage(CarromItemTag kind) => columns.Find(column => column.Kind == kind) is { Picture: { } picture } ? picture : columns[^1].Picture;
+    /// <summary>Where the pucks of a kind fly to.</summary>
+    public Image GetImage(CarromItemTag kind) => columns.Find(column => column.Kind == kind).Picture;
 
     static string NameOf(CarromItemTag kind) => kind switch
     {
