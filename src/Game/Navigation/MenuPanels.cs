@@ -7,6 +7,7 @@ static class MenuPanels
     {
         [MainMenuUIPanelState.MainMenuScreen] = static () => new MainMenuScreen(),
         [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
+        [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
     };
 }

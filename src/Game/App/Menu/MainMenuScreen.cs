@@ -12,8 +12,8 @@ public sealed class MainMenuScreen : Node
         column.Put(new BoardView(Engine.Load(new MatchSettings())) { TakesTouches = false, Rotation = 45, Place = Place.Box(410, 1010, 1100, 1100) });
 
         var modes = column.Put(new Grid("Modes") { Columns = 4, GapX = 20, CellHeight = 212, Place = Place.Box(40, 974, 1000, 212) }, 0);
-        modes.Add(new ModeTile("BtnVsComputer", "Vs computer", "mode-computer")).Clicked.Add(this, static () => IntroSceneCanvas.GetInstance()?.OnClickVsComputer());
-        modes.Add(new ModeTile("BtnPassPlay", "Pass and play", "mode-pass")).Clicked.Add(this, static () => IntroSceneCanvas.GetInstance()?.OnClickLocalMode());
+        modes.Add(new ModeTile("BtnVsComputer", "_Vs computer", "mode-computer")).Clicked.Add(this, static () => IntroSceneCanvas.GetInstance()?.OnClickVsComputer());
+        modes.Add(new ModeTile("BtnPassPlay", "_Pass and play", "mode-pass")).Clicked.Add(this, static () => IntroSceneCanvas.GetInstance()?.OnClickLocalMode());
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
     }
 }

@@ -6,6 +6,9 @@ static class MenuPreviews
     [Preview("menu")]
     static Node Menu() => Open(MainMenuUIPanelState.MainMenuScreen);
 
+    [Preview("menu-quit")]
+    static Node Quit() => Open(MainMenuUIPanelState.PanelQuit);
+
     [Preview("setup")]
     static Node Setup() => Open(MainMenuUIPanelState.GameTypePannel);
 

@@ -9,10 +9,9 @@ public sealed class LocalVsGameQuitScreen : Node
 
     readonly LocalVsGameStateMain mainState;
     readonly Dim dim;
-    readonly Node window, advert;
-    readonly Popup popup;
+    readonly Node window;
+    readonly AdvertRoom advert;
     readonly SwitchRow sound;
-    readonly float popupY;
     Delayed? leaving;
 
     public LocalVsGameQuitScreen(LocalVsGameStateMain mainState) : base(nameof(Screens.ScreenQuit))
@@ -20,10 +19,9 @@ public sealed class LocalVsGameQuitScreen : Node
         (this.mainState, Active) = (mainState, false);
         Add(dim = new Dim());
         Add(window = new Node("Window"));
-        window.Add(popup = new Popup("BackgroundBox", "_Leave the match?", Popup.Question));
-        popupY = popup.Y;
+        var popup = window.Add(new Popup("BackgroundBox", "_Leave the match?", Popup.Question));
         popup.Say(mainState.IsComputerMode() ? "_It counts as lost." : "_Nobody wins it then.");
-        popup.Body.Add(advert = new Node("Advert") { Place = Place.TopWide(0, 750) });
+        popup.Body.Add(advert = new AdvertRoom(popup));
         popup.Body.Add(new RowPanel("SoundOnOff", sound = new SwitchRow("btnSound", MaterialIconKind.VolumeHigh, "_Sounds", false)) { Place = Place.TopWide(0, 0) });
         var (ok, cancel) = (new QuietButton("ok", "_Leave"), new PrimaryButton("cancel", "_Stay"));
         popup.Body.Add(new ButtonRow(ok, cancel));
@@ -51,17 +49,12 @@ public sealed class LocalVsGameQuitScreen : Node
     protected override void OnHide()
     {
         mainState.pScreenController.onBackKey.Remove(OnClickCancel);
-        HideAdvert();
+        advert.Clear();
     }
 
-    /// <summary>The popup makes room for an advert, which stands in the middle of the screen.</summary>
     void ShowAdvert()
     {
-        advert.Active = Hub.dataManager.checkAdForShowing.CanShowRectAd() && Adverts.IsAdAvailable(AdType.RECTANGLE);
-        popup.Y = popupY;
-        if (!advert.Active) return;
-        popup.Y += App.Height / 2 - advert.CanvasPosition.Y;
-        Adverts.ShowBanner(AdType.RECTANGLE);
+        if (!advert.Fill()) return;
         Hub.firebaseManager.FireBannerAdsOld((mainState.IsComputerMode(), IsFreeStyle) switch
         {
             (true, true) => FirebaseConstants.keyCompFreeExitScreen,
@@ -71,16 +64,11 @@ public sealed class LocalVsGameQuitScreen : Node
         });
     }
 
-    void HideAdvert()
-    {
-        if (advert.Active) AdController.instance.HideBanner(AdType.RECTANGLE);
-    }
-
     void OnClickCancel()
     {
         if (!window.TakesTouches) return;
         window.TakesTouches = false;
-        HideAdvert();
+        advert.Clear();
         dim.FadeTo(0, ZoomTime);
         window.PopOut(ZoomTime).Then(() =>
         {
@@ -93,7 +81,7 @@ public sealed class LocalVsGameQuitScreen : Node
     {
         if (!window.TakesTouches) return;
         window.TakesTouches = false;
-        HideAdvert();
+        advert.Clear();
         LoadingScreenManager.EnableFakeLoading();
         Report();
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))

@@ -46,7 +46,7 @@ public sealed class LocalPlayerResults : Node
         var size = wins ? 184 : even ? 160 : 148;
         Add(new Avatar($"ImgPlayer{column}") { Picture = OfflineMatchMaker.Portrait(seat, main.IsComputerMode()), Frame = wins ? (Picture)"frame-brass" : null, Ring = even ? Palette.Brass : Palette.WellLine, Place = Place.Top(side * 288, -208, size, size) });
         var color = wins || even ? Palette.Ivory : Palette.GhostLine;
-        var name = main.IsComputerMode() ? seat == 0 ? "YOU" : "COMPUTER" : Settings.Seats[seat].Name;
+        var name = main.IsComputerMode() ? seat == 0 ? "_YOU" : "_COMPUTER" : Settings.Seats[seat].Name;
         Add(new Label($"TxtLocalPlayer{column}Name", name) { Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 320, 48) });
         // Points decide a match in free style; else whoever has fewer pucks might seem to have won.
         var score = Settings.isBlackWhite ? Total(seat) : 10 * Result.Tallies[seat].Score;
@@ -63,7 +63,7 @@ public sealed class LocalPlayerResults : Node
             var column = table.Add(new Node($"Column{i + 1}") { Place = Place.Box(824f * i / columns, 0, 824f / columns, 156) });
             if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
             var isTotal = i == kinds.Length;
-            if (isTotal) column.Add(new Label("All", "All") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 60, 60) });
+            if (isTotal) column.Add(new Label("All", "_All") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 60, 60) });
             else column.Add(new PuckPicture(main.Board.Look.Of(kinds[i])) { Place = Place.At(0, 0, 60, 60) });
             for (var player = 1; player <= 2; player++)
             {

@@ -22,8 +22,8 @@ public sealed class LocalVsGameOverScreen : Node
         stage.Add(celebration = new Celebration());
         stage.Add(panelLocal = new Popup("PanelLocal", " ", close: false, ribbonHeight: 140) { Fits = false, Place = Place.Box(80, 600, 920, 864) });
         panelLocal.Add(results = new LocalPlayerResults(stateMain));
-        var btnLocalMenu = panelLocal.Add(new QuietButton("BtnLocalMenu", "Home") { Sign = MaterialIconKind.Home, TextSize = 44, Place = Place.Box(48, 672, 276, 136) });
-        var btnLocalPlayAgain = panelLocal.Add(new PrimaryButton("BtnLocalPlayAgain", "Play again") { Sign = MaterialIconKind.Replay, TextSize = 52, Place = Place.Box(348, 672, 524, 136) });
+        var btnLocalMenu = panelLocal.Add(new QuietButton("BtnLocalMenu", "_Home") { Sign = MaterialIconKind.Home, TextSize = 44, Place = Place.Box(48, 672, 276, 136) });
+        var btnLocalPlayAgain = panelLocal.Add(new PrimaryButton("BtnLocalPlayAgain", "_Play again") { Sign = MaterialIconKind.Replay, TextSize = 52, Place = Place.Box(348, 672, 524, 136) });
         var btnLocalShare = panelLocal.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 368, 84, 84) });
 
         btnLocalMenu.Clicked.Add(this, OnClickMenu);

@@ -15,8 +15,8 @@ public sealed class VideoReward : Node
     {
         (this.stateMain, this.reward) = (stateMain, reward);
         Add(header = new CurrencyPill(IsCoins ? "Coin" : "Cash", IsCoins ? "coin" : "cash", Balance, plus: false) { Place = Place.Box(800, 54, 240, 64) });
-        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", $"Won {reward.amt}") { Picture = IsCoins ? "coin" : "cash", Sign = MaterialIconKind.Video, Place = Place.Box(128, 1500, 824, 128) });
-        Add(rewardCollected = new Chip("BtnCollected", "Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, 1541, 220, 46) });
+        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}")) { Picture = IsCoins ? "coin" : "cash", Sign = MaterialIconKind.Video, Place = Place.Box(128, 1500, 824, 128) });
+        Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, 1541, 220, 46) });
         btnWatchAd.Clicked.Add(this, OnClickWatchAd);
     }
 

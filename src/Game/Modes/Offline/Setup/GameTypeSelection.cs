@@ -7,30 +7,30 @@ public sealed class GameTypeSelection : Node
 {
     static readonly (string Name, string Words)[] levels =
     [
-        ("Easy", "I'm still learning.\nShow me how?"),
-        ("Medium", "I have practised.\nA little."),
-        ("Hard", "Nice board.\nNice pockets, too."),
-        ("Master", "I know each pocket\nby its first name."),
+        ("_Easy", "_Easy says"),
+        ("_Medium", "_Medium says"),
+        ("_Hard", "_Hard says"),
+        ("_Master", "_Master says"),
     ];
 
     readonly SpeechBubble words;
     readonly AnswerCard btnBalckAndWhite, btnfreestyle, btnwhite, btnblack;
     readonly AnswerCard[] btnAI;
-    readonly Label txtFree;
+    readonly Label lastTitle, txtFree;
 
     public GameTypeSelection()
     {
         var column = Add(new Spread());
         var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) });
-        var header = head.Add(new Header("Vs computer"));
+        var header = head.Add(new Header("_Vs computer"));
         head.Add(new Box("Light") { Fill = Palette.TealGlow, Place = Place.Box(-120, 10, 840, 660) });
         head.Add(new Image("Computer") { Picture = "mode-computer", Place = Place.Box(60, 186, 468, 312) });
         head.Add(words = new SpeechBubble(levels[1].Words, Tail.Left, 0.486f) { Place = Place.Box(548, 262, 460, 132) });
 
-        var game = Group(column, "GameType", "Game", 578, 352, 2);
+        var game = Group(column, "GameType", "_Game", 578, 352, 2);
         var games = new ToggleGroup();
-        btnBalckAndWhite = Answer(game, games, "BtnBlackWhite", Place.Box(40, 56, 488, 296)).Say("Black and white", " ");
-        btnfreestyle = Answer(game, games, "BtnFreeStyle", Place.Box(552, 56, 488, 296)).Say("Free style", "Every puck gives points");
+        btnBalckAndWhite = Answer(game, games, "BtnBlackWhite", Place.Box(40, 56, 488, 296)).Say("_Black and white", " ");
+        btnfreestyle = Answer(game, games, "BtnFreeStyle", Place.Box(552, 56, 488, 296)).Say("_Free style", "_Every puck gives points");
         AddPuck(btnBalckAndWhite, "puck-white", 130, 50, 108);
         AddPuck(btnBalckAndWhite, "puck-black", 250, 50, 108);
         AddPuck(btnfreestyle, "puck-black", 80, 56, 96, "10");
@@ -38,20 +38,21 @@ public sealed class GameTypeSelection : Node
         AddPuck(btnfreestyle, "puck-queen", 312, 56, 96, "50");
         var btnInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, -56, 84, 84) });
 
-        var layout = Group(column, "AIType", "Level", 990, 236);
+        var layout = Group(column, "AIType", "_Level", 990, 236);
         var chosen = new ToggleGroup();
         btnAI = [.. levels.Select((level, i) => Answer(layout, chosen, $"btn{i + 1}", Place.Box(40 + 255 * i, 56, 235, 180)).Say(level.Name))];
         for (var i = 0; i < btnAI.Length; i++)
             btnAI[i].Content.Add(new Stars("Stars", i + 1, 4, 42, 42) { Place = Place.Top(0, -57, 168, 42) });
 
-        var color = Group(column, "SelectColor", "Your colour", 1286, 192);
+        var color = Group(column, "SelectColor", "_Your colour", 1286, 192);
+        lastTitle = color.FindDown<GroupTitle>()!;
         var colors = new ToggleGroup();
-        btnwhite = Color(color, colors, "btn_White", 40, "puck-white", "White, begins");
-        btnblack = Color(color, colors, "btn_Black", 552, "puck-black", "Black");
+        btnwhite = Color(color, colors, "btn_White", 40, "puck-white", "_White, begins");
+        btnblack = Color(color, colors, "btn_Black", 552, "puck-black", "_Black");
         txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
             .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
 
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
 
         header.Back!.Clicked.Add(this, OnClickBack);
@@ -95,6 +96,7 @@ public sealed class GameTypeSelection : Node
         (isFree ? btnfreestyle : btnBalckAndWhite).On = true;
         btnwhite.Active = btnblack.Active = !isFree;
         txtFree.Parent!.Active = isFree;
+        lastTitle.Text = isFree ? "_The goal" : "_Your colour";
     }
 
     void onclickWhite() => Choose(btnwhite, "Head");
@@ -128,8 +130,8 @@ public sealed class GameTypeSelection : Node
     void Tell()
     {
         var isShort = Hub.puckCountOfVSComputer == 6;
-        btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "Your six and the queen" : "Your nine and the queen";
-        txtFree.Text = $"{(isShort ? 120 : 170)} points win, and {(Hub.String_Toss == "Head" ? "you begin" : "the computer begins")}";
+        btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "_Your six and the queen" : "_Your nine and the queen";
+        txtFree.SetTerm(Hub.String_Toss == "Head" ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins", isShort ? "120" : "170");
     }
 
     static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();

@@ -5,8 +5,6 @@ public sealed class PanelTypeInfo : Node
 {
     const float OpeningTime = 0.3f;
 
-    static readonly string[] names = ["Black and white", "Free style"];
-
     readonly Node window;
     readonly SegmentedSwitch tabs;
     readonly Label text;
@@ -17,10 +15,10 @@ public sealed class PanelTypeInfo : Node
         Active = false;
         Add(new Dim()).Clicked.Add(this, OnClickClose);
         window = Add(new Node("Window"));
-        var popup = window.Add(new Popup("BG", "Two games"));
-        popup.Body.Add(tabs = new SegmentedSwitch("Tabs", names) { Place = Place.TopWide(0, 88) });
+        var popup = window.Add(new Popup("BG", "_Two games"));
+        popup.Body.Add(tabs = new SegmentedSwitch("Tabs", "_Black and white", "_Free style") { Place = Place.TopWide(0, 88) });
         popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 200, 16) });
-        var btnClose = new PrimaryButton("BtnOK", "OK");
+        var btnClose = new PrimaryButton("BtnOK", "_OK");
         popup.Body.Add(new ButtonRow(btnClose));
         btnClose.Clicked.Add(this, OnClickClose);
         popup.Close!.Clicked.Add(this, OnClickClose);

@@ -1,0 +1,30 @@
+namespace Strivane.Game;
+
+/// <summary>Room in a popup for the rectangular advert, which always stands in the middle of the screen; the popup moves accordingly.</summary>
+public sealed class AdvertRoom : Node
+{
+    readonly Popup popup;
+    readonly float popupY;
+
+    public AdvertRoom(Popup popup) : base("Advert")
+    {
+        (this.popup, popupY, Active) = (popup, popup.Y, false);
+        Place = Place.TopWide(0, 750);
+    }
+
+    /// <summary>Shows an advert if one is due and loaded; answers whether it does.</summary>
+    public bool Fill()
+    {
+        Active = GameManager.Instance.dataManager.checkAdForShowing.CanShowRectAd() && AdController.instance.IsAdAvailable(AdType.RECTANGLE);
+        popup.Y = popupY;
+        if (!Active) return false;
+        popup.Y += App.Height / 2 - CanvasPosition.Y;
+        AdController.instance.ShowBanner(AdType.RECTANGLE);
+        return true;
+    }
+
+    public void Clear()
+    {
+        if (Active) AdController.instance.HideBanner(AdType.RECTANGLE);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Strivane.Game;
+
+/// <summary>Asks whether to leave the game.</summary>
+public sealed class QuitPannel : Node
+{
+    const float ZoomTime = 0.3f;
+
+    readonly Node window;
+    readonly AdvertRoom advert;
+
+    public QuitPannel()
+    {
+        Add(window = new Node("Window"));
+        var popup = window.Add(new Popup("BackgroundBox", "_Leave Strivane?", Popup.Question));
+        popup.Body.Add(new Image("Picture") { Picture = "quit", Place = Place.At(0, 0, 480, 336) });
+        popup.Say("_The board waits for you.");
+        popup.Body.Add(advert = new AdvertRoom(popup));
+        var (btnYes, btnNo) = (new QuietButton("ok", "_Leave"), new PrimaryButton("cancel", "_Stay"));
+        popup.Body.Add(new ButtonRow(btnYes, btnNo));
+        btnYes.Clicked.Add(this, OnClickYes);
+        btnNo.Clicked.Add(this, OnClickBack);
+        popup.Close!.Clicked.Add(this, OnClickBack);
+    }
+
+    protected override void OnShow()
+    {
+        advert.Fill();
+        GameManager.Instance.firebaseManager.FireMainMenuBackButton();
+        window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
+    }
+
+    protected override void OnHide()
+    {
+        advert.Clear();
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+    }
+
+    void OnClickBack()
+    {
+        if (IsOpen) LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+    }
+
+    void OnClickYes()
+    {
+        if (IsOpen) App.Quit();
+    }
+
+    static bool IsOpen => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.PanelQuit;
+}

@@ -1,0 +1,63 @@
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The menu's first panels, by taps and keys.</summary>
+public class MenuTests
+{
+    static TestStage Open(params string[] taps)
+    {
+        var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            GameScenes.Register(app);
+            app.Scenes.Load("IntroScene");
+        });
+        stage.Wait(1);
+        foreach (var name in taps)
+        {
+            stage.Tap(stage.App.Root.All().First(node => node.Name == name && node.Visible));
+            stage.Wait(1);
+        }
+        return stage;
+    }
+
+    [Fact]
+    public void The_back_key_closes_what_is_uppermost_and_then_asks_whether_to_leave()
+    {
+        using var stage = Open("BtnVsComputer", "BtnInfo");
+        var menu = stage.App.Do(() => IntroSceneCanvas.GetInstance()!);
+        var seen = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            stage.Back();
+            stage.Wait(1);
+            seen.Add($"{menu.dictUIPanels.Single(panel => panel.Value.Active).Key} {menu.panelTypeInfo.Active}");
+        }
+        Assert.Equal(["GameTypePannel False", "MainMenuScreen False", "PanelQuit False", "MainMenuScreen False"], seen);
+        Assert.Equal(1, stage.App.Settings.GetInt(Constant.exitPanelCounter));
+        Assert.False(stage.App.Quitting);
+    }
+
+    [Theory]
+    [InlineData("Bob", "Player 1", Constant.strMinChars)]
+    [InlineData("    ", "Player 1", Constant.strSpaceChars)]
+    [InlineData(" Bob ", " Bob ", "")]
+    public void A_name_has_four_letters_or_the_former_comes_back(string typed, string kept, string told)
+    {
+        using var stage = Open("BtnPassPlay", "Player1");
+        stage.Type(typed);
+        stage.Press(Key.Enter);
+        Assert.Equal((kept, kept, told), stage.App.Do(() => (
+            stage.App.Root.All().OfType<InputField>().Single(field => field.Name == "Player1").Text, GameProperties.LocalPlayer1Name, GameManager.Instance.toastMsg.Text)));
+    }
+
+    /// <summary>Level, number of pucks and game are remembered; the colour that was chosen is the one that is played.</summary>
+    [Fact]
+    public void Answers_hold_until_the_match()
+    {
+        using var stage = Open("BtnVsComputer", "BtnFreeStyle", "btn3", "BtnBlackWhite", "btn_Black", "BtnBack", "BtnVsComputer");
+        Assert.Equal(["BtnBlackWhite", "btn3", "btn_Black"], stage.App.Root.All().OfType<AnswerCard>().Where(card => card.On).Select(card => card.Name));
+        Assert.Equal((GameType.blackAndWhite, 9, "Tail"), stage.App.Do(() => (GameManager.Instance.gameType, GameManager.Instance.puckCountOfVSComputer, GameManager.Instance.String_Toss)));
+    }
+}
