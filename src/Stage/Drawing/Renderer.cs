@@ -198,7 +198,9 @@ public sealed class Renderer : IDisposable
                     canvas.Save();
                     canvas.ClipRect(clip = item.Clip);
                 }
+                // A stroke outside of the node's reach would stay behind when the node moves on.
                 var depth = canvas.Save();
+                canvas.ClipRect(item.Bounds);
                 canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
                 (painter.Alpha, painter.Moving, painter.Gliding, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Gliding, item.Still, false);
                 item.Node.Paint(painter);

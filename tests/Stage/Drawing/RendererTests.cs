@@ -118,6 +118,22 @@ public sealed class RendererTests : IDisposable
         Assert.Null(Picture.Read([1, 2, 3]));
     }
 
+    [Fact]
+    public void NothingIsDrawnOutsideOfANodesReach()
+    {
+        var sprawling = stage.App.Root.Add(new Sprawling { Place = Place.Box(300, 300, 200, 200) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(400, 400), At(600, 400)));
+        sprawling.X += 400;
+        Draw();
+        Assert.Equal((SKColors.Black, SKColors.Red), (At(400, 400), At(800, 400)));
+    }
+
+    sealed class Sprawling : Node
+    {
+        protected override void Draw(Painter painter) => painter.Box(new(-200, -200, 400, 400), 0, SKColors.Red);
+    }
+
     IReadOnlyList<SKRectI> Draw()
     {
         stage.Step();

@@ -37,7 +37,7 @@ public sealed class InGameNotification : Node
     /// <summary>The banner is meant for the player on the far side. On a desktop both sit before the same screen, so it is drawn upright.</summary>
     public static bool isInvetred { get => GameManager.Instance.isInvetred; set => GameManager.Instance.isInvetred = value; }
 
-    protected override SKRect Reach => SKRect.Inflate(base.Reach, 0, 60);
+    protected override SKRect Reach => SKRect.Inflate(base.Reach, 60, 60);
 
     protected override void OnShow()
     {
