@@ -56,7 +56,7 @@ public class MenuTests
     [Fact]
     public void Answers_hold_until_the_match()
     {
-        using var stage = Open("BtnVsComputer", "BtnFreeStyle", "btn3", "BtnBlackWhite", "btn_Black", "BtnBack", "BtnVsComputer");
+        using var stage = Open("BtnVsComputer", "BtnFreeStyle", "btn3", "BtnBlackWhite", "btn_Black", "BtnBack", "BtnPassPlay", "BtnBack", "BtnVsComputer");
         Assert.Equal(["BtnBlackWhite", "btn3", "btn_Black"], stage.App.Root.All().OfType<AnswerCard>().Where(card => card.On).Select(card => card.Name));
         Assert.Equal((GameType.blackAndWhite, 9, "Tail"), stage.App.Do(() => (GameManager.Instance.gameType, GameManager.Instance.puckCountOfVSComputer, GameManager.Instance.String_Toss)));
     }

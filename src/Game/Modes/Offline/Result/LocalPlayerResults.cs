@@ -44,7 +44,13 @@ public sealed class LocalPlayerResults : Node
     {
         var (side, wins, even) = (column == 1 ? -1 : 1, Result.Winner == seat, Result.Winner == null);
         var size = wins ? 184 : even ? 160 : 148;
-        Add(new Avatar($"ImgPlayer{column}") { Picture = OfflineMatchMaker.Portrait(seat, main.IsComputerMode()), Frame = wins ? (Picture)"frame-brass" : null, Ring = even ? Palette.Brass : Palette.WellLine, Place = Place.Top(side * 288, -208, size, size) });
+        Add(new Avatar($"ImgPlayer{column}")
+        {
+            Picture = OfflineMatchMaker.Portrait(seat, main.IsComputerMode()),
+            Frame = wins ? (Picture)"frame-brass" : null,
+            Ring = even ? Palette.Brass : Palette.WellLine,
+            Place = Place.Top(side * 288, -208, size, size),
+        });
         var color = wins || even ? Palette.Ivory : Palette.GhostLine;
         var name = main.IsComputerMode() ? seat == 0 ? "_YOU" : "_COMPUTER" : Settings.Seats[seat].Name;
         Add(new Label($"TxtLocalPlayer{column}Name", name) { Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 320, 48) });

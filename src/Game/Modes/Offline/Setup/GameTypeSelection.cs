@@ -71,11 +71,12 @@ public sealed class GameTypeSelection : Node
 
     static GameManager Hub => GameManager.Instance;
 
-    protected override void OnWake() => onclickWhite();
-
     protected override void OnShow()
     {
         LoadAITypeView();
+        // The hub may have forgotten the colour meanwhile, over a match for two.
+        if (btnblack.On) onclickBlack();
+        else onclickWhite();
         if (App.Settings.GetInt(Constant.prefasGameTypeCOM) == 1) onClickFreestyle();
         else onClickBW();
         LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
