@@ -162,8 +162,8 @@ public sealed class App : IDisposable
         for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--) Try(call);
         PlayNodes();
         PlayDelayed();
-        Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => tween.Running);
-        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: false), static routine => !routine.Ended);
+        Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => !tween.Running);
+        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: false), static routine => routine.Ended);
         ArrangeAll();
     }
 
@@ -171,7 +171,7 @@ public sealed class App : IDisposable
     public void EndFrame()
     {
         using var inside = Enter();
-        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: true), static routine => !routine.Ended);
+        Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: true), static routine => routine.Ended);
         Scenes.FrameEnd();
     }
 
@@ -245,10 +245,10 @@ public sealed class App : IDisposable
     }
 
     // Those that join during the pass have just begun and wait for the next one.
-    void Play<T>(List<T> all, Action<T, App> step, Predicate<T> stays)
+    void Play<T>(List<T> all, Action<T, App> step, Predicate<T> over)
     {
         for (int i = 0, count = all.Count; i < count; i++) step(all[i], this);
-        all.RemoveAll(item => !stays(item));
+        all.RemoveAll(over);
     }
 
     static Place Canvas(float ratio)

@@ -4,6 +4,4 @@ namespace Strivane.Stage;
 sealed class AppContinuations(App app) : SynchronizationContext
 {
     public override void Post(SendOrPostCallback call, object? state) => app.Post(() => call(state));
-
-    public override void Send(SendOrPostCallback call, object? state) => app.Do(() => call(state));
 }

@@ -123,6 +123,23 @@ public class ControlsTests
         Assert.Equal(list.Furthest, list.Offset);
         Assert.NotNull(list.CellOf(999));
         Assert.InRange(made, 6, 8);
+
+        stage.App.Do(() => list.Offset = 0);
+        var third = stage.Middle(list.CellOf(2)!);
+        stage.App.Input.Press(0, third);
+        stage.Step();
+        stage.App.Do(list.Refill);      // news arrive while the finger is down
+        stage.Step();
+        stage.App.Input.Release(0, third);
+        stage.Step();
+        Assert.Equal(2, tapped);
+
+        stage.App.Do(() => { list.ScrollTo(2000, 1); list.ScrollTo(100, 0.1f); });
+        stage.Wait(2);
+        Assert.Equal(100, list.Offset);
+        stage.App.Do(() => { list.ScrollTo(2000, 1); list.Show(list.Content); });
+        stage.Wait(2);
+        Assert.Equal(0, list.Offset);
     }
 
     [Fact]
@@ -203,5 +220,20 @@ public class ControlsTests
         stage.Step();
         stage.App.Do(() => field.Active = true);
         Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void ATextFromRightToLeftIsEditedWhereItIsTouched()
+    {
+        var field = new TextField("name") { Place = Place.At(0, 0, 200, 96) };
+        using var stage = new TestStage(app => app.Root.Add(field));
+        stage.Tap("name");
+        stage.Type("سلام سلام سلام سلام لا");     // longer than the field, and its last two letters are one sign
+        stage.Press(Key.Left);
+        stage.Press(Key.Left);
+        stage.App.Do(() => field.Text = "שלום ");
+        stage.Tap(Middle - new Vector2(98, 0));
+        stage.Type("א");
+        Assert.Equal("שלום א", field.Text);
     }
 }

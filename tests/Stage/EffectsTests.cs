@@ -18,6 +18,23 @@ public class EffectsTests
     }
 
     [Fact]
+    public void ATrailRestsWithItsLeader()
+    {
+        var leader = new Node { Place = Place.At(0, 0, 10, 10) };
+        var trail = new Trail("t", leader);
+        using var stage = new TestStage(app => { app.Root.Add(leader); app.Root.Add(trail); });
+        stage.Step();
+        leader.X = 50;
+        stage.Step();
+        Assert.Equal(2, trail.Points.Count);
+        stage.Wait(1);
+        using var renderer = new Renderer(stage.App, 108, 192);
+        renderer.Draw();
+        stage.Step();
+        Assert.Empty(renderer.Draw());
+    }
+
+    [Fact]
     public void ParticlesAreBornFlyAndEnd()
     {
         var sparks = new Particles("s", new ParticleStyle(new Picture(SkiaSharp.SKImage.Create(new(4, 4)))) { Life = (0.5f, 0.5f) });

@@ -10,6 +10,7 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     readonly Action<TCell, int> fill;
     readonly Dictionary<int, TCell> shown = [];
     readonly Stack<TCell> spare = [];
+    bool stale;
 
     /// <param name="name">The node's name.</param>
     /// <param name="make">Makes an empty cell.</param>
@@ -36,8 +37,7 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     /// <summary>Fills the cells in sight anew, since what the items say has changed.</summary>
     public void Refill()
     {
-        foreach (var (_, cell) in shown) Spare(cell);
-        shown.Clear();
+        stale = true;
         Arrange();
     }
 
@@ -66,15 +66,15 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
             Spare(shown[item]);
             shown.Remove(item);
         }
+        var all = stale;
+        stale = false;
         var cellWidth = (Content.Width - GapX * (Columns - 1)) / Columns;
         for (var item = first; item < end; item++)
         {
-            if (!shown.TryGetValue(item, out var cell))
-            {
-                shown[item] = cell = spare.TryPop(out var used) ? used : Content.Add(make());
-                fill(cell, item);
-                cell.Active = true;
-            }
+            var known = shown.TryGetValue(item, out var cell);
+            if (!known) shown[item] = cell = spare.TryPop(out var used) ? used : Content.Add(make());
+            if (!known || all) fill(cell!, item);
+            cell!.Active = true;
             cell.Place = Place.Box(item % Columns * (cellWidth + GapX), Padding + item / Columns * row, cellWidth, CellHeight);
         }
     }

@@ -42,7 +42,7 @@ public class PagedView : ScrollView
     {
         Row.Padding = Math.Max(0, (Width - pageWidth) / 2);
         base.OnArrange();
-        if (!Held && Speed == 0) Offset = OffsetOf(page);
+        if (Rests) Offset = OffsetOf(page);
     }
 
     protected override bool OnLetGo()

@@ -18,6 +18,7 @@ public class ScrollView : Node
     float offset, speed, last, wheelTo;
     float grabbed;
     bool wheeling;
+    Tween? gliding;
 
     public ScrollView(string name = "", bool sideways = false, Node? content = null) : base(name)
     {
@@ -56,8 +57,7 @@ public class ScrollView : Node
         get => offset;
         set
         {
-            speed = 0;
-            wheeling = false;
+            Halt();
             Slide(Math.Clamp(value, 0, Furthest));
         }
     }
@@ -67,22 +67,21 @@ public class ScrollView : Node
 
     protected float Speed => speed;
 
+    /// <summary>Neither held nor on its way anywhere.</summary>
+    protected bool Rests => !Held && speed == 0 && !wheeling && gliding is not { Running: true };
+
     public Tween ScrollTo(float offset, float seconds = 0.3f)
     {
-        speed = 0;
-        wheeling = false;
-        return Count(this.offset, Math.Clamp(offset, 0, Furthest), seconds, to =>
-        {
-            if (!Held) Slide(to);
-        }, Ease.OutCubic);
+        Halt();
+        return gliding = Count(this.offset, Math.Clamp(offset, 0, Furthest), seconds, Slide, Ease.OutCubic);
     }
 
-    /// <summary>Scrolls as little as shows the whole node.</summary>
+    /// <summary>Scrolls as little as shows the whole node, or its beginning if it is longer than the window.</summary>
     public void Show(Node node)
     {
         var corner = Content.ToLocal(node.ToCanvas(new Vector2(0, 1) * new Vector2(node.Width, node.Height) - node.Place.Pivot * new Vector2(node.Width, node.Height)));
         var (start, length) = sideways ? (corner.X, node.Width) : (-corner.Y, node.Height);
-        Offset = Math.Clamp(offset, start + length - (sideways ? Width : Height), start);
+        Offset = Math.Clamp(offset, Math.Min(start, start + length - Window), start);
     }
 
     protected virtual void OnScroll() { }
@@ -100,9 +99,8 @@ public class ScrollView : Node
     protected internal override void OnPress(Touch touch)
     {
         if (!Interactable) return;
+        Halt();
         Held = true;
-        wheeling = false;
-        speed = 0;
         last = offset;
         grabbed = Stretched(offset) + Along(touch);
     }
@@ -121,8 +119,9 @@ public class ScrollView : Node
     protected internal override bool OnWheel(float steps)
     {
         if (!Interactable || Furthest <= 0) return false;
-        speed = 0;
-        wheelTo = Math.Clamp((wheeling ? wheelTo : offset) - steps * WheelStep, 0, Furthest);
+        var from = wheeling ? wheelTo : offset;
+        Halt();
+        wheelTo = Math.Clamp(from - steps * WheelStep, 0, Furthest);
         wheeling = true;
         return true;
     }
@@ -171,6 +170,13 @@ public class ScrollView : Node
         else Content.Y = offset;
         OnScroll();
         Scrolled.Raise(offset);
+    }
+
+    void Halt()
+    {
+        gliding?.Stop();
+        speed = 0;
+        wheeling = false;
     }
 
     void LetGo()

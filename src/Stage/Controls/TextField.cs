@@ -14,6 +14,7 @@ public class TextField : Node
     float shift;            // how far a long text has moved to the left
     double shownAt;
     TextBlock? block, hint;
+    float[]? carets;        // where the caret stands before each character
 
     public TextField(string name = "") : base(name) => Touchable = Clips = true;
 
@@ -51,6 +52,7 @@ public class TextField : Node
         get => text;
         set
         {
+            value = value.ReplaceLineEndings(" ");
             if (text == value) return;
             text = value;
             caret = anchor = value.Length;
@@ -140,7 +142,7 @@ public class TextField : Node
         }
         var top = (Height - Style.Size * CaretHeight) / 2;
         if (caret != anchor)
-            painter.Box(new(XOf(Start) - shift, top, XOf(End) - shift, Height - top), 4, SelectionColor);
+            painter.Box(new SKRect(XOf(Start) - shift, top, XOf(End) - shift, Height - top).Standardized, 4, SelectionColor);
         block ??= new(text, Style with { Align = Align.Left }, height: Height);
         painter.Text(block, -shift, 0, Color);
         if (!HasFocus || !CaretShown(App.Time)) return;
@@ -150,7 +152,7 @@ public class TextField : Node
 
     string Checked(string so, int at, Rune letter)
     {
-        if (Rune.IsControl(letter)) return "";
+        if (Rune.IsControl(letter) || letter.Value is '\u2028' or '\u2029') return "";
         var written = letter.ToString();
         if (Check == null) return written;
         var first = Check(so, at, written[0]);
@@ -187,6 +189,7 @@ public class TextField : Node
     void Renew()
     {
         block = hint = null;
+        carets = null;
         Awake();
     }
 
@@ -196,25 +199,24 @@ public class TextField : Node
         if (Visible) shownAt = App.Time;
         var x = XOf(caret);
         var room = Width - CaretWidth;
-        shift = room <= 0 ? 0 : Math.Clamp(shift, Math.Max(0, x - room), Math.Max(0, Math.Min(x, XOf(text.Length) - room)));
+        shift = room <= 0 ? 0 : Math.Clamp(shift, Math.Max(0, x - room), Math.Max(0, Math.Min(x, carets!.Max() - room)));
         Redraw();
     }
 
     bool CaretShown(double time) => (int)((time - shownAt) / Blink) % 2 == 0;
 
-    float XOf(int index) => index == 0 ? 0 : new TextBlock(text[..index], Style).Width;
+    float XOf(int index) => (carets ??= TextBlock.Carets(text, Style))[index];
 
     int IndexAt(Touch touch)
     {
         var x = ToLocal(touch.Position).X + Place.Pivot.X * Width + shift;
-        var index = 0;
-        while (index < text.Length)
+        var nearest = 0;
+        for (var index = 0; index < text.Length;)
         {
-            var next = After(index);
-            if ((XOf(index) + XOf(next)) / 2 > x) break;
-            index = next;
+            index = After(index);
+            if (MathF.Abs(XOf(index) - x) < MathF.Abs(XOf(nearest) - x)) nearest = index;
         }
-        return index;
+        return nearest;
     }
 
     int After(int index) => index >= text.Length ? text.Length : index + StringInfo.GetNextTextElementLength(text, index);

@@ -30,8 +30,8 @@ public sealed class Renderer : IDisposable
     readonly Region changed = new();
     readonly SKPictureRecorder recorder = new();
     readonly List<(Picture Picture, SKSizeI Size)> missing = [];
-    readonly List<Masked> masks = [];
     readonly Painter painter;
+    List<Masked> masks = [], formerMasks = [];
     Item[] items = new Item[256], former = new Item[256];
     int count, formerCount;
     int seen = -1;
@@ -122,6 +122,7 @@ public sealed class Renderer : IDisposable
 
     void Update()
     {
+        (masks, formerMasks) = (formerMasks, masks);
         masks.Clear();
         (items, former, formerCount, count) = (former, items, count, 0);
         var scale = Width / app.Width;
@@ -167,6 +168,13 @@ public sealed class Renderer : IDisposable
         }
         for (var i = 0; i < formerCount; i++)
             if (!former[i].Met) Change(former[i].Bounds);
+        for (var i = 0; i < Math.Max(masks.Count, formerMasks.Count); i++)
+        {
+            var (mask, old) = (masks.ElementAtOrDefault(i), formerMasks.ElementAtOrDefault(i));
+            if (mask.Window == old.Window && mask.Fade == old.Fade) continue;
+            Change(SKRectI.Ceiling(mask.Window, outwards: true));
+            Change(SKRectI.Ceiling(old.Window, outwards: true));
+        }
     }
 
     void Change(SKRectI bounds)

@@ -5,13 +5,13 @@ namespace Strivane.Stage;
 /// <summary>The pixels of a window, painted by several threads at once.</summary>
 sealed class Screen : IDisposable
 {
-    const int Threads = 4, PixelsOfStrip = 60_000, None = int.MaxValue / 2;
+    const int Threads = 4, PixelsOfStrip = 60_000;
 
     readonly SKBitmap pixels;
     readonly Hand[] hands;
     readonly List<SKRectI> strips = [];
     SKPicture? drawing;
-    int next = None, done;
+    int left, done; // counted down, so that a thread that comes late finds nothing left, whatever has begun since
 
     public Screen(int width, int height)
     {
@@ -36,12 +36,11 @@ sealed class Screen : IDisposable
         }
         this.drawing = drawing;
         done = 0;
-        Volatile.Write(ref next, 0);
+        Volatile.Write(ref left, strips.Count);
         for (var i = 1; i < Math.Min(hands.Length, strips.Count); i++) hands[i].Call();
         hands[0].Work();
         var wait = new SpinWait();
         while (Volatile.Read(ref done) < strips.Count) wait.SpinOnce(-1);
-        Volatile.Write(ref next, None);
     }
 
     public void Save(Stream file)
@@ -77,7 +76,7 @@ sealed class Screen : IDisposable
         public void Work()
         {
             int strip;
-            while ((strip = Interlocked.Increment(ref screen.next) - 1) < screen.strips.Count)
+            while ((strip = Interlocked.Decrement(ref screen.left)) >= 0)
             {
                 var canvas = surface.Canvas;
                 canvas.Save();

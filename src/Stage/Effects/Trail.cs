@@ -6,7 +6,7 @@ namespace Strivane.Stage;
 public sealed class Trail : Line
 {
     readonly Node leader;
-    readonly Queue<(Vector2 At, double Time)> way = new();
+    readonly List<(Vector2 At, double Time)> way = [];
 
     public Trail(string name, Node leader) : base(name)
     {
@@ -26,12 +26,12 @@ public sealed class Trail : Line
 
     protected override void OnFrame(float time)
     {
-        while (way.TryPeek(out var oldest) && oldest.Time < App.Time - Lasts) way.Dequeue();
+        while (way.Count > 0 && way[0].Time < App.Time - Lasts) way.RemoveAt(0);
         if (leader.Visible)
         {
             var at = ToLocal(leader.ToCanvas(default)) + Place.Pivot * new Vector2(Width, Height);
-            if (way.Count == 0 || at != way.Last().At) way.Enqueue((at, App.Time));
+            if (way.Count == 0 || at != way[^1].At) way.Add((at, App.Time));
         }
-        if (way.Count > 1 || Points.Count > 0) Points = [.. way.Select(static point => point.At)];
+        if (way.Count > 1 || Points.Count > 1) Points = [.. way.Select(static point => point.At)];
     }
 }

@@ -52,17 +52,19 @@ public sealed class TestStage : IDisposable
     /// <summary>The text of a label, or of the first label inside another node.</summary>
     public string TextOf(string path) => Find(path).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{path} shows no text");
 
-    /// <summary>Draws what the window would show, and saves it if a file is named.</summary>
-    public void Draw(string? png = null, int width = 1080)
+    /// <summary>Draws what the window would show.</summary>
+    public void Draw(int width = 1080) => Draw(null, width);
+
+    /// <summary>Saves what the window would show.</summary>
+    public void Save(string png, int width = 1080) => Draw(png, width);
+
+    void Draw(string? png, int width)
     {
         using var renderer = new Renderer(App, width, (int)MathF.Round(App.Height * width / App.Width));
         renderer.Draw();
         if (png != null) renderer.Save(png);
         Rethrow();
     }
-
-    /// <summary>Saves what the window would show.</summary>
-    public void Save(string png, int width = 1080) => Draw(png, width);
 
     /// <summary>Taps the middle of a node as a finger would: what lies above it gets the tap.</summary>
     public void Tap(string path) => Tap(Find(path));

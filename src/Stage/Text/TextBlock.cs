@@ -50,6 +50,10 @@ public sealed class TextBlock
         writer.Finish();
     }
 
+    /// <summary>Where a caret stands before each character of a text in one line, and after the last.</summary>
+    internal static float[] Carets(string text, TextStyle style) =>
+        new Shaped(text, [new(0, null, false)], style.Weight, style.Spacing / style.Size).Carets(style.Size);
+
     /// <summary>Draws the text with the upper left corner of its box at x, y. The paint's colour holds where the text names none.</summary>
     public void Draw(SKCanvas canvas, float x, float y, SKPaint paint)
     {
@@ -188,11 +192,13 @@ public sealed class TextBlock
                     for (var i = start + 1; i <= end; i++)
                         if (i == end || MayBreak(i))
                         {
-                            var trimmed = Trim(start, i);
+                            var trimmed = float.IsFinite(width) ? Trim(start, i) : i;
                             if (before[trimmed] - before[start] > width)
                                 break;
                             (stop, next) = (trimmed, i);
                         }
+                        else if (before[i] - before[start] > width && text[i - 1] != ' ')
+                            break;
                     if (next == start && start < end)
                     {
                         whole = false;
@@ -229,24 +235,59 @@ public sealed class TextBlock
 
         Line Cut(Line line, float width)
         {
-            while (line.End > line.Start && WidthOf(line) > width)
-                line = line with { End = line.Start + LastLetter(line.Start, line.End) };
-            return line with { End = Trim(line.Start, line.End) };
-        }
-
-        int LastLetter(int start, int end)
-        {
-            var (last, at) = (0, 0);
-            while (at < end - start)
-                (last, at) = (at, at + NextLetter(start + at, end));
-            return last;
+            var end = line.Start;
+            for (var next = end; next < line.End; end = next)
+            {
+                next += NextLetter(next, line.End);
+                if (WidthOf(line with { End = next }) > width)
+                    break;
+            }
+            return line with { End = Trim(line.Start, end) };
         }
 
         /// <summary>Writes a line's letters in the order in which they are seen.</summary>
         public void Write(Line line, Writer writer, float x, float baseline)
         {
-            var shown = runs.Where(r => r.Start < line.End && r.End > line.Start).ToArray();
             var main = paragraphs.Last(p => p.Start <= line.Start).Level;
+            if (line.Cut && main == 1)
+                x = writer.Write(Fonts.Get(weight), SpanAt(line.Start).Color, ellipsis, x, baseline);
+            foreach (var run in Seen(line))
+                foreach (var glyph in run.Glyphs)
+                    if (glyph.Char >= line.Start && glyph.Char < line.End)
+                        x = writer.Write(run.Face, SpanAt(glyph.Char).Color, glyph, x, baseline);
+            if (line.Cut && main == 0)
+                writer.Write(Fonts.Get(weight), SpanAt(Math.Max(line.Start, line.End - 1)).Color, ellipsis, x, baseline);
+        }
+
+        public float[] Carets(float size)
+        {
+            var carets = new float[text.Length + 1];
+            carets.AsSpan(..^1).Fill(float.NaN);
+            var (x, last) = (0f, -1);
+            foreach (var run in Seen(new(0, text.Length, false)))
+                foreach (var glyph in run.Glyphs)
+                {
+                    var (left, right) = (x, x += glyph.Advance * size);
+                    var back = run.Level % 2 == 1;
+                    if (back || float.IsNaN(carets[glyph.Char]))
+                        carets[glyph.Char] = back ? right : left;
+                    if (glyph.Char > last || (glyph.Char == last && !back))
+                        (last, carets[^1]) = (glyph.Char, back ? left : right);
+                }
+            for (int i = 1, start = 0; i < carets.Length; i++)
+                if (!float.IsNaN(carets[i]))
+                {
+                    for (var inside = start + 1; inside < i; inside++) // letters that share a glyph share its width
+                        carets[inside] = float.Lerp(carets[start], carets[i], (inside - start) / (float)(i - start));
+                    start = i;
+                }
+            return carets;
+        }
+
+        /// <summary>A line's runs from left to right.</summary>
+        Run[] Seen(Line line)
+        {
+            var shown = runs.Where(r => r.Start < line.End && r.End > line.Start).ToArray();
             for (var level = shown.Select(r => r.Level).DefaultIfEmpty().Max(); level > 0; level--)
                 for (var i = 0; i < shown.Length; i++)
                 {
@@ -256,14 +297,7 @@ public sealed class TextBlock
                     shown.AsSpan(i, end - i).Reverse();
                     i = end;
                 }
-            if (line.Cut && main == 1)
-                x = writer.Write(Fonts.Get(weight), SpanAt(line.Start).Color, ellipsis, x, baseline);
-            foreach (var run in shown)
-                foreach (var glyph in run.Glyphs)
-                    if (glyph.Char >= line.Start && glyph.Char < line.End)
-                        x = writer.Write(run.Face, SpanAt(glyph.Char).Color, glyph, x, baseline);
-            if (line.Cut && main == 0)
-                writer.Write(Fonts.Get(weight), SpanAt(Math.Max(line.Start, line.End - 1)).Color, ellipsis, x, baseline);
+            return shown;
         }
     }
 

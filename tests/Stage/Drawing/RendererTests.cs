@@ -68,6 +68,18 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void AListFadesAtItsEndAsSoonAsMoreFollows()
+    {
+        var list = stage.App.Root.Add(new ScrollView { Place = Place.Box(100, 100, 400, 400), Fades = true });
+        list.Content.Add(new Box { Fill = SKColors.Red, Place = Place.At(0, 0, 400, 400) });
+        Draw();
+        Assert.Equal(SKColors.Red, At(300, 490));
+        list.Content.Add(new Box { Fill = SKColors.Red, Place = Place.At(0, 0, 400, 400) });
+        Draw();
+        Assert.InRange(At(300, 490).Red, 1, 100);
+    }
+
+    [Fact]
     public void ManyChangesLeaveTheSamePictureAsAFreshOne()
     {
         var random = new Random(5);

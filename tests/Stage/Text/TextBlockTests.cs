@@ -36,6 +36,14 @@ public class TextBlockTests
         if (width > 40) Assert.True(block.Width <= width && block.Height <= height);
     }
 
+    [Fact]
+    public void ATextWithoutEndIsSetInNoTime()
+    {
+        var text = new string('a', 100_000);        // took minutes when each line looked at all that follows it
+        Assert.False(new TextBlock(text, Plain, 300, 50).Fits);
+        Assert.Equal(2, new TextBlock(text, Wrapped, 300, 100).Lines);
+    }
+
     [Theory]
     [InlineData("مرحبا بك في لعبة الكيرم 123 نقطة!")]
     [InlineData("नमस्ते दुनिया, क्षत्रिय")]
