@@ -6,34 +6,36 @@ namespace Strivane.Carrom;
 public static class Formations
 {
     /// <summary>Nine white and nine black pucks round the queen.</summary>
-    public static IReadOnlyList<GameResourcesData> NinePuck { get; } = Read(BuiltIn("JsonFile_OfflineMode_CoinPosition"));
+    public static IReadOnlyList<GameResourcesData> NinePuck { get; } = [.. Pieces("JsonFile_OfflineMode_CoinPosition")];
 
     /// <summary>Six white and six black pucks round the queen.</summary>
-    public static IReadOnlyList<GameResourcesData> SixPuck { get; } = Read(BuiltIn("JsonFile_OfflineMode_CoinPosition_6puck"));
+    public static IReadOnlyList<GameResourcesData> SixPuck { get; } = [.. Pieces("JsonFile_OfflineMode_CoinPosition_6puck")];
 
     /// <summary>The pockets' centres, round the board.</summary>
-    public static IReadOnlyList<Vec2> Pockets { get; } = ReadPockets(BuiltIn("PocketFormation"));
+    public static IReadOnlyList<Vec2> Pockets { get; } = [.. Places("PocketFormation", CarromItemTag.Pocket)];
 
-    /// <summary>Reads the pieces ("gameData") of a layout text; its other keys are of no effect.</summary>
-    public static IReadOnlyList<GameResourcesData> Read(string json) => JsonSerializer.Deserialize<DataMain>(json)?.gameData ?? [];
-
-    /// <summary>Reads the places of the pockets (tag 5) of a formation text.</summary>
-    public static IReadOnlyList<Vec2> ReadPockets(string json) =>
-        [.. from piece in JsonSerializer.Deserialize<Formation>(json)?.coins ?? []
-            where piece.tag == (int)CarromItemTag.Pocket
-            select new Vec2(piece.pos.x, piece.pos.z)];
-
-    static string BuiltIn(string name)
+    // Read key by key: a serializer takes longer to learn these few records than the rest of a board takes to be built.
+    static IEnumerable<GameResourcesData> Pieces(string table)
     {
-        using var text = new StreamReader(typeof(Formations).Assembly.GetManifestResourceStream(name + ".json")!);
-        return text.ReadToEnd();
+        using var text = Open(table);
+        foreach (var piece in text.RootElement.GetProperty("gameData").EnumerateArray())
+            yield return new()
+            {
+                type = piece.GetProperty("type").GetString()!,
+                id = piece.GetProperty("id").GetInt32(),
+                x = piece.GetProperty("x").GetSingle(),
+                z = piece.GetProperty("z").GetSingle(),
+                isActive = piece.GetProperty("isActive").GetInt32(),
+            };
     }
 
-    sealed record DataMain(List<GameResourcesData>? gameData);
+    static IEnumerable<Vec2> Places(string table, CarromItemTag tag)
+    {
+        using var text = Open(table);
+        foreach (var piece in text.RootElement.GetProperty("coins").EnumerateArray())
+            if (piece.GetProperty("tag").GetInt32() == (int)tag)
+                yield return new(piece.GetProperty("pos").GetProperty("x").GetSingle(), piece.GetProperty("pos").GetProperty("z").GetSingle());
+    }
 
-    sealed record Formation(List<CoinPosInfo>? coins);
-
-    sealed record CoinPosInfo(int tag, Position pos);
-
-    readonly record struct Position(float x, float y, float z);
+    static JsonDocument Open(string table) => JsonDocument.Parse(typeof(Formations).Assembly.GetManifestResourceStream(table + ".json")!);
 }
