@@ -3,8 +3,11 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>What a surface is painted with: one colour, or a gradient that spans it whatever its size. Never changes; share it.</summary>
-public sealed class Fill
+/// <summary>
+/// What a surface is painted with: one colour, or a gradient that spans it whatever its size. Never changes; share it.
+/// Plain fills of one colour are equal, so that boxes made anew find the bitmaps of those before them.
+/// </summary>
+public sealed class Fill : IEquatable<Fill>
 {
     static readonly SKPoint Top = new(0.5f, 0), Bottom = new(0.5f, 1), UpperLeft = new(0, 0), LowerRight = new(1, 1);
 
@@ -29,6 +32,12 @@ public sealed class Fill
         Opaque = stops.All(static stop => stop.Color.Alpha == 255);
         Shader = gradient([.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
     }
+
+    public bool Equals(Fill? other) =>
+        ReferenceEquals(this, other) || (other is not null && Shader is null && other.Shader is null && Color == other.Color);
+
+    public override bool Equals(object? other) => Equals(other as Fill);
+    public override int GetHashCode() => Shader?.GetHashCode() ?? Color.GetHashCode();
 
     /// <summary>From top to bottom, evenly spaced.</summary>
     public static Fill Down(params SKColor[] colors) => new(Top, Bottom, colors);

@@ -21,10 +21,9 @@ public sealed class Fireworks : Node
 
     void Burst()
     {
-        var size = 240 + 200 * App.Random.NextSingle();
         var (x, y) = (860 * (App.Random.NextSingle() - 0.5f), -160 - 340 * App.Random.NextSingle());
-        var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, size, size) });
-        burst.ScaleTo(0.2f, 1, GrowTime, Ease.OutCubic);
+        var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, 400, 400) });
+        burst.ScaleTo(0.2f, 0.6f + 0.5f * App.Random.NextSingle(), GrowTime, Ease.OutCubic);
         burst.MoveTo(x, y - Sinks, FadeTime, Ease.InQuad, GrowTime);
         burst.FadeTo(0, FadeTime, delay: GrowTime).Then(burst.Destroy);
     }
