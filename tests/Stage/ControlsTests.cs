@@ -161,6 +161,10 @@ public class ControlsTests
         stage.Wait(1);
         Assert.Equal([1], turned);
         Assert.Equal(540, stage.Middle(stage.Find("pages/Content/page 1")).X, 1f);
+
+        for (var i = 0; i < 8; i++) stage.App.Input.Wheel(Middle, -0.125f);      // one swipe on a touchpad
+        stage.Wait(1);
+        Assert.Equal([1, 2], turned);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -58,7 +59,8 @@ public sealed class ItemCard : Button
         shade.Place = Place.Top(6, -38 - PictureSize / 2, 1.12f * PictureSize, 1.12f * PictureSize);
     }
 
-    PushButton Show(ItemState state, PushButton? action)
+    [return: NotNullIfNotNull(nameof(action))]
+    PushButton? Show(ItemState state, PushButton? action)
     {
         State = state;
         foot.DestroyChildren();
@@ -67,6 +69,6 @@ public sealed class ItemCard : Button
         picture.Alpha = state == ItemState.Locked ? 0.38f : 1;
         shade.Active = state != ItemState.Locked;
         title.Color = state == ItemState.Locked ? Palette.Muted : Palette.Ivory;
-        return action!;
+        return action;
     }
 }

@@ -4,6 +4,7 @@ namespace Strivane.Game;
 public sealed class Notification : Surface
 {
     readonly ProgressBar time;
+    bool leaving;
 
     public Notification(string name, Picture picture, string title, string text) : base(name, Palette.Popup)
     {
@@ -34,6 +35,8 @@ public sealed class Notification : Surface
 
     public void Leave()
     {
+        if (leaving) return;
+        leaving = true;
         Ended.Raise();
         MoveTo(0, 120, 0.3f, Ease.InBack).Then(Destroy);
     }

@@ -55,6 +55,12 @@ public sealed class Popover : Node, ITakesBack
         panel.ScaleTo(0.9f, 1, Time, Ease.OutBack);
     }
 
+    // It has nothing left to hang on, as when the scene has changed.
+    protected override void OnFrame(float time)
+    {
+        if (!control.Visible) Close();
+    }
+
     void ITakesBack.OnClickBack() => Close();
 
     protected override void OnArrange()

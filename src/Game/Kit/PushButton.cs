@@ -12,7 +12,8 @@ public class PushButton : Button
     readonly Row row = new("Row") { Place = Place.At(0, 0, 0, 0) };
     readonly Label label;
     Icon? icon;
-    Image? picture;
+    Image? picture, currency;
+    Label? price;
     Tween? press;
     float sunk;
 
@@ -73,10 +74,14 @@ public class PushButton : Button
     /// <summary>What the action costs, after the text.</summary>
     public void ShowPrice(Picture currency, string price)
     {
-        row.Add(new Node("Gap") { Place = Place.At(0, 0, 4, 0) });
-        row.Add(new Image("Currency") { Picture = currency, Place = Place.At(0, 0, 44, 44) });
-        row.Add(new Label("Price", price) { Style = Letter.PlayerName, SnugTo = 300, Place = Place.At(0, 0, 0, 44) });
-        Colour();
+        if (this.price == null)
+        {
+            row.Add(new Node("Gap") { Place = Place.At(0, 0, 4, 0) });
+            row.Add(this.currency = new Image("Currency") { Place = Place.At(0, 0, 44, 44) });
+            row.Add(this.price = new Label("Price") { Style = Letter.PlayerName, SnugTo = 300, Place = Place.At(0, 0, 0, 44) });
+            Colour();
+        }
+        (this.currency!.Picture, this.price.Text) = (currency, price);
         Arrange();
     }
 

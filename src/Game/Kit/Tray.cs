@@ -39,9 +39,8 @@ public sealed class Tray : Node, ITakesBack
 
     protected override void OnShow()
     {
-        var rest = sheet.Y;
-        sheet.Y = -rest - 40;
-        sheet.MoveTo(0, rest, Time);
+        sheet.Y = -sheet.Height / 2 - 40;
+        sheet.MoveTo(0, sheet.Height / 2, Time);
         outside.Alpha = 0;
         outside.FadeTo(1, Time);
     }

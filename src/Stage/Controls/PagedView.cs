@@ -6,6 +6,7 @@ public class PagedView : ScrollView
     const float Flick = 500;
     readonly float pageWidth;
     int page;
+    float wheeled;
 
     public PagedView(string name, float pageWidth, float gap = 0) : base(name, sideways: true)
     {
@@ -55,7 +56,11 @@ public class PagedView : ScrollView
 
     protected internal override bool OnWheel(float steps)
     {
-        TurnTo(page - MathF.Sign(steps));
+        // A touchpad tells one swipe in many small steps.
+        wheeled = wheeled * steps < 0 ? steps : wheeled + steps;
+        if (MathF.Abs(wheeled) < 1) return true;
+        TurnTo(page - MathF.Sign(wheeled));
+        wheeled = 0;
         return true;
     }
 

@@ -8,7 +8,6 @@ public sealed class ToggleGroup
     /// <summary>A tap on the chosen one switches it off.</summary>
     public bool AllowsNone { get; init; }
 
-    public IReadOnlyList<Toggle> Toggles => toggles;
     public Toggle? Chosen => toggles.Find(toggle => toggle.On);
 
     internal void Add(Toggle toggle)

@@ -9,7 +9,7 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class Fill : IEquatable<Fill>
 {
-    static readonly SKPoint Top = new(0.5f, 0), Bottom = new(0.5f, 1), UpperLeft = new(0, 0), LowerRight = new(1, 1);
+    static readonly SKPoint Top = new(0.5f, 0), Bottom = new(0.5f, 1), UpperLeft = new(0, 0);
 
     /// <summary>The gradient over the square from (0, 0) to (1, 1); null for a plain colour.</summary>
     internal SKShader? Shader { get; }
@@ -51,9 +51,6 @@ public sealed class Fill : IEquatable<Fill>
     /// <summary>From left to right, each colour at its own place from 0 to 1.</summary>
     public static Fill Across(params (float At, SKColor Color)[] stops) =>
         new(UpperLeft, new(1, 0), [.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
-
-    /// <summary>From the upper left corner to the lower right one.</summary>
-    public static Fill Diagonal(params SKColor[] colors) => new(UpperLeft, LowerRight, colors);
 
     /// <summary>From the upper left corner to the lower edge, so far along it.</summary>
     public static Fill Slanted(float along, params (float At, SKColor Color)[] stops) =>

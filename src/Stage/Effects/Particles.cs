@@ -31,8 +31,6 @@ public sealed record ParticleStyle(params Picture[] Pictures)
 /// <summary>Many small pictures that fly from the node's rectangle: petals, sparks, coins, smoke.</summary>
 public sealed class Particles(string name, ParticleStyle style) : Node(name)
 {
-    const float Reaching = 4000;
-
     struct Particle
     {
         public Picture Picture;
@@ -56,8 +54,21 @@ public sealed class Particles(string name, ParticleStyle style) : Node(name)
         Redraw();
     }
 
-    // They fly over the whole window.
-    protected override SKRect Reach => particles.Count == 0 ? SKRect.Empty : SKRect.Inflate(base.Reach, Reaching, Reaching);
+    protected override SKRect Reach
+    {
+        get
+        {
+            if (particles.Count == 0) return SKRect.Empty;
+            var (least, most) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+            foreach (var particle in particles)
+            {
+                var (width, height) = SizeOf(particle);
+                var half = new Vector2(width + height) / 2; // however it is turned
+                (least, most) = (Vector2.Min(least, particle.At - half), Vector2.Max(most, particle.At + half));
+            }
+            return new(least.X, Height - most.Y, most.X, Height - least.Y);
+        }
+    }
 
     protected override void OnFrame(float time)
     {
@@ -82,17 +93,21 @@ public sealed class Particles(string name, ParticleStyle style) : Node(name)
         var alpha = painter.Alpha;
         foreach (var particle in particles)
         {
-            var age = particle.Age / particle.Life;
-            var size = particle.Size * (1 + (style.Shrink - 1) * age);
-            painter.Alpha = alpha * (style.Fades <= 0 ? 1 : Math.Min(1, (1 - age) / style.Fades));
+            var (width, height) = SizeOf(particle);
+            painter.Alpha = alpha * (style.Fades <= 0 ? 1 : Math.Min(1, (1 - particle.Age / particle.Life) / style.Fades));
             painter.Canvas.Save();
             painter.Canvas.Translate(particle.At.X, Height - particle.At.Y);
             painter.Canvas.RotateDegrees(-particle.Angle);
-            var height = size * particle.Picture.Height / particle.Picture.Width;
-            painter.Picture(particle.Picture, SKRect.Create(-size / 2, -height / 2, size, height), 0, style.Tint);
+            painter.Picture(particle.Picture, SKRect.Create(-width / 2, -height / 2, width, height), 0, style.Tint);
             painter.Canvas.Restore();
         }
         painter.Alpha = alpha;
+    }
+
+    (float Width, float Height) SizeOf(in Particle particle)
+    {
+        var width = particle.Size * (1 + (style.Shrink - 1) * particle.Age / particle.Life);
+        return (width, width * particle.Picture.Height / particle.Picture.Width);
     }
 
     Particle Born()

@@ -50,7 +50,16 @@ public class KitTests
         stage.Wait(0.5f);
         Assert.Null(stage.App.Find("Choices"));
 
+        stage.Tap("Language");
+        stage.Wait(0.5f);
+        stage.App.Do(() => choice.Active = false);
+        stage.Wait(0.5f);
+        Assert.Null(stage.App.Find("Choices"));
+
         stage.App.Do(() => stage.App.Root.Add(new Tray("Chat", 600)));
+        stage.Step(3);
+        stage.App.Do(() => stage.Find("Chat").Active = false);
+        stage.App.Do(() => stage.Find("Chat").Active = true);
         stage.Wait(0.5f);
         stage.Drag(new Vector2(540, 500), new Vector2(540, 450));
         stage.Wait(0.5f);
@@ -58,5 +67,25 @@ public class KitTests
         stage.Drag(new Vector2(540, 500), new Vector2(540, 300));
         stage.Wait(0.5f);
         Assert.Null(stage.App.Find("Chat"));
+    }
+
+    [Fact]
+    public void NewsEndOnceAndAPriceIsReplaced()
+    {
+        var (news, buy) = (new Notification("News", "avatar-3", "Leela", "1 vs 1"), new PrimaryButton("Buy", "Buy") { Place = Place.At(0, 0, 400, 120) });
+        var ended = 0;
+        using var stage = new TestStage(app =>
+        {
+            app.Root.Add(buy);
+            app.Root.Add(news).Play(0.5f);
+            news.Ended.Add(buy, () => ended++);
+            buy.ShowPrice("coin", "500");
+            buy.ShowPrice("cash", "40");
+        });
+        stage.Wait(0.4f);
+        stage.App.Do(news.Leave);
+        stage.Wait(1);
+        Assert.Equal((1, false), (ended, news.Alive));
+        Assert.Equal(["40"], buy.All().OfType<Label>().Where(label => label.Name == "Price").Select(label => label.Text));
     }
 }

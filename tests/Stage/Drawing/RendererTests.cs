@@ -24,6 +24,7 @@ public sealed class RendererTests : IDisposable
         var other = stage.App.Root.Add(new Box { Fill = SKColors.Green, Place = Place.Box(700, 1500, 100, 100) });
         Draw();
         Assert.Equal((SKColors.Red, SKColors.Blue, SKColors.Green), (At(200, 200), At(500, 500), At(750, 1550)));
+        box.Fill = SKColors.Red;
         Assert.Empty(Draw());
 
         box.X += 300;
