@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Strivane.Bench;
 
-/// <summary>From the start of the program to its first frame; the median of some starts.</summary>
+/// <summary>From the start of the program to the first frame of the menu; the median of some starts.</summary>
 public sealed class FirstFrame : Benchmark
 {
     const int Starts = 15;

@@ -53,5 +53,6 @@ App StartGame()
     GameServices.Start(app);
     GameScenes.Register(app);
     app.Scenes.Load(asked.Scene);
+    app.EndFrame(); // which builds the scene, so that the first frame shows it
     return app;
 }
