@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using SkiaSharp;
 
 namespace Strivane.Stage;
 
@@ -20,6 +21,9 @@ public sealed class App : IDisposable
     int orderOf = -1;
     int orderNow;
     bool disposed;
+
+    // Before anything is drawn: without it Skia passes over the processor's wide instructions, and takes twice as long.
+    static App() => SKGraphics.Init();
 
     public App(AppParts? parts = null)
     {
