@@ -7,6 +7,9 @@ public sealed class Engine
     /// <summary>Nine of each colour and the queen.</summary>
     public const int MaxPucks = 19;
 
+    // For a white puck, a black one and the queen.
+    static readonly string[] ResetLogs = ["Reset White Puck ", "Reset Black Puck ", "Reset White Quick "];
+
     internal readonly List<PocketingAnimation> falls = [];
     readonly List<(CarromItemTag tag, Vec2 position)> loadingList = [];
     Entity[] all = [];
@@ -223,9 +226,13 @@ public sealed class Engine
             }
         if (type is ResetType.CLEARALL or ResetType.NAN)
             return;
+        var placed = new int[ResetLogs.Length];
         foreach (var piece in type == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck)
             if (piece.isActive == 1 && Array.Find(all, body => body.tag == piece.tag && body.x == parked) is { } coin)
+            {
                 coin.setXY(piece.x, piece.z);
+                log?.Invoke($"{ResetLogs[(int)piece.tag]}{++placed[(int)piece.tag]}");
+            }
     }
 
     internal void CreateEntities()

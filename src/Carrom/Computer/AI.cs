@@ -24,7 +24,7 @@ public sealed class AI
     readonly Engine engine;
     readonly RandomSource random;
     readonly AIData aiData;
-    readonly int maxPuck, streakPocketAllowed, maxTurnsToChangeDifficulty;
+    readonly int eachCoinCount, streakPocketAllowed, maxTurnsToChangeDifficulty;
     readonly bool enableAdaptiveAIDifficulty;
 
     readonly IAIMove aiMoveStraightShot = new AIMoveStraightShot(), aiMoveSupporting = new AIMoveSupportingShot();
@@ -41,9 +41,7 @@ public sealed class AI
         aiMoveQueen = new AIMoveQueen(aiMoveStraightShot, aiMoveCutShot, aiMoveNonPockatable);
 
         aiLevelDificulty = EffectiveAiDifficulty = Clamp((int)level);
-        // The weakest level believes a large set to be a small one, and turns to the queen too early.
-        var pucks = aiData.pucks.Count(puck => puck.tag == CarromItemTag.W);
-        maxPuck = aiLevelDificulty < 2 ? Math.Min(6, pucks) : pucks;
+        eachCoinCount = aiData.pucks.Count(puck => puck.tag == CarromItemTag.W);
         streakPocketAllowed = aiLevelDificulty switch { <= 2 => streak.easy, 3 => streak.medium, 4 => streak.hard, _ => streak.veryHard };
         engine.log?.Invoke($"__Streak: Consecutive shots allowed: {streakPocketAllowed}");
         enableAdaptiveAIDifficulty = adaptive.enable_adaptive_ai == 1;
@@ -55,6 +53,9 @@ public sealed class AI
 
     /// <summary>The level that is played, 1 to 5.</summary>
     public int EffectiveAiDifficulty { get; private set; }
+
+    // The weakest level believes a large set to be a small one, and turns to the queen too early.
+    int PlayerMaxPuck => aiLevelDificulty < 2 ? Math.Min(6, eachCoinCount) : eachCoinCount;
 
     /// <summary>Chooses a shot for the board as it lies; none if there is nothing to play or nowhere to stand.</summary>
     public StrikerShotData? GetShot()
@@ -119,7 +120,7 @@ public sealed class AI
 
     StrikerShotData? ChooseShot()
     {
-        if (aiData.IsEndGame(maxPuck))
+        if (aiData.IsEndGame(PlayerMaxPuck))
             return aiMoveQueen.GetShotData(aiData, aiData.queen, isEndGame: true);
 
         var shot = aiMoveStraightShot.GetShotData(aiData)

@@ -35,13 +35,19 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
 
     AiCases GetActionCaseOnTurnChange()
     {
-        if ((counterMissed > 0 || pocketedCoinEachRound > 0)
-            && aiDataList.FirstOrDefault(rule => rule.coinPocketedByPlayer >= pocketedCoinEachRound && rule.noOfConsequtiveTurnMissed == counterMissed) is { } found)
+        if (counterMissed > 0 || pocketedCoinEachRound > 0)
         {
-            return found.toDo;
+            foreach (var rule in aiDataList)
+            {
+                engine.log?.Invoke($" [Ai LEVELS] eachData: {rule}");
+                if (rule.coinPocketedByPlayer >= pocketedCoinEachRound && rule.noOfConsequtiveTurnMissed == counterMissed)
+                    return rule.toDo;
+            }
         }
         var percent = totalTurns == 0 ? 0 : 100 * totalCoinPotted / totalTurns;
         engine.log?.Invoke($"[Ai LEVELS] isany case percent: {percent}");
-        return percent switch { <= 35 => AiCases.VeryEasy, <= 50 => AiCases.Easy, <= 70 => AiCases.Medium, <= 80 => AiCases.Hard, _ => AiCases.VeryHard };
+        var level = percent switch { <= 35 => AiCases.VeryEasy, <= 50 => AiCases.Easy, <= 70 => AiCases.Medium, <= 80 => AiCases.Hard, _ => AiCases.VeryHard };
+        engine.log?.Invoke($"[Ai LEVELS] isany case: {level}");
+        return level;
     }
 }

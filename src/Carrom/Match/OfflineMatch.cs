@@ -126,28 +126,12 @@ public sealed class OfflineMatch
     /// <summary>Leaves the formation as it is; the break can begin.</summary>
     public void FixFormation() => isFormationFixed = true;
 
-    /// <summary>Moves a person's striker along the baseline, from 0 at the left end to 1.</summary>
-    public void PlaceStriker(float factor)
-    {
-        if (CanPlace)
-            Engine.SetStrikerPosBasedOnBounds(Math.Clamp(factor, 0, 1));
-    }
-
-    /// <summary>Moves a person's striker off the pucks that it overlaps.</summary>
-    /// <returns>Where on the baseline it stands.</returns>
-    public float SettleStriker()
-    {
-        if (CanPlace)
-            Engine.ResolveOverlapingOnStrip(out _);
-        return Engine.GetBoardConfig().GetBoundFactorOfStriker(Turn, Engine.turnHandler.currentStriker.ipos);
-    }
-
-    /// <summary>Shoots a person's striker; false if that isn't possible now.</summary>
+    /// <summary>Shoots a person's striker, off the pucks that it overlaps; false if that isn't possible now.</summary>
     public bool Shoot(Vec2 velocity)
     {
         if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero)
             return false;
-        SettleStriker();
+        Engine.ResolveOverlapingOnStrip(out _);
         Engine.TriggerStriker(velocity);
         return true;
     }
@@ -235,7 +219,8 @@ public sealed class OfflineMatch
             CountPucks();
         }
         var isOver = IsGameOver();
-        foreach (var outcome in outcomes.Where(judge.IsNotificationAllow).Where(_ => !isOver).ToArray())
+        OutcomeType[] notices = isOver ? [] : [.. outcomes.Where(judge.IsNotificationAllow)];
+        foreach (var outcome in notices)
         {
             hasBanner |= outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed;
             Noticed?.Invoke(Turn, outcome);

@@ -329,13 +329,11 @@ public sealed class ApplyRulesOnPocketed
         var isOwn = playerCoin == CarromItemTag.NAN || !isBlackAndWhite || GetCarromTagTypeOnOutcomeType(type) == playerCoin;
         if (isOwn)
         {
-            if (outcomes.Contains(OutcomeType.FoulOpponentsCoin))
-            {
-                var kept = outcomes.Where(outcome => outcome != OutcomeType.FoulOpponentsCoin).ToArray();
-                outcomes.Clear();
-                foreach (var outcome in kept)
-                    outcomes.Push(outcome);
-            }
+            // An own puck makes up for the opponent's; what else there was ends up in reverse order.
+            var kept = outcomes.Where(outcome => outcome != OutcomeType.FoulOpponentsCoin).ToArray();
+            outcomes.Clear();
+            foreach (var outcome in kept)
+                outcomes.Push(outcome);
             outcomes.Push(type);
             CoverQueen();
         }

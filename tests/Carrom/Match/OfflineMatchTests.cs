@@ -21,8 +21,7 @@ public class OfflineMatchTests
         Assert.False(match.Shoot(new(0, 20)));
 
         match.Until(() => match.CanShoot);
-        match.PlaceStriker(0);
-        Assert.Equal(0, match.SettleStriker());
+        match.Engine.SetStrikerPosBasedOnBounds(0);
         Assert.False(match.Shoot(new(float.NaN, 1)));
         Assert.True(match.Shoot(new(0, 1)));
         Assert.Equal(MatchPhase.Rolling, match.Phase);
@@ -31,7 +30,7 @@ public class OfflineMatchTests
         match.TurnBegan += next => change = next;
         match.Until(() => match.CanPlace);
         Assert.Equal((1, 0, 0.5f), (change!.Value.Seat, change.Value.Previous, change.Value.Duration));
-        Assert.Equal(0, match.SettleStriker() - 0.5f, 0.001f);
+        Assert.Equal(match.Engine.GetStrikerEntryPos(1), match.Engine.turnHandler.currentStriker.ipos);
     }
 
     [Fact]
