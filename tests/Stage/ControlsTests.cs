@@ -219,7 +219,11 @@ public class ControlsTests
         Key(Strivane.Stage.Key.Enter);
         Assert.False(field.HasFocus);
 
+        stage.Wait(1);
         stage.Tap("name");
+        Assert.Equal("", field.Selected);
+        stage.Tap("name");
+        Assert.Equal("1234567", field.Selected);
         stage.App.Do(() => field.Active = false);
         stage.Step();
         stage.App.Do(() => field.Active = true);

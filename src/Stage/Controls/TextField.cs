@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 using SkiaSharp;
 
@@ -7,12 +8,13 @@ namespace Strivane.Stage;
 /// <summary>One line of text that the keyboard writes, with a caret, a selection and the clipboard.</summary>
 public class TextField : Node
 {
-    const float CaretWidth = 3, Blink = 0.53f, CaretHeight = 1.18f;
+    const float CaretWidth = 3, Blink = 0.53f, CaretHeight = 1.18f, DoubleTapTime = 0.4f, DoubleTapReach = 40;
 
     string text = "";
     int caret, anchor;      // the selection lies between them
     float shift;            // how far a long text has moved to the left
     double shownAt;
+    Touch? last;
     TextBlock? block, hint;
     float[]? carets;        // where the caret stands before each character
 
@@ -76,7 +78,9 @@ public class TextField : Node
     {
         if (!Interactable) return;
         App.Input.Focus = this;
-        Move(IndexAt(touch), extend: false);
+        if (last is { } tap && touch.Began < tap.Began + DoubleTapTime && Vector2.Distance(touch.Start, tap.Start) < DoubleTapReach) Select(0, text.Length);
+        else Move(IndexAt(touch), extend: false);
+        last = touch;
     }
 
     protected internal override void OnDrag(Touch touch)
