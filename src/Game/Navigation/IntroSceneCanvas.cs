@@ -16,7 +16,7 @@ public sealed partial class IntroSceneCanvas : Node
     {
         Add(new Background());
         Online = Add(new Node("Online"));
-        bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false });
+        bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false, Alpha = 0 });
         dictUIPanels = panels.OrderBy(static panel => panel.Key).ToDictionary(static panel => panel.Key, panel => AddPanel(panel.Key, panel.Value()));
         panelTypeInfo = Online.Add(new PanelTypeInfo());
     }

@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// <summary>Leads from one panel of the main menu to another. It keeps no stack: "back" is a way like any other.</summary>
 public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
 {
-    const float leavingTime = 0.14f, enteringTime = 0.25f;
+    const float leavingTime = 0.14f, enteringTime = 0.25f, darkeningTime = 0.4f;
 
     Tween? leaving, entering;
     Action? loadedCallback;
@@ -45,7 +45,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EscStateHandle(state);
         ShowFrame(state);
         Begin();
-        After(0.4f, HideblackBg);
+        Darken(state == State.PanelQuit);
         BroadcastUIState(state);
         _OnlineCurrState = state;
         if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;
@@ -181,9 +181,12 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         }
     }
 
-    void HideblackBg()
+    // The question whether to leave doesn't fill the screen.
+    static void Darken(bool on)
     {
-        if (_OnlineCurrState != State.PanelQuit) IntroSceneCanvas.GetInstance()?.bgBlackPannel.Active = false;
+        var dim = App.Current.Get<IntroSceneCanvas>().bgBlackPannel;
+        if (on) dim.Active = true;
+        dim.FadeTo(on ? 1 : 0, darkeningTime).Then(() => dim.Active = dim.Alpha > 0);
     }
 
     static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? Motion.Down : Motion.Aside;
