@@ -228,6 +228,11 @@ public class ControlsTests
         stage.Step();
         stage.App.Do(() => field.Active = true);
         Assert.False(field.HasFocus);
+
+        stage.Tap("name");
+        stage.App.Do(() => field.Interactable = false);
+        stage.Type("8");
+        Assert.Equal("1234567", field.Text);
     }
 
     [Fact]

@@ -138,6 +138,9 @@ public class LifeTests
         });
         stage.Step();
         var menu = stage.Find("Menu");
+        var joined = stage.App.Do(() => stage.App.Scenes.Load("Match", additive: true));
+        stage.Step();
+        Assert.Equal((true, "Menu"), (joined.Done, stage.App.Scenes.Active));
         var service = stage.App.Do(() => menu.Add(new Node("service") { Persistent = true }));
         var held = stage.App.Do(() => stage.App.Scenes.Preload("Match"));
         stage.Step(3);

@@ -37,7 +37,17 @@ public class TextField : Node
     /// </summary>
     public Func<string, int, char, char>? Check { get; set; }
 
-    public bool Interactable { get; set; } = true;
+    /// <summary>Off: it takes no text.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value && Visible && HasFocus) App.Input.Focus = null;
+        }
+    } = true;
+
     public TextStyle Style { get; set { field = value; Renew(); } } = new(34, 700);
     public SKColor Color { get; set { field = value; Redraw(); } } = SKColors.White;
     public SKColor CaretColor { get; set; } = SKColors.White;

@@ -14,12 +14,19 @@ static class BitmapShelf
         {
             All.Add((picture, bitmap));
             if ((taken += bitmap.Bytes) < Room) return;
-            All.Sort(static (one, other) => other.Bitmap.LastUse.CompareTo(one.Bitmap.LastUse));
-            for (var i = All.Count - 1; i > 0 && taken > Room / 2; i--)
+            // Not sorted in place: other threads go on using bitmaps, and here each last use is read only once.
+            var latestFirst = All.OrderByDescending(static kept => kept.Bitmap.LastUse).ToArray();
+            All.Clear();
+            taken = 0;
+            foreach (var kept in latestFirst)
             {
-                taken -= All[i].Bitmap.Bytes;
-                All[i].Picture.Forget(All[i].Bitmap);
-                All.RemoveAt(i);
+                if (taken > 0 && taken + kept.Bitmap.Bytes > Room / 2)
+                {
+                    kept.Picture.Forget(kept.Bitmap);
+                    continue;
+                }
+                taken += kept.Bitmap.Bytes;
+                All.Add(kept);
             }
         }
     }

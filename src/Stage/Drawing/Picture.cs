@@ -5,7 +5,7 @@ namespace Strivane.Stage;
 /// <summary>A picture of the game or a downloaded one, kept as bitmaps in the sizes in which it has been shown at rest.</summary>
 public sealed class Picture
 {
-    const int MostSide = 8192;
+    const int MostSide = 4096;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
     readonly List<Bitmap> kept = [];

@@ -12,7 +12,7 @@ public sealed class Scenes
 
     internal Scenes(App app) => this.app = app;
 
-    /// <summary>The name of the scene that plays; empty before the first.</summary>
+    /// <summary>The name of the scene that plays, not of one that joined it; empty before the first.</summary>
     public string Active { get; private set; } = "";
 
     public IEnumerable<string> Names => makers.Keys;
@@ -61,8 +61,11 @@ public sealed class Scenes
         }
         if (!load.Allowed) return;
         next = null;
-        if (!load.Additive) Close();
-        Active = load.Name;
+        if (!load.Additive)
+        {
+            Close();
+            Active = load.Name;
+        }
         if (load.Scene.Name == "") load.Scene.Name = load.Name;
         open.Add(load.Scene);
         app.Root.Add(load.Scene);
