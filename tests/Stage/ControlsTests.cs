@@ -1,7 +1,6 @@
 using System.Numerics;
-using Strivane.Stage;
 
-namespace Strivane.Tests.Stage;
+namespace Strivane.Stage.Tests;
 
 public class ControlsTests
 {

@@ -1,6 +1,4 @@
-using Strivane.Stage;
-
-namespace Strivane.Tests.Stage;
+namespace Strivane.Stage.Tests;
 
 public class EffectsTests
 {

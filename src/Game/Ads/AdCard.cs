@@ -14,11 +14,10 @@ sealed class AdCard : Box
     public AdCard(AdType type) : base($"Ad_{type}")
     {
         isVideo = type == AdType.VIDEO;
-        Persistent = true;
         Layer = 1000;
         Touchable = true;
         Fill = Palette.Tile;
-        Add(new Label("Title", "Advertisement") { Place = Place.At(0, 0, 800, 120), Style = Letter.ScreenTitle.Centered, Color = Palette.Ivory });
+        Add(new Label("Title", "_Advertisement") { Place = Place.At(0, 0, 800, 120), Style = Letter.ScreenTitle.Centered, Color = Palette.Ivory });
         if (isVideo) Add(line);
         if (type is AdType.BANNER or AdType.Banner_SPLASH) Place = Place.TopWide(-60, 120);
         else if (type == AdType.RECTANGLE) Place = Place.At(0, 0, 900, 750);
@@ -29,20 +28,22 @@ sealed class AdCard : Box
             var close = Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = Place.TopRight(-88, -88, 96, 96) });
             close.Clicked.Add(this, Close);
         }
-        Count(0);
     }
 
     /// <summary>The player has closed the card: true when he saw a video to its end.</summary>
     public Signal<bool> Closed { get; } = new();
 
-    bool IsRewarded => isVideo && watched >= VideoTime;
+    bool IsRewarded => watched >= VideoTime;
 
+    protected override void OnWake() => Count(0);
     protected override void OnFrame(float time) => Count(time);
 
     void Count(float time)
     {
+        if (!isVideo) return;
         watched += time;
-        line.Text = IsRewarded ? "Your reward is ready" : $"Your reward in {MathF.Ceiling(VideoTime - watched)}";
+        if (IsRewarded) line.Text = "_Your reward is ready";
+        else line.SetTerm("_Your reward in {0}", $"{MathF.Ceiling(VideoTime - watched)}");
     }
 
     void Close()

@@ -14,7 +14,6 @@ public sealed partial class AdController : Node
     /// <param name="adHandlers">The networks, in the order that the placements count them.</param>
     public AdController(params AdHandler[] adHandlers) : base("AdController")
     {
-        Persistent = true;
         this.adHandlers = adHandlers;
         adPrioHandler = new(this);
         foreach (var handler in adHandlers) Add(handler);
@@ -40,8 +39,15 @@ public sealed partial class AdController : Node
     protected override void OnStart()
     {
         Init();
-        AdType[] first = [AdType.BANNER, AdType.RECTANGLE, AdType.INTERSTITIAL, AdType.VIDEO, AdType.APP_OPEN];
-        foreach (var type in first) LoadAd(type);
+        Run(RequestForAdsLoad());
+    }
+
+    /// <summary>Has adverts ready from the moment the game is online.</summary>
+    IEnumerable<Wait> RequestForAdsLoad()
+    {
+        yield return Wait.Until(ThirdParty.Instance.IsInternetAvailable);
+        foreach (var type in (AdType[])[AdType.BANNER, AdType.RECTANGLE, AdType.INTERSTITIAL, AdType.VIDEO, AdType.APP_OPEN])
+            if (!IsAdAvailable(type)) LoadAd(type);
     }
 
     /// <summary>Starts the networks, once.</summary>

@@ -14,7 +14,7 @@ public sealed partial class FirebaseManager
     /// <summary>Reports the equipped striker and how far it is upgraded.</summary>
     public void FireStrikerSelected()
     {
-        if (Hub.dataManager.equipmentDataRoot?.d.strikers is not { Count: > 0 } strikers) return;
+        if (Hub.dataManager.equipmentDataRoot.d.strikers is not { Count: > 0 } strikers) return;
         if (strikers.ElementAtOrDefault(Profile.striker) is { } striker)
             Report(StrikerInUse, Fill(keyStrikerUsing, $"{striker.title}_{striker.PreviousUpgrade()?.level ?? 0}"));
         else
@@ -26,8 +26,8 @@ public sealed partial class FirebaseManager
     {
         const int FirstSold = 14;
         if (!int.TryParse(Profile.s_profile, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) || id < FirstSold) return;
-        if (Hub.dataManager.equipmentDataRoot?.d.avatars.FirstOrDefault(avatar => avatar.id == id) is { } avatar)
-            Report(AvatarInUse, Fill(keyAvatarUsing, avatar.title, avatar.card));
+        if (Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.AVATAR, id) is { } avatar)
+            Report(AvatarInUse, Fill(keyAvatarUsing, avatar.title, (EuipmentCardStatus)avatar.card));
     }
 
     public void FireAvatarSelected(AvatarType avatar) => Report(AvatarInUse, avatar switch

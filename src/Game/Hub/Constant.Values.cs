@@ -44,18 +44,18 @@ public static partial class Constant
     public static string INBOX_PATH => App.Current.Folder + "/Inbox/";
 
     /// <summary>The profile as it was last saved.</summary>
-    public static string playerDataJsonString { get => Now.playerDataJsonString; set => Now.playerDataJsonString = value; }
+    public static string playerDataJsonString { get => Live.playerDataJsonString; set => Live.playerDataJsonString = value; }
 
-    public static int EveryDayOfferMaxDays { get => Now.EveryDayOfferMaxDays; set => Now.EveryDayOfferMaxDays = value; }
+    public static int EveryDayOfferMaxDays { get => Live.EveryDayOfferMaxDays; set => Live.EveryDayOfferMaxDays = value; }
 
     /// <summary>Coins or notes that still fly to the header.</summary>
-    public static int COIN_CASH_COUNT { get => Now.COIN_CASH_COUNT; set => Now.COIN_CASH_COUNT = value; }
+    public static int COIN_CASH_COUNT { get => Live.COIN_CASH_COUNT; set => Live.COIN_CASH_COUNT = value; }
 
-    public static bool IsPermissionOpen { get => Now.IsPermissionOpen; set => Now.IsPermissionOpen = value; }
+    public static bool IsPermissionOpen { get => Live.IsPermissionOpen; set => Live.IsPermissionOpen = value; }
 
-    public static string strRoomCodeMessage { get => Now.strRoomCodeMessage; set => Now.strRoomCodeMessage = value; }
+    public static string strRoomCodeMessage { get => Live.strRoomCodeMessage; set => Live.strRoomCodeMessage = value; }
 
-    static Changing Now => GameManager.Instance.constants;
+    static Changing Live => GameManager.Instance.constants;
 
     /// <summary>What changes lives with the hub, so that several games can run in one process.</summary>
     internal sealed class Changing

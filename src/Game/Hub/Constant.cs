@@ -25,11 +25,13 @@ public static partial class Constant
 
     /// <summary>The name last typed by a guest, else "Guest" and a number.</summary>
     public static string GetNewGuestName() =>
-        OnGetStringPrefs(lastGuestName) is { Length: > 0 } name ? name : $"Guest{App.Current.Random.Next(1000, 10001)}";
+        OnGetStringPrefs(lastGuestName) is { Length: > 0 } name ? name : AnyGuestName();
+
+    internal static string AnyGuestName() => $"Guest{App.Current.Random.Next(1000, 10001)}";
 
     public static string ViewFormatPrize(long amount) => amount.ToString(amount > 9 ? "0,0" : "0", CultureInfo.InvariantCulture);
 
-    public static string ViewFormatName(string name) => name.Length < 15 ? name : name[..14] + "...";
+    public static string ViewFormatName(string name) => name.Length < 15 ? name : GameUtility.Cut(name, 14);
 
     /// <summary>A position to three decimals, as online matches send it.</summary>
     public static string EncryptPosition(float position) => ((int)MathF.Round(position * 1000) / 1000f).ToString(CultureInfo.InvariantCulture);

@@ -13,6 +13,7 @@ public partial class DataManager
         App.Settings.Set(Constant.confVer, appJSONData.conf_ver);
         if (!App.Settings.Has(Constant.prefasUserAILevelSelection))
             KeepDefaultAiLevel();
+        GameManager.Instance.isAppJSONDataFetched = true;
         GameManager.Instance.onGameConfigDataUpdated.Raise();
     }
 

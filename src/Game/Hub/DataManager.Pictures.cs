@@ -5,25 +5,25 @@ public partial class DataManager
 {
     public string spriteWhatNew = "update";
     public string spriteVipLobby = "lobby-vip";
-    public List<string> spriteLobby { get; } = [.. Enumerable.Range(1, 10).Select(number => $"lobby-{number}")];
+    public SafeList<string> spriteLobby { get; } = [.. Enumerable.Range(1, 10).Select(number => $"lobby-{number}")];
     public List<string> spriteGameIcon { get; } = [];
     public string[] iconRs9Pack { get; } = ["pack-starter", "pack-no-ads", "pack-combo"];
 
-    public List<string> spritePuck => Sprites(EquipmentItemType.PUCK)!;
-    public List<string> spriteFrame => Sprites(EquipmentItemType.FRAME)!;
-    public List<string> spriteStriker => Sprites(EquipmentItemType.STRIKER)!;
-    public List<string> spriteAvatar => Sprites(EquipmentItemType.AVATAR)!;
-    public List<string> spriteEmoji => Sprites(EquipmentItemType.EMOJI)!;
-    public List<string> spriteTrail => Sprites(EquipmentItemType.TRAIL)!;
+    public SafeList<string> spritePuck => Sprites(EquipmentItemType.PUCK)!;
+    public SafeList<string> spriteFrame => Sprites(EquipmentItemType.FRAME)!;
+    public SafeList<string> spriteStriker => Sprites(EquipmentItemType.STRIKER)!;
+    public SafeList<string> spriteAvatar => Sprites(EquipmentItemType.AVATAR)!;
+    public SafeList<string> spriteEmoji => Sprites(EquipmentItemType.EMOJI)!;
+    public SafeList<string> spriteTrail => Sprites(EquipmentItemType.TRAIL)!;
 
     /// <summary>What lies on the board; the pictures of the shop serve there too.</summary>
-    public List<string> texturePuck => field ??= [.. spritePuck];
-    public List<string> textureStriker => field ??= [.. spriteStriker];
+    public SafeList<string> texturePuck => field ??= [.. spritePuck];
+    public SafeList<string> textureStriker => field ??= [.. spriteStriker];
 
-    public List<string> prefabEmoji => field ??= [.. spriteEmoji];
-    public List<string> prefabSeason { get; } = [];
+    public SafeList<string> prefabEmoji => field ??= [.. spriteEmoji];
+    public SafeList<string> prefabSeason { get; } = [];
 
-    readonly Dictionary<EquipmentItemType, List<string>> sprites = [];
+    readonly Dictionary<EquipmentItemType, SafeList<string>> sprites = [];
 
     public void SetSprite(string picture, EquipmentItemType itemType) => Sprites(itemType)?.Add(picture);
     public void SetTexture(string texture, EquipmentItemType itemType) => Textures(itemType)?.Add(texture);
@@ -33,26 +33,24 @@ public partial class DataManager
     public int GetTextureCount(EquipmentItemType itemType) => Textures(itemType)?.Count ?? 0;
     public int GetPrefabCount(PrefabType prefabType) => Prefabs(prefabType).Count;
 
-    public string GetSpriteFrame(int index) => At(spriteFrame, index);
-    public string GetSpriteAvatar(int index) => At(spriteAvatar, index);
-    public string GetSpritePuck(int index) => At(spritePuck, index);
-    public string GetSpriteStriker(int index) => At(spriteStriker, index);
-    public string GetSpriteTrail(int index) => At(spriteTrail, index);
-    public string GetSpriteEmoji(int index) => At(spriteEmoji, index);
-    public string GetSpriteLobby(int index) => At(spriteLobby, index);
-    public string GetPrefabEmoji(int index) => At(prefabEmoji, index);
-    public string GetPrefabSeason(int index) => At(prefabSeason, index);
-    public string GetStrikerTexture(int index) => At(textureStriker, index);
-    public string GetPuckTexture(int index) => At(texturePuck, index);
+    // An id from elsewhere may be newer than this game: it shows the first picture.
+    public string GetSpriteFrame(int index) => spriteFrame[index];
+    public string GetSpriteAvatar(int index) => spriteAvatar[index];
+    public string GetSpritePuck(int index) => spritePuck[index];
+    public string GetSpriteStriker(int index) => spriteStriker[index];
+    public string GetSpriteTrail(int index) => spriteTrail[index];
+    public string GetSpriteEmoji(int index) => spriteEmoji[index];
+    public string GetSpriteLobby(int index) => spriteLobby[index];
+    public string GetPrefabEmoji(int index) => prefabEmoji[index];
+    public string GetPrefabSeason(int index) => prefabSeason[index];
+    public string GetStrikerTexture(int index) => textureStriker[index];
+    public string GetPuckTexture(int index) => texturePuck[index];
 
     public void SetPlayerImg(int imageId, Image image) => image.Picture = GetSpriteAvatar(imageId);
 
     public string? GetMoreGameIcon(string key) => spriteGameIcon.Find(icon => icon == key);
 
-    // An id from elsewhere may be newer than this game: it shows the first picture.
-    static string At(List<string> pictures, int index) => pictures[index >= 0 && index < pictures.Count ? index : 0];
-
-    List<string>? Sprites(EquipmentItemType kind)
+    SafeList<string>? Sprites(EquipmentItemType kind)
     {
         if (kind == EquipmentItemType.NONE)
             return null;
@@ -61,14 +59,14 @@ public partial class DataManager
         return pictures;
     }
 
-    List<string>? Textures(EquipmentItemType kind) => kind switch
+    SafeList<string>? Textures(EquipmentItemType kind) => kind switch
     {
         EquipmentItemType.PUCK => texturePuck,
         EquipmentItemType.STRIKER => textureStriker,
         _ => null,
     };
 
-    List<string> Prefabs(PrefabType kind) => kind == PrefabType.SEASON ? prefabSeason : prefabEmoji;
+    SafeList<string> Prefabs(PrefabType kind) => kind == PrefabType.SEASON ? prefabSeason : prefabEmoji;
 
     /// <summary>The kinds of animated content.</summary>
     public enum PrefabType

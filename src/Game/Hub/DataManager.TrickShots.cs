@@ -46,13 +46,15 @@ public partial class DataManager
     public int GetTrickShotReward(int argLevel) =>
         IsRewarded(argLevel) ? 0 : appJSONData.ts_rewards.Find(reward => reward.level == argLevel)?.coins ?? 0;
 
-    /// <summary>Remembers a level whose reward the server has yet to pay; the amount is the server's business.</summary>
+    /// <summary>Remembers a level whose reward the server has yet to pay, and asks for it; the amount is the server's business.</summary>
     public void AddTrickShotReward(int argLevel, int argReward)
     {
         if (IsRewarded(argLevel))
             return;
         mOfflineTrickShotReward.levels.Add(argLevel);
         SaveTrickShotReward();
+        if (ThirdParty.Instance.IsInternetAvailable())
+            SessionManager.Instance.UpdateTrickshotLevel(() => SessionManager.Instance.TrickshotRewardClaim(argLevel));
     }
 
     bool IsRewarded(int level) => mOfflineTrickShotReward.levels.Contains(level) || PlayerProfileData.tsLevel.Contains(level);

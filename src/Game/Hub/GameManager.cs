@@ -12,7 +12,6 @@ public sealed partial class GameManager : Node
 
     public GameManager() : base("GameManager")
     {
-        Persistent = true;
         Place = Place.Fill();
         Layer = Layers.Notices;
         Add(dataManager = new DataManager());
@@ -57,7 +56,7 @@ public sealed partial class GameManager : Node
         challengesUnlocked = App.Settings.GetInt(Constant.ChallangeUnlocked);
 
         // A newer game fetches the spin wheel anew.
-        if (!Version.TryParse(GameProperties.LastAppVersion, out var last) || Version.Parse(NetworkConstant.GetAppVersion()) > last)
+        if (GameUtility.CompareVersion(GameProperties.LastAppVersion, NetworkConstant.GetAppVersion()) > 0)
             dataManager.spinWheelRoot.d.version = 0;
     }
 
@@ -70,6 +69,6 @@ public sealed partial class GameManager : Node
     void OnApplicationPause(bool paused)
     {
         if (paused)
-            App.Settings.Set(Constant.prefasLastActiveTime, App.Now.ToUniversalTime().ToString(CultureInfo.InvariantCulture));
+            App.Settings.Set(Constant.prefasLastActiveTime, GameUtility.UtcNow.ToString(CultureInfo.InvariantCulture));
     }
 }

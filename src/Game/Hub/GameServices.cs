@@ -24,7 +24,7 @@ public static class GameServices
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());
-        app.Root.Add(new SessionManager { Persistent = true });
+        app.Root.Add(new SessionManager());
         app.Root.Add(new OfflineDataConfig());
     });
 }

@@ -25,7 +25,18 @@ public static class PlayerPrefsPlus
         return $"{folder}{(string.IsNullOrEmpty(fileName) ? "default" : fileName)}.dat";
     }
 
-    public static bool IsFileExist(string fileName) => File.Exists(GetPath(fileName));
+    public static bool IsFileExist(string fileName)
+    {
+        try
+        {
+            return File.Exists(GetPath(fileName));
+        }
+        catch (IOException fault)
+        {
+            App.Current.Log.Error("File doesnt exist with error:" + fault.StackTrace);
+            return false;
+        }
+    }
 
     public static void DeleteKey(string fileName) => File.Delete(GetPath(fileName));
 

@@ -34,6 +34,15 @@ public sealed class SessionManager() : Node("SessionManager")
         LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Remove(InTransitionUpdate);
     }
 
+    /// <summary>Logs in whom the profile names. Without a server it stays at the attempt.</summary>
+    public void LoginWithGuestToServer() => App.Log.Info("LoginWithGuestToServer...");
+
+    /// <summary>Reports the trick shots that the server has yet to pay; told once it has taken them, which without one never happens.</summary>
+    public void UpdateTrickshotLevel(Action? taken = null) { }
+
+    /// <summary>Claims the coins of a trick shot; answers false when it fails, as it does without a server.</summary>
+    public void TrickshotRewardClaim(int level, Action<bool>? answer = null) => answer?.Invoke(false);
+
     /// <summary>Claims what a victory over a level of the computer gives for a video; answers nothing when it fails, as it does without a server.</summary>
     public void RVLocalRewardRequest(string type, Action<Wallet?> answer) => answer(null);
 

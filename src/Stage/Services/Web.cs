@@ -29,7 +29,10 @@ public sealed class Web(Func<string, WebAnswer>? answers = null) : IDisposable
             using var limit = new CancellationTokenSource(seconds > 0 ? TimeSpan.FromSeconds(seconds) : Timeout.InfiniteTimeSpan);
             using var answer = await client.Value.GetAsync(uri, limit.Token).ConfigureAwait(false);
             var body = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
-            return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+            return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}")
+            {
+                Redirected = answer.RequestMessage?.RequestUri != uri,
+            };
         }
         catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or IOException)
         {
@@ -46,5 +49,8 @@ public sealed class Web(Func<string, WebAnswer>? answers = null) : IDisposable
 /// <summary>An answer from the web; its status is 0 when none came.</summary>
 public sealed record WebAnswer(int Status, byte[] Body, string? Error = null)
 {
+    /// <summary>It came from another address than the one asked for.</summary>
+    public bool Redirected { get; init; }
+
     public string Text => System.Text.Encoding.UTF8.GetString(Body);
 }

@@ -1,7 +1,6 @@
-using Strivane.Game;
 using Strivane.Stage;
 
-namespace Strivane.Tests.Game;
+namespace Strivane.Game.Tests;
 
 /// <summary>Adverts as the game asks for them, served by the house's network.</summary>
 public sealed class AdTests : IDisposable
@@ -17,7 +16,7 @@ public sealed class AdTests : IDisposable
     void Listen(AdStatus status) => heard.Add(status);
 
     [Fact]
-    public void AVideoRewardsWhoeverSeesItToTheEnd()
+    public void A_video_rewards_whoever_sees_it_to_the_end()
     {
         stage.App.Do(() => Ads.ShowRewardedVideo(Listen)); // nothing is loaded yet: it waits
         stage.Until(() => heard.Contains(AdStatus.OPENED));
@@ -37,7 +36,7 @@ public sealed class AdTests : IDisposable
     [InlineData(AdNetworkMood.Fails)]
     [InlineData(AdNetworkMood.HasNothing)]
     [InlineData(AdNetworkMood.NeverAnswers)]
-    public void EveryoneHearsAnEndWhateverTheNetworkDoes(AdNetworkMood mood)
+    public void Everyone_hears_an_end_whatever_the_network_does(AdNetworkMood mood)
     {
         House.Mood = mood;
         stage.App.Do(() => Ads.ShowRewardedVideo(Listen));
@@ -55,7 +54,7 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void WhoPaidAgainstAdvertsSeesOnlyVideos() => stage.App.Do(() =>
+    public void Who_paid_against_adverts_sees_only_videos() => stage.App.Do(() =>
     {
         Data.PlayerProfileData.noAds = 1;
         Data.appJSONData.ads_setting.OMP.post = 1;
@@ -71,7 +70,7 @@ public sealed class AdTests : IDisposable
     });
 
     [Fact]
-    public void TheSequenceOfTheConfigurationDecides() => stage.App.Do(() =>
+    public void The_sequence_of_the_configuration_decides() => stage.App.Do(() =>
     {
         stage.Wait(2);
         var config = Data.appJSONData.ads_setting.getAdsConfig;
@@ -89,7 +88,7 @@ public sealed class AdTests : IDisposable
     });
 
     [Fact]
-    public void AnInterstitialIsDueAtEverySoManyOccasions() => stage.App.Do(() =>
+    public void An_interstitial_is_due_at_every_so_many_occasions() => stage.App.Do(() =>
     {
         var rules = Data.appJSONData.ads_setting;
         var due = Data.checkAdForShowing;
@@ -115,7 +114,7 @@ public sealed class AdTests : IDisposable
     [InlineData(3, true)]
     [InlineData(4, false)]
     [InlineData(25, true)]
-    public void TheStarterPackIsOfferedAfterCertainMatches(int matches, bool offered) => stage.App.Do(() =>
+    public void The_starter_pack_is_offered_after_certain_matches(int matches, bool offered) => stage.App.Do(() =>
     {
         var hub = GameManager.Instance;
         hub.isFetchedEquipment = hub.isFetchedStarterPack = true;

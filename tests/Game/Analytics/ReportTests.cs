@@ -1,9 +1,8 @@
 using Strivane.Carrom;
-using Strivane.Game;
 using Strivane.Stage;
 using static Strivane.Game.FirebaseManager;
 
-namespace Strivane.Tests.Game;
+namespace Strivane.Game.Tests;
 
 /// <summary>What reaches the analytics service and the capture.</summary>
 public sealed class ReportTests : IDisposable
@@ -44,7 +43,7 @@ public sealed class ReportTests : IDisposable
     };
 
     [Theory, MemberData(nameof(Reports), DisableDiscoveryEnumeration = true)]
-    public void AReportIsSentAndCaptured(Action<FirebaseManager> report, string sent, string captured)
+    public void A_report_is_sent_and_captured(Action<FirebaseManager> report, string sent, string captured)
     {
         Start();
         Do(report);
@@ -53,7 +52,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void BeforeTheStartReportsAreLostWrittenDownOrKept()
+    public void Before_the_start_reports_are_lost_written_down_or_kept()
     {
         Do(it => it.FireOnlineWon(true, 1)); // leaves no trace
         Do(it => it.FireOMPExit(true, "1")); // only a line
@@ -65,8 +64,25 @@ public sealed class ReportTests : IDisposable
         Assert.Equal(["hard_currency(value=5, source_hard_currency=IAP)", "ftue_events(ftue=google_connect_bonus)"], Sent);
     }
 
+    [Theory]
+    [InlineData("13", null)]
+    [InlineData("14", "new_equipment(equipment_new=avatar_using_Sage_EPIC)")]
+    [InlineData("https://a.example/me", null)]
+    public void An_avatar_in_use_is_reported_with_its_rarity(string picture, string? sent)
+    {
+        Start();
+        Do(it =>
+        {
+            var data = GameManager.Instance.dataManager;
+            data.equipmentDataRoot.d.avatars = [new() { id = 13 }, new() { id = 14, title = "Sage", card = (int)EuipmentCardStatus.EPIC }];
+            data.PlayerProfileData.s_profile = picture;
+            it.FireAvatarSelected();
+        });
+        Assert.Equal(sent, Sent.SingleOrDefault());
+    }
+
     [Fact]
-    public void WhatHasNoEventIsNotReported()
+    public void What_has_no_event_is_not_reported()
     {
         Start();
         Do(it => it.FireSandboxAddPuck(3, true));
@@ -79,7 +95,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstTenMatchesAreCounted()
+    public void The_first_ten_matches_are_counted()
     {
         Do(it => it.FireFirstTenGamesStart()); // the service isn't up: neither counted nor reported
         Start();
@@ -92,7 +108,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstRunEndsOnceAndThePlayerIsNamedWhenHeChanges()
+    public void The_first_run_ends_once_and_the_player_is_named_when_he_changes()
     {
         Start();
         Do(it => it.FireFirstTimeFTUE("first_open"));
@@ -107,7 +123,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void TheEventsModuleCountsTheRunsInWhichItIsOn() => stage.App.Do(() =>
+    public void The_events_module_counts_the_runs_in_which_it_is_on() => stage.App.Do(() =>
     {
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
         void Init(string token) => StrivaneAllEvents.InitProcess(token, profile, GameManager.Instance, "");
@@ -127,7 +143,7 @@ public sealed class ReportTests : IDisposable
     [InlineData(SceneState.SANDBOX, 2, "sandbox_mode_pre", "sandbox_mode_post")]
     [InlineData(SceneState.TEAMUP, 2, null, "Teamup-Shown-Post")]
     [InlineData(SceneState.TEAMUP, 1, null, null)]
-    public void AFullScreenAdvertIsReportedByTheModeThatItInterrupts(SceneState scene, int value, string? before, string? after)
+    public void A_full_screen_advert_is_reported_by_the_mode_that_it_interrupts(SceneState scene, int value, string? before, string? after)
     {
         Start();
         stage.App.Do(() =>
@@ -140,7 +156,7 @@ public sealed class ReportTests : IDisposable
     }
 
     [Fact]
-    public void TheCaptureIsWrittenWhenTheGameIsQuit()
+    public void The_capture_is_written_when_the_game_is_quit()
     {
         Do(it => it.FireModeType("P&P"));
         stage.App.Quit();

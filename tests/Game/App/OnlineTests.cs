@@ -1,4 +1,3 @@
-using System.Text;
 using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
@@ -10,8 +9,8 @@ public class OnlineTests
     [Fact]
     public void The_probe_decides_once_it_is_ready()
     {
-        var page = (Status: 200, Text: "ok");
-        using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web(_ => new(page.Status, Encoding.UTF8.GetBytes(page.Text))) });
+        var page = new WebAnswer(200, "ok"u8.ToArray());
+        using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web(_ => page) });
         List<bool> told = [];
         stage.Step();
         stage.App.Do(() =>
@@ -34,9 +33,16 @@ public class OnlineTests
         stage.Wait(2);
         Assert.Equal([false, false], told);
 
-        foreach (var (status, text, online) in ((int, string, bool)[])[(200, "<HTML>", false), (200, "<html>", true), (204, "", false)])
+        foreach (var (answer, online) in ((WebAnswer, bool)[])
+            [
+                (new(200, "<HTML>"u8.ToArray()), false),
+                (new(200, "<html>"u8.ToArray()), true),
+                (new(204, []), false),
+                (new(200, "ok"u8.ToArray()), true),
+                (new(200, "ok"u8.ToArray()) { Redirected = true }, false),
+            ])
         {
-            page = (status, text);
+            page = answer;
             stage.Until(() => Online == online);
         }
     }

@@ -116,6 +116,23 @@ public sealed class HubTests : IDisposable
         Assert.Equal("""{"levels":[5],"coins":0}""", stage.App.Settings.GetString(Constant.prefasOfflineTrickShotReward));
     });
 
+    [Theory]
+    [InlineData("a1", "token", "Zola", "Zola")]
+    [InlineData("a1", "token", "", "Guest")]
+    [InlineData("a1", "", "Zola", null)]
+    public void Apples_user_becomes_the_player(string id, string token, string name, string? begin) => Play(hub =>
+    {
+        var profile = hub.dataManager.PlayerProfileData;
+        profile.s_name = "Mira";
+        GameProperties.AuthToken.SetValue("former");
+        hub.appleSignIn = new LocalAppleSignIn { Answer = new(id, token, name) };
+
+        hub.SignInWithAppleLogin(hub.OnAppleLoginCompleted);
+
+        Assert.StartsWith(begin ?? "Mira", profile.s_name);
+        Assert.Equal(begin == null ? (LoginType.None, "former") : (LoginType.Apple, ""), (profile.loginType, GameProperties.AuthToken.GetValue()));
+    });
+
     [Fact]
     public void A_match_shows_one_banner_at_a_time()
     {

@@ -1,9 +1,8 @@
 using System.Numerics;
 using Material.Icons;
-using Strivane.Game;
 using Strivane.Stage;
 
-namespace Strivane.Tests.Game;
+namespace Strivane.Game.Tests;
 
 public class KitTests
 {

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Strivane.Game;
 using Strivane.Stage;
 
-namespace Strivane.Tests.Game;
+namespace Strivane.Game.Tests;
 
 public class PreviewTests
 {

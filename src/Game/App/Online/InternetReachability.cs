@@ -71,11 +71,11 @@ public sealed class InternetReachability() : Node("InternetReachability")
 
     static void Tell(bool connected) => EventManager.Instance.ExecuteEvent(EInternetCheck.InternetCheck, connected);
 
-    // A page with HTML in it comes from a hotspot that wants a login.
+    // A hotspot that wants a login leads to its own page, or answers with HTML.
     async Task GetInteretResponce()
     {
         if (baseURL == "") return;
         var answer = await App.Web.Get(baseURL, outTime);
-        _isConnected = answer.Status == 200 && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
+        _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
     }
 }

@@ -9,6 +9,8 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
 
     public AbusiveWords abusiveWords => field ??= LoadAbusiveWordsDictionary();
 
+    protected override void OnWake() => App.Get<InternetCheck>().onConnectionUpdate.Add(this, CheckInternet_OnCurrentNetworkStatus);
+
     protected override void OnStart()
     {
         if (App.Settings.GetInt(Constant.gSignIn) == 1 && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
@@ -80,6 +82,11 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
         }
         waits = true;
         AuthenticatePlayer(argResult);
+    }
+
+    void CheckInternet_OnCurrentNetworkStatus(string status)
+    {
+        if (status != "true") App.Log.Info(nameof(CheckInternet_OnCurrentNetworkStatus));
     }
 
     AbusiveWords LoadAbusiveWordsDictionary() =>

@@ -23,7 +23,11 @@ public static class Downloader
         var (log, shown) = (App.Current.Log, path.Replace('/', '\\'));
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (Path.GetDirectoryName(path) is { } folder && !Directory.Exists(folder))
+            {
+                Directory.CreateDirectory(folder);
+                log.Info("Inbox Creating Path");
+            }
             File.WriteAllBytes(path, bytes);
             log.Info($"Inbox Saved Image {shown}");
         }

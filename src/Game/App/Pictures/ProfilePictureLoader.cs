@@ -17,7 +17,7 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
     {
         if (string.IsNullOrEmpty(id))
         {
-            App.Log.Warn("Profile picture is null!");
+            App.Log.Warn("<color=red>Profile picture is null!</color>");
             return;
         }
         App.Log.Info($"[ProfilePicture] id: {id}, loginType: {loginType}");

@@ -1,7 +1,9 @@
+using System.Collections;
+
 namespace Strivane.Game;
 
-/// <summary>A list that answers its first element for every index past its end.</summary>
-public sealed class SafeList<T>
+/// <summary>A list that answers its first element for every index outside of it.</summary>
+public sealed class SafeList<T> : IEnumerable<T>
 {
     readonly List<T> list = [];
 
@@ -9,10 +11,10 @@ public sealed class SafeList<T>
 
     public T this[int index]
     {
-        get => list[index < Count ? index : 0];
+        get => list[Holds(index) ? index : 0];
         set
         {
-            if (index < Count) list[index] = value;
+            if (Holds(index)) list[index] = value;
             else App.Current.Log.Error("ArgumentOutOfRange: Failed to insert into list");
         }
     }
@@ -22,4 +24,9 @@ public sealed class SafeList<T>
     public bool Remove(T item) => list.Remove(item);
     public void RemoveAt(int index) => list.RemoveAt(index);
     public void Clear() => list.Clear();
+
+    public IEnumerator<T> GetEnumerator() => list.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    bool Holds(int index) => index >= 0 && index < Count;
 }

@@ -1,0 +1,4 @@
+namespace Strivane.Game;
+
+/// <summary>Apple's answer to a sign-in: who the player is, or what went wrong.</summary>
+public sealed record AppleUser(string userId = "", string idToken = "", string displayName = "", string error = "");
