@@ -14,6 +14,8 @@ public sealed class CarromCustomPhyConfig
         var config = new CarromCustomPhyConfig();
         config.ApplyDefault();
         config.striker.wsAngle = config.coins.wsAngle = 5;
+        // Each contact costs every moving puck this much speed: with more, a break would choke in the middle of the formation.
+        config.coins.mFriction = 0.02f;
         return config;
     }
 

@@ -174,12 +174,12 @@ public sealed class BoardView : Node
         var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
         Shine.SetupCoins(isBlackWhite, color);
         Shine.StartShining();
-        SetQueenGlow(isBlackWhite ? color : null);
+        MarkQueen(isBlackWhite ? color : null);
         if (match.CanPlace) Aim.Activate();
     }
 
-    /// <summary>The queen glows when she must be taken before the last puck: of the shooter's colour, or of all.</summary>
-    void SetQueenGlow(CarromItemTag? color)
+    /// <summary>The queen glows when she must be taken before the last puck: of the shooter's colour, or of all. In black and white she shines only then.</summary>
+    void MarkQueen(CarromItemTag? color)
     {
         var (own, all) = (0, 0);
         foreach (var piece in pieces)
@@ -188,7 +188,12 @@ public sealed class BoardView : Node
             all++;
             if (tag == color) own++;
         }
-        foreach (var piece in pieces) piece.Glows = piece.Body is Coin { tag: CarromItemTag.Q, isActive: true } && (all == 1 || own == 1);
+        foreach (var piece in pieces)
+        {
+            var isQueen = piece.Body is Coin { tag: CarromItemTag.Q, isActive: true };
+            piece.Glows = isQueen && (all == 1 || own == 1);
+            if (isQueen && color != null) piece.Shines = own == 1;
+        }
     }
 
     void OnStrikerTriggered(Striker body)

@@ -163,12 +163,27 @@ public class BoardTests
     public void The_shine_runs_over_the_shooters_pucks_and_stops_with_the_shot()
     {
         using var table = new Table();
-        Assert.All(table.Board.Pieces, piece => Assert.Equal(piece.Body.tag is CarromItemTag.W or CarromItemTag.Q, piece.Shines));
+        Assert.All(table.Board.Pieces, piece => Assert.Equal(piece.Body.tag == CarromItemTag.W, piece.Shines));
         table.Stage.Wait(4);
         Assert.Contains(table.Board.Pieces, piece => piece.Light > 0);
         table.Stage.App.Do(() => table.Match.Shoot(new(0, 20)));
         Assert.DoesNotContain(table.Board.Pieces, piece => piece.Light > 0);
         Assert.Equal((SkiaSharp.SKColors.White, new(0xff2fa39c)), (StrikerTrailHandler.GetColor("zz"), StrikerTrailHandler.GetColor("2FA39C")));
+    }
+
+    [Fact]
+    public void The_queen_shines_and_glows_before_the_shooters_last_puck()
+    {
+        using var table = new Table();
+        var queen = table.Board.Pieces.Single(piece => piece.Body.tag == CarromItemTag.Q);
+        Assert.False(queen.Shines || queen.Glows);
+        foreach (var white in table.Match.Engine.entityManager.listEntity.Where(body => body.tag == CarromItemTag.W).Skip(1)) white.isActive = false;
+        table.Stage.App.Do(table.Match.PassTurn);
+        table.Stage.Wait(1);
+        Assert.False(queen.Shines || queen.Glows);
+        table.Stage.App.Do(table.Match.PassTurn);
+        table.Stage.Wait(1);
+        Assert.True(queen.Shines && queen.Glows);
     }
 
     [Fact]
