@@ -18,7 +18,8 @@ sealed class SettingsFile : IDisposable
         this.secretKeys = secretKeys;
         this.log = log;
         seal = new Seal(Path.Combine(folder, "key"), log);
-        connection = new SqliteConnection($"Data Source={PathIn(folder)};Pooling=False;Default Timeout=5");
+        connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = PathIn(folder), Pooling = false, DefaultTimeout = 5 }.ToString());
         try
         {
             connection.Open();

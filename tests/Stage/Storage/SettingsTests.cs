@@ -4,7 +4,7 @@ namespace Strivane.Stage.Tests;
 
 public sealed class SettingsTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("strivane; mode=memory ").FullName;
     readonly Log log = new();
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
