@@ -88,6 +88,9 @@ public sealed class Popover : Node, ITakesBack
 
         protected override SKRect Reach => Palette.High.Around(base.Reach);
 
+        // The rows have grown, and the popover fits the panel to them.
+        protected override void OnArrange() => (Parent as Popover)?.Arrange();
+
         protected override void Draw(Painter painter)
         {
             var box = new SKRect(0, 0, Width, Height);

@@ -113,7 +113,11 @@ public sealed unsafe class Window : IDisposable
 
         // A resize invalidates the surface, so it is asked for anew each time.
         var surface = SDL_GetWindowSurface(window);
-        if (surface == null) return;
+        if (surface == null)
+        {
+            wholeShown = false; // what has changed is still to be shown
+            return;
+        }
         if (!wholeShown) SDL_SetWindowSurfaceVSync(window, 1);
         var picture = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, renderer.Pixels, renderer.RowBytes);
         var changed = stackalloc SDL_Rect[Math.Max(1, parts.Count)];
