@@ -25,6 +25,18 @@ public sealed partial class IntroSceneCanvas : Node
 
     internal Node Online { get; }
 
+    protected override void OnShow()
+    {
+        App.Input.MultiTouch = false;
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
+    }
+
+    protected override void OnHide()
+    {
+        App.Input.MultiTouch = true;
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
+    }
+
     protected override void OnStart() =>
         LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
 

@@ -39,6 +39,23 @@ public class MenuTests
         Assert.False(stage.App.Quitting);
     }
 
+    [Fact]
+    public void A_second_finger_counts_in_a_match_only()
+    {
+        using var stage = Open();
+        var input = stage.App.Input;
+        var tile = stage.Middle(stage.App.Root.FindDown<ModeTile>()!);
+        input.Press(0, tile);
+        input.Press(1, default);
+        stage.Step();
+        input.Release(0, tile);
+        stage.Wait(1);
+        Assert.Equal(MainMenuUIPanelState.GameTypePannel, stage.App.Do(() => LoadUnloadOnlineModePannel.GetInstance()!._OnlineCurrState));
+        stage.Tap(stage.App.Root.All().First(static node => node is { Name: "btn_Play", Visible: true }));
+        stage.Wait(1);
+        Assert.True(input.MultiTouch);
+    }
+
     [Theory]
     [InlineData("Bob", "Player 1", Constant.strMinChars)]
     [InlineData("    ", "Player 1", Constant.strSpaceChars)]

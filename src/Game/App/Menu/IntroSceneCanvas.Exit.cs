@@ -3,9 +3,6 @@ namespace Strivane.Game;
 // The way out of the game: the back key on the main screen.
 public sealed partial class IntroSceneCanvas
 {
-    protected override void OnShow() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
-    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
-
     /// <summary>Asks whether to leave; now and then an advert comes first.</summary>
     public void OnclickESc()
     {
