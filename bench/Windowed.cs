@@ -21,10 +21,10 @@ sealed class Windowed : IDisposable
         build.StandardOutput.ReadToEnd();
     }
 
-    /// <summary>Starts the game in its menu and returns when the first frame is seen.</summary>
+    /// <summary>Starts the game and returns when the first frame is seen, which is the menu.</summary>
     public Process Play()
     {
-        var game = Start(Path.Combine(home, "bin", "play", OperatingSystem.IsWindows() ? "Strivane.exe" : "Strivane"), "--data", data, "--scene", "IntroScene");
+        var game = Start(Path.Combine(home, "bin", "play", OperatingSystem.IsWindows() ? "Strivane.exe" : "Strivane"), "--data", data);
         while (game.StandardError.ReadLine() is { } line)
             if (line.EndsWith("first frame is shown")) return game;
         throw new InvalidOperationException("The game ended before its first frame");

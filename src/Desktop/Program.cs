@@ -42,7 +42,7 @@ catch (WindowException e)
 // On a worker, since the system takes its time to open a window.
 App StartGame()
 {
-    var log = new Log { Written = Console.Error.WriteLine };
+    var log = new Log { Written = static line => Console.Error.WriteLine(line) };
     var app = new App(new AppParts
     {
         Log = log,
@@ -53,6 +53,5 @@ App StartGame()
     GameServices.Start(app);
     GameScenes.Register(app);
     app.Scenes.Load(asked.Scene);
-    app.EndFrame(); // which builds the scene, so that the first frame shows it
     return app;
 }

@@ -10,7 +10,7 @@ public sealed partial class Painter
     static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear), Smaller = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Dictionary<SKColor, SKColorFilter> tints = [];
-    readonly List<(Picture, SKSizeI)> missing;
+    readonly List<MissingBitmap> missing;
 
     /// <summary>A picture, in a rounded box if a radius is given. A tint colours what is white.</summary>
     public void Picture(Picture picture, SKRect rect, float radius = 0, SKColor? tint = null)
@@ -56,7 +56,7 @@ public sealed partial class Painter
     {
         if (picture.Exact(wanted) is { } exact) return exact;
         if (!Still && (Moving || wanted != rested) && picture.Nearest(wanted) is { } near) return near;
-        missing.Add((picture, Still || picture.Exact(rested) is not null ? wanted : rested));
+        missing.Add(new(picture, Still || picture.Exact(rested) is not null ? wanted : rested));
         return null;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class Painter
     float resting;
 
     /// <param name="missing">Takes the pictures that have no bitmap yet; they aren't drawn.</param>
-    internal Painter(List<(Picture, SKSizeI)> missing) => this.missing = missing;
+    internal Painter(List<MissingBitmap> missing) => this.missing = missing;
 
     /// <summary>For whatever the painter has no word for. Obey <see cref="Alpha"/> with it.</summary>
     public SKCanvas Canvas { get; private set; } = null!;

@@ -29,7 +29,7 @@ public sealed class Renderer : IDisposable
     readonly App app;
     readonly Region changed = new();
     readonly SKPictureRecorder recorder = new();
-    readonly List<(Picture Picture, SKSizeI Size)> missing = [];
+    readonly List<MissingBitmap> missing = [];
     readonly Painter painter;
     List<Masked> masks = [], formerMasks = [];
     Item[] items = new Item[256], former = new Item[256];

@@ -50,11 +50,14 @@ public sealed unsafe class Window : IDisposable
         renderer = new Renderer(app, width, height);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
-        app.Sound.Paused = false;
         last = due = SDL_GetTicksNS();
-        app.EndFrame(); // opens the first scene, so that the first frame shows it
+        // One frame unseen: it opens the first scene, and the next one if the first only leads there.
+        app.EndFrame();
+        app.Step(0);
+        app.EndFrame();
         Frame();
         app.Log.Info("The first frame is shown");
+        app.Sound.Paused = paused;
         if (Icon != null) ShowIcon(Icon);
         while (!app.Quitting)
         {
