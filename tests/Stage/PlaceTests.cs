@@ -41,4 +41,21 @@ public class PlaceTests
 
         static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual}");
     }
+
+    sealed class Restless : Node
+    {
+        protected override void OnArrange()
+        {
+            Width++;
+            Height++;
+        }
+    }
+
+    [Fact]
+    public void ALayoutThatNeverSettlesEndsAllTheSame()
+    {
+        using var stage = new TestStage(app => app.Root.Add(new Restless { Place = Place.At(0, 0, 10, 10) }));
+        stage.Step();
+        Assert.True(stage.App.Root.Children[0].Width > 10);
+    }
 }

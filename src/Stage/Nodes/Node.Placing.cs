@@ -8,7 +8,7 @@ public partial class Node
     Place place = Place.Fill();
     float width, height;
     float scaleX = 1, scaleY = 1, rotation;
-    bool arrangeDue;
+    bool arrangeDue, arranging;
 
     public Place Place
     {
@@ -77,14 +77,17 @@ public partial class Node
     {
         if (arrangeDue) return;
         arrangeDue = true;
-        tree?.Arranging.Add(this);
+        if (!arranging) tree?.Arranging.Add(this);
     }
 
     internal void ArrangeNow()
     {
-        if (!arrangeDue) return;
+        if (!arrangeDue || !Alive) return;
         arrangeDue = false;
-        if (Alive) Guard(static node => node.OnArrange());
+        arranging = true;
+        Guard(static node => node.OnArrange());
+        arranging = false;
+        if (arrangeDue) tree?.Arranging.Add(this); // it has changed itself: once more, but never inside the first call
     }
 
     internal int Depth => Parent == null ? 0 : Parent.Depth + 1;
