@@ -8,7 +8,6 @@ public sealed class LocalizationDataHandler() : Node("LocalizationDataHandler")
     public static LocalizationDataHandler Instance => App.Current.Get<LocalizationDataHandler>();
 
     public Dictionary<string, string> languageDictionary { get; } = [];
-    public LanguageDataStatus langDataStatus { get; private set; }
 
     protected override void OnWake() => LoadLocalizedData((int)LanguageType.EN);
 
@@ -30,6 +29,5 @@ public sealed class LocalizationDataHandler() : Node("LocalizationDataHandler")
         var terms = Json.Read<LocalizationDatumJsonClass>(table).localisationData;
         languageDictionary.Clear();
         foreach (var term in terms) languageDictionary.TryAdd(term.Key, term.Value.Replace("\\n", "\n"));
-        langDataStatus = LanguageDataStatus.READY;
     }
 }

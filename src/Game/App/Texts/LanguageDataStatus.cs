@@ -1,8 +1,0 @@
-namespace Strivane.Game;
-
-/// <summary>Whether a language table has been read.</summary>
-public enum LanguageDataStatus
-{
-    NOT_READY,
-    READY,
-}
