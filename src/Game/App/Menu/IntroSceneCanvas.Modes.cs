@@ -18,7 +18,7 @@ public sealed partial class IntroSceneCanvas
     {
         GameManager.Instance.puckCountOfVSComputer = 0;
         if (Navigator._OnlineCurrState != MainMenuUIPanelState.MainMenuScreen) return;
-        GameManager.Instance.String_Toss = "Head";
+        GameManager.Instance.String_Toss = Constant.strHead;
         Open(GameMode.Local, MainMenuUIPanelState.EnterNamePannel);
     }
 

@@ -32,7 +32,7 @@ static class BoardPreviews
     [Preview("match-board-two", After = 5)]
     static Node Top()
     {
-        var board = Show(middleGame, toss: "Tail");
+        var board = Show(middleGame, toss: Constant.strTail);
         Pull(board, 0.372f, new(0.51f, 1.41f));
         return board.Parent!;
     }
@@ -72,7 +72,7 @@ static class BoardPreviews
         return board.Parent!;
     }
 
-    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = "Head", float? turned = null, SceneState scene = SceneState.LMP)
+    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = Constant.strHead, float? turned = null, SceneState scene = SceneState.LMP)
     {
         GameServices.Start(App.Current);
         var match = new OfflineMatch(new()

@@ -187,8 +187,8 @@ public sealed class StrikerPowerHandler : Node
     bool IsConnected()
     {
         if (!isDependentOnInternetAndSocket || MainStateHandler.GetMainStateObject() is not { } mode) return true;
-        if (!mode.IsInternetAvailable()) mode.ShowToast("Internet not available!");
-        else if (!mode.IsSocketAvailable()) mode.ShowToast("Connecting to server!");
+        if (!mode.IsInternetAvailable()) mode.ShowToast(Constant.strNoInterNet);
+        else if (!mode.IsSocketAvailable()) mode.ShowToast(Constant.strConnectingtoserver);
         else return true;
         return false;
     }

@@ -10,7 +10,7 @@ static class OfflineMatchMaker
     {
         var isBlackWhite = Hub.gameType != GameType.freeStyle;
         // Where the players don't choose their colours, the first one has white.
-        if (Hub.String_Toss == "" || (isBlackWhite && scene == SceneState.LMP)) Hub.String_Toss = "Head";
+        if (Hub.String_Toss == "" || (isBlackWhite && scene == SceneState.LMP)) Hub.String_Toss = Constant.strHead;
         var isComputer = scene == SceneState.COMPUTER;
         var settings = Data.appJSONData.settings;
         var physics = Hub.strikerPhysics;

@@ -13,7 +13,7 @@ public sealed class IapLoadingScreen : Node
     public bool IsScreenOpen() => mLoadingscreen.Active;
 
     /// <summary>Shows the overlay; a purchase that takes too long ends with <paramref name="argMsg"/>.</summary>
-    public void LoadingOn(bool argIsIap, string argMsg = "In-App Purchase Failed!")
+    public void LoadingOn(bool argIsIap, string argMsg = Constant.strIapPurchaseFailed)
     {
         App.Log.Info("=======IapLoadingScreen=======Activate======");
         mLoadingscreen.Active = true;

@@ -46,7 +46,7 @@ public sealed class VideoReward : Node
         else
         {
             Adverts.RequestVideo(AdCallbackPlayVideoAds);
-            stateMain.ShowToast("Loading Video!");
+            stateMain.ShowToast(Constant.strLoadingVideo);
         }
     }
 

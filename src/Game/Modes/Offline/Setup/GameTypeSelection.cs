@@ -100,8 +100,8 @@ public sealed class GameTypeSelection : Node
         lastTitle.Text = isFree ? "_The goal" : "_Your colour";
     }
 
-    void onclickWhite() => Choose(btnwhite, "Head");
-    void onclickBlack() => Choose(btnblack, "Tail");
+    void onclickWhite() => Choose(btnwhite, Constant.strHead);
+    void onclickBlack() => Choose(btnblack, Constant.strTail);
 
     void Choose(AnswerCard color, string toss)
     {
@@ -132,7 +132,7 @@ public sealed class GameTypeSelection : Node
     {
         var isShort = Hub.puckCountOfVSComputer == 6;
         btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "_Your six and the queen" : "_Your nine and the queen";
-        txtFree.SetTerm(Hub.String_Toss == "Head" ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins", isShort ? "120" : "170");
+        txtFree.SetTerm(Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins", isShort ? "120" : "170");
     }
 
     static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();
