@@ -19,6 +19,7 @@ public sealed class BoardView : Node
     readonly PieceView[] pieces;
     readonly PieceView striker;
     readonly StrikerReturn strikerReturn;
+    PullHint? pullHint;
 
     /// <summary>The board of a match on this device: its turns switch aim, placement, shine and trail.</summary>
     public BoardView(OfflineMatch match, BoardLook? look = null) : this(match.Engine, look)
@@ -127,6 +128,7 @@ public sealed class BoardView : Node
         match.Ended += OnEnded;
         Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
         Engine.eventData.onPocketed += OnPocketed;
+        if (Formation != null && App.Settings.GetInt(Constant.prefasWinCounter) == 0) Add(pullHint = new PullHint(this));
     }
 
     protected override void OnDestroy()
@@ -200,6 +202,7 @@ public sealed class BoardView : Node
     {
         EndAiming();
         Trail.Show();
+        if (match?.Computer == null) pullHint?.Destroy();
     }
 
     void EndAiming()

@@ -1,0 +1,40 @@
+namespace Strivane.Game;
+
+/// <summary>Shows whoever hesitates before the first shot how the striker is pulled.</summary>
+public sealed class PullHint : Node
+{
+    const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110;
+
+    readonly BoardView board;
+    readonly SpeechBubble words;
+    readonly Image hand;
+    float waited;
+    bool shown;
+
+    internal PullHint(BoardView board) : base("PullHint")
+    {
+        (this.board, Alpha) = (board, 0);
+        Place = Place.At(0, 0, 0, 0);
+        Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down) { Y = 150 });
+        Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(42, -60, 200, 200) });
+    }
+
+    protected override void OnFrame(float time)
+    {
+        waited = board.Aim is { IsActivated: true, IsPulling: false } ? waited + time : 0;
+        if (shown != waited > Patience)
+        {
+            shown = !shown;
+            FadeTo(shown ? 1 : 0, Fading);
+        }
+        if (!shown) return;
+        var striker = board.ToView(board.Engine.turnHandler.currentStriker.ipos);
+        (X, Y) = (striker.X, striker.Y);
+        // The words stay in the middle of the board, and their tail follows the striker.
+        words.X = -X;
+        words.TailAt = Math.Clamp(0.5f + X / words.Width, 0, 1);
+        var pull = (waited - Patience) / PullTime % 1;
+        hand.Y = -60 - Way * Math.Min(1, 1.5f * pull);
+        hand.Alpha = Math.Min(1, 5 * (1 - pull));
+    }
+}
