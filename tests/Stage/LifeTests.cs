@@ -12,6 +12,8 @@ public class LifeTests
         protected override void OnStart() => told.Add($"start {Name}");
         protected override void OnFrame(float time) => told.Add($"frame {Name}");
         protected override bool OnWheel(float steps) => throw new InvalidOperationException("stuck");
+        protected override SkiaSharp.SKRect Reach => throw new InvalidOperationException("endless");
+        protected override void Draw(Painter painter) { }
         protected override void OnHide() { told.Add($"hide {Name}"); Hidden?.Invoke(); }
         protected override void OnDestroy() { told.Add($"destroy {Name}"); Destroyed?.Invoke(); }
     }
@@ -95,6 +97,9 @@ public class LifeTests
         app.Input.Wheel(new(540, 960), 1);
         app.Step(0.01f);
         Assert.Contains(app.Log.Lines, line => line.Contains("good") && line.Contains("stuck"));
+        using var renderer = new Renderer(app, 108, 192);
+        renderer.Draw();
+        Assert.Contains(app.Log.Lines, line => line.Contains("good") && line.Contains("endless"));
         Assert.Throws<InvalidOperationException>(() => new TestStage(app => app.Root.Add(new Witness("bad", none) { Woken = () => throw new InvalidOperationException() })));
         Assert.Throws<InvalidOperationException>(() => App.Current);
     }

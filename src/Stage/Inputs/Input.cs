@@ -117,7 +117,7 @@ public sealed class Input
                 break;
             case What.Wheel:
                 for (var node = app.Root.Touched(it.At, node => node.Touchable || node.Clips); node != null; node = node.Parent)
-                    if (Ask(node, node => node.OnWheel(it.Steps))) break;
+                    if (node.Ask(node => node.OnWheel(it.Steps))) break;
                 break;
             case What.Text:
                 Tell(Focus, node => node.OnText(it.Text));
@@ -136,7 +136,7 @@ public sealed class Input
     {
         for (var above = touch.Node?.Parent; above != null; above = above.Parent)
         {
-            if (!Ask(above, above => above.Takes(touch))) continue;
+            if (!above.Ask(above => above.Takes(touch))) continue;
             Tell(touch.Node, node => node.OnCancel(touch));
             touch.Node = above;
             Tell(above, node => node.OnPress(touch));
@@ -157,13 +157,6 @@ public sealed class Input
         if (node is not { Alive: true }) return;
         try { call(node); }
         catch (Exception fault) { app.Report(node, fault); }
-    }
-
-    bool Ask(Node node, Func<Node, bool> question)
-    {
-        try { return question(node); }
-        catch (Exception fault) { app.Report(node, fault); }
-        return false;
     }
 
     enum What { Press, Move, Release, Cancel, Wheel, Text, Key }

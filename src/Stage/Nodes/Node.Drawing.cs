@@ -51,7 +51,7 @@ public partial class Node
         if (!Visible || opacity < 0.004f) return;
         var matrix = Parent == null ? above : ToParent() * above;
         if (draws ??= ((Action<Painter>)Draw).Method.DeclaringType != typeof(Node))
-            renderer.List(this, matrix, new(width, height), Reach, opacity, clip);
+            renderer.List(this, matrix, new(width, height), Ask(static node => node.Reach), opacity, clip);
         if (children.Count == 0) return;
         if (!clips)
         {
@@ -63,7 +63,7 @@ public partial class Node
         clip.Intersect(window);
         var first = renderer.Listed;
         foreach (var child in children) child.List(renderer, matrix, opacity, clip);
-        if (Fade != default) renderer.Mask(first, window, Fade, matrix.M22);
+        if (Ask(static node => node.Fade) is var fade && fade != default) renderer.Mask(first, window, fade, matrix.M22);
     }
 
     internal void Paint(Painter painter)

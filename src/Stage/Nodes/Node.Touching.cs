@@ -39,9 +39,11 @@ public partial class Node
 
     internal Node? Touched(Vector2 canvas, Func<Node, bool>? wanted = null)
     {
-        if (!Visible || !TakesTouches || scaleX == 0 || scaleY == 0 || (clips && !Covers(ToLocal(canvas)))) return null;
+        if (!Visible || !TakesTouches || scaleX == 0 || scaleY == 0 || (clips && !IsAt(canvas))) return null;
         for (var i = children.Count - 1; i >= 0; i--)
             if (children[i].Touched(canvas, wanted) is { } found) return found;
-        return (wanted?.Invoke(this) ?? Touchable) && Covers(ToLocal(canvas)) ? this : null;
+        return (wanted?.Invoke(this) ?? Touchable) && IsAt(canvas) ? this : null;
     }
+
+    bool IsAt(Vector2 canvas) => Ask(node => node.Covers(node.ToLocal(canvas)));
 }

@@ -290,6 +290,14 @@ public partial class Node(string name = "")
         catch (Exception fault) { App.Report(this, fault); }
     }
 
+    /// <summary>Asks what a class may answer in its own way; one that fails has answered nothing.</summary>
+    internal T? Ask<T>(Func<Node, T> question)
+    {
+        try { return question(this); }
+        catch (Exception fault) { App.Report(this, fault); }
+        return default;
+    }
+
     void Guard(Action<Node> call)
     {
         try { call(this); }
