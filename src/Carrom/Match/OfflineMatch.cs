@@ -89,6 +89,25 @@ public sealed class OfflineMatch
     /// <summary>Whether a person may shoot; not while the opening banner shows.</summary>
     public bool CanShoot => CanPlace && time >= StartHold;
 
+    /// <summary>Whether the queen must be taken before the last puck: of the shooter's colour, or of all.</summary>
+    public bool IsQueenDue
+    {
+        get
+        {
+            var (own, all, hasQueen) = (0, 0, false);
+            foreach (var puck in pucks)
+            {
+                if (!puck.isActive)
+                    continue;
+                if (puck.tag == CarromItemTag.Q)
+                    hasQueen = true;
+                else
+                    (own, all) = (puck.tag == Settings.GetPlayerCoinTypeOnIndex(Turn) ? own + 1 : own, all + 1);
+            }
+            return hasQueen && (all == 1 || (Settings.isBlackWhite && own == 1));
+        }
+    }
+
     /// <summary>Set by a power-up that changed the physics for one shot; the end of the shot restores them.</summary>
     public bool IsPowerUpArmed { get; set; }
 

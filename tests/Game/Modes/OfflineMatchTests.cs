@@ -91,6 +91,27 @@ public class OfflineMatchTests
         Assert.Equal(0, white.Value);
     }
 
+    [Fact]
+    public void The_panel_tells_when_the_queen_must_be_taken_and_covered()
+    {
+        using var stage = Begin(Two, GameType.blackAndWhite);
+        var match = Break(stage);
+        Take(CarromItemTag.W, (CarromItemTag.Q, 1, 0));
+        Assert.Equal(["Take the queen", "Waiting"], States(stage));
+        Take(CarromItemTag.Q);
+        Assert.Equal(["Cover the queen", "Waiting"], States(stage));
+        Take(CarromItemTag.B);
+        Assert.Equal(["Waiting", "Your turn"], States(stage));
+
+        void Take(CarromItemTag tag, params (CarromItemTag, float, float)[] others)
+        {
+            Lay(match, [(tag, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.B, -2, 0), .. others]);
+            match.Engine.SetStrikerPos(-3, -3);
+            Shoot(stage, new(-120, -120));
+            stage.Until(() => match.CanShoot);
+        }
+    }
+
     // The last white falls before the queen: its shooter loses. His name begins like the winner's.
     [Fact]
     public void The_winner_is_named()

@@ -176,26 +176,16 @@ public sealed class BoardView : Node
         var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
         Shine.SetupCoins(isBlackWhite, color);
         Shine.StartShining();
-        MarkQueen(isBlackWhite ? color : null);
+        MarkQueen(isBlackWhite);
         if (match.CanPlace) Aim.Activate();
     }
 
-    /// <summary>The queen glows when she must be taken before the last puck: of the shooter's colour, or of all. In black and white she shines only then.</summary>
-    void MarkQueen(CarromItemTag? color)
+    /// <summary>She glows when she must be taken now; in black and white she shines only then.</summary>
+    void MarkQueen(bool isBlackWhite)
     {
-        var (own, all) = (0, 0);
-        foreach (var piece in pieces)
-        {
-            if (piece.Body is not Coin { isActive: true, tag: var tag } || tag == CarromItemTag.Q) continue;
-            all++;
-            if (tag == color) own++;
-        }
-        foreach (var piece in pieces)
-        {
-            var isQueen = piece.Body is Coin { tag: CarromItemTag.Q, isActive: true };
-            piece.Glows = isQueen && (all == 1 || own == 1);
-            if (isQueen && color != null) piece.Shines = own == 1;
-        }
+        if (Array.Find(pieces, piece => piece.Body.tag == CarromItemTag.Q) is not { } queen) return;
+        queen.Glows = match!.IsQueenDue;
+        queen.Shines = queen.Glows || !isBlackWhite;
     }
 
     void OnStrikerTriggered(Striker body)

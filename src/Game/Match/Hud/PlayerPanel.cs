@@ -73,6 +73,8 @@ public sealed class PlayerPanel : Node
         message = Run(Message(text));
     }
 
+    public void EndMessage() => Stop(message);
+
     IEnumerable<Wait> Message(string text)
     {
         var bubble = Add(new SpeechBubble(text, isUpper ? Tail.Up : Tail.Down, 0.1f));

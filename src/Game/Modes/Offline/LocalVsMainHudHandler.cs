@@ -58,6 +58,7 @@ public sealed class LocalVsMainHudHandler : Node
         match.PuckReturned += MoveCoinToPocketAnimation;
         match.TalliesChanged += () => After(FlightTime, ShowTallies);
         match.Noticed += ShowNotification;
+        board.Placement.onStrikerPosOnSliderUpdated.Add(this, OnPlacing);
         ShowPictures();
         ShowTurn(match.Turn);
     }
@@ -140,10 +141,21 @@ public sealed class LocalVsMainHudHandler : Node
         for (var seat = 0; seat < players.Length; seat++)
         {
             players[seat].IsOnTurn = seat == turn;
-            players[seat].State = seat != turn ? "_Waiting" : match.Settings.Seats[seat].Computer != null ? "_Playing" : match.totalStrikeCount == 0 ? "_You begin" : "_Your turn";
+            players[seat].State = seat == turn ? GetTask(seat) : "_Waiting";
         }
         table.Turn = turn;
     }
+
+    /// <summary>What the seat at turn has to do.</summary>
+    string GetTask(int seat)
+    {
+        if (match.Settings.Seats[seat].Computer != null) return "_Playing";
+        if (match.totalStrikeCount == 0) return "_You begin";
+        return match.Rules.IsQueenPocketed() ? "_Cover the queen" : match.IsQueenDue ? "_Take the queen" : "_Your turn";
+    }
+
+    /// <summary>A message may lie over the slider: it makes room for the hand.</summary>
+    void OnPlacing(float value, int phase) => players[match.Turn].EndMessage();
 
     void ShowTallies()
     {
