@@ -29,6 +29,7 @@ var starting = Task.Run(StartGame);
 try
 {
     using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold" };
+    window.Show(new Background());
     using var app = starting.GetAwaiter().GetResult();
     window.Play(app);
     return 0;

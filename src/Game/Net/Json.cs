@@ -106,14 +106,15 @@ public static class Json
     static IList? ConvertList(JArray from, Type type)
     {
         var kind = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
-        var elements = Array.CreateInstance(kind, from.Count);
-        for (var i = 0; i < elements.Length; i++)
+        var list = type.IsArray ? Array.CreateInstance(kind, from.Count) : (IList)Activator.CreateInstance(type)!;
+        for (var i = 0; i < from.Count; i++)
         {
             if (Convert(from[i], kind) is not { } element)
                 return null;
-            elements.SetValue(element, i);
+            if (type.IsArray) list[i] = element;
+            else list.Add(element);
         }
-        return type.IsArray ? elements : (IList)Activator.CreateInstance(type, elements)!;
+        return list;
     }
 
     static IDictionary? ConvertTable(JObject from, Type type)

@@ -22,15 +22,15 @@ public sealed class Fill : IEquatable<Fill>
     Fill(SKPoint from, SKPoint to, SKColor[] colors, float[]? stops = null)
     {
         Color = colors[0];
-        Opaque = colors.All(static color => color.Alpha == 255);
+        Opaque = Array.TrueForAll(colors, static color => color.Alpha == 255);
         if (colors.Length > 1) Shader = SKShader.CreateLinearGradient(from, to, colors, stops, SKShaderTileMode.Clamp);
     }
 
     Fill((float At, SKColor Color)[] stops, Func<SKColor[], float[], SKShader> gradient)
     {
         Color = stops[0].Color;
-        Opaque = stops.All(static stop => stop.Color.Alpha == 255);
-        Shader = gradient([.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+        Opaque = Array.TrueForAll(stops, static stop => stop.Color.Alpha == 255);
+        Shader = gradient(Array.ConvertAll(stops, static stop => stop.Color), Array.ConvertAll(stops, static stop => stop.At));
     }
 
     public bool Equals(Fill? other) =>
@@ -44,13 +44,13 @@ public sealed class Fill : IEquatable<Fill>
 
     /// <summary>From top to bottom, each colour at its own height from 0 to 1.</summary>
     public static Fill Down(params (float At, SKColor Color)[] stops) =>
-        new(Top, Bottom, [.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+        new(Top, Bottom, Array.ConvertAll(stops, static stop => stop.Color), Array.ConvertAll(stops, static stop => stop.At));
 
     public static Fill Across(params SKColor[] colors) => new(UpperLeft, new(1, 0), colors);
 
     /// <summary>From left to right, each colour at its own place from 0 to 1.</summary>
     public static Fill Across(params (float At, SKColor Color)[] stops) =>
-        new(UpperLeft, new(1, 0), [.. stops.Select(static stop => stop.Color)], [.. stops.Select(static stop => stop.At)]);
+        new(UpperLeft, new(1, 0), Array.ConvertAll(stops, static stop => stop.Color), Array.ConvertAll(stops, static stop => stop.At));
 
     /// <summary>From the upper left corner to the lower edge, so far along it.</summary>
     public static Fill Slanted(float along, params (float At, SKColor Color)[] stops) =>

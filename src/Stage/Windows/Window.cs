@@ -40,14 +40,20 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>Shows a still picture until the game is ready to play. What it has drawn, the game needn't draw again.</summary>
+    public void Show(Node still)
+    {
+        using var stills = new App();
+        stills.Root.Add(still);
+        Take(stills);
+        Show();
+    }
+
     /// <summary>Plays the App until it quits or the user closes the window.</summary>
     public void Play(App played)
     {
-        app = played;
+        Take(played);
         input = new WindowInput(app, window);
-        var (width, height) = PixelSize();
-        app.Resize(width / (float)height);
-        renderer = new Renderer(app, width, height);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
         last = due = SDL_GetTicksNS();
@@ -76,6 +82,15 @@ public sealed unsafe class Window : IDisposable
         renderer?.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    void Take(App shown)
+    {
+        app = shown;
+        var (width, height) = PixelSize();
+        app.Resize(width / (float)height);
+        renderer?.Dispose();
+        renderer = new Renderer(app, width, height);
     }
 
     void Frame()

@@ -69,6 +69,7 @@ public sealed class WindowTests : IDisposable
             app.Focused.Add(pad, focused => Console.WriteLine($"focused {focused}"));
             app.Back.Add(pad, () => Console.WriteLine("back"));
         });
+        window.Show(new Box { Place = Place.Fill(), Fill = SKColors.White });
         window.Play(app);
     }
 

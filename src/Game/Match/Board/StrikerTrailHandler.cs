@@ -10,7 +10,7 @@ public sealed class StrikerTrailHandler : Node
     const float HalfWidth = 0.3f, Core = 0.5f, Opacity = 0.85f; // the width at the striker in world units; how much of it is solid
 
     static readonly SKColor Red = new(0xffe23c4a), Yellow = new(0xffffcb57);
-    static readonly ushort[] triangles = [.. Enumerable.Range(0, Joints - 1).SelectMany(static joint => Quads(joint * Across))];
+    static readonly ushort[] triangles = Triangles();
 
     readonly BoardView board;
     readonly SKPoint[] way = new SKPoint[Joints], mesh = new SKPoint[Across * Joints];
@@ -95,7 +95,14 @@ public sealed class StrikerTrailHandler : Node
 
     protected override void OnDestroy() => paint.Dispose();
 
-    /// <summary>The triangles between a joint and the next one.</summary>
-    static IEnumerable<ushort> Quads(int first) =>
-        Enumerable.Range(first, Across - 1).SelectMany(static at => new[] { at, at + 1, at + Across, at + 1, at + Across + 1, at + Across }).Select(static corner => (ushort)corner);
+    /// <summary>The triangles between the joints.</summary>
+    static ushort[] Triangles()
+    {
+        var corners = new List<ushort>();
+        for (var joint = 0; joint < Joints - 1; joint++)
+            for (var at = joint * Across; at < (joint + 1) * Across - 1; at++)
+                foreach (var corner in (ReadOnlySpan<int>)[at, at + 1, at + Across, at + 1, at + Across + 1, at + Across])
+                    corners.Add((ushort)corner);
+        return [.. corners];
+    }
 }
