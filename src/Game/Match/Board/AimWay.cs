@@ -23,10 +23,11 @@ sealed class AimWay(BoardView board) : Node("Way")
         var way = Vec2.Distance(from, path.Contact);
         ring = all || way - BeforeRing - Spacing <= tip + length ? board.ToDrawing(path.Contact) : null;
         Lay(from, direction, tip + FirstDot, ring == null ? tip + length : way - BeforeRing, 5.5f, 5.5f, 1, ring == null ? 0.35f : 1);
-        if (all)
+        var isLesson = board.Engine.settings.scene == SceneState.TUTORIAL;
+        if (all && (path.IsPuck || !isLesson))
         {
             var first = path.IsPuck ? AfterPuck : AfterWall;
-            var beyond = board.Engine.settings.scene == SceneState.TUTORIAL ? Beyond / 2 : Beyond;
+            var beyond = isLesson ? Beyond / 2 : Beyond;
             Lay(path.Next, path.Direction, first, first + beyond, 5, 3, 0.95f, 0.15f);
         }
         Measure();

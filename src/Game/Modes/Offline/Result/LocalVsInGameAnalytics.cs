@@ -21,6 +21,8 @@ public sealed class LocalVsInGameAnalytics
     static GameManager Hub => GameManager.Instance;
     static FirebaseManager Report => Hub.firebaseManager;
     bool IsFreeStyle => !main.Match.Settings.isBlackWhite;
+    string ComputerMode => IsFreeStyle ? modeCompFree : modeCompBW;
+    string Level => AI.mAiLevels[(int)main.Match.Settings.Seats[1].Computer!.Value - 1];
 
     /// <summary>Reports whether the device was online at the match's start and is so now.</summary>
     public void FireBaseInternetEvent()
@@ -34,6 +36,9 @@ public sealed class LocalVsInGameAnalytics
         StrivaneAllEvents.GameStarted(mode);
         Report.FireModeType(mode);
         Report.FireFirstTenGamesStart();
+        if (!main.IsComputerMode()) return;
+        Report.FireModeEvent($"{ComputerMode}-{Level}");
+        Report.FireModeEvent(ComputerMode);
     }
 
     void GameResultAnalytics()
@@ -51,10 +56,9 @@ public sealed class LocalVsInGameAnalytics
         }
         Hub.dataManager.SavePlayerProfile();
         if (main.Completed.Result.Winner is not { } winner) return;
-        var level = AI.mAiLevels[(int)main.Match.Settings.Seats[1].Computer!.Value - 1];
-        var ended = $"{(IsFreeStyle ? modeCompFree : modeCompBW)}-{level}-{(winner == 0 ? "Win" : "Loss")}";
+        var ended = $"{ComputerMode}-{Level}-{(winner == 0 ? "Win" : "Loss")}";
         Report.FireCompWinLoseExit(ended);
-        Report.FireCompWinLoseExit($"{(IsFreeStyle ? modeCompFree : modeCompBW)}-{(winner == 0 ? "Win" : "Loss")}");
+        Report.FireCompWinLoseExit($"{ComputerMode}-{(winner == 0 ? "Win" : "Loss")}");
         StrivaneAllEvents.GameEnd(ended);
     }
 
