@@ -21,6 +21,7 @@ public sealed class SpeechBubble : Node
     }
 
     public string Text { get => label.Text; set => label.Text = value; }
+    public SKColor Ink { set => label.Color = value; }
     public Tail Tail { get; set => Change(ref field, value); }
 
     /// <summary>Where the tail sits on its side, from 0 at the left or top to 1.</summary>

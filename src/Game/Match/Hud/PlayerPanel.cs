@@ -67,17 +67,17 @@ public sealed class PlayerPanel : Node
     }
 
     /// <summary>Shows a message beside the picture for a moment; a new one takes the place of the last.</summary>
-    public void ShowQueenRelatedMsg(string text)
+    public void ShowQueenRelatedMsg(string text, bool isBad)
     {
         Stop(message);
-        message = Run(Message(text));
+        message = Run(Message(text, isBad ? Palette.Ruby : Palette.OnIvory));
     }
 
     public void EndMessage() => Stop(message);
 
-    IEnumerable<Wait> Message(string text)
+    IEnumerable<Wait> Message(string text, SKColor ink)
     {
-        var bubble = Add(new SpeechBubble(text, isUpper ? Tail.Up : Tail.Down, 0.1f));
+        var bubble = Add(new SpeechBubble(text, isUpper ? Tail.Up : Tail.Down, 0.1f) { Ink = ink });
         try
         {
             bubble.Place = Place.Box(40, isUpper ? 190 : -146, bubble.Width, bubble.Height).Around(0.1f, isUpper ? 1 : 0);

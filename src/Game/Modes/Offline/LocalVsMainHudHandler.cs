@@ -9,15 +9,15 @@ public sealed class LocalVsMainHudHandler : Node
 {
     const float FlightTime = 0.4f, ReturnTime = 0.5f;
 
-    static readonly Dictionary<OutcomeType, (string Text, SoundClips? Sound)> messages = new()
+    static readonly Dictionary<OutcomeType, (string Text, SoundClips? Sound, bool IsBad)> messages = new()
     {
-        [CoinPottedQ] = ("Queen pocketed", SoundClips.QueenPocketed),
-        [QueenCovered] = ("Queen covered", SoundClips.QueenCovered),
-        [QueenNotCovered] = ("Queen not covered", SoundClips.QueenCoverFailed),
-        [Foul] = ("FOUL", null),
-        [FoulQueenCover] = ("FOUL", null),
-        [FoulOpponentsCoin] = ("FOUL: Opponent's Puck Pocketed!", null),
-        [FoulFirstQueenPotted] = ("FOUL: Pocket your pucks first before Queen!", null),
+        [CoinPottedQ] = ("Queen pocketed", SoundClips.QueenPocketed, false),
+        [QueenCovered] = ("Queen covered", SoundClips.QueenCovered, false),
+        [QueenNotCovered] = ("Queen not covered", SoundClips.QueenCoverFailed, true),
+        [Foul] = ("FOUL", null, true),
+        [FoulQueenCover] = ("FOUL", null, true),
+        [FoulOpponentsCoin] = ("FOUL: Opponent's Puck Pocketed!", null, true),
+        [FoulFirstQueenPotted] = ("FOUL: Pocket your pucks first before Queen!", null, true),
     };
 
     static readonly Dictionary<OutcomeType, InGameNotificationType> banners = new()
@@ -119,7 +119,7 @@ public sealed class LocalVsMainHudHandler : Node
         stateMain.ShowQuitGameScreen();
     }
 
-    public void ShowQueenRelatedMsg(string text, int seat) => players[seat].ShowQueenRelatedMsg(text);
+    public void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => players[seat].ShowQueenRelatedMsg(text, isBad);
 
     /// <summary>What a seat earns: in black and white its own colour and the queen.</summary>
     IEnumerable<CarromItemTag> Counted(int seat) => match.Settings.isBlackWhite
@@ -187,7 +187,7 @@ public sealed class LocalVsMainHudHandler : Node
         }
         else if (messages.TryGetValue(outcome, out var message))
         {
-            ShowQueenRelatedMsg(message.Text, seat);
+            ShowQueenRelatedMsg(message.Text, seat, message.IsBad);
             if (message.Sound is { } clip) stateMain.pSoundHandler.Play((int)clip, clip);
         }
     }

@@ -26,7 +26,7 @@ static class OfflinePreviews
     [Preview("match-messages", After = 3)]
     static Node Messages() => Start("GameScene", GameType.freeStyle, static main =>
     {
-        main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0);
+        main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0, isBad: true);
         main.hudHandler.ShowQueenRelatedMsg("Queen covered", 1);
     });
 
