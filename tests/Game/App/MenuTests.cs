@@ -69,6 +69,19 @@ public class MenuTests
             stage.App.Root.All().OfType<InputField>().Single(field => field.Name == "Player1").Text, GameProperties.LocalPlayer1Name, GameManager.Instance.toastMsg.Text)));
     }
 
+    [Fact]
+    public void A_match_begins_only_with_names_that_the_player_has_seen()
+    {
+        using var stage = Open("BtnPassPlay", "Player1");
+        stage.Type("Bob");
+        foreach (var scene in (string[])["IntroScene", "LocalModeScene"])
+        {
+            stage.Tap(stage.App.Root.All().First(static node => node is { Name: "btn_Play", Visible: true }));
+            stage.Wait(1);
+            Assert.Equal(scene, stage.App.Scenes.Active);
+        }
+    }
+
     /// <summary>Level, number of pucks and game are remembered; the colour that was chosen is the one that is played.</summary>
     [Fact]
     public void Answers_hold_until_the_match()

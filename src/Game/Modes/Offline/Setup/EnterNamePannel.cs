@@ -9,6 +9,7 @@ public sealed class EnterNamePannel : Node
 
     readonly NameSeat[] seats;
     readonly SegmentedSwitch games;
+    double refusedAt = -1;
 
     public EnterNamePannel()
     {
@@ -73,16 +74,19 @@ public sealed class EnterNamePannel : Node
     }
 
     /// <summary>The written name; one that can't be used gives way to the former, and the player is told why.</summary>
-    static string Judge(InputField field, string former)
+    string Judge(InputField field, string former)
     {
         var isBlank = string.IsNullOrWhiteSpace(field.Text);
         if (!isBlank && field.Text.Length >= ShortestName) return field.Text;
+        refusedAt = App.Time;
         GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
         return field.Text = former;
     }
 
-    static void OnClickOk()
+    void OnClickOk()
     {
+        // The tap that ended the writing: first let the player see which name came back.
+        if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
         GameManager.Instance.firebaseManager.FireModeEvent(GameManager.Instance.gameType == GameType.freeStyle ? "P&P-Freestyle" : "P&P-Black&White");
         IntroSceneCanvas.GetInstance()?.OnClickPlay();
     }
