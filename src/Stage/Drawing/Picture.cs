@@ -63,6 +63,7 @@ public sealed class Picture
         {
             using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
             surface.Canvas.ClipRect(new(0, size.Height * strip / strips, size.Width, size.Height * (strip + 1) / strips));
+            surface.Canvas.Clear(); // empty as it is: memory that is written before it's read costs the system half as much
             surface.Canvas.Scale(size.Width / Width, size.Height / Height);
             if (drawing is not null) surface.Canvas.DrawPicture(drawing, -drawing.CullRect.Left, -drawing.CullRect.Top);
             else surface.Canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
