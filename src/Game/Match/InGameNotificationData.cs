@@ -14,6 +14,7 @@ public sealed class InGameNotificationData
     public int isFreeStyle;
     public string teamMateName = "";
     public int puckId = -1;
+    public string ownPuck = ""; // its picture, where the board has another one for it
     public bool tsStart;
     public string pocketed = ""; // the picture of the pucks that fell together: they stand at both sides
 

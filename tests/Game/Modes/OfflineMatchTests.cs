@@ -165,6 +165,16 @@ public class OfflineMatchTests
     }
 
     [Fact]
+    public void Who_has_black_is_told_so_and_lays_the_pucks_for_the_computer()
+    {
+        using var stage = Begin(Computer, GameType.blackAndWhite, "Tail");
+        Assert.Equal(SceneOf(stage).Board.Look.Black, stage.App.Get<InGameNotification>().All().OfType<Image>().Single(static image => image.Name == "ImgPuck").Picture);
+        Assert.Equal(["Turn the pucks", "Begins"], States(stage));
+        Break(stage);
+        Assert.Equal(["Waiting", "Playing"], States(stage));
+    }
+
+    [Fact]
     public void Banners_follow_one_another()
     {
         using var stage = Begin(Computer, GameType.blackAndWhite);

@@ -58,7 +58,7 @@ public sealed class InGameNotification : Node
             if (pocketed.Active) pocketed.Picture = data.pocketed;
         }
         puck.Active = data.puckId >= 0;
-        if (puck.Active) puck.Picture = hub.dataManager.GetSpritePuck(data.puckId);
+        if (puck.Active) puck.Picture = data.ownPuck != "" ? data.ownPuck : hub.dataManager.GetSpritePuck(data.puckId);
         var middle = queen.Active ? 225 : data.msg1 + data.msg2 == "" ? 160 : 116;
         title.Place = Place.Top(0, -middle, 740, 140);
         depth.Place = Place.Top(0, -middle - 6, 740, 140);

@@ -49,6 +49,9 @@ public sealed class LocalVsMainHudHandler : Node
     /// <summary>They lie above the screens of the match.</summary>
     internal Fireworks Fireworks { get; } = new();
 
+    /// <summary>The computer breaks, and waits for the player to turn the pucks.</summary>
+    bool IsLaidForComputer => match is { Phase: MatchPhase.Formation, Computer: not null };
+
     int? WinPoints => match.Settings.isBlackWhite ? null : match.Settings.GetWinPoints();
 
     protected override void OnWake()
@@ -67,6 +70,7 @@ public sealed class LocalVsMainHudHandler : Node
     {
         LoadingScreenManager.DisableFakeLoading();
         InGameNotification.isInvetred = !stateMain.IsComputerMode() && match.Turn == 1;
+        GameManager.Instance._InGameNotificationData.ownPuck = board.Look.Of(match.Settings.GetPlayerCoinTypeOnIndex(0));
         stateMain.pInGameNotificationHandler.ShowNotification(match.Settings.isBlackWhite
             ? InGameNotificationType.GAME_START_BLACK_AND_WHITE
             : InGameNotificationType.GAME_START_FREE_STYLE);
@@ -141,7 +145,7 @@ public sealed class LocalVsMainHudHandler : Node
         for (var seat = 0; seat < players.Length; seat++)
         {
             players[seat].IsOnTurn = seat == turn;
-            players[seat].State = seat == turn ? GetTask(seat) : "_Waiting";
+            players[seat].State = seat == turn ? GetTask(seat) : IsLaidForComputer ? "_Turn the pucks" : "_Waiting";
         }
         table.Turn = turn;
     }
@@ -149,7 +153,7 @@ public sealed class LocalVsMainHudHandler : Node
     /// <summary>What the seat at turn has to do.</summary>
     string GetTask(int seat)
     {
-        if (match.Settings.Seats[seat].Computer != null) return "_Playing";
+        if (match.Settings.Seats[seat].Computer != null) return IsLaidForComputer ? "_Begins" : "_Playing";
         if (match.totalStrikeCount == 0) return "_You begin";
         return match.Rules.IsQueenPocketed() ? "_Cover the queen" : match.IsQueenDue ? "_Take the queen" : "_Your turn";
     }
