@@ -170,7 +170,8 @@ public class OfflineMatchTests
         using var stage = Begin(Computer, GameType.blackAndWhite, "Tail");
         Assert.Equal(SceneOf(stage).Board.Look.Black, stage.App.Get<InGameNotification>().All().OfType<Image>().Single(static image => image.Name == "ImgPuck").Picture);
         Assert.Equal(["Turn the pucks", "Begins"], States(stage));
-        Break(stage);
+        stage.App.Do(SceneOf(stage).Match.FixFormation);
+        stage.Step(2);
         Assert.Equal(["Waiting", "Playing"], States(stage));
     }
 
