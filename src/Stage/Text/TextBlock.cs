@@ -10,12 +10,12 @@ namespace Strivane.Stage;
 public sealed class TextBlock
 {
     /// <summary>Letters of one face that run one way.</summary>
-    readonly record struct Run(int Start, int End, byte Level, Face Face, Glyph[] Glyphs);
+    sealed record Run(int Start, int End, byte Level, Face Face, Glyph[] Glyphs);
 
     /// <summary>text[Start..End], seen as one line; Cut when an ellipsis follows.</summary>
-    readonly record struct Line(int Start, int End, bool Cut);
+    sealed record Line(int Start, int End, bool Cut);
 
-    readonly record struct Part(SKTextBlob Letters, SKColor? Color);
+    sealed record Part(SKTextBlob Letters, SKColor? Color);
 
     const string Ellipsis = "…";
     readonly List<Part> parts = [];
