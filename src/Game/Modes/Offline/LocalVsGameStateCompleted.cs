@@ -14,7 +14,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     public OfflineMatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
 
     GameManager Hub => GameManager.Instance;
-    string Winner => stateMain.Match.Settings.Seats[Result.Winner!.Value].Name;
 
     public void Entry()
     {
@@ -33,14 +32,24 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     {
         var terms = LocalizationManager.Instance;
         if (Result.Winner == null) return $"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}";
-        if (!stateMain.IsComputerMode()) return $"{Winner} {terms.GetTerm(Hub.txtWin)}";
+        if (!stateMain.IsComputerMode()) return WinnerWith(terms.GetTerm(Hub.txtWin));
         return terms.GetTerm("_You") + terms.GetTerm(Result.Winner == 0 ? Hub.txtWin : Hub.txtLose);
+    }
+
+    /// <summary>The winner's name and what is said of it. The whole runs as the words do, also after a name from right to left.</summary>
+    string WinnerWith(string words)
+    {
+        const string leftToRight = "\u200e";
+        var name = stateMain.Match.Settings.Seats[Result.Winner!.Value].Name;
+        return $"{(IsFromRight(name) && !IsFromRight(words) ? leftToRight : "")}{name} {words}";
+
+        static bool IsFromRight(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
     }
 
     void ShowInGameNotification()
     {
         var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
-        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? $"{Winner} WIN" : isWon ? "YOU WON!" : "COMPUTER WON!";
+        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!" : "COMPUTER WON!";
         var data = Hub._InGameNotificationData;
         if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
         else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
