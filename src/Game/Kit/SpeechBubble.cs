@@ -36,10 +36,12 @@ public sealed class SpeechBubble : Node
         painter.Box(box, Corner, Palette.Ivory);
         if (Tail == Tail.None) return;
         var (across, along) = (Corner + TailAt * (Width - 2 * Corner), Corner + TailAt * (Height - 2 * Corner));
+        // A tail in the middle points straight ahead.
+        var lean = TailAt == 0.5f ? 0 : Breadth / 2 + 4;
         SKPoint[] corners = Tail switch
         {
             Tail.Up => [new(across - Breadth / 2, 1), new(across - 4, -Length), new(across + Breadth / 2, 1)],
-            Tail.Down => [new(across - Breadth / 2, Height - 1), new(across - Breadth / 2 - 4, Height + Length), new(across + Breadth / 2, Height - 1)],
+            Tail.Down => [new(across - Breadth / 2, Height - 1), new(across - lean, Height + Length), new(across + Breadth / 2, Height - 1)],
             Tail.Left => [new(1, along - Breadth / 2), new(-Length, along + Breadth / 2), new(1, along + Breadth / 2)],
             _ => [new(Width - 1, along - Breadth / 2), new(Width + Length, along + Breadth / 2), new(Width - 1, along + Breadth / 2)],
         };

@@ -15,7 +15,7 @@ public sealed class PullHint : Node
     {
         (this.board, Alpha) = (board, 0);
         Place = Place.At(0, 0, 0, 0);
-        Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down) { Y = 150 });
+        Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down, 0.5f) { Y = 150 });
         Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(42, -60, 200, 200) });
     }
 

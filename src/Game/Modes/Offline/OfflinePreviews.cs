@@ -1,37 +1,45 @@
+using System.Numerics;
+
 namespace Strivane.Game;
 
 static class OfflinePreviews
 {
+    [Preview("match", After = 5.7f)]
+    static Node Aiming() => Play("GameScene", GameType.blackAndWhite, Pull);
+
     [Preview("match-start")]
     static Node Banner() => Start("GameScene", GameType.blackAndWhite);
 
-    [Preview("match-queen", After = 3)]
+    [Preview("match-queen", After = 5.7f)]
     static Node QueenCovered() => Announce(InGameNotificationType.QUEEN_COVERED);
 
-    [Preview("match-pockets", After = 3)]
+    [Preview("match-pockets", After = 5.7f)]
     static Node Pockets() => Announce(InGameNotificationType.DOUBLE_POCKET, "puck-white");
 
-    [Preview("match-free", After = 2.5f)]
-    static Node FreeStyle() => Start("GameScene", GameType.freeStyle);
+    [Preview("match-free", After = 5.7f)]
+    static Node FreeStyle() => Play("GameScene", GameType.freeStyle, Pull);
 
-    [Preview("match-two", After = 2.5f)]
-    static Node Two() => Start("LocalModeScene", GameType.blackAndWhite);
+    [Preview("match-formation", After = 2.5f)]
+    static Node Formation() => Start("GameScene", GameType.blackAndWhite);
 
-    [Preview("match-settings", After = 3)]
-    static Node Settings() => Start("GameScene", GameType.blackAndWhite, static main => main.hudHandler.OnPopUpBox());
+    [Preview("match-two", After = 5.7f)]
+    static Node Two() => Play("LocalModeScene", GameType.blackAndWhite, Pull);
 
-    [Preview("match-two-settings", After = 3)]
-    static Node SettingsOfTwo() => Start("LocalModeScene", GameType.freeStyle, static main => main.hudHandler.OnPopUpBox());
+    [Preview("match-settings", After = 5.7f)]
+    static Node Settings() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.OnPopUpBox());
 
-    [Preview("match-messages", After = 3)]
-    static Node Messages() => Start("GameScene", GameType.freeStyle, static main =>
+    [Preview("match-two-settings", After = 5.7f)]
+    static Node SettingsOfTwo() => Play("LocalModeScene", GameType.freeStyle, static main => main.hudHandler.OnPopUpBox());
+
+    [Preview("match-messages", After = 5.7f)]
+    static Node Messages() => Play("GameScene", GameType.freeStyle, static main =>
     {
         main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0, isBad: true);
         main.hudHandler.ShowQueenRelatedMsg("Queen covered", 1);
     });
 
-    [Preview("match-quit", After = 3)]
-    static Node Quit() => Start("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
+    [Preview("match-quit", After = 5.7f)]
+    static Node Quit() => Play("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
 
     [Preview("result-won", After = 6)]
     static Node Won() => End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 4, 0));
@@ -58,11 +66,37 @@ static class OfflinePreviews
         main.ChangeState(GameState.Completed);
     });
 
-    static Node Announce(InGameNotificationType type, string pucks = "") => Start("LocalModeScene", GameType.freeStyle, main =>
+    static Node Announce(InGameNotificationType type, string pucks = "") => Play("LocalModeScene", GameType.freeStyle, main =>
     {
         GameManager.Instance._InGameNotificationData.pocketed = pucks;
         main.pInGameNotificationHandler.ShowNotification(type);
     });
+
+    /// <summary>A match in which the computer has played some shots for both sides, long enough ago for its messages to be gone.</summary>
+    static Node Play(string scene, string gameType, Action<LocalVsGameStateMain> then) => Start(scene, gameType, main =>
+    {
+        var match = main.Match;
+        AI[] players = [.. match.Settings.Seats.Select((_, seat) => new AI(match.Engine, match.Rules, seat, AiLevel.Hard, new(), new(), match.Settings.Random))];
+        match.FixFormation();
+        while (match.Phase != MatchPhase.Over && (match.totalStrikeCount < 12 || match.Turn != 0 || !match.CanShoot))
+        {
+            if (match.CanShoot && players[match.Turn].GetShot() is { } shot)
+            {
+                match.Engine.SetStrikerPos(shot.pos.x, shot.pos.y);
+                match.Shoot(shot.velocity);
+            }
+            match.Update(TestStage.FrameTime);
+        }
+        main.After(2.7f, () => then(main));
+    });
+
+    static void Pull(LocalVsGameStateMain main)
+    {
+        var board = main.Board;
+        var at = board.GetCanvasPosition(board.Engine.turnHandler.currentStriker);
+        main.App.Input.Press(0, at);
+        main.App.Input.Move(0, at + new Vector2(-0.6f, -1.5f) * board.Unit);
+    }
 
     static Node Start(string scene, string gameType, Action<LocalVsGameStateMain>? then = null)
     {
