@@ -3,27 +3,47 @@ namespace Strivane.Game;
 /// <summary>The canvas of the main menu, with the table of its panels.</summary>
 public sealed partial class IntroSceneCanvas : Node
 {
-    /// <summary>The panels that are built.</summary>
-    public readonly IReadOnlyDictionary<MainMenuUIPanelState, Node> dictUIPanels;
+    const int AbovePanels = 1;
+
+    readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> makers;
+    readonly Dictionary<MainMenuUIPanelState, Node> made = [];
 
     /// <summary>Darkens what lies behind a panel that doesn't fill the screen.</summary>
     public readonly Dim bgBlackPannel;
 
-    /// <summary>Explains the two kinds of game, above whichever panel asks.</summary>
-    public readonly PanelTypeInfo panelTypeInfo;
-
     public IntroSceneCanvas(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("Canvas")
     {
+        makers = panels;
         Add(new Background());
         Online = Add(new Node("Online"));
         bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false, Alpha = 0 });
-        dictUIPanels = panels.OrderBy(static panel => panel.Key).ToDictionary(static panel => panel.Key, panel => AddPanel(panel.Key, panel.Value()));
-        panelTypeInfo = Online.Add(new PanelTypeInfo());
     }
 
     public static IntroSceneCanvas? GetInstance() => App.Current.Find<IntroSceneCanvas>();
 
+    /// <summary>The panels made so far: each when it's first asked for, the others soon after the menu has shown.</summary>
+    public IReadOnlyDictionary<MainMenuUIPanelState, Node> dictUIPanels => made;
+
+    /// <summary>Explains the two kinds of game, above whichever panel asks.</summary>
+    public PanelTypeInfo panelTypeInfo => field ??= AddAbove(new PanelTypeInfo());
+
     internal Node Online { get; }
+
+    /// <summary>The panel of a state; null if there is none yet.</summary>
+    public Node? GetPanel(MainMenuUIPanelState state)
+    {
+        if (made.TryGetValue(state, out var panel) || !makers.TryGetValue(state, out var make)) return panel;
+        panel = make();
+        (panel.Name, panel.Active) = (state.ToString(), false);
+        return made[state] = Online.Add(panel);
+    }
+
+    /// <summary>Adds what frames the panels, or covers them.</summary>
+    internal T AddAbove<T>(T node) where T : Node
+    {
+        node.Layer = AbovePanels;
+        return Online.Add(node);
+    }
 
     protected override void OnShow()
     {
@@ -37,13 +57,18 @@ public sealed partial class IntroSceneCanvas : Node
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
     }
 
-    protected override void OnStart() =>
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
-
-    Node AddPanel(MainMenuUIPanelState state, Node panel)
+    protected override void OnStart()
     {
-        panel.Name = state.ToString();
-        panel.Active = false;
-        return Online.Add(panel);
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        Run(MakePanels());
+    }
+
+    IEnumerable<Wait> MakePanels()
+    {
+        foreach (var state in makers.Keys)
+        {
+            yield return Wait.Frame;
+            GetPanel(state);
+        }
     }
 }

@@ -12,8 +12,8 @@ public sealed class ItroGameController : Node
         Add(new LoadUnloadOnlineModePannel());
         Add(new PopupManager());
         var canvas = Add(new IntroSceneCanvas(panels));
-        uiMainMenuHeader = canvas.Online.Add(new UIMainMenuHeader());
-        uiMainMenuFooter = canvas.Online.Add(new Node("UIMainMenuFooter") { Active = false });
+        uiMainMenuHeader = canvas.AddAbove(new UIMainMenuHeader());
+        uiMainMenuFooter = canvas.AddAbove(new Node("UIMainMenuFooter") { Active = false });
     }
 
     public static ItroGameController? GetInstance() => App.Current.Find<ItroGameController>();

@@ -114,7 +114,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     void OnlineUnload(float seconds, Vector2 way)
     {
         Panel(onlinepreviousState)?.Active = false; // also when it comes again
-        foreach (var (state, panel) in Panels)
+        foreach (var (state, panel) in App.Get<IntroSceneCanvas>().dictUIPanels.ToArray())
             if (state != _OnlineCurrState) panel.Active = false;
         if (Panel(_OnlineCurrState) is { } next)
         {
@@ -191,7 +191,5 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     static Vector2 Way(AnimationType type) => type == AnimationType.TOPENTRY ? Motion.Down : Motion.Aside;
 
-    static IReadOnlyDictionary<State, Node> Panels => App.Current.Get<IntroSceneCanvas>().dictUIPanels;
-
-    static Node? Panel(State state) => Panels.GetValueOrDefault(state);
+    static Node? Panel(State state) => App.Current.Get<IntroSceneCanvas>().GetPanel(state);
 }
