@@ -26,9 +26,10 @@ if (asked.Gallery != null)
 }
 
 var starting = Task.Run(StartGame);
+var pictures = new FirstPictures(asked.Data);
 try
 {
-    using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold" };
+    using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = pictures.Save };
     window.Show(new Background());
     using var app = starting.GetAwaiter().GetResult();
     window.Play(app);

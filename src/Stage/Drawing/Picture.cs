@@ -5,10 +5,11 @@ namespace Strivane.Stage;
 /// <summary>A picture of the game or a downloaded one, kept as bitmaps in the sizes in which it has been shown at rest.</summary>
 public sealed class Picture
 {
-    const int MostSide = 4096;
+    internal const int MostSide = 4096;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
     readonly List<Bitmap> kept = [];
+    readonly Lock drawingOne = new();
 
     internal Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
 
@@ -53,10 +54,18 @@ public sealed class Picture
         return best?.Size.Width > size.Width * 0.7f ? best.Use() : null;
     }
 
-    /// <summary>Draws the picture at a size and keeps it; big ones on several threads.</summary>
+    /// <summary>The sizes of the kept bitmaps.</summary>
+    internal SKSizeI[] Sizes { get { lock (kept) return [.. kept.Select(static bitmap => bitmap.Size)]; } }
+
+    /// <summary>Draws the picture at a size and keeps it; big ones on several threads. Who wants one that is being drawn waits for it.</summary>
     internal void Keep(SKSizeI size)
     {
-        if (Exact(size) is not null) return;
+        lock (drawingOne)
+            if (Exact(size) is null) Add(size);
+    }
+
+    void Add(SKSizeI size)
+    {
         var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>

@@ -24,6 +24,10 @@ public sealed class PicturePack
 
     public IReadOnlyCollection<string> Names => places.Keys;
 
+    /// <summary>What has been drawn so far, and in which sizes in pixels.</summary>
+    internal IEnumerable<(string Name, SKSizeI Size)> Drawn =>
+        pictures.SelectMany(static picture => picture.Value.Sizes.Select(size => (picture.Key, size)));
+
     public Picture? Find(string name) => places.TryGetValue(name, out var place)
         ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(bytes.AsSpan(place.Start, place.Length))!))
         : null;

@@ -42,6 +42,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>Called once the game's first frame is shown.</summary>
+    public Action? Opened { get; init; }
+
     /// <summary>Shows a still picture until the game is ready to play. What it has drawn, the game needn't draw again.</summary>
     public void Show(Node still)
     {
@@ -64,6 +67,7 @@ public sealed unsafe class Window : IDisposable
         app.Step(0);
         app.EndFrame();
         Frame();
+        Opened?.Invoke();
         app.Log.Info("The first frame is shown");
         app.Sound.Paused = paused;
         if (Icon != null) ShowIcon(Icon);
