@@ -13,12 +13,16 @@ public sealed unsafe class Window : IDisposable
     const float StartRatio = 0.46f, LeastRatio = 0.43f, MostRatio = 0.75f;
     const ulong FrameTime = 1_000_000_000 / 60;
 
+    /// <summary>After so many frames in which nothing changed, every other one is left out until something happens.</summary>
+    const int Resting = 30, RestingMilliseconds = 33;
+
     readonly SDL_Window* window;
     App app = null!;
     Renderer renderer = null!;
     WindowInput input = null!;
     ulong last, due;
     bool paused, focused, wholeShown;
+    int stillFrames;
     GCHandle self;
 
     /// <summary>Opens as high as the screen allows unless a size is given.</summary>
@@ -133,7 +137,9 @@ public sealed unsafe class Window : IDisposable
             wholeShown = false;
         }
         var parts = renderer.Draw();
+        stillFrames++;
         if (wholeShown && parts.Count == 0) return;
+        stillFrames = 0;
 
         // A resize invalidates the surface, so it is asked for anew each time.
         var surface = SDL_GetWindowSurface(window);
@@ -171,8 +177,16 @@ public sealed unsafe class Window : IDisposable
         SDL_Event happened;
         var now = SDL_GetTicksNS();
         due = Math.Max(due + FrameTime, now);
-        if (!paused) SDL_DelayNS(due - now);
-        else if (SDL_WaitEvent(&happened)) Handle(happened);
+        if (paused)
+        {
+            if (SDL_WaitEvent(&happened)) Handle(happened);
+        }
+        else
+        {
+            if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, RestingMilliseconds)) Handle(happened);
+            now = SDL_GetTicksNS();
+            if (due > now) SDL_DelayNS(due - now);
+        }
         while (SDL_PollEvent(&happened)) Handle(happened);
     }
 
