@@ -23,7 +23,7 @@ public sealed class DropDown : Button
 
     protected override void OnClick()
     {
-        var list = App.Root.Add(new Popover("Choices", this, Math.Max(Width, 400)));
+        var list = App.Root.Add(new Popover("Choices", this, Math.Max(Width, 400)) { Layer = Layers.Choices });
         for (var i = 0; i < choices.Length; i++)
         {
             var choice = i;

@@ -11,9 +11,6 @@ public sealed class Sound(ISoundDevice? device = null) : IDisposable
     readonly Dictionary<string, Voice> latest = [];
     readonly Dictionary<string, float> lengths = [];
 
-    /// <summary>Told when speakers or headphones come or go.</summary>
-    public Signal DeviceChanged { get; } = new();
-
     internal bool Paused { set => device?.Paused = value; }
 
     public Voice Play(string clip, float volume = 1, float pitch = 1, bool loop = false)

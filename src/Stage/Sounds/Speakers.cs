@@ -7,7 +7,7 @@ namespace Strivane.Stage;
 
 /// <summary>
 /// The computer's sound output. It opens on a worker once the game plays, and what starts before waits for it; where there is
-/// none, the game plays on in silence.
+/// none, the game plays on in silence. When headphones or speakers come or go, what plays moves on to the new output by itself.
 /// </summary>
 public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
 {

@@ -52,7 +52,6 @@ public sealed class Sound_handler() : Node("Sound_handler")
     protected override void OnWake()
     {
         App.ButtonClicked.Add(this, Click);
-        App.Sound.DeviceChanged.Add(this, SetBGMusic);
         App.Scenes.Changed.Add(this, _ => SetBGMusic());
     }
 
