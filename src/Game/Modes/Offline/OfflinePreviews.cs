@@ -95,7 +95,7 @@ static class OfflinePreviews
         var board = main.Board;
         var at = board.GetCanvasPosition(board.Engine.turnHandler.currentStriker);
         main.App.Input.Press(0, at);
-        main.App.Input.Move(0, at + new Vector2(-0.6f, -1.5f) * board.Unit);
+        main.App.Input.Move(0, at + new Vector2(0.72f, -1.4f) * board.Unit);
     }
 
     static Node Start(string scene, string gameType, Action<LocalVsGameStateMain>? then = null)
