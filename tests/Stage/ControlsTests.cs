@@ -7,7 +7,7 @@ public class ControlsTests
     static readonly Vector2 Middle = new(540, 960);
 
     [Fact]
-    public void AButtonCountsTapsOfOneFingerAlone()
+    public void A_button_counts_taps_of_one_finger_alone()
     {
         var told = new List<string>();
         var button = new Button("b") { Place = Place.At(0, 0, 200, 40) };
@@ -47,7 +47,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void OneToggleOfAGroupIsOn()
+    public void One_toggle_of_a_group_is_on()
     {
         var group = new ToggleGroup();
         var toggles = new[] { "a", "b" }.Select((name, i) => new Toggle(name) { Place = Place.At(i * 200, 0, 100, 100), Group = group }).ToArray();
@@ -68,7 +68,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void ASliderFollowsTheFingerBetweenItsEnds()
+    public void A_slider_follows_the_finger_between_its_ends()
     {
         var slider = new Slider("s") { Place = Place.At(0, 0, 440, 40), Inset = 20, Most = 10, Whole = true };
         var told = new List<float>();
@@ -91,7 +91,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void AListIsDraggedThrownAndMakesOnlyWhatIsSeen()
+    public void A_list_is_dragged_thrown_and_makes_only_what_is_seen()
     {
         var made = 0;
         var tapped = -1;
@@ -142,7 +142,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void PagesSnap()
+    public void Pages_snap()
     {
         var pages = new PagedView("pages", 720, 32) { Place = Place.At(0, 0, 1080, 800) };
         for (var i = 0; i < 4; i++) pages.AddPage(new Node($"page {i}"));
@@ -167,7 +167,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void ContainersFitWhatTheyHold()
+    public void Containers_fit_what_they_hold()
     {
         var column = new Column { Place = Place.Top(0, -100, 400, 0), Gap = 10, Padding = 20 };
         var row = column.Add(new Row { Gap = 5, Place = Place.At(0, 0, 0, 50) });
@@ -184,7 +184,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void ATextFieldIsWrittenAndEdited()
+    public void A_text_field_is_written_and_edited()
     {
         var field = new TextField("name")
         {
@@ -235,7 +235,7 @@ public class ControlsTests
     }
 
     [Fact]
-    public void ATextFromRightToLeftIsEditedWhereItIsTouched()
+    public void A_text_from_right_to_left_is_edited_where_it_is_touched()
     {
         var field = new TextField("name") { Place = Place.At(0, 0, 200, 96) };
         using var stage = new TestStage(app => app.Root.Add(field));

@@ -3,7 +3,7 @@ namespace Strivane.Stage.Tests;
 public class EffectsTests
 {
     [Fact]
-    public void ANumberRollsToItsValue()
+    public void A_number_rolls_to_its_value()
     {
         var number = new RollingNumber("n") { Value = 1000 };
         using var stage = new TestStage(app => app.Root.Add(number));
@@ -16,7 +16,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void ATrailRestsWithItsLeader()
+    public void A_trail_rests_with_its_leader()
     {
         var leader = new Node { Place = Place.At(0, 0, 10, 10) };
         var trail = new Trail("t", leader);
@@ -33,7 +33,7 @@ public class EffectsTests
     }
 
     [Fact]
-    public void ParticlesAreBornFlyAndEnd()
+    public void Particles_are_born_fly_and_end()
     {
         var sparks = new Particles("s", new ParticleStyle(new Picture(SkiaSharp.SKImage.Create(new(4, 4)))) { Life = (0.5f, 0.5f) });
         using var stage = new TestStage(app => app.Root.Add(sparks));

@@ -26,7 +26,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void ASubtreeWakesWholeThenShowsThenStartsAndPlays()
+    public void A_subtree_wakes_whole_then_shows_then_starts_and_plays()
     {
         var told = new List<string>();
         using var stage = new TestStage();
@@ -51,7 +51,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void OnlyRealChangesAreToldWhenHandlersShowAndHide()
+    public void Only_real_changes_are_told_when_handlers_show_and_hide()
     {
         var told = new List<string>();
         using var stage = new TestStage();
@@ -67,7 +67,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void NothingOutlivesTheNodeItStandsIn()
+    public void Nothing_outlives_the_node_it_stands_in()
     {
         var told = new List<string>();
         using var stage = new TestStage();
@@ -81,7 +81,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void AnExceptionEndsOnlyItsOwnCall()
+    public void An_exception_ends_only_its_own_call()
     {
         var told = new List<string>();
         var app = new App();
@@ -105,7 +105,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void SignalsTellASnapshotInOrder()
+    public void Signals_tell_a_snapshot_in_order()
     {
         using var stage = new TestStage();
         var told = new List<string>();
@@ -131,7 +131,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void ScenesChangeAtTheEndOfTheFrameAndTheLastAskedForWins()
+    public void Scenes_change_at_the_end_of_the_frame_and_the_last_asked_for_wins()
     {
         var told = new List<string>();
         using var stage = new TestStage(app =>

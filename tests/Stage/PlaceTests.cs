@@ -16,7 +16,7 @@ public class PlaceTests
     };
 
     [Theory, MemberData(nameof(Places))]
-    public void ANodeStandsWhereItsPlaceSays(Place place, float x, float y, float width, float height)
+    public void A_node_stands_where_its_place_says(Place place, float x, float y, float width, float height)
     {
         using var stage = new TestStage();
         var node = stage.App.Do(() => stage.App.Root.Add(new Node { Place = place }));
@@ -24,7 +24,7 @@ public class PlaceTests
     }
 
     [Fact]
-    public void PositionsHoldThroughTurnsScalesAndNewParents()
+    public void Positions_hold_through_turns_scales_and_new_parents()
     {
         using var stage = new TestStage();
         stage.App.Do(() =>
@@ -52,7 +52,7 @@ public class PlaceTests
     }
 
     [Fact]
-    public void ALayoutThatNeverSettlesEndsAllTheSame()
+    public void A_layout_that_never_settles_ends_all_the_same()
     {
         using var stage = new TestStage(app => app.Root.Add(new Restless { Place = Place.At(0, 0, 10, 10) }));
         stage.Step();

@@ -16,7 +16,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void ARoutineMovesOnceAFrameAndOneThatWaitsForAnotherGoesOnWithIt()
+    public void A_routine_moves_once_a_frame_and_one_that_waits_for_another_goes_on_with_it()
     {
         var (stage, host, told) = Open();
         using var _ = stage;
@@ -45,7 +45,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void HidingEndsRoutinesForGoodButNotDelayedCallsAndTweens()
+    public void Hiding_ends_routines_for_good_but_not_delayed_calls_and_tweens()
     {
         var (stage, host, told) = Open();
         using var _ = stage;
@@ -86,7 +86,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void RepeatsKeepTheirScheduleAndACancelledMethodLosesAllItsCalls()
+    public void Repeats_keep_their_schedule_and_a_cancelled_method_loses_all_its_calls()
     {
         var (stage, host, told) = Open();
         using var _ = stage;
@@ -112,7 +112,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void ALaterTweenTakesTheValueAndTheEarlierOneStillReports()
+    public void A_later_tween_takes_the_value_and_the_earlier_one_still_reports()
     {
         var (stage, host, told) = Open();
         using var _ = stage;

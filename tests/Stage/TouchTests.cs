@@ -15,7 +15,7 @@ public class TouchTests
     }
 
     [Fact]
-    public void TheTopmostNodeGetsTheTouchUntilAListAboveItTakesIt()
+    public void The_topmost_node_gets_the_touch_until_a_list_above_it_takes_it()
     {
         var told = new List<string>();
         var list = new Pad("list", told) { Place = Place.At(0, 0, 400, 400), Touchable = true, Greedy = true };

@@ -8,7 +8,7 @@ public class BoardConfigTests
     [InlineData(2, true, new[] { 0, 1 })]
     [InlineData(4, true, new[] { 0, 3, 1, 2 })]
     [InlineData(4, false, new[] { 0, 2, 1, 3 })]
-    public void SeatsHaveTheirBaselines(int players, bool isAntiClockWise, int[] baselines)
+    public void Seats_have_their_baselines(int players, bool isAntiClockWise, int[] baselines)
     {
         var board = Engine.Load(new() { numberOfPlayers = players, isAntiClockWise = isAntiClockWise }).GetBoardConfig();
         Assert.Equal(baselines.Select(baseline => BoardConfig.turnInfos[baseline]), baselines.Select((_, seat) => board.GetTurnInfo(seat)));
@@ -18,11 +18,11 @@ public class BoardConfigTests
     [InlineData(1080, 1920, 11.11f)]
     [InlineData(1536, 2048, 9.5f)]
     [InlineData(2048, 1536, 9.3f)]
-    public void CameraShowsTheWholeBoard(float width, float height, float size) =>
+    public void Camera_shows_the_whole_board(float width, float height, float size) =>
         Assert.Equal(size, BoardConfig.GetOrthographicCameraSize(width, height), 0.001f);
 
     [Fact]
-    public void StrikerStepsPastPucksToAFreeSpot()
+    public void Striker_steps_past_pucks_to_a_free_spot()
     {
         const float y = -BoardMeasures.BaselineDistance, touching = BoardMeasures.PuckRadius + BoardMeasures.StrikerRadius;
         var engine = Boards.With((CarromItemTag.W, 0.1f, y), (CarromItemTag.B, -0.9f, y));
@@ -39,7 +39,7 @@ public class BoardConfigTests
     }
 
     [Fact]
-    public void FullBaselineHasNoSpotAndNoSearchGoesOnForEver()
+    public void Full_baseline_has_no_spot_and_no_search_goes_on_for_ever()
     {
         var row = Enumerable.Range(0, 15).Select(i => (CarromItemTag.W, -3.5f + i * 0.5f, -BoardMeasures.BaselineDistance)).ToArray();
         var engine = Boards.With(row);
@@ -59,7 +59,7 @@ public class BoardConfigTests
     }
 
     [Fact]
-    public void MissingKeysKeepTheirOwnDefaults()
+    public void Missing_keys_keep_their_own_defaults()
     {
         var config = JsonSerializer.Deserialize<CarromCustomPhyConfig>("""{"striker":null,"coins":{"mass":15}}""")!;
         Assert.Equal((20, 15, 0.4f), (config.striker.mass, config.coins.mass, config.coins.elwCollision));

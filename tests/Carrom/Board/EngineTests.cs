@@ -6,7 +6,7 @@ namespace Strivane.Carrom.Tests;
 public class EngineTests
 {
     [Fact]
-    public void ShotTellsItsCourse()
+    public void Shot_tells_its_course()
     {
         var engine = Boards.With(physics => physics.coins.mFriction = physics.striker.mFriction = 0.1f, (CarromItemTag.B, 4.4f, 4.4f));
         var course = new List<string>();
@@ -35,7 +35,7 @@ public class EngineTests
     }
 
     [Fact]
-    public void PocketedStrikerComesBackOnlyWhenNothingRolls()
+    public void Pocketed_striker_comes_back_only_when_nothing_rolls()
     {
         var engine = Boards.With(physics => physics.coins.mFriction = 0.002f, (CarromItemTag.W, 0, 0));
         var (puck, striker) = (engine.entityManager.GetEntity(0), engine.turnHandler.currentStriker);
@@ -53,7 +53,7 @@ public class EngineTests
     }
 
     [Fact]
-    public void NextShotDoesNotWaitForAPocketedStriker()
+    public void Next_shot_does_not_wait_for_a_pocketed_striker()
     {
         var engine = Boards.With();
         var striker = engine.turnHandler.currentStriker;
@@ -69,7 +69,7 @@ public class EngineTests
     }
 
     [Fact]
-    public void PuckPutBackOnTheBoardRests()
+    public void Puck_put_back_on_the_board_rests()
     {
         var engine = Boards.With((CarromItemTag.Q, 4.4f, 4.4f));
         var queen = (Coin)engine.entityManager.GetEntity(0);
@@ -86,7 +86,7 @@ public class EngineTests
     [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
-    public void NumbersThatAreNotFiniteChangeNothing(float bad)
+    public void Numbers_that_are_not_finite_change_nothing(float bad)
     {
         var engine = Boards.With();
         var lines = 0;
@@ -99,14 +99,14 @@ public class EngineTests
     }
 
     [Fact]
-    public void PieceIsWrittenAsOthersReadIt()
+    public void Piece_is_written_as_others_read_it()
     {
         var engine = Boards.With((CarromItemTag.W, 0.1f, 0), (CarromItemTag.B, 1, -1.0692f));
         Assert.Equal("""{"type":"B","id":1,"x":1,"z":-1.0692,"isActive":1,"listPos":null}""", JsonSerializer.Serialize(engine.entityManager.GetEntity(1).ToGameResource()));
     }
 
     [Fact]
-    public void PucksAreParkedAndLaidOutAnew()
+    public void Pucks_are_parked_and_laid_out_anew()
     {
         var engine = Engine.Load(new());
         engine.ResetPuck(ResetType.CLEARALL);

@@ -7,7 +7,7 @@ public class PhysicsTests
     [InlineData(10, 1.4f, 0.08f, 9.72f)]
     [InlineData(0.05f, 1.4f, 0.08f, 0)]
     [InlineData(1, 0, 0.08f, 0.92f)]
-    public void FrictionTakesItsShareButAtLeastItsMinimum(float speed, float friction, float least, float left)
+    public void Friction_takes_its_share_but_at_least_its_minimum(float speed, float friction, float least, float left)
     {
         var engine = Boards.With(physics => (physics.coins.friction, physics.coins.mFriction) = (friction, least), (CarromItemTag.W, 0, 0));
         var puck = engine.entityManager.GetEntity(0);
@@ -19,7 +19,7 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void HeavyStrikerDrivesALightPuckOn()
+    public void Heavy_striker_drives_a_light_puck_on()
     {
         var engine = Boards.With((CarromItemTag.W, 0, 0));
         engine.Shoot(0, 17);
@@ -31,7 +31,7 @@ public class PhysicsTests
     [Theory]
     [InlineData(20, true)]
     [InlineData(21, false)]
-    public void PocketCatchesOnlyWhatIsSlowEnough(float speed, bool isCaught)
+    public void Pocket_catches_only_what_is_slow_enough(float speed, bool isCaught)
     {
         var engine = Boards.With((CarromItemTag.W, 4.2f, 4.8f));
         var puck = engine.entityManager.GetEntity(0);
@@ -46,7 +46,7 @@ public class PhysicsTests
     [InlineData(0, false, 20, 1, 20, -1)]
     [InlineData(5, false, 1, 20, -1, 20)] // a side wall isn't stiff...
     [InlineData(5, true, 1, 20, 0, 20)] // ...unless it is asked for
-    public void ShallowReboundSticksToAStiffWall(float stiffness, bool sideWalls, float vx, float vy, float afterX, float afterY)
+    public void Shallow_rebound_sticks_to_a_stiff_wall(float stiffness, bool sideWalls, float vx, float vy, float afterX, float afterY)
     {
         var engine = Boards.With(physics => (physics.coins.wsAngle, physics.coins.wsAngleSideWall) = (stiffness, sideWalls),
             (CarromItemTag.W, vx > vy ? 0 : 4.99f, vx > vy ? 4.99f : 0));
@@ -62,7 +62,7 @@ public class PhysicsTests
     [InlineData(0.00001f, 0, true)] // by rounding only
     [InlineData(0.1f, 0, false)]
     [InlineData(0.1f, 5, true)]
-    public void BodyBeyondAWallIsReturnedByAStiffOne(float beyond, float stiffness, bool isReturned)
+    public void Body_beyond_a_wall_is_returned_by_a_stiff_one(float beyond, float stiffness, bool isReturned)
     {
         var engine = Boards.With(physics => physics.coins.wsAngle = stiffness, (CarromItemTag.W, 5.25f - BoardMeasures.PuckRadius + beyond, 0));
         engine.entityManager.GetEntity(0).setVXY(3, 0);
@@ -72,7 +72,7 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void FrameTimeIsSpentInWholeStepsAndDrawnBetweenThem()
+    public void Frame_time_is_spent_in_whole_steps_and_drawn_between_them()
     {
         var engine = Boards.With((CarromItemTag.W, 0, 0));
         var puck = engine.entityManager.GetEntity(0);
@@ -86,7 +86,7 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void CircleCastMeetsTheTargetThatIsNearestByItsCentre()
+    public void Circle_cast_meets_the_target_that_is_nearest_by_its_centre()
     {
         // The second is touched first, but its centre lies farther.
         Vec2[] targets = [new(0, -1), new(1, 2.2f), new(0, 2.3f), new(3, 3)];
@@ -99,7 +99,7 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void AngleNeedsNoSystemLibrary()
+    public void Angle_needs_no_system_library()
     {
         for (var degrees = 0; degrees <= 180; degrees++)
             Assert.Equal(Math.Acos(Math.Cos(degrees * Math.PI / 180)), FixedMath.Acos(Math.Cos(degrees * Math.PI / 180)), 1e-14);

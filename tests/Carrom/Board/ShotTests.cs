@@ -4,7 +4,7 @@ namespace Strivane.Carrom.Tests;
 public class ShotTests
 {
     [Fact]
-    public void FiveHundredBreaksEndAlikeAtAnyFrameRateAndTheSlowWay() => Parallel.For(0, 10, part =>
+    public void Five_hundred_breaks_end_alike_at_any_frame_rate_and_the_slow_way() => Parallel.For(0, 10, part =>
     {
         var random = new RandomSource((ulong)part);
         for (var shot = 0; shot < 50; shot++)

@@ -19,7 +19,7 @@ public class StateControllerTests
     }
 
     [Fact]
-    public void StateMayChangeFromItsOwnEntry()
+    public void State_may_change_from_its_own_entry()
     {
         var calls = new List<string>();
         StateController machine = null!;

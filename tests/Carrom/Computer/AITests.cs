@@ -8,7 +8,7 @@ public class AITests
     [InlineData(new[] { 3f, 1 }, 10.4f)]
     [InlineData(new[] { 10f, 2 }, 22.8f)]
     [InlineData(new[] { 9f, 9 }, 31f)]
-    public void SpeedCarriesTheHitAlongItsPath(float[] legs, float speed) =>
+    public void Speed_carries_the_hit_along_its_path(float[] legs, float speed) =>
         Assert.Equal(speed, AIData.CalculateForceFromTravelDistance([new(0, 0), new(legs[0], 0), new(legs[0], legs[1])]), 0.001f);
 
     [Theory]
@@ -16,14 +16,14 @@ public class AITests
     [InlineData(-3, 4, 233.13f)]
     [InlineData(3, -4, 53.13f)]
     [InlineData(0, 5, 270)]
-    public void ArrowPointsAlongTheShot(float x, float y, float angle) => Assert.Equal(angle, AIStrikerHandler.GetAimDir(new(x, y)), 0.01f);
+    public void Arrow_points_along_the_shot(float x, float y, float angle) => Assert.Equal(angle, AIStrikerHandler.GetAimDir(new(x, y)), 0.01f);
 
     // The best level's planned shot, played on the real board, pockets what it aims at.
     [Theory]
     [InlineData(FreeStyle, 0, "straight", CarromItemTag.W, 3, 2)]
     [InlineData(BlackWhite, 1, "the queen", CarromItemTag.Q, -3, -2.5f)]
     [InlineData(FreeStyle, 0, "a cut", CarromItemTag.B, 0.5f, 2.5f)]
-    public void PocketsALonePuck(string gameType, int seat, string kind, CarromItemTag tag, float x, float y)
+    public void Pockets_a_lone_puck(string gameType, int seat, string kind, CarromItemTag tag, float x, float y)
     {
         var engine = Engine.Load(Matches.Settings(gameType));
         Matches.Lay(engine, (tag, x, y));
@@ -40,7 +40,7 @@ public class AITests
     }
 
     [Fact]
-    public void NeverPlaysTheOpponentsColour()
+    public void Never_plays_the_opponents_colour()
     {
         var engine = Engine.Load(Matches.Settings(BlackWhite));
         Matches.Lay(engine, (CarromItemTag.W, 3, 2), (CarromItemTag.W, 0, 0));
@@ -48,7 +48,7 @@ public class AITests
     }
 
     [Fact]
-    public void StreakBlursTheShot()
+    public void Streak_blurs_the_shot()
     {
         var engine = Engine.Load(Matches.Settings());
         Matches.Lay(engine, (CarromItemTag.W, 3, 2));
@@ -62,7 +62,7 @@ public class AITests
     }
 
     [Fact]
-    public void LevelFollowsTheScore()
+    public void Level_follows_the_score()
     {
         var ai = Computer(Engine.Load(Matches.Settings()), seat: 1, level: AiLevel.Easy);
         var levels = Enumerable.Range(0, 20).Select(_ =>
@@ -83,7 +83,7 @@ public class AITests
     [InlineData(10, 5, 2)]
     [InlineData(10, 0, 1)]
     [InlineData(10, 9, 5)]
-    public void LevelFollowsThePlayersRate(int shots, int pockets, int level)
+    public void Level_follows_the_players_rate(int shots, int pockets, int level)
     {
         var engine = Engine.Load(Matches.Settings());
         var ai = Computer(engine, seat: 1, level: AiLevel.Medium);

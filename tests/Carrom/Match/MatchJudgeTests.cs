@@ -14,7 +14,7 @@ public class MatchJudgeTests
     [InlineData(BlackWhite, false, new[] { 9, 0, 1, 0, 9, 0 }, true, 1)]
     [InlineData(BlackWhite, false, new[] { 8, 0, 0, 0, 8, 0 }, false, 0)]
     [InlineData(BlackWhite, true, new[] { 4, 0, 0, 0, 6, 0 }, true, 0)]
-    public void KnowsTheEndAndTheWinner(string gameType, bool isSmall, int[] pucks, bool isOver, int? winner)
+    public void Knows_the_end_and_the_winner(string gameType, bool isSmall, int[] pucks, bool isOver, int? winner)
     {
         var settings = Matches.Settings(gameType) with { coinFormationInfo = isSmall ? Formations.SixPuck : Formations.NinePuck };
         var judge = new MatchJudge(settings, new(Engine.Load(settings)));
@@ -28,7 +28,7 @@ public class MatchJudgeTests
     [Theory]
     [InlineData(false, 9, 5)]
     [InlineData(true, 8, 6)]
-    public void LosesWithoutTheQueen(bool isComputerMode, int white, int black)
+    public void Loses_without_the_queen(bool isComputerMode, int white, int black)
     {
         var settings = Matches.Settings(BlackWhite, Matches.Anna, isComputerMode ? Matches.Computer : Matches.Ben);
         var result = new MatchJudge(settings, new(Engine.Load(settings))).GetResult(new(8, 0, 0), new(0, 5, 0), last: 0);

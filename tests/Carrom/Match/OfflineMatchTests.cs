@@ -5,7 +5,7 @@ namespace Strivane.Carrom.Tests;
 public class OfflineMatchTests
 {
     [Fact]
-    public void PersonTurnsTheFormationThenBreaks()
+    public void Person_turns_the_formation_then_breaks()
     {
         var match = new OfflineMatch(Matches.Settings());
         var puck = match.Engine.entityManager.GetEntityByTag(CarromItemTag.W)!;
@@ -34,7 +34,7 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void PocketedPuckCountsAndKeepsTheTurn()
+    public void Pocketed_puck_counts_and_keeps_the_turn()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Ben);
         Matches.Lay(match.Engine, (CarromItemTag.W, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.Q, 1, 0));
@@ -50,7 +50,7 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void ComputerWithoutAShotPasses()
+    public void Computer_without_a_shot_passes()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
         Matches.Lay(match.Engine, (CarromItemTag.W, 0, 0), (CarromItemTag.W, 1, 0));
@@ -61,7 +61,7 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void BlockedBaselineGivesTheTurnAway()
+    public void Blocked_baseline_gives_the_turn_away()
     {
         var match = Ready(FreeStyle, Matches.Anna, Matches.Ben);
         Matches.Lay(match.Engine, [.. Enumerable.Range(-3, 7).Select(i => (CarromItemTag.W, i * 1.1f, BoardMeasures.BaselineDistance))]);
@@ -73,7 +73,7 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void TimeOutEndsTheMatch()
+    public void Time_out_ends_the_match()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
         match.EndByTimeOut(0);
@@ -84,7 +84,7 @@ public class OfflineMatchTests
     [Theory]
     [InlineData(FreeStyle)]
     [InlineData(BlackWhite)]
-    public void ComputersPlayToTheEnd(string gameType)
+    public void Computers_play_to_the_end(string gameType)
     {
         var match = new OfflineMatch(Matches.Settings(gameType, Matches.Computer, Matches.Computer));
         match.TurnBegan += _ => Assert.Equal(19 - (match.Rules.IsQueenPocketed() ? 1 : 0),

@@ -27,7 +27,7 @@ public class RulesTests
     [InlineData(FreeStyle, "wb s", "Foul", "B", false)]
     [InlineData(FreeStyle, "w q s", "Foul QueenNotCovered", "Q W", false)]
     [InlineData(BlackWhite, "wwwwwwww w", "FoulQueenCover", "W W", false)]
-    public void JudgesAShot(string gameType, string shots, string outcomes, string back, bool shootsAgain)
+    public void Judges_a_shot(string gameType, string shots, string outcomes, string back, bool shootsAgain)
     {
         var settings = Matches.Settings(gameType);
         var engine = Engine.Load(settings);
@@ -57,7 +57,7 @@ public class RulesTests
     [InlineData("q s", "QueenNotCoveredStrikerFoul")]
     [InlineData("ws", "CoinPottedW Foul")]
     [InlineData("q -", "Pass QueenNotCovered")]
-    public void SandboxGivesNothingBack(string shots, string outcomes)
+    public void Sandbox_gives_nothing_back(string shots, string outcomes)
     {
         var engine = Engine.Load(new());
         var rules = new ApplyRulesOnPocketed(engine);
@@ -73,7 +73,7 @@ public class RulesTests
     }
 
     [Fact]
-    public void WithoutSeatsAnyPuckPaysThePenalty()
+    public void Without_seats_any_puck_pays_the_penalty()
     {
         var engine = Engine.Load(new());
         var rules = new ApplyRulesOnPocketed(engine);
@@ -88,7 +88,7 @@ public class RulesTests
     }
 
     [Fact]
-    public void PucksComeBackNearTheCentre()
+    public void Pucks_come_back_near_the_centre()
     {
         var engine = Engine.Load(new());
         Matches.Lay(engine, (CarromItemTag.W, 3, 3));

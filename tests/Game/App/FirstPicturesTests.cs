@@ -5,7 +5,7 @@ namespace Strivane.Game.Tests;
 public class FirstPicturesTests
 {
     [Fact]
-    public void TheNextStartDrawsWhatTheLastOneBeganWith()
+    public void The_next_start_draws_what_the_last_one_began_with()
     {
         var folder = Directory.CreateTempSubdirectory();
         var list = Path.Combine(folder.FullName, "first-pictures.txt");

@@ -7,7 +7,7 @@ namespace Strivane.Game.Tests;
 public class KitTests
 {
     [Fact]
-    public void RowsAndSegmentsAnswerWhereTheyAreTapped()
+    public void Rows_and_segments_answer_where_they_are_tapped()
     {
         var row = new SwitchRow("Music", MaterialIconKind.MusicNote, "Music", true) { Place = Place.At(0, 200, 1000, 116) };
         var pages = new SegmentedSwitch("Pages", "One", "Two", "Three") { Place = Place.At(0, 0, 900, 88) };
@@ -28,7 +28,7 @@ public class KitTests
     }
 
     [Fact]
-    public void WhatOpensOverAScreenClosesAgain()
+    public void What_opens_over_a_screen_closes_again()
     {
         var choice = new DropDown("Language", "English", "Deutsch") { Place = Place.At(0, 300, 488, 96) };
         using var stage = new TestStage(app =>
@@ -73,7 +73,7 @@ public class KitTests
     }
 
     [Fact]
-    public void NewsEndOnceAndAPriceIsReplaced()
+    public void News_end_once_and_a_price_is_replaced()
     {
         var (news, buy) = (new Notification("News", "avatar-3", "Leela", "1 vs 1"), new PrimaryButton("Buy", "Buy") { Place = Place.At(0, 0, 400, 120) });
         var ended = 0;

@@ -12,7 +12,7 @@ public class PreviewTests
     /// <summary>Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.</summary>
     [Theory]
     [MemberData(nameof(Names))]
-    public void HoldsInEveryWindow(string name)
+    public void Holds_in_every_window(string name)
     {
         var preview = Gallery.Previews.Single(preview => preview.Name == name);
         var faults = new List<string>();
@@ -35,7 +35,7 @@ public class PreviewTests
     }
 
     [Fact]
-    public void TheGalleryDrawsWhatItIsAskedFor()
+    public void The_gallery_draws_what_it_is_asked_for()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         Assert.Equal("nothing", Gallery.Draw(folder, ["kit-quit", "nothing"]));

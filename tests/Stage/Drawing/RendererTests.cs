@@ -17,7 +17,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatChangedIsPaintedAndTheRestStays()
+    public void Only_what_changed_is_painted_and_the_rest_stays()
     {
         var back = stage.App.Root.Add(new Box { Fill = SKColors.Blue });
         var box = stage.App.Root.Add(new Box { Fill = SKColors.Red, Place = Place.Box(100, 100, 200, 200) });
@@ -50,7 +50,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void ChildrenFollowTheirParentAndItsClip()
+    public void Children_follow_their_parent_and_its_clip()
     {
         var parent = stage.App.Root.Add(new Node { Place = Place.Box(100, 100, 400, 400), Clips = true });
         parent.Add(new Box { Fill = SKColors.Red, Place = Place.Box(200, 200, 400, 400) });
@@ -69,7 +69,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void AListFadesAtItsEndAsSoonAsMoreFollows()
+    public void A_list_fades_at_its_end_as_soon_as_more_follows()
     {
         var list = stage.App.Root.Add(new ScrollView { Place = Place.Box(100, 100, 400, 400), Fades = true });
         list.Content.Add(new Box { Fill = SKColors.Red, Place = Place.At(0, 0, 400, 400) });
@@ -81,7 +81,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void ManyChangesLeaveTheSamePictureAsAFreshOne()
+    public void Many_changes_leave_the_same_picture_as_a_fresh_one()
     {
         var random = new Random(5);
         var fill = Fill.Down(SKColors.Orange, SKColors.Purple);
@@ -111,7 +111,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void APictureIsDrawnSharpAtRestWhateverItsSize()
+    public void A_picture_is_drawn_sharp_at_rest_whatever_its_size()
     {
         using var photo = new SKBitmap(64, 64);
         photo.Erase(SKColors.Lime);
@@ -132,7 +132,7 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsDrawnOutsideOfANodesReach()
+    public void Nothing_is_drawn_outside_of_a_nodes_reach()
     {
         var sprawling = stage.App.Root.Add(new Sprawling { Place = Place.Box(300, 300, 200, 200) });
         Draw();

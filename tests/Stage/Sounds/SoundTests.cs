@@ -34,7 +34,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void AVoiceLastsAsLongAsItsClip()
+    public void A_voice_lasts_as_long_as_its_clip()
     {
         using var stage = Listen();
         var (once, fast, endless, none) = stage.App.Do(() =>
@@ -54,7 +54,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void MutingKeepsTheVolume()
+    public void Muting_keeps_the_volume()
     {
         using var stage = Listen();
         var voice = stage.App.Do(() => stage.App.Sound.Play("Hit", 0.5f));
@@ -65,7 +65,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void EqualClipsOfOneMomentAreHeardAsTheLoudestOfThem()
+    public void Equal_clips_of_one_moment_are_heard_as_the_loudest_of_them()
     {
         using var stage = Listen();
         var voices = stage.App.Do(() => new[] { 0.2f, 0.8f, 0.5f }.Select(volume => stage.App.Sound.Play("Hit", volume)).ToArray());
@@ -77,7 +77,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ManySoundsAtOnceNeverPassTheDevicesEnd()
+    public void Many_sounds_at_once_never_pass_the_devices_end()
     {
         float[] samples = [0, 0.5f, -0.7f, 0.9f, -1.5f, 12];
         Loudness.Soften(samples);

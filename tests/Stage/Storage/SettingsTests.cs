@@ -12,7 +12,7 @@ public sealed class SettingsTests : IDisposable
     Settings Open() => new(folder, ["AuthToken"], log);
 
     [Fact]
-    public void ValuesReadAsEachOtherWhicheverWayTheyWereWritten()
+    public void Values_read_as_each_other_whichever_way_they_were_written()
     {
         using var settings = new Settings(log);
         settings.Set("whole", 7);
@@ -33,7 +33,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasSetAndDeletedIsStillSoInTheNextRun()
+    public void What_was_set_and_deleted_is_still_so_in_the_next_run()
     {
         using (var settings = Open())
         {
@@ -54,7 +54,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void SecretsAreSealedAtRestWithTheKeyOfThisInstallation()
+    public void Secrets_are_sealed_at_rest_with_the_key_of_this_installation()
     {
         using (var settings = Open())
         {
@@ -79,7 +79,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void DamagedOrForbiddenFilesCostTheSettingsButNotTheGame()
+    public void Damaged_or_forbidden_files_cost_the_settings_but_not_the_game()
     {
         var file = Path.Combine(folder, "settings.db");
         File.WriteAllText(file, new string('x', 5000));
@@ -95,7 +95,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void EveryWriteThatReturnedSurvivesAKill()
+    public void Every_write_that_returned_survives_a_kill()
     {
         using var writer = Program.Start("settings", folder);
         var written = 0;

@@ -7,7 +7,7 @@ public class TextBlockTests
     static readonly TextStyle Plain = new(40), Wrapped = Plain with { Wrap = true };
 
     [Fact]
-    public void AWideTextShrinksThenEndsInAnEllipsis()
+    public void A_wide_text_shrinks_then_ends_in_an_ellipsis()
     {
         var natural = new TextBlock("Play with friends", Plain).Width;
         var whole = new TextBlock("Play with friends", Plain, natural + 1, 50);
@@ -29,7 +29,7 @@ public class TextBlockTests
     [InlineData("", 300, 50, 0, true)]
     [InlineData(" ", 300, 50, 1, true)]
     [InlineData("far too little room", 1, 1, 1, false)]
-    public void LinesBreakAtWordsAndWithinTheBox(string text, float width, float height, int lines, bool fits)
+    public void Lines_break_at_words_and_within_the_box(string text, float width, float height, int lines, bool fits)
     {
         var block = new TextBlock(text, Wrapped, width, height);
         Assert.Equal((lines, fits), (block.Lines, block.Fits));
@@ -37,7 +37,7 @@ public class TextBlockTests
     }
 
     [Fact]
-    public void ATextWithoutEndIsSetInNoTime()
+    public void A_text_without_end_is_set_in_no_time()
     {
         var text = new string('a', 100_000);        // took minutes when each line looked at all that follows it
         Assert.False(new TextBlock(text, Plain, 300, 50).Fits);
@@ -49,7 +49,7 @@ public class TextBlockTests
     [InlineData("नमस्ते दुनिया, क्षत्रिय")]
     [InlineData("Player سلمى won 3:2 against שלום (today)")]
     [InlineData("😀 👨‍👩‍👧 \ud83d broken \udc00\u0001\uffff 𓀀")]
-    public void AnyScriptIsDrawnInsideItsBox(string text)
+    public void Any_script_is_drawn_inside_its_box(string text)
     {
         foreach (var width in new[] { 2000f, 180f, 5f })
         {
@@ -60,7 +60,7 @@ public class TextBlockTests
     }
 
     [Fact]
-    public void WordsOfBothDirectionsStandInTheOrderOfReading()
+    public void Words_of_both_directions_stand_in_the_order_of_reading()
     {
         // The word that is marked red must lie where a reader of the text's main direction looks for it.
         Assert.True(RedPart("<color=red>אבג</color> דהו") is var first && first.Left > 0.5f);
@@ -76,7 +76,7 @@ public class TextBlockTests
     }
 
     [Fact]
-    public void MarksColourAndEmbolden()
+    public void Marks_colour_and_embolden()
     {
         var marked = new TextBlock("a <b>bold <color=#00ff00>green</b></color> <x> 1 < 2", Plain with { Marks = true });
         Assert.Equal(new TextBlock("a bold green <x> 1 < 2", Plain).Width, marked.Width, 8f);
