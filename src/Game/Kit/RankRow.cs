@@ -15,7 +15,7 @@ public sealed class RankRow : Button
         Add(ground = new Surface("Ground") { Radius = 32, Shadow = Palette.Low });
         Add(rank = new Label("Rank") { Style = Letter.Rank.Centered, Place = Place.Left(52, 0, 88, 60) });
         Add(Avatar = new Avatar { Place = Place.Left(140, 0, 80, 80) });
-        Add(title = new Label("Name") { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(204, 0, 250, 0) });
+        Add(title = new Label("Name") { Verbatim = true, Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(204, 0, 250, 0) });
         Add(currency = new Image("Currency") { Place = Place.Right(-174, 0, 44, 44) });
         Add(value = new Label("Value") { Style = Letter.Title.Right, Color = Palette.Coins, Place = Place.Right(-94, 0, 116, 60) });
     }

@@ -18,7 +18,7 @@ public sealed class GenericPopup : Node, ITakesBack
         Add(window = new Popup("Window", title, Popup.Question, close: false));
         if (message.Length > 0) window.Say(message);
         (PushButton Button, Action? Action)[] answers =
-            [(new QuietButton("BtnNo", "No"), btnNo), (new PrimaryButton("BtnYes", "Yes"), btnYes), (new PrimaryButton("BtnOk", "OK"), btnOk)];
+            [(new QuietButton("BtnNo", "_No"), btnNo), (new PrimaryButton("BtnYes", "_Yes"), btnYes), (new PrimaryButton("BtnOk", "_OK"), btnOk)];
         answers = [.. answers.Where(static answer => answer.Action != null)];
         foreach (var (button, action) in answers) button.Clicked.Add(this, action!);
         if (answers.Length > 0) window.Body.Add(new ButtonRow([.. answers.Select(static answer => answer.Button)]));

@@ -10,7 +10,7 @@ public class Label(string name = "", string text = "") : Node(name)
     /// <summary>What the label shows: given the key of a term, its words in the player's language.</summary>
     public string Text
     {
-        get => App.Words?.Invoke(text) ?? text;
+        get => Verbatim ? text : App.Words?.Invoke(text) ?? text;
         set
         {
             if (text == value) return;
@@ -18,6 +18,9 @@ public class Label(string name = "", string text = "") : Node(name)
             Reset();
         }
     }
+
+    /// <summary>For what players have written, such as their names: it is never taken for a key.</summary>
+    public bool Verbatim { get; init; }
 
     public TextStyle Style
     {

@@ -27,14 +27,15 @@ public class MenuTests
     {
         using var stage = Open("BtnVsComputer", "BtnInfo");
         var menu = stage.App.Do(() => IntroSceneCanvas.GetInstance()!);
+        stage.App.Do(() => GameManager.Instance.Add(new ListWindow("_Achievements", [])));
         var seen = new List<string>();
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 5; i++)
         {
             stage.Back();
             stage.Wait(1);
             seen.Add($"{menu.dictUIPanels.Single(panel => panel.Value.Active).Key} {menu.panelTypeInfo.Active}");
         }
-        Assert.Equal(["GameTypePannel False", "MainMenuScreen False", "PanelQuit False", "MainMenuScreen False"], seen);
+        Assert.Equal(["GameTypePannel True", "GameTypePannel False", "MainMenuScreen False", "PanelQuit False", "MainMenuScreen False"], seen);
         Assert.Equal(1, stage.App.Settings.GetInt(Constant.exitPanelCounter));
         Assert.False(stage.App.Quitting);
     }

@@ -117,15 +117,16 @@ public class OfflineMatchTests
     public void The_winner_is_named()
     {
         using var stage = Begin(Two, GameType.blackAndWhite);
-        stage.App.Do(() => (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Anna", "Annabel"));
+        stage.App.Do(() => (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Game", "GameOver"));
         stage.App.Do(() => stage.App.Scenes.Load(Two));
         stage.Step(3);
+        Assert.Equal("GameOver", Named<PlayerPanel>(stage, "Profile2").Player); // also the key of a term
         var match = Break(stage);
         for (var i = 0; i < 8; i++) TakeWhite((CarromItemTag.W, 0, 2));
         TakeWhite();
         Assert.Equal(1, match.Result!.Winner);
-        Assert.Equal("Annabel Won", stage.App.Do(() => GameManager.Instance.GameOverSentence));
-        Assert.Equal("Annabel WIN", Named<Label>(stage, "TxtTitle").Text);
+        Assert.Equal("GameOver Won", stage.App.Do(() => GameManager.Instance.GameOverSentence));
+        Assert.Equal("GameOver WIN", Named<Label>(stage, "TxtTitle").Text);
         Assert.Equal(["Well played", "Winner"], States(stage));
 
         void TakeWhite(params (CarromItemTag, float, float)[] others)
@@ -162,6 +163,22 @@ public class OfflineMatchTests
         Assert.Equal("IntroScene", stage.App.Scenes.Active);
         Assert.Equal(1, stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData.offlineCOMFSL));
         Assert.Null(stage.App.Do(() => GameManager.Instance.engine));
+    }
+
+    [Fact]
+    public void A_match_that_ends_behind_the_question_whether_to_leave_counts_as_it_ended()
+    {
+        using var stage = Begin(Computer);
+        var main = SceneOf(stage);
+        stage.Back();
+        stage.Wait(0.3f);
+        var leave = Named<QuietButton>(stage, "ok");
+        stage.App.Do(() => main.Match.EndByTimeOut(1));
+        stage.Wait(0.5f);
+        if (leave.Visible) stage.Tap(leave);
+        stage.Until(() => main.pScreenController.currScreen == Screens.ScreenGameOver, 5);
+        var profile = stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData);
+        Assert.Equal((1, 0), (profile.offlineCOMFSW, profile.offlineCOMFSL));
     }
 
     [Fact]
@@ -211,10 +228,13 @@ public class OfflineMatchTests
         stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post = 1);
         stage.Wait(2); // an advert has loaded
         stage.App.Get<HouseAdHandler>().Mood = mood;
+        var match = SceneOf(stage).Match;
         stage.Back();
         stage.Wait(0.3f);
         stage.Tap(Named<QuietButton>(stage, "ok"));
+        stage.App.Do(match.FixFormation);
         stage.Wait(0.5f);
+        Assert.Equal(MatchPhase.Formation, match.Phase); // nobody plays on
         if (mood == AdNetworkMood.Serves) stage.Tap("Ad_INTERSTITIAL/btn_Close");
         stage.Until(() => stage.App.Scenes.Active == "IntroScene", 8);
     }

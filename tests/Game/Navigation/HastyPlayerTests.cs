@@ -62,6 +62,8 @@ public class HastyPlayerTests
                 stage.Step(random.Next(20));
                 var now = stage.App.Scenes.Active;
                 if (IntroSceneCanvas.GetInstance() is { } menu) now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
+                // The canvas and the open panel hear the back key, and nobody from before.
+                Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
                 if (now != place) (place, since) = (now, step);
                 Assert.True(step - since < 500, $"Nothing leads away from {place}");
             }

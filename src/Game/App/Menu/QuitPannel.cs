@@ -7,6 +7,7 @@ public sealed class QuitPannel : Node
 
     readonly Node window;
     readonly AdvertRoom advert;
+    Tween? opening;
 
     public QuitPannel()
     {
@@ -26,11 +27,12 @@ public sealed class QuitPannel : Node
     {
         advert.Fill();
         GameManager.Instance.firebaseManager.FireMainMenuBackButton();
-        window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
+        opening = window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
     }
 
     protected override void OnHide()
     {
+        opening?.Stop();
         advert.Clear();
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
     }

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>A title and some lines over all screens, until it is closed.</summary>
-public sealed class ListWindow : Node
+public sealed class ListWindow : Node, ITakesBack
 {
     public ListWindow(string title, IReadOnlyList<string> lines) : base("ListWindow")
     {
@@ -12,5 +12,5 @@ public sealed class ListWindow : Node
         popup.Close!.Clicked.Add(this, Destroy);
     }
 
-    protected override void OnWake() => App.Back.Add(this, Destroy);
+    void ITakesBack.OnClickBack() => Destroy();
 }

@@ -34,7 +34,7 @@ public sealed class PlayerPanel : Node
             Add(points = new PointCounter(target) { Place = Place.Right(-taken - 14 - PointCounter.Breadth / 2, 0, PointCounter.Breadth, 136) });
             taken += 30 + PointCounter.Breadth;
         }
-        Add(this.name = new Label("TxtPlayerName") { Style = Letter.PlayerName.At(38), Color = Palette.Ivory, Place = Place.Fill(TextLeft, 22, taken, 62) });
+        Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Style = Letter.PlayerName.At(38), Color = Palette.Ivory, Place = Place.Fill(TextLeft, 22, taken, 62) });
         Add(state = new Label("TxtState") { Style = Letter.Caption, Place = Place.Fill(TextLeft, 70, taken, 26) });
         IsOnTurn = false;
     }

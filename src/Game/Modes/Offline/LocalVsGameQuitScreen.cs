@@ -46,6 +46,12 @@ public sealed class LocalVsGameQuitScreen : Node
         window.PopIn(ZoomTime);
     }
 
+    // The match goes on behind the question, and its end answers it.
+    protected override void OnFrame(float time)
+    {
+        if (mainState.isGameOver) OnClickCancel();
+    }
+
     protected override void OnHide()
     {
         mainState.pScreenController.onBackKey.Remove(OnClickCancel);
@@ -70,11 +76,7 @@ public sealed class LocalVsGameQuitScreen : Node
         window.TakesTouches = false;
         advert.Clear();
         dim.FadeTo(0, ZoomTime);
-        window.PopOut(ZoomTime).Then(() =>
-        {
-            // The match may have ended meanwhile, and its result is shown.
-            if (Visible) mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
-        });
+        window.PopOut(ZoomTime).Then(() => mainState.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV));
     }
 
     void OnClickOk()
@@ -82,6 +84,7 @@ public sealed class LocalVsGameQuitScreen : Node
         if (!window.TakesTouches) return;
         window.TakesTouches = false;
         advert.Clear();
+        mainState.LeaveMatch();
         LoadingScreenManager.EnableFakeLoading();
         Report();
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))

@@ -5,7 +5,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
 {
     readonly LocalModeType localModeType;
     readonly StateController stateController;
-    bool isAlreadyIntroLoaded;
+    bool isAlreadyIntroLoaded, isLeft;
 
     public LocalVsGameStateMain(LocalModeType localModeType) : base("LocalVsGameStateMain")
     {
@@ -82,6 +82,7 @@ public sealed class LocalVsGameStateMain : Node, IMainState
 
     protected override void OnFrame(float time)
     {
+        if (isLeft) return;
         Match.Update(time);
         stateController.Update();
     }
@@ -114,8 +115,12 @@ public sealed class LocalVsGameStateMain : Node, IMainState
         GameManager.Instance._bLastGameStatus = false;
     }
 
+    /// <summary>Nothing more happens in this match, however long the way out takes.</summary>
+    public void LeaveMatch() => isLeft = true;
+
     public void ExitToMainMenu()
     {
+        LeaveMatch();
         stateController.Stop();
         pInGameEvents.RemoveAllListners();
         GameManager.Instance.StopInGameNotification();

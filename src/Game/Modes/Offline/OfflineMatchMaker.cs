@@ -21,7 +21,7 @@ static class OfflineMatchMaker
             toss = Hub.String_Toss,
             coinFormationInfo = Hub.puckCountOfVSComputer == 6 ? Formations.SixPuck : Formations.NinePuck,
             Seats = isComputer
-                ? [new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)), new("Computer", Level)]
+                ? [new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)), new(LocalizationManager.Instance.GetTerm("_Computer"), Level)]
                 : [new(Constant.ViewFormatName(GameProperties.LocalPlayer1Name)), new(Constant.ViewFormatName(GameProperties.LocalPlayer2Name))],
             Random = new((ulong)App.Current.Random.NextInt64()),
             streakPocketData = settings.streakPocketData,

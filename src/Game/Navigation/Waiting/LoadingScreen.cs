@@ -16,7 +16,7 @@ public sealed class LoadingScreen : Overlay
     {
         courtyard = Add(new Courtyard());
         bar = courtyard.Lights.Add(new LoadingBar { Place = Place.Bottom(0, 312, 816, 96) });
-        courtyard.Lights.Add(new Label("TipTitle", "Tip") { Style = Letter.TipTitle.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 214, 900, 40) });
+        courtyard.Lights.Add(new Label("TipTitle", "_Tip") { Style = Letter.TipTitle.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 214, 900, 40) });
         tip = courtyard.Lights.Add(new Label("Tip")
         {
             Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top },

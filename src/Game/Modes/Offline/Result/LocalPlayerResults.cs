@@ -52,8 +52,8 @@ public sealed class LocalPlayerResults : Node
             Place = Place.Top(side * 288, -208, size, size),
         });
         var color = wins || even ? Palette.Ivory : Palette.GhostLine;
-        var name = main.IsComputerMode() ? seat == 0 ? "_YOU" : "_COMPUTER" : Settings.Seats[seat].Name;
-        Add(new Label($"TxtLocalPlayer{column}Name", name) { Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 288, 48) });
+        var name = main.IsComputerMode() ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER") : Settings.Seats[seat].Name;
+        Add(new Label($"TxtLocalPlayer{column}Name", name) { Verbatim = true, Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 288, 48) });
         // Points decide a match in free style; else whoever has fewer pucks might seem to have won.
         var score = Settings.isBlackWhite ? Total(seat) : 10 * Result.Tallies[seat].Score;
         var style = Letter.Score.At(score > 99 ? 84 : 112) with { Align = column == 1 ? Align.Right : Align.Left };
