@@ -6,9 +6,6 @@ public static class BoardMeasures
     /// <summary>Side of the playing surface.</summary>
     public const float InnerSide = 10.5f;
 
-    /// <summary>Side of the board with its frame.</summary>
-    public const float OuterSide = 12.04f;
-
     public const float PuckRadius = 0.2573f;
     public const float StrikerRadius = 0.3497f;
 
@@ -16,9 +13,6 @@ public static class BoardMeasures
     public const float PocketRadius = 0.14f;
 
     public const float DrawnPocketRadius = 0.41f;
-
-    /// <summary>Between neighbours of a starting formation.</summary>
-    public const float PuckGap = 0.02f;
 
     /// <summary>From the centre to a baseline.</summary>
     public const float BaselineDistance = 3.841f;

@@ -19,6 +19,14 @@ public partial class AdController
         else LoadAd(AdType.INTERSTITIAL, interCallback: callback);
     }
 
+    /// <summary>Shows an interstitial beside a match: it's reported as it opens, and the next one loads as it closes.</summary>
+    /// <param name="value">1 before the match, 2 after it.</param>
+    public void ShowInterstitial(int value) => ShowInterstitial(status =>
+    {
+        if (status == AdStatus.CLOSED) RequestInterstitial(null);
+        else if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(value, GameUtility.currentSceneState);
+    });
+
     /// <summary>
     /// Shows a rewarded video as soon as one has loaded. After some twenty seconds it gives up in silence: the callback has
     /// heard from the networks how their loading went.

@@ -46,19 +46,20 @@ public class Popup : Node
         return lines;
     }
 
-    /// <summary>What the popup says comes in after it, line after line, rising a little.</summary>
-    public void RiseIn()
+    // What the popup says follows it, line after line, and rises a little.
+    protected override void OnShow()
     {
         const float apart = 0.05f, rise = 24;
         var delay = 0f;
         foreach (var line in Body.Children)
         {
-            var (x, y) = (line.X, line.Y);
-            (line.Alpha, line.Y) = (0, y - rise);
-            line.FadeTo(1, 0.2f, delay: delay);
-            line.MoveTo(x, y, 0.25f, delay: delay);
-            delay += apart;
+            line.Alpha = 0;
+            line.FadeTo(1, 0.2f, delay: delay += apart);
         }
+        // By steps, for the body may grow meanwhile.
+        var risen = 0f;
+        Count(0, rise, 0.25f + delay, at => (Body.Y, risen) = (Body.Y + at - risen, at));
+        Body.Y -= rise;
     }
 
     protected override void OnArrange()

@@ -88,6 +88,10 @@ public sealed partial class Painter
     public void Disc(SKPoint middle, float radius, Fill fill) =>
         Box(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, fill);
 
+    /// <summary>A line inside the edge of a disc.</summary>
+    public void Ring(SKPoint middle, float radius, float width, Fill fill) =>
+        Frame(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, width, fill);
+
     /// <summary>Keeps what is drawn next inside a rounded box, until the answer is disposed.</summary>
     public SKAutoCanvasRestore Clip(SKRect rect, float radius)
     {

@@ -1,5 +1,6 @@
 namespace Strivane.Game;
 
+/// <summary>What lies over any screen for a while.</summary>
 static class AppPreviews
 {
     [Preview("toast")]

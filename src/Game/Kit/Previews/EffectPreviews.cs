@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Strivane.Game;
 
+/// <summary>The effects, in the middle of their movement.</summary>
 static class EffectPreviews
 {
     [Preview("kit-effects", After = 1.5f)]

@@ -61,12 +61,9 @@ sealed class AimWay(BoardView board) : Node("Way")
         if (ring is not { } middle) return;
         var radius = BoardMeasures.StrikerRadius * board.Unit;
         painter.Disc(middle, radius, BoardInk.Ghost);
-        Rim(painter, middle, radius + 3, 6, BoardInk.GhostShade);
-        Rim(painter, middle, radius + 1.5f, 3, BoardInk.GhostRim);
+        painter.Ring(middle, radius + 3, 6, BoardInk.GhostShade);
+        painter.Ring(middle, radius + 1.5f, 3, BoardInk.GhostRim);
     }
-
-    static void Rim(Painter painter, SKPoint middle, float radius, float width, Fill fill) =>
-        painter.Frame(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, width, fill);
 
     void Lay(Vec2 from, Vec2 direction, float start, float end, float size, float lastSize, float alpha, float lastAlpha)
     {

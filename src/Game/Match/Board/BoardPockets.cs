@@ -56,7 +56,7 @@ public sealed class BoardPockets : Node
             {
                 var radius = (BoardMeasures.DrawnPocketRadius + 0.25f * Ease.OutCubic(time / RingTime)) * unit;
                 painter.Alpha = alpha * (1 - time / RingTime);
-                painter.Frame(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, 3, BoardInk.Spark);
+                painter.Ring(middle, radius, 3, BoardInk.Spark);
             }
             // Into the board, never over the frame.
             var inwards = -Vector2.Normalize(board.ToView(Pocket.ipos));

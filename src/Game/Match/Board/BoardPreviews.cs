@@ -1,5 +1,6 @@
 namespace Strivane.Game;
 
+/// <summary>The board alone, with the aim, the dial and the effects on it.</summary>
 static class BoardPreviews
 {
     static readonly GameResourcesData[] middleGame =

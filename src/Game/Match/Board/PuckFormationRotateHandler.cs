@@ -78,12 +78,9 @@ public sealed class PuckFormationRotateHandler : Node
     {
         var (middle, surface) = (new SKPoint(Width / 2, Height / 2), BoardMeasures.InnerSide / 2 * board.Unit);
         painter.Box(new(middle.X - surface, middle.Y - surface, middle.X + surface, middle.Y + surface), 6, BoardInk.Dusk);
-        Ring(Outer - 1, Outer - Inner - 2, BoardInk.Dial);
-        Ring(Outer, 2.5f, BoardInk.DialRim);
-        Ring(Inner + 2.5f, 2.5f, BoardInk.DialRim);
-
-        void Ring(float radius, float width, Fill fill) =>
-            painter.Frame(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, width, fill);
+        painter.Ring(middle, Outer - 1, Outer - Inner - 2, BoardInk.Dial);
+        painter.Ring(middle, Outer, 2.5f, BoardInk.DialRim);
+        painter.Ring(middle, Inner + 2.5f, 2.5f, BoardInk.DialRim);
     }
 
     /// <summary>Two bent arrows on the dial.</summary>

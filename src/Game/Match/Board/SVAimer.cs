@@ -76,7 +76,7 @@ public sealed class SVAimer : Node
         var (middle, unit) = (Striker, board.Unit);
         var radius = RingRadius * (Power + offset) * unit;
         painter.Disc(middle, radius, BoardInk.Ring);
-        painter.Frame(new(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), radius, 3, BoardInk.RingRim);
+        painter.Ring(middle, radius, 3, BoardInk.RingRim);
 
         using var arrow = Arrow(ArrowStart * unit, Tip * unit);
         var view = board.ToView(Direction);

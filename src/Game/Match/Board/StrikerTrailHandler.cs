@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Strivane.Game;
@@ -39,13 +38,8 @@ public sealed class StrikerTrailHandler : Node
     {
         App.Log.Info($"trailID {trailID}");
         var trail = GameManager.Instance.dataManager.appJSONData.abConfig.trail.Find(trail => trail.id == trailID);
-        (start, end) = trail == null ? (Red, Yellow) : (GetColor(trail.sc), GetColor(trail.ec));
+        (start, end) = trail == null ? (Red, Yellow) : (GameUtility.GetColor(trail.sc), GameUtility.GetColor(trail.ec));
     }
-
-    /// <summary>A colour written like "ffcb57"; white when it isn't one.</summary>
-    public static SKColor GetColor(string hexaColor) =>
-        hexaColor.Length is 6 or 8 && uint.TryParse(hexaColor, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _) && SKColor.TryParse(
-            hexaColor.Length == 8 ? hexaColor[6..] + hexaColor[..6] : hexaColor, out var color) ? color : SKColors.White;
 
     protected override SKRect Reach
     {

@@ -37,7 +37,8 @@ public sealed class CoinDisplay : Box
     /// <summary>Where the pucks of a kind fly to.</summary>
     public Image GetImage(CarromItemTag kind) => columns.Find(column => column.Kind == kind).Picture;
 
-    static string NameOf(CarromItemTag kind) => kind switch
+    /// <summary>By which the nodes of a kind are called.</summary>
+    public static string NameOf(CarromItemTag kind) => kind switch
     {
         CarromItemTag.W => "White",
         CarromItemTag.B => "Black",

@@ -64,15 +64,9 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         else if (Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && rules.CanShowOfflineModeAd(AdPlacement.WF))
         {
             InterstitialAnalytics.FireBeforeInterstitialAdOpen();
-            AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
+            AdController.instance.ShowInterstitial(2);
         }
         stateMain.After(ScreenDelay, ShowGameOverScreen);
-    }
-
-    void OncalbackShowInterstitial(AdStatus status)
-    {
-        if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(OncalbackShowInterstitial);
-        else if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
     }
 
     void ShowGameOverScreen()

@@ -146,12 +146,6 @@ public sealed class LocalVsGameStateMain : Node, IMainState
     {
         if (!GameManager.Instance.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.RTB)) return;
         InterstitialAnalytics.FireBeforeInterstitialAdOpen();
-        AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
-    }
-
-    void OncalbackShowInterstitial(AdStatus status)
-    {
-        if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(OncalbackShowInterstitial);
-        else if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(1, GameUtility.currentSceneState);
+        AdController.instance.ShowInterstitial(1);
     }
 }

@@ -175,10 +175,7 @@ public sealed class LocalVsMainHudHandler : Node
     void Fly(CarromItemTag kind, Vector2 from, Vector2 to, float seconds)
     {
         var copy = flights.Add(new Image("Puck") { Picture = board.Look.Of(kind), Place = Place.At(0, 0, 60, 60) });
-        copy.CanvasPosition = to;
-        var (x, y) = (copy.X, copy.Y);
-        copy.CanvasPosition = from;
-        copy.MoveTo(x, y, seconds, Ease.InOutQuad).Then(copy.Destroy);
+        AnimationManager.MoveObjectFromSourceToDest(copy, from, to, inTime: seconds);
     }
 
     void ShowNotification(int seat, OutcomeType outcome)

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Strivane.Game;
 
+/// <summary>Matches on one device, from the first banner to the result.</summary>
 static class OfflinePreviews
 {
     [Preview("match", After = 5.7f)]

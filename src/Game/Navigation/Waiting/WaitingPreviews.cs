@@ -1,5 +1,6 @@
 namespace Strivane.Game;
 
+/// <summary>The loaders, as whoever waits sees them.</summary>
 static class WaitingPreviews
 {
     [Preview("loader-simple")]

@@ -168,7 +168,6 @@ public class BoardTests
         Assert.Contains(table.Board.Pieces, piece => piece.Light > 0);
         table.Stage.App.Do(() => table.Match.Shoot(new(0, 20)));
         Assert.DoesNotContain(table.Board.Pieces, piece => piece.Light > 0);
-        Assert.Equal((SkiaSharp.SKColors.White, new(0xff2fa39c)), (StrikerTrailHandler.GetColor("zz"), StrikerTrailHandler.GetColor("2FA39C")));
     }
 
     [Fact]

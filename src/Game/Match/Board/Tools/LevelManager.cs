@@ -11,9 +11,9 @@ public sealed class LevelManager : Node
     readonly BoardView board;
     int currentTurn;
 
-    public LevelManager(IReadOnlyList<GameResourcesData>? pieces = null) : base("Level")
+    public LevelManager() : base("Level")
     {
-        engine = Engine.Load(new() { scene = SceneState.SANDBOX, coinFormationInfo = pieces ?? Formations.NinePuck });
+        engine = Engine.Load(new() { scene = SceneState.SANDBOX, coinFormationInfo = Formations.NinePuck });
         Add(new Background());
         Add(board = new BoardView(engine));
         for (var seat = 0; seat < engine.numberOfPlayers; seat++)

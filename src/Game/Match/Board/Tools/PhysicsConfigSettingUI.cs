@@ -29,11 +29,9 @@ public sealed class PhysicsConfigSettingUI : Node
     readonly BoardView board;
     readonly InputField[] fields;
 
-    /// <param name="physicsConfig">What <see cref="Reset"/> restores; the board's own configuration unless given.</param>
-    public PhysicsConfigSettingUI(BoardView board, CarromCustomPhyConfig? physicsConfig = null) : base("settingPanel")
+    public PhysicsConfigSettingUI(BoardView board) : base("settingPanel")
     {
         this.board = board;
-        this.physicsConfig = physicsConfig ?? Config;
         Active = false;
         Add(new Dim());
         var popup = Add(new Popup("Popup", "Physics") { Place = Place.At(0, 0, 920, 0) });
@@ -54,8 +52,7 @@ public sealed class PhysicsConfigSettingUI : Node
         popup.Close!.Clicked.Add(this, HideSettingPanel);
     }
 
-    CarromCustomPhyConfig physicsConfig { get; }
-    CarromCustomPhyConfig Config => board.Engine.carromCustomPhyConfig;
+    CarromCustomPhyConfig physicsConfig => board.Engine.carromCustomPhyConfig;
 
     /// <summary>What the two power-ups change; null while they are unknown, and then their buttons do nothing.</summary>
     public CarromCustomPhyConfig? godFinger { get; set; }
@@ -71,14 +68,14 @@ public sealed class PhysicsConfigSettingUI : Node
 
     public void RefreshUI()
     {
-        foreach (var (field, value) in fields.Zip(values)) field.Text = value.Get(Config).ToString(CultureInfo.InvariantCulture);
+        foreach (var (field, value) in fields.Zip(values)) field.Text = value.Get(physicsConfig).ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Takes what the fields say; what is no number counts as 0.</summary>
     public void Save()
     {
         foreach (var (field, value) in fields.Zip(values))
-            value.Set(Config, float.TryParse(field.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0);
+            value.Set(physicsConfig, float.TryParse(field.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0);
         board.Engine.ApplyCustomConfig();
     }
 
@@ -93,8 +90,8 @@ public sealed class PhysicsConfigSettingUI : Node
     {
         if (godFinger is not { striker: var preset }) return;
         App.Log.Info("========God Finger Activated=======");
-        Config.ApplyDefault();
-        (Config.striker.mPower, Config.striker.pPower) = (preset.mPower, preset.pPower);
+        physicsConfig.ApplyDefault();
+        (physicsConfig.striker.mPower, physicsConfig.striker.pPower) = (preset.mPower, preset.pPower);
         Arm(PowerUpType.GOD_FINGER);
     }
 
@@ -102,9 +99,9 @@ public sealed class PhysicsConfigSettingUI : Node
     {
         if (powder == null) return;
         App.Log.Info("========Powder Activated=======");
-        Config.ApplyDefault();
-        (Config.striker.friction, Config.striker.mFriction) = (powder.striker.friction, powder.striker.mFriction);
-        var (coins, preset) = (Config.coins, powder.coins);
+        physicsConfig.ApplyDefault();
+        (physicsConfig.striker.friction, physicsConfig.striker.mFriction) = (powder.striker.friction, powder.striker.mFriction);
+        var (coins, preset) = (physicsConfig.coins, powder.coins);
         (coins.friction, coins.mFriction, coins.mass, coins.pPower) = (preset.friction, preset.mFriction, preset.mass, preset.pPower);
         (coins.fSpeed, coins.tMultiplier, coins.wsAngle) = (preset.fSpeed, preset.tMultiplier, preset.wsAngle);
         Arm(PowerUpType.POWDER);

@@ -4,7 +4,6 @@ namespace Strivane.Game;
 public sealed class LocalPlayerResults : Node
 {
     static readonly CarromItemTag[] kinds = [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
-    static readonly Dictionary<CarromItemTag, string> words = new() { [CarromItemTag.W] = "White", [CarromItemTag.B] = "Black", [CarromItemTag.Q] = "Queen" };
 
     readonly LocalVsGameStateMain main;
     readonly Label sentence;
@@ -75,7 +74,7 @@ public sealed class LocalPlayerResults : Node
             {
                 var seat = player == 1 ? left : 1 - left;
                 var count = isTotal ? Total(seat) : Result.Tallies[seat].Of(kinds[i]);
-                column.Add(new Label($"TxtLocalPlayer{player}{(isTotal ? "Total" : words[kinds[i]])}Count", $"{count}")
+                column.Add(new Label($"TxtLocalPlayer{player}{(isTotal ? "Total" : CoinDisplay.NameOf(kinds[i]))}Count", $"{count}")
                 {
                     Style = Letter.AccountName.Centered,
                     Color = count > 0 ? Palette.Ivory : Palette.Hint,

@@ -82,7 +82,7 @@ public sealed class LocalVsGameOverScreen : Node
         if (Adverts.COM.postOnAction == 1 && Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))
         {
             InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
-            AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
+            AdController.instance.ShowInterstitial(2);
         }
         stateMain.ExitToMainMenu();
     }
@@ -100,12 +100,6 @@ public sealed class LocalVsGameOverScreen : Node
         Sound_handler.Instance.Play_ClickSound();
         if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF)) return;
         InterstitialAnalytics.FireBeforeInterstitialAdOpen();
-        AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
-    }
-
-    static void OncalbackShowInterstitial(AdStatus status)
-    {
-        if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(OncalbackShowInterstitial);
-        else if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
+        AdController.instance.ShowInterstitial(2);
     }
 }
