@@ -16,7 +16,7 @@ public sealed class SpeechBubble : Node
     {
         (Tail, TailAt) = (tail, tailAt);
         Add(label = new Label("Text", text) { Style = Letter.Speech.Centered, Color = Palette.OnIvory, Place = Place.Fill(20, 0, 20, 0) });
-        var lines = text.Count(letter => letter == '\n') + 1;
+        var lines = label.Text.Count(letter => letter == '\n') + 1;
         Place = Place.At(0, 0, label.NaturalWidth + 64, 92 + 46 * (lines - 1));
     }
 

@@ -38,7 +38,10 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     public State pvpEcsPanel { get; private set; }
     public State onlineModeSelectionEcsPanel { get; private set; } = State.MainMenuScreen;
 
-    /// <summary>Changes to a panel: at once with <paramref name="argFlash"/>, else when the old one has gone.</summary>
+    /// <summary>Changes to a panel.</summary>
+    /// <param name="state">The panel.</param>
+    /// <param name="isblackBgOn">Callers may say it, but what is darkened follows from the panel.</param>
+    /// <param name="argFlash">At once; else when the old one has gone.</param>
     public void OnlineTransitionToState(State state, bool isblackBgOn, bool argFlash)
     {
         if (inTransition || !IsBuilt(state)) return;
