@@ -207,7 +207,12 @@ public sealed class App : IDisposable
         Changes++;
     }
 
-    internal void Forget(Node node) => orderNow++;
+    internal void Forget(Node node)
+    {
+        orderNow++;
+        foreach (var (type, known) in found)
+            if (known.Node == node) found.Remove(type);
+    }
 
     internal Delayed Later(Delayed delayed)
     {

@@ -13,7 +13,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
     public OfflineMatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
 
-    GameManager Hub => GameManager.Instance;
+    static GameManager Hub => GameManager.Instance;
 
     public void Entry()
     {
