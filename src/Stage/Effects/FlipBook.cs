@@ -1,7 +1,7 @@
 namespace Strivane.Stage;
 
 /// <summary>Shows pictures one after another.</summary>
-public sealed class FlipBook(string name, params Picture[] pictures) : Image(name)
+public class FlipBook(string name, params Picture[] pictures) : Image(name)
 {
     double begun;
 
@@ -15,8 +15,8 @@ public sealed class FlipBook(string name, params Picture[] pictures) : Image(nam
     public void Play()
     {
         begun = App.Time;
-        Playing = true;
-        Picture = pictures[0];
+        Playing = pictures.Length > 0;
+        if (Playing) Picture = pictures[0];
     }
 
     public void Stop() => Playing = false;
