@@ -6,7 +6,7 @@ where dotnet >nul 2>nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
   exit /b 1
 )
-powershell -NoProfile -Command "$built = Get-Item ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props' | ForEach-Object { Get-ChildItem ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
+powershell -NoProfile -Command "$built = Get-Item ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props', 'global.json' | ForEach-Object { Get-ChildItem ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
 if errorlevel 1 (
   echo Building Strivane ... 1>&2
   dotnet publish "%here%src\Desktop" -c Release -o "%here%bin\play" -v q -nologo 1>&2 || exit /b 1

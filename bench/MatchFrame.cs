@@ -1,30 +1,60 @@
 using System.Diagnostics;
+using Strivane.Carrom;
+using Strivane.Game;
 using Strivane.Stage;
 
 namespace Strivane.Bench;
 
-/// <summary>A frame of a match in full motion at 1080 x 1920, played and painted.</summary>
+/// <summary>The first second of a break on the match's own screen at 1080 x 1920, played and painted: all pieces move.</summary>
 public sealed class MatchFrame : Benchmark
 {
+    const int WarmUp = 5, Breaks = 100, Frames = 60, Round = 5;
+
     public override string Name => "match-frame";
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        using var stage = new TestStage(app => app.Root.Add(new MatchScene()));
-        using var renderer = new Renderer(stage.App, 1080, 1920);
-        var frames = new double[600];
-        var allocated = 0L;
-        for (var i = 0; i < frames.Length; i++)
+        using var stage = new TestStage(app =>
         {
-            if (i == frames.Length / 2) allocated = GC.GetTotalAllocatedBytes(precise: true);
-            var begin = Stopwatch.GetTimestamp();
-            stage.Step();
+            GameServices.Start(app);
+            GameScenes.Register(app);
+            app.Log.On = false;
+            GameManager.Instance.gameType = GameType.blackAndWhite;
+        });
+        using var renderer = new Renderer(stage.App, 1080, 1920);
+        var times = new List<double>((WarmUp + Breaks) * Frames);
+        var allocated = 0L;
+        for (var shot = 0; shot < WarmUp + Breaks; shot++)
+        {
+            if (shot == WarmUp)
+            {
+                times.Clear();
+                allocated = 0;
+            }
+            Break(stage, shot * 0.1f);
             renderer.Draw();
-            frames[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            allocated -= GC.GetTotalAllocatedBytes(precise: true);
+            for (var frame = 0; frame < Frames; frame++)
+            {
+                var begin = Stopwatch.GetTimestamp();
+                stage.Step();
+                renderer.Draw();
+                times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+            }
+            allocated += GC.GetTotalAllocatedBytes(precise: true);
         }
-        allocated = GC.GetTotalAllocatedBytes(precise: true) - allocated;
-        Array.Sort(frames);
-        yield return (Name, frames[frames.Length / 2], "ms");
-        yield return (Name + "-allocated", allocated / (frames.Length / 2.0), "bytes");
+        // The median of the least disturbed round: other work on the machine isn't measured.
+        yield return (Name, times.Chunk(Frames * Round).Min(round => round.Order().ElementAt(round.Length / 2)), "ms");
+        yield return (Name + "-allocated", allocated / (double)times.Count, "bytes");
+    }
+
+    static void Break(TestStage stage, float aside)
+    {
+        stage.App.Scenes.Load("LocalModeScene");
+        stage.Step(2);
+        var match = stage.App.Do(static () => LocalVsGameStateMain.Instance!.Match);
+        match.FixFormation();
+        stage.Until(() => match.CanShoot);
+        stage.App.Do(() => match.Shoot(new(aside, 30)));
     }
 }

@@ -20,9 +20,17 @@ if (asked.WantsHelp)
 }
 if (asked.Gallery != null)
 {
-    if (Gallery.Draw(asked.Gallery, asked.Previews) is not { } unknown) return 0;
-    Console.Error.WriteLine($"Unknown preview {unknown}; without names all are drawn");
-    return 2;
+    try
+    {
+        if (Gallery.Draw(asked.Gallery, asked.Previews) is not { } unknown) return 0;
+        Console.Error.WriteLine($"Unknown preview {unknown}; without names all are drawn");
+        return 2;
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        Console.Error.WriteLine($"No pictures can be written to {asked.Gallery}: {e.Message}");
+        return 1;
+    }
 }
 
 var starting = Task.Run(StartGame);

@@ -53,9 +53,9 @@ public class OfflineMatchTests
     public void Computer_without_a_shot_passes()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Computer);
-        Matches.Lay(match.Engine, (CarromItemTag.W, 0, 0), (CarromItemTag.W, 1, 0));
         match.PassTurn();
         Assert.Equal(1, match.Turn);
+        Matches.Lay(match.Engine, (CarromItemTag.W, 0, 0), (CarromItemTag.W, 1, 0));
         match.Until(() => match.Turn == 0);
         Assert.Equal(3, match.totalStrikeCount);
     }

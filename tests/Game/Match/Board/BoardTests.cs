@@ -86,7 +86,12 @@ public class BoardTests
         Assert.Equal(2, table.Board.Aim.GetAimLength(), 0.01f);
         Assert.False(table.Board.Placement.GetSlider(0).Interactable);
 
-        if (by == "a second finger") input.Press(1, new(5, 5));
+        if (by == "a second finger")
+        {
+            input.Press(1, new(5, 5));
+            table.Stage.Step();
+            input.Release(1, new(5, 5));
+        }
         else if (by == "a lost focus") input.CancelTouches();
         else if (by == "the back key") Assert.True(table.Stage.App.Do(table.Board.Aim.Cancel));
         else table.Stage.App.Do(table.Match.PassTurn);

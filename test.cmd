@@ -1,0 +1,12 @@
+@echo off
+rem Builds everything, checks the formatting and runs every test.
+rem Arguments go to `dotnet test`: test --filter Queen
+setlocal
+cd /d "%~dp0"
+where dotnet >nul 2>nul || (
+  echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
+  exit /b 1
+)
+dotnet build Strivane.slnx -v q -clp:ErrorsOnly || exit /b 1
+dotnet format Strivane.slnx --no-restore --verify-no-changes || exit /b 1
+dotnet test Strivane.slnx --no-build --nologo %*
