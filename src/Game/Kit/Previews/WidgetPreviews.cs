@@ -19,8 +19,9 @@ static class WidgetPreviews
         page.Add(new DangerButton("Danger", "Delete") { Place = Place.Box(649, 236, 188, 96) });
         page.Add(new GhostButton("Ghost", "Skip") { Place = Place.Box(852, 236, 188, 96) });
 
-        Caption(page, 376, "States: normal, disabled, with a price");
+        Caption(page, 376, "States: normal, pressed, disabled, with a price");
         page.Add(new PrimaryButton("Normal", "Play") { Place = Place.Box(40, 392, 232, 96) });
+        var pressed = page.Add(new PrimaryButton("Pressed", "Play") { Place = Place.Box(296, 392, 232, 96) });
         page.Add(new PrimaryButton("Disabled", "Play") { Place = Place.Box(552, 392, 232, 96), Interactable = false });
         page.Add(new SecondaryButton("Price", "2,500") { Place = Place.Box(808, 392, 232, 96), Picture = "coin" });
 
@@ -52,9 +53,9 @@ static class WidgetPreviews
         page.Add(new RankRow("Row1") { Place = Place.Box(40, 1006, 1000, 108) }).Show(1, "avatar-3", "Leela", "4,820", "coin");
         page.Add(new RankRow("Row2") { Place = Place.Box(40, 1130, 1000, 108) }).Show(2, "avatar-1", "Mira", "4,310", "coin", own: true);
 
-        Caption(page, 1284, "Input field: empty, filled");
+        Caption(page, 1284, "Input field: empty, in use");
         page.Add(new InputField("Empty", "Your name") { Place = Place.Box(40, 1300, 488, 96) });
-        page.Add(new InputField("Filled") { Text = "Mira", Place = Place.Box(552, 1300, 488, 96) });
+        var used = page.Add(new InputField("Used") { Text = "Mira", Place = Place.Box(552, 1300, 488, 96) });
 
         Caption(page, 1440, "Toast, speech bubble");
         page.Add(new Toast("Toast", "Chest added to your niche") { Place = Place.Box(40, 1456, 560, 92) });
@@ -62,6 +63,8 @@ static class WidgetPreviews
 
         Caption(page, 1624, "Banner");
         page.Add(new OfferBanner("Banner", "mode-vip", "Lantern week", "Double keys until Sunday", "Go") { Place = Place.Box(40, 1640, 1000, 176) });
+        page.After(0.5f, () => page.App.Input.Press(0, pressed.CanvasPosition));
+        page.After(0.7f, () => page.App.Input.Focus = used.Field);
         return screen;
     }
 

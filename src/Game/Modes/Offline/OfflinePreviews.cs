@@ -42,26 +42,26 @@ static class OfflinePreviews
     [Preview("match-quit", After = 5.7f)]
     static Node Quit() => Play("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
 
-    [Preview("result-won", After = 6)]
+    [Preview("result-won", After = 8.7f)]
     static Node Won() => End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 4, 0));
 
-    [Preview("result-lost", After = 6)]
+    [Preview("result-lost", After = 8.7f)]
     static Node Lost() => End("GameScene", GameType.blackAndWhite, 1, new(7, 0, 0), new(0, 9, 1));
 
-    [Preview("result-draw", After = 6)]
+    [Preview("result-draw", After = 8.7f)]
     static Node Draw() => End("GameScene", GameType.freeStyle, null, new(5, 1, 1), new(4, 8, 0));
 
-    [Preview("result-two", After = 6)]
+    [Preview("result-two", After = 8.7f)]
     static Node WonOfTwo() => End("LocalModeScene", GameType.freeStyle, 1, new(3, 7, 0), new(6, 1, 1));
 
-    [Preview("result-reward", After = 6)]
+    [Preview("result-reward", After = 8.7f)]
     static Node Reward()
     {
         App.Current.Settings.Set(Constant.prefasLocalModeReward, """{"d":{"computerMode":{"rewards":[{"bLevel":1,"amt":50}]}}}""");
         return End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 3, 0));
     }
 
-    static Node End(string scene, string gameType, int? winner, params Tally[] tallies) => Start(scene, gameType, main =>
+    static Node End(string scene, string gameType, int? winner, params Tally[] tallies) => Play(scene, gameType, main =>
     {
         main.Completed.Result = new(winner, GameOverReason.Points, tallies);
         main.ChangeState(GameState.Completed);
