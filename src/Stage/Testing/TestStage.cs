@@ -114,9 +114,11 @@ public sealed class TestStage : IDisposable
     public Vector2 Middle(Node node) =>
         App.Do(() => node.ToCanvas((new Vector2(0.5f) - node.Place.Pivot) * new Vector2(node.Width, node.Height)));
 
+    /// <summary>Ends the game, and the folder with the files that it wrote.</summary>
     public void Dispose()
     {
         App.Dispose();
+        if (Directory.Exists(App.Folder)) Directory.Delete(App.Folder, recursive: true);
         Rethrow();
     }
 

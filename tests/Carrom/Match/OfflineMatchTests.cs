@@ -34,7 +34,7 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void Pocketed_puck_counts_and_keeps_the_turn()
+    public void Pocketed_puck_counts_and_keeps_the_turn_until_a_foul()
     {
         var match = Ready(BlackWhite, Matches.Anna, Matches.Ben);
         Matches.Lay(match.Engine, (CarromItemTag.W, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.Q, 1, 0));
@@ -47,6 +47,12 @@ public class OfflineMatchTests
         match.Until(() => match.CanPlace);
         Assert.Equal((0, new Tally(1, 0, 0)), (match.Turn, match.Tallies[0]));
         Assert.Equal([OutcomeType.CoinPottedW], notices);
+
+        // The striker falls: the puck comes back, and the turn is over.
+        match.Engine.SetStrikerPos(-3, -3);
+        match.Shoot(new(-8, -8));
+        match.Until(() => match.CanPlace);
+        Assert.Equal((1, default(Tally), 2), (match.Turn, match.Tallies[0], match.Engine.entityManager.listEntity.Count(body => body is { tag: CarromItemTag.W, isActive: true })));
     }
 
     [Fact]

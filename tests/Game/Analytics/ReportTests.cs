@@ -160,9 +160,8 @@ public sealed class ReportTests : IDisposable
     {
         Do(it => it.FireModeType("P&P"));
         stage.App.Quit();
-        stage.Dispose();
+        stage.App.Dispose();
         Assert.Equal(["ANALYTICS : event=mode_type, param=Enter_mode, key=P&P"], File.ReadAllLines(Path.Combine(stage.App.Folder, "AnalyticsLogs.txt")));
-        Directory.Delete(stage.App.Folder, recursive: true);
     }
 
     IReadOnlyList<string> Sent => [.. service.Events.Select(data => $"{data}")];

@@ -56,7 +56,6 @@ public class PictureTests
         File.WriteAllText(path, "damaged");
         Assert.NotNull(Show().Picture);
         Assert.Equal(3, asked.Count);
-        Directory.Delete(stage.App.Folder, recursive: true);
     }
 
     [Fact]

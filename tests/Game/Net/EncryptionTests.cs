@@ -27,20 +27,13 @@ public class EncryptionTests
         using var stage = new TestStage();
         stage.App.Do(() =>
         {
-            try
-            {
-                var first = PlayerPrefsPlus.GetFile("", new EmojiSet { data = [3, 1] });
-                Assert.Equal([3, 1], first!.data);
-                Assert.True(PlayerPrefsPlus.IsFileExist("default"));
-                Assert.Equal([3, 1], PlayerPrefsPlus.GetFile("default", new EmojiSet())!.data);
+            var first = PlayerPrefsPlus.GetFile("", new EmojiSet { data = [3, 1] });
+            Assert.Equal([3, 1], first!.data);
+            Assert.True(PlayerPrefsPlus.IsFileExist("default"));
+            Assert.Equal([3, 1], PlayerPrefsPlus.GetFile("default", new EmojiSet())!.data);
 
-                File.WriteAllBytes(PlayerPrefsPlus.GetPath("default"), [1, 2, 3]);
-                Assert.Throws<CryptographicException>(() => PlayerPrefsPlus.GetFile("default", new EmojiSet()));
-            }
-            finally
-            {
-                Directory.Delete(stage.App.Folder, recursive: true);
-            }
+            File.WriteAllBytes(PlayerPrefsPlus.GetPath("default"), [1, 2, 3]);
+            Assert.Throws<CryptographicException>(() => PlayerPrefsPlus.GetFile("default", new EmojiSet()));
         });
     }
 }
