@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Strivane.Carrom;
 using Strivane.Game;
 using Strivane.Stage;
 
