@@ -26,39 +26,39 @@ public sealed class CarromCustomPhyConfig
         aim = new() { dirSmoothness = 80, disSmoothness = 80 };
     }
 
-    /// <summary>The striker's values.</summary>
-    public sealed class Striker
+    /// <summary>What the striker and the pucks have in common.</summary>
+    public abstract class Piece
     {
-        public float mass { get; set; } = 20;
-        public float friction { get; set; } = 1.3f;
-        public float mFriction { get; set; } = 0.05f;
-
-        /// <summary>The largest launch speed that aiming can give.</summary>
-        public float mPower { get; set; } = 30;
+        public float mass { get; set; }
+        public float friction { get; set; }
+        public float mFriction { get; set; }
 
         /// <summary>The largest speed at which a pocket catches.</summary>
-        public float pPower { get; set; } = 15;
+        public float pPower { get; set; }
 
-        public float fSpeed { get; set; } = 9.8f;
+        public float fSpeed { get; set; }
         public float wsAngle { get; set; }
         public bool wsAngleSideWall { get; set; }
     }
 
-    /// <summary>The values of all pucks, the queen included.</summary>
-    public sealed class Coin
+    /// <summary>The striker's values.</summary>
+    public sealed class Striker : Piece
     {
-        public float mass { get; set; } = 14;
-        public float friction { get; set; } = 1.3f;
-        public float mFriction { get; set; } = 0.1f;
-        public float pPower { get; set; } = 20;
-        public float fSpeed { get; set; } = 4;
+        public Striker() => (mass, friction, mFriction, pPower, fSpeed) = (20, 1.3f, 0.05f, 15, 9.8f);
+
+        /// <summary>The largest launch speed that aiming can give.</summary>
+        public float mPower { get; set; } = 30;
+    }
+
+    /// <summary>The values of all pucks, the queen included.</summary>
+    public sealed class Coin : Piece
+    {
+        public Coin() => (mass, friction, mFriction, pPower, fSpeed) = (14, 1.3f, 0.1f, 20, 4);
+
         public float tMultiplier { get; set; } = 15;
 
         /// <summary>Share of its speed that a puck loses at a wall.</summary>
         public float elwCollision { get; set; } = 0.4f;
-
-        public float wsAngle { get; set; }
-        public bool wsAngleSideWall { get; set; }
     }
 
     /// <summary>How smoothly the aim follows the finger.</summary>

@@ -1,14 +1,11 @@
 namespace Strivane.Carrom;
 
 /// <summary>A puck: white, black or the queen.</summary>
-public sealed class Coin : Entity
+public sealed class Coin : Piece
 {
     float timeToShow;
 
-    internal Coin(Engine engine, int id, CarromItemTag tag, Vec2 position) : base(engine, id, tag, position, BoardMeasures.PuckRadius) =>
-        pocketingAnimation = new(this, OnPocketingEnd);
-
-    public PocketingAnimation pocketingAnimation { get; }
+    internal Coin(Engine engine, int id, CarromItemTag tag, Vec2 position) : base(engine, id, tag, position, BoardMeasures.PuckRadius) { }
 
     /// <summary>The puck is back on the board, its picture still on the way.</summary>
     public bool isCoinHudToBoardAnimRunning { get; private set; }
@@ -17,8 +14,6 @@ public sealed class Coin : Entity
     public float localRotation { get; private set; }
 
     public float energyLossOnWallCollision => engine.carromCustomPhyConfig.coins.elwCollision;
-
-    public override bool IsVelocityZero() => base.IsVelocityZero() && !pocketingAnimation.isPocketing;
 
     /// <summary>Puts a pocketed puck back into play at once; its picture appears when <paramref name="animationTime"/> is over.</summary>
     public void SetActiveBeforeAnimationComplete(float animationTime)
@@ -32,13 +27,6 @@ public sealed class Coin : Entity
     {
         isCoinHudToBoardAnimRunning = false;
         isShown = isActive;
-    }
-
-    internal override void OnCustomCollisionTriggerEnter(Entity pocket)
-    {
-        engine.log?.Invoke($"Coin is in Trigger with:{pocket.tag}");
-        isActive = false;
-        pocketingAnimation.Play(pocket);
     }
 
     internal override void OnCustomCollision(Entity collidingEntity)
@@ -71,7 +59,7 @@ public sealed class Coin : Entity
         torque += torque * -0.5f * frameTime;
     }
 
-    void OnPocketingEnd()
+    private protected override void OnPocketingEnd()
     {
         setVXY(0, 0);
         localRotation = 0;

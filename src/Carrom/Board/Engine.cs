@@ -170,33 +170,22 @@ public sealed class Engine
     /// <summary>Copies the configuration into the pucks and the striker.</summary>
     public void ApplyCustomConfig()
     {
-        var (forCoins, forStriker) = (carromCustomPhyConfig.coins, carromCustomPhyConfig.striker);
-        foreach (var body in all)
+        var config = carromCustomPhyConfig;
+        foreach (var piece in all.OfType<Piece>())
         {
-            var properties = body.phyProperties;
-            if (body is Coin)
-            {
-                properties.mass = forCoins.mass;
-                properties.maxFriction = forCoins.friction;
-                properties.minFriction = forCoins.mFriction;
-                properties.powerLimitForFall = forCoins.pPower;
-                properties.torqueMultiplier = forCoins.tMultiplier;
-                properties.fallSpeed = forCoins.fSpeed;
-                properties.wallStiffnessAngle = forCoins.wsAngle;
-                properties.allowStiffenessForSideWall = forCoins.wsAngleSideWall;
-            }
-            else if (body is Striker)
-            {
-                properties.mass = forStriker.mass;
-                properties.maxFriction = forStriker.friction;
-                properties.minFriction = forStriker.mFriction;
-                properties.powerLimitForFall = forStriker.pPower;
-                properties.fallSpeed = forStriker.fSpeed;
-                properties.wallStiffnessAngle = forStriker.wsAngle;
-                properties.allowStiffenessForSideWall = forStriker.wsAngleSideWall;
-            }
-            entityManager.motion.maxFriction[body.id] = properties.maxFriction;
-            entityManager.motion.minFriction[body.id] = properties.minFriction;
+            CarromCustomPhyConfig.Piece values = piece is Coin ? config.coins : config.striker;
+            var properties = piece.phyProperties;
+            properties.mass = values.mass;
+            properties.maxFriction = values.friction;
+            properties.minFriction = values.mFriction;
+            properties.powerLimitForFall = values.pPower;
+            properties.fallSpeed = values.fSpeed;
+            properties.wallStiffnessAngle = values.wsAngle;
+            properties.allowStiffenessForSideWall = values.wsAngleSideWall;
+            if (piece is Coin)
+                properties.torqueMultiplier = config.coins.tMultiplier;
+            entityManager.motion.maxFriction[piece.id] = properties.maxFriction;
+            entityManager.motion.minFriction[piece.id] = properties.minFriction;
         }
     }
 

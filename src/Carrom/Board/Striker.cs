@@ -1,24 +1,12 @@
 namespace Strivane.Carrom;
 
 /// <summary>The piece that the players shoot.</summary>
-public sealed class Striker : Entity
+public sealed class Striker : Piece
 {
     float timeToReturn;
     bool isReturning;
 
-    internal Striker(Engine engine, int id, Vec2 position) : base(engine, id, CarromItemTag.Striker, position, BoardMeasures.StrikerRadius) =>
-        pocketingAnimation = new(this, OnPocketingEnd);
-
-    public PocketingAnimation pocketingAnimation { get; }
-
-    public override bool IsVelocityZero() => base.IsVelocityZero() && !pocketingAnimation.isPocketing;
-
-    internal override void OnCustomCollisionTriggerEnter(Entity pocket)
-    {
-        engine.log?.Invoke($"Striker is in Trigger with:{pocket.tag}");
-        isActive = false;
-        pocketingAnimation.Play(pocket);
-    }
+    internal Striker(Engine engine, int id, Vec2 position) : base(engine, id, CarromItemTag.Striker, position, BoardMeasures.StrikerRadius) { }
 
     internal override void OnCustomCollision(Entity collidingEntity)
     {
@@ -40,7 +28,7 @@ public sealed class Striker : Entity
         isReturning = false;
     }
 
-    void OnPocketingEnd()
+    private protected override void OnPocketingEnd()
     {
         setVXY(0, 0);
         isShown = false;

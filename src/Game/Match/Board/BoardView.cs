@@ -39,7 +39,7 @@ public sealed class BoardView : Node
         Place = Place.At(0, 0, Side, Side);
         Wood = Add(new Image("Wood") { Picture = Look.Board });
         (Aimer, Aim, HighLighter, Trail, Shine) = (new(this), new(this), new(this), new(this), new(this, ShineInterval));
-        pieces = [.. engine.entityManager.listEntity.Where(body => body is Coin or Striker).Select(body => new PieceView(this, body, PictureOf(body)))];
+        pieces = [.. engine.entityManager.listEntity.OfType<Piece>().Select(body => new PieceView(this, body, PictureOf(body)))];
         striker = pieces.Single(piece => piece.Body is Striker);
 
         // From the wood upwards.

@@ -9,19 +9,17 @@ public sealed class PieceView : Node
     const float SinkTime = 0.18f;
 
     readonly BoardView board;
-    readonly PocketingAnimation fall;
     Picture whole;
     (Picture Under, Picture Mark, Picture Over)? layers;
     float sunk, turn, depth;
 
-    internal PieceView(BoardView board, Entity body, string picture) : base(body.tag.ToString())
+    internal PieceView(BoardView board, Piece body, string picture) : base(body.tag.ToString())
     {
         (this.board, Body, Picture, whole) = (board, body, picture, picture);
-        fall = body is Coin coin ? coin.pocketingAnimation : ((Striker)body).pocketingAnimation;
         Shadow = new Image("Shadow") { Picture = "puck-shadow" };
     }
 
-    public Entity Body { get; }
+    public Piece Body { get; }
 
     /// <summary>Lies with all others below all pieces.</summary>
     public Image Shadow { get; }
@@ -49,7 +47,7 @@ public sealed class PieceView : Node
     public float Light { get; internal set => Change(ref field, value); }
 
     /// <summary>Whether the piece lies in a pocket, or is on its way there.</summary>
-    internal bool HasFallen => sunk > 0 || fall.isPocketing;
+    internal bool HasFallen => sunk > 0 || Body.pocketingAnimation.isPocketing;
 
     protected override SKRect Reach => Glows ? SKRect.Inflate(base.Reach, Width / 2, Width / 2) : base.Reach;
 
@@ -58,7 +56,7 @@ public sealed class PieceView : Node
     {
         sunk = Body.isShown ? 0 : Math.Min(1, sunk + time / SinkTime);
         Active = sunk < 1;
-        Shadow.Active = Body.isShown && !fall.isPocketing;
+        Shadow.Active = Body.isShown && !Body.pocketingAnimation.isPocketing;
         if (Body.isShown) Stand(board.ToView(Body.drawn));
         Scale = Body.scale * (1 - 0.25f * sunk);
         Alpha = 1 - sunk * sunk;
