@@ -40,6 +40,26 @@ public class MenuTests
         Assert.False(stage.App.Quitting);
     }
 
+    [Theory]
+    [InlineData(AdNetworkMood.Serves)]
+    [InlineData(AdNetworkMood.Fails)]
+    [InlineData(AdNetworkMood.NeverAnswers)]
+    public void An_advert_on_the_way_out_leads_to_the_question_however_it_ends(AdNetworkMood mood)
+    {
+        using var stage = Open();
+        stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.exitAd = 1);
+        stage.App.Do(() => AdController.instance.RequestInterstitial(null));
+        stage.Until(() => AdController.instance.IsAdAvailable(AdType.INTERSTITIAL));
+        stage.App.Get<HouseAdHandler>().Mood = mood;
+        stage.Back();
+        if (mood == AdNetworkMood.Serves)
+        {
+            stage.Wait(1);
+            stage.Tap("Ad_INTERSTITIAL/btn_Close");
+        }
+        stage.Until(() => LoadUnloadOnlineModePannel.GetInstance()!._OnlineCurrState == MainMenuUIPanelState.PanelQuit);
+    }
+
     [Fact]
     public void A_second_finger_counts_in_a_match_only()
     {

@@ -29,8 +29,7 @@ public sealed partial class IntroSceneCanvas
     {
         if (!Alive) return;
         if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
-        if (status != AdStatus.CLOSED) return;
-        AdController.instance.RequestInterstitial(OncalbackShowInterstitial);
-        ShowExitScreen();
+        if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(null);
+        if (status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW) ShowExitScreen();
     }
 }
