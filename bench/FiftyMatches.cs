@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Strivane.Carrom;
 using Strivane.Game;
+using Strivane.Game.Modes.Offline;
 using Strivane.Stage;
 
 namespace Strivane.Bench;

@@ -1,7 +1,7 @@
 using Strivane.Desktop;
 using Strivane.Game;
+using Strivane.Kit;
 using Strivane.Stage;
-using Settings = Strivane.Stage.Settings;
 
 CommandLine asked;
 try

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Who plays a match on one device. Those for four still have two seats.</summary>
 public enum LocalModeType

@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Asks whether to leave the running match.</summary>
 public sealed class LocalVsGameQuitScreen : Node

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The screen during play: the back key lets go of a pulled striker, else it asks whether to leave.</summary>
 public sealed class LocalVsGameRunningScreen : Node

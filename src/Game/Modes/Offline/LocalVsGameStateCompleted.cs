@@ -1,6 +1,6 @@
 using static Strivane.Game.InGameNotificationColor;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The end of a match on one device: it says who has won, and leads on to the result.</summary>
 public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : iState

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The scene of a match on one device, against the computer or for two: it moves the match, and leads in and out of it.</summary>
 public sealed class LocalVsGameStateMain : Node, IMainState

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Begin and end of a match on one device.</summary>
 public sealed class LocalVsInGameEvents

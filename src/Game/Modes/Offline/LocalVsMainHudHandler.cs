@@ -2,7 +2,7 @@ using System.Numerics;
 using Material.Icons;
 using static Strivane.Carrom.OutcomeType;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>What surrounds the board of a match on one device: both players, pucks on their way to them, messages, and the settings.</summary>
 public sealed class LocalVsMainHudHandler : Node

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Makes a match on one device from what the menus have chosen.</summary>
 static class OfflineMatchMaker

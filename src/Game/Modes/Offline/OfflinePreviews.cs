@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Matches on one device, from the first banner to the result.</summary>
 static class OfflinePreviews

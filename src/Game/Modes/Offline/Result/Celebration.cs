@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>What shines behind a result: lamp light always, rays unless the match was lost, and for a victory stars.</summary>
 public sealed class Celebration : Node

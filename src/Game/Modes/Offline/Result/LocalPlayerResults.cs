@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The result of a match on one device: both players, the winner on the left, and what each has pocketed.</summary>
 public sealed class LocalPlayerResults : Node

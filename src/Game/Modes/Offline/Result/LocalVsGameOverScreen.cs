@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The result of a match on one device, and the ways on from it.</summary>
 public sealed class LocalVsGameOverScreen : Node

@@ -1,6 +1,6 @@
 using static Strivane.Game.FirebaseConstants;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>What a match on one device reports as it begins and ends, and what its end adds to the profile.</summary>
 public sealed class LocalVsInGameAnalytics

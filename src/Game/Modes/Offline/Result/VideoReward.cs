@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Offers coins or cash for a video, after a victory over the computer.</summary>
 public sealed class VideoReward : Node

@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Sets up a match for two at this device: their names, and the game.</summary>
 public sealed class EnterNamePannel : Node

@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Sets up a match against the computer: the game, the computer's level, and the player's colour.</summary>
 public sealed class GameTypeSelection : Node

@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>A player who takes a seat: picture, name to write, and the colour that comes with the seat.</summary>
 public sealed class NameSeat : Node

@@ -1,7 +1,0 @@
-namespace Strivane.Game;
-
-/// <summary>What lies above the screens, from below. Adverts lie above all of it.</summary>
-static class Layers
-{
-    public const int Popups = 200, Choices = 250, Waiting = 300, Notices = 400;
-}

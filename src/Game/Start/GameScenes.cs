@@ -1,0 +1,28 @@
+using Strivane.Game.Modes.Offline;
+
+namespace Strivane.Game;
+
+/// <summary>The scenes of the game by their names.</summary>
+public static class GameScenes
+{
+    /// <summary>The scene in which the game starts.</summary>
+    public const string First = "Loader";
+
+    static readonly Dictionary<string, Func<Node>> makers = new()
+    {
+        [First] = () => new LoaderScene(),
+        ["IntroScene"] = () => new MenuScene(),
+        ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
+        ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+#if DEBUG
+        ["Level"] = () => new LevelManager(),
+#endif
+    };
+
+    public static IReadOnlyCollection<string> Names => makers.Keys;
+
+    public static void Register(App app)
+    {
+        foreach (var (name, make) in makers) app.Scenes.Register(name, make);
+    }
+}

@@ -1,0 +1,15 @@
+using Strivane.Game.Modes.Offline;
+
+namespace Strivane.Game;
+
+/// <summary>The panels of the main menu that are built. A new panel is its class and its line here, in the order of <see cref="MainMenuUIPanelState"/>.</summary>
+static class MenuPanels
+{
+    public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> Makers = new Dictionary<MainMenuUIPanelState, Func<Node>>
+    {
+        [MainMenuUIPanelState.MainMenuScreen] = static () => new MainMenuScreen(),
+        [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
+        [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
+        [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
+    };
+}

@@ -1,0 +1,33 @@
+using Material.Icons;
+
+namespace Strivane.Kit;
+
+/// <summary>The head of a screen: back button, title, and on the right what the screen puts there.</summary>
+public sealed class Header : Node
+{
+    readonly Label title;
+    readonly Row right = new("Right") { Gap = 30, Place = Place.Right(-40, 0, 0, 84) };
+
+    public Header(string title, bool back = true) : base("Header")
+    {
+        Place = Place.TopWide(-86, 84);
+        if (back) Add(Back = new IconButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(82, 0, 84, 84) });
+        Add(this.title = new Label("Title", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory });
+        Add(right);
+    }
+
+    /// <summary>Null on the screens of the tab bar.</summary>
+    public IconButton? Back { get; }
+
+    public string Title { get => title.Text; set => title.Text = value; }
+
+    /// <summary>Puts a pill or a button to the right end, after those that are there.</summary>
+    public T AddRight<T>(T node) where T : Node
+    {
+        right.Add(node);
+        Arrange();
+        return node;
+    }
+
+    protected override void OnArrange() => title.Place = Place.Fill(Back == null ? 44 : 148, 0, right.Width + 60, 0);
+}

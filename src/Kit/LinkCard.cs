@@ -1,0 +1,29 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Strivane.Kit;
+
+/// <summary>A wide card that leads somewhere: picture, title, and a line or a bar below it.</summary>
+public sealed class LinkCard : Button
+{
+    readonly Label caption;
+
+    public LinkCard(string name, Picture picture, string title, string caption = "", SKColor? captionColor = null) : base(name)
+    {
+        Add(new Surface("Ground") { Radius = 34, EdgeLight = SKColors.White.Fade(0.25f) });
+        Add(new Image("Picture") { Picture = picture, Place = Place.Left(62, -2, 76, 76) });
+        Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(122, 18, 70, 46) });
+        Add(this.caption = new Label("Caption", caption) { Style = Letter.Caption, Color = captionColor ?? Palette.Mint, Place = Place.Fill(122, 60, 70, 12) });
+        Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-38, 0, 44, 44) });
+    }
+
+    public string Caption { get => caption.Text; set => caption.Text = value; }
+
+    /// <summary>A bar in the caption's line, with the count beside it.</summary>
+    public ProgressBar ShowProgress(float share, string count)
+    {
+        caption.Place = Place.Fill(328, 60, 70, 12);
+        (caption.Style, caption.Color, caption.Text) = (Letter.Tapped, Palette.Muted, count);
+        return Add(new ProgressBar { Share = share, Place = Place.Box(122, 68, 190, 20) });
+    }
+}

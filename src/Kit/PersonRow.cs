@@ -1,0 +1,48 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Strivane.Kit;
+
+/// <summary>Somebody in a list, with a line about them and the button for what can be done now. Who can't be asked stands back.</summary>
+public sealed class PersonRow : Button
+{
+    readonly Surface ground;
+    readonly Node content;
+    readonly Label title, caption;
+    readonly Icon chevron;
+    readonly Box status;
+
+    /// <param name="name">The node's name.</param>
+    /// <param name="action">The button's text.</param>
+    public PersonRow(string name, string action) : base(name)
+    {
+        Place = Place.TopWide(0, 132);
+        Add(ground = new Surface("Ground") { Radius = 32, Shadow = Palette.Low });
+        Add(content = new Node("Content"));
+        content.Add(Avatar = new Avatar { Place = Place.Left(84, 0, 96, 96) });
+        content.Add(status = new Box("Status") { Radius = 16, BorderWidth = 5, Place = Place.Left(120, -34, 32, 32) });
+        content.Add(title = new Label("Name") { Verbatim = true, Style = Letter.PlayerName, Color = Palette.Ivory, Place = Place.Fill(164, 22, 290, 60) });
+        content.Add(caption = new Label("Caption") { Style = Letter.Stat, Place = Place.Fill(164, 67, 290, 21) });
+        content.Add(chevron = new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-56, 0, 44, 44) });
+        Add(Action = new SecondaryButton("BtnAction", action) { TextSize = 33, Place = Place.Right(-146, 0, 236, 84) });
+    }
+
+    public Avatar Avatar { get; }
+    public SecondaryButton Action { get; }
+
+    /// <param name="player">The name.</param>
+    /// <param name="about">The line below it.</param>
+    /// <param name="state">The colour of the line and of the mark on the picture; null for somebody who is away.</param>
+    /// <param name="free">Whether the button is there.</param>
+    public void Show(string player, string about, SKColor? state = null, bool free = false)
+    {
+        (title.Text, caption.Text) = (player, about);
+        caption.Color = state ?? Palette.Muted;
+        status.Active = state != null;
+        (status.Fill, status.Border) = (state ?? Palette.Muted, (Fill)Palette.PanelBase);
+        Action.Active = free;
+        chevron.Active = !free;
+        content.Alpha = state == null ? 0.6f : 1;
+        (ground.Fill, ground.EdgeLight) = state == null ? (Palette.PanelAway, SKColors.White.Fade(0.12f)) : (Palette.Panel, Palette.PanelLight);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Strivane.Kit;
+
+/// <summary>
+/// The frame of a popup, with the title on a ribbon. Put what it says into <see cref="Body"/>, from top to bottom and with the
+/// buttons last: the popup grows with it.
+/// </summary>
+public class Popup : Node
+{
+    public const float Question = 840, Padding = 48;
+    const float BelowRibbon = 44, RibbonAbove = 48;
+
+    readonly Ribbon? ribbon;
+    readonly float ribbonHeight;
+
+    public Popup(string name, string title = "", float width = 920, bool close = true, float ribbonHeight = 116) : base(name)
+    {
+        this.ribbonHeight = ribbonHeight;
+        Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
+        Add(new Box("Frame") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight });
+        Add(new Box("Hairline") { Border = Palette.Brass.Fade(0.28f), Radius = 42, Place = Place.Fill(16, 16, 16, 16) });
+        Add(Body = new Column("Body") { Gap = 40, Place = Place.Top(0, -HeadRoom(title), width - 2 * Padding, 0) });
+        if (title.Length == 0) return;
+        Add(ribbon = new Ribbon(title, close) { Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight) });
+    }
+
+    public Column Body { get; }
+
+    /// <summary>The cross on the ribbon.</summary>
+    public Button? Close => ribbon?.Close;
+
+    public string Title
+    {
+        get => ribbon?.Text ?? "";
+        set { if (ribbon != null) ribbon.Text = value; }
+    }
+
+    /// <summary>Off: the popup keeps the height that its place gives it.</summary>
+    public bool Fits { get; init; } = true;
+
+    /// <summary>Adds a text to the body: what matters, and below it, set back, what else there is to say.</summary>
+    public Column Say(string text, string more = "")
+    {
+        var lines = Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
+        lines.Add(new Label("Line1", text) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Grows = true, Place = Place.TopWide(0, 0) });
+        if (more.Length > 0) lines.Add(new Label("Line2", more) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true, Place = Place.TopWide(0, 0) });
+        return lines;
+    }
+
+    // What the popup says follows it, line after line, and rises a little.
+    protected override void OnShow()
+    {
+        const float apart = 0.05f, rise = 24;
+        var delay = 0f;
+        foreach (var line in Body.Children)
+        {
+            line.Alpha = 0;
+            line.FadeTo(1, 0.2f, delay: delay += apart);
+        }
+        // By steps, for the body may grow meanwhile.
+        var risen = 0f;
+        Count(0, rise, 0.25f + delay, at => (Body.Y, risen) = (Body.Y + at - risen, at));
+        Body.Y -= rise;
+    }
+
+    protected override void OnArrange()
+    {
+        if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;
+    }
+
+    float HeadRoom(string title) => title.Length == 0 ? Padding : ribbonHeight - RibbonAbove + BelowRibbon;
+}

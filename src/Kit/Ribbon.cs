@@ -1,0 +1,82 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Strivane.Kit;
+
+/// <summary>The ruby ribbon with a popup's title; its tails reach out behind the popup's edges.</summary>
+public sealed class Ribbon : Node
+{
+    const float Reaching = 56, Lower = 24, Overlap = 34, Notch = 30, Fold = 12;
+
+    readonly Label title, shade;
+
+    public Ribbon(string text, bool close) : base("Ribbon")
+    {
+        Add(shade = new Label("Shade", text) { Color = Palette.RibbonShade });
+        Add(title = new Label("Title", text) { Color = Palette.Ivory });
+        if (close) Add(Close = new RibbonClose());
+    }
+
+    public Button? Close { get; }
+
+    public string Text { get => title.Text; set => title.Text = shade.Text = value; }
+
+    protected override SKRect Reach => Palette.Low.Around(new(-Reaching, 0, Width + Reaching, Height + Lower));
+
+    protected override void OnResize() => Arrange();
+
+    protected override void OnArrange()
+    {
+        var size = 54 + 1.25f * (Height - 116);
+        var side = Close == null ? 24 : 0.62f * Height + 34;
+        shade.Style = title.Style = Letter.PopupTitle.Centered.At(size);
+        title.Place = Place.Fill(side, 0, side, 0);
+        shade.Place = Place.Fill(side, 3, side, -3);
+        if (Close != null) Close.Place = Place.Right(-62, 0, 0.62f * Height, 0.62f * Height);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var (width, height) = (Width, Height);
+        Tail(painter, width, 1);
+        Tail(painter, 0, -1);
+        var box = new SKRect(0, 0, width, height);
+        painter.Shadow(box, 18, Palette.Low);
+        painter.Box(box, 18, Palette.Ribbon);
+        painter.Frame(box, 18, 3, Fill.EdgeLight(Palette.RibbonLight));
+        painter.Box(new(18, 14, width - 18, 16), 0, Palette.RibbonLine);
+        painter.Box(new(18, height - 16, width - 18, height - 14), 0, Palette.RibbonLine);
+    }
+
+    // One end: it begins under the ribbon, so many units inside its edge, and ends in a notch.
+    void Tail(Painter painter, float edge, int way)
+    {
+        var (inner, outer, top, bottom) = (edge - way * Overlap, edge + way * Reaching, Lower, Height + Lower);
+        using var tail = Polygon(new(inner, top), new(outer, top), new(outer - way * Notch, (top + bottom) / 2), new(outer, bottom), new(inner, bottom));
+        painter.Shape(tail, Palette.RibbonTail);
+        using var fold = Polygon(new(edge - way * Fold, Height - 2), new(inner, bottom), new(inner, Height - 2));
+        painter.Shape(fold, Palette.RibbonFold);
+    }
+
+    static SKPath Polygon(params SKPoint[] corners)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly(corners, close: true);
+        return path.Detach();
+    }
+
+    /// <summary>The cross on the ribbon's right end.</summary>
+    sealed class RibbonClose : Button
+    {
+        public RibbonClose() : base("BtnClose") { }
+
+        protected override void OnStateChanged() => Redraw();
+
+        protected override void Draw(Painter painter)
+        {
+            var box = new SKRect(0, 0, Width, Height);
+            painter.Box(box, Width / 2, Down ? Palette.RibbonFold : Palette.DarkRuby);
+            painter.Icon(MaterialIconKind.Close, SKRect.Inflate(box, -0.178f * Width, -0.178f * Width), Palette.Ivory);
+        }
+    }
+}

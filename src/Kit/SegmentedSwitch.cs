@@ -1,0 +1,69 @@
+namespace Strivane.Kit;
+
+/// <summary>One of a few pages or kinds, side by side in a well.</summary>
+public sealed class SegmentedSwitch : Node
+{
+    readonly Surface plate;
+    readonly Button[] buttons;
+    readonly Label[] labels;
+
+    public SegmentedSwitch(string name, params string[] texts) : base(name)
+    {
+        Add(new Well { Radius = 44 });
+        Add(plate = new Surface("Plate", Palette.Plate) { Shadow = Palette.Low, EdgeLight = Palette.PlateEdge });
+        buttons = [.. texts.Select((_, i) => Add(new Button($"Segment{i + 1}")))];
+        labels = [.. texts.Select((text, i) => buttons[i].Add(new Label("Text", text)))];
+        for (var i = 0; i < buttons.Length; i++)
+        {
+            var segment = i;
+            buttons[i].Clicked.Add(this, () => Choose(segment));
+        }
+        Colour();
+    }
+
+    /// <summary>Told the segment that the player has chosen.</summary>
+    public Signal<int> Chosen { get; } = new();
+
+    public int Selected { get; private set; }
+
+    /// <summary>Where a badge can be hung.</summary>
+    public Button this[int segment] => buttons[segment];
+
+    /// <summary>Shows a segment as chosen, and tells nobody.</summary>
+    public void Show(int segment)
+    {
+        if (Selected == segment) return;
+        Selected = segment;
+        Colour();
+        var to = PlateAt(segment);
+        if (Visible) plate.MoveTo(to.X, to.Y, 0.25f);
+        else Arrange();
+    }
+
+    protected override void OnResize() => Arrange();
+
+    protected override void OnArrange()
+    {
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(i * Step, 0, Step, Height);
+        plate.Place = PlateAt(Selected);
+    }
+
+    float Step => Width / buttons.Length;
+    Place PlateAt(int segment) => Place.Box(segment * Step + 8, 8, Step - 16, Height - 16);
+
+    void Choose(int segment)
+    {
+        if (segment == Selected) return;
+        Show(segment);
+        Chosen.Raise(segment);
+    }
+
+    void Colour()
+    {
+        for (var i = 0; i < labels.Length; i++)
+        {
+            labels[i].Style = (i == Selected ? Letter.SegmentChosen : Letter.Segment).Centered;
+            labels[i].Color = i == Selected ? Palette.Ivory : Palette.Muted;
+        }
+    }
+}

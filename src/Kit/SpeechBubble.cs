@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Strivane.Kit;
+
+/// <summary>Where the speaker is, seen from the bubble.</summary>
+public enum Tail { None, Up, Down, Left, Right }
+
+/// <summary>Words on ivory with a tail towards the speaker; also the hint that explains a control.</summary>
+public sealed class SpeechBubble : Node
+{
+    const float Length = 30, Breadth = 34, Corner = 30;
+
+    readonly Label label;
+
+    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f) : base("Bubble")
+    {
+        (Tail, TailAt) = (tail, tailAt);
+        Add(label = new Label("Text", text) { Style = Letter.Speech.Centered, Color = Palette.OnIvory, Place = Place.Fill(20, 0, 20, 0) });
+        var lines = label.Text.Count(letter => letter == '\n') + 1;
+        Place = Place.At(0, 0, label.NaturalWidth + 64, 92 + 46 * (lines - 1));
+    }
+
+    public string Text { get => label.Text; set => label.Text = value; }
+    public SKColor Ink { set => label.Color = value; }
+    public Tail Tail { get; set => Change(ref field, value); }
+
+    /// <summary>Where the tail sits on its side, from 0 at the left or top to 1.</summary>
+    public float TailAt { get; set => Change(ref field, value); }
+
+    protected override SKRect Reach => Palette.Middle.Around(SKRect.Inflate(base.Reach, Length, Length));
+
+    protected override void Draw(Painter painter)
+    {
+        var box = new SKRect(0, 0, Width, Height);
+        painter.Shadow(box, Corner, Palette.Middle);
+        painter.Box(box, Corner, Palette.Ivory);
+        if (Tail == Tail.None) return;
+        var (across, along) = (Corner + TailAt * (Width - 2 * Corner), Corner + TailAt * (Height - 2 * Corner));
+        // A tail in the middle points straight ahead.
+        var lean = TailAt == 0.5f ? 0 : Breadth / 2 + 4;
+        SKPoint[] corners = Tail switch
+        {
+            Tail.Up => [new(across - Breadth / 2, 1), new(across - 4, -Length), new(across + Breadth / 2, 1)],
+            Tail.Down => [new(across - Breadth / 2, Height - 1), new(across - lean, Height + Length), new(across + Breadth / 2, Height - 1)],
+            Tail.Left => [new(1, along - Breadth / 2), new(-Length, along + Breadth / 2), new(1, along + Breadth / 2)],
+            _ => [new(Width - 1, along - Breadth / 2), new(Width + Length, along + Breadth / 2), new(Width - 1, along + Breadth / 2)],
+        };
+        using var path = new SKPathBuilder();
+        path.AddPoly(corners, close: true);
+        using var shape = path.Detach();
+        painter.Shape(shape, Palette.Ivory);
+    }
+}

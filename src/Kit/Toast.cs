@@ -1,0 +1,30 @@
+using Material.Icons;
+
+namespace Strivane.Kit;
+
+/// <summary>A short message on a pill as wide as its text.</summary>
+public class Toast : Box
+{
+    const float BeforeText = 90, AfterText = 40, MostText = 780;
+
+    readonly Label label;
+
+    public Toast(string name, string text = "", Sign? sign = null) : base(name)
+    {
+        (Fill, Radius, Shadow) = (Palette.Ivory, 46, Palette.Middle);
+        Place = Place.Top(0, -86, BeforeText + AfterText, 92);
+        Add(new Disc("Disc", sign ?? MaterialIconKind.Check, 52, 34, Palette.Teal) { Color = SkiaSharp.SKColors.White, Place = Place.Left(46, 0, 52, 52) });
+        Add(label = new Label("Text") { Style = Letter.Toast, Color = Palette.OnIvory, Place = Place.Fill(BeforeText, 0, AfterText, 0) });
+        Text = text;
+    }
+
+    public string Text
+    {
+        get => label.Text;
+        set
+        {
+            label.Text = value;
+            Width = BeforeText + Math.Min(MostText, label.NaturalWidth + 1) + AfterText;
+        }
+    }
+}

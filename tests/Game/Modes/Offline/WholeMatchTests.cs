@@ -1,0 +1,120 @@
+using System.Numerics;
+using Strivane.Carrom;
+using Strivane.Game.Modes.Offline;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Whole matches on one device as players play them: they read the screen, tap and pull.</summary>
+public class WholeMatchTests
+{
+    static TestStage Start()
+    {
+        var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            GameScenes.Register(app);
+            app.Scenes.Load(GameScenes.First);
+        });
+        stage.Until(() => Shown("BtnVsComputer") != null);
+        return stage;
+    }
+
+    static Node? Shown(string name) => App.Current.Root.All().FirstOrDefault(node => node.Name == name && node.Visible);
+
+    /// <summary>Waits until something is there and stands, and taps it.</summary>
+    static void Tap(TestStage stage, string name)
+    {
+        stage.Until(() => Shown(name) != null, 10);
+        stage.Wait(0.6f);
+        stage.Tap(stage.App.Do(() => Shown(name)!));
+    }
+
+    static string Read(TestStage stage, string name) => stage.App.Do(() => (Shown(name) as Label ?? Shown(name)?.FindDown<Label>())?.Text ?? "");
+
+    static LocalVsGameStateMain Table(TestStage stage)
+    {
+        stage.Until(() => LocalVsGameStateMain.Instance is { Match.Phase: MatchPhase.Formation }, 10);
+        stage.Wait(0.6f);
+        return stage.App.Do(() => LocalVsGameStateMain.Instance!);
+    }
+
+    /// <summary>Plays for every person at the table until the result shows.</summary>
+    static void Play(TestStage stage, LocalVsGameStateMain main)
+    {
+        var match = main.Match;
+        var advisers = new[] { 0, 1 }.Select(seat => new AI(match.Engine, match.Rules, seat, AiLevel.VeryHard,
+            new() { easy = 99, medium = 99, hard = 99, veryHard = 99 }, new(), new((ulong)seat + 1))).ToArray();
+        stage.Tap(stage.Middle(main.Board) + new Vector2(0, 120));
+        while (true)
+        {
+            stage.Until(() => match.CanShoot || match.Result != null, 60);
+            if (match.Result != null) break;
+            if (stage.App.Do(advisers[match.Turn].GetShot) is { } shot) Shoot(stage, main, shot.pos.x, shot.velocity);
+            else Shoot(stage, main, 0, new(0, match.Turn == 0 ? 12 : -12));
+        }
+        stage.Until(() => Shown("TxtLocalPlayer1Name") != null, 10);
+    }
+
+    /// <summary>Taps the slider where the striker shall stand, pulls back, and lets go.</summary>
+    static void Shoot(TestStage stage, LocalVsGameStateMain main, float x, Vec2 velocity)
+    {
+        var (board, input) = (main.Board, stage.App.Input);
+        var slider = board.Placement.GetSlider(main.Match.Turn);
+        var baseline = stage.App.Do(() => board.ToCanvas(board.ToView(new(x, 0))));
+        stage.Tap(stage.Middle(slider) with { X = baseline.X });
+        var striker = stage.App.Do(() => board.GetCanvasPosition(main.Match.Engine.turnHandler.currentStriker));
+        var pull = velocity * (LongestPull(stage) / main.Match.Engine.carromCustomPhyConfig.striker.mPower * board.Unit);
+        input.Press(0, striker);
+        stage.Step();
+        input.Move(0, striker - new Vector2(pull.x, pull.y));
+        stage.Step(60);
+        input.Release(0, striker - new Vector2(pull.x, pull.y));
+        stage.Step();
+    }
+
+    static float LongestPull(TestStage stage) => stage.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
+
+    [Fact]
+    public void Against_the_computer_from_the_menu_to_the_next_match()
+    {
+        using var stage = Start();
+        Tap(stage, "BtnVsComputer");
+        Tap(stage, "btn1");
+        Tap(stage, "btn_Black");
+        Tap(stage, "btn_Play");
+        var main = Table(stage);
+        Assert.Equal((CarromItemTag.B, 6, 1), (main.Match.Settings.GetPlayerCoinTypeOnIndex(0), main.Match.Settings.EachCoinCount, main.Match.Turn));
+
+        Play(stage, main);
+        var isWon = main.Match.Result!.Winner == 0;
+        Assert.Equal(isWon ? "You Won" : "You Lost", Read(stage, "TxtLocalWinLoseSentence1"));
+        Assert.Equal(isWon ? "YOU" : "COMPUTER", Read(stage, "TxtLocalPlayer1Name"));
+        Assert.Equal((isWon ? 1 : 0, isWon ? 0 : 1), stage.App.Do(() => (GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWW, GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWL)));
+
+        Tap(stage, "BtnLocalPlayAgain");
+        stage.Until(() => LocalVsGameStateMain.Instance != main);
+        Assert.Equal(CarromItemTag.B, Table(stage).Match.Settings.GetPlayerCoinTypeOnIndex(0));
+    }
+
+    [Fact]
+    public void Two_at_one_device_from_their_names_to_the_menu()
+    {
+        using var stage = Start();
+        Tap(stage, "BtnPassPlay");
+        Tap(stage, "Player1");
+        stage.Type("Anna");
+        Tap(stage, "Player2");
+        stage.Type("Annabel");
+        Tap(stage, "btn_Play");
+        var main = Table(stage);
+        Assert.Equal(["Anna", "Annabel"], main.Match.Settings.Seats.Select(seat => seat.Name));
+
+        Play(stage, main);
+        var winner = main.Match.Settings.Seats[main.Match.Result!.Winner!.Value].Name;
+        Assert.Equal((winner, $"{winner} Won"), (Read(stage, "TxtLocalPlayer1Name"), Read(stage, "TxtLocalWinLoseSentence1")));
+
+        Tap(stage, "BtnLocalMenu");
+        stage.Until(() => Shown("BtnVsComputer") != null);
+    }
+}
