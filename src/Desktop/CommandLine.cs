@@ -13,7 +13,7 @@ sealed record CommandLine
           ./play                         start the game
           ./play --data DIR              keep its settings and progress in DIR
           ./play --scene NAME            start in another scene
-          ./play --size WxH              open the window in this size, such as 540x960
+          ./play --size WxH              open the window, or draw the previews, in this size, such as 540x960
           ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           ./play --help                  show this help
         """;

@@ -22,7 +22,7 @@ if (asked.Gallery != null)
 {
     try
     {
-        if (Gallery.Draw(asked.Gallery, asked.Previews) is not { } unknown) return 0;
+        if (Gallery.Draw(asked.Gallery, asked.Previews, asked.Size) is not { } unknown) return 0;
         Console.Error.WriteLine($"Unknown preview {unknown}; without names all are drawn");
         return 2;
     }

@@ -6,6 +6,6 @@ public sealed class Background : Image
     public Background(Picture? picture = null) : base("Background")
     {
         Picture = picture ?? "background";
-        Fit = Fit.Cover;
+        Fit = Fit.Mirrored;
     }
 }

@@ -149,9 +149,10 @@ public sealed class App : IDisposable
     /// <summary>Runs a call at the start of the next frame; any thread may ask.</summary>
     public void Post(Action call) => posted.Enqueue(call);
 
-    /// <summary>Fits the canvas to the window's shape, its width divided by its height.</summary>
+    /// <summary>Fits the canvas to the window's shape, its width divided by its height. Touches end: what they held has moved away.</summary>
     public void Resize(float ratio)
     {
+        if (Input.Fingers > 0) Input.CancelTouches();
         using (Enter()) Root.Place = Canvas(ratio);
     }
 

@@ -38,6 +38,14 @@ public class TouchTests
         told.Clear();
         stage.App.Input.Press(0, new(540, 960));
         stage.Step();
+        stage.App.Resize(0.5625f);
+        stage.App.Input.Release(0, new(540, 960));
+        stage.Step();
+        Assert.Equal(["button press", "button cancel"], told);
+
+        told.Clear();
+        stage.App.Input.Press(0, new(540, 960));
+        stage.Step();
         stage.App.Do(() => button.Active = false);
         stage.Step();
         Assert.Equal(["button press", "button cancel"], told);

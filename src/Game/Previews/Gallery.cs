@@ -1,4 +1,5 @@
 using System.Reflection;
+using SkiaSharp;
 
 namespace Strivane.Game;
 
@@ -31,15 +32,19 @@ public static class Gallery
            select new Preview(mark.Name, method.CreateDelegate<Func<Node>>(), mark.After)
     ];
 
-    /// <summary>Draws the named previews, or all, into PNG files of a folder. Answers the first name that there is no preview for, if any; then nothing is drawn.</summary>
-    public static string? Draw(string folder, IReadOnlyCollection<string> names)
+    /// <summary>
+    /// Draws the named previews, or all, into PNG files of a folder, as in a window of that size; upright if none is given.
+    /// Answers the first name that there is no preview for, if any; then nothing is drawn.
+    /// </summary>
+    public static string? Draw(string folder, IReadOnlyCollection<string> names, SKSizeI? size = null)
     {
+        var window = size ?? new(1080, 1920);
         if (names.FirstOrDefault(name => Previews.All(preview => preview.Name != name)) is { } unknown) return unknown;
         Directory.CreateDirectory(folder);
         foreach (var preview in Previews.Where(preview => names.Count == 0 || names.Contains(preview.Name)))
         {
-            using var stage = preview.Play();
-            stage.Save(Path.Combine(folder, preview.Name + ".png"));
+            using var stage = preview.Play(window.Width / (float)window.Height);
+            stage.Save(Path.Combine(folder, preview.Name + ".png"), window.Width);
         }
         return null;
     }

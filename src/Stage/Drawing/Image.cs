@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>How a picture takes a rectangle of another shape.</summary>
-public enum Fit { Inside, Cover, Stretch }
+/// <summary>How a picture takes a rectangle of another shape. Mirrored: as high as the rectangle, in copies side by side.</summary>
+public enum Fit { Inside, Cover, Stretch, Mirrored }
 
 /// <summary>From where a picture is uncovered as its <see cref="Image.Amount"/> grows.</summary>
 public enum Uncover { FromLeft, FromRight, FromTop, FromBottom, Clockwise, Anticlockwise }
@@ -29,6 +29,11 @@ public class Image(string name = "") : Node(name)
         if (Picture is null || Amount == 0) return;
         var box = new SKRect(0, 0, Width, Height);
         if (Amount < 1) ClipTo(painter.Canvas, box);
+        if (Fit == Fit.Mirrored)
+        {
+            using (painter.Clip(box, Radius)) painter.SideBySide(Picture, box, Tint);
+            return;
+        }
         var whole = Fit == Fit.Stretch ? box : Fitted(Picture, box);
         if (Fit != Fit.Cover || whole == box) painter.Picture(Picture, whole, Radius, Tint);
         else

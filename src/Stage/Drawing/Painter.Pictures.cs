@@ -25,7 +25,8 @@ public sealed partial class Painter
         if (color.WithAlpha(255) != SKColors.White) paint.ColorFilter = Tint(color.WithAlpha(255));
         var size = bitmap.Size;
         var glides = Gliding && size.Width < LargestGliding;
-        var whole = !glides && size == wanted && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+        var capped = Math.Max(size.Width, size.Height) == Stage.Picture.MostSide; // it has to be stretched to its rectangle
+        var whole = !glides && !capped && size == wanted && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
         Canvas.Save();
         if (whole)
         {
@@ -52,6 +53,19 @@ public sealed partial class Painter
         paint.ColorFilter = null;
     }
 
+    /// <summary>Copies of a picture from the middle of a rectangle to both its ends, every other one mirrored so that no seam shows.</summary>
+    internal void SideBySide(Picture picture, SKRect rect, SKColor tint)
+    {
+        // On whole pixels: else two neighbours are rounded apart.
+        var (scale, shift) = (Canvas.TotalMatrix.ScaleX, Canvas.TotalMatrix.TransX);
+        if (scale <= 0) return;
+        var width = Math.Max(1, MathF.Ceiling(rect.Height * picture.Width / picture.Height * scale - 0.01f)) / scale;
+        var left = (MathF.Round((rect.MidX - width / 2) * scale + shift) - shift) / scale;
+        var beside = (int)MathF.Ceiling((rect.Width / width - 1) / 2 - 0.0001f);
+        for (var i = -beside; i <= beside; i++)
+            Picture(i % 2 == 0 ? picture : picture.Mirrored, SKRect.Create(left + i * width, rect.Top, width, rect.Height), 0, tint);
+    }
+
     Bitmap? BitmapFor(Picture picture, SKSizeI wanted, SKSizeI rested)
     {
         if (picture.Exact(wanted) is { } exact) return exact;
@@ -61,7 +75,8 @@ public sealed partial class Painter
     }
 
     static SKSizeI Pixels(SKRect rect, float scaleX, float scaleY) =>
-        new(Math.Clamp((int)MathF.Round(rect.Width * scaleX), 1, 4096), Math.Clamp((int)MathF.Round(rect.Height * scaleY), 1, 4096));
+        new(Math.Clamp((int)MathF.Round(rect.Width * scaleX), 1, Stage.Picture.MostSide),
+            Math.Clamp((int)MathF.Round(rect.Height * scaleY), 1, Stage.Picture.MostSide));
 
     SKColorFilter Tint(SKColor color)
     {

@@ -8,6 +8,7 @@ public sealed class Picture
     internal const int MostSide = 4096;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
+    readonly Picture? original; // of a mirror image
     readonly List<Bitmap> kept = [];
     readonly Lock drawingOne = new();
 
@@ -15,8 +16,13 @@ public sealed class Picture
 
     public Picture(SKImage photo) => (this.photo, Width, Height) = (photo, photo.Width, photo.Height);
 
+    Picture(Picture original) => (this.original, Width, Height) = (original, original.Width, original.Height);
+
     public float Width { get; }
     public float Height { get; }
+
+    /// <summary>The picture with left and right exchanged.</summary>
+    internal Picture Mirrored => LazyInitializer.EnsureInitialized(ref field, () => new(this));
 
     /// <summary>The picture assets/pictures/NAME.svg, or one of another folder, such as "flags/in".</summary>
     public static Picture Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no picture {name}");
@@ -58,14 +64,14 @@ public sealed class Picture
     internal SKSizeI[] Sizes { get { lock (kept) return [.. kept.Select(static bitmap => bitmap.Size)]; } }
 
     /// <summary>Draws the picture at a size and keeps it; big ones on several threads. Who wants one that is being drawn waits for it.</summary>
-    internal void Keep(SKSizeI size)
+    internal Bitmap Keep(SKSizeI size)
     {
-        lock (drawingOne)
-            if (Exact(size) is null) Add(size);
+        lock (drawingOne) return Exact(size) ?? Add(size);
     }
 
-    void Add(SKSizeI size)
+    Bitmap Add(SKSizeI size)
     {
+        var unmirrored = original?.Keep(size);
         var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>
@@ -73,13 +79,26 @@ public sealed class Picture
             using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
             surface.Canvas.ClipRect(new(0, size.Height * strip / strips, size.Width, size.Height * (strip + 1) / strips));
             surface.Canvas.Clear(); // empty as it is: memory that is written before it's read costs the system half as much
-            surface.Canvas.Scale(size.Width / Width, size.Height / Height);
-            if (drawing is not null) surface.Canvas.DrawPicture(drawing, -drawing.CullRect.Left, -drawing.CullRect.Top);
-            else surface.Canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            if (unmirrored is null) Draw(surface.Canvas, size);
+            else DrawMirrored(surface.Canvas, unmirrored);
         });
         var added = new Bitmap(bitmap);
         lock (kept) kept.Add(added);
         BitmapShelf.Add(this, added);
+        return added;
+    }
+
+    void Draw(SKCanvas canvas, SKSizeI size)
+    {
+        canvas.Scale(size.Width / Width, size.Height / Height);
+        if (drawing is not null) canvas.DrawPicture(drawing, -drawing.CullRect.Left, -drawing.CullRect.Top);
+        else canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    static void DrawMirrored(SKCanvas canvas, Bitmap bitmap)
+    {
+        canvas.Scale(-1, 1, bitmap.Size.Width / 2f, 0);
+        canvas.DrawImage(bitmap.Image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
     }
 
     internal void Forget(Bitmap bitmap)

@@ -9,8 +9,8 @@ namespace Strivane.Stage;
 /// <summary>The desktop window in which an App plays. It gives the App its time and what the user does, and shows its picture.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    /// <summary>Width divided by height: at the start, and the least and most that the user can drag it to.</summary>
-    const float StartRatio = 0.46f, LeastRatio = 0.43f, MostRatio = 0.75f;
+    /// <summary>Width divided by height: at the start; the user can drag it to any other.</summary>
+    const float StartRatio = 16 / 9f;
     const ulong FrameTime = 1_000_000_000 / 60;
 
     /// <summary>After so many frames in which nothing changed, every other one is left out until something happens.</summary>
@@ -25,7 +25,7 @@ public sealed unsafe class Window : IDisposable
     int stillFrames;
     GCHandle self;
 
-    /// <summary>Opens as high as the screen allows unless a size is given.</summary>
+    /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
     public Window(string title, SKSizeI? size = null)
     {
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -40,7 +40,6 @@ public sealed unsafe class Window : IDisposable
         window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         Check(window != null);
         SDL_SetWindowMinimumSize(window, 240, 320);
-        if (size == null) SDL_SetWindowAspectRatio(window, LeastRatio, MostRatio);
     }
 
     /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
@@ -233,7 +232,7 @@ public sealed unsafe class Window : IDisposable
         SDL_Rect screen;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
         var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
-        return ((int)(height * StartRatio), (int)height);
+        return ((int)(height * StartRatio + 0.01f), (int)(height + 0.01f));
     }
 
     static void Check(bool worked)

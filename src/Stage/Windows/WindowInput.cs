@@ -75,7 +75,8 @@ sealed unsafe class WindowInput
                 fingers.Clear();
                 to.CancelTouches();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+            // A resize is told here, in its turn: a release that follows it must find its touch gone.
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
                 to.CancelTouches();
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

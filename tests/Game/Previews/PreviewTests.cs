@@ -5,7 +5,7 @@ namespace Strivane.Game.Tests;
 
 public class PreviewTests
 {
-    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f];
+    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f, 16 / 9f];
 
     public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
 
@@ -40,8 +40,9 @@ public class PreviewTests
         var folder = Directory.CreateTempSubdirectory().FullName;
         Assert.Equal("nothing", Gallery.Draw(folder, ["kit-quit", "nothing"]));
         Assert.Empty(Directory.GetFiles(folder));
-        Assert.Null(Gallery.Draw(folder, ["kit-quit"]));
+        Assert.Null(Gallery.Draw(folder, ["kit-quit"], new(683, 384)));
         Assert.Equal(["kit-quit.png"], Directory.GetFiles(folder).Select(Path.GetFileName));
+        Assert.Equal(new(683, 384), SkiaSharp.SKBitmap.DecodeBounds(Path.Combine(folder, "kit-quit.png")).Size);
         Directory.Delete(folder, recursive: true);
     }
 

@@ -142,6 +142,28 @@ public sealed class RendererTests : IDisposable
         Assert.Equal((SKColors.Black, SKColors.Red), (At(400, 400), At(800, 400)));
     }
 
+    [Theory]
+    [InlineData(1367, 769, Fit.Mirrored)]
+    [InlineData(3840, 2160, Fit.Mirrored)]
+    [InlineData(333, 801, Fit.Mirrored)]
+    [InlineData(2600, 400, Fit.Cover)] // higher than any bitmap
+    public void A_background_fills_every_window_without_a_seam(int width, int height, Fit fit)
+    {
+        using var photo = new SKBitmap(9, 16);
+        for (var i = 0; i < 9 * 16; i++) photo.SetPixel(i % 9, i / 9, new((byte)(100 + 10 * (i % 9)), 0, 0));
+        stage.App.Resize(width / (float)height);
+        renderer.Resize(width, height);
+        stage.App.Root.Add(new Image { Picture = new(SKImage.FromBitmap(photo)), Fit = fit });
+        Draw();
+        var pixels = Pixels(renderer);
+        foreach (var y in new[] { 1, height - 2 })
+        {
+            var reds = Enumerable.Range(0, width).Select(x => (int)pixels[y * renderer.RowBytes + 4 * x + 2]).ToArray();
+            Assert.InRange(reds.Min(), 100, 180);
+            Assert.InRange(reds.Zip(reds[1..], (a, b) => Math.Abs(a - b)).Max(), 1, 2);
+        }
+    }
+
     sealed class Sprawling : Node
     {
         protected override void Draw(Painter painter) => painter.Box(new(-200, -200, 400, 400), 0, SKColors.Red);
