@@ -37,6 +37,8 @@ public sealed class App : IDisposable
         Random = parts.Random;
         Clock = parts.Clock;
         Folder = parts.Folder;
+        Lines = new Lines(parts.Dial);
+        Links = new Links(this, parts.Link);
         Input = new Input(this);
         Scenes = new Scenes(this);
         Root = new Node("Root") { Place = Canvas(ColumnWidth / ColumnHeight) };
@@ -58,6 +60,8 @@ public sealed class App : IDisposable
     public Assets Assets { get; }
     public Sound Sound { get; }
     public Web Web { get; }
+    public Lines Lines { get; }
+    public Links Links { get; }
     public Log Log { get; }
     public Random Random { get; }
 
@@ -164,6 +168,7 @@ public sealed class App : IDisposable
         Time += FrameTime;
         Beat++;
         Input.Frame();
+        Lines.Frame(FrameTime);
         for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--) Try(call);
         PlayNodes();
         PlayDelayed();
@@ -185,6 +190,7 @@ public sealed class App : IDisposable
         if (disposed) return;
         disposed = true;
         Do(Root.Destroy);
+        Do(Lines.CloseAll);
         Settings.Dispose();
         Sound.Dispose();
         Web.Dispose();

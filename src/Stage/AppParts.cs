@@ -1,3 +1,5 @@
+using Strivane.Wire;
+
 namespace Strivane.Stage;
 
 /// <summary>What an App stands on. As it is, it suits tests: settings in memory, no sound, the machine's clock.</summary>
@@ -9,6 +11,12 @@ public sealed record AppParts
     public Sound Sound { get; init; } = new();
     public Web Web { get; init; } = new();
     public Random Random { get; init; } = new();
+
+    /// <summary>Makes the way for an event line to a WebSocket's address.</summary>
+    public Func<Uri, ITransport> Dial { get; init; } = static _ => MemoryTransport.Nowhere();
+
+    /// <summary>The link with which the program was started.</summary>
+    public string? Link { get; init; }
 
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
     public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");

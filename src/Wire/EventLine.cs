@@ -1,0 +1,131 @@
+namespace Strivane.Wire;
+
+/// <summary>
+/// What both ends of a Socket.IO connection share: named events with one JSON argument, and their acknowledgements.
+/// A line has no thread and no clock: all that it tells, it tells inside <see cref="Step"/> or <see cref="Close"/>.
+/// </summary>
+public abstract class EventLine(ITransport transport)
+{
+    /// <summary>The names by which a client's line tells of itself; the other end can't send them.</summary>
+    public const string Connect = "connect", Disconnect = "disconnect", Error = "error";
+
+    /// <summary>Seconds within which a line must be open.</summary>
+    public const double OpeningTime = 10;
+
+    readonly Dictionary<int, Action<string?>> awaited = [];
+    int nextNumber;
+
+    public bool IsOpening { get; private set; } = true;
+    public bool IsOpen { get; private set; }
+    public bool IsClosed => !IsOpening && !IsOpen;
+
+    /// <summary>Seconds until the line has something to do, if nothing arrives.</summary>
+    public double Due { get; private protected set; } = OpeningTime;
+
+    public event Action<LineEvent>? Heard;
+
+    /// <summary>Sends an event; on a line that isn't open it does nothing.</summary>
+    /// <param name="json">The argument as JSON text, or null for none.</param>
+    /// <param name="answered">Asks for an acknowledgement and gets its argument: once, and never after the line has closed.</param>
+    public void Emit(string name, string? json = null, Action<string?>? answered = null)
+    {
+        if (!IsOpen) return;
+        int? number = answered == null ? null : nextNumber++;
+        if (number != null) awaited[number.Value] = answered!;
+        Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
+    }
+
+    /// <summary>Tells all that has arrived, in order, and lets so many seconds pass.</summary>
+    public void Step(double seconds = 0)
+    {
+        Due -= seconds;
+        // Asked first: frames may still arrive while the others are read.
+        var ended = transport.Ended;
+        while (!IsClosed && transport.Take() is { } frame) Read(frame);
+        if (IsClosed) return;
+        if (ended != null) End(ended);
+        else if (Due <= 1e-4) TimeIsUp();
+    }
+
+    /// <summary>What was emitted still leaves; nothing is heard any more.</summary>
+    public void Close()
+    {
+        if (IsOpen) Send(Packet.Disconnect);
+        End(null);
+    }
+
+    /// <summary>Takes a packet of this end's own kinds; false if it has no place here.</summary>
+    private protected abstract bool Take(Packet packet);
+
+    /// <param name="fault">Null if this end closed the line itself.</param>
+    private protected abstract void OnClosed(bool wasOpen, string? fault);
+
+    private protected virtual void TimeIsUp() => End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+
+    private protected void Send(string frame) => transport.Send(frame);
+
+    private protected void Tell(LineEvent heard) => Heard?.Invoke(heard);
+
+    private protected void Opened() => (IsOpening, IsOpen) = (false, true);
+
+    private protected void End(string? fault)
+    {
+        if (IsClosed) return;
+        var wasOpen = IsOpen;
+        IsOpening = IsOpen = false;
+        awaited.Clear();
+        transport.Close();
+        OnClosed(wasOpen, fault);
+    }
+
+    // A frame is read whole before anybody is told, so that a listener's own fault is never taken for the sender's.
+    void Read(string frame)
+    {
+        Action act;
+        try { act = Understand(Packet.Read(frame)); }
+        catch (FormatException e) { act = () => End(e.Message); }
+        act();
+    }
+
+    Action Understand(Packet packet)
+    {
+        switch (packet.Head)
+        {
+            case Packet.Event when IsOpen:
+                var (name, json) = packet.ReadEvent();
+                return () => Hear(name, json, packet.Number);
+            case Packet.Acknowledge when IsOpen && packet.Number is { } number:
+                var answer = packet.ReadAnswer();
+                return () => Acknowledged(number, answer);
+            case Packet.Close or Packet.Disconnect:
+                return () => End("Closed by the other end");
+            default:
+                return () => TakeOther(packet);
+        }
+    }
+
+    void TakeOther(Packet packet)
+    {
+        if (packet.Head != Packet.Noop && !Take(packet)) End("A packet came that has no place here");
+    }
+
+    void Hear(string name, string? json, int? number)
+    {
+        if (name is not (Connect or Disconnect or Error)) Tell(new(name, json, number == null ? null : Answerer(number.Value)));
+    }
+
+    void Acknowledged(int number, string? json)
+    {
+        if (awaited.Remove(number, out var answered)) answered(json);
+    }
+
+    Action<string?> Answerer(int number)
+    {
+        var answered = false;
+        return json =>
+        {
+            if (IsOpen && !answered) Send($"{Packet.Acknowledge}{number}[{json}]");
+            answered = true;
+        };
+    }
+}

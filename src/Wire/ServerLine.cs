@@ -1,0 +1,82 @@
+using System.Web;
+
+namespace Strivane.Wire;
+
+/// <summary>The server's end. Its owner hears <see cref="Asked"/>, and then accepts, refuses or closes it.</summary>
+public sealed class ServerLine : EventLine
+{
+    /// <summary>Seconds from an answer to the next ping, and for the answer: a cut is noticed within their sum.</summary>
+    public const int PingInterval = 5, PingTimeout = 5;
+
+    /// <summary>Bytes in a client's message, at most.</summary>
+    public const int LargestMessage = 256 << 10;
+
+    bool asked, pinged;
+
+    /// <param name="address">As the client wrote it: host, path and query.</param>
+    public ServerLine(ITransport transport, Uri address) : base(transport)
+    {
+        var fields = HttpUtility.ParseQueryString(address.Query);
+        Query = fields.AllKeys.OfType<string>().ToDictionary(static key => key, key => fields[key] ?? "");
+        Host = address.Authority;
+        Send(Packet.Open + $$"""
+            {"sid":"{{Guid.NewGuid():N}}","upgrades":[],"pingInterval":{{PingInterval * 1000}},"pingTimeout":{{PingTimeout * 1000}},"maxPayload":{{LargestMessage}}}
+            """);
+    }
+
+    public IReadOnlyDictionary<string, string> Query { get; }
+
+    /// <summary>The host and port by which the client came in.</summary>
+    public string Host { get; }
+
+    /// <summary>The client asks to be let in.</summary>
+    public event Action? Asked;
+
+    /// <summary>Told once, however the line ends.</summary>
+    public event Action? Closed;
+
+    public void Accept()
+    {
+        if (!IsOpening) return;
+        Send(Packet.Connect + $$"""{"sid":"{{Guid.NewGuid():N}}"}""");
+        Opened();
+        Due = PingInterval;
+    }
+
+    /// <param name="json">What the client is told, such as {"message":"auto_logout"}.</param>
+    public void Refuse(string json)
+    {
+        if (IsOpening) Send(Packet.Refusal + json);
+        Close();
+    }
+
+    private protected override bool Take(Packet packet)
+    {
+        switch (packet.Head)
+        {
+            // A namespace of its own would stand before the JSON, and there are none.
+            case Packet.Connect when !asked && !packet.Body.StartsWith('/'):
+                asked = true;
+                Asked?.Invoke();
+                return true;
+            case Packet.Pong:
+                if (pinged) (pinged, Due) = (false, PingInterval);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private protected override void TimeIsUp()
+    {
+        if (!IsOpen || pinged)
+        {
+            base.TimeIsUp();
+            return;
+        }
+        (pinged, Due) = (true, PingTimeout);
+        Send(Packet.Ping);
+    }
+
+    private protected override void OnClosed(bool wasOpen, string? fault) => Closed?.Invoke();
+}
