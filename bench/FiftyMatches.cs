@@ -23,7 +23,6 @@ public sealed class FiftyMatches : Benchmark
         using var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            GameScenes.Register(app);
             app.Log.On = false;
         });
         using var renderer = new Renderer(stage.App, 1080, 1920);

@@ -17,7 +17,6 @@ public sealed class MatchFrame : Benchmark
         using var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            GameScenes.Register(app);
             app.Log.On = false;
             GameManager.Instance.gameType = GameType.blackAndWhite;
         });

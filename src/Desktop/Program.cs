@@ -57,11 +57,11 @@ App StartGame()
     {
         Log = log,
         Folder = asked.Data,
+        Web = new Web(Internet.Carry),
         Settings = new Settings(asked.Data, Constant.SecretKeys, log),
         Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
     });
     GameServices.Start(app);
-    GameScenes.Register(app);
     app.Scenes.Load(asked.Scene);
     return app;
 }

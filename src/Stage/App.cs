@@ -18,6 +18,7 @@ public sealed class App : IDisposable
     readonly Dictionary<Type, (Node? Node, int Order)> found = [];
     readonly List<Node> order = [];
     readonly AppContinuations continuations;
+    readonly Func<string> server;
     int orderOf = -1;
     int orderNow;
     bool disposed;
@@ -34,6 +35,7 @@ public sealed class App : IDisposable
         Settings = parts.Settings;
         Sound = parts.Sound;
         Web = parts.Web;
+        server = parts.Server;
         Random = parts.Random;
         Clock = parts.Clock;
         Folder = parts.Folder;
@@ -64,6 +66,9 @@ public sealed class App : IDisposable
     public Links Links { get; }
     public Log Log { get; }
     public Random Random { get; }
+
+    /// <summary>The address of the game's server, without a path.</summary>
+    public string Server => server();
 
     /// <summary>Where the game keeps files of its own.</summary>
     public string Folder { get; }
@@ -193,7 +198,6 @@ public sealed class App : IDisposable
         Do(Lines.CloseAll);
         Settings.Dispose();
         Sound.Dispose();
-        Web.Dispose();
     }
 
     /// <summary>Logs what a call threw, with the node that it belongs to; only that call ends.</summary>

@@ -2,7 +2,7 @@ using Strivane.Wire;
 
 namespace Strivane.Stage;
 
-/// <summary>What an App stands on. As it is, it suits tests: settings in memory, no sound, the machine's clock.</summary>
+/// <summary>What an App stands on. As it is, it suits tests: settings in memory, no sound, no network, the machine's clock.</summary>
 public sealed record AppParts
 {
     public Log Log { get; init; } = new();
@@ -17,6 +17,9 @@ public sealed record AppParts
 
     /// <summary>The link with which the program was started.</summary>
     public string? Link { get; init; }
+
+    /// <summary>Asked for each call, since the port may change when another game takes the server over.</summary>
+    public Func<string> Server { get; init; } = () => "http://127.0.0.1:3000";
 
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
     public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");

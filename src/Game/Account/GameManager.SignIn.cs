@@ -3,9 +3,7 @@ namespace Strivane.Game;
 // Signing in with Apple, which every sign-in screen leaves to the hub.
 public partial class GameManager
 {
-    public IAppleSignIn appleSignIn = new LocalAppleSignIn();
-
-    public void SignInWithAppleLogin(Action<AppleUser> callback) => appleSignIn.SignIn(callback);
+    public void SignInWithAppleLogin(Action<AppleUser> callback) => App.Get<IAppleSignIn>().SignIn(callback);
 
     /// <summary>Makes the profile that of Apple's user, and logs in with it; a refusal leaves it as it is.</summary>
     public void OnAppleLoginCompleted(AppleUser userInfo)

@@ -1,13 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>Stands in for Apple on desktops: refuses, unless another answer is chosen; null gives none at all.</summary>
-public sealed class LocalAppleSignIn : IAppleSignIn
+/// <summary>Stands in for Apple on desktops.</summary>
+public sealed class LocalAppleSignIn() : StandIn("AppleSignIn", Outcome.Refusal), IAppleSignIn
 {
-    public AppleUser? Answer { get; set; } = new(error: "Apple can't be asked here");
+    public AppleUser User { get; set; } = new("a1", "token", "Zola");
 
-    public void SignIn(Action<AppleUser> answer)
-    {
-        if (Answer is { } user)
-            answer(user);
-    }
+    public void SignIn(Action<AppleUser> answer) => Answer(() => answer(User), () => answer(new(error: "Apple can't be asked here")));
 }

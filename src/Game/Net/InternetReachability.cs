@@ -11,7 +11,7 @@ public sealed class InternetReachability() : Node("InternetReachability")
     int outTime = 2;    // seconds that an answer may take
     bool _isConnected;
     bool _prevInternetStatus;
-    Task? probe;
+    bool isProbing;
     Routine? passes;
 
     public static InternetReachability Instance => App.Current.Get<InternetReachability>();
@@ -24,7 +24,7 @@ public sealed class InternetReachability() : Node("InternetReachability")
     {
         get
         {
-            if (probe is null or { IsCompleted: true }) probe = GetInteretResponce();
+            if (!isProbing) GetInteretResponce();
             return _isConnected;
         }
     }
@@ -72,10 +72,14 @@ public sealed class InternetReachability() : Node("InternetReachability")
     static void Tell(bool connected) => EventManager.Instance.ExecuteEvent(EInternetCheck.InternetCheck, connected);
 
     // A hotspot that wants a login leads to its own page, or answers with HTML.
-    async Task GetInteretResponce()
+    void GetInteretResponce()
     {
         if (baseURL == "") return;
-        var answer = await App.Web.Get(baseURL, outTime);
-        _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
+        isProbing = true;
+        App.Web.Send(this, new(baseURL) { Seconds = outTime }, answer =>
+        {
+            isProbing = false;
+            _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
+        });
     }
 }

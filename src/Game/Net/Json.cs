@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -59,6 +60,20 @@ public static class Json
         return tree;
     }
 
+    /// <summary>Whether the text is one JSON object, from its beginning to its end.</summary>
+    public static bool IsWhole(string text)
+    {
+        try
+        {
+            Parse(text);
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
     static void Write(JsonTextWriter writer, object value)
     {
         switch (value)
@@ -69,7 +84,7 @@ public static class Json
             case string or ValueType:
                 writer.WriteValue(value);
                 break;
-            case IList list:
+            case IList list and not IDictionary:
                 writer.WriteStartArray();
                 foreach (var element in list)
                     Write(writer, element!);
@@ -153,7 +168,7 @@ public static class Json
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
             members[field.Name] = new(field.FieldType, field.GetValue, field.SetValue);
         foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
-            if (property.CanWrite)
+            if (property.CanWrite || type.IsDefined(typeof(CompilerGeneratedAttribute))) // an anonymous object has only getters
                 members[property.Name] = new(property.PropertyType, property.GetValue, property.SetValue);
         return members;
     });

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The player's session with the game server.</summary>
-public sealed class SessionManager() : Node("SessionManager")
+public sealed partial class SessionManager() : Node("SessionManager")
 {
     public static SessionManager Instance => App.Current.Get<SessionManager>();
 
@@ -43,8 +43,16 @@ public sealed class SessionManager() : Node("SessionManager")
     /// <summary>Claims the coins of a trick shot; answers false when it fails, as it does without a server.</summary>
     public void TrickshotRewardClaim(int level, Action<bool>? answer = null) => answer?.Invoke(false);
 
-    /// <summary>Claims what a victory over a level of the computer gives for a video; answers nothing when it fails, as it does without a server.</summary>
-    public void RVLocalRewardRequest(string type, Action<Wallet?> answer) => answer(null);
+    public bool IsHttpRequestSuccessState(WebRequest request, WebAnswer response, bool isErrorToastEnbale) =>
+        HttpRequestHandler.IsHttpRequestSuccessState(request, response, isErrorToastEnbale);
+
+    /// <summary>Whether a web page came instead of an answer.</summary>
+    public bool IsFailed(WebAnswer response)
+    {
+        var isFailed = response.Text.Contains("HEAD");
+        App.Log.Info(isFailed ? "IsFailed true" : "IsFailed false");
+        return isFailed;
+    }
 
     static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
 

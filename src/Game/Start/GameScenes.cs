@@ -21,7 +21,7 @@ public static class GameScenes
 
     public static IReadOnlyCollection<string> Names => makers.Keys;
 
-    public static void Register(App app)
+    internal static void Register(App app)
     {
         foreach (var (name, make) in makers) app.Scenes.Register(name, make);
     }

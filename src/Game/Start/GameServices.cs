@@ -3,9 +3,11 @@ namespace Strivane.Game;
 /// <summary>The services that live as long as the game, in the order in which they wake.</summary>
 public static class GameServices
 {
-    /// <summary>Gives a fresh App its services. Those that hang on the hub stand in its constructor.</summary>
+    /// <summary>Gives a fresh App its scenes and services. Those that hang on the hub stand in its constructor.</summary>
     public static void Start(App app) => app.Do(() =>
     {
+        if (app.Find<GameManager>() != null) throw new InvalidOperationException("This game has its services already");
+        GameScenes.Register(app);
         app.Root.Add(new SVResourceHandler());
         app.Root.Add(new GameManager());
         app.Root.Add(new GameUtility());
@@ -17,13 +19,18 @@ public static class GameServices
         app.Root.Add(new ProfilePictureLoader());
         app.Root.Add(new InternetCheck());
         app.Root.Add(new InternetReachability());
-        app.Root.Add(new ThirdParty(new LocalPlayPlatform()));
+        app.Root.Add(new LocalPlayPlatform());
+        app.Root.Add(new LocalAppleSignIn());
+        app.Root.Add(new ThirdParty());
         app.Root.Add(new AdController(new HouseAdHandler()));
         app.Root.Add(new BackKey());
         app.Root.Add(new PopupPriority());
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());
+        app.Root.Add(new HttpRequestHandler());
+        app.Root.Add(new OfflineDataHandler());
+        app.Root.Add(new MySocketManager());
         app.Root.Add(new SessionManager());
         app.Root.Add(new OfflineDataConfig());
     });

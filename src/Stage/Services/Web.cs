@@ -1,56 +1,41 @@
 namespace Strivane.Stage;
 
-/// <summary>
-/// Fetches what stands at a web address. Awaited inside an App, the answer arrives in a later frame of it.
-/// Tests give the answers themselves.
-/// </summary>
-public sealed class Web(Func<string, WebAnswer>? answers = null) : IDisposable
+/// <summary>Brings a request to its address. It may answer at once, later, from any thread, or never.</summary>
+public delegate void WebCarrier(WebRequest request, Action<WebAnswer> answer);
+
+/// <summary>An App's way to the web. Without a carrier it leads nowhere, so no test reaches the network by mistake.</summary>
+public sealed class Web(WebCarrier? carrier = null)
 {
-    const int LargestAnswer = 16 << 20;
-
-    readonly Lazy<HttpClient> client = new(static () => new HttpClient
+    /// <summary>
+    /// Answers once, in a later frame, and not if the owner is destroyed by then. What goes wrong is told in the answer,
+    /// as is the end of the request's time, which runs with the game's.
+    /// </summary>
+    public void Send(Node owner, WebRequest request, Action<WebAnswer> handler)
     {
-        MaxResponseContentBufferSize = LargestAnswer,
-        Timeout = Timeout.InfiniteTimeSpan, // each call sets its own
-    });
+        var (app, open) = (owner.App, true);
+        Delayed? limit = null;
+        if (request.Seconds > 0) limit = app.Root.After(request.Seconds, () => End(WebAnswer.None("No answer came in time")));
 
-    /// <summary>Never throws: what goes wrong is told in the answer, as is the end of the time; 0 sets no limit.</summary>
-    public async Task<WebAnswer> Get(string address, float seconds = 30)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
-            return new(0, [], "This is no web address");
-        if (answers != null)
+        if (!IsAddress(request.Address)) Answer(WebAnswer.None("This is no web address"));
+        else if (carrier == null) Answer(WebAnswer.None("There is no network"));
+        else carrier(request.Progress == null ? request : request with { Progress = share => app.Post(() => Tell(share)) }, Answer);
+
+        void Answer(WebAnswer answer) => app.Post(() => End(answer.Body.Length > request.Largest ? WebAnswer.None("The answer is too large") : answer));
+
+        void Tell(float share)
         {
-            await Task.Yield();
-            return answers(address);
+            if (open && owner.Alive) request.Progress!(share);
         }
-        try
+
+        void End(WebAnswer answer)
         {
-            using var limit = new CancellationTokenSource(seconds > 0 ? TimeSpan.FromSeconds(seconds) : Timeout.InfiniteTimeSpan);
-            using var answer = await client.Value.GetAsync(uri, limit.Token).ConfigureAwait(false);
-            var body = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
-            return new((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}")
-            {
-                Redirected = answer.RequestMessage?.RequestUri != uri,
-            };
-        }
-        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or IOException)
-        {
-            return new(0, [], fault.Message);
+            if (!open) return;
+            open = false;
+            limit?.Cancel();
+            if (owner.Alive) handler(answer);
         }
     }
 
-    public void Dispose()
-    {
-        if (client.IsValueCreated) client.Value.Dispose();
-    }
-}
-
-/// <summary>An answer from the web; its status is 0 when none came.</summary>
-public sealed record WebAnswer(int Status, byte[] Body, string? Error = null)
-{
-    /// <summary>It came from another address than the one asked for.</summary>
-    public bool Redirected { get; init; }
-
-    public string Text => System.Text.Encoding.UTF8.GetString(Body);
+    /// <summary>Only http and https lead anywhere.</summary>
+    public static bool IsAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 }

@@ -36,11 +36,11 @@ public sealed class TestStage : IDisposable
     public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime - 0.01f));
 
     /// <summary>Steps until the condition holds; fails after so many seconds of game time.</summary>
-    public void Until(Func<bool> holds, float seconds = 30)
+    public void Until(Func<bool> holds, float seconds = 30, string failure = "It didn't happen")
     {
         for (var frames = (int)(seconds / FrameTime); !App.Do(holds); frames--)
         {
-            if (frames <= 0) throw new TimeoutException($"It didn't happen within {seconds} seconds of game time");
+            if (frames <= 0) throw new TimeoutException($"{failure} within {seconds} seconds of game time");
             Step();
         }
     }
@@ -51,6 +51,38 @@ public sealed class TestStage : IDisposable
 
     /// <summary>The text of a label, or of the first label inside another node.</summary>
     public string TextOf(string path) => Find(path).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{path} shows no text");
+
+    /// <summary>The first node that can be seen and whose path ends so: "BtnOK", or "PanelQuit/Window/BtnOK".</summary>
+    public Node? Shown(string name) => App.Root.All().FirstOrDefault(node =>
+        node.Visible && name.EndsWith(node.Name, StringComparison.Ordinal) && $"/{node.Path}".EndsWith($"/{name}", StringComparison.Ordinal));
+
+    /// <summary>Steps until a node is shown.</summary>
+    public Node See(string name, float seconds = 15)
+    {
+        Until(() => Shown(name) != null, seconds, $"{name} wasn't shown");
+        return Shown(name)!;
+    }
+
+    /// <summary>What a node says, once it is shown.</summary>
+    public string Read(string name) => See(name).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{name} shows no text");
+
+    /// <summary>Whether any text that can be seen holds these words.</summary>
+    public bool Says(string words) => App.Root.All().Any(node => node is Label { Visible: true } label && label.Text.Contains(words));
+
+    /// <summary>Taps as a patient player does: once the node is shown, stands still, and nothing covers it.</summary>
+    public void Click(string name, float seconds = 15)
+    {
+        const float still = 0.25f;
+        var (at, since) = (Vector2.NaN, 0.0);
+        See(name, seconds);
+        Until(() =>
+        {
+            var now = Shown(name) is { } node && Reaches(node) ? Middle(node) : Vector2.NaN;
+            if (!(Vector2.Distance(now, at) < 20)) (at, since) = (now, App.Time);
+            return App.Time - since >= still;
+        }, seconds, $"{name} didn't come free");
+        Tap(Shown(name)!);
+    }
 
     /// <summary>Draws what the window would show.</summary>
     public void Draw(int width = 1080) => Draw(null, width);
@@ -121,6 +153,9 @@ public sealed class TestStage : IDisposable
         if (Directory.Exists(App.Folder)) Directory.Delete(App.Folder, recursive: true);
         Rethrow();
     }
+
+    // A tap on its middle goes to the node, to something in it, or to the control of which it is a piece.
+    bool Reaches(Node node) => App.Root.Touched(Middle(node)) is { } touched && (node.All().Contains(touched) || touched.All().Contains(node));
 
     void Rethrow()
     {

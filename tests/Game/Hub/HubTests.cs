@@ -125,9 +125,8 @@ public sealed class HubTests : IDisposable
         var profile = hub.dataManager.PlayerProfileData;
         profile.s_name = "Mira";
         GameProperties.AuthToken.SetValue("former");
-        hub.appleSignIn = new LocalAppleSignIn { Answer = new(id, token, name) };
 
-        hub.SignInWithAppleLogin(hub.OnAppleLoginCompleted);
+        hub.OnAppleLoginCompleted(new(id, token, name));
 
         Assert.StartsWith(begin ?? "Mira", profile.s_name);
         Assert.Equal(begin == null ? (LoginType.None, "former") : (LoginType.Apple, ""), (profile.loginType, GameProperties.AuthToken.GetValue()));

@@ -10,7 +10,6 @@ public class MenuTests
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            GameScenes.Register(app);
             app.Scenes.Load("IntroScene");
         });
         stage.Wait(1);

@@ -46,7 +46,6 @@ public class HastyPlayerTests
             static app =>
             {
                 GameServices.Start(app);
-                GameScenes.Register(app);
                 app.Scenes.Load("IntroScene");
             },
             parts: new AppParts { Random = new Random(1) });

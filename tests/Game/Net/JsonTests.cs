@@ -56,6 +56,10 @@ public class JsonTests
     }
 
     [Fact]
+    public void An_anonymous_object_is_written_whole() =>
+        Assert.Equal("""{"level":3,"at":{"x":1.5}}""", Json.Write(new { level = 3, at = new { x = 1.5 } }));
+
+    [Fact]
     public void Tables_by_name_are_replaced()
     {
         var scores = new Scores { best = { ["easy"] = 1 } };

@@ -10,7 +10,7 @@ public class OnlineTests
     public void The_probe_decides_once_it_is_ready()
     {
         var page = new WebAnswer(200, "ok"u8.ToArray());
-        using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web(_ => page) });
+        using var stage = new TestStage(GameServices.Start, parts: new AppParts { Web = new Web((_, answer) => answer(page)) });
         List<bool> told = [];
         stage.Step();
         stage.App.Do(() =>
@@ -63,34 +63,29 @@ public class OnlineTests
     [Fact]
     public void A_leaderboard_opens_after_the_sign_in_it_waited_for()
     {
-        var platform = new LocalPlayPlatform { Outcome = false };
-        using var stage = new TestStage(app =>
+        using var stage = new TestStage(GameServices.Start);
+        var (platform, third) = (stage.App.Get<LocalPlayPlatform>(), stage.App.Get<ThirdParty>());
+        List<bool> answers = [];
+        void Ask(Outcome outcome, Action ask)
         {
-            GameServices.Start(app);
-            app.Get<ThirdParty>().Destroy();
-            app.Root.Add(new ThirdParty(platform));
-        });
-        stage.App.Do(() =>
-        {
-            List<bool> answers = [];
-            var third = ThirdParty.Instance;
+            platform.Outcome = outcome;
+            stage.App.Do(ask);
+            stage.Step();
+        }
 
-            third.LoadLeaderBoard(answers.Add);
-            platform.Outcome = null;
-            third.LoadAchievements(answers.Add);
-            platform.Outcome = true;
-            third.LoadLeaderBoard(answers.Add);
-            Assert.Equal([false, true], answers);
+        Ask(Outcome.Refusal, () => third.LoadLeaderBoard(answers.Add));
+        Ask(Outcome.NoAnswer, () => third.LoadAchievements(answers.Add));
+        Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
+        Assert.Equal([false, true], answers);
 
-            third.AuthenticatePlayer(answers.Add);
-            third.ReportAchievements("first", "Freestyle: 10 Wins");
-            third.ReportAchievements("first", "a second time");
-            third.ReportScoreFunc(7, "Wins");
-            third.LoadAchievements(answers.Add);
-            third.LoadLeaderBoard(answers.Add);
-            Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"],
-                GameManager.Instance.Children.OfType<ListWindow>().Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text));
-            Assert.Equal([false, true, true, true], answers);
-        });
+        Ask(Outcome.Success, () => third.AuthenticatePlayer(answers.Add));
+        Ask(Outcome.Success, () => third.ReportAchievements("first", "Freestyle: 10 Wins"));
+        Ask(Outcome.Success, () => third.ReportAchievements("first", "a second time"));
+        Ask(Outcome.Success, () => third.ReportScoreFunc(7, "Wins"));
+        Ask(Outcome.Success, () => third.LoadAchievements(answers.Add));
+        Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
+        Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"],
+            stage.App.Get<GameManager>().Children.OfType<ListWindow>().Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text));
+        Assert.Equal([false, true, true, true], answers);
     }
 }

@@ -16,10 +16,10 @@ public class PictureTests
 
     TestStage Start() => new(GameServices.Start, parts: new AppParts
     {
-        Web = new Web(url =>
+        Web = new Web((request, answer) =>
         {
-            asked.Add(url);
-            return new(200, body);
+            asked.Add(request.Address);
+            answer(new(200, body));
         }),
     });
 
@@ -40,7 +40,7 @@ public class PictureTests
         Image Show()
         {
             var image = new Image();
-            stage.App.Do(() => _ = Downloader.DownloadIcon("https://a.example/icon.png", image));
+            stage.App.Do(() => Downloader.DownloadIcon("https://a.example/icon.png", image));
             stage.Step(5);
             return image;
         }

@@ -61,7 +61,6 @@ static class BoardPreviews
     [Preview("match-physics")]
     static Node Physics()
     {
-        GameServices.Start(App.Current);
         var level = new LevelManager();
         level.Panel.ShowSettingPanel();
         return level;
@@ -78,7 +77,6 @@ static class BoardPreviews
 
     static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = Constant.strHead, float? turned = null, SceneState scene = SceneState.LMP)
     {
-        GameServices.Start(App.Current);
         var match = new OfflineMatch(new()
         {
             scene = scene,

@@ -102,8 +102,6 @@ static class OfflinePreviews
     static Node Start(string scene, string gameType, Action<LocalVsGameStateMain>? then = null)
     {
         var app = App.Current;
-        GameServices.Start(app);
-        GameScenes.Register(app);
         GameManager.Instance.gameType = gameType;
         app.Scenes.Load(scene);
         if (then != null) app.Root.After(2, () => then(LocalVsGameStateMain.Instance!));

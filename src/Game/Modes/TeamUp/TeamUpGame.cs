@@ -1,4 +1,4 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.TeamUp;
 
 /// <summary>The running match of two against two.</summary>
 public sealed class TeamUpGame : Node

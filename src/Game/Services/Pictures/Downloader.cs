@@ -4,10 +4,10 @@ namespace Strivane.Game;
 public static class Downloader
 {
     /// <summary>Fetches the picture anew each time. The loader, a sign of waiting, is hidden once it is there.</summary>
-    public static async Task StreamIcon(string url, Image image, Node? loader = null) => await Fetch(url, image, loader);
+    public static void StreamIcon(string url, Image image, Node? loader = null) => Fetch(url, image, loader, null);
 
     /// <summary>Keeps the picture on this machine, and fetches it only once.</summary>
-    public static async Task DownloadIcon(string url, Image image, Node? loader = null)
+    public static void DownloadIcon(string url, Image image, Node? loader = null)
     {
         var path = GetFileName(url) is { } name ? Constant.INBOX_PATH + name : null;
         if (File.Exists(path) && Picture.Read(File.ReadAllBytes(path)) is { } kept)
@@ -15,7 +15,7 @@ public static class Downloader
             Show(kept, image, loader);
             App.Current.Log.Info($"Inbox File Exists {path}");
         }
-        else if (await Fetch(url, image, loader) is { } bytes && path != null) SaveImage(path, bytes);
+        else Fetch(url, image, loader, path);
     }
 
     public static void SaveImage(string path, byte[] bytes)
@@ -46,19 +46,16 @@ public static class Downloader
         return name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_') ? name : null;
     }
 
-    // Answers the bytes of a picture that was shown.
-    static async Task<byte[]?> Fetch(string url, Image image, Node? loader)
+    static void Fetch(string url, Image image, Node? loader, string? keepAt) => App.Current.Web.Send(image, new(url), answer =>
     {
-        var answer = await App.Current.Web.Get(url);
         if (answer.Error != null) App.Current.Log.Info($"Inbox DownloadIcon Error {answer.Error}");
         else if (Picture.Read(answer.Body) is not { } picture) App.Current.Log.Info($"Inbox DownloadIcon Fail with url {url}");
-        else if (image.Alive)
+        else
         {
             Show(picture, image, loader);
-            return answer.Body;
+            if (keepAt != null) SaveImage(keepAt, answer.Body);
         }
-        return null;
-    }
+    });
 
     static void Show(Picture picture, Image image, Node? loader)
     {

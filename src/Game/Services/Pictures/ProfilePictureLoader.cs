@@ -24,8 +24,8 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         wanted.AddOrUpdate(image, id);
         if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) GameManager.Instance.dataManager.SetPlayerImg(avatar, image);
         else if (!fresh && lookUpDict.TryGetValue(id, out var known)) image.Picture = known;
-        else if (loginType == LoginType.Facebook) _ = Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
-        else if (loginType == LoginType.Google) _ = Download(id, id, image);
+        else if (loginType == LoginType.Facebook) Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
+        else if (loginType == LoginType.Google) Download(id, id, image);
         else
         {
             App.Log.Warn("Failed to set profile picture");
@@ -33,9 +33,8 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         }
     }
 
-    async Task Download(string id, string url, Image image)
+    void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>
     {
-        var answer = await App.Web.Get(url);
         if (answer.Error != null || Picture.Read(answer.Body) is not { } picture)
         {
             App.Log.Warn($"A profile picture didn't come: {answer.Error ?? "no picture"}");
@@ -43,5 +42,5 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         }
         lookUpDict.TryAdd(id, picture);
         if (wanted.TryGetValue(image, out var now) && now == id) image.Picture = picture;
-    }
+    });
 }

@@ -1,14 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>
-/// Stands in for the platform on desktops: keeps the best scores and the achievements of this machine. Its answer can be chosen.
-/// </summary>
-public sealed class LocalPlayPlatform : IPlayPlatform
+/// <summary>Stands in for the platform on desktops: keeps the best scores and the achievements of this machine.</summary>
+public sealed class LocalPlayPlatform() : StandIn("PlayPlatform", Outcome.Success), IPlayPlatform
 {
     const string Key = "LocalPlayPlatform";
-
-    /// <summary>True for success, false for a refusal, null for no answer at all.</summary>
-    public bool? Outcome { get; set; } = true;
 
     public bool SignedIn { get; private set; }
 
@@ -27,12 +22,11 @@ public sealed class LocalPlayPlatform : IPlayPlatform
     public void ShowLeaderboard() => Show("_Leaderboard", [.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
     public void ShowAchievements() => Show("_Achievements", Read().achievements);
 
-    void Answer(Action<bool> answer, Action done)
+    void Answer(Action<bool> answer, Action done) => Answer(() =>
     {
-        if (Outcome is not { } success) return;
-        if (success) done();
-        answer(success);
-    }
+        done();
+        answer(true);
+    }, () => answer(false));
 
     static void Show(string title, IReadOnlyList<string> lines) => GameManager.Instance.Add(new ListWindow(title, lines));
 

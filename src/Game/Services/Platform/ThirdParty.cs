@@ -1,13 +1,15 @@
 namespace Strivane.Game;
 
 /// <summary>What the platform offers around the game: the connection, leaderboards and achievements; and the words to mask.</summary>
-public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
+public sealed class ThirdParty() : Node("ThirdParty")
 {
     bool b_leaderBoard, b_loadAchievements; // a view waits for the sign-in
 
     public static ThirdParty Instance => App.Current.Get<ThirdParty>();
 
     public AbusiveWords abusiveWords => field ??= LoadAbusiveWordsDictionary();
+
+    IPlayPlatform Platform => App.Get<IPlayPlatform>();
 
     protected override void OnWake() => App.Get<InternetCheck>().onConnectionUpdate.Add(this, CheckInternet_OnCurrentNetworkStatus);
 
@@ -26,8 +28,8 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
     /// <summary>Signs in to the platform's games; a player who is signed in already gets no answer.</summary>
     public void AuthenticatePlayer(Action<bool> argResult)
     {
-        if (platform.SignedIn) return;
-        platform.SignIn(signedIn =>
+        if (Platform.SignedIn) return;
+        Platform.SignIn(signedIn =>
         {
             var (leaderBoard, achievements) = (b_leaderBoard, b_loadAchievements);
             b_leaderBoard = b_loadAchievements = false;
@@ -35,22 +37,22 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
             else App.Log.Info("-------- Encounter some problem while login");
             argResult(signedIn);
             if (!signedIn) return;
-            if (leaderBoard) platform.ShowLeaderboard();
-            else if (achievements) platform.ShowAchievements();
+            if (leaderBoard) Platform.ShowLeaderboard();
+            else if (achievements) Platform.ShowAchievements();
         });
     }
 
     public void LogOutPlayer()
     {
-        if (!platform.SignedIn) return;
+        if (!Platform.SignedIn) return;
         App.Settings.Set(Constant.gSignIn, 0);
-        platform.SignOut();
+        Platform.SignOut();
     }
 
     public void ReportScoreFunc(int a_score, string leaderboardID)
     {
-        if (platform.SignedIn)
-            platform.ReportScore(a_score, leaderboardID, posted =>
+        if (Platform.SignedIn)
+            Platform.ReportScore(a_score, leaderboardID, posted =>
             {
                 if (posted) App.Log.Info("Score Posted successfully");
             });
@@ -59,22 +61,22 @@ public sealed class ThirdParty(IPlayPlatform platform) : Node("ThirdParty")
     /// <summary>Reports an achievement once per machine.</summary>
     public void ReportAchievements(string a_achievementID, string achievementName)
     {
-        if (platform.SignedIn && App.Settings.GetInt(a_achievementID) == 0)
-            platform.ReportAchievement(a_achievementID, achievementName, reported =>
+        if (Platform.SignedIn && App.Settings.GetInt(a_achievementID) == 0)
+            Platform.ReportAchievement(a_achievementID, achievementName, reported =>
             {
                 if (reported) App.Settings.Set(a_achievementID, 1);
             });
     }
 
-    public void LoadLeaderBoard(Action<bool> argResult) => Show(platform.ShowLeaderboard, ref b_leaderBoard, argResult);
-    public void LoadAchievements(Action<bool> argResult) => Show(platform.ShowAchievements, ref b_loadAchievements, argResult);
+    public void LoadLeaderBoard(Action<bool> argResult) => Show(Platform.ShowLeaderboard, ref b_leaderBoard, argResult);
+    public void LoadAchievements(Action<bool> argResult) => Show(Platform.ShowAchievements, ref b_loadAchievements, argResult);
 
     /// <summary>Whether another app is installed, so that a link can open it. Desktops open web addresses instead.</summary>
     public static bool IsGameInstalled(string pkg) => false;
 
     void Show(Action view, ref bool waits, Action<bool> argResult)
     {
-        if (platform.SignedIn)
+        if (Platform.SignedIn)
         {
             argResult(true);
             view();

@@ -15,7 +15,6 @@ public class OfflineMatchTests
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            GameScenes.Register(app);
             (GameManager.Instance.gameType, GameManager.Instance.String_Toss) = (gameType, toss);
             app.Scenes.Load(scene);
         });

@@ -13,24 +13,11 @@ public class WholeMatchTests
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            GameScenes.Register(app);
             app.Scenes.Load(GameScenes.First);
         });
-        stage.Until(() => Shown("BtnVsComputer") != null);
+        stage.See("BtnVsComputer");
         return stage;
     }
-
-    static Node? Shown(string name) => App.Current.Root.All().FirstOrDefault(node => node.Name == name && node.Visible);
-
-    /// <summary>Waits until something is there and stands, and taps it.</summary>
-    static void Tap(TestStage stage, string name)
-    {
-        stage.Until(() => Shown(name) != null, 10);
-        stage.Wait(0.6f);
-        stage.Tap(stage.App.Do(() => Shown(name)!));
-    }
-
-    static string Read(TestStage stage, string name) => stage.App.Do(() => (Shown(name) as Label ?? Shown(name)?.FindDown<Label>())?.Text ?? "");
 
     static LocalVsGameStateMain Table(TestStage stage)
     {
@@ -53,7 +40,7 @@ public class WholeMatchTests
             if (stage.App.Do(advisers[match.Turn].GetShot) is { } shot) Shoot(stage, main, shot.pos.x, shot.velocity);
             else Shoot(stage, main, 0, new(0, match.Turn == 0 ? 12 : -12));
         }
-        stage.Until(() => Shown("TxtLocalPlayer1Name") != null, 10);
+        stage.See("TxtLocalPlayer1Name");
     }
 
     /// <summary>Taps the slider where the striker shall stand, pulls back, and lets go.</summary>
@@ -79,20 +66,20 @@ public class WholeMatchTests
     public void Against_the_computer_from_the_menu_to_the_next_match()
     {
         using var stage = Start();
-        Tap(stage, "BtnVsComputer");
-        Tap(stage, "btn1");
-        Tap(stage, "btn_Black");
-        Tap(stage, "btn_Play");
+        stage.Click("BtnVsComputer");
+        stage.Click("btn1");
+        stage.Click("btn_Black");
+        stage.Click("btn_Play");
         var main = Table(stage);
         Assert.Equal((CarromItemTag.B, 6, 1), (main.Match.Settings.GetPlayerCoinTypeOnIndex(0), main.Match.Settings.EachCoinCount, main.Match.Turn));
 
         Play(stage, main);
         var isWon = main.Match.Result!.Winner == 0;
-        Assert.Equal(isWon ? "You Won" : "You Lost", Read(stage, "TxtLocalWinLoseSentence1"));
-        Assert.Equal(isWon ? "YOU" : "COMPUTER", Read(stage, "TxtLocalPlayer1Name"));
+        Assert.Equal(isWon ? "You Won" : "You Lost", stage.Read("TxtLocalWinLoseSentence1"));
+        Assert.Equal(isWon ? "YOU" : "COMPUTER", stage.Read("TxtLocalPlayer1Name"));
         Assert.Equal((isWon ? 1 : 0, isWon ? 0 : 1), stage.App.Do(() => (GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWW, GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWL)));
 
-        Tap(stage, "BtnLocalPlayAgain");
+        stage.Click("BtnLocalPlayAgain");
         stage.Until(() => LocalVsGameStateMain.Instance != main);
         Assert.Equal(CarromItemTag.B, Table(stage).Match.Settings.GetPlayerCoinTypeOnIndex(0));
     }
@@ -101,20 +88,20 @@ public class WholeMatchTests
     public void Two_at_one_device_from_their_names_to_the_menu()
     {
         using var stage = Start();
-        Tap(stage, "BtnPassPlay");
-        Tap(stage, "Player1");
+        stage.Click("BtnPassPlay");
+        stage.Click("Player1");
         stage.Type("Anna");
-        Tap(stage, "Player2");
+        stage.Click("Player2");
         stage.Type("Annabel");
-        Tap(stage, "btn_Play");
+        stage.Click("btn_Play");
         var main = Table(stage);
         Assert.Equal(["Anna", "Annabel"], main.Match.Settings.Seats.Select(seat => seat.Name));
 
         Play(stage, main);
         var winner = main.Match.Settings.Seats[main.Match.Result!.Winner!.Value].Name;
-        Assert.Equal((winner, $"{winner} Won"), (Read(stage, "TxtLocalPlayer1Name"), Read(stage, "TxtLocalWinLoseSentence1")));
+        Assert.Equal((winner, $"{winner} Won"), (stage.Read("TxtLocalPlayer1Name"), stage.Read("TxtLocalWinLoseSentence1")));
 
-        Tap(stage, "BtnLocalMenu");
-        stage.Until(() => Shown("BtnVsComputer") != null);
+        stage.Click("BtnLocalMenu");
+        stage.See("BtnVsComputer");
     }
 }

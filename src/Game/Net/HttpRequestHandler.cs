@@ -1,0 +1,57 @@
+namespace Strivane.Game;
+
+/// <summary>The test that every answer of a server passes before anybody reads it.</summary>
+public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
+{
+    /// <summary>Gives away a web page that came instead of an answer.</summary>
+    public const string keyHead = "!DOCTYPE";
+
+    const int AuthorizationPriority = 100, LoggedLetters = 500;
+
+    readonly Signal unauthorized = new();
+
+    public static Signal onUnauthorizedAccess => App.Current.Get<HttpRequestHandler>().unauthorized;
+
+    static Log Log => App.Current.Log;
+
+    /// <summary>True for 200 and 201. A token that the server doesn't know opens the authorization popup instead of the toast.</summary>
+    public static bool IsHttpRequestSuccessState(WebRequest request, WebAnswer response, bool isErrorToastEnbale)
+    {
+        var text = response.Text;
+        if (response.Status == 0)
+            Log.Info($"<color=red>Request Finished with Error! URL :{request.Address} {response.Error} </color>");
+        else if (text.Contains(keyHead))
+            Log.Info($"<color=red>Response either Null or Contains Head in Response URL :{request.Address} No Exception </color>");
+        else if (response.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responseFirstTimeSuccessCode)
+        {
+            if (response.Status == NetworkConstant.responseFirstTimeSuccessCode) GameProperties.IsNewUser = 1;
+            return true;
+        }
+        else
+        {
+            Log.Info($"<color=red>In Finished block with Eror URL:{request.Address} IsSuccess :{response.Error == null} And Code is:{response.Status} "
+                + $"\n Response :{text[..Math.Min(text.Length, LoggedLetters)]} </color>");
+            if (response.Status == NetworkConstant.responseUnauthorizedCode)
+            {
+                PopupPriority.Instance?.AddPriorityState(AuthorizationPriority, PriorityPanelState.PanelAuthorization);
+                return false;
+            }
+        }
+        ShowToastForSomeThingWentWrong(isErrorToastEnbale);
+        return false;
+    }
+
+    public static void ShowToastForSomeThingWentWrong(bool isEnable)
+    {
+        Log.Info($"<color=red>ShowToastForSomeThingWentWrong {isEnable} </color>");
+        if (!isEnable) return;
+        Log.Info("<color=red>ShowToast</color>");
+        GameManager.Instance.toastMsg.ShowToast(Constant.msgOnToastSomethingwentWrong);
+    }
+
+    public static void ShowToastForUnauthorized()
+    {
+        onUnauthorizedAccess.Raise();
+        GameManager.Instance.toastMsg.ShowToast(Constant.msgOnToastUnauthorized);
+    }
+}

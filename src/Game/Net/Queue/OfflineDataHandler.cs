@@ -1,0 +1,69 @@
+namespace Strivane.Game;
+
+/// <summary>Keeps the calls that must reach the server even if the game ends first. Each account has its own queue.</summary>
+public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
+{
+    public const string OFFLINE_DATA = "OFFLINE_DATA";
+
+    readonly List<Sent> underWay = [];
+
+    public static OfflineDataHandler Instance => App.Current.Get<OfflineDataHandler>();
+
+    /// <summary>The present account's queue, as it is stored: there is no second copy that could belong to another.</summary>
+    public OfflineData offlineData => LoadOfflineData();
+
+    static DataManager Data => GameManager.Instance.dataManager;
+
+    public string GetOfflineDataTag() => $"{OFFLINE_DATA}_{Data.PlayerProfileData._id}";
+
+    public OfflineData LoadOfflineData() => Data.Kept<OfflineData>(GetOfflineDataTag());
+
+    public bool IsDuplicateEntry(OfflineDataElement obj) => Twin(obj) != null;
+
+    /// <summary>Whether a call of this entry still waits for its answer.</summary>
+    public bool IsUnderWay(OfflineDataElement entry) => underWay.Exists(sent => sent.Entry.Key == entry.Key);
+
+    /// <summary>Answers the entry that is queued now. If the same call waits already, that is the earlier one: trying again never pays twice.</summary>
+    public OfflineDataElement PushOfflineData(OfflineDataElement entry)
+    {
+        if (Twin(entry) is { } earlier) return earlier;
+        Change(GetOfflineDataTag(), list => list.Add(entry));
+        return entry;
+    }
+
+    /// <summary>Removes the oldest entry with a tag, or with a tag and a type.</summary>
+    public void PopOfflineData(string Tag, string? Type = null) =>
+        Remove(GetOfflineDataTag(), entry => entry.Tag == Tag && (Type == null || entry.Type == Type));
+
+    internal Sent Sending(OfflineDataElement entry, string key)
+    {
+        if (entry.Key == "") entry.Key = key;
+        underWay.Add(new(this, GetOfflineDataTag(), PushOfflineData(entry)));
+        return underWay[^1];
+    }
+
+    OfflineDataElement? Twin(OfflineDataElement of) => offlineData.list.Find(entry => entry.Tag == of.Tag && entry.Id == of.Id);
+
+    void Remove(string queue, Predicate<OfflineDataElement> wanted) => Change(queue, list =>
+    {
+        if (list.Find(wanted) is { } entry) list.Remove(entry);
+    });
+
+    void Change(string queue, Action<List<OfflineDataElement>> change)
+    {
+        var stored = Data.Kept<OfflineData>(queue);
+        change(stored.list);
+        App.Settings.Set(queue, Json.Write(stored));
+    }
+
+    /// <summary>An entry on its way, and the queue of the account that sent it.</summary>
+    internal sealed record Sent(OfflineDataHandler Handler, string Queue, OfflineDataElement Entry)
+    {
+        /// <summary>A refusal settles a call as a success does: a purchase that was too dear today isn't made unasked tomorrow.</summary>
+        public void End(bool isSettled)
+        {
+            Handler.underWay.Remove(this);
+            if (isSettled) Handler.Remove(Queue, entry => entry.Key == Entry.Key);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Strivane.Game;
+
+public sealed partial class SessionManager
+{
+    /// <summary>Claims what a victory over a level of the computer gives for a video; answers null when it fails.</summary>
+    public void RVLocalRewardRequest(string type, Action<Wallet?> answer) => new Call(NetworkConstant.rvLocalReward)
+    {
+        ["bLevel"] = type,
+        Toast = true,
+        Queued = new() { Tag = $"{NetworkConstant.rvLocalReward}_{type}", Id = "0", Type = type },
+    }.Send(this, answer);
+}

@@ -1,0 +1,54 @@
+namespace Strivane.Stage;
+
+/// <summary>The real network, as a <see cref="WebCarrier"/>.</summary>
+public static class Internet
+{
+    static readonly Lazy<HttpClient> client = new(static () => new(new SocketsHttpHandler { UseCookies = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan, // each request sets its own
+    });
+
+    public static void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () => answer(await Fetch(request)));
+
+    static async Task<WebAnswer> Fetch(WebRequest request)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan);
+            using var message = Message(request);
+            using var answer = await client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            return new((int)answer.StatusCode, await Body(answer.Content, request, limit.Token))
+            {
+                Headers = answer.Headers.NonValidated.Concat(answer.Content.Headers.NonValidated)
+                    .ToDictionary(header => header.Key, header => header.Value.First()),
+                Redirected = answer.RequestMessage?.RequestUri != new Uri(request.Address),
+            };
+        }
+        catch (Exception fault) when (fault is HttpRequestException or OperationCanceledException or IOException or FormatException)
+        {
+            return WebAnswer.None(fault.Message);
+        }
+    }
+
+    static HttpRequestMessage Message(WebRequest request)
+    {
+        var message = new HttpRequestMessage(new HttpMethod(request.Method), request.Address);
+        if (message.Method != HttpMethod.Get) message.Content = new ByteArrayContent(request.Body);
+        foreach (var (name, value) in request.Headers)
+            if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+        return message;
+    }
+
+    static async Task<byte[]> Body(HttpContent content, WebRequest request, CancellationToken limit)
+    {
+        await using var stream = await content.ReadAsStreamAsync(limit);
+        var (body, piece) = (new MemoryStream(), new byte[16 << 10]);
+        while (await stream.ReadAsync(piece, limit) is > 0 and var count)
+        {
+            if (body.Length + count > request.Largest) throw new IOException("The answer is too large");
+            body.Write(piece, 0, count);
+            if (content.Headers.ContentLength is { } length) request.Progress?.Invoke((float)body.Length / length);
+        }
+        return body.ToArray();
+    }
+}
