@@ -1,5 +1,4 @@
 using System.Numerics;
-using Material.Icons;
 using SkiaSharp;
 
 namespace Strivane.Kit;
@@ -7,7 +6,7 @@ namespace Strivane.Kit;
 /// <summary>Moves the striker along its base line: a well with ticks straight below the board's, and the player's striker as the knob.</summary>
 public sealed class PlacementSlider : Slider
 {
-    const float Knob = 108, Side = 66, Chevron = 56;
+    const float Knob = 108, Side = 66, Asleep = 0.38f;
     const int Ticks = 17;
 
     public PlacementSlider(string name, Picture striker) : base(name)
@@ -19,7 +18,7 @@ public sealed class PlacementSlider : Slider
 
     public Picture Striker { get; set => Change(ref field, value); }
 
-    protected override SKRect Reach => SKRect.Inflate(base.Reach, 70, 40);
+    protected override SKRect Reach => SKRect.Inflate(base.Reach, 20, 40);
 
     protected override float Hold => Knob / 2;
 
@@ -30,8 +29,10 @@ public sealed class PlacementSlider : Slider
 
     protected override void Draw(Painter painter)
     {
-        var box = new SKRect(0, 0, Width, Height);
-        painter.Box(box, Height / 2, Palette.Well.Fade(0.85f));
+        var (box, alpha) = (new SKRect(0, 0, Width, Height), painter.Alpha);
+        painter.Box(box, Height / 2, Palette.Well);
+        // The well stays opaque, for it may lie on the board's frame.
+        if (!Interactable) painter.Alpha *= Asleep;
         painter.Frame(box, Height / 2, 2, Palette.WellLine.Fade(0.55f));
         var step = (Width - 2 * Side) / (Ticks - 1);
         for (var i = 0; i < Ticks; i++)
@@ -39,9 +40,8 @@ public sealed class PlacementSlider : Slider
             var half = i % 4 == 0 ? 18 : 12;
             painter.Box(SKRect.Create(Side + i * step - 1.5f, Height / 2 - half, 3, 2 * half), 1.5f, Palette.Tick);
         }
+        painter.Alpha = alpha;
         if (!Interactable) return;
-        painter.Icon(MaterialIconKind.ChevronRight, SKRect.Create(Width + 8, 8, Chevron, Chevron), Palette.Muted);
-        painter.Icon(MaterialIconKind.ChevronLeft, SKRect.Create(-8 - Chevron, 8, Chevron, Chevron), Palette.Muted);
         painter.Picture("puck-shadow", SKRect.Create(KnobX - 62, Height / 2 - 58, 136, 136));
         painter.Picture(Striker, SKRect.Create(KnobX - Knob / 2, Height / 2 - Knob / 2, Knob, Knob));
     }

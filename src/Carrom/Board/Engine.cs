@@ -116,6 +116,16 @@ public sealed class Engine
         ChangeState(EngineState.WaitingForUserInput);
     }
 
+    /// <summary>Gives a seat the turn, with the striker as near to the middle of its baseline as the pucks allow; false if they leave no spot.</summary>
+    public bool BeginTurn(int seat)
+    {
+        SetTurn(seat);
+        turnHandler.allowStrikerInteractionForTurnNo = seat;
+        SetStrikerPosBasedOnBounds(0.5f);
+        ResolveOverlapingOnStrip(out var factor);
+        return factor >= 0;
+    }
+
     public void TriggerStriker(Vec2 velocity) => TriggerStriker(velocity.x, velocity.y);
 
     /// <summary>Shoots the striker; ignored unless a seat has the turn and nothing rolls.</summary>
@@ -200,6 +210,14 @@ public sealed class Engine
                 queen |= body.tag == CarromItemTag.Q;
             }
         return (count, queen);
+    }
+
+    /// <summary>Whether a seat must take the queen before the last puck: of its colour, or of all.</summary>
+    public bool IsQueenDue(int seat)
+    {
+        var pucks = all.Where(body => body is Coin { isActive: true }).Select(body => body.tag).ToArray();
+        var own = settings.GetPlayerCoinTypeOnIndex(seat);
+        return pucks.Contains(CarromItemTag.Q) && (pucks.Length == 2 || (settings.isBlackWhite && pucks.Count(tag => tag == own) == 1));
     }
 
     /// <summary>Parks all pucks off the board, then lays out a starting formation if one is asked for.</summary>

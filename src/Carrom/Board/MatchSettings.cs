@@ -26,7 +26,17 @@ public record MatchSettings
 
     public bool isBlackWhite => gameType == BlackWhite;
 
-    /// <summary>The colour that the toss gives to a seat; white breaks.</summary>
+    /// <summary>Pucks of each colour: 9 or 6.</summary>
+    public int EachCoinCount => coinFormationInfo.Count(piece => piece.tag == CarromItemTag.W);
+
+    /// <summary>What wins in free style, in tenths of a point.</summary>
+    public int GetWinPoints() => EachCoinCount == 6 ? 120 : 170;
+
+    /// <summary>The colour that the toss gives to a seat and its mate; white breaks.</summary>
     public CarromItemTag GetPlayerCoinTypeOnIndex(int playerIndex) =>
-        (playerIndex == 0) == (toss == "Head") ? CarromItemTag.W : CarromItemTag.B;
+        (Seats.SideOf(playerIndex) == 0) == (toss == "Head") ? CarromItemTag.W : CarromItemTag.B;
+
+    /// <summary>The side in whose tally a puck of a seat's shot counts: in black and white that of its colour.</summary>
+    public int GetTallySide(int shooter, CarromItemTag type) =>
+        Seats.SideOf(!isBlackWhite || type == CarromItemTag.Q || type == GetPlayerCoinTypeOnIndex(shooter) ? shooter : shooter + 1);
 }

@@ -50,7 +50,7 @@ public sealed class MatchJudge(OfflineMatchSettings settings, ApplyRulesOnPocket
 
     /// <summary>The result of a match that is over.</summary>
     /// <param name="last">The seat that shot last.</param>
-    public OfflineMatchResult GetResult(Tally one, Tally two, int last)
+    public MatchResult GetResult(Tally one, Tally two, int last)
     {
         if (!settings.isBlackWhite)
             return new(one.Score == two.Score ? null : one.Score > two.Score ? 0 : 1, GameOverReason.Points, [one, two]);

@@ -3,13 +3,13 @@ namespace Strivane.Carrom;
 /// <summary>What a match waits for.</summary>
 public enum MatchPhase
 {
-    /// <summary>The starting formation can be turned; <see cref="OfflineMatch.FixFormation"/> ends it.</summary>
+    /// <summary>The starting formation can be turned; <see cref="IMatch.FixFormation"/> ends it.</summary>
     Formation,
 
     /// <summary>The striker is on its way to the seat that shoots next.</summary>
     TurnChange,
 
-    /// <summary>A person, or the computer, places the striker and aims.</summary>
+    /// <summary>A person, here or elsewhere, or the computer places the striker and aims.</summary>
     Aiming,
 
     /// <summary>Pieces roll.</summary>

@@ -2,7 +2,7 @@ namespace Strivane.Carrom;
 
 /// <summary>A match on one device, without its screens: turns, tallies, fouls, the end and the result.</summary>
 /// <remarks>It moves only in <see cref="Update"/>. Persons act through its operations; screens follow its events and properties.</remarks>
-public sealed class OfflineMatch
+public sealed class OfflineMatch : IMatch
 {
     const float StartHold = 2, BannerDelay = 2, TurnChangeTime = 0.5f, ReturnTime = 0.5f;
 
@@ -35,34 +35,22 @@ public sealed class OfflineMatch
         Turn = settings.GetPlayerCoinTypeOnIndex(0) == CarromItemTag.W ? 0 : 1;
         isFormationFixed = settings.scene == SceneState.TUTORIALMATCH || computers.All(computer => computer is not null);
         if (!isFormationFixed)
-            Engine.SetTurn(Turn);
+            Engine.BeginTurn(Turn);
 
         Engine.eventData.onStrikerTriggered += _ => (Phase, isPocketed, isAtRest) = (MatchPhase.Rolling, false, false);
         Engine.eventData.onPocketed += OnCoinPocketed;
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
-    /// <summary>The striker sets out for its next shot, by the same seat or the other.</summary>
     public event Action<TurnChange>? TurnBegan;
-
-    /// <summary>A seat may place the striker and shoot.</summary>
     public event Action<int>? AimingBegan;
+    public event Action<int, Coin>? PuckEarned, PuckReturned;
+    public event Action? TalliesChanged;
+    public event Action<int, OutcomeType>? Noticed;
+    public event Action<MatchResult>? Ended;
 
     /// <summary>A shot of a seat was judged; the newest outcome comes first.</summary>
     public event Action<int, IReadOnlyCollection<OutcomeType>>? ShotJudged;
-
-    /// <summary>A puck that fell in a seat's shot counts. It flies to the tally of <see cref="GetTallySeat"/>.</summary>
-    public event Action<int, Coin>? PuckEarned;
-
-    /// <summary>A puck lies on the board again after a seat's shot; its picture appears 0.5 s later.</summary>
-    public event Action<int, Coin>? PuckReturned;
-
-    public event Action? TalliesChanged;
-
-    /// <summary>An outcome of a seat's shot is to be announced.</summary>
-    public event Action<int, OutcomeType>? Noticed;
-
-    public event Action<OfflineMatchResult>? Ended;
 
     public OfflineMatchSettings Settings { get; }
     public Engine Engine { get; }
@@ -78,7 +66,7 @@ public sealed class OfflineMatch
     public IReadOnlyList<Tally> Tallies => tallies;
 
     /// <summary>How the match ended; null while it runs.</summary>
-    public OfflineMatchResult? Result { get; private set; }
+    public MatchResult? Result { get; private set; }
 
     /// <summary>The computer that has the turn, with the aim that it shows; null for a person.</summary>
     public AIStrikerHandler? Computer => computers[Turn];
@@ -89,24 +77,11 @@ public sealed class OfflineMatch
     /// <summary>Whether a person may shoot; not while the opening banner shows.</summary>
     public bool CanShoot => CanPlace && time >= StartHold;
 
-    /// <summary>Whether the queen must be taken before the last puck: of the shooter's colour, or of all.</summary>
-    public bool IsQueenDue
-    {
-        get
-        {
-            var (own, all, hasQueen) = (0, 0, false);
-            foreach (var puck in pucks)
-            {
-                if (!puck.isActive)
-                    continue;
-                if (puck.tag == CarromItemTag.Q)
-                    hasQueen = true;
-                else
-                    (own, all) = (puck.tag == Settings.GetPlayerCoinTypeOnIndex(Turn) ? own + 1 : own, all + 1);
-            }
-            return hasQueen && (all == 1 || (Settings.isBlackWhite && own == 1));
-        }
-    }
+    public int OwnSeat => Math.Max(0, Array.IndexOf(computers, null));
+
+    public StrikerAim? OthersAim => Phase == MatchPhase.Aiming && Computer is { } computer ? new(computer.AimDir, computer.AimLength) : null;
+
+    public bool IsQueenDue => Engine.IsQueenDue(Turn);
 
     /// <summary>Set by a power-up that changed the physics for one shot; the end of the shot restores them.</summary>
     public bool IsPowerUpArmed { get; set; }
@@ -172,23 +147,15 @@ public sealed class OfflineMatch
             End(new(1 - seat, GameOverReason.TimeOut, [.. tallies]));
     }
 
-    /// <summary>The seat in whose tally a puck counts: in black and white that of its colour.</summary>
-    public int GetTallySeat(int shooter, CarromItemTag type) =>
-        !Settings.isBlackWhite || type == CarromItemTag.Q || type == Settings.GetPlayerCoinTypeOnIndex(shooter) ? shooter : 1 - shooter;
-
     void BeginTurn()
     {
         Rules.ResestValues(queenFirstPocketRule: true);
         totalStrikeCount++;
         UpdateComputers();
 
-        Engine.SetTurn(Turn);
-        Engine.turnHandler.allowStrikerInteractionForTurnNo = Turn;
-        Engine.SetStrikerPosBasedOnBounds(0.5f);
-        Engine.ResolveOverlapingOnStrip(out var factor);
-
+        var hasSpot = Engine.BeginTurn(Turn);
         var isBreak = previousSeat is null;
-        isNoPositionFound = factor < 0 && !isBreak;
+        isNoPositionFound = !hasSpot && !isBreak;
         Engine.turnHandler.currentStriker.isShown = isBreak;
         var change = new TurnChange(Turn, previousSeat, strikerPosLast, hasBanner ? BannerDelay : 0, isBreak ? 0 : TurnChangeTime);
         (timeToAim, hasBanner) = (change.Delay + change.Duration, false);
@@ -289,7 +256,7 @@ public sealed class OfflineMatch
 
     void SetCoinCount(CarromItemTag type, int value)
     {
-        ref var tally = ref tallies[GetTallySeat(Turn, type)];
+        ref var tally = ref tallies[Settings.GetTallySide(Turn, type)];
         tally = tally.With(type, value);
         TalliesChanged?.Invoke();
     }
@@ -323,7 +290,7 @@ public sealed class OfflineMatch
         Engine.ApplyCustomConfig();
     }
 
-    void End(OfflineMatchResult result)
+    void End(MatchResult result)
     {
         Computer?.Stop();
         (Phase, Result) = (MatchPhase.Over, result);

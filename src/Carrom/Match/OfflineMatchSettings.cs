@@ -18,12 +18,6 @@ public sealed record OfflineMatchSettings : MatchSettings
     /// <summary>How long a pull of the striker gives speed 1, in board units: it times the computer's aiming.</summary>
     public float PullPerSpeed { get; init; } = 2.93f / 28;
 
-    /// <summary>Pucks of each colour: 9 or 6.</summary>
-    public int EachCoinCount => coinFormationInfo.Count(piece => piece.tag == CarromItemTag.W);
-
-    /// <summary>What wins in free style, in tenths of a point.</summary>
-    public int GetWinPoints() => EachCoinCount == 6 ? 120 : 170;
-
     /// <summary>Whether the device's player faces the computer, rather than a second person.</summary>
     public bool IsComputerMode => Seats[1].Computer is not null;
 }

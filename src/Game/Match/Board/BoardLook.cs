@@ -11,6 +11,9 @@ public sealed record BoardLook
     /// <summary>The striker of each seat; the last one serves for all further seats.</summary>
     public IReadOnlyList<string> Strikers { get; init; } = ["striker-marigold"];
 
+    /// <summary>The trail of each seat, by its id in the shop. Without them only the own seat has its own.</summary>
+    public IReadOnlyList<int>? Trails { get; init; }
+
     public string Striker(int seat) => Strikers[Math.Min(seat, Strikers.Count - 1)];
 
     public string Of(CarromItemTag puck) => puck switch

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 
 /// <summary>
 /// The board on the screen: its pieces, the aim, and the hand that pulls the striker. The owner of the match moves it with
-/// <see cref="OfflineMatch.Update"/>; the view follows.
+/// <see cref="IMatch.Update"/>; the view follows.
 /// </summary>
 public sealed class BoardView : Node
 {
@@ -15,19 +15,21 @@ public sealed class BoardView : Node
     const float UnitOfPicture = 0.08305f, ShineInterval = 5, AsleepStriker = 0.55f;
     const int OtherSeatsTrail = 1000; // an id that the shop hasn't
 
-    readonly OfflineMatch? match;
+    readonly IMatch? match;
     readonly PieceView[] pieces;
     readonly PieceView striker;
     readonly StrikerReturn strikerReturn;
     PullHint? pullHint;
+    bool couldPlace;
 
-    /// <summary>The board of a match on this device: its turns switch aim, placement, shine and trail.</summary>
-    public BoardView(OfflineMatch match, BoardLook? look = null) : this(match.Engine, look)
+    /// <summary>The board of a match, seen from the own seat: its turns switch aim, placement, shine and trail.</summary>
+    public BoardView(IMatch match, BoardLook? look = null) : this(match.Engine, look)
     {
         this.match = match;
+        Engine.cameraManager.SetCameraRotation(AngleOf(match.OwnSeat));
         Aim.Shoot = velocity => match.Shoot(velocity);
         if (match.Phase != MatchPhase.Formation) return;
-        var dial = Insert(Wood.Index + 1, new PuckFormationRotateHandler(this, match.TurnFormation, match.FixFormation));
+        var dial = Insert(Turning.Index + 1, new PuckFormationRotateHandler(this, match.TurnFormation, match.FixFormation));
         Add(dial.Hints);
         Formation = dial;
     }
@@ -38,6 +40,7 @@ public sealed class BoardView : Node
         (Engine, Look) = (engine, look ?? new());
         Place = Place.At(0, 0, Side, Side);
         Wood = Add(new Image("Wood") { Picture = Look.Board });
+        Turning = Add(new BoardTurning(this));
         (Aimer, Aim, HighLighter, Trail, Shine) = (new(this), new(this), new(this), new(this), new(this, ShineInterval));
         pieces = [.. engine.entityManager.listEntity.OfType<Piece>().Select(body => new PieceView(this, body, PictureOf(body)))];
         striker = pieces.Single(piece => piece.Body is Striker);
@@ -67,6 +70,7 @@ public sealed class BoardView : Node
     public Engine Engine { get; }
     public BoardLook Look { get; }
     public Image Wood { get; }
+    public BoardTurning Turning { get; }
 
     /// <summary>The hand that pulls the striker.</summary>
     public StrikerPowerHandler Aim { get; }
@@ -85,10 +89,32 @@ public sealed class BoardView : Node
     /// <summary>Turns the starting formation; null where it is fixed.</summary>
     public PuckFormationRotateHandler? Formation { get; }
 
+    /// <summary>Ends the turning of the formation, and goes with it; the scene puts it where it wants it. Null where the formation is fixed.</summary>
+    public PrimaryButton? Ready => Formation?.Ready;
+
+    /// <summary>The seat from which the board is seen.</summary>
+    public int OwnSeat => match?.OwnSeat ?? 0;
+
     public IReadOnlyList<PieceView> Pieces => pieces;
+    internal PieceView StrikerView => striker;
 
     /// <summary>A world unit in units of the canvas.</summary>
     public float Unit => Width * UnitOfPicture;
+
+    /// <summary>Degrees by which the world is turned on the screen, anticlockwise.</summary>
+    public float Angle => Engine.cameraManager.angleY + Turning.Angle;
+
+    /// <summary>The angle that brings a seat's baseline to the bottom.</summary>
+    public float AngleOf(int seat) => Engine.GetStrikerEntryPos(seat) switch { { x: < 0 } => 90, { y: > 0 } => 180, { x: > 0 } => 270, _ => 0 };
+
+    /// <summary>Where a seat's baseline lies on the screen; while the board turns, where it will come to lie.</summary>
+    public Edge EdgeOf(int seat) => (((int)MathF.Round((Engine.cameraManager.angleY + Turning.Goal - AngleOf(seat)) / 90) % 4 + 4) % 4) switch
+    {
+        0 => Edge.Bottom,
+        1 => Edge.Right,
+        2 => Edge.Top,
+        _ => Edge.Left,
+    };
 
     public PieceView ViewOf(Entity body) => Array.Find(pieces, piece => piece.Body == body)!;
 
@@ -96,12 +122,12 @@ public sealed class BoardView : Node
     public Vector2 GetCanvasPosition(Entity body) => ToCanvas(ToView(body.drawn));
 
     /// <summary>From a point of the world to one counted from this node's centre.</summary>
-    public Vector2 ToView(Vec2 point) => Turned(new Vector2(point.x, point.y) * Unit, Engine.cameraManager.angleY);
+    public Vector2 ToView(Vec2 point) => Turned(new Vector2(point.x, point.y) * Unit, Angle);
 
     /// <summary>From a point on the canvas to one of the world.</summary>
     public Vec2 ToWorld(Vector2 canvas)
     {
-        var point = Turned(ToLocal(canvas) / Unit, -Engine.cameraManager.angleY);
+        var point = Turned(ToLocal(canvas) / Unit, -Angle);
         return new(point.X, point.Y);
     }
 
@@ -117,6 +143,7 @@ public sealed class BoardView : Node
     protected override void Draw(Painter painter)
     {
         painter.Box(SKRect.Create(Width / 2 - 681, Height / 2 - 662.5f, 1279, 1321), 661, BoardInk.Lamp);
+        if (Turning.Askew != 0) return;
         painter.Shadow(SKRect.Inflate(new(0, 0, Width, Height), -6, -6), 60, BoardInk.BoardShadow);
     }
 
@@ -148,27 +175,42 @@ public sealed class BoardView : Node
 
     protected override void OnFrame(float time)
     {
-        // Before the break the striker has no way to go.
-        var returns = match is { Phase: MatchPhase.TurnChange, totalStrikeCount: > 1 };
+        var returns = match?.Phase == MatchPhase.TurnChange && strikerReturn.HasWay;
         if (returns) strikerReturn.Step(time);
         else strikerReturn.End();
         foreach (var piece in pieces)
             if (piece != striker || !returns) piece.Follow(time);
         if (match?.Phase == MatchPhase.Formation) striker.Alpha = AsleepStriker;
         else if (Formation is { Active: true }) Formation.Finish();
-        if (match != null) Aim.isScreenStateRunning = match.CanShoot;
+        FollowHand();
         HighLighter.Follow(Engine.turnHandler.currentStriker.ipos);
-        if (match is { Phase: MatchPhase.Aiming, Computer: { } computer }) Aimer.Show(computer.AimDir, computer.AimLength);
+        if (match?.OthersAim is { } aim) Aimer.Show(aim.Angle, aim.Length);
         else Aimer.Show(Aim.GetAimDir(), Aim.GetAimLength());
     }
+
+    /// <summary>The hand comes and goes as the match allows it, also within a turn.</summary>
+    void FollowHand()
+    {
+        if (match == null) return;
+        if (match.CanShoot) Aim.Locks.Release(this);
+        else Aim.Locks.Hold(this);
+        if (match.CanPlace == couldPlace) return;
+        couldPlace = match.CanPlace;
+        if (couldPlace) Aim.Activate();
+        else Aim.Deactivate();
+    }
+
+    int TrailOf(int seat) => Look.Trails?[seat] ?? (seat == OwnSeat ? GameManager.Instance.dataManager.PlayerProfileData.trail : OtherSeatsTrail);
 
     void OnTurnBegan(TurnChange change)
     {
         EndAiming();
         Trail.Hide();
         strikerReturn.Play(change);
-        striker.Picture = Look.Striker(change.Seat);
-        Trail.SetColor(change.Seat == 0 ? GameManager.Instance.dataManager.PlayerProfileData.trail : OtherSeatsTrail);
+        striker.Picture = Look.Striker(change.Shooter);
+        Trail.SetColor(TrailOf(change.Shooter));
+        Aim.SetShadowRotation(AngleOf(change.Seat));
+        HighLighter.SetAngle(AngleOf(change.Seat));
     }
 
     void OnAimingBegan(int seat)
@@ -176,27 +218,28 @@ public sealed class BoardView : Node
         var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
         Shine.SetupCoins(isBlackWhite, color);
         Shine.StartShining();
-        MarkQueen(isBlackWhite);
-        if (match.CanPlace) Aim.Activate();
+        MarkQueen(seat, isBlackWhite);
+        FollowHand();
     }
 
     /// <summary>She glows when she must be taken now; in black and white she shines only then.</summary>
-    void MarkQueen(bool isBlackWhite)
+    void MarkQueen(int seat, bool isBlackWhite)
     {
         if (Array.Find(pieces, piece => piece.Body.tag == CarromItemTag.Q) is not { } queen) return;
-        queen.Glows = match!.IsQueenDue;
+        queen.Glows = Engine.IsQueenDue(seat);
         queen.Shines = queen.Glows || !isBlackWhite;
     }
 
     void OnStrikerTriggered(Striker body)
     {
+        if (couldPlace) pullHint?.Destroy();
         EndAiming();
         Trail.Show();
-        if (match?.Computer == null) pullHint?.Destroy();
     }
 
     void EndAiming()
     {
+        couldPlace = false;
         Aim.Deactivate();
         Shine.StopShining();
         foreach (var piece in pieces) piece.Glows = false;
@@ -204,7 +247,7 @@ public sealed class BoardView : Node
 
     void OnPocketed(Pocket pocket, Entity body) => Pockets.Play(pocket);
 
-    void OnEnded(OfflineMatchResult result)
+    void OnEnded(MatchResult result)
     {
         EndAiming();
         Trail.Hide();

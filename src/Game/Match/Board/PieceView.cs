@@ -37,6 +37,9 @@ public sealed class PieceView : Node
         }
     }
 
+    /// <summary>The striker's mark stands upright for who sees the board from this angle.</summary>
+    public float Facing { get; internal set; }
+
     /// <summary>The queen glows while she must be covered.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
@@ -61,7 +64,7 @@ public sealed class PieceView : Node
         Scale = Body.scale * (1 - 0.25f * sunk);
         Alpha = 1 - sunk * sunk;
         Change(ref depth, 1 - Scale);
-        if (Body is Coin coin) Change(ref turn, coin.localRotation);
+        Change(ref turn, Body is Coin coin ? coin.localRotation : (Facing - board.Angle) % 360);
         Shadow.Alpha = 1;
     }
 

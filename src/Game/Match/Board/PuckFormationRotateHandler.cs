@@ -1,3 +1,4 @@
+using Material.Icons;
 using SkiaSharp;
 
 namespace Strivane.Game;
@@ -26,10 +27,14 @@ public sealed class PuckFormationRotateHandler : Node
         hints = new Node("Hints");
         hints.Add(new Image("Hand") { Picture = "hand", Place = Place.At(40, -202, 200, 200) });
         hints.Add(new SpeechBubble("_Turn the pucks", Tail.Down, 0.5f)).Place = Place.At(0, 258, 294, 92);
+        Ready.Clicked.Add(this, leave);
     }
 
     /// <summary>The formation stands: the arrow hints can go.</summary>
     public Signal arrowHide { get; } = new();
+
+    /// <summary>Shows that the turning must be ended, and ends it as any lifted finger does.</summary>
+    internal PrimaryButton Ready { get; } = new("btnReady", "_Ready") { Sign = MaterialIconKind.Check };
 
     /// <summary>The hand and the words; they lie above the pucks.</summary>
     internal Node Hints => hints;
@@ -64,6 +69,8 @@ public sealed class PuckFormationRotateHandler : Node
         isOver = true;
         hints.Active = false;
         arrowHide.Raise();
+        Ready.TakesTouches = false;
+        Ready.FadeTo(0, FadeTime).Then(Ready.Destroy);
         FadeTo(0, FadeTime).Then(Destroy);
     }
 

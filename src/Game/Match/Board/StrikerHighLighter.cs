@@ -5,10 +5,11 @@ namespace Strivane.Game;
 /// <summary>The ring under the striker while it may be played.</summary>
 public sealed class StrikerHighLighter : Node
 {
-    const float normalScale = 0.85f, pressedScale = 0.7f, Change = 0.12f;
+    const float normalScale = 0.85f, pressedScale = 0.7f, Change = 0.12f, Bead = 7;
     const float Radius = 0.747f; // in world units
 
     readonly BoardView board;
+    float facing;
 
     internal StrikerHighLighter(BoardView board) : base("highLighterGO")
     {
@@ -30,10 +31,14 @@ public sealed class StrikerHighLighter : Node
     public void NormalScaled() => ScaleTo(normalScale, Change);
     public void PressedScaled() => ScaleTo(pressedScale, Change);
 
+    /// <summary>Turns the ring towards a seat, given by the angle from which that seat sees the board.</summary>
+    public void SetAngle(float yAngle) => facing = yAngle;
+
     internal void Follow(Vec2 striker)
     {
         var (at, size) = (board.ToView(striker), 2 * Radius * board.Unit);
         Place = Place.At(at.X, at.Y, size, size);
+        Rotation = (board.Angle - facing) % 360;
     }
 
     protected override void Draw(Painter painter)
@@ -41,5 +46,8 @@ public sealed class StrikerHighLighter : Node
         var box = new SKRect(0, 0, Width, Height);
         painter.Disc(new(box.MidX, box.MidY), Width / 2, BoardInk.Ring);
         painter.Frame(box, Width / 2, 3 / Scale, BoardInk.RingRim);
+        // Two beads on the line along which the striker slides.
+        painter.Disc(new(Bead, box.MidY), Bead, BoardInk.RingRim);
+        painter.Disc(new(Width - Bead, box.MidY), Bead, BoardInk.RingRim);
     }
 }

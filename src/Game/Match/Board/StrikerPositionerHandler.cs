@@ -1,22 +1,22 @@
 namespace Strivane.Game;
 
-/// <summary>The sliders that move the striker along its baseline, one for each seat, in step with the turn.</summary>
+/// <summary>The sliders that move the striker along its baseline, one for each edge of the board that has a seat, in step with the turn.</summary>
 public sealed class StrikerPositionerHandler : Node
 {
-    const float Asleep = 0.38f, FadeTime = 0.15f;
-
     readonly BoardView board;
     readonly PlacementSlider[] sliders;
+    PlacementSlider? current;
     int currIndex = -1;
     bool held;
 
     internal StrikerPositionerHandler(BoardView board) : base("StrikerPositionerHandler")
     {
         this.board = board;
-        sliders = [.. Enumerable.Range(0, board.Engine.numberOfPlayers).Select(seat => new PlacementSlider("Slider" + seat, board.Look.Striker(seat)) { Value = 0.5f })];
+        sliders = [.. Enum.GetValues<Edge>().Take(board.Engine.numberOfPlayers).Select(edge =>
+            new PlacementSlider("Slider" + (int)edge, board.Look.Striker(0)) { Value = 0.5f, Rotation = edge is Edge.Right or Edge.Left ? 90 : 0 })];
         foreach (var slider in sliders)
         {
-            (slider.Interactable, slider.Alpha) = (false, Asleep);
+            slider.Interactable = false;
             slider.Changed.Add(this, OnValueChanged);
         }
     }
@@ -27,30 +27,42 @@ public sealed class StrikerPositionerHandler : Node
     /// <summary>The slider's value, and 0 for a press, 1 for a change, 2 for a release.</summary>
     public Signal<float, int> onStrikerPosOnSliderUpdated { get; } = new();
 
-    /// <summary>The slider of a seat. The scene puts it straight below the board, or above it for the seat at the top; until the seat may place its striker, it stands there empty.</summary>
-    public PlacementSlider GetSlider(int seat) => sliders[Math.Clamp(seat, 0, sliders.Length - 1)];
+    /// <summary>
+    /// The slider at an edge; the scene puts it there, and those of the sides stand upright. The one at the bottom is the own, whatever
+    /// the seat. Until a person at this device may place the striker from that edge, it stands there empty.
+    /// </summary>
+    public PlacementSlider SliderAt(Edge edge) => sliders[Math.Min((int)edge, sliders.Length - 1)];
 
-    public PlacementSlider? GetCurrentSlider() => currIndex < 0 ? null : GetSlider(currIndex);
+    public PlacementSlider GetSlider(int seat) => SliderAt(board.EdgeOf(Math.Clamp(seat, 0, sliders.Length - 1)));
+
+    public PlacementSlider? GetCurrentSlider() => current;
+
+    // Another's striker is moved by the match alone.
+    bool IsOwnTurn => board.Aim.IsActivated && currIndex >= 0 && board.Engine.turnHandler.allowStrikerInteractionForTurnNo == currIndex;
 
     /// <summary>Moves the striker off the pucks that it overlaps, and the knob with it.</summary>
     public void ResolveOverlaps()
     {
+        if (!IsOwnTurn) return;
         board.Engine.ResolveOverlapingOnStrip(out var factor);
         if (factor < 0) onNoPositionFoundOnStrip.Raise();
-        GetCurrentSlider()?.Set(Along(Math.Max(0, factor)), quietly: true);
+        current?.Set(Along(Math.Max(0, factor)), quietly: true);
     }
 
     /// <summary>Wakes the slider of the seat at turn, if it belongs to a player at this device.</summary>
     public void Show()
     {
         FollowTurn();
-        var allowed = board.Engine.turnHandler.allowStrikerInteractionForTurnNo;
-        if (GetCurrentSlider() is { } slider && allowed == currIndex) Wake(slider, true);
+        if (!IsOwnTurn || board.Aim.IsPulling) return;
+        var engine = board.Engine;
+        current!.Set(Along(engine.GetBoardConfig().GetBoundFactorOfStriker(currIndex, engine.turnHandler.currentStriker.ipos)), quietly: true);
+        current.Striker = board.StrikerView.Picture;
+        current.Interactable = true;
     }
 
     public void Hide()
     {
-        foreach (var slider in sliders) Wake(slider, false);
+        foreach (var slider in sliders) slider.Interactable = false;
     }
 
     protected override void OnWake()
@@ -88,12 +100,11 @@ public sealed class StrikerPositionerHandler : Node
     {
         var engine = board.Engine;
         var turn = engine.GetCurrentState() == EngineState.WaitingForUserInput ? engine.turnHandler.currentTurn : -1;
-        if (turn == currIndex) return;
-        if (GetCurrentSlider() is { } former) Wake(former, false);
-        currIndex = turn;
-        if (turn < 0) return;
-        engine.SetStrikerPosBasedOnBounds(0.5f);
-        ResolveOverlaps();
+        var slider = turn < 0 ? null : GetSlider(turn);
+        if (turn == currIndex && slider == current) return;
+        Hide();
+        (currIndex, current) = (turn, slider);
+        Show();
     }
 
     void OnValueChanged(float value)
@@ -116,17 +127,6 @@ public sealed class StrikerPositionerHandler : Node
         Show();
     }
 
-    static void Wake(PlacementSlider slider, bool awake)
-    {
-        if (slider.Interactable == awake) return;
-        slider.Interactable = awake;
-        slider.FadeTo(awake ? 1 : Asleep, FadeTime);
-    }
-
-    /// <summary>From a slider's value to the place on the baseline, and back: who sits at the top has its left end on the screen's right.</summary>
-    float Along(float value)
-    {
-        var baseline = board.Engine.GetBoardConfig().GetTurnInfo(currIndex);
-        return board.ToView(baseline.strikerBound1).X > board.ToView(baseline.strikerBound2).X + 1 ? 1 - value : value;
-    }
+    /// <summary>From a slider's value to the place on the baseline, and back: sliders run rightwards and upwards, baselines from their seat's left.</summary>
+    float Along(float value) => board.EdgeOf(currIndex) is Edge.Top or Edge.Left ? 1 - value : value;
 }

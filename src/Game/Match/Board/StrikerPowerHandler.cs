@@ -31,8 +31,11 @@ public sealed class StrikerPowerHandler : Node
     /// <summary>Set by modes on a server: without a connection nothing is shot.</summary>
     public bool isDependentOnInternetAndSocket { get; set; }
 
-    /// <summary>A pull may begin only while the mode's running screen is shown.</summary>
-    public bool isScreenStateRunning { get; set; } = true;
+    /// <summary>Whoever must not be shot past holds one of these.</summary>
+    public InputLocks Locks { get; } = new();
+
+    /// <summary>The striker can be pulled only while nobody holds a lock.</summary>
+    public bool isScreenStateRunning => !Locks.IsHeld;
 
     /// <summary>The pull that the arrow shows; 0 while there is none.</summary>
     public float distancefromStriker { get; private set; }
@@ -86,6 +89,13 @@ public sealed class StrikerPowerHandler : Node
     public void SetAimLength(float length) => distancefromStriker = length;
     public float GetAimLength() => distancefromStriker;
 
+    /// <summary>Lets the striker face a seat, given by the angle from which that seat sees the board. Its shadow stays with the lamp.</summary>
+    public void SetShadowRotation(float angle)
+    {
+        App.Log.Info(FormattableString.Invariant($"[striker Test] angle:  {angle}"));
+        board.StrikerView.Facing = angle;
+    }
+
     /// <summary>The pull that shoots with a velocity.</summary>
     public float CalculateDistanceFromStriker(Vec2 velocity) => velocity.magnitude * LongestPull / maxPower;
 
@@ -93,7 +103,7 @@ public sealed class StrikerPowerHandler : Node
     {
         if (!setDirFlag) return;
         if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
-        else if (App.Input.Fingers > 1) Cancel();
+        else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
     }
 
     protected override void OnHide() => Cancel();
@@ -110,7 +120,7 @@ public sealed class StrikerPowerHandler : Node
 
     protected override void OnRelease(Touch touch)
     {
-        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: App.Input.Fingers > 0);
+        if (setDirFlag) OnPointerLeave(cancelByMultiTouch: App.Input.Fingers > 0 || Locks.IsHeld);
     }
 
     protected override void OnCancel(Touch touch) => Cancel();

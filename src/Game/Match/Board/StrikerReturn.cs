@@ -20,6 +20,9 @@ sealed class StrikerReturn : Node
         Add(leaving = new Image("Leaving") { Active = false });
     }
 
+    /// <summary>Before the first shot the striker has no way to go.</summary>
+    public bool HasWay => change is { Previous: not null, Duration: > 0 };
+
     /// <summary>Begins after the striker's body has been put on its new spot.</summary>
     public void Play(TurnChange change)
     {

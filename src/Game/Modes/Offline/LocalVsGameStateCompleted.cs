@@ -11,7 +11,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     public byte pId => (byte)GameState.Completed;
 
     /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
-    public OfflineMatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
+    public MatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
 
     static GameManager Hub => GameManager.Instance;
 

@@ -88,7 +88,7 @@ public sealed class LocalVsMainHudHandler : Node
     }
 
     /// <summary>The match is over: the players stay in sight behind the result.</summary>
-    public void ShowResult(OfflineMatchResult result)
+    public void ShowResult(MatchResult result)
     {
         TakesTouches = false;
         popUpBox?.Close();
@@ -170,7 +170,7 @@ public sealed class LocalVsMainHudHandler : Node
 
     void MoveCoinToPocketAnimation(int shooter, Coin puck) => Fly(puck.tag, GetHudCoinAnimPos(shooter, puck.tag), board.GetCanvasPosition(puck), ReturnTime);
 
-    Vector2 GetHudCoinAnimPos(int shooter, CarromItemTag kind) => players[match.GetTallySeat(shooter, kind)].Coins.GetImage(kind).CanvasPosition;
+    Vector2 GetHudCoinAnimPos(int shooter, CarromItemTag kind) => players[match.Settings.GetTallySide(shooter, kind)].Coins.GetImage(kind).CanvasPosition;
 
     void Fly(CarromItemTag kind, Vector2 from, Vector2 to, float seconds)
     {

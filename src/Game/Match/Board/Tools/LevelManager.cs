@@ -43,9 +43,8 @@ public sealed class LevelManager : Node
 
     void OnWaitingForTurn()
     {
-        engine.turnHandler.allowStrikerInteractionForTurnNo = currentTurn;
         engine.turnHandler.currentStriker.isShown = true;
-        engine.SetTurn(currentTurn);
+        engine.BeginTurn(currentTurn);
         board.Aim.Activate();
     }
 

@@ -17,7 +17,7 @@ public sealed class LocalPlayerResults : Node
     /// <summary>Somebody who sits here has won.</summary>
     public bool IsWon => Result.Winner == 0 || (Result.Winner != null && !main.IsComputerMode());
 
-    OfflineMatchResult Result => main.Completed.Result;
+    MatchResult Result => main.Completed.Result;
     OfflineMatchSettings Settings => main.Match.Settings;
 
     /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
