@@ -1,0 +1,17 @@
+namespace Strivane.Server;
+
+/// <summary>Work that waits for its moment.</summary>
+public sealed class Alarm
+{
+    readonly Desk desk;
+
+    internal Alarm(Desk desk, DateTime due, Action work) => (this.desk, Due, Work) = (desk, due, work);
+
+    public DateTime Due { get; }
+
+    /// <summary>Null once it is cancelled.</summary>
+    internal Action? Work { get; private set; }
+
+    /// <summary>Like everything else, this holds only if the work that asks for it ends well.</summary>
+    public void Cancel() => desk.Then(() => Work = null);
+}

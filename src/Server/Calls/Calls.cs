@@ -1,0 +1,94 @@
+using System.Text;
+
+namespace Strivane.Server;
+
+/// <summary>The way of a call: its route, who sends it, whether it has been answered before, its handler, its answer.</summary>
+sealed class Calls(GameServer server, Desk desk)
+{
+    const int LongestKey = 128;
+
+    // A game may be offline for weeks before it sends its queue again.
+    static readonly TimeSpan answersStay = TimeSpan.FromDays(60);
+
+    public Dictionary<(string Method, string Path), Route> Routes { get; } = [];
+
+    public void Take(Request request, Action<Response> respond)
+    {
+        var call = new Call(request, respond);
+        desk.Add(request.Path, () => Begin(call), fault => Fail(call, fault));
+    }
+
+    void Begin(Call call)
+    {
+        var request = call.Request;
+        if (request.Foreign) throw new Refused("foreign origin") { Status = 403 };
+        if (request.Body.Length > Request.Largest) throw new Refused("too large") { Status = 413 };
+        var route = call.Route = Find(request.Method, request.Path, out var rest) ?? throw new Refused("no such path") { Status = 404 };
+        var form = new Form(request, Fields.Of(request, out var json)) { Whole = json, Rest = rest, Asked = server.Asked };
+        var sender = server.Tokens.Owner(TokenOf(form));
+        call.Sender = sender?.Id;
+        call.Hitch = server.Switches.Meet(route.Name, call.Sender);
+        if (call.Hitch is { Drops: true }) return;
+        if (call.Hitch?.Answer is { } made) Answer(call, made);
+        else if (route.IsOpen) Answer(call, Wrap(route, route.Handle(null, form)));
+        else Answer(call, Once(route, sender ?? throw new Refused("unknown token") { Status = 401 }, form));
+    }
+
+    /// <summary>An answer that changed something is stored with that change, and given again to the same key.</summary>
+    Response Once(Route route, Player player, Form form)
+    {
+        var key = form.Request.Header("Idempotency-Key");
+        if (key.Length > LongestKey) throw new Refused("Idempotency-Key is too long");
+        if (key == "" || !route.Repeats) return Wrap(route, route.Handle(player, form));
+
+        var id = $"{player.Id}{route.Name}/{key}";
+        if (server.Store.Find<Answered>(id) is { } before) return new(before.Status, Encoding.UTF8.GetBytes(before.Json));
+        var response = Wrap(route, route.Handle(player, form));
+        if (server.Store.Changed) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
+        return response;
+    }
+
+    void Fail(Call call, Exception fault)
+    {
+        var refused = Refused.For(fault);
+        Answer(call, new(refused.Status, Json.Write(refused.In(call.Route?.Envelope ?? Envelope.Short))));
+    }
+
+    void Answer(Call call, Response response) => desk.TellFirst(Hitch.OnTheWay(call.Hitch, desk, () =>
+        call.Respond(response.ContentType == Response.JsonType ? response with { Body = server.WithBalances(response.Body, call.Sender) } : response)));
+
+    Route? Find(string method, string path, out string rest)
+    {
+        rest = "";
+        if (Routes.TryGetValue((method, path), out var route)) return route;
+        for (var end = path.Length; end > 0 && (end = path.LastIndexOf('/', end - 1)) >= 0;)
+        {
+            if (!Routes.TryGetValue((method, path[..end] + "/*"), out route)) continue;
+            rest = Uri.UnescapeDataString(path[(end + 1)..]);
+            return route;
+        }
+        return null;
+    }
+
+    static string TokenOf(Form form) =>
+        form.Request.Header("Authorization").Split(' ', 2) is [var scheme, var token] && scheme.Equals("Bearer", StringComparison.OrdinalIgnoreCase)
+            ? token
+            : form.Text("s_access_token", "", longest: Request.Largest);
+
+    static Response Wrap(Route route, object? answer)
+    {
+        if (answer is Response ready) return ready;
+        var response = new Response((answer as Reply)?.Status ?? 200, Json.Write(route.Envelope.Wrap(answer)));
+        return answer is Reply { Headers: { } headers } ? response with { Headers = headers } : response;
+    }
+
+    sealed record Answered(int Status, string Json);
+
+    /// <summary>One request, and what is known of it so far.</summary>
+    sealed record Call(Request Request, Action<Response> Respond)
+    {
+        public Route? Route;
+        public string? Sender;
+        public Hitch? Hitch;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.WebUtilities;
+using Microsoft.Net.Http.Headers;
+
+namespace Strivane.Server;
+
+/// <summary>Reads the fields of a form, as texts, from a query, a body or an event. What can't be read is refused.</summary>
+static class Fields
+{
+    /// <summary>Those of the query and of the body; <paramref name="json"/> is the body if it is JSON.</summary>
+    public static Dictionary<string, string> Of(Request request, out string json)
+    {
+        var fields = AddEncoded([], request.Query);
+        var type = request.Header("Content-Type");
+        json = "{}";
+        if (request.Body.Length == 0) return fields;
+        if (type.StartsWith("multipart/", StringComparison.OrdinalIgnoreCase)) return AddParts(fields, type, request.Body);
+        var body = Encoding.UTF8.GetString(request.Body);
+        return type.Contains("json", StringComparison.OrdinalIgnoreCase) ? AddJson(fields, body, out json) : AddEncoded(fields, body);
+    }
+
+    public static Dictionary<string, string> AddEncoded(Dictionary<string, string> fields, string encoded)
+    {
+        foreach (var pair in encoded.Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var sides = pair.Split('=', 2);
+            fields[WebUtility.UrlDecode(sides[0])] = sides is [_, var value] ? WebUtility.UrlDecode(value) : "";
+        }
+        return fields;
+    }
+
+    /// <summary>The members of an object, which may also come inside a text; <paramref name="bare"/> is the object's JSON.</summary>
+    public static Dictionary<string, string> AddJson(Dictionary<string, string> fields, string json, out string bare)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(bare = json);
+            var root = document.RootElement;
+            if (root.ValueKind == JsonValueKind.String) return AddJson(fields, root.GetString()!, out bare);
+            if (root.ValueKind == JsonValueKind.Null) return fields;
+            foreach (var member in root.EnumerateObject())
+                if (member.Value.ValueKind != JsonValueKind.Null)
+                    fields[member.Name] = member.Value.ValueKind == JsonValueKind.String ? member.Value.GetString()! : member.Value.GetRawText();
+            return fields;
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            throw new Refused("this is no JSON object");
+        }
+    }
+
+    static Dictionary<string, string> AddParts(Dictionary<string, string> fields, string type, byte[] body)
+    {
+        try
+        {
+            // All of the body is in memory, so none of these tasks waits.
+            var reader = new MultipartReader(MediaTypeHeaderValue.Parse(type).Boundary.ToString(), new MemoryStream(body));
+            while (reader.ReadNextSectionAsync().GetAwaiter().GetResult() is { } section)
+                if (section.AsFormDataSection() is { } field) fields[field.Name] = field.GetValueAsync().GetAwaiter().GetResult();
+            return fields;
+        }
+        catch (Exception fault) when (fault is FormatException or IOException or InvalidDataException or ArgumentException)
+        {
+            throw new Refused("this is no multipart form");
+        }
+    }
+}

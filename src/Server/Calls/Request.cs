@@ -1,0 +1,29 @@
+namespace Strivane.Server;
+
+/// <summary>An HTTP request as plain values; <paramref name="Target"/> is its path with the query.</summary>
+public sealed record Request(string Method, string Target)
+{
+    /// <summary>No body may be longer.</summary>
+    public const int Largest = 256 << 10;
+
+    /// <summary>The only "Origin" that is let in: with any other a web page is calling.</summary>
+    public const string OwnOrigin = "http://127.0.0.1:3000";
+
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+    public byte[] Body { get; init; } = [];
+
+    /// <summary>It comes from this machine.</summary>
+    public bool Loopback { get; init; }
+
+    public string Path => Target.Split('?', 2)[0];
+    public string Query => Target.Split('?', 2) is [_, var query] ? query : "";
+    public bool Foreign => Header("Origin") is not ("" or OwnOrigin);
+
+    /// <summary>A header by its name in any case; empty if there is none.</summary>
+    public string Header(string name)
+    {
+        foreach (var (key, value) in Headers)
+            if (key.Equals(name, StringComparison.OrdinalIgnoreCase)) return value;
+        return "";
+    }
+}

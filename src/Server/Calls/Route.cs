@@ -1,0 +1,48 @@
+namespace Strivane.Server;
+
+/// <summary>A path or an event with its handler. What is odd about it is said where it is registered.</summary>
+public sealed class Route
+{
+    readonly Func<Player, Form, object?> handler;
+    bool ofAnother;
+
+    internal Route(string name, Envelope envelope, Func<Player, Form, object?> handler) =>
+        (Name, Envelope, this.handler) = (name, envelope, handler);
+
+    /// <summary>The whole path, or the event's name.</summary>
+    public string Name { get; }
+
+    public Envelope Envelope { get; private set; }
+
+    /// <summary>It needs no token, and its handler gets no player.</summary>
+    public bool IsOpen { get; internal init; }
+
+    internal bool Repeats { get; private set; } = true;
+
+    public Route In(Envelope envelope)
+    {
+        Envelope = envelope;
+        return this;
+    }
+
+    /// <summary>The field "userId" names somebody else here; everywhere else it must be the sender's.</summary>
+    public Route AboutAnother()
+    {
+        ofAnother = true;
+        return this;
+    }
+
+    /// <summary>The answer holds a secret, so it isn't stored to be given again.</summary>
+    public Route Secret()
+    {
+        Repeats = false;
+        return this;
+    }
+
+    internal object? Handle(Player? player, Form form)
+    {
+        if (player != null && !ofAnother && form.Text("userId", "") is { Length: > 0 } named && named != player.Id)
+            throw new Refused("userId is not yours");
+        return handler(player!, form);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Strivane.Server;
+
+/// <summary>All that the server does, one feature on a line. They open, and hear of a new line, in this order.</summary>
+static class Features
+{
+    public static Feature[] Of(GameServer server) =>
+    [
+        new SwitchPanel(server),
+    ];
+}

@@ -1,0 +1,141 @@
+using System.Text;
+using Strivane.Wire;
+
+namespace Strivane.Server;
+
+/// <summary>The way of a line: who is let in, the events that come on it, the pushes that leave. A player has one of each kind.</summary>
+sealed class Lines(GameServer server, Desk desk)
+{
+    // Many lines are looked after together, so that their pings don't each wake the desk.
+    const double ShortestRound = 0.25;
+
+    readonly Dictionary<ServerLine, PlayerLine> all = [];
+    readonly Dictionary<(string Player, LineKind Kind), PlayerLine> admitted = [];
+    readonly List<PlayerLine> toRead = [];
+    DateTime ownersNow;
+
+    public Dictionary<(LineKind Kind, string Name), Route> Routes { get; } = [];
+
+    /// <summary>By the owner's clock: when a ping or a time limit is due.</summary>
+    public DateTime? NextRound { get; private set; }
+
+    public PlayerLine? Of(string player, LineKind kind) => admitted.GetValueOrDefault((player, kind));
+    public IEnumerable<PlayerLine> All(LineKind kind) => admitted.Values.Where(line => line.Kind == kind);
+
+    public void Take(ServerLine wire)
+    {
+        var line = all[wire] = new(wire);
+        wire.Asked += () => desk.Add("a connection", () => Admit(line), _ => desk.Tell(wire.Close));
+        wire.Heard += heard => Hear(line, heard);
+        wire.Closed += () =>
+        {
+            all.Remove(wire);
+            desk.Add("a disconnection", () => Dismiss(line));
+        };
+        toRead.Add(line);
+    }
+
+    public void Read(ServerLine wire)
+    {
+        if (all.TryGetValue(wire, out var line)) toRead.Add(line);
+    }
+
+    /// <summary>Turns what has arrived into work for the desk.</summary>
+    public void Step(DateTime now)
+    {
+        ownersNow = now;
+        if (NextRound <= now)
+        {
+            NextRound = null;
+            toRead.AddRange(all.Values);
+        }
+        foreach (var line in toRead)
+        {
+            line.Wire.Step(Math.Max(0, (now - (line.ReadAt ?? now)).TotalSeconds));
+            line.ReadAt = now;
+            Plan(line);
+        }
+        toRead.Clear();
+    }
+
+    public void Push(string player, LineKind kind, string name, object? whole)
+    {
+        if (Of(player, kind) is not { } line) return;
+        var json = Json.Write(whole);
+        var hitch = server.Switches.Meet(name, player, pushed: true);
+        if (hitch is not { Drops: true }) desk.Tell(Hitch.OnTheWay(hitch, desk, () => line.Wire.Emit(name, Leaving(json, line))));
+    }
+
+    /// <summary>After what has been pushed so far.</summary>
+    public void Close(string player)
+    {
+        foreach (var kind in Enum.GetValues<LineKind>())
+            if (Of(player, kind) is { } line) Dismiss(line);
+    }
+
+    void Plan(PlayerLine line)
+    {
+        var due = ownersNow.AddSeconds(Math.Max(ShortestRound, line.Wire.Due));
+        if (!line.Wire.IsClosed && !(NextRound <= due)) NextRound = due;
+    }
+
+    // A refusal logs the player out, so only a token that is nobody's gets one. A closed line makes the game come again.
+    void Admit(PlayerLine line)
+    {
+        var token = line.Wire.Query.GetValueOrDefault("token", "");
+        var player = server.Tokens.Owner(token);
+        if (token == "" || server.Switches.Meet(EventLine.Connect, player?.Id) != null) desk.Tell(line.Wire.Close);
+        else if (player == null) desk.Tell(() => line.Wire.Refuse("""{"message":"auto_logout"}"""));
+        else
+        {
+            line.Player = player.Id;
+            if (Of(player.Id, line.Kind) is { } former) Dismiss(former);
+            desk.Tell(line.Wire.Accept);
+            desk.Tell(() => Plan(line));
+            desk.Then(() => admitted[(line.Player, line.Kind)] = line);
+            TellFeatures(line, static (feature, player, line) => feature.Connected(player, line));
+        }
+    }
+
+    void Dismiss(PlayerLine line)
+    {
+        if (Of(line.Player, line.Kind) != line) return;
+        desk.Tell(line.Wire.Close);
+        desk.Then(() => admitted.Remove((line.Player, line.Kind)));
+        TellFeatures(line, static (feature, player, line) => feature.Disconnected(player, line));
+    }
+
+    // Each as a piece of work of its own: one feature's fault mustn't keep a player from all the others.
+    void TellFeatures(PlayerLine line, Action<Feature, Player, PlayerLine> tell) => desk.Then(() =>
+    {
+        foreach (var feature in server.Features.Where(feature => feature.Kind == line.Kind))
+            desk.Add(feature.GetType().Name, () => tell(feature, server.Players[line.Player], line), static _ => { });
+    });
+
+    void Hear(PlayerLine line, LineEvent heard)
+    {
+        var route = Routes.GetValueOrDefault((line.Kind, heard.Name));
+        var hitch = server.Switches.Meet(heard.Name, line.Player);
+        if (hitch is { Drops: true }) return;
+        desk.Add(route?.Name ?? "an unknown event", Handle, fault => Acknowledge(Refused.For(fault).In(route?.Envelope ?? Envelope.Long)));
+
+        void Handle()
+        {
+            if (hitch?.Answer is { } made) Send(made.Body);
+            else if (route == null) throw new Refused("no such event") { Status = 404 };
+            else Acknowledge(route.Envelope.Wrap(route.Handle(server.Players[line.Player], FormOf(line, heard))));
+        }
+
+        void Acknowledge(object? whole)
+        {
+            if (heard.Answer != null) Send(Json.Write(whole));
+        }
+
+        void Send(byte[] json) => desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(Leaving(json, line))));
+    }
+
+    Form FormOf(PlayerLine line, LineEvent heard) =>
+        new(line.Query.Request, Fields.AddJson([], heard.Json ?? "{}", out var json)) { Line = line, Whole = json, Asked = server.Asked };
+
+    string Leaving(byte[] json, PlayerLine line) => Encoding.UTF8.GetString(server.WithBalances(json, line.Player));
+}

@@ -1,0 +1,30 @@
+using Strivane.Wire;
+
+namespace Strivane.Server;
+
+/// <summary>A game's connection, as features know it.</summary>
+public sealed class PlayerLine
+{
+    internal PlayerLine(ServerLine wire)
+    {
+        Wire = wire;
+        Kind = wire.Query.ContainsKey("socketVersion") ? LineKind.TeamUp : LineKind.Main;
+        Query = new(new("GET", "/") { Headers = new Dictionary<string, string> { ["Host"] = wire.Host } }, new(wire.Query));
+    }
+
+    /// <summary>The id of the player whose token opened it.</summary>
+    public string Player { get; internal set; } = "";
+
+    public LineKind Kind { get; }
+
+    /// <summary>The fields with which it was opened.</summary>
+    public Form Query { get; }
+
+    /// <summary>The address by which the game came in, and can come again.</summary>
+    public string Address => $"http://{Wire.Host}";
+
+    internal ServerLine Wire { get; }
+
+    /// <summary>When it was last read, by the owner's clock.</summary>
+    internal DateTime? ReadAt { get; set; }
+}

@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Strivane.Server;
+
+/// <summary>Makes and finds the players.</summary>
+public sealed class Players(GameServer server)
+{
+    /// <summary>A player as "newPlayer" in rules.json has him begin.</summary>
+    public Player Create()
+    {
+        var player = Tables.Read("rules", "newPlayer").Deserialize<Player>(Json.Stored)!;
+        (player.Id, player.Since) = (RandomNumberGenerator.GetHexString(24, lowercase: true), server.Now);
+        player.OpenLedger();
+        return server.Store.Put(player.Id, player);
+    }
+
+    public Player? Find(string id) => server.Store.Find<Player>(id);
+
+    /// <summary>Refuses an id that is nobody's.</summary>
+    public Player this[string id] => Find(id) ?? throw new Refused("no such player");
+
+    public List<LedgerLine> Ledger(string id) => server.Store.All<LedgerLine>(id + "/");
+
+    /// <summary>Adds up every ledger, and tells of each purse that differs from it.</summary>
+    public List<string> Audit() =>
+    [
+        .. from player in server.Store.All<Player>()
+           let lines = Ledger(player.Id)
+           let sum = (Coins: lines.Sum(line => (long)line.Coins), Cash: lines.Sum(line => (long)line.Cash))
+           where sum != (player.Coins, player.Cash)
+           select $"{player.Id} has {player.Coins} coins and {player.Cash} cash, his ledger {sum.Coins} and {sum.Cash}",
+    ];
+}

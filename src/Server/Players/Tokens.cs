@@ -1,0 +1,57 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Serialization;
+
+namespace Strivane.Server;
+
+/// <summary>What proves who calls. A token is random, and only its hash is stored.</summary>
+public sealed class Tokens(GameServer server)
+{
+    // A device that signs in again may still have calls under way with its former token.
+    const int ForEachPlayer = 4;
+
+    /// <summary>A new token. If the player was signed in on another device, he is logged out there.</summary>
+    public string Issue(Player player, string device)
+    {
+        if (player.DeviceHash != Hash(device))
+        {
+            server.Lines.Push(player.Id, LineKind.Main, "autoLogout", Envelope.Long.Wrap(null));
+            Withdraw(player);
+            player.DeviceHash = Hash(device);
+        }
+        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        player.TokenHashes.Add(Hash(token));
+        server.Store.Put(Hash(token), new Token(player.Id));
+        Forget(player, player.TokenHashes.Count - ForEachPlayer);
+        return token;
+    }
+
+    /// <summary>No token of the player holds any longer, and his lines are closed.</summary>
+    public void Withdraw(Player player)
+    {
+        Forget(player, player.TokenHashes.Count);
+        server.Lines.Close(player.Id);
+    }
+
+    public Player? Owner(string token) => server.Store.Find<Token>(Hash(token)) is { } known ? server.Players.Find(known.Player) : null;
+
+    /// <summary>How any secret of a client is stored: a token, a device's id, a provider's word.</summary>
+    public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    void Forget(Player player, int oldest)
+    {
+        for (; oldest > 0; oldest--)
+        {
+            server.Store.Remove<Token>(player.TokenHashes[0]);
+            player.TokenHashes.RemoveAt(0);
+        }
+    }
+
+    sealed record Token(string Player);
+}
+
+public sealed partial class Player
+{
+    [JsonInclude] internal string DeviceHash { get; set; } = "";
+    [JsonInclude] internal List<string> TokenHashes { get; set; } = [];
+}

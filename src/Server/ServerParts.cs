@@ -1,0 +1,17 @@
+namespace Strivane.Server;
+
+/// <summary>What a server stands on. As it is, it suits tests: a store in memory, no log.</summary>
+public sealed record ServerParts
+{
+    /// <summary>It outlives the server: who opened it closes it.</summary>
+    public Store Store { get => field ??= new(); init; }
+
+    public Action<string> Log { get; init; } = static _ => { };
+    public Random Random { get; init; } = new();
+
+    /// <summary>Where the pictures and other files lie that games fetch.</summary>
+    public string Assets { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    /// <summary>Whether POST /switch exists.</summary>
+    public bool Switches { get; init; }
+}

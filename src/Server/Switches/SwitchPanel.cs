@@ -1,0 +1,48 @@
+using System.Text.Json;
+
+namespace Strivane.Server;
+
+/// <summary>The switches as POST /switch, for whoever tries the running program: the field "do" names one, the others are its own.</summary>
+sealed class SwitchPanel(GameServer server) : Feature(server)
+{
+    static readonly Dictionary<string, Action<Switches, Form>> words = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["drop"] = (switches, form) => switches.Drop(form.Text("name"), Whom(form), Times(form)),
+        ["dropAnswer"] = (switches, form) => switches.DropAnswer(form.Text("name"), Whom(form), Times(form)),
+        ["twice"] = (switches, form) => switches.Twice(form.Text("name"), Whom(form), Times(form)),
+        ["delay"] = (switches, form) => switches.Delay(form.Text("name"), form.Float("seconds", min: 0, max: 3600), Whom(form), Times(form)),
+        ["answer"] = (switches, form) =>
+            switches.Answer(form.Text("name"), form.Int("status", min: 200, max: 599), form.Text("text", "", Request.Largest), Whom(form), Times(form)),
+        ["clear"] = (switches, _) => switches.Clear(),
+        ["cut"] = (switches, form) => switches.Cut(form.Text("player")),
+        ["push"] = (switches, form) =>
+            switches.Push(form.Text("player"), form.Text("name"), form.Read<JsonElement>("json"), form.Flag("teamUp") ? LineKind.TeamUp : LineKind.Main),
+        ["set"] = (switches, form) => switches.Set(form.Text("player"), form.Text("field"), form.Read<JsonElement>("json")),
+        ["advance"] = (switches, form) => switches.Advance(TimeSpan.FromSeconds(form.Int("seconds", min: 0))),
+        ["roll"] = (switches, form) => switches.Roll(form.Read<int[]>("json")),
+    };
+
+    public override void Open()
+    {
+        if (Server.Parts.Switches) Post("~/switch", Throw);
+    }
+
+    /// <summary>Answers with the clock and with who is connected, since most switches want a player's id.</summary>
+    object Throw(Form form)
+    {
+        if (!form.Request.Loopback) throw new Refused("no such path") { Status = 404 };
+        var word = words.GetValueOrDefault(form.Text("do", "")) ?? throw new Refused($"do is one of {string.Join(", ", words.Keys)}");
+        try
+        {
+            word(Server.Switches, form);
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        {
+            throw new Refused("this value doesn't fit there");
+        }
+        return new { now = Now, connected = AllLines.Select(line => new { player = line.Player, name = Players[line.Player].Name }).ToArray() };
+    }
+
+    static string? Whom(Form form) => form.Has("player") ? form.Text("player") : null;
+    static int Times(Form form) => form.Int("times", 1, min: 1);
+}
