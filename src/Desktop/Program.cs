@@ -56,6 +56,7 @@ App StartGame()
     var app = new App(new AppParts
     {
         Log = log,
+        Machine = Machine.Real,
         Folder = asked.Data,
         Web = new Web(Internet.Carry),
         Settings = new Settings(asked.Data, Constant.SecretKeys, log),

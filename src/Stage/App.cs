@@ -43,6 +43,7 @@ public sealed class App : IDisposable
         Links = new Links(this, parts.Link);
         Input = new Input(this);
         Scenes = new Scenes(this);
+        Machine = parts.Machine;
         Root = new Node("Root") { Place = Canvas(ColumnWidth / ColumnHeight) };
         Do(() =>
         {
@@ -58,6 +59,7 @@ public sealed class App : IDisposable
     public Node Root { get; }
     public Scenes Scenes { get; }
     public Input Input { get; }
+    public Machine Machine { get; }
     public Settings Settings { get; }
     public Assets Assets { get; }
     public Sound Sound { get; }

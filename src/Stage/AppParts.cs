@@ -7,6 +7,7 @@ public sealed record AppParts
 {
     public Log Log { get; init; } = new();
     public Assets Assets { get; init; } = Assets.BesideProgram;
+    public Machine Machine { get; init; } = new();
     public Settings Settings { get; init; } = new();
     public Sound Sound { get; init; } = new();
     public Web Web { get; init; } = new();

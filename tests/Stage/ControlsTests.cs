@@ -248,4 +248,27 @@ public class ControlsTests
         stage.Type("א");
         Assert.Equal("שלום א", field.Text);
     }
+
+    [Fact]
+    public void Tab_goes_round_the_fields_in_reach_and_a_limit_counts_letters_as_they_are_read()
+    {
+        TextField Field(float y) => new() { Place = Place.At(0, y, 400, 96), Limit = 8 };
+        TextField first = Field(300), covered = Field(100), hidden = Field(-100), last = Field(-300);
+        using var stage = new TestStage(app =>
+        {
+            foreach (var field in (TextField[])[first, covered, hidden, last]) app.Root.Add(field);
+            app.Root.Add(new Node { Touchable = true, Place = covered.Place });
+            hidden.Active = false;
+        });
+        foreach (var text in (string[])["written over", "प्रियंका चोपड़ा", "1234567👍🏽कि"])
+        {
+            stage.Press(Key.Tab);
+            stage.Type(text);
+        }
+        Assert.Equal(("1234567👍🏽", "प्रियंका चोपड़ा"), (first.Text, last.Text));
+
+        stage.App.Input.Press(Key.Tab, shift: true);
+        stage.Type("a" + new string('\u0301', 5000));
+        Assert.InRange(last.Text.Length, 2, 128);
+    }
 }

@@ -36,20 +36,6 @@ public sealed partial class AdController : Node
     public bool canShowPrivacyOptionsBtn { get; set; }
     public Signal onClickPrivacyOptions { get; } = new();
 
-    protected override void OnStart()
-    {
-        Init();
-        Run(RequestForAdsLoad());
-    }
-
-    /// <summary>Has adverts ready from the moment the game is online.</summary>
-    IEnumerable<Wait> RequestForAdsLoad()
-    {
-        yield return Wait.Until(ThirdParty.Instance.IsInternetAvailable);
-        foreach (var type in (AdType[])[AdType.BANNER, AdType.RECTANGLE, AdType.INTERSTITIAL, AdType.VIDEO, AdType.APP_OPEN])
-            if (!IsAdAvailable(type)) LoadAd(type);
-    }
-
     /// <summary>Starts the networks, once.</summary>
     public void Init()
     {

@@ -93,7 +93,7 @@ static class EventForms
         ReferralTap = Referral with { Line = Close, Echo = null },
         Conduct = new(eventReportPlayer, paramReportPlayer) { Line = Close },
         AccountDeletion = new(eventDeleteAccount, paramDeleteAccount) { Line = OneComma },
-        Inbox = new(eventInbox, paramInbox) { Line = "ANALYTICS: event={0}, param={1}, key = {2}" },
+        InboxForm = new(eventInbox, paramInbox) { Line = "ANALYTICS: event={0}, param={1}, key = {2}" },
         UpdateClick = new(updateButton, updateButton),
         ButtonClick = new(eventButtonClick, paramButtonClick) { Line = Colons };
 

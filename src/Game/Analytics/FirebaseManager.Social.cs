@@ -101,7 +101,7 @@ public sealed partial class FirebaseManager
             InboxTapType.OtherGames => keyInboxSwitchOtherGames,
             _ => null,
         };
-        if (key != null) Report(Inbox, key);
+        if (key != null) Report(InboxForm, key);
         else App.Log.Info("ANALYTICS: Invalid InboxTapType");
     }
 
@@ -117,12 +117,12 @@ public sealed partial class FirebaseManager
             InboxNewsType.OtherGame => Fill(keyInboxOtherGame, title, state),
             _ => null,
         };
-        if (key != null) Report(Inbox, key);
+        if (key != null) Report(InboxForm, key);
         else App.Log.Info("ANALYTICS: Invalid inbox news type");
     }
 
-    public void FireInboxOtherGameClick(string title) => Report(Inbox, Fill(keyInboxVisitOtherGame, title));
-    public void FireInboxCommunityClick(string title) => Report(Inbox, Fill(keyInboxCommunity, title));
+    public void FireInboxOtherGameClick(string title) => Report(InboxForm, Fill(keyInboxVisitOtherGame, title));
+    public void FireInboxCommunityClick(string title) => Report(InboxForm, Fill(keyInboxCommunity, title));
 
     public void FireMainMenuBackButton() => Report(new(event_main_menu_backbutton));
     public void FireUpdateButtonClick(string key) => Report(UpdateClick, key);

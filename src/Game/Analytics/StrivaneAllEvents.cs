@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Strivane.Game;
 
 /// <summary>
@@ -9,7 +11,12 @@ public sealed class StrivaneAllEvents
     public const string ReopenCountKey = "Reopen";
     public const string AWSDebug = "[ AWS ]";
 
-    bool active, counted, strikerMoved;
+    const string LocationFields = "fields=status,message,continent,continentCode,country,countryCode,region,regionName,city,district,zip,"
+        + "lat,lon,timezone,offset,currency,isp,org,as,asname,reverse,mobile,proxy,hosting,query";
+
+    readonly HashSet<string> engagements = [];
+    string advertisementId = "not defind ";
+    bool active, counted;
 
     static StrivaneAllEvents Here => App.Current.Get<FirebaseManager>().GameEvents;
 
@@ -22,8 +29,24 @@ public sealed class StrivaneAllEvents
         set => App.Current.Settings.Set(ReopenCountKey, ReopenCount + value);
     }
 
-    /// <summary>The player has pulled the striker in the tutorial.</summary>
-    public static bool FirstTimeUserEngagementMoveSticker { get => Here.strikerMoved; set => Here.strikerMoved = value; }
+    // How far a new player has come in the tutorial.
+    public static bool FirstTimeUserEngagementStart { get => Engaged(); set => Engage(value); }
+    public static bool FirstTimeUserEngagementMovePucks { get => Engaged(); set => Engage(value); }
+    public static bool FirstTimeUserEngagementMoveSticker { get => Engaged(); set => Engage(value); }
+    public static bool FirstTimeUserEngagementPocketCoin { get => Engaged(); set => Engage(value); }
+    public static bool FirstTimeUserEngagementEnd { get => Engaged(); set => Engage(value); }
+    public static bool FirstTimeUserEngagementSkip { get => Engaged(); set => Engage(value); }
+
+    public static string AndroidAdvertisementId { get => Here.advertisementId; set => Here.advertisementId = value; }
+
+    /// <summary>The service that places an address on the map, and its key, are settings; without them the game's server is asked.</summary>
+    public static string LocationServiceURL =>
+        $"{App.Current.Settings.GetString("LocationServiceHost", App.Current.Server)}/json?{LocationFields}"
+        + $"&key={Uri.EscapeDataString(App.Current.Settings.GetString("LocationServiceKey"))}";
+
+    /// <summary>Asks where the player is: the answer's text and true, or what went wrong and false.</summary>
+    public static void LocationService(Node behavior, Action<string, bool> onCompletion) =>
+        App.Current.Web.Send(behavior, new(LocationServiceURL), answer => onCompletion(answer.Error ?? answer.Text, answer.Error == null));
 
     public static void SetModuleStatus(int moduleActivationValue) => Here.active = moduleActivationValue > 0;
 
@@ -48,6 +71,9 @@ public sealed class StrivaneAllEvents
     public static void PaidAdImpression(long valuemicros, string currency, string precision, string adUnitId, string network, string type) =>
         NoteIfOff(nameof(PaidAdImpression));
 
+    static bool Engaged([CallerMemberName] string step = "") => Here.engagements.Contains(step);
+    static void Engage(bool done, [CallerMemberName] string step = "") => _ = done ? Here.engagements.Add(step) : Here.engagements.Remove(step);
+
     static void NoteIfOff(string what)
     {
         if (!ModuleActivation) App.Current.Log.Info($"{AWSDebug}{what} will not be send as AWS module is not active ");
@@ -57,6 +83,12 @@ public sealed class StrivaneAllEvents
     public static void FirstOpen(float loadScreenTime) { }
     public static void ReOpen(float loadScreenTime, int reopencount) { }
     public static void Init(string accessToken, string classname) { }
+    public static void SessionStart(string sessionId, string userId, string userLoggedInAs, string userName, string ip,
+        int iapStatus, int newUser, int xp, string countryName, int coins, int cash, int puckUsing, int frameusing, int strikerUsing,
+        int diamond, int level, int noAds, int bankrupt, int reported, int onlineWin, int onlineLost, int freeStyleWin, int freeStyleLost,
+        int teamUpWin, int teamUpLost, int teamUpFreeStyleWin, int teamUpFreeStyleLost, int computerWin, int computerLost,
+        int computerfreestylewin, int computerfreestyleLost, int goldFinger, int powder, int assistance, string sessionUniqueId, Node behavior)
+    { }
     public static void LoginType(bool faceBookLogIn, bool guestLogIn, bool logInFaceBookFriendsPage) { }
     public static void StoreVisited(string storeTab) { }
     public static void GameMode(string name, string type, string group, string room, string difficulty, string playerStatus) { }

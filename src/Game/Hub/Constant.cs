@@ -31,7 +31,7 @@ public static partial class Constant
 
     public static string ViewFormatPrize(long amount) => amount.ToString(amount > 9 ? "0,0" : "0", CultureInfo.InvariantCulture);
 
-    public static string ViewFormatName(string name) => name.Length < 15 ? name : GameUtility.Cut(name, 14);
+    public static string ViewFormatName(string name) => Letters.Count(name) < 15 ? name : GameUtility.Cut(name, 14);
 
     /// <summary>A position to three decimals, as online matches send it.</summary>
     public static string EncryptPosition(float position) => ((int)MathF.Round(position * 1000) / 1000f).ToString(CultureInfo.InvariantCulture);

@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Strivane.Game;
 
 // Questions and small decisions that many screens share.
 public partial class GameManager
 {
-    /// <summary>0 phone, 1 tablet. The game's window always has the shape of a phone.</summary>
+    /// <summary>0 for the screen of a phone, 1 for any larger one.</summary>
     public int deviceType;
 
     /// <summary>What the player said to the microphone.</summary>
@@ -80,4 +82,15 @@ public partial class GameManager
     public bool IsOneRespondedMode() => isAlreadyOneChallengeResponded;
 
     public void ResetInventoryFlag(bool flag) => IsLoadStriker = IsLoadPuck = IsLoadFrame = IsLoadAvatar = flag;
+
+    public void GetDeviceType()
+    {
+        var (width, height, dpi) = App.Machine.Screen();
+        deviceType = utilMy.isPhone(width, height, dpi) ? 0 : 1;
+    }
+
+    /// <summary>An empty text is 0; one that is no whole number throws.</summary>
+    public long Conversion_Of_String_To_Double(string s_Coins) => s_Coins == "" ? 0 : long.Parse(s_Coins, CultureInfo.InvariantCulture);
+
+    public string Conversion_Of_Double_To_String(long s_Coins) => s_Coins.ToString(CultureInfo.InvariantCulture);
 }

@@ -54,6 +54,8 @@ public sealed partial class GameManager : Node
             App.Settings.Set(Constant.ChallangeUnlocked, 1);
         }
         challengesUnlocked = App.Settings.GetInt(Constant.ChallangeUnlocked);
+        GetDeviceType();
+        InitAdController();
 
         // A newer game fetches the spin wheel anew.
         if (GameUtility.CompareVersion(GameProperties.LastAppVersion, NetworkConstant.GetAppVersion()) > 0)

@@ -46,4 +46,16 @@ public partial class GameUtility
         // Whichever scene is held by then: a new match preloads its way out a second after its start.
         LoadingScreenManager.LoadScene(() => asyncOperation!);
     }
+
+    /// <summary>Goes to a scene by way of an empty one, so that the old scene is gone before the new one is built.</summary>
+    public void TransitionSceneNext(string name) => Run(TransitionSceneFlow(name, delay: 0.1f));
+
+    IEnumerable<Wait> TransitionSceneFlow(string name, float delay)
+    {
+        App.Scenes.Load("TransitionScene");
+        yield return Wait.Seconds(delay);
+        var load = asyncOperation = App.Scenes.Preload(name);
+        yield return Wait.Seconds(delay);
+        load.Allow();
+    }
 }

@@ -10,12 +10,11 @@ public sealed partial class GameUtility() : Node("GameUtility")
 
     internal ServerClock ServerClock { get; } = new();
 
-    /// <summary>Empty for no name; one of more than 15 characters keeps 12 of them.</summary>
-    public static string FilterName(string? name) =>
-        name is { Length: > 15 } ? Cut(name, 12) : name ?? "";
+    /// <summary>Empty for no name; one of more than 15 letters keeps 12 of them.</summary>
+    public static string FilterName(string? name) => name != null && Letters.Count(name) > 15 ? Cut(name, 12) : name ?? "";
 
-    /// <summary>The beginning of a text and three dots. A character that takes two places isn't cut in half.</summary>
-    internal static string Cut(string text, int length) => text[..(char.IsHighSurrogate(text[length - 1]) ? length - 1 : length)] + "...";
+    /// <summary>The first letters of a text and three dots.</summary>
+    internal static string Cut(string text, int letters) => Letters.Take(text, letters) + "...";
 
     /// <summary>Such as "05 min ", "02 hr " or "25 hr 01 min".</summary>
     public static string GetSandboxTimer(long seconds)

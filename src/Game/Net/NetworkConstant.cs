@@ -58,4 +58,7 @@ public static partial class NetworkConstant
     static ClassLobbyServer? ServerOf(string lobby) => Data._RootLobbyServer?.data.Find(server => server.id == lobby);
 
     static int IndexOrFirst(List<OnlineLobbyItem> lobbies, string id) => Math.Max(0, lobbies.FindIndex(lobby => lobby.id == id));
+
+    /// <summary>An address of the configuration: one that is only a path leads to the game's own server, wherever that is.</summary>
+    public static string Whole(string address) => address.StartsWith('/') ? App.Current.Server + address : address;
 }

@@ -12,6 +12,8 @@ public static class GameScenes
     {
         [First] = () => new LoaderScene(),
         ["IntroScene"] = () => new MenuScene(),
+        ["TransitionScene"] = () => new Background(),
+        ["Network"] = () => new ExampleInternet(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
 #if DEBUG

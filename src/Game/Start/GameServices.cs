@@ -12,6 +12,7 @@ public static class GameServices
         app.Root.Add(new GameManager());
         app.Root.Add(new GameUtility());
         app.Root.Add(new EventManager());
+        app.Root.Add(new TimeManagement());
         app.Root.Add(new LocalizationDataHandler());
         app.Root.Add(new LocalizationManager());
         app.Root.Add(new Sound_handler());

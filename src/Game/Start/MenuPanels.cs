@@ -11,5 +11,6 @@ static class MenuPanels
         [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
         [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
+        [MainMenuUIPanelState.TEMPFooterPopup] = static () => new TEMPfooter(),
     };
 }

@@ -9,6 +9,7 @@ namespace Strivane.Stage;
 public class TextField : Node
 {
     const float CaretWidth = 3, Blink = 0.53f, CaretHeight = 1.18f, DoubleTapTime = 0.4f, DoubleTapReach = 40;
+    const int LongestLetter = 16; // in code units: room for any emoji, but not for marks without end
 
     string text = "";
     int caret, anchor;      // the selection lies between them
@@ -29,7 +30,7 @@ public class TextField : Node
     /// <summary>The field got the focus, or lost it.</summary>
     public Signal<bool> Focused { get; } = new();
 
-    /// <summary>The most characters that it takes.</summary>
+    /// <summary>The most letters that it takes, as <see cref="Letters"/> counts them.</summary>
     public int Limit { get; set; } = int.MaxValue;
 
     /// <summary>
@@ -112,8 +113,10 @@ public class TextField : Node
         foreach (var letter in typed.EnumerateRunes())
         {
             var written = Checked(changed, at, letter);
-            if (written.Length == 0 || changed.Length + written.Length > Limit) continue;
-            changed = changed.Insert(at, written);
+            var longer = changed.Insert(at, written);
+            // Nothing after a letter that doesn't fit: its signs would join the one before it.
+            if (Letters.Count(longer) > Limit || longer.Length > (long)Limit * LongestLetter) break;
+            changed = longer;
             at += written.Length;
         }
         if (at > Start) Write(changed, at);

@@ -126,10 +126,25 @@ public sealed class Input
                 BackDown = true;
                 app.Back.Raise();
                 break;
+            case What.Key when it.Key == Key.Tab:
+                FocusNext(backwards: it.Shift);
+                break;
             case What.Key:
                 Tell(Focus, node => node.OnKey(it.Key, it.Shift, it.Control));
                 break;
         }
+    }
+
+    // Round the fields that a tap would reach, so none behind a popup.
+    void FocusNext(bool backwards)
+    {
+        var fields = app.Root.All().OfType<TextField>()
+            .Where(field => field == Focus || (field is { Visible: true, Interactable: true } && app.Root.Touched(field.CanvasMiddle) == field)).ToList();
+        if (fields.Count == 0) return;
+        if (backwards) fields.Reverse();
+        var next = fields[(fields.FindIndex(field => field == Focus) + 1) % fields.Count];
+        Focus = next;
+        next.Select(0, next.Text.Length);
     }
 
     void Offer(Touch touch)

@@ -49,6 +49,9 @@ public partial class Node
         }
     }
 
+    /// <summary>Where the node's middle lies on the canvas.</summary>
+    public Vector2 CanvasMiddle => ToCanvas((new Vector2(0.5f) - Place.Pivot) * new Vector2(Width, Height));
+
     /// <summary>From a point counted from this node's pivot to one on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 local)
     {

@@ -1,8 +1,13 @@
 namespace Strivane.Stage;
 
-/// <summary>The links with which the game is opened from outside. They are a stranger's words.</summary>
+/// <summary>The links with which the game is opened from outside, and those that it opens. Both are a stranger's words.</summary>
 public sealed class Links(App app, string? first)
 {
+    readonly List<string> opened = [];
+
+    /// <summary>The addresses that were handed to the browser.</summary>
+    public IReadOnlyList<string> Opened => opened;
+
     /// <summary>The link with which the program was started, if any.</summary>
     public string? First { get; } = first;
 
@@ -11,4 +16,16 @@ public sealed class Links(App app, string? first)
 
     /// <summary>Tells a link in the next frame; any thread may call.</summary>
     public void Arrive(string link) => app.Post(() => Arrived.Raise(link));
+
+    /// <summary>Opens a web page in the browser, and nothing else: no file, no program.</summary>
+    public void Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        {
+            app.Log.Warn($"This is no web address: {address}");
+            return;
+        }
+        opened.Add(page.AbsoluteUri);
+        app.Machine.Browser?.Invoke(page.AbsoluteUri);
+    }
 }

@@ -22,7 +22,7 @@ public class ConstantTests
     {
         Assert.Equal("Fourteen chars", Constant.ViewFormatName("Fourteen chars"));
         Assert.Equal("Fifteen charac...", Constant.ViewFormatName("Fifteen charact"));
-        Assert.Equal("Thirteen char...", Constant.ViewFormatName("Thirteen char👑"));
+        Assert.Equal("Thirteen char👑...", Constant.ViewFormatName("Thirteen char👑s"));
     }
 
     [Theory]

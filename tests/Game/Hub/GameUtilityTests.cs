@@ -27,7 +27,7 @@ public class GameUtilityTests
     [InlineData(null, "")]
     [InlineData("Fifteen letters", "Fifteen letters")]
     [InlineData("Sixteen letters!", "Sixteen lett...")]
-    [InlineData("Eleven char👑 and more", "Eleven char...")]
+    [InlineData("Eleven char👑 and more", "Eleven char👑...")]
     public void Long_names_are_cut(string? name, string text) => Assert.Equal(text, GameUtility.FilterName(name));
 
     [Theory]

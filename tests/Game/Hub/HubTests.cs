@@ -155,6 +155,23 @@ public sealed class HubTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData("Teamup", "YOU WON!")]
+    [InlineData("Sandbox", "QUEEN COVERED")]
+    public void A_banner_that_was_dropped_or_cut_short_leaves_nothing_to_the_next(string scene, string second)
+    {
+        var banners = new InGameNotificationHandler();
+        stage.App.Scenes.Register(scene, () => new Node());
+        stage.App.Scenes.Load(scene);
+        stage.Step();
+        Play(_ => banners.ShowNotification(InGameNotificationType.YOU_WON));
+        Play(_ => banners.ShowNotification(InGameNotificationType.QUEEN_COVERED));
+        Assert.Equal(second, stage.Read("TxtTitle"));
+        stage.Wait(2.1f);
+        Play(_ => banners.ShowNotification(InGameNotificationType.FOUL));
+        Assert.Equal(("FOUL", null), (stage.Read("TxtTitle"), stage.Shown("QueenContent")));
+    }
+
     [Fact]
     public void Taps_on_challenges_rest_two_seconds_after_the_first()
     {

@@ -60,4 +60,39 @@ public class AnimationTests
             Assert.InRange(book.Scale, 1, 1.1f);
         });
     }
+
+    [Fact]
+    public void A_panel_pops_beyond_its_place_and_back_and_finds_the_middle_of_another()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        stage.App.Do(() =>
+        {
+            var (root, done) = (stage.App.Root, 0);
+            var shade = root.Add(new Node("Shade") { Alpha = 0, Scale = 0.5f });
+            var panel = shade.Add(new Node("Frame")).Add(new Node("Panel") { Place = Place.At(0, 3000, 200, 200).Around(0, 1) });
+            Assert.False(GameUtility.IsVisibleFromCamera(panel) || panel.IsUIVisible(new(0, 0, 1080, 1920)));
+            GameUtility.Instance.PopInAnimation(panel, new(0, 100), 1, shade, isTopDown: true, _ => done++);
+            stage.Wait(0.8f);
+            Assert.Equal(-50, panel.Y, 1f);
+            stage.Wait(0.25f);
+            Assert.Equal((100f, 0.6f, 1), (panel.Y, shade.Alpha, done));
+            Assert.True(GameUtility.IsVisibleFromCamera(panel) && panel.IsUIVisible(new(0, 0, 1080, 1920)));
+
+            var goal = root.Add(new Node { Place = Place.BottomLeft(300, 400, 80, 80) });
+            (panel.X, panel.Y) = (GameUtility.SwitchToRectTransform(goal, panel).X, GameUtility.SwitchToRectTransform(goal, panel).Y);
+            Assert.Equal(new(300, 400), Vector2.Round(panel.CanvasMiddle));
+            Assert.Equal(("Frame/Panel", "Shade/Frame/Panel"), (panel.GetPathUpto("Shade"), panel.GetPathUpto("nobody")));
+        });
+    }
+
+    [Fact]
+    public void A_scene_is_reached_by_way_of_the_empty_one()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        List<string> seen = [];
+        stage.App.Scenes.Changed.Add(stage.App.Root, seen.Add);
+        stage.App.Do(() => GameUtility.Instance.TransitionSceneNext("IntroScene"));
+        stage.Wait(0.3f);
+        Assert.Equal(["TransitionScene", "IntroScene"], seen);
+    }
 }

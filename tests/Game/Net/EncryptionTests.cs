@@ -21,6 +21,16 @@ public class EncryptionTests
         });
     }
 
+    // Worked out by another implementation of the cipher: a server must read and write the same.
+    [Fact]
+    public void A_known_cipher_text()
+    {
+        const string known = "jlXFO+h5PJSc1rjvXH7d3f2MD6ET1dFltXK0vVxWkL4=";
+        using var stage = new TestStage();
+        Assert.Equal(known, stage.App.Do(() => EncryptionDecryptionManager.EncryptStr("token", true)));
+        Assert.Equal("token".PadRight(16), stage.App.Do(() => EncryptionDecryptionManager.DecryptStr(known, true, false)));
+    }
+
     [Fact]
     public void Saved_files()
     {

@@ -60,6 +60,38 @@ public class OnlineTests
         });
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:3000", "")]
+    [InlineData("http://192.0.2.7:3000", "false true")]
+    public void Only_a_server_elsewhere_needs_the_machines_network(string server, string changes)
+    {
+        var plugged = true;
+        using var stage = new TestStage(GameServices.Start, parts: new() { Server = () => server, Machine = new() { IsInNetwork = () => plugged } });
+        List<string> told = [];
+        stage.App.Get<InternetCheck>().onConnectionUpdate.Add(stage.App.Root, told.Add);
+        foreach (var now in (bool[])[true, false, true])
+        {
+            plugged = now;
+            stage.Wait(5);
+            Assert.Equal(now || changes == "", stage.App.Do(() => Online));
+        }
+        Assert.Equal(changes, string.Join(' ', told));
+    }
+
+    [Fact]
+    public void The_cover_counts_a_minute_before_each_retry_and_goes_once_the_line_stands()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        var panel = stage.App.Do(() => stage.App.Root.Add(new NoInternetPanel()));
+        stage.Wait(10);
+        Assert.Equal(("50", null), (stage.Read("TxtTimer"), stage.Shown("BtnRetry")));
+        stage.Click("BtnRetry", 55);
+        Assert.Equal(("60", null), (stage.Read("TxtTimer"), stage.Shown("BtnCancel")));
+        stage.App.Do(() => InternetReachability.Instance.IsSocketAvailable = true);
+        stage.Click("BtnRetry", 65);
+        Assert.False(panel.Active);
+    }
+
     [Fact]
     public void A_leaderboard_opens_after_the_sign_in_it_waited_for()
     {

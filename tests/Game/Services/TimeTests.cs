@@ -86,4 +86,32 @@ public class TimeTests
     [InlineData(3725, "02:05")]
     [InlineData(59.9f, "00:59")]
     public void Seconds_as_minutes(float seconds, string text) => Assert.Equal(text, TimerConstant.SecondsToTime(seconds));
+
+    [Fact]
+    public void A_stored_countdown_goes_on_in_another_timer_and_the_servers_waits_for_its_time_stamp()
+    {
+        using var stage = Start();
+        List<string> told = [];
+        var (device, global) = stage.App.Do(() => (stage.App.Root.Add(new DeviceTimer()), stage.App.Root.Add(new GlobalTimer())));
+        stage.App.Do(() => device.StartTimer(10, () => told.Add("device"), "chest"));
+        stage.Wait(3.5f);
+        Assert.Equal(7, device.GetRemainingTime().TotalSeconds, 0.1);
+        stage.App.Do(() =>
+        {
+            device.Destroy();
+            Assert.False(global.ResumeTimer("other", null));
+            Assert.True(global.ResumeTimer("chest", () => told.Add("end")));
+            global.GetCallBackAfter(2, () => told.Add("on the way"));
+        });
+        stage.Wait(20);
+        Assert.Empty(told);
+
+        // The server says that only 5 of the 10 seconds have passed.
+        stage.App.Do(() => TimeManagement.Instance.SyncLocalTime(GameUtility.ToEpochTime(new(2026, 12, 26, 8, 0, 5))));
+        stage.Wait(4);
+        Assert.Equal(["on the way"], told);
+        stage.Wait(2.1f);
+        Assert.Equal(["on the way", "end"], told);
+        Assert.False(global.GetIsTimerRunning() || stage.App.Settings.Has("chest_endtime_1"));
+    }
 }

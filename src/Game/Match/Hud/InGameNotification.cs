@@ -65,6 +65,9 @@ public sealed class InGameNotification : Node
         Run(Cross());
     }
 
+    // What was written meanwhile was meant for a banner that this one kept from playing.
+    protected override void OnHide() => GameManager.Instance?._InGameNotificationData = new();
+
     protected override void Draw(Painter painter)
     {
         var strip = new SKRect(0, 0, Width, Height);

@@ -37,6 +37,26 @@ public static class AnimationManager
     public static void ZoomPanel(Node panel, float fromScale, float toScale, float inTime, Action? callback = null) =>
         panel.ScaleTo(fromScale, toScale, inTime, toScale > fromScale ? Ease.OutBack : Ease.InBack).Then(() => callback?.Invoke());
 
+    /// <summary>Brings a board from nearer or further to the size that it has. A camera's size is half the height that it sees.</summary>
+    public static void PanInOutCamera(Node camera, float toTosize, float fromSize, float duration)
+    {
+        var atRest = camera.Scale * toTosize;
+        camera.Scale = atRest / fromSize;
+        camera.Count(fromSize, toTosize, duration, size => camera.Scale = atRest / size);
+    }
+
+    /// <summary>Turns the view to another side of a board, the shortest way.</summary>
+    public static void RotateCam(BoardView camera, float finalRotateY, float duration)
+    {
+        var turning = camera.Turning;
+        var way = MathF.IEEERemainder(finalRotateY - camera.Engine.cameraManager.angleY - turning.Goal, 360);
+        turning.Play(turning.Goal + way, duration);
+    }
+
+    /// <summary>Slides a node in by a distance, or out by the same.</summary>
+    public static void SlideAnimationUI(Node node, Vector2 slideValue, bool isSlideIn, float duration) =>
+        SlideAnimationUI(node, new Vector2(node.X, node.Y) + (isSlideIn ? slideValue : -slideValue), duration);
+
     /// <summary>Slides a node to a place in its parent.</summary>
     public static void SlideAnimationUI(Node node, Vector2 finalPos, float duration, Action? callback = null) =>
         node.MoveTo(finalPos.X, finalPos.Y, duration).Then(() => callback?.Invoke());

@@ -131,7 +131,10 @@ public sealed class Sound_handler() : Node("Sound_handler")
     void Click(Button button)
     {
         if (MainStateHandler.GetMainStateObject() is { } match)
+        {
+            App.Log.Info("PlaySound BButtonExt");
             match.pSoundHandler.Play(button.GetHashCode(), SoundClips.ButtonClick, volume: GameConstants.VOLUME_BUTTON_CLICK);
+        }
         else Play_ClickSound();
     }
 

@@ -77,7 +77,7 @@ public sealed class EnterNamePannel : Node
     string Judge(InputField field, string former)
     {
         var isBlank = string.IsNullOrWhiteSpace(field.Text);
-        if (!isBlank && field.Text.Length >= ShortestName) return field.Text;
+        if (!isBlank && Letters.Count(field.Text) >= ShortestName) return field.Text;
         refusedAt = App.Time;
         GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
         return field.Text = former;

@@ -11,13 +11,16 @@ public sealed class InternetReachability() : Node("InternetReachability")
     int outTime = 2;    // seconds that an answer may take
     bool _isConnected;
     bool _prevInternetStatus;
-    bool isProbing;
+    bool isProbing, hasProbed;
     Routine? passes;
 
     public static InternetReachability Instance => App.Current.Get<InternetReachability>();
 
     /// <summary>Whether the probe is configured and runs.</summary>
     public bool _IsPingPongReady { get; private set; }
+
+    /// <summary>The first probe is still on its way: "offline" means nothing yet.</summary>
+    public bool IsUndecided => isProbing && !hasProbed;
 
     /// <summary>What the last probe found; asking also starts the next one.</summary>
     public bool IsAvailable
@@ -76,9 +79,9 @@ public sealed class InternetReachability() : Node("InternetReachability")
     {
         if (baseURL == "") return;
         isProbing = true;
-        App.Web.Send(this, new(baseURL) { Seconds = outTime }, answer =>
+        App.Web.Send(this, new(NetworkConstant.Whole(baseURL)) { Seconds = outTime }, answer =>
         {
-            isProbing = false;
+            (isProbing, hasProbed) = (false, true);
             _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
         });
     }

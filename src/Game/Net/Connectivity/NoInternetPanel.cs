@@ -1,0 +1,75 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Covers a screen that has lost its server. It counts down a minute, and then lets the player try again or leave.</summary>
+public sealed class NoInternetPanel : Node
+{
+    const int totalTimer = 60;
+
+    readonly PushButton btnRetry, btnCancel;
+    readonly Label txtTimer;
+    int currentTimer;
+
+    public NoInternetPanel() : base("NoInternetPanel")
+    {
+        Touchable = true;
+        Add(new Background());
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Image("Picture") { Picture = "no-internet", Place = Place.At(0, 320, 840, 630) });
+        column.Add(Line("Title", "_No internet", Letter.ScreenTitle.At(64), -88));
+        column.Add(Line("Line1", "_The game tries again by itself.", Letter.Body, -172));
+        column.Add(Line("Line2", "_Until then you can play on this device.", Letter.Body, -222)).Color = Palette.Muted;
+        column.Add(txtTimer = new Label("TxtTimer") { Style = Letter.Amount.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 154, 400, 120) });
+        column.Add(btnCancel = new QuietButton("BtnCancel", "_Play offline") { TextSize = 42, Place = Place.BottomLeft(220, 154, 360, 148) });
+        column.Add(btnRetry = new PrimaryButton("BtnRetry", "_Retry") { Sign = MaterialIconKind.Replay, Place = Place.BottomRight(-348, 154, 616, 148) });
+        btnRetry.Clicked.Add(this, OnClickRetry);
+        btnCancel.Clicked.Add(this, OnClickCancel);
+    }
+
+    protected override void OnShow()
+    {
+        currentTimer = totalTimer;
+        ShowTime();
+        Cancel(CountDown);
+        Every(1, CountDown);
+    }
+
+    protected override void OnHide() => Cancel(CountDown);
+
+    void CountDown()
+    {
+        currentTimer--;
+        ShowTime();
+        if (currentTimer < 0) Cancel(CountDown);
+    }
+
+    void ShowTime()
+    {
+        var over = currentTimer < 0;
+        txtTimer.Text = over ? "" : $"{currentTimer}";
+        btnRetry.Active = btnCancel.Active = over;
+    }
+
+    void OnClickRetry()
+    {
+        if (InternetReachability.Instance.IsSocketAvailable) Active = false;
+        else OnShow();
+    }
+
+    // The button promises the games of this device, so in the menu it only uncovers them.
+    void OnClickCancel()
+    {
+        Active = false;
+        MainStateHandler.GetMainStateObject()?.ExitToMainMenu();
+    }
+
+    static Label Line(string name, string text, TextStyle style, float y) =>
+        new(name, text) { Style = style.Centered, Color = Palette.Ivory, Place = Place.At(0, y, 1000, 1.4f * style.Size) };
+
+    [Preview("no-internet-wait", After = 3)]
+    static Node Counting() => new NoInternetPanel();
+
+    [Preview("no-internet", After = totalTimer + 2)]
+    static Node Over() => new NoInternetPanel();
+}

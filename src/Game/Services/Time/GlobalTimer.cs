@@ -1,0 +1,30 @@
+namespace Strivane.Game;
+
+/// <summary>A stored countdown by the server's time, which setting the machine's clock doesn't shorten.</summary>
+public sealed class GlobalTimer() : DeviceTimer("GlobalTimer")
+{
+    Action? OnTimerReached;
+    DateTime callBackDateTime;
+
+    protected override DateTime Now => TimeManagement.Instance.GetCurrentTime();
+    protected override bool Waits => TimeManagement.Instance.pCurrStatus == TimeManagement.Status.WAITING_FOR_TIME_STAMP;
+
+    /// <summary>Calls once on the way, if the countdown lasts that long.</summary>
+    public void GetCallBackAfter(double seconds, Action callBack) => (callBackDateTime, OnTimerReached) = (Now.AddSeconds(seconds), callBack);
+
+    /// <summary>Stops counting; the end stays stored.</summary>
+    public void StopGlobalTimer() => Halt();
+
+    protected override void Begin(Action? finished)
+    {
+        OnTimerReached = null;
+        base.Begin(finished);
+    }
+
+    protected override void OnSecond()
+    {
+        if (OnTimerReached is not { } reached || Now <= callBackDateTime) return;
+        OnTimerReached = null;
+        reached();
+    }
+}

@@ -1,0 +1,51 @@
+using System.Net.NetworkInformation;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+/// <summary>What the game asks of the computer that it runs on. As it is, it suits tests: a phone that is always in a network and has no browser.</summary>
+public sealed record Machine
+{
+    /// <summary>The computer itself.</summary>
+    public static Machine Real => new()
+    {
+        IsInNetwork = NetworkInterface.GetIsNetworkAvailable,
+        Browser = static address => SDL_OpenURL(address),
+        Echo = SendEcho,
+        Screen = MainScreen,
+    };
+
+    /// <summary>Whether any connection leads out of it.</summary>
+    public Func<bool> IsInNetwork { get; init; } = static () => true;
+
+    public Action<string>? Browser { get; init; }
+
+    /// <summary>The milliseconds that an echo takes to a host and back; -1 when none returns.</summary>
+    public Func<string, Task<long>> Echo { get; init; } = static _ => Task.FromResult(-1L);
+
+    /// <summary>The screen in pixels, and how many of them make an inch.</summary>
+    public Func<(int Width, int Height, float Dpi)> Screen { get; init; } = static () => (720, 1280, 320);
+
+    static unsafe (int, int, float) MainScreen()
+    {
+        const float plainDpi = 96;
+        var display = SDL_GetPrimaryDisplay();
+        var mode = SDL_GetDesktopDisplayMode(display);
+        if (mode == null) return (0, 0, plainDpi);
+        var density = mode->pixel_density;
+        return ((int)(mode->w * density), (int)(mode->h * density), plainDpi * density * SDL_GetDisplayContentScale(display));
+    }
+
+    static async Task<long> SendEcho(string host)
+    {
+        using var ping = new Ping();
+        try
+        {
+            return await ping.SendPingAsync(host).ConfigureAwait(false) is { Status: IPStatus.Success } reply ? reply.RoundtripTime : -1;
+        }
+        catch (Exception fault) when (fault is PingException or PlatformNotSupportedException or ArgumentException)
+        {
+            return -1;
+        }
+    }
+}
