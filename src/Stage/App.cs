@@ -33,6 +33,7 @@ public sealed class App : IDisposable
         Log = parts.Log;
         Assets = parts.Assets;
         Settings = parts.Settings;
+        Settings.NotKept = () => Post(NotSaved.Raise);
         Sound = parts.Sound;
         Web = parts.Web;
         server = parts.Server;
@@ -101,6 +102,9 @@ public sealed class App : IDisposable
     /// <summary>Told true when the window is minimised, false when it is back.</summary>
     public Signal<bool> Paused { get; } = new();
     public Signal<bool> Focused { get; } = new();
+
+    /// <summary>Told once, when the first setting can't be written: the game goes on, and forgets at its end.</summary>
+    public Signal NotSaved { get; } = new();
 
     /// <summary>The back key went down.</summary>
     public Signal Back { get; } = new();

@@ -11,6 +11,7 @@ public static class GameServices
         app.Root.Add(new SVResourceHandler());
         app.Root.Add(new GameManager());
         app.Root.Add(new GameUtility());
+        app.Root.Add(new UnsavedNotice());
         app.Root.Add(new EventManager());
         app.Root.Add(new TimeManagement());
         app.Root.Add(new LocalizationDataHandler());

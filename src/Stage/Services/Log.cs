@@ -4,6 +4,7 @@ namespace Strivane.Stage;
 public sealed class Log
 {
     const int Kept = 1000;
+    const string WarningWord = "Warning: ", ErrorWord = "Error: ";
     readonly Queue<string> lines = new();
 
     public bool On { get; set; } = true;
@@ -15,8 +16,11 @@ public sealed class Log
     public IReadOnlyCollection<string> Lines { get { lock (lines) return lines.ToArray(); } }
 
     public void Info(string line) => Write(line);
-    public void Warn(string line) => Write("Warning: " + line);
-    public void Error(string line) => Write("Error: " + line);
+    public void Warn(string line) => Write(WarningWord + line);
+    public void Error(string line) => Write(ErrorWord + line);
+
+    /// <summary>Whether a written line is a warning or an error.</summary>
+    public static bool IsTrouble(string line) => line.StartsWith(WarningWord) || line.StartsWith(ErrorWord);
 
     void Write(string line)
     {

@@ -9,6 +9,8 @@ public sealed class Settings : IDisposable
     readonly Log log;
     readonly Task<SettingsFile?> opening;
     readonly Lazy<Dictionary<string, string>> values;
+    readonly string? folder;
+    bool failed;
 
     /// <summary>Settings in memory only, which end with the program.</summary>
     public Settings(Log? log = null)
@@ -23,9 +25,13 @@ public sealed class Settings : IDisposable
     public Settings(string folder, IEnumerable<string> secretKeys, Log log)
     {
         this.log = log;
+        this.folder = folder;
         opening = Task.Run(() => SettingsFile.Open(folder, secretKeys.ToHashSet(), log));
         values = new(() => opening.Result?.Values ?? []);
     }
+
+    /// <summary>Called when a value doesn't reach its file, the first time only.</summary>
+    internal Action? NotKept { get; set; }
 
     public int GetInt(string key, int orElse = 0) => GetNumber(key, orElse);
     public long GetLong(string key, long orElse = 0) => GetNumber(key, orElse);
@@ -77,10 +83,18 @@ public sealed class Settings : IDisposable
         try
         {
             if (opening.Result is { } file) write(file);
+            else if (folder != null) Fail();
         }
         catch (Microsoft.Data.Sqlite.SqliteException e)
         {
-            log.Warn($"A setting was not kept: {e.Message}");
+            if (!failed) log.Warn(SettingsFile.NothingIsSaved(folder!, e));
+            Fail();
         }
+    }
+
+    void Fail()
+    {
+        if (!failed) NotKept?.Invoke();
+        failed = true;
     }
 }

@@ -61,10 +61,12 @@ sealed class SettingsFile : IDisposable
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            log.Warn($"Settings are not kept in {folder}: {e.Message}");
+            log.Warn(NothingIsSaved(folder, e));
             return null;
         }
     }
+
+    public static string NothingIsSaved(string folder, Exception why) => $"Nothing is saved, since {folder} can't be written: {why.Message}";
 
     public void Write(string key, string value) =>
         Run("INSERT OR REPLACE INTO settings VALUES ($key, $value)",

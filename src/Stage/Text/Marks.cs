@@ -6,14 +6,16 @@ using SkiaSharp;
 namespace Strivane.Stage;
 
 /// <summary>Takes the marks &lt;color=…&gt; and &lt;b&gt; out of a text and tells which letters they cover.</summary>
-static partial class Marks
+public static partial class Marks
 {
-    public readonly record struct Span(int Start, SKColor? Color, bool Bold);
+    internal readonly record struct Span(int Start, SKColor? Color, bool Bold);
 
     [GeneratedRegex(@"<(?:color=(?<color>#?\w+)|(?<bold>b)|/(?<end>color|b))>", RegexOptions.IgnoreCase)]
     private static partial Regex Mark();
 
-    public static (string Text, List<Span> Spans) Read(string text)
+    public static string Remove(string text) => text.Contains('<') ? Mark().Replace(text, "") : text;
+
+    internal static (string Text, List<Span> Spans) Read(string text)
     {
         List<Span> spans = [new(0, null, false)];
         var colors = new Stack<SKColor?>([null]);

@@ -1,0 +1,49 @@
+using Strivane.Stage;
+
+namespace Strivane.Desktop;
+
+/// <summary>Where the log goes: all of it into log.txt, which becomes log.old.txt when it is full; warnings and errors to the terminal too.</summary>
+/// <param name="folder">Null keeps no file.</param>
+/// <param name="verbose">The terminal gets every line.</param>
+public sealed class Journal(string? folder, TextWriter terminal, bool verbose) : IDisposable
+{
+    /// <summary>Bytes after which a file is full.</summary>
+    public const int Largest = 1 << 20;
+
+    const int LongestLine = 16_000;
+
+    StreamWriter? file;
+    bool keeps = folder != null;
+
+    /// <summary>To be called by one thread at a time, as <see cref="Log"/> does.</summary>
+    public void Write(string line)
+    {
+        var plain = Plain(line);
+        if (verbose || Log.IsTrouble(line)) terminal.WriteLine(plain);
+        if (!keeps) return;
+        try { Keep(plain); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { keeps = false; } // who saves something will say so
+    }
+
+    public void Dispose()
+    {
+        keeps = false;
+        try { file?.Dispose(); }
+        catch (IOException) { } // what a full disk refused is tried once more here
+    }
+
+    // A line may quote a stranger, who must not steer the terminal.
+    static string Plain(string line) =>
+        string.Concat(Marks.Remove(line).Take(LongestLine).Select(static letter => char.IsControl(letter) && letter is not ('\n' or '\r' or '\t') ? '?' : letter));
+
+    void Keep(string line)
+    {
+        var path = Path.Combine(folder!, "log.txt");
+        file ??= new StreamWriter(path, append: true) { AutoFlush = true };
+        file.WriteLine($"{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss.fff}Z {line}");
+        if (file.BaseStream.Position < Largest) return;
+        file.Dispose();
+        file = null;
+        File.Move(path, Path.Combine(folder!, "log.old.txt"), overwrite: true);
+    }
+}
