@@ -1,6 +1,9 @@
 using System.Globalization;
+using System.Net;
 using SkiaSharp;
 using Strivane.Game;
+using Strivane.Server;
+using Strivane.Stage;
 
 namespace Strivane.Desktop;
 
@@ -10,19 +13,29 @@ sealed record CommandLine
     public const string Help = """
         Strivane, a carrom game.
 
-          ./play                         start the game
-          ./play --data DIR              keep its settings and progress in DIR
+          ./play                         start the game; it brings its own server, or joins that of a game that already runs
+          ./play --data DIR              keep settings, progress and log.txt in DIR; a second player on this machine needs his own
+          ./play --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it
+          ./play --verbose               show the whole log, not only warnings and errors
           ./play --scene NAME            start in another scene
           ./play --size WxH              open the window, or draw the previews, in this size, such as 540x960
           ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           ./play --help                  show this help
+
+          ./play --server                run the server alone, without a window, until Ctrl-C
+                 --listen ADDRESS[:PORT] where it listens: 0.0.0.0 lets the network in; else 127.0.0.1:3000
+          ./play --join HOST:PORT        play on that server, with a profile of its own
+          ./play --server-data DIR       keep the server's players in DIR
+          ./play --switches              let this machine make the server misbehave, by POST /switch
         """;
 
-    static string StandardFolder { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Strivane");
+    static string UsersFolder { get; } =
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
     public bool WantsHelp { get; private init; }
-    public string Data { get; private init; } = StandardFolder;
+    public string Data { get; private init; } = Path.Combine(UsersFolder, "Strivane");
+    public string? Link { get; private init; }
+    public bool Verbose { get; private init; }
     public string Scene { get; private init; } = GameScenes.First;
     public SKSizeI? Size { get; private init; }
 
@@ -30,17 +43,44 @@ sealed record CommandLine
     public string? Gallery { get; private init; }
     public IReadOnlyList<string> Previews { get; private init; } = [];
 
+    public bool Server { get; private init; }
+    public string ServerData { get; private init; } = Path.Combine(UsersFolder, "Strivane Server");
+    public bool Switches { get; private init; }
+    public Uri? Join { get; private init; }
+
+    /// <summary>Port 0 is any that is free; none means the standard one, if that is free.</summary>
+    (IPAddress Address, int? Port)? Listen { get; init; }
+
+    /// <summary>Each server has a profile of its own here: one that doesn't know a token logs the player out, and that wipes it.</summary>
+    public string Store => Join == null ? Data : Path.Combine(Data, "servers", $"{Join.IdnHost.Replace(':', '-')}_{Join.Port}");
+
+    public HostParts HostParts(Log log) => new(ServerData)
+    {
+        Address = Listen?.Address ?? IPAddress.Loopback,
+        Port = Listen?.Port,
+        Switches = Switches,
+        Info = log.Info,
+        Warn = log.Warn,
+    };
+
     /// <exception cref="ArgumentException">Something is unknown or missing; the message says it in one line.</exception>
     public static CommandLine Read(string[] args)
     {
         var result = new CommandLine();
         for (var i = 0; i < args.Length; i++)
         {
-            string Value() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[i - 1]} needs a value");
+            string Value() => ++i < args.Length && args[i] != "" ? args[i] : throw new ArgumentException($"{args[i - 1]} needs a value");
             result = args[i] switch
             {
                 "--help" or "-h" => result with { WantsHelp = true },
                 "--data" => result with { Data = Path.GetFullPath(Value()) },
+                "--link" => result with { Link = ReadLink(Value()) },
+                "--verbose" => result with { Verbose = true },
+                "--server" => result with { Server = true },
+                "--listen" => result with { Listen = ReadListen(Value()) },
+                "--join" => result with { Join = ReadJoin(Value()) },
+                "--server-data" => result with { ServerData = Path.GetFullPath(Value()) },
+                "--switches" => result with { Switches = true },
                 "--scene" => result with { Scene = KnownScene(Value()) },
                 "--size" => result with { Size = ReadSize(Value()) },
                 "--gallery" => result with { Gallery = Path.GetFullPath(Value()) },
@@ -48,8 +88,35 @@ sealed record CommandLine
                 var other => throw new ArgumentException($"Unknown option {other}; ./play --help lists the options"),
             };
         }
-        return result;
+        return result.Contradiction is { } why ? throw new ArgumentException(why) : result;
     }
+
+    string? Contradiction => this switch
+    {
+        { Server: false, Listen: { } at } => $"Only --server can listen on {at.Address}",
+        { Server: true, Join: not null } or { Server: true, Link: not null } => "--join and --link are for a game, and there is none with --server",
+        { Join: not null, Switches: true } => "With --join the other machine's server decides on --switches",
+        _ => null,
+    };
+
+    static string ReadLink(string text) => text.Length <= LinkPipe.LongestLink && !text.Any(char.IsControl) && text.Contains(':')
+        && Uri.TryCreate(text, UriKind.Absolute, out _) ? text : throw new ArgumentException($"{text.ReplaceLineEndings(" ")} is no link");
+
+    static Uri ReadJoin(string text) => ReadPlace(text, Strivane.Server.HostParts.StandardPort) is { Port: > 0 } server
+        ? new($"http://{server.Host}:{server.Port}")
+        : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000");
+
+    static (IPAddress, int?) ReadListen(string text) =>
+        ReadPlace(text, -1) is { } place && IPAddress.TryParse(place.Host == "localhost" ? "127.0.0.1" : place.Host, out var address)
+            ? (address, place.Port < 0 ? null : place.Port)
+            : throw new ArgumentException($"{text} is no address to listen on; it has the form 0.0.0.0 or 192.168.1.20:3000");
+
+    /// <summary>HOST or HOST:PORT and nothing else. The made-up scheme has no port of its own, so a missing one shows.</summary>
+    static (string Host, int Port)? ReadPlace(string text, int portElse) =>
+        text.IndexOfAny(['/', '@', '?', '#']) < 0 && Uri.TryCreate($"place://{text}", UriKind.Absolute, out var uri)
+        && uri.HostNameType is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
+            ? (uri.Host, uri.Port < 0 ? portElse : uri.Port)
+            : null;
 
     static string KnownScene(string name) => GameScenes.Names.Contains(name)
         ? name

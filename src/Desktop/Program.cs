@@ -1,68 +1,46 @@
-using Strivane.Desktop;
 using Strivane.Game;
-using Strivane.Kit;
-using Strivane.Stage;
 
-CommandLine asked;
-try
+namespace Strivane.Desktop;
+
+/// <summary>Does what the command line asks for. Status 2 means that it wasn't understood, 1 that it couldn't be done.</summary>
+static class Program
 {
-    asked = CommandLine.Read(args);
-}
-catch (ArgumentException e)
-{
-    Console.Error.WriteLine(e.Message);
-    return 2;
-}
-if (asked.WantsHelp)
-{
-    Console.WriteLine(CommandLine.Help);
-    return 0;
-}
-if (asked.Gallery != null)
-{
-    try
+    /// <summary>Says why the program ends, in one line.</summary>
+    public static int Fail(string why, int status = 1)
     {
-        if (Gallery.Draw(asked.Gallery, asked.Previews, asked.Size) is not { } unknown) return 0;
-        Console.Error.WriteLine($"Unknown preview {unknown}; without names all are drawn");
-        return 2;
+        Console.Error.WriteLine(why);
+        return status;
     }
-    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+
+    static int Main(string[] args)
     {
-        Console.Error.WriteLine($"No pictures can be written to {asked.Gallery}: {e.Message}");
-        return 1;
+        CommandLine asked;
+        try { asked = CommandLine.Read(args); }
+        catch (ArgumentException e) { return Fail(e.Message, 2); }
+        return asked switch
+        {
+            { WantsHelp: true } => Help(),
+            { Gallery: { } folder } => DrawGallery(folder, asked),
+            { Server: true } => LoneServer.Run(asked),
+            _ => WindowedGame.Run(asked),
+        };
     }
-}
 
-var starting = Task.Run(StartGame);
-var pictures = new FirstPictures(asked.Data);
-try
-{
-    using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = pictures.Save };
-    window.Show(new Background());
-    using var app = starting.GetAwaiter().GetResult();
-    window.Play(app);
-    return 0;
-}
-catch (WindowException e)
-{
-    Console.Error.WriteLine(e.Message);
-    return 1;
-}
-
-// On a worker, since the system takes its time to open a window.
-App StartGame()
-{
-    var log = new Log { Written = static line => Console.Error.WriteLine(line) };
-    var app = new App(new AppParts
+    static int Help()
     {
-        Log = log,
-        Machine = Machine.Real,
-        Folder = asked.Data,
-        Web = new Web(Internet.Carry),
-        Settings = new Settings(asked.Data, Constant.SecretKeys, log),
-        Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
-    });
-    GameServices.Start(app);
-    app.Scenes.Load(asked.Scene);
-    return app;
+        Console.WriteLine(CommandLine.Help);
+        return 0;
+    }
+
+    static int DrawGallery(string folder, CommandLine asked)
+    {
+        try
+        {
+            return Gallery.Draw(folder, asked.Previews, asked.Size) is { } unknown ? Fail($"Unknown preview {unknown}; without names all are drawn", 2) : 0;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return Fail($"No pictures can be written to {folder}: {e.Message}");
+        }
+    }
 }

@@ -15,7 +15,7 @@ public sealed class FolderLock : IDisposable
         Folder = folder;
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UserOnly | UnixFileMode.UserExecute);
-        file = OpenPrivate("lock", FileShare.None);
+        file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     public string Folder { get; }
@@ -28,19 +28,12 @@ public sealed class FolderLock : IDisposable
         catch (IOException e) when (e.HResult is LinuxBusy or MacBusy or WindowsBusy) { return null; }
     }
 
-    /// <summary>Makes a file that only this user can read, unless it is there; its path is answered.</summary>
-    public string MakePrivate(string name)
+    /// <summary>Keeps others from reading these files, also where the folder was there before and is open to all.</summary>
+    public void KeepPrivate(string pattern)
     {
-        using var made = OpenPrivate(name, FileShare.ReadWrite);
-        return made.Name;
+        if (OperatingSystem.IsWindows()) return;
+        foreach (var path in Directory.EnumerateFiles(Folder, pattern)) File.SetUnixFileMode(path, UserOnly);
     }
 
     public void Dispose() => file.Dispose();
-
-    FileStream OpenPrivate(string name, FileShare share)
-    {
-        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = share };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UserOnly;
-        return new FileStream(Path.Combine(Folder, name), options);
-    }
 }

@@ -14,9 +14,6 @@ namespace Strivane.Server;
 /// <summary>HTTP and WebSockets on one port: Kestrel without the web host, which would take three times as long to start.</summary>
 public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 {
-    /// <summary>Bytes in a request's body, at most.</summary>
-    public const int LargestBody = 1 << 20;
-
     const int MostConnections = 10_000;
 
     /// <summary>Kestrel waits for whoever stays connected.</summary>
@@ -33,7 +30,7 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             AddServerHeader = false,
             Limits =
             {
-                MaxRequestBodySize = LargestBody,
+                MaxRequestBodySize = Request.Largest,
                 MaxConcurrentConnections = MostConnections,
                 MaxConcurrentUpgradedConnections = MostConnections,
             },

@@ -1,9 +1,11 @@
+using System.Net;
+
 namespace Strivane.Stage;
 
 /// <summary>The real network, as a <see cref="WebCarrier"/>.</summary>
 public static class Internet
 {
-    static readonly Lazy<HttpClient> client = new(static () => new(new SocketsHttpHandler { UseCookies = false })
+    static readonly Lazy<HttpClient> client = new(static () => new(new SocketsHttpHandler { UseCookies = false, Proxy = new NotForThisMachine() })
     {
         Timeout = Timeout.InfiniteTimeSpan, // each request sets its own
     });
@@ -50,5 +52,15 @@ public static class Internet
             if (content.Headers.ContentLength is { } length) request.Progress?.Invoke((float)body.Length / length);
         }
         return body.ToArray();
+    }
+
+    /// <summary>The machine's proxy, but never on the way to itself: the proxy would get the player's token, and find no server.</summary>
+    sealed class NotForThisMachine : IWebProxy
+    {
+        public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
     }
 }

@@ -1,0 +1,40 @@
+using Strivane.Server;
+using Strivane.Stage;
+using Strivane.Wire;
+
+namespace Strivane.Desktop;
+
+/// <summary>The game's way to its server: the one that this user's games share, or the one that --join names.</summary>
+sealed class ServerWay(CommandLine asked, Log log) : IDisposable
+{
+    readonly SharedServer? shared = asked.Join == null ? new(asked.HostParts(log)) : null;
+
+    public string Address() => shared?.Address ?? asked.Join!.GetLeftPart(UriPartial.Authority);
+
+    /// <summary>After the first frame, which it would only delay. What is sent before waits for it.</summary>
+    public void Start()
+    {
+        if (shared != null) shared.Start();
+        else Task.Run(Knock);
+    }
+
+    public void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () =>
+    {
+        using var limit = new CancellationTokenSource(request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan);
+        try { Internet.Carry(request with { Address = (await Lead(new(request.Address), limit.Token)).AbsoluteUri }, answer); }
+        catch (Exception e) when (e is IOException or OperationCanceledException) { answer(WebAnswer.None(e.Message)); }
+    });
+
+    public ITransport Dial(Uri address) => WebSocketTransport.Dial(limit => Lead(address, limit));
+
+    public void Dispose() => shared?.DisposeAsync().AsTask().Wait();
+
+    async Task<Uri> Lead(Uri address, CancellationToken limit) =>
+        shared == null ? address : await shared.Lead(address, limit) ?? throw new IOException("There is no server");
+
+    async Task Knock()
+    {
+        using var watch = await Watch.Open(asked.Join!, default);
+        if (watch == null) log.Warn($"No Strivane server answers at {asked.Join!.Authority}. The game plays offline until one does.");
+    }
+}

@@ -1,0 +1,82 @@
+using Strivane.Game;
+using Strivane.Kit;
+using Strivane.Server;
+using Strivane.Stage;
+
+namespace Strivane.Desktop;
+
+/// <summary>The game in its window, on a data folder that it has to itself.</summary>
+sealed class WindowedGame(CommandLine asked, bool writable)
+{
+    readonly Log log = new();
+    LinkPipe? links;
+
+    public static int Run(CommandLine asked)
+    {
+        FolderLock? held;
+        try { held = FolderLock.Take(asked.Data); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return new WindowedGame(asked, writable: false).Play(); }
+        using (held) return held != null ? new WindowedGame(asked, writable: true).Play() : GiveWay(asked);
+    }
+
+    /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
+    static int GiveWay(CommandLine asked)
+    {
+        if (asked.Link == null) return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: ./play --data ANOTHER-FOLDER");
+        return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
+    }
+
+    int Play()
+    {
+        using var journal = new Journal(writable ? asked.Data : null, Console.Error, asked.Verbose);
+        log.Written = journal.Write;
+        using var server = new ServerWay(asked, log);
+        var starting = Task.Run(() => StartGame(server));
+        var pictures = new FirstPictures(asked.Data);
+        try
+        {
+            using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
+            window.Show(new Background());
+            using var app = starting.GetAwaiter().GetResult();
+            window.Play(app);
+            return 0;
+        }
+        catch (WindowException e)
+        {
+            return Program.Fail(e.Message);
+        }
+        finally
+        {
+            links?.Dispose();
+            if (!writable && starting.IsCompletedSuccessfully && Directory.Exists(starting.Result.Folder)) Directory.Delete(starting.Result.Folder, true);
+        }
+
+        void Opened()
+        {
+            server.Start();
+            pictures.Save();
+            if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
+        }
+    }
+
+    // On a worker, since the system takes its time to open a window.
+    App StartGame(ServerWay server)
+    {
+        var parts = new AppParts
+        {
+            Log = log,
+            Settings = new Settings(asked.Store, Constant.SecretKeys, log),
+            Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
+            Web = new Web(server.Carry),
+            Dial = server.Dial,
+            Server = server.Address,
+            Link = asked.Link,
+            Machine = Machine.Real,
+        };
+        // The settings say it once that nothing is saved. Other files go to a folder for this run, and so don't all say it again.
+        var app = new App(writable ? parts with { Folder = asked.Store } : parts);
+        GameServices.Start(app);
+        app.Scenes.Load(asked.Scene);
+        return app;
+    }
+}

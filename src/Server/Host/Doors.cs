@@ -1,0 +1,93 @@
+using System.Net;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Extensions;
+using Microsoft.AspNetCore.Http.Features;
+using Strivane.Wire;
+
+namespace Strivane.Server;
+
+/// <summary>Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there.</summary>
+sealed class Doors(DeskThread desk)
+{
+    /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
+    public const string WatchPath = "/watch";
+
+    public const string RunPrefix = "strivane-";
+
+    const string LinePath = "/v5/socket.io";
+
+    readonly CancellationTokenSource closing = new();
+
+    /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
+    public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
+
+    public async Task Serve(HttpContext context)
+    {
+        var path = context.Request.Path;
+        try
+        {
+            if (path.StartsWithSegments(LinePath)) await ServeLine(context);
+            else if (path == WatchPath) await ServeWatch(context);
+            else await ServeCall(context);
+        }
+        catch (OperationCanceledException) { context.Abort(); }
+    }
+
+    /// <summary>Ends all that would stay open.</summary>
+    public void Close() => closing.Cancel();
+
+    async Task ServeCall(HttpContext context)
+    {
+        var request = RequestOf(context) with { Body = await BodyOf(context) };
+        var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
+        desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
+        var response = await answered.Task.WaitAsync(context.RequestAborted);
+
+        var answer = context.Response;
+        answer.StatusCode = response.Status;
+        foreach (var (name, value) in response.Headers) answer.Headers[name] = value;
+        if (response.Body.Length == 0) return;
+        (answer.ContentType, answer.ContentLength) = (response.ContentType, response.Body.Length);
+        await answer.Body.WriteAsync(response.Body);
+    }
+
+    async Task ServeLine(HttpContext context)
+    {
+        if (RequestOf(context).Foreign) context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (AddressOfLine(context) is not { } address) context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else
+        {
+            var socket = await context.WebSockets.AcceptWebSocketAsync();
+            var transport = new WebSocketTransport { Largest = ServerLine.LargestMessage, Admits = new Allowance().Spend };
+            var line = new ServerLine(transport, address);
+            desk.Hand(server => server.Take(line));
+            transport.Arrived = () => desk.Hand(server => server.Read(line));
+            using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
+        }
+    }
+
+    async Task ServeWatch(HttpContext context)
+    {
+        using var over = CancellationTokenSource.CreateLinkedTokenSource(closing.Token, context.RequestAborted);
+        await context.Response.WriteAsync(Run + "\n");
+        await Task.Delay(Timeout.Infinite, over.Token);
+    }
+
+    static Uri? AddressOfLine(HttpContext context) =>
+        context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
+        && Uri.TryCreate(context.Request.GetEncodedUrl(), UriKind.Absolute, out var address) ? address : null;
+
+    static Request RequestOf(HttpContext context) => new(context.Request.Method, context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget)
+    {
+        Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
+        Loopback = context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender),
+    };
+
+    // Kestrel itself refuses a body that is too large, or comes too slowly.
+    static async Task<byte[]> BodyOf(HttpContext context)
+    {
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body);
+        return body.ToArray();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Strivane.Server;
+
+/// <summary>A <see cref="GameServer"/> at work: on its folder, with its thread, behind its port.</summary>
+public sealed class Host : IAsyncDisposable
+{
+    readonly HostParts parts;
+    readonly FolderLock held;
+    Store? store;
+    DeskThread? desk;
+    Doors? doors;
+    Listener? listener;
+
+    Host(HostParts parts, FolderLock held) => (this.parts, this.held) = (parts, held);
+
+    public IPEndPoint ListensAt => listener!.At;
+
+    /// <summary>Where a game on this machine finds it.</summary>
+    public Uri Address => new($"http://{new IPEndPoint(Reachable(ListensAt.Address), ListensAt.Port)}");
+
+    /// <summary>Null if another program serves this folder.</summary>
+    /// <param name="formerPort">The port of the server that this one follows: its games still call there.</param>
+    /// <exception cref="IOException">It can't serve; the message says why in one line.</exception>
+    public static async Task<Host?> Start(HostParts parts, int? formerPort = null)
+    {
+        Host? host = null;
+        try
+        {
+            if (FolderLock.Take(parts.Folder) is not { } held) return null;
+            await (host = new(parts, held)).Open(formerPort);
+            return host;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            if (host != null) await host.DisposeAsync();
+            throw new IOException($"The server can't start. {fault.Message}", fault);
+        }
+    }
+
+    /// <summary>The lines go first, or Kestrel would wait for them; the lock goes last, since another game takes over at once.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        doors?.Close();
+        if (listener != null) await listener.DisposeAsync();
+        desk?.Dispose();
+        store?.Dispose();
+        held.Dispose();
+    }
+
+    async Task Open(int? formerPort)
+    {
+        // Kestrel and the store take about as long to open, so they do it side by side.
+        var opening = Task.Run(OpenDoors);
+        try { listener = await Listen(async context => await (await opening).Serve(context), formerPort); }
+        finally { doors = await opening; }
+        new Signpost(Address, doors.Run).Write(parts.Folder);
+        parts.Info($"The server listens on {ListensAt}");
+    }
+
+    Doors OpenDoors()
+    {
+        store = Store.Open(parts.Folder, parts.Warn);
+        held.KeepPrivate("server.db*");
+        desk = new(new GameServer(new() { Store = store, Log = Tell, Switches = parts.Switches }, DateTime.UtcNow));
+        return new(desk);
+    }
+
+    void Tell(string line) => (line.StartsWith("Error", StringComparison.Ordinal) ? parts.Warn : parts.Info)(line);
+
+    async Task<Listener> Listen(Microsoft.AspNetCore.Http.RequestDelegate serve, int? formerPort)
+    {
+        var wanted = new IPEndPoint(parts.Address, parts.Port ?? formerPort ?? HostParts.StandardPort);
+        try
+        {
+            if (await TryAt(wanted) is { } listening) return listening;
+            if (parts.Port != null) throw new IOException($"Port {wanted.Port} is taken.");
+            listening = await Listener.Open(new(parts.Address, 0), serve);
+            parts.Warn($"Port {wanted.Port} is taken, so the server listens on port {listening.At.Port}");
+            return listening;
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"It can't listen on {wanted}: {fault.Message}", fault);
+        }
+
+        async Task<Listener?> TryAt(IPEndPoint at)
+        {
+            try { return await Listener.Open(at, serve); }
+            catch (IOException) { return null; }
+        }
+    }
+
+    static IPAddress Reachable(IPAddress listening) =>
+        listening.Equals(IPAddress.Any) ? IPAddress.Loopback : listening.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : listening;
+}

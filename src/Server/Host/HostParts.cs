@@ -1,0 +1,22 @@
+using System.Net;
+
+namespace Strivane.Server;
+
+/// <summary>Where and how a <see cref="Host"/> serves.</summary>
+public sealed record HostParts(string Folder)
+{
+    public const int StandardPort = 3000;
+
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
+
+    /// <summary>This port or none at all; null takes the standard one or, if a stranger sits there, any that is free.</summary>
+    public int? Port { get; init; }
+
+    /// <summary>Whether POST /switch exists.</summary>
+    public bool Switches { get; init; }
+
+    public Action<string> Info { get; init; } = static _ => { };
+
+    /// <summary>Told what whoever started the program should know.</summary>
+    public Action<string> Warn { get; init; } = static _ => { };
+}

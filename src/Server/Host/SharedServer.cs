@@ -1,0 +1,97 @@
+using System.Collections.Concurrent;
+
+namespace Strivane.Server;
+
+/// <summary>
+/// The one server that the games of a user share. Who has the lock of its folder serves; the others join him and watch, and
+/// when he ends or dies, one of them takes over.
+/// </summary>
+public sealed class SharedServer(HostParts parts) : IAsyncDisposable
+{
+    /// <summary>Between two tries while somebody has the lock and doesn't answer yet, or no more. The pause grows.</summary>
+    const int FirstPause = 10, LongestPause = 500;
+
+    static readonly Uri standard = new($"http://127.0.0.1:{HostParts.StandardPort}");
+
+    readonly CancellationTokenSource ending = new();
+    readonly ConcurrentDictionary<string, bool> everAt = new() { [standard.Authority] = true };
+    volatile TaskCompletionSource<Uri?> found = NotYet();
+    volatile string address = standard.GetLeftPart(UriPartial.Authority);
+    Task<Host?>? running;
+
+    /// <summary>Where it was last found; never waits. <see cref="Lead"/> mends an address that has become wrong.</summary>
+    public string Address => address;
+
+    /// <summary>Begins on a worker.</summary>
+    public void Start() => running = Task.Run(ServeOrJoin);
+
+    /// <summary>
+    /// Where an address leads now. One of this server waits until the server is there, so that no token goes to a stranger on
+    /// its port; null if there will be none. Any other address stays as it is.
+    /// </summary>
+    public async Task<Uri?> Lead(Uri asked, CancellationToken limit)
+    {
+        if (!everAt.ContainsKey(asked.Authority)) return asked;
+        if (await found.Task.WaitAsync(limit) is not { } server) return null;
+        return server.Authority == asked.Authority ? asked : new Uri($"{asked.Scheme}://{server.Authority}{asked.PathAndQuery}");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await ending.CancelAsync();
+        if (running != null && await running is { } host) await host.DisposeAsync();
+    }
+
+    static TaskCompletionSource<Uri?> NotYet() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    async Task<Host?> ServeOrJoin()
+    {
+        try
+        {
+            var host = await JoinUntilFree();
+            Found(host?.Address);
+            return host;
+        }
+        catch (Exception fault)
+        {
+            parts.Warn($"{(fault is IOException ? fault.Message : fault.ToString())} The game plays offline.");
+            Found(null);
+            return null;
+        }
+    }
+
+    async Task<Host?> JoinUntilFree()
+    {
+        int? port = null;
+        for (var pause = FirstPause; !ending.IsCancellationRequested; pause = Math.Min(pause + FirstPause, LongestPause))
+        {
+            if (await Host.Start(parts, port) is { } host) return host;
+            if (Signpost.Read(parts.Folder) is { } post && await Follow(post)) (port, pause) = (post.Address.Port, 0);
+            else await Task.Delay(pause);
+        }
+        return null;
+    }
+
+    /// <summary>Returns when the server is gone; false if it wasn't there.</summary>
+    async Task<bool> Follow(Signpost post)
+    {
+        using var watch = await Watch.Open(post.Address, ending.Token);
+        if (watch?.Run != post.Run) return false;
+        parts.Info($"Joined the server on {post.Address.Authority}");
+        if (parts.Switches) parts.Warn("Another program runs the server, so its options decide whether there are switches");
+        Found(post.Address);
+        await watch.UntilGone(ending.Token);
+        found = NotYet();
+        return true;
+    }
+
+    void Found(Uri? server)
+    {
+        if (server != null)
+        {
+            everAt[server.Authority] = true;
+            address = server.GetLeftPart(UriPartial.Authority);
+        }
+        found.SetResult(server);
+    }
+}
