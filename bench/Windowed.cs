@@ -24,7 +24,7 @@ sealed class Windowed : IDisposable
     /// <summary>Starts the game and returns when the first frame is seen, which is the menu.</summary>
     public Process Play()
     {
-        var game = Start(Path.Combine(home, "bin", "play", OperatingSystem.IsWindows() ? "Strivane.exe" : "Strivane"), "--data", data);
+        var game = Start(Path.Combine(home, "bin", "play", OperatingSystem.IsWindows() ? "Strivane.exe" : "Strivane"), "--data", data, "--server-data", Path.Combine(data, "server"), "--verbose");
         while (game.StandardError.ReadLine() is { } line)
             if (line.EndsWith("first frame is shown")) return game;
         throw new InvalidOperationException("The game ended before its first frame");

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Http;
 
 namespace Strivane.Server;
 
@@ -35,7 +36,7 @@ public sealed class Host : IAsyncDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             if (host != null) await host.DisposeAsync();
-            throw new IOException($"The server can't start. {fault.Message}", fault);
+            throw new IOException($"The server can't start{(host == null ? $", since {parts.Folder} can't be written" : "")}: {fault.Message}", fault);
         }
     }
 
@@ -55,7 +56,7 @@ public sealed class Host : IAsyncDisposable
         var opening = Task.Run(OpenDoors);
         try { listener = await Listen(async context => await (await opening).Serve(context), formerPort); }
         finally { doors = await opening; }
-        new Signpost(Address, doors.Run).Write(parts.Folder);
+        new Signpost(Address, (await opening).Run).Write(parts.Folder);
         parts.Info($"The server listens on {ListensAt}");
     }
 
@@ -69,20 +70,20 @@ public sealed class Host : IAsyncDisposable
 
     void Tell(string line) => (line.StartsWith("Error", StringComparison.Ordinal) ? parts.Warn : parts.Info)(line);
 
-    async Task<Listener> Listen(Microsoft.AspNetCore.Http.RequestDelegate serve, int? formerPort)
+    async Task<Listener> Listen(RequestDelegate serve, int? formerPort)
     {
         var wanted = new IPEndPoint(parts.Address, parts.Port ?? formerPort ?? HostParts.StandardPort);
         try
         {
             if (await TryAt(wanted) is { } listening) return listening;
-            if (parts.Port != null) throw new IOException($"Port {wanted.Port} is taken.");
+            if (parts.Port != null) throw new IOException($"port {wanted.Port} is taken.");
             listening = await Listener.Open(new(parts.Address, 0), serve);
             parts.Warn($"Port {wanted.Port} is taken, so the server listens on port {listening.At.Port}");
             return listening;
         }
         catch (SocketException fault)
         {
-            throw new IOException($"It can't listen on {wanted}: {fault.Message}", fault);
+            throw new IOException($"it can't listen on {wanted} ({fault.Message}).", fault);
         }
 
         async Task<Listener?> TryAt(IPEndPoint at)

@@ -56,6 +56,7 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
 
     void Open()
     {
+        HushAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             log.Info($"No sound: {SDL_GetError()}");
@@ -79,6 +80,17 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
         foreach (var clip in assets.In("sounds"))
             lock (gate) Load(Path.Combine(assets.Folder, clip));
     }
+
+    /// <summary>On a machine without a sound card, ALSA would write eight lines of its own to the terminal.</summary>
+    static void HushAlsa()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 
     void FollowPause()
     {
