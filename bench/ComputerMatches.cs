@@ -3,7 +3,7 @@ using Strivane.Carrom;
 
 namespace Strivane.Bench;
 
-/// <summary>The computer against itself: both game types and sets, every level against the next higher one and against its like.</summary>
+/// <summary>The computer against itself: both game types and sets, every level against the next higher one and against its like; two seats, and four.</summary>
 public sealed class ComputerMatches : Benchmark
 {
     const int Pairings = 100, Mirrored = 20;
@@ -12,15 +12,15 @@ public sealed class ComputerMatches : Benchmark
     // The levels were tuned on other seeds.
     const ulong FirstSeed = 1_000_000;
 
-    sealed record Match(string GameType, bool IsSmall, int Level, int Other, int Index)
+    sealed record Match(string GameType, bool IsSmall, int Level, int Other, int Seats, int Index)
     {
         public bool IsOver { get; private set; }
         public bool IsWon { get; private set; }
         public int LostPucks { get; private set; }
         public int Shots { get; private set; }
 
-        // The levels change seats, and the seats take turns to break.
-        int Seat => Index & 1;
+        // The levels change sides, and the sides take turns to break.
+        int Side => Index & 1;
 
         public Match Play()
         {
@@ -30,16 +30,17 @@ public sealed class ComputerMatches : Benchmark
                 gameType = GameType,
                 toss = (Index & 2) == 0 ? "Head" : "Tail",
                 coinFormationInfo = IsSmall ? Formations.SixPuck : Formations.NinePuck,
-                Seats = Seat == 0 ? [level, other] : [other, level],
+                Seats = [.. Enumerable.Range(0, Seats).Select(seat => seat % 2 == Side ? level : other)],
+                physics = Seats == 4 ? CarromCustomPhyConfig.Standard().WithStiffSideWalls() : CarromCustomPhyConfig.Standard(),
                 Random = new(FirstSeed + (ulong)Index),
                 streakPocketData = new() { easy = 2, medium = 3, hard = 5, veryHard = 8 },
                 adaptive_ai_stats = new() { enable_adaptive_ai = Level == Other ? 1 : 0 },
             });
-            match.ShotJudged += (seat, _) => Shots += seat == Seat ? 1 : 0;
+            match.ShotJudged += (seat, _) => Shots += seat % 2 == Side ? 1 : 0;
             match.TurnBegan += _ => LostPucks += CountLost(match);
             for (var time = 0f; match.Result is null && time < Patience; time += FrameTime)
                 match.Update(FrameTime);
-            (IsOver, IsWon) = (match.Result is not null, match.Result?.Winner == Seat);
+            (IsOver, IsWon) = (match.Result is not null, match.Result?.Winner == Side);
             return this;
         }
 
@@ -58,26 +59,28 @@ public sealed class ComputerMatches : Benchmark
     public override IEnumerable<(string, double, string)> Run()
     {
         var clock = Stopwatch.StartNew();
-        var matches = (from gameType in new[] { MatchSettings.FreeStyle, MatchSettings.BlackWhite }
+        var matches = (from seats in new[] { 2, 4 }
+                       from gameType in new[] { MatchSettings.FreeStyle, MatchSettings.BlackWhite }
                        from isSmall in new[] { false, true }
                        from level in Enumerable.Range(1, 5)
                        from other in new[] { level - 1, level }
                        where other > 0
                        from _ in Enumerable.Range(0, other == level ? Mirrored : Pairings)
-                       select (gameType, isSmall, level, other))
-            .Select((match, index) => new Match(match.gameType, match.isSmall, match.level, match.other, index))
+                       select (gameType, isSmall, level, other, seats))
+            .Select((match, index) => new Match(match.gameType, match.isSmall, match.level, match.other, match.seats, index))
             .AsParallel().AsOrdered().Select(match => match.Play()).ToArray();
 
         yield return (Name, matches.Length, "matches");
+        yield return (Name + "-four-seats", matches.Count(match => match.Seats == 4), "matches");
         yield return (Name + "-time", clock.Elapsed.TotalSeconds, "s");
         yield return (Name + "-unended", matches.Count(match => !match.IsOver), "matches");
         yield return (Name + "-lost", matches.Sum(match => Math.Abs(match.LostPucks)), "pucks");
         foreach (var pairing in matches.Where(match => match.Level != match.Other).GroupBy(match => match.Level))
         {
-            var worst = pairing.GroupBy(match => (match.GameType, match.IsSmall)).Min(group => group.Count(match => match.IsWon));
+            var worst = pairing.GroupBy(match => (match.GameType, match.IsSmall, match.Seats)).Min(group => group.Count(match => match.IsWon));
             yield return ($"{Name}-level-{pairing.Key}-beats-{pairing.Key - 1}", worst, $"of {Pairings}, at the least");
         }
-        foreach (var level in matches.Where(match => match.IsWon && !match.IsSmall && match.Level == match.Other).GroupBy(match => match.Level))
+        foreach (var level in matches.Where(match => match is { IsWon: true, IsSmall: false, Seats: 2 } && match.Level == match.Other).GroupBy(match => match.Level))
             yield return ($"{Name}-level-{level.Key}-shots", level.Average(match => match.Shots), "shots to win with nine pucks");
     }
 }

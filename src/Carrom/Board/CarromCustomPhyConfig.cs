@@ -8,22 +8,31 @@ public sealed class CarromCustomPhyConfig
     public Coin coins { get; set => field = value ?? field; } = new();
     public Aim aim { get; set => field = value ?? field; } = new();
 
-    /// <summary>The configuration of all matches without a server.</summary>
-    public static CarromCustomPhyConfig Offline()
+    /// <summary>The one set that every mode and the server play with. The trick-shot levels are solved for exactly these values.</summary>
+    public static CarromCustomPhyConfig Standard()
     {
         var config = new CarromCustomPhyConfig();
         config.ApplyDefault();
-        config.striker.wsAngle = config.coins.wsAngle = 5;
-        // Each contact costs every moving puck this much speed: with more, a break would choke in the middle of the formation.
-        config.coins.mFriction = 0.02f;
         return config;
     }
 
+    /// <summary>Takes the values of <see cref="Standard"/>. A running board returns to its match's own by <see cref="Engine.RestorePhysics"/>.</summary>
     public void ApplyDefault()
     {
-        striker = new() { friction = 1.4f, mFriction = 0.08f, mPower = 31.49f };
-        coins = new() { elwCollision = 0.1f };
+        striker = new() { friction = 0.7f, mFriction = 0.08f, mPower = 31.49f, wsAngle = 5 };
+        // Each contact costs every moving puck its "mFriction": with more, a break would choke in the middle of the formation.
+        coins = new() { friction = 1, mFriction = 0.03f, elwCollision = 0.1f, wsAngle = 5 };
         aim = new() { dirSmoothness = 80, disSmoothness = 80 };
+    }
+
+    public CarromCustomPhyConfig Copy() => new() { striker = (Striker)striker.Copy(), coins = (Coin)coins.Copy(), aim = aim.Copy() };
+
+    /// <summary>A copy with which pieces slide along the side walls too, as a board for four needs it to be the same from every seat.</summary>
+    public CarromCustomPhyConfig WithStiffSideWalls()
+    {
+        var copy = Copy();
+        copy.striker.wsAngleSideWall = copy.coins.wsAngleSideWall = true;
+        return copy;
     }
 
     /// <summary>What the striker and the pucks have in common.</summary>
@@ -39,6 +48,8 @@ public sealed class CarromCustomPhyConfig
         public float fSpeed { get; set; }
         public float wsAngle { get; set; }
         public bool wsAngleSideWall { get; set; }
+
+        internal Piece Copy() => (Piece)MemberwiseClone();
     }
 
     /// <summary>The striker's values.</summary>
@@ -66,5 +77,7 @@ public sealed class CarromCustomPhyConfig
     {
         public float dirSmoothness { get; set; } = 100;
         public float disSmoothness { get; set; } = 100;
+
+        internal Aim Copy() => (Aim)MemberwiseClone();
     }
 }

@@ -18,7 +18,7 @@ public sealed class Engine
     public Engine(MatchSettings settings)
     {
         this.settings = settings;
-        (carromCustomPhyConfig, numberOfPlayers, isAntiClockWise) = (settings.physics, settings.numberOfPlayers, settings.isAntiClockWise);
+        (carromCustomPhyConfig, numberOfPlayers, isAntiClockWise) = (settings.physics.Copy(), settings.numberOfPlayers, settings.isAntiClockWise);
         entityManager = new(this);
         turnHandler = new(this);
         cameraManager = new(this);
@@ -161,7 +161,7 @@ public sealed class Engine
         Span<Vec2> coins = stackalloc Vec2[MaxPucks];
         coins.Clear();
         for (var i = 0; i < totalCoinsLoaded; i++)
-            coins[i] = all[i].ipos;
+            coins[i] = all[i].isActive ? all[i].ipos : default;
         var striker = turnHandler.currentStriker;
         var spot = GetBoardConfig().GetOverlapingResolvedPos(turnHandler.currentTurn, striker.ipos, coins, striker.radius, BoardMeasures.PuckRadius, out boundFactor);
         if (spot == Vec2.zero)
@@ -196,6 +196,31 @@ public sealed class Engine
                 properties.torqueMultiplier = config.coins.tMultiplier;
             entityManager.motion.maxFriction[piece.id] = properties.maxFriction;
             entityManager.motion.minFriction[piece.id] = properties.minFriction;
+        }
+    }
+
+    /// <summary>Returns to the match's own physics, after a power-up or a tuning. The shooter's striker must be selected anew.</summary>
+    public void RestorePhysics()
+    {
+        carromCustomPhyConfig = settings.physics.Copy();
+        ApplyCustomConfig();
+    }
+
+    /// <summary>The pucks as a record of the board holds them. Active are those in play, whether their pictures have arrived or not.</summary>
+    public GameResourcesData[] GetPucks() =>
+        [.. all.OfType<Coin>().Select(puck => new GameResourcesData { type = puck.tag.ToString(), id = puck.id, x = puck.x, z = puck.y, isActive = puck.isActive ? 1 : 0 })];
+
+    /// <summary>Puts the pucks where a record of the board has them, at rest. What names no puck of this board is passed over.</summary>
+    public void Lay(IEnumerable<GameResourcesData> pieces)
+    {
+        foreach (var piece in pieces)
+        {
+            if (all.ElementAtOrDefault(piece.id) is not Coin puck)
+                continue;
+            puck.setXY(piece.x, piece.z);
+            puck.setVXY(0, 0);
+            puck.isActive = piece.isActive == 1;
+            puck.isShown = puck.isActive && !puck.isCoinHudToBoardAnimRunning;
         }
     }
 

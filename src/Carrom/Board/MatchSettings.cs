@@ -19,7 +19,14 @@ public record MatchSettings
     /// <summary>Order of the turns at a board for four.</summary>
     public bool isAntiClockWise { get; init; } = true;
 
-    public CarromCustomPhyConfig physics { get; init; } = CarromCustomPhyConfig.Offline();
+    /// <summary>The match's own physics; its board plays with a copy.</summary>
+    public CarromCustomPhyConfig physics { get; init; } = CarromCustomPhyConfig.Standard();
+
+    /// <summary>The highest speed of each seat's striker, as the judge checks it; without them all have that of the physics.</summary>
+    public IReadOnlyList<float>? strikerPowers { get; init; }
+
+    /// <summary>Who lets so many turns run out is out of the match.</summary>
+    public int missedTurnsAllowed { get; init; } = 3;
 
     /// <summary>The pieces laid out for this match.</summary>
     public IReadOnlyList<GameResourcesData> coinFormationInfo { get; init; } = Formations.NinePuck;

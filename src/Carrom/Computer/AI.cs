@@ -112,6 +112,16 @@ public sealed class AI
         engine.log?.Invoke($"__Streak: Incrementing streak | Value is: {streakPocketed}");
     }
 
+    /// <summary>Counts the pucks of a shot of its own.</summary>
+    public void CountStreak(Verdict verdict)
+    {
+        foreach (var outcome in verdict.Outcomes)
+        {
+            if (outcome is OutcomeType.CoinPottedW or OutcomeType.CoinPottedB or OutcomeType.CoinPottedQ)
+                IncrementStreak();
+        }
+    }
+
     public void ResetStreak()
     {
         engine.log?.Invoke("__Streak: Resetting");

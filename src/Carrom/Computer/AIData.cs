@@ -43,14 +43,14 @@ public sealed class AIData
     public bool IsCoinValid(Coin coin) => coin.isActive
         && (!engine.settings.isBlackWhite || coin.tag == CarromItemTag.Q || coin.tag == engine.settings.GetPlayerCoinTypeOnIndex(seat));
 
-    public int GetPlayerPocketedCount() => rules.GetPlayerPocketedCount(seat);
+    public int GetPlayerPocketedCount() => rules.GetPlayerPocketedCount(Seats.SideOf(seat));
 
     /// <summary>Whether the queen is all that may be struck: one more puck would be the last.</summary>
-    /// <param name="playerMaxPuck">Pucks of a seat.</param>
+    /// <param name="playerMaxPuck">Pucks of a side.</param>
     public bool IsEndGame(int playerMaxPuck) => queen is { isActive: true } && !rules.IsQueenCovered()
         && (engine.settings.isBlackWhite
             ? GetPlayerPocketedCount() >= playerMaxPuck - 1
-            : rules.GetTotalPocketedCount() >= engine.numberOfPlayers * playerMaxPuck - 1);
+            : rules.GetTotalPocketedCount() >= Seats.Sides * playerMaxPuck - 1);
 
     /// <summary>Whether the striker can stand there; touching a puck is allowed.</summary>
     public bool IsOnSafePoint(Vec2 strikerPos) =>
@@ -96,6 +96,14 @@ public sealed class AIData
         var (a, c) = first > rest ? (2f, 1.4f) : (2.4f, 1.3f);
         var b = first + rest < 5.7f ? 1.5f : 1;
         return Math.Min(rest * c + first * a * b, StrikerShotData.MaxForce);
+    }
+
+    /// <summary>The speed with which the striker runs so far. On a slick board its least friction stops it, long before its share would.</summary>
+    public float GetSpeedToRun(float way)
+    {
+        var braking = engine.carromCustomPhyConfig.striker.mFriction / CustomPhysics.FixedTimeStamp;
+        var speed = MathF.Sqrt(2 * braking * way);
+        return speed * strikerFriction <= braking ? speed : way * strikerFriction + braking / (2 * strikerFriction);
     }
 
     // The circle around the puck is two strikers wide; a puck wholly inside it doesn't count.

@@ -54,7 +54,8 @@ public class AIMoveCutShot : IAIMove
                 if ((cut > ThinCut && coinEffort / strikerEffort > MaxThinRatio) || !aiData.IsOnSafePoint(spot) || (aiData.Cast(spot, (contact - spot).normalized, aiData.strikerRadius) is { } met && met != coin))
                     continue;
 
-                var speed = Math.Clamp((strikerEffort + coinEffort) * (1 + cut / 90), 0, StrikerShotData.MaxForce);
+                var effort = Math.Max(strikerEffort, aiData.GetSpeedToRun(way)) + coinEffort;
+                var speed = Math.Clamp(effort * (1 + cut / 90), 0, StrikerShotData.MaxForce);
                 best = new() { pos = spot, velocity = Strengthen((contact - spot).normalized * speed), cutDistance = cut };
             }
         }

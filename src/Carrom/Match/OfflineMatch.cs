@@ -1,29 +1,26 @@
 namespace Strivane.Carrom;
 
-/// <summary>A match on one device, without its screens: turns, tallies, fouls, the end and the result.</summary>
+/// <summary>A match on one device, without its screens: it gives the judge's turns their time, and lets the computer play.</summary>
 /// <remarks>It moves only in <see cref="Update"/>. Persons act through its operations; screens follow its events and properties.</remarks>
 public sealed class OfflineMatch : IMatch
 {
-    const float StartHold = 2, BannerDelay = 2, TurnChangeTime = 0.5f, ReturnTime = 0.5f;
+    const float StartHold = 2, BannerDelay = 2, TurnChangeTime = 0.5f;
 
     readonly MatchJudge judge;
     readonly AIStrikerHandler?[] computers;
     readonly AiUpdateHandler?[] levelUpdaters;
     readonly Coin[] pucks;
     readonly Vec2[] formation;
-    readonly Tally[] tallies = new Tally[2];
 
     float time, timeToAim;
     Vec2 strikerPosLast;
     int? previousSeat;
-    bool isFormationFixed, isNoPositionFound, isPocketed, isAtRest, hasBanner;
+    bool isFormationFixed, isAtRest, hasBanner;
 
     public OfflineMatch(OfflineMatchSettings settings)
     {
         Settings = settings;
-        Engine = Engine.Load(settings);
-        Rules = new(Engine);
-        judge = new(settings, Rules);
+        judge = new(settings);
         pucks = [.. Engine.entityManager.listEntity.OfType<Coin>()];
         formation = [.. pucks.Select(puck => puck.ipos)];
         computers = [.. settings.Seats.Select((seat, index) => seat.Computer is { } level
@@ -31,14 +28,9 @@ public sealed class OfflineMatch : IMatch
             : null)];
         levelUpdaters = [.. computers.Select(computer => computer is not null && settings.aiDataList is { } rows ? new AiUpdateHandler(Engine, computer.ai, rows) : null)];
 
-        // White breaks.
-        Turn = settings.GetPlayerCoinTypeOnIndex(0) == CarromItemTag.W ? 0 : 1;
         isFormationFixed = settings.scene == SceneState.TUTORIALMATCH || computers.All(computer => computer is not null);
-        if (!isFormationFixed)
-            Engine.BeginTurn(Turn);
 
-        Engine.eventData.onStrikerTriggered += _ => (Phase, isPocketed, isAtRest) = (MatchPhase.Rolling, false, false);
-        Engine.eventData.onPocketed += OnCoinPocketed;
+        Engine.eventData.onStrikerTriggered += _ => (Phase, isAtRest) = (MatchPhase.Rolling, false);
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
@@ -53,20 +45,20 @@ public sealed class OfflineMatch : IMatch
     public event Action<int, IReadOnlyCollection<OutcomeType>>? ShotJudged;
 
     public OfflineMatchSettings Settings { get; }
-    public Engine Engine { get; }
-    public ApplyRulesOnPocketed Rules { get; }
+    public Engine Engine => judge.Engine;
+    public ApplyRulesOnPocketed Rules => judge.Rules;
     public MatchPhase Phase { get; private set; }
 
     /// <summary>The seat that shoots, or shot last.</summary>
-    public int Turn { get; private set; }
+    public int Turn => judge.Turn;
 
     /// <summary>Shots begun in this match.</summary>
     public int totalStrikeCount { get; private set; }
 
-    public IReadOnlyList<Tally> Tallies => tallies;
+    public IReadOnlyList<Tally> Tallies => judge.Tallies;
 
     /// <summary>How the match ended; null while it runs.</summary>
-    public MatchResult? Result { get; private set; }
+    public MatchResult? Result => judge.Result;
 
     /// <summary>The computer that has the turn, with the aim that it shows; null for a person.</summary>
     public AIStrikerHandler? Computer => computers[Turn];
@@ -136,29 +128,28 @@ public sealed class OfflineMatch : IMatch
         if (Phase is not (MatchPhase.TurnChange or MatchPhase.Aiming))
             return;
         Computer?.Stop();
-        isPocketed = false;
         Judge();
     }
 
-    /// <summary>Ends the match: a seat has used up its time.</summary>
+    /// <summary>Ends the match: a seat has used up its side's time.</summary>
     public void EndByTimeOut(int seat)
     {
-        if (Phase != MatchPhase.Over)
-            End(new(1 - seat, GameOverReason.TimeOut, [.. tallies]));
+        if (Phase == MatchPhase.Over)
+            return;
+        judge.Leave(seat, GameOverReason.TimeOut);
+        judge.Leave(Seats.MateOf(seat, computers.Length), GameOverReason.TimeOut);
+        End();
     }
 
     void BeginTurn()
     {
-        Rules.ResestValues(queenFirstPocketRule: true);
         totalStrikeCount++;
         UpdateComputers();
 
-        var hasSpot = Engine.BeginTurn(Turn);
         var isBreak = previousSeat is null;
-        isNoPositionFound = !hasSpot && !isBreak;
         Engine.turnHandler.currentStriker.isShown = isBreak;
         var change = new TurnChange(Turn, previousSeat, strikerPosLast, hasBanner ? BannerDelay : 0, isBreak ? 0 : TurnChangeTime);
-        (timeToAim, hasBanner) = (change.Delay + change.Duration, false);
+        timeToAim = change.Delay + change.Duration;
         Phase = MatchPhase.TurnChange;
         TurnBegan?.Invoke(change);
     }
@@ -166,11 +157,9 @@ public sealed class OfflineMatch : IMatch
     void BeginAiming()
     {
         Engine.turnHandler.currentStriker.isShown = true;
-        if (isNoPositionFound)
+        if (judge.IsBlocked)
         {
-            (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
-            Turn = 1 - Turn;
-            BeginTurn();
+            PassTurn();
             return;
         }
         Phase = MatchPhase.Aiming;
@@ -179,96 +168,46 @@ public sealed class OfflineMatch : IMatch
             PassTurn();
     }
 
-    void OnCoinPocketed(Pocket pocket, Entity entity)
-    {
-        isPocketed = true;
-        if (Settings.isBlackWhite)
-            Rules.SetPocketedEntity(entity, entity.tag, Turn);
-        else
-            Rules.SetPocketedEntity(entity, Turn == 0 ? CarromItemTag.W : CarromItemTag.B, -1);
-    }
-
     void Judge()
     {
         (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
-        RestorePhysics();
+        if (IsPowerUpArmed)
+            Engine.RestorePhysics();
+        IsPowerUpArmed = false;
 
-        Rules.RoundPocketed(isPocketed);
-        Rules.CalculateResults(Settings.isBlackWhite ? Settings.GetPlayerCoinTypeOnIndex(Turn) : Turn == 0 ? CarromItemTag.W : CarromItemTag.B);
-        Rules.UpdateRemainingCoinValues();
-        var outcomes = Rules.GetAllOutcomes();
-        levelUpdaters[1 - Turn]?.UpdateOnPlayerRoundOver(Rules.GetEachRoundPotted().Count);
-
-        if (!IsGameOver())
-        {
-            ReturnPucks();
-            CountPucks();
-        }
-        var isOver = IsGameOver();
-        OutcomeType[] notices = isOver ? [] : [.. outcomes.Where(judge.IsNotificationAllow)];
-        foreach (var outcome in notices)
-        {
-            hasBanner |= outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed;
-            Noticed?.Invoke(Turn, outcome);
-        }
-        ShotJudged?.Invoke(Turn, outcomes);
-        foreach (var outcome in outcomes)
-        {
-            if (outcome is OutcomeType.CoinPottedW or OutcomeType.CoinPottedB or OutcomeType.CoinPottedQ)
-                Computer?.ai.IncrementStreak();
-        }
-
-        if (isOver)
-        {
-            End(judge.GetResult(tallies[0], tallies[1], Turn));
-            return;
-        }
-        if (!judge.ShootsAgain(Turn))
-            Turn = 1 - Turn;
-        outcomes.Clear();
-        BeginTurn();
+        var verdict = judge.Judge();
+        hasBanner = verdict.Notices.Any(static outcome => outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed);
+        computers[verdict.Seat]?.ai.CountStreak(verdict);
+        for (var rival = Seats.SideOf(verdict.Seat + 1); rival < levelUpdaters.Length; rival += Seats.Sides)
+            levelUpdaters[rival]?.UpdateOnPlayerRoundOver(verdict.Earned.Length);
+        Tell(verdict);
+        if (Result is null)
+            BeginTurn();
+        else
+            End();
     }
 
-    bool IsGameOver() => judge.IsGameOver(tallies[0], tallies[1]);
-
-    void ReturnPucks()
+    void Tell(Verdict verdict)
     {
-        var returned = Rules.GetAllCoinToPlaceOnFoulEntity(Turn);
-        var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, returned.Count, pucks.Length);
-        foreach (var (puck, spot) in returned.Zip(spots))
-        {
-            puck.setXY(spot.x, spot.y);
-            puck.SetActiveBeforeAnimationComplete(ReturnTime);
-            PuckReturned?.Invoke(Turn, puck);
-        }
-        if (Rules.GetFoulCount() > 0)
-            SetCoinCount(Rules.GetFoulType(), -Rules.GetFoulCount());
+        foreach (var puck in verdict.Returned)
+            PuckReturned?.Invoke(verdict.Seat, puck);
+        foreach (var puck in verdict.Earned)
+            PuckEarned?.Invoke(verdict.Seat, puck);
+        if (verdict.Returned.Length + verdict.Earned.Length > 0)
+            TalliesChanged?.Invoke();
+        foreach (var outcome in verdict.Notices)
+            Noticed?.Invoke(verdict.Seat, outcome);
+        ShotJudged?.Invoke(verdict.Seat, verdict.Outcomes);
     }
 
-    void CountPucks()
-    {
-        foreach (var puck in Rules.GetEachRoundPotted())
-        {
-            SetCoinCount(puck.tag, 1);
-            PuckEarned?.Invoke(Turn, puck);
-        }
-    }
-
-    void SetCoinCount(CarromItemTag type, int value)
-    {
-        ref var tally = ref tallies[Settings.GetTallySide(Turn, type)];
-        tally = tally.With(type, value);
-        TalliesChanged?.Invoke();
-    }
-
-    // The played level follows the score, and a streak ends with the other seat's turn.
+    // The played level follows the score, and a streak ends with another seat's turn.
     void UpdateComputers()
     {
         for (var seat = 0; seat < computers.Length; seat++)
         {
             if (computers[seat]?.ai is not { } ai)
                 continue;
-            var lead = tallies[seat].Count - tallies[1 - seat].Count;
+            var lead = Tallies[Seats.SideOf(seat)].Count - Tallies[Seats.SideOf(seat + 1)].Count;
             if (Math.Abs(lead) > Settings.adaptive_ai_stats.adaptive_ai_max_puck_difference)
                 ai.ModifyEffectiveDifficulty(-Math.Sign(lead));
             else
@@ -281,19 +220,10 @@ public sealed class OfflineMatch : IMatch
         }
     }
 
-    void RestorePhysics()
-    {
-        if (!IsPowerUpArmed)
-            return;
-        IsPowerUpArmed = false;
-        Engine.carromCustomPhyConfig = CarromCustomPhyConfig.Offline();
-        Engine.ApplyCustomConfig();
-    }
-
-    void End(MatchResult result)
+    void End()
     {
         Computer?.Stop();
-        (Phase, Result) = (MatchPhase.Over, result);
-        Ended?.Invoke(result);
+        Phase = MatchPhase.Over;
+        Ended?.Invoke(Result!);
     }
 }

@@ -3,8 +3,8 @@ namespace Strivane.Carrom;
 /// <summary>All that a match on one device wants to know before it begins.</summary>
 public sealed record OfflineMatchSettings : MatchSettings
 {
-    /// <summary>The two seats: the first plays from the bottom.</summary>
-    public required Seat[] Seats { get; init; }
+    /// <summary>Two seats or four: the first plays from the bottom.</summary>
+    public required Seat[] Seats { get; init => (field, numberOfPlayers) = (value, value.Length); }
 
     /// <summary>Where the computer draws its luck.</summary>
     public required RandomSource Random { get; init; }

@@ -1,6 +1,6 @@
 namespace Strivane.Carrom;
 
-/// <summary>The pucks that a seat has earned.</summary>
+/// <summary>The pucks that a side has earned.</summary>
 public readonly record struct Tally(int White, int Black, int Queen)
 {
     public int Plain => White + Black;

@@ -1,7 +1,7 @@
 namespace Strivane.Carrom;
 
 /// <summary>Judges the shots of one match: what each pocketing means, and which pucks go back on the board.</summary>
-/// <remarks>In black and white each seat owns a colour; in free style every puck counts for its shooter.</remarks>
+/// <remarks>In black and white each seat owns a colour; in free style every puck counts for its shooter. At a board for four, "seat" means the side.</remarks>
 public sealed class ApplyRulesOnPocketed
 {
     // A queen parked here is off the board, yet not pocketed.
@@ -302,6 +302,17 @@ public sealed class ApplyRulesOnPocketed
         1 => [.. pocketedQueTwo],
         _ => [],
     };
+
+    /// <summary>The ids of each seat's pucks, in their order.</summary>
+    internal int[][] GetCredits() => [[.. pocketedQueOne.Select(coin => coin.id)], [.. pocketedQueTwo.Select(coin => coin.id)]];
+
+    /// <summary>Takes up a stored match, before its first shot here.</summary>
+    internal void Restore(int[][] credits, bool isQueenCovered)
+    {
+        pocketedQueOne.AddRange(credits[0].Select(id => pucks[id]));
+        pocketedQueTwo.AddRange(credits[1].Select(id => pucks[id]));
+        this.isQueenCovered = isQueenCovered;
+    }
 
     /// <summary>The kind of every puck pocketed in the match, newest first.</summary>
     public List<CarromItemTag> GetAllCoinPocketedInCurrentLevel() =>

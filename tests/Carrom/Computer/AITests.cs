@@ -47,6 +47,20 @@ public class AITests
         Assert.Null(Computer(engine, seat: 1).GetShot());
     }
 
+    [Theory]
+    [InlineData(FreeStyle, 2, 16, false)]
+    [InlineData(FreeStyle, 3, 17, true)]
+    [InlineData(BlackWhite, 2, 8, true)]
+    [InlineData(BlackWhite, 3, 8, false)]
+    public void End_game_counts_the_pucks_of_sides(string gameType, int seat, int pocketed, bool isEndGame)
+    {
+        var engine = Engine.Load(new() { gameType = gameType, numberOfPlayers = 4 });
+        var rules = new ApplyRulesOnPocketed(engine);
+        foreach (var puck in engine.entityManager.listEntity.Where(body => body.tag <= CarromItemTag.B).OrderBy(body => body.tag).Take(pocketed))
+            rules.SetPocketedEntity(puck, puck.tag, 0);
+        Assert.Equal(isEndGame, new AIData(engine, rules, seat).IsEndGame(9));
+    }
+
     [Fact]
     public void Streak_blurs_the_shot()
     {

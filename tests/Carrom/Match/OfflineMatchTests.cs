@@ -87,12 +87,27 @@ public class OfflineMatchTests
         Assert.Equal((1, GameOverReason.TimeOut, MatchPhase.Over), (match.Result!.Winner, match.Result.Reason, match.Phase));
     }
 
-    [Theory]
-    [InlineData(FreeStyle)]
-    [InlineData(BlackWhite)]
-    public void Computers_play_to_the_end(string gameType)
+    [Fact]
+    public void The_matchs_own_physics_return_after_a_power_up()
     {
-        var match = new OfflineMatch(Matches.Settings(gameType, Matches.Computer, Matches.Computer));
+        var match = new OfflineMatch(Matches.Settings() with { physics = new() { striker = { friction = 2 } } });
+        match.FixFormation();
+        match.Until(() => match.CanShoot);
+        match.Engine.carromCustomPhyConfig.striker.friction = 0.1f;
+        match.Engine.ApplyCustomConfig();
+        match.IsPowerUpArmed = true;
+        match.Shoot(new(2, 0));
+        match.Until(() => match.CanPlace);
+        Assert.Equal(2, match.Engine.turnHandler.currentStriker.phyProperties.maxFriction);
+    }
+
+    [Theory]
+    [InlineData(FreeStyle, 2)]
+    [InlineData(BlackWhite, 2)]
+    [InlineData(BlackWhite, 4)]
+    public void Computers_play_to_the_end(string gameType, int seats)
+    {
+        var match = new OfflineMatch(Matches.Settings(gameType, [.. Enumerable.Repeat(Matches.Computer, seats)]));
         match.TurnBegan += _ => Assert.Equal(19 - (match.Rules.IsQueenPocketed() ? 1 : 0),
             match.Tallies.Sum(tally => tally.Count) + match.Engine.entityManager.listEntity.Count(body => body is Coin { isActive: true }));
         match.Until(() => match.Result is not null);

@@ -46,7 +46,7 @@ public class RulesTests
         }
         Assert.Equal(outcomes, string.Join(' ', rules.GetAllOutcomes().Select(outcome => outcome.ToString()).Order()));
         Assert.Equal(back, string.Join(' ', returned.Select(coin => coin.tag)));
-        Assert.Equal(shootsAgain, new MatchJudge(settings, rules).ShootsAgain(0));
+        Assert.Equal(shootsAgain, new TurnRules(settings, rules).ShootsAgain(0));
 
         // What came back is nobody's any more.
         Assert.Equal(engine.entityManager.listEntity.Count(body => body is Coin { isActive: false, tag: not CarromItemTag.Q }), rules.GetTotalPocketedCount());

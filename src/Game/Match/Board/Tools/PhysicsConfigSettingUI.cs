@@ -81,16 +81,15 @@ public sealed class PhysicsConfigSettingUI : Node
 
     public void Reset()
     {
-        physicsConfig.ApplyDefault();
+        board.Engine.RestorePhysics();
         RefreshUI();
-        board.Engine.ApplyCustomConfig();
     }
 
     public void OnClickgodFinger()
     {
         if (godFinger is not { striker: var preset }) return;
         App.Log.Info("========God Finger Activated=======");
-        physicsConfig.ApplyDefault();
+        board.Engine.RestorePhysics();
         (physicsConfig.striker.mPower, physicsConfig.striker.pPower) = (preset.mPower, preset.pPower);
         Arm(PowerUpType.GOD_FINGER);
     }
@@ -99,7 +98,7 @@ public sealed class PhysicsConfigSettingUI : Node
     {
         if (powder == null) return;
         App.Log.Info("========Powder Activated=======");
-        physicsConfig.ApplyDefault();
+        board.Engine.RestorePhysics();
         (physicsConfig.striker.friction, physicsConfig.striker.mFriction) = (powder.striker.friction, powder.striker.mFriction);
         var (coins, preset) = (physicsConfig.coins, powder.coins);
         (coins.friction, coins.mFriction, coins.mass, coins.pPower) = (preset.friction, preset.mFriction, preset.mass, preset.pPower);
