@@ -71,9 +71,12 @@ public abstract class Feature(GameServer server)
 
     protected void Log(string line) => Server.Parts.Log(line);
 
+    internal static string WholePath(string path) =>
+        path.StartsWith('~') ? path[1..] : path.StartsWith("/api/", StringComparison.Ordinal) ? path : "/api/v5" + path;
+
     Route Add(string method, string path, Func<Player, Form, object?> handler, bool open = false)
     {
-        var whole = path.StartsWith('~') ? path[1..] : path.StartsWith("/api/", StringComparison.Ordinal) ? path : "/api/v5" + path;
+        var whole = WholePath(path);
         var route = new Route(whole, Envelope.Short, handler) { IsOpen = open };
         Server.Calls.Routes.Add((method, whole), route);
         return route;

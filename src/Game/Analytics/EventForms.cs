@@ -26,7 +26,7 @@ static class EventForms
     public static readonly EventForm
         ModeCount = new(modeEvent, modeParam),
         ModeEntry = new(modeTypeEvent, modeTypeParm),
-        Connection = new(eventOnlineOfflineStatus, paramOnlineOfflineStatus),
+        OnlineStatus = new(eventOnlineOfflineStatus, paramOnlineOfflineStatus),
         ModeStatus = new(modeStatusEvent, modeStatusParam),
         VipStatus = ModeStatus with { Echo = Narrow },
         TeamUpEnd = new(teamUpGameEnd, teamUpGameEndParam),

@@ -11,7 +11,7 @@ public sealed partial class FirebaseManager
 
     public void FireModeEvent(string key) => Report(ModeCount, key);
     public void FireModeType(string key) => Report(ModeEntry, key);
-    public void FireOnlineOfflineStatus(string key) => ReportIfUp(Connection, key);
+    public void FireOnlineOfflineStatus(string key) => ReportIfUp(OnlineStatus, key);
     public void FireRematchStart(string game, string mode, string lobby) => Report(ModeCount, Fill(keyRemtachStart, game, mode, lobby));
 
     /// <summary>Reports the band of five levels that a trick shot belongs to; beyond level 500 the last band is repeated.</summary>

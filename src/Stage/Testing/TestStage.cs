@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using System.Runtime.ExceptionServices;
 
@@ -7,23 +8,17 @@ namespace Strivane.Stage;
 /// Plays any scene without a window and without waiting: steps frames, taps nodes by path, reads texts. What a call of the
 /// stage threw is thrown again at the end of the step.
 /// </summary>
-public sealed class TestStage : IDisposable
+public class TestStage : IDisposable
 {
     public const float FrameTime = 1 / 60f;
     Exception? failed;
 
-    public TestStage(Action<App>? setUp = null, float width = 1080, float height = 1920, AppParts? parts = null)
-    {
-        App = new App(parts);
-        App.Failed += fault => failed ??= fault;
-        App.Resize(width / height);
-        if (setUp != null) App.Do(() => setUp(App));
-        Rethrow();
-    }
+    public TestStage(Action<App>? setUp = null, float width = 1080, float height = 1920, AppParts? parts = null) =>
+        Start(setUp, width / height, parts);
 
-    public App App { get; }
+    public App App { get; private set; }
 
-    public void Step(int frames = 1)
+    public virtual void Step(int frames = 1)
     {
         for (; frames > 0; frames--)
         {
@@ -151,6 +146,17 @@ public sealed class TestStage : IDisposable
     {
         App.Dispose();
         if (Directory.Exists(App.Folder)) Directory.Delete(App.Folder, recursive: true);
+        Rethrow();
+    }
+
+    /// <summary>Puts a fresh App on the stage.</summary>
+    [MemberNotNull(nameof(App))]
+    protected void Start(Action<App>? setUp, float ratio, AppParts? parts)
+    {
+        App = new App(parts);
+        App.Failed += fault => failed ??= fault;
+        App.Resize(ratio);
+        if (setUp != null) App.Do(() => setUp(App));
         Rethrow();
     }
 

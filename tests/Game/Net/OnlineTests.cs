@@ -20,7 +20,7 @@ public class OnlineTests
             (probe.isOn, probe.url, probe.delay, probe.timeOut) = (1, "http://localhost/ping", 2, 2);
             Assert.False(Online);
             GameManager.Instance.onGameConfigDataUpdated.Raise();
-            InternetReachability.Instance.IsSocketAvailable = true;
+            MySocketManager.Instance.isGlobalConnect = true;
             Assert.False(Online);
         });
         stage.Until(() => Online);
@@ -28,7 +28,7 @@ public class OnlineTests
         stage.Wait(2);
         Assert.Equal([true], told);
 
-        stage.App.Do(() => InternetReachability.Instance.IsSocketAvailable = false);
+        stage.App.Do(() => MySocketManager.Instance.isGlobalConnect = false);
         told.Clear();
         stage.Wait(2);
         Assert.Equal([false, false], told);
@@ -87,7 +87,7 @@ public class OnlineTests
         Assert.Equal(("50", null), (stage.Read("TxtTimer"), stage.Shown("BtnRetry")));
         stage.Click("BtnRetry", 55);
         Assert.Equal(("60", null), (stage.Read("TxtTimer"), stage.Shown("BtnCancel")));
-        stage.App.Do(() => InternetReachability.Instance.IsSocketAvailable = true);
+        stage.App.Do(() => MySocketManager.Instance.isGlobalConnect = true);
         stage.Click("BtnRetry", 65);
         Assert.False(panel.Active);
     }

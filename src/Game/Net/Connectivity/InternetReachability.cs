@@ -32,8 +32,8 @@ public sealed class InternetReachability() : Node("InternetReachability")
         }
     }
 
-    /// <summary>Whether the global event line stands; its owner sets it.</summary>
-    public bool IsSocketAvailable { get; set; }
+    /// <summary>Whether the global event line stands.</summary>
+    public bool IsSocketAvailable => App.Find<MySocketManager>() is { isGlobalConnect: true };
 
     public bool IsGlobalConnect => IsAvailable && IsSocketAvailable;
 

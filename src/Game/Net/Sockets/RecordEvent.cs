@@ -1,0 +1,14 @@
+namespace Strivane.Game;
+
+/// <summary>An event that is its own record: what arrives is merged into its public fields, where its listeners then read it.</summary>
+public abstract class RecordEvent(string eventName, EventSocket? socket) : SocketEvent(eventName, socket)
+{
+    public Signal onReceived { get; } = new();
+
+    public override void OnReceived(string? json)
+    {
+        if (Utils.DecodeData(json) is not { } text) return;
+        Json.Merge(this, text);
+        onReceived.Raise();
+    }
+}

@@ -1,0 +1,104 @@
+using Strivane.Server;
+using Strivane.Wire;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>One game of a <see cref="World"/>, played like any <see cref="TestStage"/>. Its steps are the whole world's.</summary>
+public sealed class TestGame : TestStage
+{
+    readonly World world;
+    readonly AppParts parts;
+    readonly List<MemoryTransport> cables = [];
+
+    internal TestGame(World world, AppParts parts, Action<App>? prepare)
+    {
+        this.world = world;
+        this.parts = parts with { Web = new(Carry), Dial = Dial, Clock = () => world.Now.ToLocalTime() };
+        Restart(prepare);
+    }
+
+    /// <summary>The player's id, for the switches.</summary>
+    public string Id => Profile._id;
+
+    /// <summary>The player as the game knows him, and as the server does.</summary>
+    public APIPlayerProfileData Profile => Do(() => GameManager.Instance.dataManager.PlayerProfileData);
+    public Server.Player Player => world[Id];
+
+    public bool IsConnected => App.Get<MySocketManager>().isGlobalConnect;
+    public bool Running { get; private set; }
+
+    /// <summary>False pulls the cable: calls fail, and lines fall silent without either end being told.</summary>
+    public bool Plugged
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value) cables.ForEach(cable => cable.Cut());
+        }
+    } = true;
+
+    public void Do(Action call) => App.Do(call);
+    public T Do<T>(Func<T> call) => App.Do(call);
+
+    /// <summary>Changes the player on the server; the game learns of it as it would of any change.</summary>
+    public void Change(Action<Server.Player> change) => world.Change(Id, change);
+
+    /// <summary>The server closes the game's lines.</summary>
+    public void Cut() => world.Switches.Cut(Id);
+
+    /// <summary>The server sends an event: the data in the usual envelope.</summary>
+    public void Push(string name, object? data = null) => world.Switches.Push(Id, name, Envelope.Long.Wrap(data)!);
+
+    /// <summary>A client that speaks the bare wire with this game's token.</summary>
+    public TestClient Bare() => world.Client(Profile.s_access_token, Id);
+
+    public override void Step(int frames = 1) => world.Step(frames);
+
+    /// <summary>Steps until the menu is there and the line stands.</summary>
+    public void UntilOnline() => Until(() => IsConnected && GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU, failure: "The game didn't come online");
+
+    /// <summary>Ends the game; its data stay.</summary>
+    public void Quit()
+    {
+        Running = false;
+        App.Dispose();
+    }
+
+    /// <summary>Starts the game anew on its data; <paramref name="prepare"/> is done before its first frame.</summary>
+    public void Restart(Action<App>? prepare = null)
+    {
+        Quit();
+        Start(app =>
+        {
+            GameServices.Start(app);
+            prepare?.Invoke(app);
+            app.Scenes.Load(GameScenes.First);
+        }, App.ColumnWidth / App.ColumnHeight, parts with { Sound = new() });
+        Running = true;
+    }
+
+    internal void Frame()
+    {
+        if (Running) base.Step();
+    }
+
+    void Carry(WebRequest request, Action<WebAnswer> answer)
+    {
+        var address = new Uri(request.Address);
+        if (!Plugged || address.GetLeftPart(UriPartial.Authority) != parts.Server())
+        {
+            answer(WebAnswer.None("Nobody answers there"));
+            return;
+        }
+        var headers = new Dictionary<string, string>(request.Headers) { ["Host"] = address.Authority };
+        world.Take(new(request.Method, address.PathAndQuery) { Headers = headers, Body = request.Body, Loopback = true }, response =>
+            answer(response == null || !Plugged ? WebAnswer.None("The connection was lost") : new(response.Status, response.Body) { Headers = response.Headers }));
+    }
+
+    ITransport Dial(Uri address)
+    {
+        cables.Add(Plugged ? world.Dial(address) : MemoryTransport.Nowhere());
+        return cables[^1];
+    }
+}

@@ -1,0 +1,178 @@
+using System.Runtime.ExceptionServices;
+using Strivane.Wire;
+
+namespace Strivane.Server.Tests;
+
+/// <summary>
+/// A server in memory and in made-up time. What a handler throws, other than a refusal, is thrown again at the end of the step;
+/// and at the end of the test every purse must equal its ledger.
+/// </summary>
+public class TestServer : IDisposable
+{
+    public const double StepTime = 1 / 60.0;
+
+    readonly List<TestClient> clients = [];
+    readonly List<ServerLine> lines = [];
+    readonly List<Action> unanswered = [];
+    readonly ServerParts parts;
+    readonly Action<GameServer>? setUp;
+    DateTime clock = new(2031, 3, 4, 12, 0, 0, DateTimeKind.Utc);
+    Exception? failed;
+
+    /// <param name="setUp">Done at each start of the server, such as adding a feature that only the test has.</param>
+    public TestServer(Action<GameServer>? setUp = null, ServerParts? parts = null)
+    {
+        parts ??= new();
+        this.parts = parts with { Store = parts.Store, Log = Log.Add, Random = new(1) };
+        this.setUp = setUp;
+        Server = Begin();
+    }
+
+    public GameServer Server { get; private set; }
+    public Switches Switches => Server.Switches;
+    public DateTime Now => clock + Switches.Ahead;
+    public bool Running { get; private set; } = true;
+
+    /// <summary>For a test of what the server does when something throws: that is then only logged.</summary>
+    public bool Forgiving { get; set; }
+
+    public List<string> Log { get; } = [];
+
+    /// <summary>Every call that has reached the server.</summary>
+    public List<Request> Requests { get; } = [];
+
+    /// <summary>How many calls have come whose path ends so.</summary>
+    public int Asked(string path) => Requests.Count(request => request.Path.EndsWith(path, StringComparison.Ordinal));
+
+    /// <summary>A player as the server has him now; to change him, use <see cref="Change"/>.</summary>
+    public Player this[string id] => Server.Do(() => Server.Players[id]);
+
+    public void Change(string id, Action<Player> change) => Server.Do(() => change(Server.Players[id]));
+
+    /// <summary>A new player with a token, who speaks the bare wire. He connects when he first emits, or is told to.</summary>
+    public TestClient Join(string name = "Ann") => Server.Do(() =>
+    {
+        var player = Server.Players.Create();
+        player.Name = name;
+        return Client(Server.Tokens.Issue(player, $"device of {player.Id}"), player.Id);
+    });
+
+    /// <summary>A client with any token, or none.</summary>
+    public TestClient Client(string token = "", string id = "")
+    {
+        clients.Add(new(this, token, id));
+        return clients[^1];
+    }
+
+    public void Step(int steps = 1)
+    {
+        for (; steps > 0; steps--)
+        {
+            clock = clock.AddSeconds(StepTime);
+            if (Running) StepServer();
+            StepClients();
+            Rethrow();
+        }
+    }
+
+    public void Wait(double seconds) => Step((int)Math.Ceiling(seconds / StepTime - 0.01));
+
+    public void Until(Func<bool> holds, double seconds = 30, string failure = "It didn't happen")
+    {
+        for (var steps = (int)(seconds / StepTime); !holds(); steps--)
+        {
+            if (steps <= 0) throw new TimeoutException($"{failure} within {seconds} seconds of made-up time");
+            Step();
+        }
+    }
+
+    /// <summary>Moves all clocks at once, without playing the time between.</summary>
+    public void Advance(TimeSpan time)
+    {
+        Switches.Advance(time);
+        Step();
+    }
+
+    /// <summary>Kills the server: its lines end, and the calls that it hasn't answered fail.</summary>
+    public void Stop()
+    {
+        Running = false;
+        foreach (var line in lines) line.Close();
+        foreach (var fail in unanswered) fail();
+        lines.Clear();
+        unanswered.Clear();
+    }
+
+    /// <summary>A new server on what the former one has stored.</summary>
+    public void Restart()
+    {
+        Stop();
+        clock = Now;
+        (Server, Running) = (Begin(), true);
+    }
+
+    /// <summary>Brings a call to the server; the answer is null if that doesn't run, or dies first.</summary>
+    public void Take(Request request, Action<Response?> respond)
+    {
+        void Fail() => respond(null);
+        if (!Running)
+        {
+            Fail();
+            return;
+        }
+        Action fail = Fail;
+        Requests.Add(request);
+        unanswered.Add(fail);
+        Server.Take(request, response =>
+        {
+            unanswered.Remove(fail);
+            respond(response);
+        });
+    }
+
+    /// <summary>The client's end of a new line.</summary>
+    public MemoryTransport Dial(Uri address)
+    {
+        if (!Running) return MemoryTransport.Nowhere();
+        var (near, far) = MemoryTransport.Pair();
+        lines.Add(new(far, address));
+        Server.Take(lines[^1]);
+        return near;
+    }
+
+    public virtual void Dispose()
+    {
+        using var store = parts.Store;
+        Rethrow();
+        Assert.Empty(Server.Do(Server.Players.Audit));
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void StepClients()
+    {
+        foreach (var client in clients) client.Step(StepTime);
+    }
+
+    void StepServer()
+    {
+        lines.RemoveAll(line => line.IsClosed);
+        lines.ForEach(Server.Read);
+        Server.Step(clock);
+    }
+
+    GameServer Begin()
+    {
+        var server = new GameServer(parts, clock);
+        server.Failed += fault => failed ??= Forgiving ? null : fault;
+        setUp?.Invoke(server);
+        server.Step(clock);
+        return server;
+    }
+
+    void Rethrow()
+    {
+        if (failed is not { } fault) return;
+        failed = null;
+        ExceptionDispatchInfo.Throw(fault);
+    }
+}
