@@ -7,6 +7,9 @@ where dotnet >nul 2>nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
   exit /b 1
 )
+call npm ci --prefix tests\Server\Peers --ignore-scripts --no-audit --no-fund --silent 2>nul || (
+  echo Skipping the tests against npm's Socket.IO: they need Node.js, and npm ci in tests\Server\Peers
+)
 dotnet build Strivane.slnx -v q -clp:ErrorsOnly || exit /b 1
 dotnet format Strivane.slnx --no-restore --verify-no-changes || exit /b 1
 dotnet test Strivane.slnx --no-build --nologo %*

@@ -29,4 +29,12 @@ need_packages() {
   exit 1
 }
 
+# need_peers FOLDER: Node.js and the packages that are locked there. It fails where they can't be had.
+need_peers() {
+  command -v node >/dev/null && command -v npm >/dev/null || (need_packages nodejs npm) 2>/dev/null
+  command -v node >/dev/null || return 1
+  cmp -s "$1/package-lock.json" "$1/node_modules/brought" && return 0
+  (cd "$1" && npm ci --ignore-scripts --no-audit --no-fund --silent && cp package-lock.json node_modules/brought)
+}
+
 window_packages=(libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxfixes3 libxrandr2 libxkbcommon0)

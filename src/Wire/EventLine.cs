@@ -48,11 +48,7 @@ public abstract class EventLine(ITransport transport)
     }
 
     /// <summary>What was emitted still leaves; nothing is heard any more.</summary>
-    public void Close()
-    {
-        if (IsOpen) Send(Packet.Disconnect);
-        End(null);
-    }
+    public virtual void Close() => End(null);
 
     /// <summary>Takes a packet of this end's own kinds; false if it has no place here.</summary>
     private protected abstract bool Take(Packet packet);

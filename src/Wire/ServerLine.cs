@@ -50,6 +50,13 @@ public sealed class ServerLine : EventLine
         Close();
     }
 
+    // Only this end says goodbye: the protocol's own server drops the events that reach it together with a client's.
+    public override void Close()
+    {
+        if (IsOpen) Send(Packet.Disconnect);
+        base.Close();
+    }
+
     private protected override bool Take(Packet packet)
     {
         switch (packet.Head)

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Strivane.Game.Tests;
 
 public class CommandLineTests
@@ -10,15 +8,16 @@ public class CommandLineTests
     [InlineData("--size 3x")]
     [InlineData("--data")]
     [InlineData("--gallery unused kit-quit Nowhere")]
-    public void What_the_program_does_not_know_costs_one_line_and_status_2(string arguments)
+    [InlineData("--join host:99999")]
+    [InlineData("--join ../other")]
+    [InlineData("--server --listen everywhere")]
+    [InlineData("--listen 0.0.0.0")]
+    [InlineData("--join host --switches")]
+    [InlineData("--link words")]
+    public async Task What_the_program_does_not_know_costs_one_line_and_status_2(string arguments)
     {
-        using var program = Process.Start(new ProcessStartInfo("dotnet", $"{Path.Combine(AppContext.BaseDirectory, "Strivane.dll")} {arguments}")
-        {
-            RedirectStandardError = true,
-        })!;
-        var said = program.StandardError.ReadToEnd();
-        program.WaitForExit();
-        Assert.Equal((2, 1), (program.ExitCode, said.TrimEnd().Split('\n').Length));
-        Assert.Contains(arguments.Split(' ')[^1], said);
+        using var program = new RunningProgram(arguments.Split(' '));
+        Assert.Equal(2, await program.Ends());
+        Assert.Contains(arguments.Split(' ')[^1], Assert.Single(program.Said));
     }
 }

@@ -1,0 +1,175 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Text;
+using Strivane.Wire;
+
+namespace Strivane.Server.Tests;
+
+/// <summary>The server behind real doors: its port, its folder, and clients that behave badly.</summary>
+public sealed class HostTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+    readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false });
+    readonly CancellationTokenSource patience = new(Real.Patience);
+    readonly ConcurrentQueue<string> warnings = new();
+
+    HostParts Parts => new(folder) { Port = 0, Warn = warnings.Enqueue };
+
+    public void Dispose()
+    {
+        web.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Only_fair_requests_get_in()
+    {
+        await using var host = (await Host.Start(Parts))!;
+        Assert.Equal(HttpStatusCode.NotFound, await Switch(host, ("do", "clear")));
+
+        using var large = new HttpRequestMessage(HttpMethod.Post, host.Address) { Content = new ByteArrayContent(new byte[Request.Largest + 1]) };
+        large.Headers.ExpectContinue = true;
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await web.SendAsync(large)).StatusCode);
+        Assert.Equal(HttpStatusCode.BadRequest, (await web.GetAsync(new Uri(host.Address, Real.LinePath + "?EIO=4&transport=polling"))).StatusCode);
+
+        using var page = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
+        page.Options.SetRequestHeader("Origin", "https://pages.example");
+        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(Real.LineAt(host.ListensAt.Port, "any"), patience.Token));
+        Assert.Equal(HttpStatusCode.Forbidden, page.HttpStatusCode);
+        Assert.Contains("auto_logout", (await Real.Dial(host.ListensAt.Port, "unknown").Hear("error")).Json);
+        Assert.Empty(warnings);
+    }
+
+    [Theory]
+    [InlineData("sends without end")]
+    [InlineData("sends too much at once")]
+    [InlineData("never reads")]
+    public async Task A_client_that_misbehaves_is_closed_while_another_is_served(string how)
+    {
+        var (rude, polite) = (SignUp(), SignUp());
+        await using var host = (await Host.Start(Parts with { Switches = true }))!;
+        using var other = Real.Dial(host.ListensAt.Port, polite.Token);
+        await other.Hear("connect");
+        using var socket = new ClientWebSocket { Options = { Proxy = null } };
+        await socket.ConnectAsync(Real.LineAt(host.ListensAt.Port, rude.Token), patience.Token);
+        await Send("40");
+        for (var i = 0; i < 2; i++) await socket.ReceiveAsync(new byte[1000], patience.Token);
+
+        // Each is far more than any buffer on the way holds. Pings can't be what ends it: those are answered.
+        var heavy = $"\"{new string('x', 200_000)}\"";
+        await Assert.ThrowsAsync<WebSocketException>(async () =>
+        {
+            for (var round = 0; round < 500; round++)
+            {
+                await Send("3");
+                if (how == "never reads") await Switch(host, ("do", "push"), ("player", rude.Id), ("name", "news"), ("json", heavy));
+                else if (how == "sends too much at once") await Send(round == 0 ? $"42[\"a\",[{heavy},{heavy}]]" : "3");
+                else for (var i = 0; i < 100; i++) await Send("42[\"a\"]");
+                Assert.Contains("404", await other.Ask("nothing", "{}"));
+            }
+        });
+        Assert.Contains("404", await other.Ask("nothing", "{}"));
+        Assert.Empty(warnings);
+
+        Task Send(string frame) => socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, patience.Token);
+    }
+
+    [Fact]
+    public async Task A_call_waits_for_the_server_and_never_goes_to_a_stranger_on_its_port()
+    {
+        await using var shared = new SharedServer(Parts);
+        var elsewhere = new Uri("https://pictures.example/a.png");
+        Assert.Equal(elsewhere, await shared.Lead(elsewhere, patience.Token));
+
+        var early = shared.Lead(new($"{shared.Address}/api/v5/a?b=c%20d"), patience.Token);
+        Assert.False(early.IsCompleted);
+        shared.Start();
+        var led = (await early)!;
+        Assert.NotEqual(HostParts.StandardPort, led.Port);
+        Assert.Equal($"{shared.Address}/api/v5/a?b=c%20d", led.AbsoluteUri);
+    }
+
+    [Fact]
+    public async Task Games_share_one_server_and_one_that_stays_takes_it_over_with_its_players()
+    {
+        var player = SignUp();
+        var first = (await Host.Start(Parts))!;
+        var port = first.ListensAt.Port;
+        Assert.Null(await Host.Start(Parts));
+        using var serving = new SemaphoreSlim(0);
+        var parts = Parts with { Port = null, Info = line => _ = line.Contains("listens") ? serving.Release() : 0 };
+        await using SharedServer second = new(parts), third = new(parts);
+        Assert.Equal([port, port], [await PortOf(second, start: true), await PortOf(third, start: true)]);
+        using var before = Real.Dial(port, player.Token);
+        await before.Hear("connect");
+
+        await first.DisposeAsync();
+        await before.Hear("disconnect");
+        await serving.WaitAsync(patience.Token);
+        using var after = Real.Dial(await PortOf(second), player.Token);
+        await after.Hear("connect");
+        Assert.Equal((await PortOf(second), 0), (await PortOf(third), serving.CurrentCount));
+    }
+
+    [Fact]
+    public async Task A_taken_port_is_left_for_another_unless_it_was_asked_for()
+    {
+        using var stranger = new TcpListener(IPAddress.Loopback, 0);
+        stranger.Start();
+        var taken = ((IPEndPoint)stranger.LocalEndpoint).Port;
+        var fault = await Assert.ThrowsAsync<IOException>(() => Host.Start(Parts with { Port = taken }));
+        Assert.Equal($"The server can't start: port {taken} is taken.", fault.Message);
+
+        await using var host = (await Host.Start(Parts with { Port = null }, formerPort: taken))!;
+        Assert.Equal($"Port {taken} is taken, so the server listens on port {host.ListensAt.Port}", Assert.Single(warnings));
+    }
+
+    [Fact]
+    public async Task A_damaged_database_is_set_aside_each_time_and_the_new_one_is_private()
+    {
+        var database = Path.Combine(folder, "server.db");
+        foreach (var letter in "xy")
+        {
+            File.WriteAllText(database, new string(letter, 5000));
+            await using var host = await Host.Start(Parts);
+        }
+        Assert.Equal(["x", "y"], Directory.GetFiles(folder, "*damaged*").Select(file => File.ReadAllText(file)[..1]).Order());
+        Assert.Equal(2, warnings.Count);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(database));
+    }
+
+    [Fact]
+    public async Task A_game_whose_server_has_no_folder_is_told_once_and_waits_for_nothing()
+    {
+        File.WriteAllText(Path.Combine(folder, "file"), "");
+        await using var shared = new SharedServer(Parts with { Folder = Path.Combine(folder, "file", "server") });
+        shared.Start();
+        Assert.Null(await shared.Lead(new(shared.Address), patience.Token));
+        Assert.Contains("can't be written", Assert.Single(warnings));
+    }
+
+    async Task<int> PortOf(SharedServer shared, bool start = false)
+    {
+        if (start) shared.Start();
+        return (await shared.Lead(new(shared.Address), patience.Token))!.Port;
+    }
+
+    async Task<HttpStatusCode> Switch(Host host, params (string Name, string Value)[] fields)
+    {
+        using var form = new FormUrlEncodedContent(fields.ToDictionary());
+        return (await web.PostAsync(new Uri(host.Address, "/switch"), form)).StatusCode;
+    }
+
+    /// <summary>Puts a player into the folder, before a host has it.</summary>
+    (string Id, string Token) SignUp()
+    {
+        using var store = Store.Open(folder, Assert.Fail);
+        var server = new GameServer(new() { Store = store }, DateTime.UtcNow);
+        var player = server.Do(() => server.Players.Create().Id);
+        var token = server.Do(() => server.Tokens.Issue(server.Players[player], player));
+        server.Step(DateTime.UtcNow);
+        return (player, token);
+    }
+}
