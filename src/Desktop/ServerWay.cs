@@ -35,6 +35,7 @@ sealed class ServerWay(CommandLine asked, Log log) : IDisposable
     async Task Knock()
     {
         using var watch = await Watch.Open(asked.Join!, default);
-        if (watch == null) log.Warn($"No Strivane server answers at {asked.Join!.Authority}. The game plays offline until one does.");
+        if (watch != null) log.Info($"Joined the server on {asked.Join!.Authority}");
+        else log.Warn($"No Strivane server answers at {asked.Join!.Authority}. The game plays offline until one does.");
     }
 }

@@ -15,7 +15,11 @@ public sealed class Links(App app, string? first)
     public Signal<string> Arrived { get; } = new();
 
     /// <summary>Tells a link in the next frame; any thread may call.</summary>
-    public void Arrive(string link) => app.Post(() => Arrived.Raise(link));
+    public void Arrive(string link) => app.Post(() =>
+    {
+        app.Log.Info("A link was handed over");
+        Arrived.Raise(link);
+    });
 
     /// <summary>Opens a web page in the browser, and nothing else: no file, no program.</summary>
     public void Open(string address)
