@@ -3,14 +3,13 @@ using SkiaSharp;
 namespace Strivane.Kit;
 
 /// <summary>A player's picture in a ring, or in the frame that the player has chosen.</summary>
-public sealed class Avatar : Node
+public sealed class Avatar : Image
 {
     Box? level;
     Label? levelText;
 
     public Avatar(string name = "Avatar", Picture? picture = null) : base(name) => Picture = picture;
 
-    public Picture? Picture { get; set => Change(ref field, value); }
     public Picture? Frame { get; set => Change(ref field, value); }
 
     /// <summary>The ring's colour: ivory for oneself.</summary>

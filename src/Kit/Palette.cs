@@ -97,6 +97,11 @@ public static class Palette
     public static readonly SKColor WaitingRing = new(0xff4a59ab);
     public static readonly Fill PanelOnTurn = Down(0xff42529f, 0xff2e3a7c);
     public static readonly Fill PanelWaiting = Down(0xff232d69, 0xff1a2255);
+    public static readonly Fill Rivals = Down(0xff8c3a5c, 0xff4a1c46);
+    public static readonly Fill RivalsWaiting = Down(0xff5a2a52, 0xff3a1840);
+    public static readonly SKColor OnRivals = new(0xfff0cdd8);
+    public static readonly SKColor RivalsRing = new(0xffc4587e);
+    public static readonly SKColor PrizeGround = new(0xff2a1238);
 
     // Buttons
     public static readonly ButtonLook Primary = new(Down(0xffffcb57, 0xfff99a1f), new(0xffb65c0a), OnMarigold, new(0xfffff0c2));

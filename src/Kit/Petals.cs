@@ -26,8 +26,10 @@ public sealed class Petals : Node
 
     protected override void OnShow()
     {
-        particles.Burst(24);
-        particles.Rate = 26;
+        // A wide window has more of them, though less densely.
+        var more = MathF.Sqrt(Width / App.ColumnWidth);
+        particles.Burst((int)(24 * more));
+        particles.Rate = 26 * more;
         After(Falls, () => particles.Rate = 0);
     }
 

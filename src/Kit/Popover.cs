@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Strivane.Kit;
@@ -15,6 +16,7 @@ public sealed class Popover : Node, ITakesBack
     readonly Dim dim;
     readonly Surface? held;
     bool closing;
+    Vector2 hungAt;
 
     /// <param name="name">The node's name.</param>
     /// <param name="control">The button below which it opens.</param>
@@ -55,17 +57,19 @@ public sealed class Popover : Node, ITakesBack
         panel.ScaleTo(0.9f, 1, Time, Ease.OutBack);
     }
 
-    // It has nothing left to hang on, as when the scene has changed.
+    // It follows its button, and closes when it has nothing left to hang on, as when the scene has changed.
     protected override void OnFrame(float time)
     {
         if (!control.Visible) Close();
+        else if (control.CanvasPosition != hungAt) Arrange();
     }
 
     void ITakesBack.OnClickBack() => Close();
 
     protected override void OnArrange()
     {
-        var middle = ToLocal(control.ToCanvas(default)) + new System.Numerics.Vector2(Width, -Height) / 2;
+        hungAt = control.CanvasPosition;
+        var middle = ToLocal(hungAt) + new Vector2(Width, -Height) / 2;
         if (held != null)
         {
             held.Radius = 0.34f * control.Height;

@@ -12,12 +12,12 @@ public sealed class SpeechBubble : Node
 
     readonly Label label;
 
-    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f) : base("Bubble")
+    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000) : base("Bubble")
     {
         (Tail, TailAt) = (tail, tailAt);
-        Add(label = new Label("Text", text) { Style = Letter.Speech.Centered, Color = Palette.OnIvory, Place = Place.Fill(20, 0, 20, 0) });
-        var lines = label.Text.Count(letter => letter == '\n') + 1;
-        Place = Place.At(0, 0, label.NaturalWidth + 64, 92 + 46 * (lines - 1));
+        Add(label = new Label("Text", text) { Style = Letter.Speech.Centered.Wrapped, Color = Palette.OnIvory, Place = Place.Fill(20, 0, 20, 0) });
+        var words = new TextBlock(label.Text, label.Style, widest - 64);
+        Place = Place.At(0, 0, words.Width + 64, 46 + words.Height);
     }
 
     public string Text { get => label.Text; set => label.Text = value; }

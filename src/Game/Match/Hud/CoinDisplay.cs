@@ -1,38 +1,50 @@
 namespace Strivane.Game;
 
-/// <summary>The pucks that a player has earned: a column for each kind that counts.</summary>
+/// <summary>The pucks that a side has earned: a column for each kind that counts, and in free style the points that they make.</summary>
 public sealed class CoinDisplay : Box
 {
-    public const float Column = 84;
-    const float Side = 6, Puck = 44;
+    const float Column = 84, NarrowColumn = 68, Side = 6, Puck = 44;
 
-    readonly List<(CarromItemTag Kind, Image Picture, Box Veil, SlidingNumber Number)> columns = [];
+    readonly List<(CarromItemTag Kind, Node Column, Image Picture, Box Veil, SlidingNumber Number)> columns = [];
 
-    public CoinDisplay(BoardLook look, params IEnumerable<CarromItemTag> kinds) : base("CoinDisplay")
+    /// <summary>In black and white it counts the seat's colour and the queen, in free style all.</summary>
+    public CoinDisplay(BoardLook look, MatchSettings settings, int seat) : base("CoinDisplay")
     {
-        (Fill, Radius) = (Palette.Night.Fade(0.72f), 32);
-        foreach (var kind in kinds)
+        (Fill, Radius) = (Palette.Night.Fade(0.72f), 30);
+        CarromItemTag[] plain = settings.isBlackWhite ? [settings.GetPlayerCoinTypeOnIndex(seat)] : [CarromItemTag.W, CarromItemTag.B];
+        foreach (var kind in plain.Append(CarromItemTag.Q))
         {
-            var column = Add(new Node(NameOf(kind)) { Place = Place.Box(Side + columns.Count * Column, 0, Column, 108) });
-            if (kind == CarromItemTag.B) column.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 24, Place = Place.Top(0, -32, 47, 47) });
-            var picture = column.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.Top(0, -32, Puck, Puck) });
-            var veil = column.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 23, Place = Place.Top(0, -32, 46, 46) });
-            columns.Add((kind, picture, veil, column.Add(new SlidingNumber("Masking") { Place = Place.Box(0, 60, Column, 42) })));
+            var column = Add(new Node(NameOf(kind)));
+            if (kind == CarromItemTag.B) column.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 24, Place = Place.At(0, 21, 47, 47) });
+            var picture = column.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.At(0, 21, Puck, Puck) });
+            var veil = column.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 23, Place = Place.At(0, 21, 46, 46) });
+            columns.Add((kind, column, picture, veil, column.Add(new SlidingNumber("Masking") { Place = Place.At(0, -26, NarrowColumn, 42) })));
         }
-        Place = Place.Right(-14 - Breadth / 2, 0, Breadth, 108);
+        if (!settings.isBlackWhite) Points = new PointCounter(settings.GetWinPoints());
     }
 
-    float Breadth => columns.Count * Column + 2 * Side;
+    /// <summary>Whoever holds the counts puts the points beside them. Null where pucks count for themselves.</summary>
+    public PointCounter? Points { get; }
+
+    /// <summary>How wide it likes to be.</summary>
+    public float Breadth => columns.Count * Column + 2 * Side;
+
+    /// <summary>How wide it is where the points need the room.</summary>
+    public float NarrowBreadth => Points == null ? Breadth : columns.Count * NarrowColumn + 2 * Side;
 
     /// <summary>Shows new counts; each that has changed rolls.</summary>
     public void SetCoinsCount(Tally coins)
     {
-        foreach (var (kind, _, veil, number) in columns)
+        foreach (var (kind, _, _, veil, number) in columns)
         {
+            if (coins.Of(kind) > number.Value) ShowCoinZoomAnimation(kind);
             number.Value = coins.Of(kind);
             veil.Active = number.Value == 0;
         }
+        Points?.Show(10 * coins.Score);
     }
+
+    public void ShowCoinZoomAnimation(CarromItemTag kind) => GetImage(kind).ScaleTo(1.35f, 1, 0.3f, Ease.OutBack);
 
     /// <summary>Where the pucks of a kind fly to.</summary>
     public Image GetImage(CarromItemTag kind) => columns.Find(column => column.Kind == kind).Picture;
@@ -44,4 +56,10 @@ public sealed class CoinDisplay : Box
         CarromItemTag.B => "Black",
         _ => "Queen",
     };
+
+    protected override void OnArrange()
+    {
+        var width = (Width - 2 * Side) / columns.Count;
+        foreach (var (i, column) in columns.Index()) column.Column.Place = Place.Left(Side + (i + 0.5f) * width, 0, width, Height);
+    }
 }

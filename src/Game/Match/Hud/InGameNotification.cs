@@ -5,9 +5,9 @@ namespace Strivane.Game;
 /// <summary>The banner of a match: each time it is switched on it shows the hub's record, crosses the screen and switches itself off.</summary>
 public sealed class InGameNotification : Node
 {
-    const float High = 320, Away = 1500, Moves = 0.5f, Rests = 1, LineHeight = 60;
+    const float High = 320, Moves = 0.5f, Rests = 1, LineHeight = 60, Shade = 60;
 
-    static readonly (float X, float Y)[] stack = [(86, 198), (122, 122)];
+    static readonly (float X, float Y)[] stack = [(454, 198), (418, 122)];
 
     readonly Label title, depth, msg1, msg2;
     readonly Image puck;
@@ -15,6 +15,8 @@ public sealed class InGameNotification : Node
     readonly List<Puck> pucks = [];
     readonly Row message;
     BannerColors colors = BannerColors.Of(InGameNotificationColor.BLUE);
+    BoardView? board;
+    float way; // from -1, left of the window, to 1, right of it
 
     public InGameNotification() : base("InGameNotification")
     {
@@ -22,8 +24,8 @@ public sealed class InGameNotification : Node
         Add(queen = new Puck("QueenContent") { Picture = "puck-queen", Place = Place.Top(0, -92, 116, 116) });
         foreach (var (x, y) in stack)
         {
-            pucks.Add(Add(new Puck("Left") { Place = Place.TopLeft(x, -y, 112, 112) }));
-            pucks.Add(Add(new Puck("Right") { Place = Place.TopRight(-x, -y, 112, 112) }));
+            pucks.Add(Add(new Puck("Left") { Place = Place.Top(-x, -y, 112, 112) }));
+            pucks.Add(Add(new Puck("Right") { Place = Place.Top(x, -y, 112, 112) }));
         }
         Add(depth = new Label("TxtTitle1"));
         Add(title = new Label("TxtTitle") { Color = Palette.Ivory });
@@ -37,7 +39,7 @@ public sealed class InGameNotification : Node
     /// <summary>The banner is meant for the player on the far side. On a desktop both sit before the same screen, so it is drawn upright.</summary>
     public static bool isInvetred { get => GameManager.Instance.isInvetred; set => GameManager.Instance.isInvetred = value; }
 
-    protected override SKRect Reach => SKRect.Inflate(base.Reach, 60, 60);
+    protected override SKRect Reach => SKRect.Inflate(base.Reach, Shade, Shade);
 
     protected override void OnShow()
     {
@@ -68,6 +70,8 @@ public sealed class InGameNotification : Node
     // What was written meanwhile was meant for a banner that this one kept from playing.
     protected override void OnHide() => GameManager.Instance?._InGameNotificationData = new();
 
+    protected override void OnFrame(float time) => Stand(way);
+
     protected override void Draw(Painter painter)
     {
         var strip = new SKRect(0, 0, Width, Height);
@@ -80,14 +84,20 @@ public sealed class InGameNotification : Node
 
     IEnumerable<Wait> Cross()
     {
-        // It lies on the middle of the board, wherever the window's shape has put that.
-        var y = App.Find<BoardView>() is { } board ? board.ToCanvas(default).Y : App.Height / 2;
-        (X, Y) = (-Away, y);
-        MoveTo(0, y, Moves);
+        board = App.Find<BoardView>();
+        Stand(-1);
+        Count(-1, 0, Moves, Stand);
         yield return Wait.Seconds(Moves + Rests);
-        MoveTo(Away, y, Moves);
+        Count(0, 1, Moves, Stand);
         yield return Wait.Seconds(Moves);
         Active = false;
+    }
+
+    /// <summary>It lies on the middle of the board and travels the window's width, whatever their shape is by now.</summary>
+    void Stand(float way)
+    {
+        this.way = way;
+        (X, Y) = (way * (Width + Shade), board is { Alive: true } ? board.CanvasPosition.Y : App.Height / 2);
     }
 
     void Write(Label label, string text, float size)

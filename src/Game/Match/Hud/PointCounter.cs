@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>The points of a free-style match, and how near they are to those that win.</summary>
 public sealed class PointCounter : Node
 {
-    public const float Breadth = 164;
+    public const float Breadth = 164, High = 76;
 
     readonly int winPoints;
     readonly RollingNumber points;
@@ -13,11 +13,14 @@ public sealed class PointCounter : Node
     public PointCounter(int winPoints) : base("BGPointCounter")
     {
         this.winPoints = winPoints;
-        Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 28, 100, 56) });
+        Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 0, 100, 56) });
         Add(target = new Label("Target", $"/ {winPoints}") { Style = Letter.Tab.At(30), Color = Palette.Muted });
-        Add(bar = new ProgressBar { Slim = true, Place = Place.Box(0, 90, Breadth, 14) });
+        Add(bar = new ProgressBar { Slim = true, Place = Place.Box(0, 62, Breadth, 14) });
         Stand();
     }
+
+    /// <summary>Where there is little room it does without its bar.</summary>
+    public bool HasBar { set => bar.Active = value; }
 
     public void Show(int score)
     {
@@ -31,6 +34,6 @@ public sealed class PointCounter : Node
     void Stand()
     {
         var width = new TextBlock($"{points.Value}", points.Style).Width;
-        target.Place = Place.Box(width + 12, 33, Breadth - width, 56);
+        target.Place = Place.Box(width + 12, 5, Breadth - width, 56);
     }
 }

@@ -48,11 +48,14 @@ static class OfflinePreviews
     [Preview("result-lost", After = 8.7f)]
     static Node Lost() => End("GameScene", GameType.blackAndWhite, 1, new(7, 0, 0), new(0, 9, 1));
 
+    [Preview("result-queen", After = 8.7f)]
+    static Node LostByQueen() => End("GameScene", GameType.blackAndWhite, 1, new(9, 0, 0), new(0, 3, 0), GameOverReason.QueenNotCaptured);
+
     [Preview("result-draw", After = 8.7f)]
     static Node Draw() => End("GameScene", GameType.freeStyle, null, new(5, 1, 1), new(4, 8, 0));
 
     [Preview("result-two", After = 8.7f)]
-    static Node WonOfTwo() => End("LocalModeScene", GameType.freeStyle, 1, new(3, 7, 0), new(6, 1, 1));
+    static Node WonOfTwo() => End("LocalModeScene", GameType.freeStyle, 1, new(2, 5, 0), new(6, 1, 1));
 
     [Preview("result-reward", After = 8.7f)]
     static Node Reward()
@@ -61,9 +64,9 @@ static class OfflinePreviews
         return End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 3, 0));
     }
 
-    static Node End(string scene, string gameType, int? winner, params Tally[] tallies) => Play(scene, gameType, main =>
+    static Node End(string scene, string gameType, int? winner, Tally one, Tally two, GameOverReason? reason = null) => Play(scene, gameType, main =>
     {
-        main.Completed.Result = new(winner, GameOverReason.Points, tallies);
+        main.Completed.Result = new(winner, reason ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone), [one, two]);
         main.ChangeState(GameState.Completed);
     });
 
@@ -96,7 +99,7 @@ static class OfflinePreviews
         var board = main.Board;
         var at = board.GetCanvasPosition(board.Engine.turnHandler.currentStriker);
         main.App.Input.Press(0, at);
-        main.App.Input.Move(0, at + new Vector2(0.72f, -1.4f) * board.Unit);
+        main.App.Input.Move(0, board.ToCanvas(board.ToLocal(at) + new Vector2(0.72f, -1.4f) * board.Unit));
     }
 
     static Node Start(string scene, string gameType, Action<LocalVsGameStateMain>? then = null)

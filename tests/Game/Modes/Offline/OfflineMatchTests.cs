@@ -72,7 +72,7 @@ public class OfflineMatchTests
     {
         using var stage = Begin(Two, GameType.blackAndWhite);
         var match = Break(stage);
-        var white = Named<PlayerPanel>(stage, "Profile1").Coins.Find<SlidingNumber>("White/Masking")!;
+        var white = Named<PlayerPanel>(stage, "Profile1").Coins!.Find<SlidingNumber>("White/Masking")!;
         Lay(match, (CarromItemTag.W, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.Q, 1, 0));
         match.Engine.SetStrikerPos(-3, -3);
         Shoot(stage, new(-120, -120));

@@ -11,7 +11,7 @@ public sealed class LocalPlayerResults : Node
     public LocalPlayerResults(LocalVsGameStateMain main) : base("PanelLocalStats")
     {
         this.main = main;
-        Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(-409, 60, 48) });
+        Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(-412, 60, 144) });
     }
 
     /// <summary>Somebody who sits here has won.</summary>
@@ -26,8 +26,14 @@ public sealed class LocalPlayerResults : Node
         var left = Result.Winner ?? (main.IsComputerMode() ? 0 : 1);
         AddPlayer(1, left);
         AddPlayer(2, 1 - left);
-        Add(new Box("Colon1") { Fill = Palette.Hint, Radius = 7, Place = Place.Top(0, -191, 14, 14) });
-        Add(new Box("Colon2") { Fill = Palette.Hint, Radius = 7, Place = Place.Top(0, -225, 14, 14) });
+        Add(new ResultScore(Result, Settings, left) { Place = Place.Top(0, -208, 0, 0) });
+        Add(new Label("TxtReason", main.Completed.GetReason())
+        {
+            Verbatim = true,
+            Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f },
+            Color = Palette.Muted,
+            Place = Place.TopWide(-478, 48, 48),
+        });
         AddCounts(left);
         if (Result.Winner != null || !main.IsComputerMode()) sentence.SetTerm("_msg", GameManager.Instance.GameOverSentence);
         if (IsWon)
@@ -43,26 +49,22 @@ public sealed class LocalPlayerResults : Node
     {
         var (side, wins, even) = (column == 1 ? -1 : 1, Result.Winner == seat, Result.Winner == null);
         var size = wins ? 184 : even ? 160 : 148;
-        Add(new Avatar($"ImgPlayer{column}")
+        var avatar = Add(new Avatar($"ImgPlayer{column}")
         {
-            Picture = OfflineMatchMaker.Portrait(seat, main.IsComputerMode()),
             Frame = wins ? (Picture)"frame-brass" : null,
             Ring = even ? Palette.Brass : Palette.WellLine,
             Place = Place.Top(side * 288, -208, size, size),
         });
+        main.hudHandler.ShowPicture(seat, avatar);
         var color = wins || even ? Palette.Ivory : Palette.GhostLine;
         var name = main.IsComputerMode() ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER") : Settings.Seats[seat].Name;
         Add(new Label($"TxtLocalPlayer{column}Name", name) { Verbatim = true, Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 288, 48) });
-        // Points decide a match in free style; else whoever has fewer pucks might seem to have won.
-        var score = Settings.isBlackWhite ? Total(seat) : 10 * Result.Tallies[seat].Score;
-        var style = Letter.Score.At(score > 99 ? 84 : 112) with { Align = column == 1 ? Align.Right : Align.Left };
-        Add(new Label($"TxtLocalPlayer{column}Score", $"{score}") { Style = style, Color = color, Place = Place.Top(side * (score > 99 ? 106 : 116), -206, 160, 130) });
     }
 
     void AddCounts(int left)
     {
-        var table = Add(new Well("LocalTableData", 0.62f) { Place = Place.TopWide(-542, 156, 48) });
-        var columns = kinds.Length + (Settings.isBlackWhite ? 0 : 1);
+        var table = Add(new Well("LocalTableData", 0.62f) { Place = Place.TopWide(-610, 156, 48) });
+        var columns = kinds.Length + 1;
         for (var i = 0; i < columns; i++)
         {
             var column = table.Add(new Node($"Column{i + 1}") { Place = Place.Box(824f * i / columns, 0, 824f / columns, 156) });
@@ -78,7 +80,7 @@ public sealed class LocalPlayerResults : Node
                 {
                     Style = Letter.AccountName.Centered,
                     Color = count > 0 ? Palette.Ivory : Palette.Hint,
-                    Place = Place.At((player == 1 ? -1 : 1) * (columns > 3 ? 58 : 64), 0, 54, 60),
+                    Place = Place.At((player == 1 ? -1 : 1) * 58, 0, 54, 60),
                 });
             }
         }

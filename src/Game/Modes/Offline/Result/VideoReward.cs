@@ -11,12 +11,17 @@ public sealed class VideoReward : Node
     readonly CurrencyPill header;
     readonly CompReward reward;
 
-    VideoReward(LocalVsGameStateMain stateMain, CompReward reward) : base("Reward")
+    VideoReward(LocalVsGameStateMain stateMain, CompReward reward, float top) : base("Reward")
     {
         (this.stateMain, this.reward) = (stateMain, reward);
         Add(header = new CurrencyPill(IsCoins ? "Coin" : "Cash", IsCoins ? "coin" : "cash", Balance, plus: false) { Place = Place.Box(800, 54, 240, 64) });
-        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}")) { Picture = IsCoins ? "coin" : "cash", Sign = MaterialIconKind.Video, Place = Place.Box(128, 1500, 824, 128) });
-        Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, 1541, 220, 46) });
+        Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}"))
+        {
+            Picture = IsCoins ? "coin" : "cash",
+            Sign = MaterialIconKind.Video,
+            Place = Place.Box(128, top, 824, 128),
+        });
+        Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, top + 41, 220, 46) });
         btnWatchAd.Clicked.Add(this, OnClickWatchAd);
     }
 
@@ -29,9 +34,9 @@ public sealed class VideoReward : Node
     int Balance => IsCoins ? Profile.coins : Profile.cash;
 
     /// <summary>The offer for the level that was beaten, if there is one.</summary>
-    public static VideoReward? Find(LocalVsGameStateMain stateMain) =>
+    public static VideoReward? Find(LocalVsGameStateMain stateMain, float top) =>
         OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards.FindLast(static reward => reward.bLevel == Level) is { amt: > 0 } reward
-            ? new(stateMain, reward)
+            ? new(stateMain, reward, top)
             : null;
 
     void OnClickWatchAd()

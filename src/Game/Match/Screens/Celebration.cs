@@ -1,24 +1,32 @@
 using SkiaSharp;
 
-namespace Strivane.Game.Modes.Offline;
+namespace Strivane.Game;
 
 /// <summary>What shines behind a result: lamp light always, rays unless the match was lost, and for a victory stars.</summary>
 public sealed class Celebration : Node
 {
     static readonly (float X, float Y, float Size, float Turn)[] places = [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
 
-    readonly Node light, rays;
+    readonly ResultMood mood;
+    readonly Node light;
 
-    public Celebration() : base("Firework")
+    public Celebration(ResultMood mood) : base("Firework")
     {
+        this.mood = mood;
         Add(light = new Box("Light") { Fill = Palette.LampGlow, Place = Place.Box(-220, -100, 1520, 1240) });
-        Add(rays = new Beams { Place = Place.Box(-360, -430, 1800, 1800), Active = false });
+        Add(new Beams { Place = Place.Box(-360, -430, 1800, 1800), Active = mood != ResultMood.Defeat });
+    }
+
+    protected override void OnWake()
+    {
+        if (mood == ResultMood.Victory) ShowVictory();
+        else if (mood == ResultMood.Draw) ShowDraw();
+        else ShowDefeat();
     }
 
     /// <summary>Three stars, one after another.</summary>
-    public void ShowVictory()
+    void ShowVictory()
     {
-        rays.Active = true;
         for (var i = 0; i < places.Length; i++)
         {
             var (x, y, size, turn) = places[i];
@@ -30,14 +38,13 @@ public sealed class Celebration : Node
         }
     }
 
-    public void ShowDraw()
+    void ShowDraw()
     {
-        rays.Active = true;
         Add(new Image("Left") { Picture = "emoji-thumbs-up", Rotation = 6, Place = Place.Box(312, 358, 224, 224) });
         Add(new Image("Right") { Picture = "emoji-cool", Rotation = -6, Place = Place.Box(544, 358, 224, 224) });
     }
 
-    public void ShowDefeat()
+    void ShowDefeat()
     {
         light.Alpha = 0.6f;
         Add(new Image("Comfort") { Picture = "emoji-good-luck", Place = Place.Box(415, 337, 250, 250) });

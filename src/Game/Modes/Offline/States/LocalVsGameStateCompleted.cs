@@ -3,19 +3,17 @@ using static Strivane.Game.InGameNotificationColor;
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The end of a match on one device: it says who has won, and leads on to the result.</summary>
-public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : iState
+public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : MatchState(GameState.Completed)
 {
     const int ResultDelay = 2;
     const float ScreenDelay = 0.5f;
-
-    public byte pId => (byte)GameState.Completed;
 
     /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
     public MatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
 
     static GameManager Hub => GameManager.Instance;
 
-    public void Entry()
+    public override void Entry()
     {
         InGameNotification.isInvetred = false;
         Hub.GameOverSentence = GetSentence();
@@ -24,9 +22,10 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         stateMain.After(ResultDelay, ShowGameOver);
     }
 
-    public void Update() { }
-
-    public void Exit() { }
+    /// <summary>Why it ended.</summary>
+    public string GetReason() => ResultReason.Tell(Result, stateMain.Match.Settings, seat => stateMain.IsComputerMode()
+        ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_You" : "_The computer").Trim()
+        : NameBefore(seat, LocalizationManager.Instance.GetTerm(Hub.txtWin)));
 
     string GetSentence()
     {
@@ -36,12 +35,14 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         return terms.GetTerm("_You") + terms.GetTerm(Result.Winner == 0 ? Hub.txtWin : Hub.txtLose);
     }
 
-    /// <summary>The winner's name and what is said of it. The whole runs as the words do, also after a name from right to left.</summary>
-    string WinnerWith(string words)
+    string WinnerWith(string words) => $"{NameBefore(Result.Winner!.Value, words)} {words}";
+
+    /// <summary>A name at the start of a sentence. The whole runs as the words do, also after a name from right to left.</summary>
+    string NameBefore(int seat, string words)
     {
         const string leftToRight = "\u200e";
-        var name = stateMain.Match.Settings.Seats[Result.Winner!.Value].Name;
-        return $"{(IsFromRight(name) && !IsFromRight(words) ? leftToRight : "")}{name} {words}";
+        var name = stateMain.Match.Settings.Seats[seat].Name;
+        return IsFromRight(name) && !IsFromRight(words) ? leftToRight + name : name;
 
         static bool IsFromRight(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
     }
@@ -58,6 +59,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowGameOver()
     {
+        if (stateMain.IsLeft) return;
         var rules = Hub.dataManager.checkAdForShowing;
         if (rules.CanShowStarterPack())
             PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
@@ -72,6 +74,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowGameOverScreen()
     {
         stateMain.pInGameEvents.onGameOver.Raise();
-        stateMain.pScreenController.GoNext(Screens.ScreenGameOver, ScreenLoadType.HIDE_PREV_UPDATE_FLAG_PREV);
+        stateMain.ShowScreen(Screens.ScreenGameOver);
     }
 }

@@ -1,0 +1,57 @@
+namespace Strivane.Game;
+
+/// <summary>The way out of a match: an advert if one is due, then away. It is gone once, whatever the advert does.</summary>
+public sealed class WayOut() : Node("WayOut")
+{
+    const float LongestWait = 6;
+    const int AfterMatch = 2;
+
+    Action? leave;
+    Delayed? patience;
+    bool isTaken;
+
+    /// <param name="isAdvertDue">The mode's rule. Asking it counts as an occasion, so it is asked once at most.</param>
+    /// <param name="leave">Leads away.</param>
+    /// <param name="report">What the mode reports before the advert, if not the usual.</param>
+    public void Take(Func<bool> isAdvertDue, Action leave, Action? report = null)
+    {
+        if (isTaken) return;
+        (isTaken, this.leave) = (true, leave);
+        if (!isAdvertDue())
+        {
+            Leave();
+            return;
+        }
+        (report ?? InterstitialAnalytics.FireBeforeInterstitialAdOpen)();
+        // An advert that neither opens nor fails must not keep the player here.
+        patience = After(LongestWait, Leave);
+        AdController.instance.ShowInterstitial(OnInterstitial);
+    }
+
+    /// <summary>Reports an advert after a match as opened.</summary>
+    public static void ReportOpened() => InterstitialAnalytics.FireAfterInterstitialAdOpen(AfterMatch, GameUtility.currentSceneState);
+
+    void OnInterstitial(AdStatus status)
+    {
+        if (!Alive) return;
+        switch (status)
+        {
+            case AdStatus.OPENED:
+                patience?.Cancel();
+                ReportOpened();
+                break;
+            case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
+                if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(null);
+                Leave();
+                break;
+        }
+    }
+
+    void Leave()
+    {
+        patience?.Cancel();
+        var once = leave;
+        leave = null;
+        once?.Invoke();
+    }
+}

@@ -1,0 +1,92 @@
+namespace Strivane.Game;
+
+// Where the parts of a seat stand in each of its forms.
+public sealed partial class PlayerPanel
+{
+    const float Inset = 14, WellHeight = 108, Beside = 208, StakesRow = 68;
+
+    SeatForm? form;
+    float reach; // how far the seat stands out of its spot, on the side to which it speaks
+
+    public void Fold(bool isWide)
+    {
+        var next = isWide ? Seat.Wide : Seat.Column;
+        if (form == next) return;
+        (form, reach) = (next, 0);
+        (ground.Place, portrait.Scale) = (Place.Fill(), 1);
+        (name.Style, state.Active) = (Letter.Rank, true);
+        Stakes?.HasWell = next is SeatForm.Row or SeatForm.Folded;
+        Action stand = next switch { SeatForm.Row => StandInRow, SeatForm.Folded => StandFolded, SeatForm.Card => StandOnCard, _ => StandOnTile };
+        stand();
+        if (bubble != null) ShowBubble();
+    }
+
+    void StandInRow()
+    {
+        const float textLeft = 178;
+        (ground.Place, portrait.Place) = (Place.Fill(76, 0, 0, 0), Place.Left(76, 0, 0, 0));
+        var taken = Inset;
+        Coins?.Place = FromRight(Coins.Breadth, WellHeight, 12);
+        if (Coins?.Points is { } points)
+        {
+            taken += 18;
+            points.Place = FromRight(PointCounter.Breadth, PointCounter.High, 16) with { Y = 2 };
+            // The row is full: hearts and coins lie against its edge.
+            Stakes?.Place = Place.Box(textLeft, Seat.SpeaksUpwards ? -48 : 140, 320, 44);
+        }
+        else Stakes?.Place = FromRight(196, WellHeight, 12);
+        (name.Place, state.Place) = (Place.Fill(textLeft, 22, taken + 4, 62), Place.Fill(textLeft, 70, taken + 4, 26));
+
+        Place FromRight(float width, float height, float gap)
+        {
+            taken += width + gap;
+            return Place.Right(gap + width / 2 - taken, 0, width, height);
+        }
+    }
+
+    void StandFolded()
+    {
+        var inner = Seat.Spot.Wide.Width - 2 * Inset;
+        reach = Stakes != null && Coins?.Points != null ? StakesRow : 0;
+        var top = Seat.SpeaksUpwards ? -reach : 0;
+        var lower = top + 204;
+        (ground.Place, portrait.Place) = (Place.Fill(0, top, 0, -reach - top), Place.TopLeft(104, -top - 104, 0, 0));
+        (name.Place, state.Place) = (Place.Box(Beside, top + 58, 218, 52), Place.Box(Beside, top + 106, 218, 40));
+        var counts = Coins == null ? 0 : Stakes == null && Coins.Points == null ? inner : Coins.NarrowBreadth;
+        Coins?.Place = Place.Box(Inset + inner - counts, lower, counts, WellHeight);
+        Coins?.Points?.Place = Place.Box(26, lower + 14, PointCounter.Breadth, PointCounter.High);
+        Stakes?.Place = reach > 0 ? Place.Box(Inset, lower + WellHeight + 12, inner, 56) : Place.Box(Inset, lower, inner - counts - Inset, WellHeight);
+    }
+
+    void StandOnCard()
+    {
+        (portrait.Place, portrait.Scale) = (Place.TopLeft(86, -132, 0, 0), 140 / 168f);
+        (name.Place, name.Style, state.Active) = (Place.Box(26, 12, 210, 48), Letter.CardTitle, false);
+        Stakes?.Place = Place.Box(168, 96, 136, 90);
+    }
+
+    // Only the own seat is told its state; the others show it by their ring.
+    void StandOnTile()
+    {
+        var (isOwn, shift) = (Seat.SpeaksUpwards, Seat.SpeaksUpwards ? 20 : 0);
+        portrait.Place = Place.TopLeft(104, -104, 0, 0);
+        (name.Place, state.Place, state.Active) = (Place.Box(Beside, isOwn ? 16 : 26, 218, 52), Place.Box(Beside, 62, 218, 40), isOwn);
+        Stakes?.Place = Place.Box(Beside - 2, 86 + shift, 150, 90);
+    }
+
+    /// <summary>Beside the board a bubble keeps off it; in the column it stays inside the margins. Its tail points at the picture.</summary>
+    SpeechBubble ShowBubble()
+    {
+        const float corner = 30, margin = 40;
+        bubble?.Destroy();
+        var isWide = form is SeatForm.Folded or SeatForm.Tile;
+        bubble = Add(new SpeechBubble(said.Text, Seat.SpeaksUpwards ? Tail.Down : Tail.Up, widest: isWide ? 400 : 1000) { Ink = said.Ink });
+        var (width, height) = (bubble.Width, bubble.Height);
+        var room = isWide ? Width : App.ColumnWidth - margin - (X - Width / 2);
+        var left = Math.Min(form == SeatForm.Row ? 40 : 36, room - width);
+        var gap = reach + (form == SeatForm.Row ? 54 : form == SeatForm.Card ? 34 : 40);
+        bubble.TailAt = Math.Clamp((portrait.X - left - corner) / (width - 2 * corner), 0.08f, 0.92f);
+        bubble.Place = Place.Box(left, Seat.SpeaksUpwards ? -gap - height : Height + gap, width, height).Around(bubble.TailAt, Seat.SpeaksUpwards ? 0 : 1);
+        return bubble;
+    }
+}

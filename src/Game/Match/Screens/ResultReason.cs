@@ -1,0 +1,28 @@
+using static Strivane.Carrom.GameOverReason;
+
+namespace Strivane.Game;
+
+/// <summary>Says in a sentence why a match ended; the score alone may speak for the loser.</summary>
+public static class ResultReason
+{
+    static readonly Dictionary<GameOverReason, (string Term, bool IsOfWinner)> sentences = new()
+    {
+        [Points] = ("_{0} reached {1} points first.", true),
+        [PucksGone] = ("_{0} cleared all {2} pucks first.", true),
+        [QueenNotCaptured] = ("_{0} took the last puck before the queen was won.", false),
+        [OpponentsLastPuck] = ("_{0} pocketed the other side's last puck.", false),
+        [TimeOut] = ("_{0} ran out of time.", false),
+        [Left] = ("_{0} left the match.", false),
+    };
+
+    /// <param name="result">How it ended.</param>
+    /// <param name="settings">What was played.</param>
+    /// <param name="nameOf">How a side is called at the start of a sentence.</param>
+    public static string Tell(MatchResult result, MatchSettings settings, Func<int, string> nameOf)
+    {
+        var terms = LocalizationManager.Instance;
+        if (result.Winner is not { } winner) return terms.GetTerm("_Perfectly even: neither side is ahead.");
+        var (term, isOfWinner) = sentences[result.Reason];
+        return terms.GetTerm(term, nameOf(isOfWinner ? winner : 1 - winner), $"{settings.GetWinPoints()}", $"{settings.EachCoinCount}");
+    }
+}

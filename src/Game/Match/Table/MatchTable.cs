@@ -1,0 +1,61 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// Holds the parts of a match where the window's shape wants them: in a column, or beside a board that fills a wide window.
+/// Nothing is rebuilt or changes its parent when the shape changes.
+/// </summary>
+public sealed class MatchTable : Node
+{
+    public const float WideWidth = 2048, WideHeight = 1200;
+
+    readonly Node parts;
+    readonly Dictionary<Node, Spot> spots = [];
+
+    public MatchTable(BoardView board, TableLayout layout) : base("MatchTable")
+    {
+        Layout = layout;
+        Add(Top = new Node("Zoomed"));
+        Top.Add(parts = new Node("Parts"));
+        Put(board, layout.Board);
+        foreach (var (edge, spot) in layout.Sliders.Index()) Put(board.Placement.SliderAt((Edge)edge), spot);
+        if (board.Ready != null && layout.Ready is { } ready) Put(board.Ready, ready);
+    }
+
+    public TableLayout Layout { get; }
+
+    /// <summary>Covers the window, in the table's own units: flights, popovers and trays go here, so they grow with the board.</summary>
+    public Node Top { get; }
+
+    public bool IsWide => Zoom > 1;
+
+    float Zoom => Math.Max(1, Math.Min(Width / WideWidth, Height / WideHeight));
+
+    /// <summary>Puts a part on the table, or moves one that is there.</summary>
+    public T Put<T>(T part, Spot spot) where T : Node
+    {
+        spots[part] = spot;
+        if (part.Parent != parts) parts.Add(part);
+        Arrange();
+        return part;
+    }
+
+    /// <summary>Puts a seat on the table; what its player says hangs over the board.</summary>
+    public PlayerPanel Put(PlayerPanel seat)
+    {
+        seat.Layer = 1;
+        return Put(seat, seat.Seat.Spot);
+    }
+
+    protected override void OnArrange()
+    {
+        var (width, height, zoom, isWide) = (Width, Height, Zoom, IsWide);
+        (Top.Scale, Top.Place) = (zoom, Place.At(0, 0, width / zoom, height / zoom));
+        parts.Place = isWide ? Place.At(0, 0, WideWidth, WideHeight) : Place.Column();
+        foreach (var (part, spot) in spots)
+        {
+            if (!part.Alive) spots.Remove(part);
+            else part.Place = isWide ? spot.Wide : spot.Column with { Y = spot.Column.Y - spot.Share * (height - App.ColumnHeight) };
+            (part as IFolds)?.Fold(isWide);
+        }
+    }
+}

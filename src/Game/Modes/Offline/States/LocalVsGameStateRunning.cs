@@ -1,0 +1,65 @@
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>The match in play. The match decides; this leads the five steps of a turn after it, and they do the showing.</summary>
+public sealed class LocalVsGameStateRunning : MatchState
+{
+    public enum SubState : byte { WaitingForTurn, WaitingForShot, InLoop, RulesApplied, TurnResult }
+
+    readonly StateController stateController;
+
+    public LocalVsGameStateRunning(LocalVsGameStateMain stateMain) : base(GameState.Running)
+    {
+        pGameStateMain = stateMain;
+        (WaitingForShot, ApplyRule, TurnResult) = (new(this), new(this), new(this));
+        stateController = new(new LocalVsSubStateWaitingForTurn(this));
+        foreach (var step in new iState[] { WaitingForShot, new LocalVsSubStateInLoop(), ApplyRule, TurnResult }) stateController.Register(step);
+    }
+
+    public LocalVsGameStateMain pGameStateMain { get; }
+    public LocalVsSubStateWaitingForShot WaitingForShot { get; }
+    public LocalVsSubStateApplyRule ApplyRule { get; }
+    public LocalVsSubStateTurnResult TurnResult { get; }
+
+    public SubState Current => (SubState)stateController.GetCurrnetState();
+    public int playerTurnIndex => Match.Turn;
+
+    OfflineMatch Match => pGameStateMain.Match;
+
+    public bool IsComputerTurn() => playerTurnIndex == 1;
+
+    public void ChangeState(SubState next) => stateController.ChangeState(stateController.GetState((byte)next));
+
+    public override void Entry()
+    {
+        Match.TurnBegan += OnTurnBegan;
+        Match.Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
+        Match.Noticed += ApplyRule.Note;
+        Match.ShotJudged += ApplyRule.Take;
+        Match.Ended += OnEnded;
+        pGameStateMain.ShowScreen(Screens.ScreenGameRunning);
+        InGameNotification.isInvetred = !pGameStateMain.IsComputerMode() && playerTurnIndex == 1;
+        pGameStateMain.hudHandler.ShowGameStartNotification();
+        stateController.Start();
+    }
+
+    // The step under way ends too, so no clock of a turn runs on behind the result.
+    public override void Exit()
+    {
+        Match.TurnBegan -= OnTurnBegan;
+        Match.Engine.eventData.onStrikerTriggered -= OnStrikerTriggered;
+        Match.Noticed -= ApplyRule.Note;
+        Match.ShotJudged -= ApplyRule.Take;
+        Match.Ended -= OnEnded;
+        stateController.Stop();
+    }
+
+    void OnTurnBegan(TurnChange change)
+    {
+        ChangeState(SubState.WaitingForTurn);
+        ChangeState(SubState.WaitingForShot);
+    }
+
+    void OnStrikerTriggered(Striker striker) => ChangeState(SubState.InLoop);
+
+    void OnEnded(MatchResult result) => pGameStateMain.ChangeState(GameState.Completed);
+}

@@ -1,0 +1,36 @@
+using static Strivane.Game.Modes.Offline.LocalVsGameStateRunning;
+
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>A seat has the turn, from the striker's setting out to the shot.</summary>
+public sealed class LocalVsSubStateWaitingForShot(LocalVsGameStateRunning stateRunning) : MatchState((byte)SubState.WaitingForShot)
+{
+    bool isPlayer; // kept, for the match may have passed the turn on when this step ends
+
+    /// <summary>A turn begins; true unless it is the second seat's.</summary>
+    public Signal<bool> OnEnterWaitingForShot { get; } = new();
+
+    /// <summary>That turn has ended: by a shot, without one, or with the match.</summary>
+    public Signal<bool> OnExitWaitingForShot { get; } = new();
+
+    LocalVsGameStateMain Main => stateRunning.pGameStateMain;
+
+    public override void Entry()
+    {
+        isPlayer = !stateRunning.IsComputerTurn();
+        Main.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+        OnEnterWaitingForShot.Raise(isPlayer);
+    }
+
+    public override void Exit()
+    {
+        Main.pInGameNotificationHandler.isDisplayed = false;
+        OnExitWaitingForShot.Raise(isPlayer);
+    }
+
+    /// <summary>A side's clock has run out: if the turn is still that side's, it ends without a shot.</summary>
+    public void HandleFTUETimerExpire(bool isPlayer)
+    {
+        if (!Main.IsLeft && isPlayer == this.isPlayer) Main.Match.PassTurn();
+    }
+}
