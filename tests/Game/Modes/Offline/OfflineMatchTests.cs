@@ -128,6 +128,9 @@ public class OfflineMatchTests
         Assert.Equal("GameOver Won", stage.App.Do(() => GameManager.Instance.GameOverSentence));
         Assert.Equal("GameOver WIN", Named<Label>(stage, "TxtTitle").Text);
         Assert.Equal(["Well played", "Winner"], States(stage));
+        stage.Wait(3);
+        Assert.Equal("Game took the last puck before the queen was won.", Named<Label>(stage, "TxtReason").Text);
+        Assert.Equal(("0", "9"), (Named<Label>(stage, "TxtScore1").Text, Named<Label>(stage, "TxtScore2").Text));
 
         void TakeWhite(params (CarromItemTag, float, float)[] others)
         {
@@ -136,6 +139,103 @@ public class OfflineMatchTests
             Shoot(stage, new(-120, -120));
             stage.Until(() => match.CanShoot || match.Phase == MatchPhase.Over);
         }
+    }
+
+    [Fact]
+    public void The_steps_of_a_turn_tell_a_clock_and_a_listener_what_happens()
+    {
+        using var stage = Begin(Two, GameType.blackAndWhite);
+        var (main, heard) = (SceneOf(stage), new List<string>());
+        var (waiting, result) = (main.Running.WaitingForShot, main.Running.TurnResult);
+        waiting.OnEnterWaitingForShot.Add(main, isPlayer => heard.Add(isPlayer ? "mine" : "other's"));
+        waiting.OnExitWaitingForShot.Add(main, isPlayer => heard.Add(isPlayer ? "mine ends" : "other's ends"));
+        result.OnQueenPocketed.Add(main, () => heard.Add("queen"));
+        result.OnCoinPocketed.Add(main, () => heard.Add("puck"));
+        var match = Break(stage);
+        foreach (var tag in new[] { CarromItemTag.W, CarromItemTag.Q })
+        {
+            Lay(match, (tag, 4, 4), (CarromItemTag.W, 0, 2), (CarromItemTag.B, -1, 0), (CarromItemTag.B, -2, 0), (CarromItemTag.W, 1, 0));
+            match.Engine.SetStrikerPos(-3, -3);
+            Shoot(stage, new(-120, -120));
+            Assert.Equal(LocalVsGameStateRunning.SubState.InLoop, main.Running.Current);
+            stage.Until(() => match.CanShoot);
+        }
+        Assert.Equal(["mine", "mine ends", "puck", "mine", "mine ends", "queen", "mine"], heard);
+
+        // A clock that has run out says so in every frame; it costs one turn.
+        heard.Clear();
+        for (var i = 0; i < 3; i++) stage.App.Do(() => waiting.HandleFTUETimerExpire(isPlayer: true));
+        stage.App.Do(() => match.EndByTimeOut(1));
+        Assert.Equal(["mine ends", "other's", "other's ends"], heard);
+    }
+
+    [Theory]
+    [InlineData(1366, 768, 560)]
+    [InlineData(1920, 1080, 820)]
+    public void The_board_fills_the_window_as_it_opens_on_a_screen(int width, int height, int least)
+    {
+        using var stage = Begin(Computer);
+        stage.App.Resize(width / (float)height);
+        var board = SceneOf(stage).Board;
+        var onCanvas = stage.App.Do(() => board.ToCanvas(new(board.Width, 0)).X - board.CanvasPosition.X);
+        Assert.InRange(onCanvas / stage.App.Height * 0.9f * height, least, height);
+    }
+
+    [Fact]
+    public void A_resize_in_the_middle_of_a_pull_fires_no_shot_and_loses_nothing()
+    {
+        using var stage = Begin(Two);
+        var (match, main, input) = (Break(stage), SceneOf(stage), stage.App.Input);
+        var striker = match.Engine.turnHandler.currentStriker;
+        match.Engine.SetStrikerPosBasedOnBounds(0.3f);
+        var (spot, nodes) = (striker.ipos, main.hudHandler.All().OfType<PlayerPanel>().ToArray());
+        foreach (var shape in new[] { 16 / 9f, 0.43f, 1.1f, 3 })
+        {
+            var at = stage.App.Do(() => main.Board.GetCanvasPosition(striker));
+            stage.App.Do(() => main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0));
+            input.Press(0, at);
+            input.Move(0, at - new Vector2(0, 150));
+            stage.Step(20);
+            Assert.True(main.Board.Aim.IsPulling);
+            stage.App.Resize(shape);
+            input.Release(0, at - new Vector2(0, 150));
+            stage.Step(5);
+            Assert.Equal((MatchPhase.Aiming, spot), (match.Phase, striker.ipos));
+            Assert.Equal(nodes, main.hudHandler.All().OfType<PlayerPanel>());
+            Assert.Equal(shape > 1, Named<SpeechBubble>(stage, "Bubble").Width <= 400);
+        }
+        Shoot(stage, new(0, -150));
+        Assert.Equal(MatchPhase.Rolling, match.Phase);
+    }
+
+    [Fact]
+    public void The_picture_from_a_social_network_is_seen_at_the_seat_and_in_the_result()
+    {
+        using var photo = new SkiaSharp.SKBitmap(7, 7);
+        var png = photo.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            var profile = GameManager.Instance.dataManager.PlayerProfileData;
+            (profile.s_profile, profile.loginType) = ("https://pictures.test/me", (int)LoginType.Google);
+            app.Scenes.Load(Computer);
+        }, parts: new AppParts { Web = new Web((request, answer) => answer(new(request.Address.EndsWith("/me") ? 200 : 404, png))) });
+        stage.Until(() => LocalVsMainHudHandler.Instance?.Players[0].Avatar.Picture?.Width == 7, 2);
+        stage.App.Do(() => SceneOf(stage).Match.EndByTimeOut(1));
+        stage.Wait(3);
+        Assert.Equal(7, Named<Avatar>(stage, "ImgPlayer1").Picture!.Width);
+        Assert.Equal("The computer ran out of time.", Named<Label>(stage, "TxtReason").Text);
+    }
+
+    [Fact]
+    public void A_challenge_leaves_by_a_question_that_was_never_shown_and_only_once()
+    {
+        using var stage = Begin(Computer);
+        var question = stage.App.Get<QuitScreen>();
+        stage.App.Do(question.OnClickOk);
+        stage.App.Do(question.OnClickOk);
+        stage.Until(() => stage.App.Scenes.Active == "IntroScene", 3);
+        Assert.Equal(1, stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData.offlineCOMFSL));
     }
 
     [Fact]

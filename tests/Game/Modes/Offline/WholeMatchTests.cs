@@ -8,13 +8,13 @@ namespace Strivane.Game.Tests;
 /// <summary>Whole matches on one device as players play them: they read the screen, tap and pull.</summary>
 public class WholeMatchTests
 {
-    static TestStage Start()
+    static TestStage Start(float width, float height)
     {
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
             app.Scenes.Load(GameScenes.First);
-        });
+        }, width, height);
         stage.See("BtnVsComputer");
         return stage;
     }
@@ -51,12 +51,13 @@ public class WholeMatchTests
         var baseline = stage.App.Do(() => board.ToCanvas(board.ToView(new(x, 0))));
         stage.Tap(stage.Middle(slider) with { X = baseline.X });
         var striker = stage.App.Do(() => board.GetCanvasPosition(main.Match.Engine.turnHandler.currentStriker));
-        var pull = velocity * (LongestPull(stage) / main.Match.Engine.carromCustomPhyConfig.striker.mPower * board.Unit);
+        var pull = velocity * (LongestPull(stage) / main.Match.Engine.carromCustomPhyConfig.striker.mPower);
+        var finger = stage.App.Do(() => board.ToCanvas(board.ToLocal(striker) - board.ToView(pull)));
         input.Press(0, striker);
         stage.Step();
-        input.Move(0, striker - new Vector2(pull.x, pull.y));
+        input.Move(0, finger);
         stage.Step(60);
-        input.Release(0, striker - new Vector2(pull.x, pull.y));
+        input.Release(0, finger);
         stage.Step();
     }
 
@@ -65,7 +66,7 @@ public class WholeMatchTests
     [Fact]
     public void Against_the_computer_from_the_menu_to_the_next_match()
     {
-        using var stage = Start();
+        using var stage = Start(1366, 768);
         stage.Click("BtnVsComputer");
         stage.Click("btn1");
         stage.Click("btn_Black");
@@ -87,7 +88,7 @@ public class WholeMatchTests
     [Fact]
     public void Two_at_one_device_from_their_names_to_the_menu()
     {
-        using var stage = Start();
+        using var stage = Start(1080, 1920);
         stage.Click("BtnPassPlay");
         stage.Click("Player1");
         stage.Type("Anna");
