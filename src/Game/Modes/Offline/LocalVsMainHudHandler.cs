@@ -39,7 +39,7 @@ public sealed class LocalVsMainHudHandler : MatchHud
         avatar.Picture = OfflineMatchMaker.Portrait(seat, stateMain.IsComputerMode());
         if (seat != 0 || !stateMain.IsComputerMode()) return;
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        ProfilePictureLoader.SetupProfilePicture(profile.s_profile, avatar, 128, (LoginType)profile.loginType);
+        ProfilePictureLoader.SetupProfilePicture(profile.s_profile, avatar, 128, profile.loginType);
     }
 
     protected override void OnWake()

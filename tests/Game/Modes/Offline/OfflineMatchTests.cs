@@ -202,7 +202,7 @@ public class OfflineMatchTests
             stage.Step(5);
             Assert.Equal((MatchPhase.Aiming, spot), (match.Phase, striker.ipos));
             Assert.Equal(nodes, main.hudHandler.All().OfType<PlayerPanel>());
-            Assert.Equal(shape > 1, Named<SpeechBubble>(stage, "Bubble").Width <= 400);
+            Assert.Equal(shape > 1, nodes[0].FindDown<SpeechBubble>()!.Width <= 400);
         }
         Shoot(stage, new(0, -150));
         Assert.Equal(MatchPhase.Rolling, match.Phase);
@@ -217,7 +217,7 @@ public class OfflineMatchTests
         {
             GameServices.Start(app);
             var profile = GameManager.Instance.dataManager.PlayerProfileData;
-            (profile.s_profile, profile.loginType) = ("https://pictures.test/me", (int)LoginType.Google);
+            (profile.s_profile, profile.loginType) = ("https://pictures.test/me", LoginType.Google);
             app.Scenes.Load(Computer);
         }, parts: new AppParts { Web = new Web((request, answer) => answer(new(request.Address.EndsWith("/me") ? 200 : 404, png))) });
         stage.Until(() => LocalVsMainHudHandler.Instance?.Players[0].Avatar.Picture?.Width == 7, 2);
@@ -337,6 +337,10 @@ public class OfflineMatchTests
         Assert.Equal(MatchPhase.Formation, match.Phase); // nobody plays on
         if (mood == AdNetworkMood.Serves) stage.Tap("Ad_INTERSTITIAL/btn_Close");
         stage.Until(() => stage.App.Scenes.Active == "IntroScene", 8);
+
+        // Once as it is asked for, and once more if it opens.
+        var reports = stage.App.Do(() => (LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events;
+        Assert.Equal(mood == AdNetworkMood.Serves ? 2 : 1, reports.Count(static report => $"{report}".Contains(FirebaseConstants.passShownPost)));
     }
 
     /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>
