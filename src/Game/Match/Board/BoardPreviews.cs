@@ -10,6 +10,8 @@ static class BoardPreviews
         .. Pieces("Q", (-0.16, -0.71)),
     ];
 
+    static readonly Seat House = new("Computer", AiLevel.Medium);
+
     [Preview("match-board", After = 3)]
     static Node Aiming()
     {
@@ -38,6 +40,24 @@ static class BoardPreviews
     {
         var board = Show(middleGame, toss: Constant.strTail);
         Pull(board, 0.372f, new(0.51f, 1.41f));
+        return board.Parent!;
+    }
+
+    /// <summary>The second of four seats sees its own baseline at the bottom.</summary>
+    [Preview("match-board-four", After = 3)]
+    static Node SecondOfFour()
+    {
+        var board = Show(middleGame, toss: Constant.strTail, seats: [House, new("Finn"), House, House]);
+        Pull(board, 0.3f, new(-0.5f, -1.42f));
+        return board.Parent!;
+    }
+
+    /// <summary>Half way to the seat of a mate who has left.</summary>
+    [Preview("match-board-turning", After = 1.9f)]
+    static Node Turning()
+    {
+        var board = Show(middleGame);
+        board.After(1, () => board.Turning.Play(180, 2));
         return board.Parent!;
     }
 
@@ -75,7 +95,8 @@ static class BoardPreviews
         return board.Parent!;
     }
 
-    static BoardView Show(IReadOnlyList<GameResourcesData> pieces, string toss = Constant.strHead, float? turned = null, SceneState scene = SceneState.LMP)
+    static BoardView Show(
+        IReadOnlyList<GameResourcesData> pieces, string toss = Constant.strHead, float? turned = null, SceneState scene = SceneState.LMP, Seat[]? seats = null)
     {
         var match = new OfflineMatch(new()
         {
@@ -83,15 +104,16 @@ static class BoardPreviews
             gameType = MatchSettings.BlackWhite,
             toss = toss,
             coinFormationInfo = pieces,
-            Seats = [new("Mira"), new("Finn")],
+            Seats = seats ?? [new("Mira"), new("Finn")],
             Random = new(1),
             streakPocketData = new(),
         });
         var screen = new Played(match);
         screen.Add(new Background());
         var board = screen.Add(new BoardView(match, new() { Strikers = ["striker-marigold", "striker-night"] }) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
-        for (var seat = 0; seat < 2; seat++)
-            screen.Add(board.Placement.GetSlider(seat)).Place = Place.Top(0, seat == 0 ? -1418 : -170, 702, 72);
+        screen.Add(board.Placement.SliderAt(Edge.Bottom)).Place = Place.Top(0, -1418, 702, 72);
+        screen.Add(board.Placement.SliderAt(Edge.Top)).Place = Place.Top(0, -170, 702, 72);
+        if (board.Ready is { } ready) screen.Add(ready).Place = Place.Top(0, -1600, 1000, 132);
         if (turned is { } degrees) match.TurnFormation(degrees);
         else match.FixFormation();
         return board;

@@ -28,6 +28,10 @@ public sealed class BoardView : Node
         this.match = match;
         Engine.cameraManager.SetCameraRotation(AngleOf(match.OwnSeat));
         Aim.Shoot = velocity => match.Shoot(velocity);
+#if DEBUG
+        // Physics that only one device has would tear a match on a server apart.
+        if (match.Settings.scene != SceneState.OMP) Add(new TuningButton(this));
+#endif
         if (match.Phase != MatchPhase.Formation) return;
         var dial = Insert(Turning.Index + 1, new PuckFormationRotateHandler(this, match.TurnFormation, match.FixFormation));
         Add(dial.Hints);

@@ -41,7 +41,7 @@ static class OfflineMatchMaker
         var other = Hub.comAIPuckID < count ? Hub.comAIPuckID : 1;
         if (own == other) other = own == 1 ? 0 : 1;
         var (white, black) = match.Settings.GetPlayerCoinTypeOnIndex(0) == CarromItemTag.W ? (own, other) : (other, own);
-        return look with { White = Data.GetPuckTexture(white), Black = Data.GetPuckTexture(black).Replace("-white", "-black") };
+        return look with { White = Data.GetPuckTexture(white), Black = BoardLook.BlackOf(Data.GetPuckTexture(black)) };
     }
 
     /// <summary>Who sits there: the player, and the computer or somebody else.</summary>

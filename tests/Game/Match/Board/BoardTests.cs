@@ -13,7 +13,7 @@ public class BoardTests
         public OfflineMatch Match = null!;
         public BoardView Board = null!;
 
-        public Table(string toss = "Head", AiLevel? computer = null, bool startsWithDial = false, ISoundDevice? speakers = null)
+        public Table(string toss = "Head", AiLevel? computer = null, bool startsWithDial = false, ISoundDevice? speakers = null, Seat[]? seats = null)
         {
             Stage = new TestStage(app =>
             {
@@ -22,14 +22,16 @@ public class BoardTests
                 {
                     gameType = MatchSettings.BlackWhite,
                     toss = toss,
-                    Seats = [new("Mira", computer), new("Finn", computer)],
+                    Seats = seats ?? [new("Mira", computer), new("Finn", computer)],
                     Random = new(7),
                     streakPocketData = new() { easy = 1, medium = 2, hard = 3, veryHard = 4 },
                 });
                 app.Root.Add(new Mover(Match));
                 Board = app.Root.Add(new BoardView(Match));
-                for (var seat = 0; seat < 2; seat++)
-                    app.Root.Add(Board.Placement.GetSlider(seat)).Place = Place.Top(0, seat == 0 ? -1700 : -170, 702, 72);
+                Vector2[] places = [new(0, -740), new(0, 790), new(500, 0), new(-500, 0)];
+                for (var edge = 0; edge < Match.Engine.numberOfPlayers; edge++)
+                    app.Root.Add(Board.Placement.SliderAt((Edge)edge)).Place = Place.At(places[edge].X, places[edge].Y, 702, 72);
+                if (Board.Ready is { } ready) app.Root.Add(ready).Place = Place.At(0, -880, 1000, 132);
             }, parts: new() { Sound = new(speakers) });
             if (startsWithDial) Stage.Step();
             else
@@ -74,6 +76,7 @@ public class BoardTests
     [InlineData("a second finger")]
     [InlineData("a lost focus")]
     [InlineData("the back key")]
+    [InlineData("a screen")]
     [InlineData("the end of the turn")]
     public void A_pull_can_be_taken_back(string by)
     {
@@ -94,6 +97,7 @@ public class BoardTests
         }
         else if (by == "a lost focus") input.CancelTouches();
         else if (by == "the back key") Assert.True(table.Stage.App.Do(table.Board.Aim.Cancel));
+        else if (by == "a screen") table.Stage.App.Do(() => table.Board.Aim.Locks.Hold(table.Stage.App.Root));
         else table.Stage.App.Do(table.Match.PassTurn);
         table.Stage.Step();
         input.Release(0, table.Spot(0, -2));
@@ -121,6 +125,106 @@ public class BoardTests
             var knob = table.Stage.App.Do(() => slider.ToCanvas(new(slider.KnobX - slider.Width / 2, 0)));
             Assert.Equal(knob.X, table.Spot().X, 1f);
         }
+    }
+
+    [Fact]
+    public void Each_of_four_persons_slides_the_striker_beside_his_own_edge()
+    {
+        using var table = new Table(seats: [new("Mira"), new("Finn"), new("Zola"), new("Kabir")]);
+        foreach (var edge in new[] { Edge.Bottom, Edge.Left, Edge.Top, Edge.Right })
+        {
+            Assert.Equal([edge], Enum.GetValues<Edge>().Where(at => table.Board.Placement.SliderAt(at).Interactable));
+            var slider = table.Board.Placement.SliderAt(edge);
+            var (knob, before) = (table.Stage.Middle(slider), table.Spot());
+            var way = edge is Edge.Left or Edge.Right ? new Vector2(0, 150) : new Vector2(150, 0);
+            table.Stage.Drag(knob, knob + way);
+            Assert.InRange(Vector2.Distance(before + way, table.Spot()), 0, 1);
+            table.Stage.App.Do(table.Match.PassTurn);
+            table.Stage.Wait(0.6f);
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(4, 1)]
+    [InlineData(4, 2)]
+    [InlineData(4, 3)]
+    public void Whatever_my_seat_I_play_from_the_bottom_and_for_my_mate_too(int seats, int own)
+    {
+        using var table = new Table(seats: [.. Enumerable.Range(0, seats).Select(seat => new Seat("", seat < own ? AiLevel.Easy : null))]);
+        var (board, slider) = (table.Board, table.Board.Placement.SliderAt(Edge.Bottom));
+        PlayFrom(own);
+        if (seats == 2) return;
+        Assert.Equal([Edge.Left, Edge.Top, Edge.Right], Enumerable.Range(own + 1, 3).Select(seat => board.EdgeOf(seat % 4)));
+        if (own != 1) return;
+
+        table.Stage.App.Do(() => board.Turning.Play(180, 2));
+        table.Stage.Wait(1);
+        Assert.False(board.Aim.isScreenStateRunning);
+        table.Stage.Wait(1.1f);
+        PlayFrom(3);
+        Assert.Equal(90, table.Match.Engine.cameraManager.angleY);
+
+        void PlayFrom(int seat)
+        {
+            while (table.Match.Turn != seat)
+            {
+                table.Stage.Until(() => table.Match.Phase == MatchPhase.Aiming);
+                table.Stage.App.Do(table.Match.PassTurn);
+            }
+            table.Stage.Until(() => slider.Interactable && board.Aim.isScreenStateRunning);
+            table.Stage.App.Do(() => slider.Value = 1);
+            Assert.InRange(Vec2.Distance(table.Match.Engine.GetBoardConfig().GetPosition(seat, 1), table.Striker.ipos), 0, 0.001f);
+            Assert.InRange(Vector2.Distance(new Vector2(3.3f, -3.841f) * board.Unit, board.ToView(table.Striker.ipos)), 0, 0.1f);
+            table.Stage.Drag(table.Spot(), table.Spot(0, -0.6f));
+            Assert.Equal(MatchPhase.Rolling, table.Match.Phase);
+            Assert.InRange(Vec2.Angle(board.Aim.velocity, -table.Match.Engine.GetStrikerEntryPos(seat)), 0, 0.5f);
+        }
+    }
+
+    [Fact]
+    public void The_view_leaves_anothers_striker_where_the_match_puts_it()
+    {
+        var engine = Engine.Load(new());
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            app.Root.Add(new BoardView(engine));
+        });
+        engine.entityManager.GetEntity(0).setXY(2, 3.841f);
+        engine.BeginTurn(1);
+        engine.SetStrikerPos(2.1f, 3.841f);
+        stage.Step(2);
+        stage.App.Do(() => engine.eventData.closePowerUpPanel!());
+        Assert.Equal(new(2.1f, 3.841f), engine.turnHandler.currentStriker.ipos);
+    }
+
+    [Fact]
+    public void The_striker_is_free_only_when_every_lock_is_open()
+    {
+        using var table = new Table();
+        var (app, locks) = (table.Stage.App, table.Board.Aim.Locks);
+        var (screen, banner, card) = app.Do(() => (app.Root.Add(new Node()), app.Root.Add(new Node()), app.Root.Add(new Node())));
+        locks.While(screen);
+        locks.Hold(banner);
+        locks.Hold(card);
+        foreach (var open in new Action[] { () => locks.Release(card), banner.Destroy, () => screen.Active = false })
+        {
+            table.Stage.Drag(table.Spot(), table.Spot(0, -2));
+            Assert.Equal(MatchPhase.Aiming, table.Match.Phase);
+            app.Do(open);
+        }
+        table.Stage.Drag(table.Spot(), table.Spot(0, -2));
+        Assert.Equal(MatchPhase.Rolling, table.Match.Phase);
+    }
+
+    [Fact]
+    public void Ready_ends_the_turning_and_goes()
+    {
+        using var table = new Table(startsWithDial: true);
+        table.Stage.Click("btnReady");
+        table.Stage.Wait(1);
+        Assert.Equal((MatchPhase.Aiming, false), (table.Match.Phase, table.Board.Ready!.Alive));
     }
 
     [Fact]

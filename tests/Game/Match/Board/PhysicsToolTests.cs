@@ -34,6 +34,26 @@ public class PhysicsToolTests
         });
     }
 
+#if DEBUG
+    [Fact]
+    public void A_developer_tunes_a_real_match_and_returns_to_its_own_physics()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        stage.App.Do(() => stage.App.Scenes.Load("GameScene"));
+        stage.Click("btnTuning");
+        var striker = stage.App.Do(() => stage.App.Find<BoardView>()!.Engine.turnHandler.currentStriker.phyProperties);
+        var field = stage.See("maxFrictionStriker").FindDown<InputField>()!;
+        stage.App.Do(() => field.Text = "2");
+        stage.Click("btnSave");
+        Assert.Equal(2, striker.maxFriction);
+        stage.Click("btnReset");
+        Assert.Equal((0.7f, "0.7"), (striker.maxFriction, field.Text));
+        stage.Back();
+        Assert.False(field.Visible);
+        Assert.Null(stage.Shown("ScreenQuit"));
+    }
+#endif
+
     [Fact]
     public void Two_seats_shoot_in_turn_on_the_test_board()
     {

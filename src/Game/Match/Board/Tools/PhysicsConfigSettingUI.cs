@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Strivane.Game;
 
 /// <summary>For developers: the numbers of the running board's physics, to be changed while it is played.</summary>
-public sealed class PhysicsConfigSettingUI : Node
+public sealed class PhysicsConfigSettingUI : Node, ITakesBack
 {
     sealed record Value(string Name, string Title, Func<CarromCustomPhyConfig, float> Get, Action<CarromCustomPhyConfig, float> Set);
 
@@ -33,6 +33,7 @@ public sealed class PhysicsConfigSettingUI : Node
     {
         this.board = board;
         Active = false;
+        board.Aim.Locks.While(this);
         Add(new Dim());
         var popup = Add(new Popup("Popup", "Physics") { Place = Place.At(0, 0, 920, 0) });
         var grid = popup.Body.Add(new Grid("Values") { Columns = 2, GapX = 24, GapY = 16, CellHeight = 116, Place = Place.TopWide(0, 0) });
@@ -66,6 +67,8 @@ public sealed class PhysicsConfigSettingUI : Node
 
     public void HideSettingPanel() => Active = false;
 
+    public void OnClickBack() => HideSettingPanel();
+
     public void RefreshUI()
     {
         foreach (var (field, value) in fields.Zip(values)) field.Text = value.Get(physicsConfig).ToString(CultureInfo.InvariantCulture);
@@ -82,6 +85,7 @@ public sealed class PhysicsConfigSettingUI : Node
     public void Reset()
     {
         board.Engine.RestorePhysics();
+        board.Aimer.PowerUp = PowerUpType.NONE;
         RefreshUI();
     }
 

@@ -1,0 +1,24 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>For developers: a wrench on the frame of a real match's board, which opens its physics above all screens.</summary>
+public sealed class TuningButton : Node
+{
+    readonly BoardView board;
+    PhysicsConfigSettingUI? panel;
+
+    public TuningButton(BoardView board) : base("TuningButton")
+    {
+        this.board = board;
+        Add(new IconButton("btnTuning", MaterialIconKind.Wrench) { Place = Place.At(BoardView.Side / 2 - 33, 0, 52, 52) }).Clicked.Add(this, Open);
+    }
+
+    protected override void OnDestroy() => panel?.Destroy();
+
+    void Open()
+    {
+        panel ??= App.Root.Add(new PhysicsConfigSettingUI(board) { Layer = Layers.Popups });
+        panel.ShowSettingPanel();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>A part of the team-up HUD that has one place in free style and another in black and white.</summary>
+public sealed class ModeBasedAlignmentUI(string name, TeamupHudHandler hud, Vector2 posBlackAndWhite, Vector2 posFreestyle) : Node(name)
+{
+    protected override void OnShow()
+    {
+        hud.OnFreestyleModeUI.Add(this, OnFreestyle);
+        hud.OnBlackAndWhiteModeUI.Add(this, OnBlackAndWhite);
+    }
+
+    protected override void OnHide()
+    {
+        hud.OnFreestyleModeUI.Remove(OnFreestyle);
+        hud.OnBlackAndWhiteModeUI.Remove(OnBlackAndWhite);
+    }
+
+    void OnFreestyle() => (X, Y) = (posFreestyle.X, posFreestyle.Y);
+
+    void OnBlackAndWhite() => (X, Y) = (posBlackAndWhite.X, posBlackAndWhite.Y);
+}
