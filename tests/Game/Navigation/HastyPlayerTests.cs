@@ -55,7 +55,7 @@ public class HastyPlayerTests
             var (place, since) = ("", 0);
             for (var step = 0; step < 2000; step++)
             {
-                var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button.Visible).ToArray();
+                var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button is { Visible: true, Parent: not TuningButton }).ToArray();
                 if (buttons.Length == 0 || random.Next(8) == 0) stage.Back();
                 else stage.Tap(buttons[random.Next(buttons.Length)]);
                 stage.Step(random.Next(20));

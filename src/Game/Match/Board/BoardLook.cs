@@ -14,6 +14,9 @@ public sealed record BoardLook
     /// <summary>The trail of each seat, by its id in the shop. Without them only the own seat has its own.</summary>
     public IReadOnlyList<int>? Trails { get; init; }
 
+    /// <summary>All seats look at the same upright screen: no striker turns to face its seat.</summary>
+    public bool IsUpright { get; init; }
+
     /// <summary>The black puck of a design, which is known by its white one.</summary>
     public static string BlackOf(string white) => white.Replace("-white", "-black");
 

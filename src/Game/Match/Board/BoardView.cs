@@ -213,7 +213,7 @@ public sealed class BoardView : Node
         strikerReturn.Play(change);
         striker.Picture = Look.Striker(change.Shooter);
         Trail.SetColor(TrailOf(change.Shooter));
-        Aim.SetShadowRotation(AngleOf(change.Seat));
+        Aim.SetShadowRotation(Look.IsUpright ? Angle : AngleOf(change.Seat));
         HighLighter.SetAngle(AngleOf(change.Seat));
     }
 

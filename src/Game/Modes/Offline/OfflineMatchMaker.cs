@@ -33,7 +33,7 @@ static class OfflineMatchMaker
     /// <summary>The board's pictures. In black and white against the computer each side plays with pucks of its own.</summary>
     public static BoardLook Look(OfflineMatch match)
     {
-        if (!match.Settings.IsComputerMode) return new();
+        if (!match.Settings.IsComputerMode) return new() { IsUpright = true };
         var look = new BoardLook { Strikers = [Data.GetStrikerTexture(Hub.localUserStrikerID), Data.GetStrikerTexture(0)] };
         if (!match.Settings.isBlackWhite) return look;
         var count = Data.GetSpriteCount(EquipmentItemType.PUCK);
