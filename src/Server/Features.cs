@@ -6,5 +6,12 @@ static class Features
     public static Feature[] Of(GameServer server) =>
     [
         new SwitchPanel(server),
+        new RemoteConfiguration(server),
+        new VersionedTables(server),
+        new SignIn(server),
+        new Profile(server),
+        new AccountDeletion(server),
+        new Sanctions(server),
+        new OfflinePlay(server),
     ];
 }

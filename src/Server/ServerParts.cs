@@ -12,6 +12,9 @@ public sealed record ServerParts
     /// <summary>Where the pictures and other files lie that games fetch.</summary>
     public string Assets { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
+    /// <summary>The two letters of the country in which it stands; empty if nobody knows.</summary>
+    public string Country { get; init; } = RemoteConfiguration.CountryOfThisMachine();
+
     /// <summary>Whether POST /switch exists.</summary>
     public bool Switches { get; init; }
 }

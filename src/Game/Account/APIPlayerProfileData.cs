@@ -63,6 +63,7 @@ public sealed class APIPlayerProfileData
     public int offlineCOMFSW;
     public int offlineCOMFSL;
     public int offlineCOMFSD;
+    public OfflineSynch? offlineSent; // the part of it that is on its way
     public bool isDataChanged;
 
     public int noAds;

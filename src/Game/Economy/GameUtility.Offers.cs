@@ -3,6 +3,8 @@ namespace Strivane.Game;
 // The time-limited offer of the store. All is counted in whole minutes.
 public partial class GameUtility
 {
+    internal ServerClock OfferClock { get; } = new();
+
     static Offer Offer => GameManager.Instance.dataManager.appJSONData.offer;
 
     /// <summary>Whether the offer has begun and isn't over.</summary>

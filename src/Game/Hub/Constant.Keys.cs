@@ -5,6 +5,7 @@ public static partial class Constant
 {
     // Login, profile and friends.
     public const string playerDetailsJason = "PlayerDataJson";
+    public const string deviceId = "DeviceId";
     public const string imageIndex = "IMAGE_INDEX";
     public const string keyCountryFlag = "keyCountryFlag"; // 1: the next login or profile update sends the chosen country
     public const string lastGuestName = "lastGuestName"; // the name typed on the guest screen
@@ -123,5 +124,6 @@ public static partial class Constant
     public const string prefasGameTypeCOM = "GAME_TYPE_COM";
 
     /// <summary>Kept encrypted at rest.</summary>
-    public static IReadOnlyList<string> SecretKeys { get; } = [playerDetailsJason, GameProperties.AuthToken.KEY_AuthToken, prefasFCMDeviceToken, PlayerPrefsPlus.KeyOfFiles];
+    public static IReadOnlyList<string> SecretKeys { get; } =
+        [playerDetailsJason, deviceId, GameProperties.AuthToken.KEY_AuthToken, prefasFCMDeviceToken, PlayerPrefsPlus.KeyOfFiles];
 }

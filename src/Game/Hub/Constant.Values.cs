@@ -35,6 +35,7 @@ public static partial class Constant
     public const string urlTwitterStrivane = "https://news.example/strivane";
     public const string urlPrivacyPolicy = "https://strivane.example/privacy";
     public const string urlGraph = "https://graph.social.example/";
+    public const string appJsonBaseURI = "/api/v2/json/get/SV/";
     public const string appJsonMidPoint = "?lang=en&conf_ver=";
     public const string appJsonEndPoint = "&lang_ver=0";
     public const string currAppleId = "";

@@ -10,6 +10,10 @@ public partial class GameManager
     public List<ReportData> reportData = [];
     public List<OfflineRewardType> offlineRewards = [];
 
+    // From the older configuration.
+    public List<int> Interstitial_Slots = [];
+    public List<int> VideoAD_Slots = [];
+
     internal readonly Constant.Changing constants = new();
     internal string? sessionUniqueId;
 }

@@ -83,7 +83,8 @@ public sealed class Call(string path)
 
     string Address() => Via switch
     {
-        Via.Get => path.StartsWith('/') ? NetworkConstant.basePort + path : path,
+        Via.Get or Via.Open when !path.StartsWith('/') => path,
+        Via.Get => NetworkConstant.basePort + path,
         Via.Goals => NetworkConstant.GetGoalServerUrl() + NetworkConstant.goalApiVersion + path,
         Via.Inbox => NetworkConstant.GetInboxServerUrl() + NetworkConstant.apiEndPoint + NetworkConstant.apiVersionInbox + path,
         _ => NetworkConstant.basePort + NetworkConstant.apiEndPoint + NetworkConstant.apiVersion + path,

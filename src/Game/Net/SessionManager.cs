@@ -1,47 +1,41 @@
 namespace Strivane.Game;
 
-/// <summary>The player's session with the game server.</summary>
+/// <summary>The player's session with the game server. Each feature keeps its calls in its own folder, as a page of this class.</summary>
 public sealed partial class SessionManager() : Node("SessionManager")
 {
+    /// <summary>Seconds between two attempts of <see cref="TryToReconnect"/>.</summary>
+    public int delayOfReconect = 5;
+
+    int fetches;
+
     public static SessionManager Instance => App.Current.Get<SessionManager>();
 
-    static AppJSONData Configuration => GameManager.Instance.dataManager.appJSONData;
+    // What was asked for, and what has come, since the last login was sent.
+    public bool _GetJsonDataRequested { get; private set; }
+    public bool _GetJsonDataLoaded { get; private set; }
+    public bool _GetProfileRequested { get; private set; }
+    public bool _GetProfileLoaded { get; private set; }
+    public bool _LoadDefaultDataFromServerRequested { get; private set; }
+    public bool _LoadDefaultDataFromServerLoaded { get; private set; }
 
-    /// <summary>Whether online play rests for this version.</summary>
-    public bool IsUnderMaintenanceAvailable() => IsThisVersion(Configuration.settings.is_under_maintenance);
+    /// <summary>The configuration, the profile or one of the first tables is under way. What hasn't come when this ends has failed.</summary>
+    public bool IsFetching => fetches > 0;
 
-    /// <summary>Whether this version is too old to play online.</summary>
-    public bool IsForceUpdateAvailable() => IsThisVersion(Configuration.updateSetting.forceUpdate.is_update);
+    static GameManager Hub => GameManager.Instance;
+    static DataManager Data => Hub.dataManager;
+    static APIPlayerProfileData Profile => Data.PlayerProfileData;
+    static AppJSONData Configuration => Data.appJSONData;
+    static FirebaseManager Reports => Hub.firebaseManager;
+    static MySocketManager Sockets => MySocketManager.Instance;
 
-    /// <summary>Offers a newer version, unless this run has done so.</summary>
-    public void ShowUpdate()
-    {
-        if (IsThisVersion(Configuration.updateSetting.softUpdate.is_update) && !GameManager.Instance.isUpdateShown)
-            Ask(PriorityPanelState.PanelUpdate, 1, PopupAnimationType.Flash);
-    }
+    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
+    static bool HasLogin => Profile.loginType != LoginType.None;
+    static bool HasToken => Profile.s_access_token != "";
+    static bool CanCall => IsOnline && HasLogin && HasToken;
 
-    /// <summary>Bars a version that can't go on.</summary>
-    public void CheckAndShowHardUpdate()
-    {
-        if (IsThisVersion(Configuration.updateSetting.hardUpdate.is_update))
-            Ask(PriorityPanelState.HardUpdatePanel, 1);
-    }
-
-    /// <summary>Asks for the update without which online play is closed, once the menu has changed its panel.</summary>
-    public void InTransitionUpdate()
-    {
-        Ask(PriorityPanelState.PanelForceUpdate, 100);
-        LoadUnloadOnlineModePannel.GetInstance()?.stateChanged.Remove(InTransitionUpdate);
-    }
-
-    /// <summary>Logs in whom the profile names. Without a server it stays at the attempt.</summary>
-    public void LoginWithGuestToServer() => App.Log.Info("LoginWithGuestToServer...");
-
-    /// <summary>Reports the trick shots that the server has yet to pay; told once it has taken them, which without one never happens.</summary>
-    public void UpdateTrickshotLevel(Action? taken = null) { }
-
-    /// <summary>Claims the coins of a trick shot; answers false when it fails, as it does without a server.</summary>
-    public void TrickshotRewardClaim(int level, Action<bool>? answer = null) => answer?.Invoke(false);
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
+    static MainMenuUIPanelState? Panel => Navigator?._OnlineCurrState;
 
     public bool IsHttpRequestSuccessState(WebRequest request, WebAnswer response, bool isErrorToastEnbale) =>
         HttpRequestHandler.IsHttpRequestSuccessState(request, response, isErrorToastEnbale);
@@ -54,7 +48,66 @@ public sealed partial class SessionManager() : Node("SessionManager")
         return isFailed;
     }
 
-    static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
+    /// <summary>Asks for the event line again and again.</summary>
+    public IEnumerable<Wait> TryToReconnect()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(delayOfReconect);
+            Sockets.CreateGlobalSocketRef();
+        }
+    }
+
+    /// <summary>A handler that isn't told if the player has logged out or changed the account by then: the answer is about somebody else.</summary>
+    internal static Action<T> ForThisAccount<T>(Action<T> handler)
+    {
+        var account = Profile._id;
+        return answer =>
+        {
+            if (HasToken && Profile._id == account) handler(answer);
+        };
+    }
+
+    protected override void OnStart()
+    {
+        if (!HasLogin)
+        {
+            if (GameProperties.MainMenuCount > 1) LoginWithGuestToServer();
+            return;
+        }
+        acceptedLogin = Profile.loginType;
+        if (Profile.ipCountry == "") SocketStarterPack.Instance.CallAPIForTrackIP();
+        Sockets.CreateGlobalSocketRef();
+        if (IsOnline) Run(InvokeCallLoadDefaultDataFromServer());
+    }
+
+    IEnumerable<Wait> InvokeCallLoadDefaultDataFromServer()
+    {
+        while (Sockets.isGlobalConnect)
+        {
+            GoogleSilentLogin();
+            CallLoadDefaultDataFromServer();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    Action<T> Fetching<T>(Action<T> handler)
+    {
+        fetches++;
+        return answer =>
+        {
+            fetches--;
+            handler(answer);
+        };
+    }
+
+    void ForgetFetches()
+    {
+        _GetJsonDataRequested = _GetProfileRequested = _LoadDefaultDataFromServerRequested = false;
+        _GetJsonDataLoaded = _GetProfileLoaded = _LoadDefaultDataFromServerLoaded = false;
+    }
+
+    static bool IsAccepted(Reply reply) => reply is { Succeeded: true, Status: NetworkConstant.responseSuccessCode };
 
     static void Ask(PriorityPanelState popup, int priority, PopupAnimationType way = PopupAnimationType.Default) =>
         PopupPriority.Instance?.AddPriorityState(priority, popup, way);

@@ -15,7 +15,7 @@ public enum Via
     /// <summary>To the goals' server with the token in a header: the fields as JSON, or a GET if there are none.</summary>
     Goals,
 
-    /// <summary>A form without a token.</summary>
+    /// <summary>A form without a token, also to a whole address.</summary>
     Open,
 
     /// <summary>A GET without a token, of a whole address or of a path from the server's root.</summary>

@@ -41,7 +41,9 @@ public sealed partial class Player
     /// <summary>At the end of a piece of work: its payments are stored with it.</summary>
     internal void Book(Store store, DateTime now)
     {
-        foreach (var line in unbooked) store.Put($"{Id}/{++LedgerLines:D10}", line with { At = now });
+        foreach (var line in unbooked) store.Put(LedgerId(++LedgerLines), line with { At = now });
         unbooked.Clear();
     }
+
+    internal string LedgerId(int line) => $"{Id}/{line:D10}";
 }

@@ -20,6 +20,14 @@ public sealed class Players(GameServer server)
     /// <summary>Refuses an id that is nobody's.</summary>
     public Player this[string id] => Find(id) ?? throw new Refused("no such player");
 
+    /// <summary>Removes a player with his tokens and his ledger.</summary>
+    public void Erase(Player player)
+    {
+        server.Tokens.Withdraw(player);
+        for (var line = 1; line <= player.LedgerLines; line++) server.Store.Remove<LedgerLine>(player.LedgerId(line));
+        server.Store.Remove<Player>(player.Id);
+    }
+
     public List<LedgerLine> Ledger(string id) => server.Store.All<LedgerLine>(id + "/");
 
     /// <summary>Adds up every ledger, and tells of each purse that differs from it.</summary>

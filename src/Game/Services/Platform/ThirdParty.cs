@@ -5,6 +5,9 @@ public sealed class ThirdParty() : Node("ThirdParty")
 {
     bool b_leaderBoard, b_loadAchievements; // a view waits for the sign-in
 
+    /// <summary>The older configuration names a newer version.</summary>
+    public bool is_updateAvailable;
+
     public static ThirdParty Instance => App.Current.Get<ThirdParty>();
 
     public AbusiveWords abusiveWords => field ??= LoadAbusiveWordsDictionary();

@@ -1,9 +1,29 @@
 namespace Strivane.Game;
 
-/// <summary>What matches on one device may pay, as the server has last said. Until it has, they pay nothing.</summary>
+/// <summary>What matches on one device and trick shots may pay, as the server has last said.</summary>
 public sealed class OfflineDataConfig() : Node("OfflineDataConfig")
 {
+    const string offlineJson = "JsonFile_OfflineMode_Config";
+
     public static OfflineDataConfig Instance => App.Current.Get<OfflineDataConfig>();
 
-    public OfflineModeData offlineModeConfig => field ??= GameManager.Instance.dataManager.Kept<OfflineModeData>(Constant.prefasLocalModeReward);
+    public OfflineModeData offlineModeConfig { get => field ??= LoadSavedJSON(); private set; }
+
+    static DataManager Data => GameManager.Instance.dataManager;
+
+    /// <summary>Takes the server's table if its version is higher.</summary>
+    public void GetJson()
+    {
+        if (!ThirdParty.Instance.IsInternetAvailable() || Data.PlayerProfileData.s_access_token == "") return;
+        new Call(NetworkConstant.rvOfflineConfig) { ["version"] = offlineModeConfig.d.version }.Send<OfflineModeData>(this, answer =>
+        {
+            if (answer == null || answer.d.version <= offlineModeConfig.d.version) return;
+            offlineModeConfig = answer;
+            SaveToOffline();
+        });
+    }
+
+    public void SaveToOffline() => App.Settings.Set(Constant.prefasLocalModeReward, Json.Write(offlineModeConfig));
+
+    static OfflineModeData LoadSavedJSON() => Data.Stored<OfflineModeData>(Constant.prefasLocalModeReward) ?? Data.BuiltIn<OfflineModeData>(offlineJson);
 }

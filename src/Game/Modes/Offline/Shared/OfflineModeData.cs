@@ -11,6 +11,8 @@ public sealed class OMData
 {
     public int version;
     public ComputerMode computerMode = new();
+    public TricksShotMileStone tricksShotMileStone = new();
+    public TricksShotUnlockLaserLine tricksShotUnlockLaserLine = new();
 }
 
 /// <summary>Matches against the computer.</summary>
@@ -25,4 +27,33 @@ public sealed class CompReward
     public int bLevel;
     public int amt;
     public int cType; // 0 coins, 1 cash
+}
+
+/// <summary>The milestones of the trick shots.</summary>
+public sealed class TricksShotMileStone
+{
+    public List<TsReward> rewards = [];
+}
+
+/// <summary>What so many stars give.</summary>
+public sealed class TsReward
+{
+    public int stars;
+    public int amt;
+    public int cType; // 0 coins, 1 cash
+}
+
+/// <summary>From which trick shot on the laser line is free, and to be had for a video.</summary>
+public sealed class TricksShotUnlockLaserLine
+{
+    public TrickShotLaserLineData freeLaserLine = new();
+    public TrickShotLaserLineData watchAdFreeLaserLine = new();
+}
+
+/// <summary>One way to the laser line.</summary>
+public sealed class TrickShotLaserLineData
+{
+    public int level;
+    public int laserLine;
+    public int amt;
 }

@@ -1,0 +1,110 @@
+namespace Strivane.Game;
+
+// The calls that change the account: name, picture and country, contact details, and its deletion.
+public partial class SessionManager
+{
+    int profileUpdates;
+
+    /// <summary>The answer to a deletion has come, or hasn't in time.</summary>
+    public Signal OnDeleteAccount { get; } = new();
+
+    /// <summary>Whether a deletion was taken back.</summary>
+    public Signal<bool> OnDeleteAccountRevokeSuccess { get; } = new();
+
+    /// <summary>A country that the player has picked and the server hasn't confirmed.</summary>
+    int? ChosenCountry => App.Settings.GetInt(Constant.keyCountryFlag) == 1 ? Profile.s_country_code : null;
+
+    /// <summary>Sends name, picture and country. Until the server has them they count as changed, so the next menu sends them again.</summary>
+    public void UpdateProfile()
+    {
+        Profile.isDataChanged = true;
+        Data.SavePlayerProfile();
+        if (IsOnline && HasToken)
+            SendUpdate(new(NetworkConstant.updateProfile)
+            {
+                ["s_name"] = Profile.s_name,
+                ["s_country_code"] = ChosenCountry,
+                ["s_profile"] = Profile.s_profile,
+            });
+    }
+
+    /// <summary>Sends the name that a provider has given.</summary>
+    public void UpdateName()
+    {
+        if (!CanCall) return;
+        App.Log.Info("============Update Name============  :  " + Profile.s_name);
+        SendUpdate(new(NetworkConstant.updateName) { ["s_name"] = Profile.s_name, ["loginType"] = Profile.loginType.ToString() });
+        App.Settings.Set(Constant.fbPlayerNameFetched, 1);
+    }
+
+    /// <summary>Sends the token under which this installation gets push messages.</summary>
+    public void UpdateFcm()
+    {
+        if (App.Settings.GetString(Constant.prefasFCMDeviceToken) is not { Length: > 0 } token || !CanCall) return;
+        App.Log.Info("============Update FCM============  :  ***");
+        new Call(NetworkConstant.updateFcm) { ["fcmToken"] = token }.Send(this, UpdateFcmCallback);
+    }
+
+    public void SendPlayerMetaData(string phNumber, string email, int canChat)
+    {
+        if (!CanCall) return;
+        new Call(NetworkConstant.metaData) { ["phNumber"] = phNumber, ["mailAddr"] = email, ["canChat"] = canChat }.Send();
+        (Profile.phNumber, Profile.mailAddr, Profile.canChat) = (phNumber, email, canChat);
+        Data.SavePlayerProfile();
+    }
+
+    public bool CanPlayerChat() => Profile.canChat == 1;
+
+    /// <summary>Asks for the id under which this run is logged.</summary>
+    public void GenerateSession(Action<Reply> callBack)
+    {
+        if (IsOnline) new Call(NetworkConstant.generateSession).Send(this, callBack);
+    }
+
+    public void DeleteAccount() => new Call(NetworkConstant.deleteUserAccount) { Toast = true }.Send(this, DeleteAccountCallback);
+
+    public void RevokeDeleteAccount() => new Call(NetworkConstant.revokeAccountDeletion) { Toast = true }.Send(this, RevokeDeleteAccountCallback);
+
+    void SendUpdate(Call call)
+    {
+        var update = ++profileUpdates;
+        call.Send(this, ForThisAccount<Reply>(reply =>
+        {
+            if (update == profileUpdates) UpdateProfileCallback(reply);
+        }));
+    }
+
+    // What the server refuses, such as a name that it won't show to others, gives way to what it holds.
+    void UpdateProfileCallback(Reply reply)
+    {
+        var isRefused = reply.Status == NetworkConstant.responceErrorCode;
+        if (!IsAccepted(reply) && !isRefused) return;
+        App.Log.Info("UpdateProfileCallback  :  " + reply.Text);
+        App.Settings.Set(Constant.keyCountryFlag, 0);
+        Profile.isDataChanged = false;
+        if (isRefused) GetProfile();
+        else MergeProfile(reply.Text);
+        Data.SavePlayerProfile();
+    }
+
+    void UpdateFcmCallback(Reply reply)
+    {
+        if (!reply.Succeeded) return;
+        App.Log.Info("UpdateFcmCallback  :  " + reply.Text);
+        if (IsAccepted(reply)) App.Log.Info("FCM id updated on server");
+    }
+
+    void DeleteAccountCallback(Reply reply)
+    {
+        OnDeleteAccount.Raise();
+        if (reply.Succeeded) App.Log.Info("======================> DeleteAccountCallback resp  :  " + reply.Text);
+        if (!IsAccepted(reply)) return;
+        Navigator?.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
+    }
+
+    void RevokeDeleteAccountCallback(Reply reply)
+    {
+        if (reply.Succeeded) App.Log.Info("======================> RevokeDeleteAccountCallback resp  :  " + reply.Text);
+        OnDeleteAccountRevokeSuccess.Raise(IsAccepted(reply));
+    }
+}

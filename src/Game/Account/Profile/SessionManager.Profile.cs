@@ -1,0 +1,171 @@
+using System.Globalization;
+
+namespace Strivane.Game;
+
+// Fetching the profile, and all that follows from the server's word on it.
+public partial class SessionManager
+{
+    const int AccountDeleted = -1;
+
+    /// <summary>The loader has fetched the profile, so the menu needn't.</summary>
+    public bool _GetProfileCalledOnLoader;
+
+    Action? _currencyUpdated;
+
+    /// <summary>The envelope through which answers are merged into the live profile.</summary>
+    public UserData UserData { get; } = new();
+
+    /// <summary>The server's profile has been taken, and all that follows from it is done.</summary>
+    public Signal onProfileFetched { get; } = new();
+
+    /// <summary>Fetches the profile, once for each login.</summary>
+    public void CallGetProfile()
+    {
+        if (_GetProfileRequested) return;
+        _GetProfileRequested = true;
+        GetProfile();
+    }
+
+    public void GetProfile()
+    {
+        if (!CanCall) return;
+        if (GameUtility.GetActiveScene() == SceneState.LOADER) _GetProfileCalledOnLoader = true;
+        var call = WithApp(new(NetworkConstant.getProfile));
+        call["lastGameId"] = Given(App.Settings.GetString(Constant.lastGameId));
+        call.Send(this, Fetching(ForThisAccount<Reply>(GetProfileCallback)));
+        Profile.lastGame._id = "";
+        Data.SavePlayerProfile();
+    }
+
+    /// <summary>Fetches only the balances, as soon as the event line stands. Of several callers only the last is told, and only of a success.</summary>
+    public void GetCurrency(Action? callback = null)
+    {
+        _currencyUpdated = callback;
+        Run(FetchCurrency());
+    }
+
+    void GetProfileCallback(Reply reply)
+    {
+        if (!IsAccepted(reply)) return;
+        CallGetJsonData();
+        Profile.lastGame = new();
+        _GetProfileLoaded = true;
+        MergeProfile(reply.Text);
+        Data.SavePlayerProfile();
+        App.Log.Info($"<color=#FF8C00> GetProfileCallback {Profile._id}, level {Profile.level}, {Profile.coins} coins</color>");
+        SetReportData();
+        ReportUpdateBonus();
+        if (Hub.IsNoAdsEnabled()) AdController.instance.HideBanner(AdType.RECTANGLE);
+        Every(3, CheckLevelUp);
+        Every(1, CheckRefund);
+        Reports.FireUserID(Profile._id);
+        FetchAfterProfile();
+        if (IsInMenu) RefreshMenu();
+        SetTrickShotStarsData(Profile.tsLevelStars);
+        UpdateTrickshotLevel();
+        LogFirstStart();
+        SetClocks();
+        StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager");
+        FetchReferrals();
+        OfferRevoke();
+        AnnounceEveryDayReward();
+        SandboxManager.SetTimer();
+        SandboxAPI.ConsumePendingPucks();
+        onProfileFetched.Raise();
+    }
+
+    // A name, picture or country that the server has yet to hear of is newer than its word.
+    void MergeProfile(string answer)
+    {
+        var profile = UserData.d = Profile;
+        var chosen = (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName);
+        Json.Merge(UserData, answer);
+        if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
+    }
+
+    void ReportUpdateBonus()
+    {
+        if (!Profile.canLastClaim) return;
+        var bonus = Profile.claimReward;
+        if (bonus.type == 0) Reports.FireEarnCoins(FirebaseConstants.updateBonus, bonus.reward);
+        else if (bonus.type == 1) Reports.FireEarnCash(FirebaseConstants.updateBonus, bonus.reward);
+        else App.Log.Info("<color=red> Failed to send update bonus data due to invalid currency type. </color>");
+    }
+
+    static void FetchAfterProfile()
+    {
+        SocketEquipment.GetEquipment();
+        FetchStarterPacks();
+        SocketDailyReward.GetJson();
+        SandboxAPI.GetJson();
+        OfflineDataConfig.Instance.GetJson();
+        if (InboxManager.IsFreshNews) InboxManager.GetNews();
+        else InboxManager.SynchReadStatus("0");
+    }
+
+    static void RefreshMenu()
+    {
+        OfflineDataHandler.Instance.SynchOfflineData();
+        Hub.onModeState.Raise();
+        GetPowerupsJson.GetJson();
+    }
+
+    static void LogFirstStart()
+    {
+        if (!Hub.loginCompleted) return;
+        Hub.loginCompleted = false;
+    }
+
+    static void SetClocks()
+    {
+        var time = Given(Profile.serverTime) ?? GameUtility.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        ServerTime.SetServerTime(time);
+        OfferTime.SetServerTime(time);
+    }
+
+    static void OfferRevoke()
+    {
+        if (Profile.eStatus == AccountDeleted && HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen
+            && PopupPriority.Instance?.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted) == false)
+            Ask(PriorityPanelState.PanelAccountDeleted, 1000);
+    }
+
+    /// <summary>Tells of an entry that came back because its match never got going.</summary>
+    void CheckRefund()
+    {
+        if (!IsInMenu || Panel == MainMenuUIPanelState.SearchingPlayerPannel) return;
+        Cancel(CheckRefund);
+        if (Profile.lastGame is not { _id.Length: > 0, status: "DESTROYED" } game || App.Settings.GetString(Constant.lastGameId) != game._id) return;
+        App.Settings.Delete(Constant.lastGameId);
+        Ask(PriorityPanelState.PanelCoinsReturned, 4);
+    }
+
+    /// <summary>Asks for the rewards of a level that the player hasn't been shown. The screen that shows them stores it.</summary>
+    void CheckLevelUp()
+    {
+        if (!IsInMenu || Hub.isInResumeFlow) return;
+        Cancel(CheckLevelUp);
+        var shown = App.Settings.GetInt(Constant.offlineLevel, int.MaxValue);
+        if (shown > Profile.level)
+            App.Settings.Set(Constant.offlineLevel, Profile.level);
+        else if (shown < Profile.level && Sockets.isGlobalConnect)
+        {
+            SocketLevelUp.EmitGetLevelUp(Profile.level);
+        }
+    }
+
+    IEnumerable<Wait> FetchCurrency()
+    {
+        if (!Sockets.isGlobalConnect) yield return Wait.Until(static () => Sockets.isGlobalConnect);
+        WithApp(new(NetworkConstant.getEconomy)).Send(this, ForThisAccount<Reply>(OnCurrency));
+    }
+
+    void OnCurrency(Reply reply)
+    {
+        if (reply.Status == 0) App.Log.Error("Currency response null!");
+        if (!IsAccepted(reply) || reply.Read<CurrencyData>()?.d is not { coins: >= 0, cash: >= 0, chestUnlockKeys: >= 0 } now) return;
+        (Profile.coins, Profile.cash, Profile.chestUnlockKeys) = (now.coins, now.cash, now.chestUnlockKeys);
+        Data.SavePlayerProfile();
+        _currencyUpdated?.Invoke();
+    }
+}

@@ -1,0 +1,284 @@
+using static Strivane.Game.FirebaseConstants;
+
+namespace Strivane.Game;
+
+// Logging in to the game server, as a guest or with what a provider has given.
+public partial class SessionManager
+{
+    const float LoginRetrySeconds = 4;
+
+    /// <summary>The player has tapped a Facebook button.</summary>
+    public bool fbButtonClicked;
+
+    /// <summary>Facebook has named its user in this run.</summary>
+    public bool _IsFbLoginSilently;
+
+    /// <summary>The login whose answer counts; that of an earlier one is dropped.</summary>
+    (Call Call, LoginType Type)? runningLogin;
+
+    /// <summary>The kind of login to which the held token belongs. The screens change the profile's before the server has agreed.</summary>
+    LoginType acceptedLogin;
+
+    public bool isWebAPILoginRunning => runningLogin != null;
+
+    public Signal LoginCompleteEvent { get; } = new();
+
+    /// <summary>The server has refused a login, or hasn't answered it.</summary>
+    public Signal LoginFailed { get; } = new();
+
+    /// <summary>Names this installation. It is a guest's only key: never log or show it.</summary>
+    public string UniqueIdentifire
+    {
+        get
+        {
+            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewKey());
+            return App.Settings.GetString(Constant.deviceId);
+        }
+    }
+
+    public void CheckAuthToken()
+    {
+        if (HasLogin) Sockets.CreateGlobalSocketRef();
+        else LoginWithGuestToServer();
+    }
+
+    /// <summary>Logs in whom the profile names, by any provider. Without a connection it waits for one.</summary>
+    public void LoginWithGuestToServer()
+    {
+        App.Log.Info("LoginWithGuestToServer...");
+        Cancel(LoginWithGuestToServer);
+        if (!IsOnline)
+        {
+            After(LoginRetrySeconds, LoginWithGuestToServer);
+            return;
+        }
+        var type = HasLogin ? Profile.loginType : LoginType.GuestLogin;
+        if (runningLogin?.Type == type) return; // a second login would withdraw the token of the first
+        var call = LoginCall(type);
+        OldGameVersionMigration(call);
+        ForgetFetches();
+        runningLogin = (call, type);
+        call.Send(this, reply =>
+        {
+            if (runningLogin?.Call != call) return;
+            runningLogin = null;
+            OnLoginAnswer(type, reply);
+        });
+        App.Log.Info("==========Login Request sent==========");
+    }
+
+    public IEnumerable<Wait> InvokeLoginScreen()
+    {
+        yield return Wait.Seconds(0.4f);
+        Navigator?.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: false);
+    }
+
+    /// <summary>Refreshes what Google has given, without asking the player.</summary>
+    public void GoogleSilentLogin()
+    {
+    }
+
+    Call LoginCall(LoginType type)
+    {
+        var profile = Profile;
+        if (!HasLogin || (type == LoginType.GuestLogin && profile.s_name == ""))
+            TakeBackDeletedName();
+        if (type == LoginType.Apple && profile.s_profile != "" && !int.TryParse(profile.s_profile, out _))
+            profile.s_profile = "0";
+        var call = new Call(LoginPath(type))
+        {
+            Via = Via.Open,
+            ["s_did"] = UniqueIdentifire,
+            ["s_name"] = profile.s_name,
+            ["s_country_code"] = ChosenCountry,
+            ["s_profile"] = type == LoginType.Facebook ? null : Given(profile.s_profile),
+            ["n_app_version"] = NetworkConstant.GetAppVersion(),
+            ["n_version"] = NetworkConstant.GetAppVersionCode(),
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+            ["refferalCode"] = Given(CReferralManager.instance?.friendCode),
+        };
+        AddProvider(call, type);
+        return call;
+    }
+
+    static string LoginPath(LoginType type) => type switch
+    {
+        LoginType.Google => NetworkConstant.loginGoogle,
+        LoginType.Apple => NetworkConstant.loginApple,
+        LoginType.Facebook => NetworkConstant.loginFb,
+        _ => NetworkConstant.loginGuest,
+    };
+
+    static string? Given(string? text) => text == "" ? null : text;
+
+    void TakeBackDeletedName()
+    {
+        if (App.Settings.GetString(Constant.lastGuestNameBeforeDelete) is { Length: > 0 } name) Profile.s_name = name;
+    }
+
+    void AddProvider(Call call, LoginType type)
+    {
+        var profile = Profile;
+        switch (type)
+        {
+            case LoginType.Facebook:
+                App.Log.Info("=======FB Data attatched========");
+                (call["s_facebook_id"], call["fb_access_token"]) = (profile.s_facebook_id, profile.fbAccessToken);
+                call["s_profile"] = profile.fbImage;
+                break;
+            case LoginType.Apple:
+                App.Log.Info("=======Apple Data attatched========");
+                (call["s_apple_id"], call["s_apple_name"]) = (profile.s_apple_id, Given(profile.s_apple_name));
+                call["apple_access_token"] = profile.appleAccessToken;
+                break;
+            case LoginType.Google:
+                App.Log.Info("=======Google Data attatched========");
+                (call["s_google_id"], call["google_access_token"]) = (profile.google_id, profile.googleAccessToken);
+                break;
+            default:
+                Reports.Login(keyLoginGuest);
+                break;
+        }
+    }
+
+    void OnLoginAnswer(LoginType type, Reply reply)
+    {
+        if (reply.Succeeded && reply.Read<GuestLoginToServer>() is { d._id.Length: > 0 } login
+            && reply.Answer.Header("authorization") is { Length: > 0 } token)
+        {
+            (login.status, login.d.s_access_token) = (reply.Status, token);
+            Accept(type);
+            LoginCallback(login);
+            return;
+        }
+        if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
+        if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
+        else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
+        LoginFailed.Raise();
+    }
+
+    // The stored profile stays: it holds what was played offline.
+    static void OnLoginUnanswered()
+    {
+        GameProperties.AuthToken.DeleteKey();
+    }
+
+    // The player stays who he was before he asked the provider.
+    void ReturnToAcceptedLogin()
+    {
+        var profile = Profile;
+        profile.loginType = HasToken ? acceptedLogin : LoginType.None;
+        if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
+        if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
+        if (profile.loginType != LoginType.Facebook) profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
+        Data.SavePlayerProfile();
+        Hub.toastMsg.ShowToast(Constant.strSignInFailed);
+        if (!HasLogin) return;
+        GameProperties.AuthToken.SetValue(profile.s_access_token);
+        Sockets.CreateGlobalSocketRef();
+        CallGetProfile();
+    }
+
+    void OnLoginUnreadable()
+    {
+        App.Log.Info("Exception GuestLoginToServerCallback: the answer names no player or no token");
+        Profile.loginType = LoginType.None;
+        App.Settings.Delete(Constant.offlineLevel);
+        Data.SavePlayerProfile();
+        After(LoginRetrySeconds, CheckAuthToken);
+    }
+
+    void Accept(LoginType type)
+    {
+        InboxManager.FlushInboxData();
+        Profile.loginType = acceptedLogin = type;
+        if (type == LoginType.GuestLogin) Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
+        if (type != LoginType.Facebook) return;
+        Reports.FireFirstTimeFTUE(ftueKeyfbLogin);
+        Reports.FireGachaFTUE(keyGachaFtueLoginDone);
+        Data.tsCompletedLevels.data = [.. Data.tsCompletedLevels.data.Select(static _ => 0)];
+        Data.SaveTsLevelCompletedData();
+    }
+
+    void LoginCallback(GuestLoginToServer login)
+    {
+        App.Settings.Set(Constant.fbPlayerNameFetched, 1);
+        App.Settings.Set(Constant.keyCountryFlag, 0);
+        App.Settings.Delete(Constant.offlineLevel);
+        if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
+        ReportLogin(login.m);
+        Sockets.bconnectafterlogin = 1;
+        (Profile.s_access_token, Profile._id, Profile.isDataChanged) = (login.d.s_access_token, login.d._id, false);
+        Data.SavePlayerProfile();
+        GameProperties.AuthToken.SetValue(login.d.s_access_token);
+        GameProperties.StrOnlinePlayerId = login.d._id;
+        UpdateFcm();
+        LeaveSignInScreens();
+        SocketStarterPack.Instance.CallAPIForTrackIP();
+        Sockets.CreateGlobalSocketRef();
+        ResetOnMigration();
+        ResetSpinWheel();
+        Hub.isDailyRewardRequested = false;
+        if (IsOnline) FetchAfterLogin();
+        if (GameProperties.LoaderCount <= 1) Hub.loginCompleted = true;
+        LoginCompleteEvent.Raise();
+    }
+
+    void LeaveSignInScreens()
+    {
+        if (GameProperties.HelpCount == 0 && App.Scenes.Has("Tutorial"))
+            App.Scenes.Load("Tutorial");
+        else if (IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
+            Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
+    }
+
+    void FetchAfterLogin()
+    {
+        CallLoadDefaultDataFromServer();
+        SpinWheelJsonRequest();
+        MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
+        CallGetProfile();
+        FetchReferrals();
+        GetPowerupsJson.GetJson();
+        SandboxAPI.GetJson();
+        OfflineDataConfig.Instance.GetJson();
+        OfflineDataSynching(); // what was played before signing in belongs to this account
+        App.Log.Info("==========Login Successful===========");
+    }
+
+    static void FetchReferrals()
+    {
+        if (Profile.referralCount > 0) CReferralManager.instance?.GetReferralListFromServer();
+    }
+
+    void ShowBadge()
+    {
+        Hub.canWeEnableBadgeOnAvatar = App.Settings.GetInt(Constant.kPlayerPrefAvatarBadge) == 0;
+        Hub.canWeEnableBadgeOnPowerUps = App.Settings.GetInt(Constant.kPlayerPrefPowerUpsBadge) == 0;
+        Hub.canWeEnableBadgeOnTrail = App.Settings.GetInt(Constant.kPlayerPrefTrailsBadge) == 0;
+        Hub.canWeEnableBadgeOnEmoji = App.Settings.GetInt(Constant.kPlayerPrefEmojiBadge) == 0;
+    }
+
+    static void ReportLogin(string message)
+    {
+        switch (message)
+        {
+            case "new_facebook_login":
+                Reports.FireFTUELoginBonus(FirebaseManager.LoginBonus.FB);
+                Reports.FireFBEarnVirtualCurrency();
+                Reports.FireLoginFacebook();
+                break;
+            case "new_google_login":
+                Reports.FireGoogleEarnVirtualCurrency();
+                Reports.FireFTUELoginBonus(FirebaseManager.LoginBonus.Google);
+                break;
+            case "new_apple_login":
+                Reports.FireAppleEarnVirtualCurrency();
+                Reports.FireFTUELoginBonus(FirebaseManager.LoginBonus.Apple);
+                break;
+            default:
+                if (Profile.loginType == LoginType.GuestLogin) Reports.FireLoginGuest();
+                break;
+        }
+    }
+}

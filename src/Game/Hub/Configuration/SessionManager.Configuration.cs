@@ -1,0 +1,79 @@
+namespace Strivane.Game;
+
+// Fetching the remote configuration, and what it says about this version of the game.
+public partial class SessionManager
+{
+    /// <summary>Fetches the configuration, once for each login.</summary>
+    public void CallGetJsonData()
+    {
+        if (_GetJsonDataRequested) return;
+        _GetJsonDataRequested = true;
+        GetJsonData();
+    }
+
+    public void GetJsonData()
+    {
+        var held = Uri.EscapeDataString(App.Settings.GetString(Constant.confVer));
+        var url = $"{Constant.appJsonBaseURI}{NetworkConstant.GetShortAppVersion()}/2{Constant.appJsonMidPoint}{held}{Constant.appJsonEndPoint}";
+        App.Log.Info("url " + url);
+        new Call(url) { Via = Via.Get }.Send(this, Fetching<Reply>(GetJsonDataCallback));
+    }
+
+    /// <summary>Whether online play rests for this version.</summary>
+    public bool IsUnderMaintenanceAvailable() => IsThisVersion(Configuration.settings.is_under_maintenance);
+
+    /// <summary>Whether this version is too old to play online.</summary>
+    public bool IsForceUpdateAvailable() => IsThisVersion(Configuration.updateSetting.forceUpdate.is_update);
+
+    /// <summary>Offers a newer version, unless this run has done so.</summary>
+    public void ShowUpdate()
+    {
+        if (IsThisVersion(Configuration.updateSetting.softUpdate.is_update) && !Hub.isUpdateShown)
+            Ask(PriorityPanelState.PanelUpdate, 1, PopupAnimationType.Flash);
+    }
+
+    /// <summary>Bars a version that can't go on.</summary>
+    public void CheckAndShowHardUpdate()
+    {
+        if (IsThisVersion(Configuration.updateSetting.hardUpdate.is_update))
+            Ask(PriorityPanelState.HardUpdatePanel, 1);
+    }
+
+    /// <summary>Asks for the update without which online play is closed, once the menu has changed its panel.</summary>
+    public void InTransitionUpdate()
+    {
+        Ask(PriorityPanelState.PanelForceUpdate, 100);
+        Navigator?.stateChanged.Remove(InTransitionUpdate);
+    }
+
+    void GetJsonDataCallback(Reply reply)
+    {
+        if (!reply.Succeeded) return;
+        _GetJsonDataLoaded = true;
+        Data.MergeConfiguration(reply.Text);
+        App.Log.Info($"<color=green>GetJsonDataCallback :  conf_ver {Configuration.conf_ver}</color>");
+        ShowUpdate();
+        UpdateInboxConfig();
+        VipTimerHandler.SetTimer();
+        CReferralManager.instance?.SyncREData();
+        FetchStarterPacks();
+        StrivaneAllEvents.SetModuleStatus(Configuration.settings.aws_analytics);
+        StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager Line number 168 ");
+        ABHandler.DownloadAB();
+        CheckAndShowHardUpdate();
+    }
+
+    // The addresses themselves are read from the configuration whenever they are needed.
+    void UpdateInboxConfig()
+    {
+        if (Configuration.inboxConfig.url.Length > 0)
+            App.Log.Info("Inbox Set New Url " + string.Join(" x ", NetworkConstant.inboxServer[..3]));
+    }
+
+    static void FetchStarterPacks()
+    {
+        if (Configuration.settings.starter_pack == 1) SocketStarterPack.Instance.GetStarterPackList();
+    }
+
+    static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
+}

@@ -1,0 +1,146 @@
+namespace Strivane.Game;
+
+// The server's tables. The game always holds a copy of each, and takes any other version that the server has.
+public partial class SessionManager
+{
+    /// <summary>The last answer about the store.</summary>
+    public StoreVersionGetData storeVersionGetData { get; private set; } = new();
+
+    /// <summary>The server has spoken about the spin wheel or the videos.</summary>
+    public Signal onRewardTablesArrived { get; } = new();
+
+    /// <summary>The server has spoken about the queen chest.</summary>
+    public Signal onQueenChestArrived { get; } = new();
+
+    // A match doesn't share its line with tables.
+    static bool CanFetchTables => IsOnline && HasToken && GameUtility.GetActiveScene() != SceneState.OMP;
+
+    /// <summary>Fetches the tables, once for each login.</summary>
+    public void CallLoadDefaultDataFromServer()
+    {
+        if (_LoadDefaultDataFromServerRequested) return;
+        _LoadDefaultDataFromServerRequested = true;
+        LoadDefaultDataFromServer();
+    }
+
+    public void LoadDefaultDataFromServer()
+    {
+        App.Log.Info(nameof(LoadDefaultDataFromServer));
+        StoreVersionGetData(Hub.StoreData.version);
+        SpinWheelJsonRequest();
+        MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
+        GetOnlineLobbyList();
+        GetTeamupGameOverIAP();
+        GiftAPI.FetchGiftConfig();
+    }
+
+    public void StoreVersionGetData(int storeVersion)
+    {
+        if (!CanFetchTables) return;
+        var call = new Call(NetworkConstant.getIapList) { ["version"] = storeVersion, ["s_device_type"] = NetworkConstant.GetPlatfromCode() };
+        FetchTable<StoreVersionGetData>(call, answer =>
+        {
+            storeVersionGetData = answer;
+            if (!IsOther(answer.d.version, Hub.StoreData.version)) return;
+            Hub.StoreData = Json.Read<Store>(Json.Write(answer.d));
+            Hub.SaveCoinStoreJson();
+        });
+    }
+
+    public void SpinWheelJsonRequest()
+    {
+        if (!CanFetchTables) return;
+        var call = new Call(NetworkConstant.spinJsonVersionCheck) { ["version"] = Data.spinWheelRoot.d.version };
+        FetchTable<SpinWheelRoot>(WithApp(call), answer =>
+        {
+            if (IsOther(answer.d.version, Data.spinWheelRoot.d.version))
+            {
+                Data.spinWheelRoot = answer;
+                Data.SaveSpinWheelJson();
+            }
+            onRewardTablesArrived.Raise();
+        });
+    }
+
+    public void RequestMenuAds()
+    {
+        MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
+        MenuAdsCashJsonRequest(Data.watchVideoCashEncapsulator.d.version);
+    }
+
+    public void MenuAdsJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsVersionCheck, currentVersion,
+        static () => Data.watchVideoEncapsulator, static (table, end) => (Data.watchVideoEncapsulator, Data.menuAdsTimer) = (table, end));
+
+    public void MenuAdsCashJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsCashVersionCheck, currentVersion,
+        static () => Data.watchVideoCashEncapsulator, static (table, end) => (Data.watchVideoCashEncapsulator, Data.menuAdsCashTimer) = (table, end));
+
+    public void GetOnlineLobbyList()
+    {
+        if (!CanFetchTables) return;
+        FetchTable<OnlineLobbyRoot>(new(NetworkConstant.getOnlineLobby) { ["version"] = Data.onlineLobbyRoot.d.version }, static answer =>
+        {
+            if (!IsOther(answer.d.version, Data.onlineLobbyRoot.d.version)) return;
+            Data.onlineLobbyRoot = answer;
+            Data.SaveOnlineLobbyJson();
+        });
+    }
+
+    public void GetTeamupGameOverIAP()
+    {
+        if (!CanFetchTables) return;
+        new Call(NetworkConstant.GetTeamupGameOverIAP)
+        {
+            ["version"] = Data._TeamupGameOverIAPClass.version,
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+        }.Send<TeamupGameOverIAPRoot>(this, static answer =>
+        {
+            if (answer == null || !IsOther(answer.d.version, Data._TeamupGameOverIAPClass.version)) return;
+            Data._TeamupGameOverIAPClass = answer.d;
+            Data.SaveTeamupIAPData();
+        });
+    }
+
+    /// <summary>Unlike the other tables, this one is merged whatever its version.</summary>
+    public void GetQueenChestboxJson()
+    {
+        if (!IsInMenu || !HasToken || !(IsOnline || HasLogin)) return;
+        new Call(NetworkConstant.getQueenChestboxJson) { ["version"] = Data.queenchestboxJson.d.version }.Send(this, reply =>
+        {
+            if (!IsAccepted(reply)) return;
+            Json.Merge(Data.queenchestboxJson, reply.Text);
+            Data.SaveQueenChestJson();
+            onQueenChestArrived.Raise();
+        });
+    }
+
+    /// <param name="hold">Takes the table that holds from now on, and the game's millisecond at which its waiting time ends.</param>
+    void FetchVideos(string path, int version, Func<WatchVideoEncapsulator> held, Action<WatchVideoEncapsulator, float> hold)
+    {
+        if (!CanCall) return;
+        FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = version }, answer =>
+        {
+            var (kept, fresh) = (held().d, answer.d);
+            (kept.timer, kept.freeTimer, kept.freeValue, kept.currentIndex) = (fresh.timer, fresh.freeTimer, fresh.freeValue, fresh.currentIndex);
+            var isOther = IsOther(fresh.version, kept.version);
+            hold(isOther ? answer : held(), (float)App.Time * 1000 + fresh.timer);
+            if (isOther) Data.SaveMenuAdsJson();
+            onRewardTablesArrived.Raise();
+        });
+    }
+
+    void FetchTable<T>(Call call, Action<T> take) where T : class, new() => call.Send(this, Fetching<T?>(answer =>
+    {
+        if (answer == null) return;
+        _LoadDefaultDataFromServerLoaded = true;
+        take(answer);
+    }));
+
+    // An answer without a version holds no table, and mustn't empty ours.
+    static bool IsOther(int answered, int held) => answered != 0 && answered != held;
+
+    static Call WithApp(Call call)
+    {
+        (call["n_app_version"], call["s_device_type"]) = (NetworkConstant.GetAppVersion(), NetworkConstant.GetPlatfromCode());
+        return call;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Strivane.Game;
+
+/// <summary>Keeps the opening hours of the VIP lounge, which has none so far.</summary>
+public static class VipTimerHandler
+{
+    public static void SetTimer() { }
+}

@@ -1,0 +1,7 @@
+namespace Strivane.Game;
+
+/// <summary>Counts down to the refill of the sandbox's pucks, once there is a sandbox to use them up.</summary>
+public static class SandboxManager
+{
+    public static void SetTimer() { }
+}

@@ -1,0 +1,60 @@
+namespace Strivane.Game;
+
+// Sending again what the server hasn't answered.
+public partial class OfflineDataHandler
+{
+    /// <summary>How each kind of entry is sent again, by the beginning of its tag. A feature that queues a call adds its row.</summary>
+    static readonly (string Tag, Action<OfflineDataHandler, OfflineDataElement> Replay)[] replays =
+    [
+        (NetworkConstant.menuAdsOnClaim, static (queue, entry) => queue.OfflineDataMenuAdsClaimRequest(entry)),
+        (NetworkConstant.menuAdsCashOnClaim, static (queue, entry) => queue.OfflineDataMenuAdsCashClaimRequest(entry)),
+        (NetworkConstant.purchaseEquipment, static (queue, entry) => queue.OfflineDataPurchaseEquipment(entry)),
+        (NetworkConstant.claimDailyReward_V2, static (queue, entry) => queue.OfflineDataDailyBonusReward(entry)),
+        (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
+        (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
+        (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
+    ];
+
+    static APIPlayerProfileData Profile => Data.PlayerProfileData;
+
+    /// <summary>Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.</summary>
+    public void SynchOfflineData()
+    {
+        if (Profile.s_access_token == "") return;
+        var entries = LoadOfflineData().list;
+        App.Log.Info($"SynchOfflineData : {entries.Count} entries");
+        foreach (var entry in Enumerable.Reverse(entries).Where(entry => !IsUnderWay(entry)))
+            replays.FirstOrDefault(row => entry.Tag.StartsWith(row.Tag, StringComparison.Ordinal)).Replay?.Invoke(this, entry);
+    }
+
+    /// <summary>Announces a reward that a replay has brought, if the player is on the menu's main screen.</summary>
+    public void ShowPopup(OfflineRewardType rewardType)
+    {
+        if (GameUtility.GetActiveScene() != SceneState.MAINMENU
+            || LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState != MainMenuUIPanelState.MainMenuScreen
+            || PopupPriority.Instance is not { } popups) return;
+        var waiting = GameManager.Instance.offlineRewards;
+        waiting.Add(rewardType);
+
+        // An open panel has taken its kind from the list already, and goes on to this one by itself.
+        if (waiting.Count == 1 && popups.GetPopUpOfType(PriorityPanelState.PanelOfflineReward) is not { Active: true, Closing: false })
+            popups.AddPriorityState(3, PriorityPanelState.PanelOfflineReward);
+    }
+
+    /// <summary>Sends an entry's call; a success is applied to the profile, saved, and announced.</summary>
+    void Replay<T>(Call call, OfflineRewardType? announced, Action<T> apply) where T : class, new() =>
+        call.Send(this, SessionManager.ForThisAccount<T?>(answer =>
+        {
+            if (answer == null) return;
+            apply(answer);
+            Data.SavePlayerProfile();
+            if (announced is { } kind) ShowPopup(kind);
+        }));
+
+    // A negative balance is one that the answer has left out.
+    static void TakeBalances(int coins, int cash)
+    {
+        if (coins >= 0) Profile.coins = coins;
+        if (cash >= 0) Profile.cash = cash;
+    }
+}

@@ -1,0 +1,35 @@
+using static Strivane.Game.FirebaseConstants;
+
+namespace Strivane.Game;
+
+// Claiming the queen chest.
+public partial class SessionManager
+{
+    public void ClaimQueenChestbox()
+    {
+        if (IsInMenu && CanCall)
+            new Call(NetworkConstant.claimQueenChestbox).Send(this, ForThisAccount<ClaimQueenChestbox?>(ClaimQueenChestboxCallback));
+    }
+
+    // The balances are left to the popup that shows the reward.
+    void ClaimQueenChestboxCallback(ClaimQueenChestbox? claim)
+    {
+        if (claim == null) return;
+        Data.claimQueenChestbox = claim;
+        Data.SaveClaimQueenChestbox();
+        Profile.queenCount = claim.d.queenCount;
+        ReportChest(Reports.FireEarnCoins, evcQueenChestKey, "coin", claim.d.eCoins);
+        ReportChest(Reports.FireEarnCash, earncashQueenChestKey, "cash", claim.d.eCash);
+        if (Panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.OnlineSelectModePanel)
+            Ask(PriorityPanelState.PanelQueenChestClaim, 7);
+        else
+            App.Settings.Set(Constant._CanShowQueenChestClaim, 1);
+    }
+
+    static void ReportChest(Action<string, long> earn, string source, string currency, int amount)
+    {
+        if (amount <= 0) return;
+        earn(source, amount);
+        StrivaneAllEvents.virtualCurrencyReceived("Session manager", "Chest open", currency, amount, earncashQueenChestKey);
+    }
+}

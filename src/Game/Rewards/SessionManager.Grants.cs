@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Strivane.Game;
+
+// What the server gives to a player who has run out of coins, and to one who has updated the game.
+public partial class SessionManager
+{
+    /// <summary>The reward for the update has been paid.</summary>
+    public Signal onUpdateRewardSuccessful { get; } = new();
+
+    /// <summary>Asks for coins to go on with; the caller reads the answer, a failed one too.</summary>
+    public void BankRuptAPI(bool isVideo, Action<Reply> answer) =>
+        new Call(NetworkConstant.bankrupt) { ["video"] = isVideo ? 1 : null }.Send(this, answer);
+
+    /// <summary>Claims the reward for the update, which then flies from a point of the canvas to the header.</summary>
+    public void ClaimUpdateReward(Vector2 argStartPos, int reward) => new Call(NetworkConstant.claimUpdateReward) { Toast = true }
+        .Send(this, ForThisAccount<UpdateRewardJson?>(answer => ClaimUpdateRewardCallback(answer, argStartPos, reward)));
+
+    void ClaimUpdateRewardCallback(UpdateRewardJson? answer, Vector2 tempStartPosOfAnim, int rewardAmt)
+    {
+        if (answer == null) return;
+        if (answer.d.cash != 0)
+        {
+            Profile.cash = answer.d.cash;
+        }
+        else
+        {
+            Profile.coins = answer.d.coins;
+        }
+        Profile.canLastClaim = false;
+        Data.SavePlayerProfile();
+        onUpdateRewardSuccessful.Raise();
+    }
+}

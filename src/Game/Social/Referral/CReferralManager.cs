@@ -1,0 +1,13 @@
+namespace Strivane.Game;
+
+/// <summary>Inviting friends. No running game has this service so far, so nobody is invited and nothing waits.</summary>
+public sealed class CReferralManager() : Node("CReferralManager")
+{
+    public static CReferralManager? instance => App.Current.Find<CReferralManager>();
+
+    /// <summary>The code of the friend by whose link the player came.</summary>
+    public string friendCode = "";
+
+    public void SyncREData() { }
+    public void GetReferralListFromServer() { }
+}

@@ -1,0 +1,23 @@
+namespace Strivane.Game;
+
+/// <summary>A player who was reported from this machine.</summary>
+public sealed class PersistentReportData
+{
+    public string id = "";
+
+    public static PersistentReportDataHolder FetchCachedReportData() =>
+        GameManager.Instance.dataManager.Kept<PersistentReportDataHolder>(Constant.prefReportedPlayers);
+
+    public static void AddReport(string id)
+    {
+        var reported = FetchCachedReportData();
+        reported.list.Add(new() { id = id });
+        App.Current.Settings.Set(Constant.prefReportedPlayers, Json.Write(reported));
+    }
+}
+
+/// <summary>All reports, the oldest first.</summary>
+public sealed class PersistentReportDataHolder
+{
+    public List<PersistentReportData> list = [];
+}

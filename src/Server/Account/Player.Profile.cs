@@ -1,0 +1,47 @@
+namespace Strivane.Server;
+
+// What the profile shows of a player. The features that change a field find it here.
+public sealed partial class Player
+{
+    /// <summary>The number of an avatar.</summary>
+    public int Avatar { get; set; }
+
+    /// <summary>A position in the list of countries; 0 is none.</summary>
+    public int Country { get; set; }
+    public string IpCountry { get; set; } = "";
+
+    // Nobody else gets to see these.
+    public string PhNumber { get; set; } = "";
+    public string MailAddr { get; set; } = "";
+    public string FcmToken { get; set; } = "";
+    public int CanChat { get; set; }
+
+    public int Puck { get; set; }
+    public int Frame { get; set; }
+    public int Striker { get; set; }
+    public int Trail { get; set; }
+
+    /// <summary>The avatars that he has beyond the free ones.</summary>
+    public List<int> BoughtAvatars { get; set; } = [];
+    public PowerUps PowerUps { get; set; } = new();
+    public SandboxPucks Sandbox { get; set; } = new();
+
+    /// <summary>Finished matches by the names of <see cref="Profile.Results"/>, such as "OMPBWW".</summary>
+    public Dictionary<string, int> Results { get; set; } = [];
+    public int WinStreak { get; set; }
+
+    /// <summary>0 until the first match has been played.</summary>
+    public int Ftue { get; set; }
+    public int QueenCount { get; set; }
+    public int NoAds { get; set; }
+
+    public List<int> TsLevel { get; set; } = [];
+    public List<int> TsLevelStars { get; set; } = [];
+    public List<int> ClaimTsLevelReward { get; set; } = [];
+}
+
+/// <summary>How many of each power-up a player has.</summary>
+public sealed record PowerUps(int god_finger = 0, int powder = 0, int assistance = 0, int laser_line = 0);
+
+/// <summary>A player's pucks for the sandbox.</summary>
+public sealed record SandboxPucks(int white = 0, int black = 0, int queen = 0);

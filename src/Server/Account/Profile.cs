@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Strivane.Server;
+
+/// <summary>All that a game knows of its player, and the little of it that the player sets himself.</summary>
+sealed class Profile(GameServer server) : Feature(server)
+{
+    const int FreeAvatars = 13;
+
+    /// <summary>Black and white won and lost; free style won, lost and drawn.</summary>
+    public static readonly string[] Outcomes = ["BWW", "BWL", "FSW", "FSL", "FSD"];
+
+    /// <summary>The counters of finished matches: one against one, team-up, against the computer.</summary>
+    public static readonly string[] Results = [.. from mode in (string[])["OMP", "OMP2", "COM"] from outcome in Outcomes select mode + outcome];
+
+    static JsonElement Countries => Tables.Read("CountryList", "CountryDetails");
+
+    public override void Open()
+    {
+        Post("/get_profile_v1", Whole);
+        Post("/get_economy", static (_, _) => new { coins = Live.Coins, cash = Live.Cash, chestUnlockKeys = Live.Keys });
+        Post("/update_profile", Update);
+        Post("/patch/update_name_v2", Update);
+        Post("/meta_data", KeepContact);
+        Post("/update_fcm", static (player, form) => { player.FcmToken = form.Text("fcmToken"); });
+        Post("/get_ip_country", static (player, form) => { player.IpCountry = form.Text("ipCountry", longest: 2); });
+    }
+
+    /// <summary>Takes name, avatar and country from a login. What won't do is passed over: it keeps nobody out.</summary>
+    public void Introduce(Player player, Form form)
+    {
+        if (NameFor(player, form.Text("s_name", "")) is { } name) player.Name = name;
+        if (player.Name == "") player.Name = $"Guest{Dice.Next(1000, 10001)}";
+        TakeLooks(player, form);
+    }
+
+    // The game merges this into what it has: a field that is left out would keep another account's value.
+    object Whole(Player player, Form form)
+    {
+        var profile = new Dictionary<string, object?>();
+        AddIdentity(profile, player);
+        AddBelongings(profile, player);
+        AddProgress(profile, player);
+        AddWhatNobodyHasYet(profile);
+        Server.Get<Sanctions>().Describe(profile, player);
+        if (Server.Get<AccountDeletion>().IsPending(player)) profile["eStatus"] = Sanctions.Deleted;
+        profile["serverTime"] = Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        return profile;
+    }
+
+    void AddIdentity(Dictionary<string, object?> profile, Player player)
+    {
+        (profile["_id"], profile["SVID"]) = (player.Id, player.Id[..10].ToUpperInvariant());
+        (profile["s_name"], profile["s_profile"]) = (player.Name, $"{player.Avatar}");
+        (profile["s_country_code"], profile["countryName"], profile["ipCountry"]) = (player.Country, CountryName(player), player.IpCountry);
+        (profile["phNumber"], profile["mailAddr"], profile["canChat"]) = (player.PhNumber, player.MailAddr, player.CanChat);
+        profile["newUser"] = Now < player.Since.AddDays(Tables.Read<int>("rules", "account.newForDays")) ? 1 : 0;
+    }
+
+    static void AddBelongings(Dictionary<string, object?> profile, Player player)
+    {
+        (profile["coins"], profile["cash"], profile["chestUnlockKeys"]) = (Live.Coins, Live.Cash, Live.Keys);
+        (profile["puck"], profile["frame"], profile["striker"], profile["trail"]) = (player.Puck, player.Frame, player.Striker, player.Trail);
+        (profile["powerUps"], profile["noAds"]) = (player.PowerUps, player.NoAds);
+        profile["sandbox"] = new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = 0 };
+    }
+
+    static void AddProgress(Dictionary<string, object?> profile, Player player)
+    {
+        var levels = Tables.Read("levels", "levels");
+        var level = levels[Math.Clamp(player.Level, 1, levels.GetArrayLength()) - 1];
+        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, level.GetProperty("xpReq"));
+        foreach (var result in Results) profile[result] = player.Results.GetValueOrDefault(result);
+
+        // The first match's card reads team-up and the streak by names of its own.
+        foreach (var outcome in Outcomes) profile["TU" + outcome] = profile["OMP2" + outcome];
+        profile["winStreak"] = profile["CWS"] = player.WinStreak;
+        (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
+        (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
+        profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
+    }
+
+    // The feature that first gives one of these takes it from here to a field of the player.
+    static void AddWhatNobodyHasYet(Dictionary<string, object?> profile)
+    {
+        foreach (var count in (string[])["diamonds", "iapStatus", "strikerIapVersion", "wkOffDay", "wkOffClaimed"]) profile[count] = 0;
+        foreach (var count in (string[])["spinWheelAgainRewardCount", "bankrupt", "referralCount", "nReportedCount"]) profile[count] = 0;
+        foreach (var flag in (string[])["canLastClaim", "gBadge", "showRefundPopup"]) profile[flag] = false;
+        (profile["iapPacks"], profile["claimReward"]) = (Array.Empty<string>(), new { reward = 0, type = 0 });
+    }
+
+    object Update(Player player, Form form)
+    {
+        var wanted = form.Text("s_name");
+        if (wanted != player.Name) player.Name = NameFor(player, wanted) ?? throw new Refused("this name can't be used");
+        TakeLooks(player, form);
+        return new { s_name = player.Name, s_profile = $"{player.Avatar}", s_country_code = player.Country, countryName = CountryName(player) };
+    }
+
+    string? NameFor(Player player, string wanted) => player.Ban.Bars(Ban.Name, Now) ? null : Names.Clean(wanted);
+
+    // A picture is one of our avatars or none: an address would make every opponent's game call a stranger's host.
+    void TakeLooks(Player player, Form form)
+    {
+        player.Country = form.Int("s_country_code", player.Country, 0, Countries.GetArrayLength() - 1);
+        if (int.TryParse(form.Text("s_profile", ""), out var avatar) && !player.Ban.Bars(Ban.Picture, Now)
+            && (avatar is >= 0 and < FreeAvatars || player.BoughtAvatars.Contains(avatar)))
+            player.Avatar = avatar;
+    }
+
+    static void KeepContact(Player player, Form form) => (player.PhNumber, player.MailAddr, player.CanChat) =
+        (form.Text("phNumber", "", longest: 32), form.Text("mailAddr", "", longest: 254), form.Int("canChat", min: 0, max: 2));
+
+    static string CountryName(Player player) => player.Country == 0 ? "" : Countries[player.Country].GetProperty("CountryName").GetString()!;
+}

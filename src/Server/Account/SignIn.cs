@@ -1,0 +1,90 @@
+using System.Text.Json.Serialization;
+
+namespace Strivane.Server;
+
+/// <summary>The four ways in. A guest's key is his device's id; a provider's account belongs to whoever first came with its id and token.</summary>
+sealed class SignIn(GameServer server) : Feature(server)
+{
+    static readonly Provider[] providers =
+    [
+        new(LoginType.Facebook, "facebook", "s_facebook_id", "fb_access_token"),
+        new(LoginType.Apple, "apple", "s_apple_id", "apple_access_token"),
+        new(LoginType.Google, "google", "s_google_id", "google_access_token"),
+    ];
+
+    public override void Open()
+    {
+        Post("/guest_login", AsGuest);
+        foreach (var provider in providers) Post($"/{provider.Name}_login", form => With(provider, form));
+    }
+
+    /// <summary>Takes away the way into a player's account.</summary>
+    public void Lock(Player player) => Store.Remove<Door>(player.Door);
+
+    object AsGuest(Form form)
+    {
+        var known = GuestOf(form);
+        var player = known ?? Players.Create();
+        Fit(player, GuestDoor(form), LoginType.GuestLogin, "");
+        Server.Get<Profile>().Introduce(player, form);
+        return Welcome(player, form, isNew: known == null);
+    }
+
+    object With(Provider provider, Form form)
+    {
+        var id = Given(form, provider.IdField);
+        var door = $"{provider.Name}/{Tokens.Hash(id)}";
+        var secret = Tokens.Hash($"{door}/{Given(form, provider.TokenField)}");
+        if (Store.Find<Door>(door) is { } known)
+            return known.Secret == secret ? Welcome(Players[known.Player], form, isNew: false) : throw new Refused("this account is somebody else's");
+
+        // The guest who plays on this device takes all that he has into the provider's account.
+        var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
+        var player = guest ?? Players.Create();
+        Fit(player, door, provider.Type, secret);
+        player.ProviderId = id;
+        player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
+        Server.Get<Profile>().Introduce(player, form);
+        return Welcome(player, form, isNew: guest == null) with { Message = $"new_{provider.Name}_login" };
+    }
+
+    Reply Welcome(Player player, Form form, bool isNew)
+    {
+        if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
+        var token = Tokens.Issue(player, Given(form, "s_did"));
+        return new(new { s_access_token = token, _id = player.Id }) { Status = isNew ? 201 : 200, Headers = new() { ["authorization"] = token } };
+    }
+
+    // An account has one door: a guest who signs in leaves his former one closed.
+    void Fit(Player player, string door, LoginType type, string secret)
+    {
+        Lock(player);
+        Store.Put(door, new Door(player.Id, secret));
+        (player.Door, player.LoginType) = (door, type);
+    }
+
+    Player? GuestOf(Form form) => Store.Find<Door>(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+
+    static string GuestDoor(Form form) => $"guest/{Tokens.Hash(Given(form, "s_did"))}";
+
+    static string Given(Form form, string field) =>
+        form.Text(field, longest: 4096) is { Length: > 0 } text ? text : throw new Refused($"{field} is missing");
+
+    sealed record Provider(LoginType Type, string Name, string IdField, string TokenField);
+
+    /// <summary>Leads from the hash of a device's or a provider's id to a player.</summary>
+    sealed record Door(string Player, string Secret);
+}
+
+/// <summary>How a player comes in; the numbers are those of the game.</summary>
+public enum LoginType { None, GuestLogin, Facebook, Apple, Google }
+
+public sealed partial class Player
+{
+    public LoginType LoginType { get; set; }
+
+    /// <summary>Who he is to his provider.</summary>
+    public string ProviderId { get; set; } = "";
+
+    [JsonInclude] internal string Door { get; set; } = "";
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Strivane.Server;
+
+/// <summary>The document that tunes the game, its older form, and the country of a caller.</summary>
+sealed class RemoteConfiguration(GameServer server) : Feature(server)
+{
+    const string CountryPath = "/ip_country";
+
+    (string Version, Response Whole)? document;
+
+    public override void Open()
+    {
+        Get("/api/v2/json/get/SV/*", Fetch).In(Envelope.Bare);
+        Post("/api/v1/carrom/json/get", static _ => Tables.Read("older-configuration")).In(Envelope.Bare);
+
+        // The server has no map of addresses; its players sit at its machine or in its network.
+        Get("~" + CountryPath, _ => new { countryCode = Server.Parts.Country }).In(Envelope.Bare);
+    }
+
+    /// <summary>From the machine's locale, such as "en_IN.UTF-8".</summary>
+    internal static string CountryOfThisMachine() =>
+        Regex.Match(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "", "_([A-Z]{2})").Groups[1].Value;
+
+    object Fetch(Form form)
+    {
+        var (version, whole) = document ??= Compose();
+        return form.Text("conf_ver", "") == version ? new { conf_ver = version } : whole;
+    }
+
+    // The version is made from the content, so no change of the table can miss a game.
+    static (string, Response) Compose()
+    {
+        var whole = JsonObject.Create(Tables.Read("JsonFile_AppJsonData_AppJsonData"))!;
+        whole["settings"]!["ipCountryUrl"] = CountryPath;
+        var version = Tokens.Hash(whole.ToJsonString())[..12];
+        whole["conf_ver"] = version;
+        return (version, new(200, Json.Write(whole)));
+    }
+}

@@ -1,0 +1,49 @@
+namespace Strivane.Server;
+
+/// <summary>What matches against the computer bring. Only here does the server believe a game's amounts, and only so much in a day.</summary>
+sealed class OfflinePlay(GameServer server) : Feature(server)
+{
+    // No game that was played gets this far.
+    const int Absurd = 1_000_000;
+
+    static Limits Rules => Tables.Read<Limits>("rules", "offlinePlay");
+
+    public override void Open()
+    {
+        Post("/offline_sync", Sync);
+        Post("/computer_mode/reward_claim", ClaimVideo);
+    }
+
+    /// <summary>Adds the coins and results that a form reports. What exceeds the day's limit is dropped, and a debt takes only what is there.</summary>
+    public void Take(Player player, Form form)
+    {
+        var coins = Math.Max(form.Int("coins", 0, -Absurd, Absurd), -player.Coins);
+        player.Pay("offline play", player.Draw("offline coins", coins, Rules.CoinsADay, Today));
+        foreach (var result in Profile.Outcomes.Select(outcome => "COM" + outcome))
+            if (player.Draw("offline matches", form.Int(result, 0, 0, Absurd), Rules.MatchesADay, Today) is > 0 and var matches)
+                player.Results[result] = player.Results.GetValueOrDefault(result) + (int)matches;
+    }
+
+    object Sync(Player player, Form form)
+    {
+        Take(player, form);
+        var profile = Profile.Outcomes.ToDictionary(outcome => "COM" + outcome, object (outcome) => player.Results.GetValueOrDefault("COM" + outcome));
+        profile["coins"] = Live.Coins;
+        return profile;
+    }
+
+    object ClaimVideo(Player player, Form form)
+    {
+        var level = form.Int("bLevel");
+        var reward = Tables.Read<Reward[]>("offline-play", "d.computerMode.rewards").FirstOrDefault(reward => reward.BLevel == level)
+            ?? throw new Refused("no such level");
+        if (player.Draw("computer videos", 1, Rules.VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
+        var (eCoins, eCash) = reward.CType == 0 ? (reward.Amt, 0) : (0, reward.Amt);
+        player.Pay("computer video", eCoins, eCash);
+        return new { coins = Live.Coins, cash = Live.Cash, eCoins, eCash };
+    }
+
+    sealed record Limits(int CoinsADay, int MatchesADay, int VideosADay);
+
+    sealed record Reward(int BLevel, int Amt, int CType);
+}

@@ -1,0 +1,215 @@
+using System.Text.Json.Nodes;
+
+namespace Strivane.Game.Tests;
+
+public sealed class SessionTests : IDisposable
+{
+    readonly World world = new();
+
+    static SessionManager Session => SessionManager.Instance;
+    static DataManager Data => GameManager.Instance.dataManager;
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Does what a sign-in screen does, and waits until the server has had its say.</summary>
+    static TestGame LogIn(TestGame game, LoginType type = LoginType.None, string word = "word")
+    {
+        game.Until(() => GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU);
+        var profile = game.Profile;
+        (profile.loginType, profile.s_name) = (type, "Mira");
+        profile.s_facebook_id = profile.s_apple_id = profile.google_id = "mira";
+        profile.fbAccessToken = profile.appleAccessToken = profile.googleAccessToken = word;
+        game.Do(() => Session.LoginWithGuestToServer());
+        game.Wait(0.5f);
+        return game;
+    }
+
+    static void Refresh(TestGame game)
+    {
+        game.Do(() => Session.GetProfile());
+        game.Wait(0.2f);
+    }
+
+    [Fact]
+    public void A_first_login_brings_profile_configuration_and_tables_and_no_secret_reaches_a_log()
+    {
+        var game = LogIn(world.Start());
+
+        var profile = game.Profile;
+        Assert.Equal((LoginType.GuestLogin, "Mira", 1000, 10, 100), (profile.loginType, profile.s_name, profile.coins, profile.cash, profile.xpReq));
+        Assert.Equal((3, 6, 2), (profile.powerUps.powder, profile.sandbox.pucks.white, profile.chestUnlockKeys));
+        Assert.True(game.IsConnected);
+        game.Do(() =>
+        {
+            Assert.True(Session is { _GetJsonDataLoaded: true, _GetProfileLoaded: true, _LoadDefaultDataFromServerLoaded: true, IsFetching: false });
+            Assert.NotEmpty(Data._TeamupGameOverIAPClass.data);
+            Assert.NotEmpty(OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards);
+            Assert.Equal(world.Now.AddMinutes(330), ServerTime.DateTimeNow, TimeSpan.FromSeconds(2));
+            Assert.DoesNotContain(game.App.Log.Lines.Concat(world.Log),
+                line => line.Contains(profile.s_access_token) || line.Contains(Session.UniqueIdentifire) || line.StartsWith("Error"));
+        });
+    }
+
+    [Fact]
+    public void The_server_tells_every_field_of_the_profile_that_is_not_the_games_own()
+    {
+        string[] own = ["s_access_token", "loginType", "isDataChanged", "tsPowerUp", "otCash", "s_facebook_id", "s_apple_id", "s_apple_name"];
+        string[] ownFamilies = ["offline", "fb", "apple", "google"], onlyWhenThere = ["lastGame", "weekendReward"];
+        var expected = typeof(APIPlayerProfileData).GetFields().Select(field => field.Name)
+            .Except(own).Except(onlyWhenThere).Where(name => !ownFamilies.Any(name.StartsWith));
+
+        var told = (JsonObject)world.Join().Post("/get_profile_v1").Data;
+
+        Assert.Equal(expected.Order(), told.Select(field => field.Key).Order());
+    }
+
+    [Theory]
+    [InlineData(LoginType.Facebook)]
+    [InlineData(LoginType.Apple)]
+    [InlineData(LoginType.Google)]
+    public void A_guest_takes_his_coins_to_a_provider_and_only_the_right_word_opens_them_elsewhere(LoginType provider)
+    {
+        var desk = LogIn(world.Start());
+        var id = desk.Id;
+        desk.Change(player => player.Pay("test", 234));
+        LogIn(desk, provider);
+        Assert.Equal((id, provider, 1734), (desk.Id, desk.Profile.loginType, desk.Profile.coins));
+
+        var laptop = LogIn(world.Start());
+        var guest = laptop.Id;
+        LogIn(laptop, provider, "guess");
+        Assert.True(laptop.Says(Constant.strSignInFailed));
+        Assert.Equal((guest, LoginType.GuestLogin, 1000, true), (laptop.Id, laptop.Profile.loginType, laptop.Profile.coins, laptop.IsConnected));
+
+        var left = desk.Bare();
+        LogIn(laptop, provider);
+        Assert.Equal((id, 1734), (laptop.Id, laptop.Profile.coins));
+        Assert.Equal(401, left.Post(NetworkConstant.getProfile).Status);
+    }
+
+    [Fact]
+    public void What_was_played_before_signing_in_outlives_a_dead_server_and_a_restart_and_counts_once()
+    {
+        var game = world.Start(app =>
+        {
+            (Data.PlayerProfileData.offlineCoins, Data.PlayerProfileData.offlineCOMFSW) = (150, 3);
+            Data.SavePlayerProfile();
+            app.Settings.Set("Player1Coins", "150");
+            app.Settings.Set("Player2Coins", "50");
+            app.Settings.Set("COMP_P2FREESTYLE_WIN_COUNT", 4);
+        });
+        world.Stop();
+        LogIn(game);
+        game.Restart();
+        world.Restart();
+
+        LogIn(LogIn(game), LoginType.GuestLogin);
+
+        Assert.Equal((1350, 7), game.Do(() => (Data.GetCoins(), Data.GetComputerWinCounter())));
+        Assert.Equal((1350, 7, 0), (game.Player.Coins, game.Player.Results["COMFSW"], game.Profile.offlineCoins));
+    }
+
+    [Fact]
+    public void A_report_whose_answer_was_lost_is_repeated_as_it_was_and_later_play_follows_it()
+    {
+        var game = LogIn(world.Start());
+        world.Switches.DropAnswer(NetworkConstant.offlineSync);
+        game.Do(() =>
+        {
+            Data.PlayerProfileData.offlineCoins = 100;
+            Session.OfflineDataSynching();
+            Data.PlayerProfileData.offlineCoins += 30;
+            Session.OfflineDataSynching();
+            Data.SavePlayerProfile();
+        });
+        game.Wait(1);
+        Assert.Equal((1, 1100), (world.Asked(NetworkConstant.offlineSync), game.Player.Coins));
+
+        game.Restart();
+        game.UntilOnline();
+        game.Do(() => Session.OfflineDataSynching());
+        game.Wait(1);
+        Assert.Equal((1130, 1130, 0), (game.Player.Coins, game.Profile.coins, game.Profile.offlineCoins));
+    }
+
+    [Fact]
+    public void A_name_that_the_server_has_not_heard_of_outlasts_a_profile_and_one_that_it_refuses_does_not()
+    {
+        var game = LogIn(world.Start());
+        void Rename(string name)
+        {
+            (game.Profile.s_name, game.Profile.s_country_code) = (name, 2);
+            game.App.Settings.Set(Constant.keyCountryFlag, 1);
+            game.Do(() => Session.UpdateProfile());
+            game.Wait(0.2f);
+        }
+
+        world.Switches.Answer(NetworkConstant.updateProfile, 500);
+        Rename("Meera");
+        Refresh(game);
+        Assert.Equal(("Meera", "Mira"), (game.Profile.s_name, game.Player.Name));
+
+        Rename("<b>Meera</b>");
+        Assert.Equal(("Meera", "Meera", "Albania"), (game.Profile.s_name, game.Player.Name, game.Profile.countryName));
+        Rename("M");
+        Assert.Equal(("Meera", false), (game.Profile.s_name, game.Profile.isDataChanged));
+    }
+
+    [Fact]
+    public void A_late_profile_of_the_account_that_has_left_is_dropped()
+    {
+        LogIn(world.Start(), LoginType.Google).Quit();
+        var game = LogIn(world.Start());
+        world.Switches.Delay(NetworkConstant.getProfile, 2);
+        Refresh(game);
+
+        LogIn(game, LoginType.Google).Wait(3);
+
+        Assert.Equal(1500, game.Profile.coins);
+    }
+
+    [Fact]
+    public void Notices_come_in_their_order_and_go_with_the_ban()
+    {
+        var game = LogIn(world.Start());
+        var now = new DateTimeOffset(world.Now).ToUnixTimeSeconds();
+        game.Change(player => (player.EStatus, player.EStatusType, player.Ban) =
+            (8, "13", new() { paramentType = "2", type = "13", nameEndTime = now - 60, chatEndTime = (now + 60) * 1000, cdays = 3 }));
+        Refresh(game);
+        Assert.Equal(
+            [
+                new(ReportType.Warning_Name, ReportBanType.None, 0), new(ReportType.Warning_Chat, ReportBanType.None, 0),
+                new(ReportType.Ban_ProfilePic, ReportBanType.PARAMENT, 0), new(ReportType.Ban_Chat, ReportBanType.Temp, 3),
+                new(ReportType.UnBan_Name, ReportBanType.Temp, 0),
+            ],
+            game.Do(() => GameManager.Instance.reportData));
+
+        game.Change(player => (player.EStatus, player.EStatusType, player.Ban) = (0, "", new()));
+        Refresh(game);
+        Assert.Empty(game.Do(() => GameManager.Instance.reportData));
+    }
+
+    [Fact]
+    public void A_table_of_another_version_replaces_the_held_one_for_good_and_one_of_the_same_does_not()
+    {
+        var game = world.Start(_ =>
+        {
+            (Data.onlineLobbyRoot.d.version, Data.watchVideoEncapsulator.d.version, GameManager.Instance.StoreData.version) = (99, 99, 99);
+            Data.onlineLobbyRoot.d.values.Clear();
+            Data.watchVideoEncapsulator.d.values.Clear();
+            GameManager.Instance.StoreData.coin.Clear();
+        });
+        LogIn(LogIn(game), LoginType.GuestLogin);
+
+        game.Do(() =>
+        {
+            Assert.Equal(10, Json.Read<OnlineLobbyRoot>(game.App.Settings.GetString(Constant.prefasOnlineLobbyData)).d.values.Count);
+            Assert.Equal(3, Json.Read<WatchVideoEncapsulator>(game.App.Settings.GetString(Constant.prefMenuAdData)).d.values.Count);
+            Assert.Equal(6, Json.Read<Store>(game.App.Settings.GetString(Constant.prefasStoreData)).coin.Count);
+            Assert.NotEmpty(Data.appJSONData.lobby_setting.online);
+
+            JsonDataScript._instance.GetJsonData();
+        });
+        game.Until(() => JsonDataScript._instance.Curr_Ver == 4.2f, 1);
+    }
+}

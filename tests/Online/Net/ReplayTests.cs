@@ -1,0 +1,95 @@
+using Strivane.Server;
+
+namespace Strivane.Game.Tests;
+
+public class ReplayTests
+{
+    static OfflineDataHandler Queue => OfflineDataHandler.Instance;
+
+    static void Push(TestGame game, string tag, string id, string type = "") =>
+        game.Do(() => Queue.PushOfflineData(new() { Tag = tag, Id = id, Type = type, Key = Call.NewKey() }));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_reward_is_paid_once_whether_the_call_or_its_answer_was_lost_and_though_the_game_has_ended(bool arrived)
+    {
+        using var world = new World(out var ann);
+        if (arrived) world.Switches.DropAnswer(NetworkConstant.rvLocalReward);
+        else world.Switches.Drop(NetworkConstant.rvLocalReward);
+        ann.Do(() => SessionManager.Instance.RVLocalRewardRequest("3", static _ => { }));
+        ann.Wait(1);
+        world.Restart();
+        world.Switches.Delay(NetworkConstant.rvLocalReward, 3);
+
+        ann.Restart();
+        ann.UntilOnline();
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Wait(1.5f);
+        ann.Do(() => Queue.SynchOfflineData());
+        ann.Wait(4);
+
+        Assert.Equal((2, 1040, 1040), (world.Asked(NetworkConstant.rvLocalReward), ann.Player.Coins, ann.Profile.coins));
+        Assert.Empty(ann.Do(() => Queue.offlineData.list));
+    }
+
+    [Fact]
+    public void Each_kind_of_entry_is_sent_with_its_arguments_and_announced_in_turn_and_an_unknown_one_stays()
+    {
+        using var world = new World(server => server.Add(new Counter(server)));
+        var ann = world.SignIn("Annika");
+        ann.Wait(3);
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.avatars.Add(new() { id = 16, amount = 5 }));
+        Push(ann, "/claim_video_ad_reward_2", "2");
+        Push(ann, "/claim_video_ad_cash_reward_1", "1");
+        Push(ann, "/purchase_item_16", "16", "3");
+        Push(ann, "/of_a_newer_game", "0");
+        Push(ann, "/claim_daily_rewards_1", "1", "4");
+        Push(ann, "/goal/watch/ads_2", "2");
+        Push(ann, "/claim_double_up_ad_reward_tsLevelUpReward", "0", "tsLevelUpReward");
+
+        ann.Do(() => Queue.SynchOfflineData());
+
+        var told = new List<string>();
+        ann.See("PanelOfflineReward");
+        while (ann.Shown("PanelOfflineReward") != null)
+        {
+            told.Add(ann.Read("TxtMsg").Split("\nFOR")[^1].Trim());
+            if (told.Count == 2) ann.Back();
+            else ann.Click("Buttons/BtnOk");
+            ann.Wait(0.5f);
+        }
+        Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
+        Assert.Equal(["tsLevelUpReward", "2", "1 5", "16 3", "1", "2"], world.Server.Get<Counter>().Heard);
+        Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));
+        ann.Do(() =>
+        {
+            var data = GameManager.Instance.dataManager;
+            Assert.Equal((4, 3), (data.equipmentDataRoot.d.avatars[0].amount, data.watchVideoEncapsulator.d.currentIndex));
+            Assert.Equal("/of_a_newer_game", Assert.Single(Queue.offlineData.list).Tag);
+        });
+    }
+
+    /// <summary>Pays for anything, and notes the fields that came.</summary>
+    sealed class Counter(GameServer server) : Feature(server)
+    {
+        public List<string> Heard { get; } = [];
+
+        public override void Open()
+        {
+            Serve("/claim_video_ad_reward", new { coins = Live.Coins, currentIndex = 3 }, "currentIndex");
+            Serve("/claim_video_ad_cash_reward", new { cash = Live.Cash }, "currentIndex");
+            Serve("/purchase_item/3", new { type = 3, id = 16, state = 3, coins = -1, cash = -1, amount = 4 }, "id", "type");
+            Serve("/claim_daily_rewards", new { coins = Live.Coins, cash = Live.Cash }, "viewAd", "offlineDay");
+            Serve("/api/v1/goal/watch/ads", new { }, "goalIndex");
+            Serve("/claim_double_up_ad_reward", new { coins = Live.Coins, cash = Live.Cash }, "type");
+        }
+
+        void Serve(string path, object answer, params string[] fields) => Post(path, (player, form) =>
+        {
+            Heard.Add(string.Join(' ', fields.Select(field => form.Text(field))));
+            player.Pay("test", 10, 1);
+            return answer;
+        });
+    }
+}
