@@ -19,6 +19,10 @@ public sealed class Badge : Node
         Arrange();
     }
 
+    /// <summary>A hidden mark for news, on the upper right corner of a tile or near that of an icon.</summary>
+    public static Badge News(float x = -6, float y = -4, string text = "!", string name = "Badge") =>
+        new(text, height: 40) { Name = name, Active = false, X = x, Y = y };
+
     public string Text
     {
         get => label.Text;

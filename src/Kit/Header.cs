@@ -8,12 +8,14 @@ public sealed class Header : Node
     readonly Label title;
     readonly Row right = new("Right") { Gap = 30, Place = Place.Right(-40, 0, 0, 84) };
 
-    public Header(string title, bool back = true) : base("Header")
+    /// <summary>With <paramref name="purse"/> the title leaves the right end to the menu's coins and cash.</summary>
+    public Header(string title, bool back = true, bool purse = false) : base("Header")
     {
         Place = Place.TopWide(-86, 84);
         if (back) Add(Back = new IconButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(82, 0, 84, 84) });
         Add(this.title = new Label("Title", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory });
         Add(right);
+        if (purse) AddRight(new Node("Purse") { Place = Place.At(0, 0, 448, 64) });
     }
 
     /// <summary>Null on the screens of the tab bar.</summary>

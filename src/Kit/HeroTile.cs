@@ -2,20 +2,32 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>The large tile of the main mode: a picture over its whole width, with text and the screen's main button on the left.</summary>
+/// <summary>The large tile of a main mode: text and the screen's main button on the left. The whole of it answers.</summary>
 public sealed class HeroTile : Button
 {
-    public HeroTile(string name, Picture picture, string title, string subtitle, string prize, string play) : base(name)
+    readonly Label prize;
+    readonly Image coin;
+
+    /// <summary>Without a fill the picture covers the tile; with one it stands on the right.</summary>
+    public HeroTile(string name, Picture picture, string title, string subtitle, string play, Fill? fill = null) : base(name)
     {
-        Add(new Box("Ground") { Fill = Palette.Plum, Radius = 44, Shadow = Palette.High });
-        Add(new Image("Picture") { Picture = picture, Fit = Fit.Cover, Radius = 44 });
+        Add(new Box("Ground") { Fill = fill ?? Palette.Plum, Radius = 44, Shadow = Palette.High });
+        Add(fill == null
+            ? new Image("Picture") { Picture = picture, Fit = Fit.Cover, Radius = 44 }
+            : new Image("Picture") { Picture = picture, Place = Place.Right(-270, -10, 450, 300) });
         Add(new Box("Light") { Radius = 44, EdgeLight = Palette.WarmLight });
-        Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 560, 100) });
-        Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = Palette.OnWood, Place = Place.Box(48, 138, 500, 44) });
-        Add(new Image("Coin") { Picture = "coin", Place = Place.Box(46, 206, 48, 48) });
-        Add(new Label("Prize", prize) { Style = Letter.Title, Color = Palette.Prize, Place = Place.Box(106, 208, 400, 44) });
-        Add(Play = new PrimaryButton("BtnPlay", play) { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.Box(44, 310, 300, 120) });
+        Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 520, 100) });
+        Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = Palette.OnWood, Place = Place.Box(48, 138, 460, 44) });
+        Add(coin = new Image("Coin") { Picture = "coin", Active = false, Place = Place.Box(46, 206, 48, 48) });
+        Add(prize = new Label("Prize") { Style = Letter.Title, Color = Palette.Prize, Place = Place.Box(106, 208, 400, 44) });
+        Add(Play = new PrimaryButton("BtnPlay", play) { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.BottomLeft(194, 104, 300, 120) });
+        Play.Clicked.Add(this, Clicked.Raise);
     }
 
     public PrimaryButton Play { get; }
+
+    /// <summary>What there is to win, beside a coin.</summary>
+    public string Prize { get => prize.Text; set => (prize.Text, coin.Active) = (value, value.Length > 0); }
+
+    protected override void OnStateChanged() => Play.Interactable = Interactable;
 }

@@ -12,8 +12,8 @@ public sealed class LinkCard : Button
     {
         Add(new Surface("Ground") { Radius = 34, EdgeLight = SKColors.White.Fade(0.25f) });
         Add(new Image("Picture") { Picture = picture, Place = Place.Left(62, -2, 76, 76) });
-        Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(122, 18, 70, 46) });
-        Add(this.caption = new Label("Caption", caption) { Style = Letter.Caption, Color = captionColor ?? Palette.Mint, Place = Place.Fill(122, 60, 70, 12) });
+        Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Line(14, 44) });
+        Add(this.caption = new Label("Caption", caption) { Style = Letter.Caption, Color = captionColor ?? Palette.Mint, Place = Line(-24, 36) });
         Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-38, 0, 44, 44) });
     }
 
@@ -22,8 +22,12 @@ public sealed class LinkCard : Button
     /// <summary>A bar in the caption's line, with the count beside it.</summary>
     public ProgressBar ShowProgress(float share, string count)
     {
-        caption.Place = Place.Fill(328, 60, 70, 12);
+        caption.Place = Line(-24, 36, 328);
         (caption.Style, caption.Color, caption.Text) = (Letter.Tapped, Palette.Muted, count);
-        return Add(new ProgressBar { Share = share, Place = Place.Box(122, 68, 190, 20) });
+        return Add(new ProgressBar { Share = share, Place = Place.Left(217, -24, 190, 20) });
     }
+
+    // From the middle, so that the card may be higher.
+    static Place Line(float y, float height, float left = 122) =>
+        Place.Fill(left, 0, 70, 0) with { Y = y, Height = height, AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) };
 }

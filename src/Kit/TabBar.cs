@@ -6,6 +6,9 @@ public sealed record Tab(string Name, string Text, Sign Sign);
 /// <summary>The bar at the bottom of the main screens; a plate slides to the chosen tab.</summary>
 public sealed class TabBar : Node
 {
+    /// <summary>What it takes of the screen's lower end.</summary>
+    public const float Room = 176;
+
     const float Step = 216;
 
     readonly TabButton[] buttons;
@@ -13,14 +16,14 @@ public sealed class TabBar : Node
 
     public TabBar(string name, int chosen, params Tab[] tabs) : base(name)
     {
-        Place = Place.BottomWide(88, 176);
+        Place = Place.BottomWide(Room / 2, Room);
         Add(new Box("Bar") { Fill = Palette.TabBar, Radius = 44, Shadow = Palette.High, EdgeLight = Palette.PanelLight, Place = Place.Fill(-4, 0, -4, -24) });
         var column = Add(new Node("Tabs") { Place = Place.Column() });
         column.Add(plate = new Surface("Plate", Palette.TabPlate) { Radius = 40, EdgeLight = Palette.PlateEdge });
-        buttons = [.. tabs.Select((tab, i) => column.Add(new TabButton(tab) { Place = Place.Box(i * Step, 0, Step, 176) }))];
+        buttons = [.. tabs.Select(tab => column.Add(new TabButton(tab)))];
         foreach (var button in buttons) button.Clicked.Add(this, () => Chosen.Raise(Array.IndexOf(buttons, button)));
         Show(chosen);
-        plate.Place = PlateAt(chosen);
+        Keep(static _ => true);
     }
 
     /// <summary>A tab was tapped. Whoever opens its screen then calls <see cref="Show"/>.</summary>
@@ -31,15 +34,27 @@ public sealed class TabBar : Node
     /// <summary>Where a badge or a hint can be hung.</summary>
     public Button this[int tab] => buttons[tab];
 
+    /// <summary>Hides the other tabs; those that stay stand together in the middle.</summary>
+    public void Keep(Func<int, bool> stays)
+    {
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Active = stays(i);
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(Left(i), 0, Step, 176);
+        plate.StopTweens();
+        plate.Place = PlateAt(Selected);
+    }
+
     public void Show(int tab)
     {
         Selected = tab;
         for (var i = 0; i < buttons.Length; i++) buttons[i].Choose(i == tab);
         if (Visible) plate.MoveTo(PlateAt(tab).X, PlateAt(tab).Y, 0.25f);
-        else plate.Place = PlateAt(tab);
+        else Keep(other => buttons[other].Active);
     }
 
-    static Place PlateAt(int tab) => Place.Box(tab * Step + 16, -22, 184, 172);
+    float Left(int tab) => (App.ColumnWidth - Step * buttons.Count(Shown)) / 2 + Step * buttons.Take(tab).Count(Shown);
+    Place PlateAt(int tab) => Place.Box(Left(tab) + 16, -22, 184, 172);
+
+    static bool Shown(TabButton button) => button.Active;
 
     sealed class TabButton : Button
     {

@@ -12,6 +12,9 @@ public sealed class Offer
     public long time_limited_offer_start;
     public long time_limited_offer_end;
     public int packRs9;
+
+    /// <summary>Whether an offer is worth its popup; without the store's clock none has begun.</summary>
+    public bool IsAnyWeekendOfferActiveForPopup() => false;
 }
 
 /// <summary>The days on which an offer is open.</summary>
@@ -35,4 +38,7 @@ public sealed class StrikerIAPOffer
     public string offerTitle = "";
     public string offerDescription = "";
     public string offerPurchaseDescription = "";
+
+    /// <summary>Whether the offer is open to this player; without the store's clock it hasn't begun.</summary>
+    public bool IsOfferActive() => false;
 }

@@ -6,7 +6,7 @@ public sealed partial class IntroSceneCanvas
     /// <summary>Asks whether to leave; now and then an advert comes first.</summary>
     public void OnclickESc()
     {
-        if (Navigator._OnlineCurrState != MainMenuUIPanelState.MainMenuScreen) return;
+        if (IsAccepting || !IsOnMainScreen) return;
         var (hub, count) = (GameManager.Instance, App.Settings.GetInt(Constant.exitPanelCounter) + 1);
         App.Settings.Set(Constant.exitPanelCounter, count);
         var interval = hub.dataManager.appJSONData.ads_setting.exitAd;

@@ -15,6 +15,7 @@ public sealed partial class IntroSceneCanvas : Node
     {
         makers = panels;
         Add(new Background());
+        Add(new WideCourtyard());
         Online = Add(new Node("Online"));
         bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false, Alpha = 0 });
     }
@@ -27,7 +28,18 @@ public sealed partial class IntroSceneCanvas : Node
     /// <summary>Explains the two kinds of game, above whichever panel asks.</summary>
     public PanelTypeInfo panelTypeInfo => field ??= AddAbove(new PanelTypeInfo());
 
+    /// <summary>A chest's popup is open.</summary>
+    public bool isGachaPopup { get; private set; }
+
     internal Node Online { get; }
+
+    static GameManager Hub => GameManager.Instance;
+    static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+    static Configuration.Settings Switches => Hub.dataManager.appJSONData.settings;
+    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+    static MainMenuUIPanelState Panel => Navigator._OnlineCurrState;
+
+    public bool Has(MainMenuUIPanelState panel) => makers.ContainsKey(panel);
 
     /// <summary>The panel of a state; null if there is none yet.</summary>
     public Node? GetPanel(MainMenuUIPanelState state)
@@ -49,18 +61,36 @@ public sealed partial class IntroSceneCanvas : Node
     {
         App.Input.MultiTouch = false;
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
+        Navigator.AllMainMenuStateChangeEvent.Add(this, OnUIStateChanged);
+        GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
+        if (Switches.enable_snow > 0) OnSnowEffect();
+        if (StrikerOfferEnd() is { } end) Run(StrikerOfferTimer(end));
     }
 
     protected override void OnHide()
     {
         App.Input.MultiTouch = true;
+        App.Find<GameManager>()?.loadChallangeList = false;
+        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.Remove(OnUIStateChanged);
+        App.Find<GachaService>()?.Events.IsPopupOpen.Remove(GachaPopupOpen);
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
     }
 
     protected override void OnStart()
     {
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        Run(HideSplashBanner());
+        Sound_handler.Instance.Stop_GameWinner();
+        Navigator.OnlineTransitionToState(NewIntroSceneCanvas.FirstPanel(), isblackBgOn: false, argFlash: true);
+        Hub.gameMode = GameMode.None;
+        //JOIN fbAutoLogout, device information, referral
         Run(MakePanels());
+    }
+
+    static IEnumerable<Wait> HideSplashBanner()
+    {
+        yield return Wait.EndOfFrame;
+        AdController.instance.HideBanner(AdType.Banner_SPLASH);
+        AdController.instance.DestroyBanner(AdType.Banner_SPLASH);
     }
 
     IEnumerable<Wait> MakePanels()

@@ -3,8 +3,10 @@ namespace Strivane.Game;
 /// <summary>The controller of the main menu: it holds the canvas and what frames its panels.</summary>
 public sealed class ItroGameController : Node
 {
+    public const float CountingTime = 1;
+
     public readonly UIMainMenuHeader uiMainMenuHeader;
-    public readonly Node uiMainMenuFooter;
+    public readonly UIMainMenuFooter uiMainMenuFooter;
 
     public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("GameController")
     {
@@ -13,8 +15,16 @@ public sealed class ItroGameController : Node
         Add(new PopupManager());
         var canvas = Add(new IntroSceneCanvas(panels));
         uiMainMenuHeader = canvas.AddAbove(new UIMainMenuHeader());
-        uiMainMenuFooter = canvas.AddAbove(new Node("UIMainMenuFooter") { Active = false });
+        uiMainMenuHeader.Hide();
+        uiMainMenuFooter = canvas.AddAbove(new UIMainMenuFooter { Active = false });
     }
 
     public static ItroGameController? GetInstance() => App.Current.Find<ItroGameController>();
+
+    /// <summary>Counts a pill from one amount to another.</summary>
+    public static void TextAnimation(CurrencyPill text, long amount, long finalAmount)
+    {
+        text.Amount = amount;
+        text.CountTo(finalAmount, CountingTime);
+    }
 }

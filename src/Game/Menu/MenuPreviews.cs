@@ -6,6 +6,32 @@ static class MenuPreviews
     [Preview("menu")]
     static Node Menu() => Open(MainMenuUIPanelState.MainMenuScreen);
 
+    [Preview("menu-full")]
+    static Node Full() => Open(MainMenuUIPanelState.MainMenuScreen, full: true);
+
+    /// <summary>A newcomer without a connection has tapped a tile, in winter, with the second page turned up.</summary>
+    [Preview("menu-waiting")]
+    static Node Waiting() => Open(MainMenuUIPanelState.MainMenuScreen, full: true, then: static menu =>
+    {
+        GameManager.Instance.dataManager.PlayerProfileData.level = 1;
+        MainMenuButtons.Instance!.SetUI();
+        MainMenuButtons.Instance.DeactivateVipBtn();
+        menu.FindDown<CreateMainMenu>()!.ScrollToPage(2);
+        menu.OnSnowEffect();
+    });
+
+    [Preview("menu-reward", After = 0.9f)]
+    static Node Reward() => Open(MainMenuUIPanelState.MainMenuScreen, static _ => CoinAnimator.Instance.FlyReward(new(300, 700), 2000, 20));
+
+    [Preview("rules")]
+    static Node Rules() => Open(MainMenuUIPanelState.InfoPanel);
+
+    [Preview("rules-sandbox")]
+    static Node SandboxRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnSandboxClicked(), full: true);
+
+    [Preview("rules-teams")]
+    static Node TeamRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnClickMoreInfo(true), full: true);
+
     [Preview("menu-quit")]
     static Node Quit() => Open(MainMenuUIPanelState.PanelQuit);
 
@@ -30,9 +56,12 @@ static class MenuPreviews
         return Open(MainMenuUIPanelState.EnterNamePannel);
     }
 
-    static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null)
+    static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, bool full = false)
     {
-        var menu = new MenuScene();
+        var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
+        (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
+        hub.isGameRunning = hub.isFetchedEquipment = hub.isFetchedStarterPack = true;
+        var menu = full ? FullMenu.Make() : new MenuScene();
         menu.After(0.05f, () =>
         {
             LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(panel, isblackBgOn: false, argFlash: true);

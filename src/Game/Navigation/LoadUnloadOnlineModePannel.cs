@@ -116,9 +116,8 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// <summary>Exchanges the panels.</summary>
     void OnlineUnload(float seconds, Vector2 way)
     {
-        Panel(onlinepreviousState)?.Active = false; // also when it comes again
         foreach (var (state, panel) in App.Get<IntroSceneCanvas>().dictUIPanels.ToArray())
-            if (state != _OnlineCurrState) panel.Active = false;
+            if (state != _OnlineCurrState || state == onlinepreviousState) panel.Active = false;
         if (Panel(_OnlineCurrState) is { } next)
         {
             ShowFrame(_OnlineCurrState); // a refused slide may have changed it
@@ -147,11 +146,23 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             App.Log.Info("<color=red>Null Objects found</color>");
             return;
         }
-        if (PanelRules.WithHeader.Contains(state)) menu.uiMainMenuHeader.Show();
-        else menu.uiMainMenuHeader.Hide();
-        if (state == State.Store) menu.uiMainMenuHeader.HidePlus();
-        else menu.uiMainMenuHeader.ShowPlus();
-        menu.uiMainMenuFooter.Active = PanelRules.WithFooter.Contains(state);
+        UIHeader(menu.uiMainMenuHeader, state);
+        UIFooter(menu.uiMainMenuFooter, state);
+    }
+
+    static void UIHeader(UIMainMenuHeader header, State state)
+    {
+        header.MakeRoom(forSettings: state is State.MainMenuScreen or State.PanelQuit);
+        if (PanelRules.WithHeader.Contains(state)) header.Show();
+        else header.Hide();
+        if (state == State.Store) header.HidePlus();
+        else header.ShowPlus();
+    }
+
+    static void UIFooter(UIMainMenuFooter footer, State state)
+    {
+        if (PanelRules.WithFooter.Contains(state)) footer.SetInitialButtons(footer.TabOf(state));
+        footer.Active = PanelRules.WithFooter.Contains(state);
     }
 
     void BroadcastUIState(State state)

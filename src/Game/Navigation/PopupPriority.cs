@@ -81,6 +81,8 @@ public sealed class PopupPriority : Node
         return Add(popup);
     }
 
+    public bool Has(State state) => makers.ContainsKey(state);
+
     public bool CheckForActiveScreen(State argState) => _PriorityPanelsDict.GetValueOrDefault(argState) is { Active: true };
 
     public bool CheckAnyActiveScreen() => _PriorityPanelsDict.Values.Any(static popup => popup.Active);

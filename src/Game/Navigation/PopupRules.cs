@@ -24,6 +24,8 @@ static class PopupRules
         if (request.popupAnimationType != PopupAnimationType.Flash && SceneHolds(popup, panel)) return 1;
         return (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
             || (notWhileResuming.Contains(popup) && GameManager.Instance.isInResumeFlow)
+            || (popup == State.PanelUpdate && HeaderNotificationManager.Instance.AcceptBtnClicked)
+            || (popup == State.PanelStrikerOffer && ViewManager.GetEnabledView() != null)
             || (notRightAfterDailyReward.Contains(popup) && queue.HasJustClosed(State.DailyReward_V2)) ? 0.5f : 0;
     }
 

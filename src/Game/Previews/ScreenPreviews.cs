@@ -14,49 +14,6 @@ static class ScreenPreviews
         new("BtnStore", "Store", MaterialIconKind.Store),
     ];
 
-    [Preview("kit-menu")]
-    static Node Menu()
-    {
-        var screen = new Node("Menu");
-        screen.Add(new Background());
-        var column = screen.Add(new Spread());
-
-        var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 164) });
-        var player = head.Add(new PlayerPlate("BtnProfile", "Mira", 12, 0.64f));
-        (player.Avatar.Picture, player.Avatar.Frame) = ("avatar-1", "frame-brass");
-        head.Add(new CurrencyPill("Coins", "coin", 12450) { Place = Place.Box(486, 70, 240, 64) });
-        head.Add(new CurrencyPill("Cash", "cash", 86) { Place = Place.Box(756, 70, 178, 64) });
-        head.Add(new IconButton("BtnSettings", MaterialIconKind.Cog) { Place = Place.Box(956, 60, 84, 84) });
-
-        column.Put(new HeroTile("BtnOneVsOne", "mode-1v1", "1 vs 1", "Classic match", "Win 1,000", "Play") { Place = Place.Box(40, 188, 1000, 474) });
-
-        var large = column.Put(new Grid("Large") { Columns = 3, GapX = 24, CellHeight = 264, Place = Place.Box(40, 686, 1000, 264) });
-        large.Add(new ModeTile("BtnTwoVsTwo", "2 vs 2", "mode-2v2", Palette.TileBlue));
-        large.Add(new ModeTile("BtnVip", "VIP lounge", "mode-vip", Palette.TilePlum));
-        var friends = large.Add(new ModeTile("BtnFriends", "Play with friends", null, Palette.TileTeal));
-        friends.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.Top(46, -98, 124, 124) });
-        friends.Add(new Avatar("First", "avatar-4") { Ring = Palette.Ivory, RingWidth = 4, Place = Place.Top(-42, -110, 136, 136) });
-
-        var small = column.Put(new Grid("Small") { Columns = 4, GapX = 20, CellHeight = 212, Place = Place.Box(40, 974, 1000, 212) });
-        small.Add(new ModeTile("BtnComputer", "Vs computer", "mode-computer"));
-        small.Add(new ModeTile("BtnPass", "Pass and play", "mode-pass"));
-        small.Add(new ModeTile("BtnTrick", "Trick shots", "mode-trick"));
-        small.Add(new ModeTile("BtnSandbox", "Sandbox", "mode-sandbox"));
-
-        var links = column.Put(new Grid("Links") { Columns = 2, GapX = 24, CellHeight = 108, Place = Place.Box(40, 1210, 1000, 108) });
-        links.Add(new LinkCard("BtnRewards", "gift", "Free rewards", "2 ready")).Add(new Badge("2") { Place = Place.TopRight(-6, -4, 44, 44) });
-        links.Add(new LinkCard("BtnGoals", "goal", "Goals")).ShowProgress(0.6f, "3 / 5");
-
-        var chests = column.Put(new Row("Chests") { Gap = 9, Place = Place.Box(34.5f, 1342, 0, 320) });
-        chests.Add(new ChestSlot("Chest1")).ShowReady("chest-gold", "Open");
-        chests.Add(new ChestSlot("Chest2")).ShowOpening("chest-silver", "2 h 14 m");
-        chests.Add(new ChestSlot("Chest3")).ShowLocked("chest-bronze", "4 h");
-        chests.Add(new ChestSlot("Chest4")).ShowEmpty("Win a match");
-
-        screen.Add(new TabBar("Footer", 2, Tabs));
-        return screen;
-    }
-
     [Preview("kit-cards")]
     static Node Cards()
     {

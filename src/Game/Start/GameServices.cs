@@ -27,6 +27,11 @@ public static class GameServices
         app.Root.Add(new AdController(new HouseAdHandler()));
         app.Root.Add(new BackKey());
         app.Root.Add(new PopupPriority());
+        app.Root.Add(new CoinAnimator());
+        app.Root.Add(new PVPNotificationHandler());
+        app.Root.Add(new HeaderNotificationManager());
+        app.Root.Add(new NotificationScheduler());
+        app.Root.Add(new GachaService());
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());

@@ -11,6 +11,7 @@ static class MenuPanels
         [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
         [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
+        [MainMenuUIPanelState.InfoPanel] = static () => new InfoScreen(),
         [MainMenuUIPanelState.TEMPFooterPopup] = static () => new TEMPfooter(),
     };
 }

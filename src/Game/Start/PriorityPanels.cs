@@ -6,5 +6,6 @@ static class PriorityPanels
     public static readonly IReadOnlyDictionary<PriorityPanelState, Func<PriorityPanel>> Makers = new Dictionary<PriorityPanelState, Func<PriorityPanel>>
     {
         [PriorityPanelState.PanelOfflineReward] = static () => new PanelOfflineReward(),
+        [PriorityPanelState.PanelCoinsReturned] = static () => new CoinsReturned(),
     };
 }

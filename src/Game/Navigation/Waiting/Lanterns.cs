@@ -3,12 +3,13 @@ namespace Strivane.Game;
 /// <summary>The lanterns of the courtyard, on cords that come from above the window.</summary>
 public sealed class Lanterns : Node
 {
-    public Lanterns() : base("Lanterns")
+    public Lanterns() : this((150, 252, 330), (936, 122, 420), (742, 46, 190)) { }
+
+    /// <summary>Each by its distance from the column's left edge, the length of its cord, and the width of its light.</summary>
+    public Lanterns(params (float X, float Length, float Width)[] lanterns) : base("Lanterns")
     {
         Place = Place.Column();
-        Hang("Lantern1", 150, 252, 330);
-        Hang("Lantern2", 936, 122, 420);
-        Hang("Lantern3", 742, 46, 190);
+        foreach (var (i, (x, length, width)) in lanterns.Index()) Hang($"Lantern{i + 1}", x, length, width);
     }
 
     void Hang(string name, float x, float length, float width)

@@ -120,6 +120,14 @@ public sealed class Sound_handler() : Node("Sound_handler")
     }
     public void GameControllerUnmute_all() => Mute(Match, false);
 
+    /// <summary>Keeps the player's choice, and lets the effects follow it.</summary>
+    public void SwitchSound(bool on)
+    {
+        App.Settings.Set(Constant.keySound, on ? 1 : 0);
+        if (on) unmute_all();
+        else mute_all();
+    }
+
     /// <summary>Starts the menu's music, or ends it, as place and switch ask for.</summary>
     public void SetBGMusic()
     {

@@ -14,19 +14,19 @@ public sealed class EnterNamePannel : Node
     public EnterNamePannel()
     {
         var column = Add(new Spread());
-        var header = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Two players"));
-        var table = column.Put(new Node("EnterName") { Place = Place.Box(0, 216, 1080, 1288) });
-        table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false, Place = Place.Box(60, 164, 960, 960) });
+        var header = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Two players", purse: true));
+        var table = column.Put(new Node("EnterName") { Place = Place.Box(0, 172, 1080, 1244) });
+        table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false, Place = Place.Box(82, 164, 916, 916) });
         seats =
         [
-            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins") { Place = Place.Box(40, 1092, 1000, 196) }),
+            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins") { Place = Place.Box(40, 1048, 1000, 196) }),
             table.Add(new NameSeat("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second") { Place = Place.Box(40, 0, 1000, 196) }),
         ];
-        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1554, 1000, 88) });
+        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) });
         choice.Add(games = new SegmentedSwitch("Games", "_Black and white", "_Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
-        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1566, 1000, 128) });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
         btnInfo.Clicked.Add(this, OnClickTypeInfo);

@@ -22,7 +22,7 @@ public sealed class GameTypeSelection : Node
     {
         var column = Add(new Spread());
         var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) });
-        var header = head.Add(new Header("_Vs computer"));
+        var header = head.Add(new Header("_Vs computer", purse: true));
         head.Add(new Box("Light") { Fill = Palette.TealGlow, Place = Place.Box(-120, 10, 840, 660) });
         head.Add(new Image("Computer") { Picture = "mode-computer", Place = Place.Box(60, 186, 468, 312) });
         head.Add(words = new SpeechBubble(levels[1].Words, Tail.Left, 0.486f) { Place = Place.Box(548, 262, 460, 132) });
@@ -52,8 +52,8 @@ public sealed class GameTypeSelection : Node
         txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
             .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
 
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
-        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1566, 1000, 128) });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
         btnInfo.Clicked.Add(this, OnClickTypeInfo);

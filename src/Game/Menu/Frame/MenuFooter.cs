@@ -1,0 +1,64 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The five tabs at the foot of the menu. A tab whose panel isn't built stays away.</summary>
+public abstract class MenuFooter : Node
+{
+    public readonly Button btnEquipments, BtnPVP, btnHome, btnMoreGames, BtnStore;
+
+    protected readonly Badge mBadge;
+
+    static readonly (Tab Tab, State[] Panels)[] tabs =
+    [
+        (new("BtnShare", "_Equipment", (Picture)"glyph-striker"), [State.PanelEquipment]),
+        (new("BtnPVP", "_Friends", MaterialIconKind.AccountMultiple), [State.PanelPVP, State.PVPChallengePanel]),
+        (new("BtnHome", "_Home", MaterialIconKind.Home), [State.MainMenuScreen]),
+        (new("BtnMoreGames", "_More", MaterialIconKind.Apps), [State.PanelEvent]),
+        (new("BtnStore", "_Store", MaterialIconKind.Store), [State.Store]),
+    ];
+
+    readonly TabBar bar;
+    readonly Button[] buttons;
+
+    protected MenuFooter(string name) : base(name)
+    {
+        Add(bar = new TabBar("Bar", 2, [.. tabs.Select(static tab => tab.Tab)]));
+        buttons = [btnEquipments = bar[0], BtnPVP = bar[1], btnHome = bar[2], btnMoreGames = bar[3], BtnStore = bar[4]];
+        mBadge = Mark(BtnPVP);
+        btnEquipments.Clicked.Add(this, OnClickEquipments);
+        BtnPVP.Clicked.Add(this, OnClickPVP);
+        btnHome.Clicked.Add(this, OnBtnHomeClicked);
+        btnMoreGames.Clicked.Add(this, OnClickMoreGames);
+        BtnStore.Clicked.Add(this, OnStoreBtnClick);
+    }
+
+    protected static GameManager Hub => GameManager.Instance;
+    protected static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+
+    /// <summary>The player lets the game see the friends of the social account.</summary>
+    internal static bool SeesFriends => App.Current.Settings.GetString(Constant.fbPermissions).Contains("user_friends");
+
+    public abstract void OnBtnHomeClicked();
+    public abstract void OnClickEquipments();
+    public abstract void OnClickPVP();
+    public abstract void OnClickMoreGames();
+    public abstract void OnStoreBtnClick();
+
+    /// <summary>The tab that a panel belongs to: Home for all that have none of their own.</summary>
+    public Button TabOf(State panel) => buttons.ElementAtOrDefault(Array.FindIndex(tabs, tab => tab.Panels.Contains(panel))) ?? btnHome;
+
+    /// <summary>Shows a tab as the chosen one. The navigator does so at every change of panels.</summary>
+    public void SetInitialButtons(Button button) => bar.Show(Array.IndexOf(buttons, button));
+
+    /// <summary>The hint at the equipment isn't needed any more.</summary>
+    public static void HideFTUE()
+    {
+        if (App.Current.Settings.GetInt(Constant.prefasFTUEequipment) == 0) App.Current.Settings.Set(Constant.prefasFTUEequipment, 100);
+    }
+
+    protected override void OnWake() => bar.Keep(static tab => Built.Has(tabs[tab].Panels[0]));
+
+    protected static Badge Mark(Button tab, string name = "Badge") => tab.Add(Badge.News(-64, -30, name: name));
+}

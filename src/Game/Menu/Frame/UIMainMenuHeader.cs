@@ -1,0 +1,146 @@
+using System.Numerics;
+
+namespace Strivane.Game;
+
+/// <summary>The purse: coins and cash, each with a "+" that leads to the store. It follows the profile by itself.</summary>
+public sealed class UIMainMenuHeader : Node
+{
+    const float Wide = 448;
+
+    readonly CurrencyPill transformCoin, transformCash;
+    int lastValueAdded;
+    bool awaitsFlight;
+
+    public UIMainMenuHeader() : base("UIMainMenuHeader")
+    {
+        Place = Place.Top(276, -86, Wide, 64);
+        Add(transformCoin = new CurrencyPill("Coin", "coin") { Place = Place.Box(0, 0, 240, 64) });
+        Add(transformCash = new CurrencyPill("Cash", "cash") { Place = Place.Box(270, 0, 178, 64) });
+        transformCoin.Clicked.Add(this, OnClickCoinStore);
+        transformCash.Clicked.Add(this, OnClickCashStore);
+    }
+
+    /// <summary>Where flying coins land, on the canvas.</summary>
+    public Vector2 transformCoinFly => transformCoin.Icon.CanvasPosition;
+    public Vector2 transformCashFly => transformCash.Icon.CanvasPosition;
+
+    public bool IsShown => transformCoin.Visible;
+
+    static DataManager Data => GameManager.Instance.dataManager;
+
+    public void Show() => ShowCoinCash(isCash: true, isCoin: true);
+    public void Hide() => ShowCoinCash(isCash: false, isCoin: false);
+    public void ShowCoinCash(bool isCash, bool isCoin) => (transformCash.Active, transformCoin.Active) = (isCash, isCoin);
+
+    public void ShowPlus() => transformCoin.Plus = transformCash.Plus = Built.Has(MainMenuUIPanelState.Store);
+    public void HidePlus() => transformCoin.Plus = transformCash.Plus = false;
+
+    public void InteractableEnable() => transformCoin.Interactable = transformCash.Interactable = transformCoin.Plus;
+    public void InteractableDiable() => transformCoin.Interactable = transformCash.Interactable = false;
+
+    /// <summary>On the main screen it stands a little lower, left of the settings' button.</summary>
+    public void MakeRoom(bool forSettings)
+    {
+        var x = forSettings && Built.Has(MainMenuUIPanelState.SettingsPanel) ? 170 : 276;
+        MoveTo(x, forSettings ? -102 : -86, IsShown ? 0.25f : 0, Ease.OutCubic);
+    }
+
+    /// <summary>Adds a change to the profile's coins: a gain is counted up, a loss shown at once, and 0 only refreshes.</summary>
+    public void SetCoinText(int argAmount)
+    {
+        if (argAmount > 0) lastValueAdded = argAmount;
+        AddCoins(argAmount, counts: argAmount > 0);
+    }
+
+    /// <summary>The same for a reward that may be reported twice: the second time nothing happens.</summary>
+    public void SetCoinTextValueWithSafeCheck(int argAmount)
+    {
+        if (argAmount != 0 && argAmount == lastValueAdded) return;
+        App.Log.Info($"=======SetCoinText======  :  {Constant.ViewFormatPrize(Data.GetCoins())}");
+        if (argAmount != 0) lastValueAdded = argAmount;
+        AddCoins(argAmount, counts: argAmount != 0);
+    }
+
+    public void SetCashText(int argAddAmount)
+    {
+        Data.PlayerProfileData.cash += argAddAmount;
+        if (argAddAmount > 0) ItroGameController.TextAnimation(transformCash, Data.GetCash() - argAddAmount, Data.GetCash());
+        Refresh();
+    }
+
+    /// <summary>Shows the balances as the server knows them, without the coins of offline play.</summary>
+    public void SetCashCoinText() => (transformCoin.Amount, transformCash.Amount) = (Data.PlayerProfileData.coins, Data.GetCash());
+
+    public void CoinFlyAnimation(Vector2 argStartPosition, bool argIsCoin) =>
+        CoinAnimator.Instance.StartCoinAnimation(argStartPosition, argIsCoin ? transformCoinFly : transformCashFly, argIsCoin);
+
+    public void CashFlyAnimation(Vector2 argStartPosition, bool argIsCoin = false) =>
+        CoinAnimator.Instance.StartCoinAnimation(argStartPosition, transformCashFly, argIsCoin);
+
+    public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
+        CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
+
+    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) => CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
+
+    public void OnClickCoinStore() => OpenStore(forCash: false);
+    public void OnClickCashStore() => OpenStore(forCash: true);
+
+    /// <summary>Shows the balances without a reward that the profile holds already, until <see cref="Receive"/>.</summary>
+    internal void Await(int coins, int cash)
+    {
+        var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
+        (transformCoin.Amount, transformCash.Amount, awaitsFlight) = (Math.Max(0, hadCoins), Math.Max(0, hadCash), true);
+    }
+
+    /// <summary>Counts to whatever the profile holds by now.</summary>
+    internal void Receive()
+    {
+        awaitsFlight = false;
+        Follow();
+    }
+
+    protected override void OnWake() => Data.OnProfileSaved.Add(this, Follow);
+
+    protected override void OnShow()
+    {
+        ShowPlus();
+        Refresh();
+    }
+
+    void AddCoins(int amount, bool counts)
+    {
+        var had = Data.GetCoins();
+        if (amount != 0) Data.PlayerProfileData.coins = had + amount;
+        Refresh();
+        if (counts) ItroGameController.TextAnimation(transformCoin, had, had + amount);
+        else if (amount != 0) transformCoin.Amount = had + amount;
+    }
+
+    // A count that is on its way to the right number goes on.
+    void Refresh()
+    {
+        if (awaitsFlight) return;
+        if (transformCoin.Amount != Data.GetCoins()) transformCoin.Amount = Data.GetCoins();
+        if (transformCash.Amount != Data.GetCash()) transformCash.Amount = Data.GetCash();
+    }
+
+    void Follow()
+    {
+        if (awaitsFlight) return;
+        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, int)>)[(transformCoin, Data.GetCoins()), (transformCash, Data.GetCash())])
+            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        Refresh();
+    }
+
+    static void OpenStore(bool forCash)
+    {
+        if (LoadUnloadOnlineModePannel.GetInstance() is not { _OnlineCurrState: not MainMenuUIPanelState.Store } navigator) return;
+        if (!Needs.Server()) return;
+        PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelInbox, entry: false, PopupAnimationType.Flash));
+        var hub = GameManager.Instance;
+        hub._ShowCashStore = hub.isCashNotEnoughPopup = forCash;
+        UIMainMenuFooter.HideFTUE();
+        hub.firebaseManager.FireButtonClickEvent(forCash ? "store_cash_button" : "store_coin_button");
+        navigator.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
+    }
+}

@@ -1,0 +1,120 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+// What stands between a tap and an online mode.
+public sealed partial class IntroSceneCanvas
+{
+    const float TouchLockTime = 1, GuestLoginDelay = 2;
+    const string FirstMatch = "TutorialMatch";
+
+    bool isTouchDisableInDelay;
+
+    /// <summary>The account has no sanction; was stopped at its notice; has one and no notice is due; or has a report that no notice fits.</summary>
+    enum Standing { Clear, Stopped, Told, Unexplained }
+
+    bool IsBusy => isTouchDisableInDelay || IsAccepting;
+
+    static bool IsFirstMatchOver => Profile.ftue != 0 || App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1 || !Built.Has(FirstMatch);
+
+    /// <summary>Whether the server can be played on. If not, the player is told why, and the button waits for a connection.</summary>
+    public bool CanPlayOnline(OnlineButton mode)
+    {
+        if (!Needs.OpenTables()) return false;
+        if (Needs.Server()) return true;
+        var hasInternet = ThirdParty.Instance.IsInternetAvailable();
+        if (hasInternet && Profile.loginType == LoginType.None)
+        {
+            Cancel(StartLoginCall);
+            After(GuestLoginDelay, StartLoginCall);
+        }
+        if (MainMenuButtons.Instance is { } buttons && !(hasInternet && mode == OnlineButton.Sandbox)) WaitOf(buttons, mode)();
+        return false;
+    }
+
+    /// <summary>Who has never finished the first match is led into it instead.</summary>
+    public bool CheckAndLoadFTUEMatchNoGoal()
+    {
+        if (!IsFirstMatchOver) LoadingScreenManager.LoadScene(FirstMatch);
+        return IsFirstMatchOver;
+    }
+
+    /// <summary>The same, where the introduction of the goals comes next.</summary>
+    public bool CheckAndLoadFTUEMatch()
+    {
+        if (IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !IntroducesGoals();
+        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(FirstMatch);
+        return false;
+    }
+
+    /// <summary>How many online matches the player has played.</summary>
+    public int IsPlayAnyOnelineMatch() =>
+        Profile.OMPBWW + Profile.OMPBWL + Profile.OMPFSW + Profile.OMPFSL + Profile.OMPFSD
+        + Profile.OMP2BWW + Profile.OMP2BWL + Profile.OMP2FSW + Profile.OMP2FSL + Profile.OMP2FSD;
+
+    /// <summary>Asks the server for a match that may still run; answers whether it did.</summary>
+    public bool CheckActionsForOMPGame()
+    {
+        var (game, joined) = (GameProperties.OnlineGameId.GetValue(), GameProperties.OnlineJoinGameId.GetValue());
+        if ((game == "" && joined == "") || App.Settings.GetString(Constant.lastGameStatus) is not ("" or "RUNNING")) return false;
+        if (game == "") GameProperties.OnlineGameId.SetValue(joined);
+        GameProperties.OnlineJoinGameId.DeleteKey();
+        SetMode(GameMode.Online);
+        SocketResumeGame.EmitResumeGame();
+        Hub.toastMsg.ShowToast(Constant.strResumeGame);
+        return true;
+    }
+
+    bool MayEnter(OnlineButton button)
+    {
+        MenuFooter.HideFTUE();
+        return CanPlayOnline(button) && CheckAndLoadFTUEMatchNoGoal();
+    }
+
+    /// <summary>Opens the notice of the account's sanction, unless the player comes from it.</summary>
+    Standing CheckSanctions(bool tellsAgain = false, State? orElse = null)
+    {
+        if (Profile.eStatus == 1)
+        {
+            Flash(State.BlockedPlayer);
+            return Standing.Stopped;
+        }
+        if (Profile.eStatus is not (2 or (>= 5 and <= 8))) return Standing.Clear;
+        if (tellsAgain) App.Settings.Set(Constant.blockedEventFired, 0);
+        if (Panel is State.PanelWarning or State.PanelBan || Hub.reportData is not [var report, ..]) return Standing.Told;
+        var notice = (int)report.reportType switch
+        {
+            >= 1 and <= 3 => State.PanelWarning,
+            >= 4 and <= 6 => State.PanelBan,
+            >= 7 and <= 9 => State.PanelUnban,
+            _ => orElse,
+        };
+        if (notice is not { } panel) return Standing.Unexplained;
+        Navigator.OnlineTransitionToState(panel, isblackBgOn: true, argFlash: false);
+        return Standing.Stopped;
+    }
+
+    void LockTouches()
+    {
+        isTouchDisableInDelay = true;
+        After(TouchLockTime, ResetMultiTouch);
+    }
+
+    void ResetMultiTouch() => isTouchDisableInDelay = false;
+
+    // The player may have signed in meanwhile.
+    void StartLoginCall()
+    {
+        if (Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
+    }
+
+    static Action WaitOf(MainMenuButtons buttons, OnlineButton mode) => mode switch
+    {
+        OnlineButton.Online => buttons.DeactivateOnlineBtn,
+        OnlineButton.Team => buttons.DeactivateTeamBtn,
+        OnlineButton.Vip => buttons.DeactivateVipBtn,
+        OnlineButton.OnlineLobby => buttons.DeactivateOnlineLobbyBtn,
+        OnlineButton.SandboxMode => Hub.sandBoxMode == SandboxMode.Puck6 ? buttons.DeactivateSandbox6Puck : buttons.DeactivateSandbox9Puck,
+        _ => buttons.DeactivateSandBoxBtn,
+    };
+}

@@ -1,0 +1,144 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The ways into the game on the main screen. Each is there once what it leads to stands in the lists of Start/.</summary>
+public sealed partial class MainMenuButtons : Node
+{
+    public readonly MenuShortcuts shortcuts;
+
+    readonly HeroTile btn1v1 = new("Btn1v1", "mode-1v1", "_1 vs 1", "_Classic match", "_Play");
+    readonly HeroTile btn1v1Lobby = new("Btn1v1Lobby", "mode-vip", "_Online", "_Classic or VIP", "_Play", Palette.TilePlum);
+    readonly HeroTile btnSB6 = new("BtnSB6", "mode-sandbox", "_13 pucks", "_Your own small board", "_Play", Palette.TileTeal);
+    readonly HeroTile btnSB9 = new("BtnSB9", "mode-sandbox", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
+    readonly HeroTile btnQuick = new("BtnQuickMatch", "mode-1v1", "_1 vs 1", "_Offline match", "_Play");
+
+    readonly ModeTile btn2v2 = new("Btn2v2", "_2 vs 2", "mode-2v2", Palette.TileBlue, "_Two teams");
+    readonly ModeTile btnVip = new("BtnVip", "_VIP lounge", "mode-vip", Palette.TilePlum, "_With voice chat");
+    readonly ModeTile btnFriends = new("BtnFriends", "_Play with friends", null, Palette.TileTeal, "_Challenge or room code");
+    readonly ModeTile btnComputer = new("BtnVsComputer", "_Vs computer", "mode-computer", line: "_Four levels, offline too");
+    readonly ModeTile btnPassPlay = new("BtnPassPlay", "_Pass and play", "mode-pass", line: "_Two on one screen");
+    readonly ModeTile btnChallenge = new("BtnChallenge", "_Trick shots", "mode-trick", line: "_Puzzles with stars");
+    readonly ModeTile btnSB = new("BtnSB", "_Sandbox", "mode-sandbox", line: "_Build your own board");
+
+    readonly LinkCard goalBtn = new("BtnGoals", "goal", "_Goals", "_Stars bring chests", Palette.Muted);
+    readonly LinkCard btnRules = new("BtnRules", "puck-queen", "_How to play", "_The rules in a minute", Palette.Muted);
+    readonly IconButton btnSettings = new("btn_Settings", MaterialIconKind.Cog) { Place = Place.Box(956, 60, 84, 84) };
+
+    readonly Badge settingBadge, imgOmpBadge, sandboxBadge, goalNotificationBtn;
+    readonly MainMenuScroll scroll = new();
+    readonly Node? freeRewards;
+    readonly Way[] ways;
+
+    public MainMenuButtons(IReadOnlyDictionary<MenuPart, Func<Node>> parts) : base("MainMenuButtons")
+    {
+        Place = Place.Column();
+        Node? Part(MenuPart part) => parts.GetValueOrDefault(part)?.Invoke();
+        if (Part(MenuPart.Profile) is { } profile) Add(profile).Place = Place.Box(40, 40, 402, 124);
+        Add(btnSettings);
+
+        freeRewards = Part(MenuPart.FreeRewards);
+        Node[] tiles = [btn2v2, btnVip, btnFriends, btnComputer, btnPassPlay, btnChallenge, btnSB];
+        Add(new MenuShelves(scroll, tiles, [freeRewards, goalBtn, btnRules], Part(MenuPart.Chests)) { Place = Place.Fill(40, 188, 40, 230) });
+        shortcuts = scroll.Add(new MenuShortcuts());
+
+        btnFriends.Picture.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.At(46, 6, 124, 124) });
+        btnFriends.Picture.Add(new Avatar("First", "avatar-4") { Ring = Palette.Ivory, RingWidth = 4, Place = Place.At(-42, -6, 136, 136) });
+        (settingBadge, goalNotificationBtn) = (btnSettings.Add(Badge.News()), goalBtn.Add(Badge.News()));
+        (imgOmpBadge, sandboxBadge) = (btn1v1Lobby.Add(Badge.News(-60, 0, "_New", "OmpBadge")), btnSB.Add(Badge.News(-34, -4, "_New")));
+        foreach (var (button, _, enter) in ways = ListWays()) button.Clicked.Add(this, enter);
+    }
+
+    /// <summary>A button, whether it leads anywhere, and where.</summary>
+    sealed record Way(Button Button, Func<bool> IsThere, Action Enter);
+
+    public static MainMenuButtons? Instance => App.Current.Find<MainMenuButtons>();
+
+    static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
+    static GameManager Hub => GameManager.Instance;
+    static AppJSONData Configuration => Hub.dataManager.appJSONData;
+
+    Way[] ListWays() =>
+    [
+        new(btn1v1, static () => Built.Has(State.NewLobby), static () => Canvas.OnClick1v1()),
+        new(btn1v1Lobby, static () => Built.Has(State.Online1v1SelectModePanel), static () => Canvas.OnClick1v1Lobby()),
+        new(btnSB6, static () => Built.Has("Sandbox"), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck6)),
+        new(btnSB9, static () => Built.Has("Sandbox"), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck9)),
+        new(btnQuick, static () => Built.Has(State.GameTypePannel), static () => Canvas.OnClickVsComputer()),
+        new(btn2v2, static () => Built.Has(State.NewLobby) && Built.Has("Teamup"), static () => Canvas.OnClick2v2()),
+        new(btnVip, static () => Built.Has(State.NewLobby) && Built.Has(PriorityPanelState.VIPLoungeScreen), static () => Canvas.OnClickVipLoungeButton()),
+        new(btnFriends, static () => Built.Has(State.PanelPVP), static () => App.Current.Get<UIMainMenuFooter>().OnClickPVP()),
+        new(btnComputer, static () => Built.Has(State.GameTypePannel), static () => Canvas.OnClickVsComputer()),
+        new(btnPassPlay, static () => Built.Has(State.EnterNamePannel), OnClickPassPlayButton),
+        new(btnChallenge, static () => Built.Has(State.ChallengeModeScreen), OnChallengeClicked),
+        new(btnSB, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandbox()),
+        new(goalBtn, static () => Built.Has(State.Goals) && Configuration.settings.enable_goal_menu > 0, static () => Canvas.OnDailyGoalsClick()),
+        new(btnRules, () => Built.Has(State.InfoPanel) && (freeRewards == null || !goalBtn.Active), static () => Canvas.OnClickRules()),
+        new(btnSettings, static () => Built.Has(State.SettingsPanel), static () => Canvas.OnClickSettings()),
+    ];
+
+    /// <summary>Shows what there is, what is locked, and what is new.</summary>
+    public void SetUI()
+    {
+        foreach (var (button, isThere, _) in ways) button.Active = isThere();
+        var (words, unlocks) = (LocalizationManager.Instance, Configuration.settings.teamUpUnlockedLevel);
+        btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
+        btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
+        EnableDisableBadgeSetting(!App.Settings.Has(Constant.keySettingBadge));
+        (sandboxBadge.Active, goalNotificationBtn.Active) = (GameProperties.SandboxBadge == 0, GoalService.IsNotify);
+        CheckForBadge();
+        shortcuts.Refresh();
+    }
+
+    public void EnableDisableBadgeSetting(bool setStatus) => settingBadge.Active = setStatus;
+
+    public void CheckForBadge() => imgOmpBadge.Active = App.Settings.GetInt(Constant.prefasBadgeTeamUp) == 0;
+
+    public static void OnChallengeClicked() => Canvas.OpenOffline(GameMode.None, State.ChallengeModeScreen);
+
+    public static void OnClickPassPlayButton() => Canvas.OnClickLocalMode();
+
+    public static void OnClickOtherGame() => App.Current.Links.Open(Constant.urlAndroidStoreTarnell);
+
+    public static void BTN_Like()
+    {
+        if (Needs.Internet()) App.Current.Links.Open(Constant.urlAndroidStoreStrivane);
+    }
+
+    protected override void OnWake()
+    {
+        SetUI();
+        scroll.Load(ways.Select(static way => way.Button).OfType<HeroTile>().Where(static page => page.Active));
+    }
+
+    protected override void OnShow()
+    {
+        Hub.onModeState.Add(this, SetUI);
+        Hub.dataManager.OnProfileSaved.Add(this, SetUI);
+        SetUI();
+        Cancel(CheckIfAccountDeleted);
+        After(1, CheckIfAccountDeleted);
+    }
+
+    protected override void OnHide()
+    {
+        Hub.onModeState.Remove(SetUI);
+        Hub.dataManager.OnProfileSaved.Remove(SetUI);
+    }
+
+    void CheckIfAccountDeleted()
+    {
+        App.Log.Info("Checking if account is deleted");
+        var navigator = App.Get<LoadUnloadOnlineModePannel>();
+        if (Hub.dataManager.PlayerProfileData is not { eStatus: -1, loginType: LoginType.GuestLogin }) return;
+        if (navigator._OnlineCurrState == State.SelectLoginScreen) return;
+        App.Log.Info("Transition to login screen");
+        navigator.OnlineTransitionToState(State.SelectLoginScreen, isblackBgOn: false, argFlash: true);
+    }
+
+    /// <summary>The prize of the highest table that the player can pay for.</summary>
+    static int BestPrize() => Configuration.lobby_setting.online
+        .Where(static lobby => lobby.price <= Hub.dataManager.GetCoins())
+        .Select(static lobby => 2 * lobby.price - lobby.deduction).DefaultIfEmpty().Max();
+}

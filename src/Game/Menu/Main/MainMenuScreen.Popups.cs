@@ -1,0 +1,146 @@
+using System.Globalization;
+using Popups = Strivane.Game.PriorityPanelState;
+
+namespace Strivane.Game;
+
+// What pops up by itself when the player arrives. The queue puts them in order; a popup that isn't built is passed over.
+public sealed partial class MainMenuScreen
+{
+    bool IsGachaPopopOpen;
+
+    static Configuration.Settings Switches => Hub.dataManager.appJSONData.settings;
+    static bool IsCurrent => Navigator._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
+    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
+    static bool HasLogin => Profile.loginType != LoginType.None;
+
+    /// <summary>The server may be asked for a reward now.</summary>
+    static bool MayClaim => IsOnline && HasLogin && !Hub.loadChallangeList;
+
+    /// <summary>Asks the server for the daily reward when one may be due, else shows the one that waits.</summary>
+    public void CheckDailyBonus()
+    {
+        if (IsGachaPopopOpen || !IsCurrent) return;
+        _ = long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next);
+        var isDue = !Hub.isDailyRewardRequested || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
+        if (isDue && MayClaim) RequestDailyBonus();
+        else if (Stored(Constant._CanShowDailyBonus) == 1 && !Hub.isInResumeFlow) Built.Offer(2, Popups.DailyReward_V2);
+    }
+
+    // Hidden, the screen ends the routine: a quick second arrival queues nothing twice.
+    IEnumerable<Wait> CheckForPriorityPopups()
+    {
+        yield return Wait.Seconds(0.1f);
+        ReturnToSandbox();
+        yield return Wait.Seconds(1);
+        if (Profile.showRefundPopup && IsCurrent) Built.Offer(0, Popups.PanelRefundSuccessful);
+        CheckAndShowWeekendOffer();
+        CheckForQueenChest();
+        CheckForRateUs();
+        CheckForRs10Pack();
+        CheckDailyRewards();
+        CheckAndShowWhatsNew();
+        CheckForPostResultCashCoin();
+        //JOIN CReferralManager.Instance?.CheckForReferalPopup();
+        CheckForStrikerOffer();
+        //JOIN offline queue
+    }
+
+    static void ReturnToSandbox()
+    {
+        var returns = Hub.ReplayingSandboxFTUE || Hub.SandboxFromComeputerMode;
+        (Hub.ReplayingSandboxFTUE, Hub.SandboxFromComeputerMode) = (Hub.ReplayingSandboxFTUE && IsCurrent, false);
+        if (returns && IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.SandboxModeSelectPanel, AnimationType.LEFTENTRY);
+    }
+
+    void GachaPopupOpen(bool open)
+    {
+        IsGachaPopopOpen = open;
+        CheckDailyRewards();
+    }
+
+    void CheckDailyRewards()
+    {
+        if (IsGachaPopopOpen) return;
+        CheckDailyBonus();
+        CheckAndShowSpinWheel();
+    }
+
+    // The first arrival after the first match, and those before it, belong to that match.
+    void RequestDailyBonus()
+    {
+        const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
+        if (Stored(key) == 1 || (Profile.ftue == 0 && !App.Settings.Has(key))) App.Settings.Set(key, 0);
+        //JOIN else SocketDailyReward.GetUserStatus();
+    }
+
+    static void CheckAndShowSpinWheel()
+    {
+        var queue = PopupPriority.Instance!;
+        var isFree = Hub.dataManager.spinWheelTime.d.timer < 1 || Stored(Constant.prefasSpinAgainStatus) != 0;
+        var shows = !Hub.isInResumeFlow && Switches.isSpinWheelAutoShow == 1 && !queue.isSpinWheelShown && isFree;
+        if (shows && IsOnline && Needs.IsConnected && IsCurrent) FreeChips.Instance?.SpinWheelClick(argPNS: false);
+        queue.isSpinWheelShown = true;
+    }
+
+    static void CheckAndShowWeekendOffer()
+    {
+        if (!HasLogin || Hub.isInResumeFlow || !Hub.dataManager.appJSONData.offer.IsAnyWeekendOfferActiveForPopup()) return;
+        if (Hub.StoreData.weekendOffer.Count > 0) OfferOnce(5, Popups.PanelWeekendOffer);
+    }
+
+    static void CheckForStrikerOffer()
+    {
+        if (!Hub.dataManager.appJSONData.strikerIAPOffer.IsOfferActive() || Hub.isInResumeFlow) return;
+        if (IsCurrent && HasLogin && IsOnline && Needs.IsConnected) OfferOnce(101, Popups.PanelStrikerOffer);
+    }
+
+    static void CheckForQueenChest()
+    {
+        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || !Built.Has(Popups.PanelQueenChestClaim)) return;
+        if (MayClaim && Profile.queenCount >= Hub.dataManager.queenchestboxJson.d.maxQueenCount) { } //JOIN SessionManager.Instance.ClaimQueenChestbox();
+        else if (Stored(Constant._CanShowQueenChestClaim) == 1) Built.Offer(14, Popups.PanelQueenChestClaim);
+    }
+
+    static void CheckForRateUs()
+    {
+        var hasWonEnough = Switches.rate > 0 && Hub._bLastGameStatus && Stored(Constant.prefasWinCounter) >= Switches.rate;
+        if (hasWonEnough && Stored(Constant.prefasRatingShown) == 0) Built.Offer(8, Popups.RateUs);
+    }
+
+    void CheckAndShowWhatsNew()
+    {
+        var unseen = (Stored(Constant.prefasFTUEMatchRecentlyCompleted) == 1 || Profile.ftue >= 0)
+            && !App.Settings.Has(Constant.keyWhatNewPopUp) && App.Settings.GetInt(Constant.prefasFTUEPlayer, -1) < 0;
+        if (Profile.canLastClaim || (Switches.whats_new.isOn == 1 && (unseen || IsUpdated()))) Built.Offer(7, Popups.WhatsNewPanel);
+        if (IsOnline) App.Settings.Set(Constant.keyWhatNewPopUp, 1);
+
+        static bool IsUpdated() =>
+            GameUtility.CompareVersion(GameProperties.LastAppVersion, NetworkConstant.GetAppVersion()) > 0 && GameProperties.IsNewUser != 1;
+    }
+
+    /// <summary>Offers the videos to who has just lost online and is short of coins, a few times within some hours.</summary>
+    void CheckForPostResultCashCoin()
+    {
+        var (rule, data) = (Switches.freeCashCoinPostResult, Hub.dataManager);
+        var isKnown = DateTime.TryParse(GameProperties.cashCoinPostResultLastTime, CultureInfo.InvariantCulture, out var since);
+        if (!isKnown || (App.Now - since).TotalHours >= rule.duration)
+            (GameProperties.cashCoinPostResultCount, GameProperties.cashCoinPostResultLastTime) = (0, App.Now.ToString(CultureInfo.InvariantCulture));
+
+        var hasLost = Hub.lastOMPResult == GameResult.Lost;
+        Hub.lastOMPResult = GameResult.None;
+        if (!hasLost || Profile.coins >= rule.minCoin || Profile.level <= rule.minLevel || GameProperties.cashCoinPostResultCount >= rule.frequency) return;
+        if (FreeChips.Instance is not { } rewards || !(IsLeft(data.watchVideoEncapsulator.d) || IsLeft(data.watchVideoCashEncapsulator.d))) return;
+        GameProperties.cashCoinPostResultCount++;
+        AdFlow.IsActivatedFromMatchLoss = true;
+        rewards.OnVideoClick();
+
+        static bool IsLeft(WatchVideoData videos) => videos.currentIndex < videos.values.Count;
+    }
+
+    static void OfferOnce(int priority, Popups popup)
+    {
+        if (Hub.doneThisRun.Add(popup)) Built.Offer(priority, popup);
+    }
+
+    static int Stored(string key) => App.Current.Settings.GetInt(key);
+}

@@ -1,0 +1,56 @@
+namespace Strivane.Game;
+
+/// <summary>The first panel of the main menu: the ways into the game, and what greets the player at each arrival.</summary>
+public sealed partial class MainMenuScreen : Node
+{
+    readonly MainMenuButtons buttons;
+
+    public MainMenuScreen() : this(MenuParts.Makers) { }
+
+    public MainMenuScreen(IReadOnlyDictionary<MenuPart, Func<Node>> parts) => Add(buttons = new MainMenuButtons(parts));
+
+    public static MainMenuScreen? Instance => App.Current.Find<MainMenuScreen>();
+
+    static GameManager Hub => GameManager.Instance;
+    static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+
+    public void CheckForRs10Pack() => buttons.shortcuts.CheckForRs10Pack();
+
+    protected override void OnShow()
+    {
+        GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
+        GameProperties.MainMenuCount++;
+        //JOIN Facebook
+        //JOIN PlayerProfile.Instance?.SetPlayerData();
+        ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
+        if (HeaderNotificationManager.Instance.AcceptBtnClicked)
+        {
+            Run(OpenSearchingPanel());
+            return;
+        }
+        SessionManager.Instance.CheckAndShowHardUpdate();
+        Run(CheckForPriorityPopups());
+        After(0.2f, CheckResumeGame);
+    }
+
+    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(GachaPopupOpen);
+
+    static void CheckResumeGame() => Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+
+    /// <summary>An accepted invitation goes on to its table; one for four first needs the line of the teams.</summary>
+    IEnumerable<Wait> OpenSearchingPanel()
+    {
+        yield return Wait.Seconds(0.4f);
+        if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.HardUpdatePanel)) yield break;
+        HeaderNotificationManager.Instance.AcceptBtnClicked = false;
+        if (Hub.ompGameType is OMPGameType.TeamUpFBfriends4P or OMPGameType.TeamUpPrivateCode4P)
+        {
+            var loader = LoadingHandler.Instance;
+            loader.ShowLoading();
+            try { yield return Wait.Until(static () => ParallelSocketManager.IsConnected); }
+            finally { loader.HideLoading(); }
+        }
+        Navigator.OnlineTransitionToState(MainMenuUIPanelState.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+    }
+}

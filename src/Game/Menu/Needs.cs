@@ -1,0 +1,48 @@
+namespace Strivane.Game;
+
+/// <summary>What a way out of the menu needs. Each question tells the player what is missing, and asks for it where that helps.</summary>
+public static class Needs
+{
+    /// <summary>The game's event socket is up. This one tells nobody.</summary>
+    public static bool IsConnected => MySocketManager.Instance.isGlobalConnect;
+
+    static GameManager Hub => GameManager.Instance;
+
+    public static bool Internet() => Has(ThirdParty.Instance.IsInternetAvailable(), Constant.strNoInterNet);
+
+    public static bool Server() => Internet() && Has(IsConnected, Constant.strConnectingtoserver);
+
+    public static bool Equipment()
+    {
+        //JOIN if (!Hub.isFetchedEquipment) SocketEquipment.GetEquipment();
+        return Has(Hub.isFetchedEquipment, Constant.strConnectingtoserver);
+    }
+
+    public static bool StarterPacks()
+    {
+        //JOIN if (!Hub.isFetchedStarterPack) SocketStarterPack.GetStarterPackList();
+        return Has(Hub.isFetchedStarterPack, Constant.strConnectingtoserver);
+    }
+
+    /// <summary>Online play doesn't rest for maintenance.</summary>
+    public static bool OpenTables()
+    {
+        if (!SessionManager.Instance.IsUnderMaintenanceAvailable()) return true;
+        Hub.MaintenanceMsg = Hub.dataManager.appJSONData.settings.maintenance_message;
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelMaintenance, isblackBgOn: true, argFlash: false);
+        return false;
+    }
+
+    public static bool Level(int level)
+    {
+        if (Hub.dataManager.PlayerProfileData.level >= level) return true;
+        Built.Offer(100, PriorityPanelState.PanelModeLock);
+        return false;
+    }
+
+    static bool Has(bool has, string orElse)
+    {
+        if (!has) Hub.toastMsg.ShowToast(orElse);
+        return has;
+    }
+}

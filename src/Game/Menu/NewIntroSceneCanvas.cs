@@ -1,0 +1,27 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Chooses the panel on which the menu opens.</summary>
+static class NewIntroSceneCanvas
+{
+    const int AsksGuestsEvery = 5; // starts
+
+    public static State FirstPanel()
+    {
+        var hub = GameManager.Instance;
+        var wanted = hub.loadChallangeList ? State.ChallengeModeScreen
+            : hub.isOMPStoreOpen ? State.Store
+            : AsksToSignIn(hub) ? State.SelectLoginScreen
+            : State.MainMenuScreen;
+        if (!hub.isOMPStoreOpen && hub.ompGameType is OMPGameType.Global or OMPGameType.TeamUp) hub.isOMPselectionMode = false;
+        hub.isOMPStoreOpen = false;
+        return Built.Has(wanted) ? wanted : State.MainMenuScreen;
+    }
+
+    static bool AsksToSignIn(GameManager hub)
+    {
+        var (login, starts) = (hub.dataManager.PlayerProfileData.loginType, App.Current.Settings.GetInt(Constant.gameCount));
+        return !hub.isGameRunning && (login == LoginType.None || (login == LoginType.GuestLogin && (starts == 1 || starts % AsksGuestsEvery == 0)));
+    }
+}

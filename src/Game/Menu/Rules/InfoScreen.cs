@@ -1,0 +1,77 @@
+namespace Strivane.Game;
+
+/// <summary>The rules: a page for each game and for the sandbox, and behind the games' pages those of the teams.</summary>
+public sealed class InfoScreen : Node
+{
+    readonly Header header;
+    readonly SegmentedSwitch[] tabs;
+    readonly RulesContentActivator[] pages, teamUpPages;
+    SelectedTab selectedTab;
+    bool isTeamUp;
+
+    public InfoScreen()
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(header = new Header("_How to play", purse: true));
+        tabs = [new("Games", "_Black and white", "_Free style"), new("AllGames", "_Black and white", "_Free style", "_Sandbox")];
+        foreach (var row in tabs)
+        {
+            column.Add(row).Place = Place.Box(40, 172, 1000, 88);
+            row.Chosen.Add(this, tab => Select((SelectedTab)tab));
+        }
+        pages = Pages(column, 268, "ScrollViewBW", "ScrollViewFreeStyle", "ScrollViewSandbox");
+        teamUpPages = Pages(column, 152, "TeamUpInfoB&W", "TeamUpInfoFreestyle");
+        header.Back!.Clicked.Add(this, OnBackClicked);
+    }
+
+    enum SelectedTab { BW, Freestyle, Sandbox }
+
+    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+
+    public void OnBlackAndWhiteClicked() => Select(SelectedTab.BW);
+    public void OnFreestyleClicked() => Select(SelectedTab.Freestyle);
+    public void OnSandboxClicked() => Select(SelectedTab.Sandbox);
+
+    /// <summary>Shows the teams' page of the chosen game, or the tabs again. The sandbox has none.</summary>
+    public void OnClickMoreInfo(bool argIsTeamUp)
+    {
+        isTeamUp = argIsTeamUp && selectedTab != SelectedTab.Sandbox;
+        header.Title = isTeamUp ? "_In teams" : "_How to play";
+        var withSandbox = Built.Has("Sandbox");
+        (tabs[0].Active, tabs[1].Active) = (!isTeamUp && !withSandbox, !isTeamUp && withSandbox);
+        tabs[withSandbox ? 1 : 0].Show((int)selectedTab);
+        var shown = (isTeamUp ? teamUpPages : pages)[(int)selectedTab];
+        foreach (var page in pages.Concat(teamUpPages)) page.Active = page == shown;
+    }
+
+    public void OnBackClicked()
+    {
+        if (Navigator._OnlineCurrState != MainMenuUIPanelState.InfoPanel) return;
+        if (isTeamUp) OnClickMoreInfo(false);
+        else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, AnimationType.LEFTENTRY);
+    }
+
+    protected override void OnShow()
+    {
+        OnClickMoreInfo(false);
+        foreach (var page in pages.Concat(teamUpPages)) page.EntryCallback();
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
+
+    void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
+
+    void Select(SelectedTab tab)
+    {
+        selectedTab = tab;
+        OnClickMoreInfo(false);
+    }
+
+    RulesContentActivator[] Pages(Node column, float top, params string[] names)
+    {
+        RulesContentActivator[] made = [.. names.Select(name => column.Add(new RulesContentActivator(name) { Place = Place.Fill(0, top, 0, 24) }))];
+        foreach (var page in made) page.MoreDetails.Add(this, () => OnClickMoreInfo(true));
+        return made;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Strivane.Game;
+
+/// <summary>What features put on the main screen. Each is its class and its line here; the screen gives it its place and size.</summary>
+static class MenuParts
+{
+    public static readonly IReadOnlyDictionary<MenuPart, Func<Node>> Makers = new Dictionary<MenuPart, Func<Node>>
+    {
+    };
+}
