@@ -13,5 +13,6 @@ static class Features
         new AccountDeletion(server),
         new Sanctions(server),
         new OfflinePlay(server),
+        new Pictures(server),
     ];
 }

@@ -24,7 +24,9 @@ public partial class GameUtility
             || (UtcNow - UTCTimestampToUTCDateTime(settings.GetLong(Constant.lastShowPromotionTime))).Duration() >= TimeSpan.FromDays(1);
     }
 
-    public static DateTime GetPromotionEndDate() => UTCTimestampToUTCDateTime(Offer.time_limited_offer_end);
+    /// <summary>Long past when no offer is configured.</summary>
+    public static DateTime GetPromotionEndDate() =>
+        Offer.time_limited_offer_end == 0 ? DateTime.UnixEpoch : UTCTimestampToUTCDateTime(Offer.time_limited_offer_end);
 
     /// <summary>Such as "1d : 2h : 3m".</summary>
     public static string GetRemainingTimeOfPromotionEnd(DateTime end)

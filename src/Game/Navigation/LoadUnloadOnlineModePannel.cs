@@ -48,7 +48,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         EscStateHandle(state);
         ShowFrame(state);
         Begin();
-        Darken(state == State.PanelQuit);
+        Darken(state is State.PanelQuit or State.PanelMaintenance);
         BroadcastUIState(state);
         _OnlineCurrState = state;
         if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;

@@ -10,7 +10,7 @@ public static class GameScenes
 
     static readonly Dictionary<string, Func<Node>> makers = new()
     {
-        [First] = () => new LoaderScene(),
+        [First] = () => new Loader(),
         ["IntroScene"] = () => new MenuScene(),
         ["TransitionScene"] = () => new Background(),
         ["Network"] = () => new ExampleInternet(),

@@ -35,6 +35,7 @@ public static class GameServices
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());
+        app.Root.Add(new DeepLink());
         app.Root.Add(new HttpRequestHandler());
         app.Root.Add(new OfflineDataHandler());
         app.Root.Add(new MySocketManager());

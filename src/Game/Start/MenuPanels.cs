@@ -12,6 +12,7 @@ static class MenuPanels
         [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
         [MainMenuUIPanelState.InfoPanel] = static () => new InfoScreen(),
+        [MainMenuUIPanelState.PanelMaintenance] = static () => new UnderMaintenance(),
         [MainMenuUIPanelState.TEMPFooterPopup] = static () => new TEMPfooter(),
     };
 }

@@ -7,5 +7,10 @@ static class PriorityPanels
     {
         [PriorityPanelState.PanelOfflineReward] = static () => new PanelOfflineReward(),
         [PriorityPanelState.PanelCoinsReturned] = static () => new CoinsReturned(),
+        [PriorityPanelState.PanelForceUpdate] = static () => new ForceUpdate(),
+        [PriorityPanelState.PanelUpdate] = static () => new UpdatePanel(),
+        [PriorityPanelState.WhatsNewPanel] = static () => new WhatsNewPopup(),
+        [PriorityPanelState.PanelAuthorization] = static () => new PanelAuthorization(),
+        [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),
     };
 }

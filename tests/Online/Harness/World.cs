@@ -17,7 +17,10 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     /// <param name="prepare">Done before its first frame.</param>
     public TestGame Start(Action<App>? prepare = null)
     {
-        games.Add(new(this, new() { Random = new(games.Count + 1) }, prepare));
+        var parts = new AppParts { Random = new(games.Count + 1) };
+        // Else the loader would put the built-in tables in place of those that a test has prepared.
+        parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
+        games.Add(new(this, parts, prepare));
         return games[^1];
     }
 

@@ -10,7 +10,7 @@ public sealed class LoadingScreen : Overlay
 
     readonly Courtyard courtyard;
     readonly LoadingBar bar;
-    readonly Label tip;
+    readonly Label tip, version;
 
     public LoadingScreen() : base("loadingScreen", opacity: 1)
     {
@@ -23,12 +23,14 @@ public sealed class LoadingScreen : Overlay
             Color = Palette.Ivory,
             Place = Place.Bottom(0, 130, 960, 96),
         });
+        version = courtyard.Lights.Add(new Label("Version") { Style = Letter.Caption.Centered.At(26), Color = Palette.Hint, Place = Place.Bottom(0, 61, 600, 36) });
     }
 
     protected override void OnShow()
     {
         var tips = GameManager.Instance.dataManager.appJSONData.tips.tip;
         if (tips.Count > 0) tip.Text = tips[App.Random.Next(tips.Count)];
+        version.Text = $"{App.Words?.Invoke("_Version")} {NetworkConstant.GetAppVersion()}";
         courtyard.Lights.Alpha = 0;
         courtyard.Lights.FadeTo(1, lighting, delay: moment);
         bar.Share = 0;

@@ -1,0 +1,51 @@
+namespace Strivane.Game;
+
+/// <summary>Says why online play rests.</summary>
+public sealed class UnderMaintenance : Node
+{
+    const float ZoomTime = 0.3f;
+
+    readonly Node window;
+    readonly Label message;
+    Tween? opening;
+
+    public UnderMaintenance()
+    {
+        Add(window = new Node("Window"));
+        var popup = window.Add(new Popup("ImgBackground", "_Back soon", Popup.Question, close: false));
+        popup.Body.Add(new Image("Picture") { Picture = "maintenance", Place = Place.At(0, 0, 480, 336) });
+        message = (Label)popup.Say("").Children[0];
+        message.Name = "TxtMaintenance";
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
+        popup.Body.Add(new ButtonRow(btnOk));
+        btnOk.Clicked.Add(this, OnClickBack);
+    }
+
+    protected override void OnShow()
+    {
+        AdController.instance.HideBanner(AdType.RECTANGLE);
+        message.Text = GameManager.Instance.MaintenanceMsg;
+        opening = window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
+    }
+
+    protected override void OnHide()
+    {
+        opening?.Stop();
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+    }
+
+    void OnClickBack()
+    {
+        if (LoadUnloadOnlineModePannel.GetInstance() is { _OnlineCurrState: MainMenuUIPanelState.PanelMaintenance } navigator)
+            navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+    }
+
+    [Preview("maintenance")]
+    static Node Preview()
+    {
+        GameManager.Instance.MaintenanceMsg = GameManager.Instance.dataManager.appJSONData.settings.maintenance_message;
+        var ground = new Background();
+        ground.Add(new UnderMaintenance());
+        return ground;
+    }
+}

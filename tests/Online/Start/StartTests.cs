@@ -1,0 +1,123 @@
+using Strivane.Carrom;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>From the start of the game to its menu, with a server in every state.</summary>
+public class StartTests
+{
+    /// <summary>Starts the game again, and answers the seconds until its menu.</summary>
+    static double StartAgain(TestGame game, Action<App>? prepare = null)
+    {
+        game.Restart(prepare);
+        game.Until(() => GameUtility.GetActiveScene() == SceneState.MAINMENU);
+        return game.App.Time;
+    }
+
+    [Fact]
+    public void A_first_start_goes_on_at_once_and_asks_the_server_nothing()
+    {
+        using var world = new World();
+        var game = world.Start();
+        world.Step(2);
+        Assert.Equal("IntroScene", game.App.Scenes.Active);
+        Assert.Null(game.Shown("loadingScreen"));
+        Assert.Equal(0, world.Asked("/get_profile_v1"));
+        Assert.Equal([1, 1, 3], ((string[])["LoaderCount", "Gamecount", "rateusFrequency"]).Select(key => game.App.Settings.GetInt(key)));
+    }
+
+    [Fact]
+    public void With_a_login_the_menu_opens_as_soon_as_the_profile_is_there_whatever_the_adverts_do()
+    {
+        using var world = new World(out var ann);
+        ann.Quit();
+        world.Switches.Set(world.Server.Do(() => world.Server.Store.All<Server.Player>().Single().Id), "coins", 4321);
+        var asked = world.Asked("/get_profile_v1");
+        var seconds = StartAgain(ann, app =>
+        {
+            GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
+            app.Get<HouseAdHandler>().Mood = AdNetworkMood.NeverAnswers;
+        });
+        Assert.InRange(seconds, 0, 0.25);
+        Assert.Equal(4321, ann.Profile.coins);
+        ann.Wait(2);
+        Assert.Equal(asked + 1, world.Asked("/get_profile_v1"));
+        Assert.Null(ann.Shown("loadingScreen"));
+    }
+
+    public static TheoryData<string, double, double> Troubles => new()
+    {
+        { "stopped", 0, 0.25 },
+        { "failing", 0, 0.25 },
+        { "a hotspot's page", 0, 0.25 },
+        { "slow", 3, 3.25 },
+        { "silent", 10, 10.25 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Troubles))]
+    public void The_game_starts_and_plays_although_the_server_is(string trouble, double soonest, double latest)
+    {
+        using var world = new World(out var ann);
+        ann.Wait(1);
+        if (trouble == "stopped") world.Stop();
+        if (trouble == "failing") world.Switches.Answer("/get_profile_v1", 500);
+        if (trouble == "a hotspot's page") world.Switches.Answer("*", 200, "<html>Log in</html>", times: Server.Switches.Always);
+        if (trouble == "slow") world.Switches.Delay("/get_profile_v1", 3);
+        if (trouble == "silent") world.Switches.Delay("/get_profile_v1", 1000);
+        Assert.InRange(StartAgain(ann), soonest, latest);
+        ann.Click("BtnVsComputer");
+        ann.See("GameTypePannel");
+    }
+
+    [Fact]
+    public void The_probe_is_heard_before_the_game_counts_as_offline()
+    {
+        using var world = new World(out var ann);
+        ann.Wait(1);
+        var seconds = StartAgain(ann, _ =>
+        {
+            var probe = GameManager.Instance.dataManager.appJSONData.pingPong;
+            (probe.isOn, probe.url) = (1, "/ping");
+        });
+        Assert.InRange(seconds, 0, 1.5);
+        Assert.True(ann.Do(() => SessionManager.Instance._GetProfileLoaded));
+    }
+
+    [Theory]
+    [InlineData("0", true)]
+    [InlineData("84", true)]
+    [InlineData("85", false)]
+    [InlineData("86", false)]
+    [InlineData("none", false)]
+    public void Only_a_newer_version_forgets_the_tables_of_the_last(string last, bool forgets)
+    {
+        using var world = new World();
+        var game = world.Start(app =>
+        {
+            app.Settings.Set("PREVIOUS_VERSION_CODE", last);
+            app.Settings.Set("NextDBTimer", "1800000000");
+            app.Settings.Set("Online_Equipment_Json", """{"d":{"version":7}}""");
+            app.Get<DataManager>().appJSONData.conf_ver = "stale";
+        });
+        world.Step(2);
+        var (data, settings) = (game.App.Get<DataManager>(), game.App.Settings);
+        game.Do(() => Assert.Equal(
+            (forgets, forgets, forgets, forgets ? "85" : last),
+            (data.equipmentDataRoot.d.version == 0, data.appJSONData.conf_ver != "stale", !settings.Has("NextDBTimer"), settings.GetString("PREVIOUS_VERSION_CODE"))));
+    }
+
+    [Fact]
+    public void What_is_new_shows_the_servers_picture_and_no_other_file_can_be_had()
+    {
+        using var world = new World(out var ann);
+        ann.Do(() => PopupPriority.Instance!.AddPriorityState(7, PriorityPanelState.WhatsNewPanel));
+        var promotion = (Image)ann.See("Promotion");
+        ann.Until(() => promotion.Picture!.Width == 1080);
+
+        List<int> statuses = [];
+        foreach (var name in (string[])["nothing.png", "..%2Frules.json", "%2Fetc%2Fpasswd", "*.jpg"])
+            world.Take(new("GET", "/pictures/" + name), response => statuses.Add(response!.Status));
+        world.Step();
+        Assert.Equal([404, 404, 404, 404], statuses);
+    }
+}
