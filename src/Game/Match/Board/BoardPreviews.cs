@@ -25,6 +25,7 @@ static class BoardPreviews
     {
         var board = Show(middleGame, scene: SceneState.COMPUTER);
         board.Aimer.PowerUp = PowerUpType.ASSISTANCE;
+        board.After(1, board.Aim.ActivatePowerUpHighlight);
         Pull(board, 0.656f, new(-0.95f, -2.7f));
         return board.Parent!;
     }

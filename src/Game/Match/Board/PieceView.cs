@@ -40,7 +40,7 @@ public sealed class PieceView : Node
     /// <summary>The striker's mark stands upright for who sees the board from this angle.</summary>
     public float Facing { get; internal set; }
 
-    /// <summary>The queen glows while she must be covered.</summary>
+    /// <summary>The queen glows while she must be covered, the striker with a power-up.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
     /// <summary>Whether the shine runs over it.</summary>

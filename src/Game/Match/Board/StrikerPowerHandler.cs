@@ -69,8 +69,12 @@ public sealed class StrikerPowerHandler : Node
         else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         Forget();
         board.HighLighter.Hide();
+        board.StrikerView.Glows = false;
         onDeActivate.Raise();
     }
+
+    /// <summary>A power-up was used: the striker glows until its turn is over.</summary>
+    public void ActivatePowerUpHighlight() => board.StrikerView.Glows = true;
 
     /// <summary>Ends a pull without a shot; false if there was none. The back key means this first.</summary>
     public bool Cancel()
