@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Strivane.Bench;
+
+/// <summary>The real server, running alone, and a way to call it.</summary>
+sealed class Served : IDisposable
+{
+    readonly Process server;
+    readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false });
+    bool killed;
+
+    public Served(Built program)
+    {
+        var start = program.With("--server", "--listen", "127.0.0.1:0");
+        start.RedirectStandardOutput = true;
+        server = Process.Start(start)!;
+        var said = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server didn't start");
+        web.BaseAddress = new($"http://{Regex.Match(said, @"127\.0\.0\.1:\d+")}/api/v5/");
+    }
+
+    /// <summary>The "d" of the answer; null if the server died before it gave one.</summary>
+    public async Task<JsonElement?> Post(string path, Dictionary<string, string> fields, string? key = null)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, path) { Content = new FormUrlEncodedContent(fields) };
+        if (key != null) request.Headers.Add("Idempotency-Key", key);
+        try
+        {
+            using var answer = await web.SendAsync(request);
+            var text = await answer.Content.ReadAsStringAsync();
+            return answer.IsSuccessStatusCode ? JsonElement.Parse(text).GetProperty("d") : throw new InvalidOperationException($"{path}: {text}");
+        }
+        catch (Exception fault) when (fault is HttpRequestException or System.Net.Sockets.SocketException && Volatile.Read(ref killed))
+        {
+            return null;
+        }
+    }
+
+    public void Kill()
+    {
+        if (!Interlocked.Exchange(ref killed, true)) Built.End(server);
+    }
+
+    public void Dispose()
+    {
+        Kill();
+        web.Dispose();
+    }
+}
