@@ -1,23 +1,21 @@
 namespace Strivane.Bench;
 
-/// <summary>What a still screen takes of one core.</summary>
+/// <summary>What a still screen, with its server and a line to it, takes of one core.</summary>
 public sealed class Idle : Benchmark
 {
-    static readonly TimeSpan Settling = TimeSpan.FromSeconds(4), Watched = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan Watched = TimeSpan.FromSeconds(10);
 
     public override string Name => "idle";
 
     public override IEnumerable<(string, double, string)> Run()
     {
         using var window = new Windowed();
-        var game = window.Play();
-        Thread.Sleep(Settling);
-        game.Refresh();
+        var game = window.Settled();
         var before = game.TotalProcessorTime;
         Thread.Sleep(Watched);
         game.Refresh();
         var share = (game.TotalProcessorTime - before) / Watched;
-        Windowed.End(game);
+        Built.End(game);
         yield return (Name, 100 * share, "% of a core");
     }
 }

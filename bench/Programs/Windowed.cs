@@ -1,12 +1,18 @@
 using System.Diagnostics;
+using Strivane.Game;
+using Strivane.Stage;
 
 namespace Strivane.Bench;
 
-/// <summary>The real program in a window; without a screen it gets one in memory.</summary>
+/// <summary>The real program in a window, for a guest who has played before; without a screen it gets one in memory.</summary>
 sealed class Windowed : IDisposable
 {
-    static readonly string home = Home();
-    readonly string data = Directory.CreateTempSubdirectory("strivane").FullName;
+    /// <summary>The log's words for the first frame, and for the menu with a profile from the server.</summary>
+    public static readonly string[] FirstFrame = ["The first frame is shown"], Ready = ["The scene IntroScene is shown", "GetProfileCallback"];
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    readonly Built program = new();
     readonly Process? screen;
     readonly string? display = Environment.GetEnvironmentVariable("DISPLAY");
 
@@ -14,46 +20,60 @@ sealed class Windowed : IDisposable
     {
         if (OperatingSystem.IsLinux() && display == null && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null)
         {
-            screen = Start("Xvfb", "-displayfd", "1", "-noreset", "-nolisten", "tcp", "-screen", "0", "1920x1200x24");
+            string[] options = ["-displayfd", "1", "-noreset", "-nolisten", "tcp", "-screen", "0", "1920x1200x24"];
+            screen = Process.Start(new ProcessStartInfo("Xvfb", options) { RedirectStandardOutput = true, RedirectStandardError = true })!;
             display = ":" + screen.StandardOutput.ReadLine();
         }
-        using var build = Start(Path.Combine(home, OperatingSystem.IsWindows() ? "play.cmd" : "play"), "--help");
-        build.StandardOutput.ReadToEnd();
+        // Who has seen the menu twice is signed in without being asked.
+        using (var settings = new Settings(program.Data, Constant.SecretKeys, new Log())) settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        for (var start = 0; start < 2; start++) Built.End(Play(Ready));
     }
 
-    /// <summary>Starts the game and returns when the first frame is seen, which is the menu.</summary>
-    public Process Play()
+    /// <summary>Starts the game and returns when its log has said all of these words, in any order.</summary>
+    public Process Play(string[] until)
     {
-        var game = Start(Path.Combine(home, "bin", "play", OperatingSystem.IsWindows() ? "Strivane.exe" : "Strivane"), "--data", data, "--server-data", Path.Combine(data, "server"), "--verbose");
-        while (game.StandardError.ReadLine() is { } line)
-            if (line.EndsWith("first frame is shown")) return game;
-        throw new InvalidOperationException("The game ended before its first frame");
+        var start = program.With("--verbose");
+        (start.Environment["DISPLAY"], start.RedirectStandardError) = (display, true);
+        var game = Process.Start(start)!;
+        var (awaited, reached) = (until.ToList(), new TaskCompletionSource());
+        // It reads to the end: a game whose log nobody takes would stand still.
+        new Thread(() =>
+        {
+            using var log = game.StandardError;
+            while (log.ReadLine() is { } line)
+                if (awaited.RemoveAll(line.Contains) > 0 && awaited.Count == 0) reached.SetResult();
+        }).Start();
+        if (reached.Task.Wait(patience)) return game;
+        Built.End(game);
+        throw new InvalidOperationException($"The game never said \"{awaited[0]}\"");
     }
 
-    public static void End(Process process)
+    /// <summary>The median of some starts, in milliseconds.</summary>
+    public double TimeTo(string[] words)
     {
-        process.Kill();
-        process.WaitForExit();
-        process.Dispose();
+        var times = new double[15];
+        for (var i = 0; i < times.Length; i++)
+        {
+            var begin = Stopwatch.GetTimestamp();
+            var game = Play(words);
+            times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+            Built.End(game);
+        }
+        return times.Order().ElementAt(times.Length / 2);
+    }
+
+    /// <summary>A game that has come to rest in the menu, beside its own server.</summary>
+    public Process Settled()
+    {
+        var game = Play(Ready);
+        Thread.Sleep(TimeSpan.FromSeconds(4));
+        game.Refresh();
+        return game;
     }
 
     public void Dispose()
     {
-        if (screen != null) End(screen);
-        Directory.Delete(data, recursive: true);
-    }
-
-    Process Start(string program, params string[] arguments) => Process.Start(new ProcessStartInfo(program, arguments)
-    {
-        Environment = { ["DISPLAY"] = display },
-        RedirectStandardOutput = true,
-        RedirectStandardError = true,
-    })!;
-
-    static string Home()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "play"))) folder = Path.GetDirectoryName(folder)!;
-        return folder;
+        if (screen != null) Built.End(screen);
+        program.Dispose();
     }
 }

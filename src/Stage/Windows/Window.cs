@@ -23,6 +23,7 @@ public sealed unsafe class Window : IDisposable
     ulong last, due;
     bool paused, focused, wholeShown;
     int stillFrames;
+    string sceneShown = "";
     GCHandle self;
 
     /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
@@ -112,6 +113,7 @@ public sealed unsafe class Window : IDisposable
         {
             app.Step((now - last) / 1e9f);
             Show();
+            if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
             app.EndFrame();
             input.FollowFocus();
         }

@@ -1,9 +1,12 @@
+using System.Text.Json;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>Real programs side by side on one machine.</summary>
 public sealed class ProgramTests : IDisposable
 {
     const string Shown = "The first frame is shown", Serves = "The server listens", Joined = "Joined the server";
+    const string Connected = "OnConnectGlobal";
 
     readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
 
@@ -12,6 +15,29 @@ public sealed class ProgramTests : IDisposable
     string In(string name) => Path.Combine(folder, name);
 
     RunningProgram Play(string data, params string[] more) => new(["--data", In(data), "--server-data", In("server"), "--size", "270x480", .. more]);
+
+    [Fact]
+    public async Task Two_games_share_one_server_and_the_second_goes_on_when_the_first_is_killed()
+    {
+        using var first = PlayAsGuest("ann");
+        await first.Says(Serves);
+        using var second = PlayAsGuest("bo");
+        await second.Says(Joined);
+        await Task.WhenAll(first.Says(Connected), second.Says(Connected));
+        var both = await WhoIsConnected();
+        Assert.Equal(2, both.Distinct().Count());
+
+        first.Kill();
+        await second.Says(Serves);
+        await second.Says(Connected);
+        Assert.Contains(Assert.Single(await WhoIsConnected()), both);
+
+        // The one that was killed comes back as who he was, and is now the one who joins.
+        using var again = PlayAsGuest("ann");
+        await again.Says(Joined);
+        await again.Says(Connected);
+        Assert.Equal(both, await WhoIsConnected());
+    }
 
     [Fact]
     public async Task A_second_game_on_one_folder_only_hands_over_its_link()
@@ -67,5 +93,21 @@ public sealed class ProgramTests : IDisposable
         using var game = Play("ann", "--join", "127.0.0.1:1");
         await game.Says("No Strivane server answers at 127.0.0.1:1");
         Assert.Single(game.Said);
+    }
+
+    /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
+    RunningProgram PlayAsGuest(string data)
+    {
+        using (var settings = new Stage.Settings(In(data), Constant.SecretKeys, new())) settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        return Play(data, "--verbose", "--switches");
+    }
+
+    async Task<string[]> WhoIsConnected()
+    {
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new FormUrlEncodedContent([new("do", "clear")]);
+        using var answer = await web.PostAsync(File.ReadLines(In("server/address")).First() + "/switch", form);
+        var connected = JsonElement.Parse(await answer.Content.ReadAsStringAsync()).GetProperty("d").GetProperty("connected");
+        return [.. connected.EnumerateArray().Select(line => line.GetProperty("player").GetString()!).Order()];
     }
 }
