@@ -57,6 +57,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
 
     void OnConnectGlobal(string? _)
     {
+        App.Log.Info(nameof(OnConnectGlobal));
         (mySocketManager.isGlobalConnect, mySocketManager.bconnectafterlogin) = (true, 0);
         tryToReconnect?.Stop();
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
