@@ -25,7 +25,7 @@ sealed class Payer
         if (Paid >= guests.Count * eachGuest && !await SignIn(server)) return false;
         if (unanswered != null) SentAgain++;
         var guest = guests[^1];
-        if (await Report(server, guest.Token, 1, unanswered ??= Guid.NewGuid().ToString("N")) is not { } purse) return false;
+        if (await Report(server, guest.Token, 1, unanswered ??= Game.Call.NewKey()) is not { } purse) return false;
         Count(purse - (guest.Coins + 1));
         (guest.Coins, unanswered) = (purse, null);
         Paid++;

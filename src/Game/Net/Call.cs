@@ -33,7 +33,7 @@ public sealed class Call(string path)
 
     static string Token => GameManager.Instance.dataManager.PlayerProfileData.s_access_token;
 
-    public static string NewKey() => Guid.NewGuid().ToString("N");
+    public static string NewKey() => Guid.CreateVersion7().ToString("N");
 
     /// <summary>Hands over the record of an answer with status 200, and null on any failure.</summary>
     public void Send<T>(Node owner, Action<T?> handler) where T : class, new() =>

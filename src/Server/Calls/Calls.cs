@@ -41,10 +41,11 @@ sealed class Calls(GameServer server, Desk desk)
         if (key.Length > LongestKey) throw new Refused("Idempotency-Key is too long");
         if (key == "" || !route.Repeats) return Wrap(route, route.Handle(player, form));
 
-        var id = $"{player.Id}{route.Name}/{key}";
+        // The key leads: those of a game begin with the time, so the answers of a batch lie together in the file.
+        var id = $"{key}/{player.Id}{route.Name}";
         if (server.Store.Find<Answered>(id) is { } before) return new(before.Status, Encoding.UTF8.GetBytes(before.Json));
         var response = Wrap(route, route.Handle(player, form));
-        if (server.Store.Changed) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
+        if (player.HasUnbooked || server.Store.Changed) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
         return response;
     }
 

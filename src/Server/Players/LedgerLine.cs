@@ -4,4 +4,7 @@ namespace Strivane.Server;
 public sealed record LedgerLine(string Why, int Coins, int Cash)
 {
     public DateTime At { get; init; }
+
+    /// <summary>The id of the same player's line before this one.</summary>
+    public string? Before { get; init; }
 }

@@ -20,6 +20,10 @@ public sealed partial class Player
     [JsonInclude] public int Coins { get; private set; }
     [JsonInclude] public int Cash { get; private set; }
     [JsonInclude] internal int LedgerLines { get; private set; }
+    [JsonInclude] internal string? LastLedgerLine { get; private set; }
+
+    /// <summary>The work under way has changed the purse.</summary>
+    internal bool HasUnbooked => unbooked.Count > 0;
 
     /// <summary>The only way to the purse: what the player gets or, below zero, gives. Refuses what he doesn't have.</summary>
     public void Pay(string why, long coins, long cash = 0)
@@ -41,9 +45,13 @@ public sealed partial class Player
     /// <summary>At the end of a piece of work: its payments are stored with it.</summary>
     internal void Book(Store store, DateTime now)
     {
-        foreach (var line in unbooked) store.Put(LedgerId(++LedgerLines), line with { At = now });
+        // The time leads, so that a batch's lines lie together in the file: by player, each would cost the disk a page.
+        foreach (var line in unbooked)
+        {
+            var id = $"{now.Ticks}/{Id}/{++LedgerLines}";
+            store.Put(id, line with { At = now, Before = LastLedgerLine });
+            LastLedgerLine = id;
+        }
         unbooked.Clear();
     }
-
-    internal string LedgerId(int line) => $"{Id}/{line:D10}";
 }

@@ -24,11 +24,11 @@ public sealed class Players(GameServer server)
     public void Erase(Player player)
     {
         server.Tokens.Withdraw(player);
-        for (var line = 1; line <= player.LedgerLines; line++) server.Store.Remove<LedgerLine>(player.LedgerId(line));
+        foreach (var (id, _) in LinesBackwards(player)) server.Store.Remove<LedgerLine>(id);
         server.Store.Remove<Player>(player.Id);
     }
 
-    public List<LedgerLine> Ledger(string id) => server.Store.All<LedgerLine>(id + "/");
+    public List<LedgerLine> Ledger(string id) => [.. LinesBackwards(this[id]).Select(found => found.Line).Reverse()];
 
     /// <summary>Adds up every ledger, and tells of each purse that differs from it.</summary>
     public List<string> Audit() =>
@@ -39,4 +39,9 @@ public sealed class Players(GameServer server)
            where sum != (player.Coins, player.Cash)
            select $"{player.Id} has {player.Coins} coins and {player.Cash} cash, his ledger {sum.Coins} and {sum.Cash}",
     ];
+
+    IEnumerable<(string Id, LedgerLine Line)> LinesBackwards(Player player)
+    {
+        for (var id = player.LastLedgerLine; id != null && server.Store.Find<LedgerLine>(id) is { } line; id = line.Before) yield return (id, line);
+    }
 }

@@ -14,9 +14,13 @@ sealed class Database : IDisposable
         try
         {
             connection.Open();
+            // The file is this server's alone, which saves two calls to the system at each read. The cache grows only as it is used.
             Run("""
+                PRAGMA locking_mode = EXCLUSIVE;
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = FULL;
+                PRAGMA cache_size = -16000;
+                PRAGMA wal_autocheckpoint = 4000;
                 CREATE TABLE IF NOT EXISTS records (key TEXT PRIMARY KEY, json TEXT NOT NULL, until INTEGER);
                 CREATE INDEX IF NOT EXISTS passing ON records (until) WHERE until IS NOT NULL;
                 """);

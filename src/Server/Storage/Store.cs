@@ -110,7 +110,12 @@ public sealed class Store : IDisposable
             Forget();
             throw;
         }
-        foreach (var entry in unwritten) entry.Unwritten = false;
+        foreach (var entry in unwritten)
+        {
+            entry.Unwritten = false;
+            // Most new records, such as ledger lines, are never read again, and would only push the players out.
+            if (entry.IsNew) entries.Remove(entry.Key);
+        }
         unwritten.Clear();
         if (entries.Count > Remembered) Forget();
     }
@@ -143,7 +148,7 @@ public sealed class Store : IDisposable
         if (!entries.TryGetValue(key, out var entry))
         {
             var (json, until) = Database.Read(key);
-            entries[key] = entry = new(key, type) { Json = json, Until = until };
+            entries[key] = entry = new(key, type) { Json = json, Until = until, IsNew = json == null };
         }
         if (entry is { InHand: false, Json: { } kept }) entry.Record ??= JsonSerializer.Deserialize(kept, type, Json.Stored);
         return entry;
@@ -182,7 +187,7 @@ public sealed class Store : IDisposable
         public byte[]? Json;
         public object? Record;
         public long? Until, NewUntil;
-        public bool InHand, Unwritten;
+        public bool InHand, Unwritten, IsNew;
 
         public byte[]? Write() => Record == null ? null : JsonSerializer.SerializeToUtf8Bytes(Record, type, Server.Json.Stored);
 

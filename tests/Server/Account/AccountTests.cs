@@ -92,7 +92,7 @@ public sealed class AccountTests : IDisposable
         server.Restart();
         server.Advance(TimeSpan.FromDays(31));
         Assert.Null(server.Server.Do(() => server.Server.Players.Find(mira.Id)));
-        Assert.Empty(server.Server.Do(() => server.Server.Players.Ledger(mira.Id)));
+        Assert.Empty(server.Server.Do(() => server.Server.Store.All<LedgerLine>()));
         Assert.NotEqual(mira.Id, Google().Id);
     }
 
