@@ -56,6 +56,6 @@ public sealed partial class IntroSceneCanvas
         if (Hub.dataManager.Stored<LevelUpData>(Constant.offlineLevelData) is not { } level) return;
         Hub.dataManager.levelUpData = level;
         App.Settings.Set(Constant.offlineLevelData, "");
-        //JOIN SocketLevelUp.ShowLevelupScreen();
+        SocketLevelUp.ShowLevelupScreen();
     }
 }

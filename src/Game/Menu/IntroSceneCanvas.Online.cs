@@ -54,7 +54,11 @@ public sealed partial class IntroSceneCanvas
         var standing = CheckSanctions();
         if (standing is Standing.Stopped or Standing.Unexplained) return;
         Choose(OMPGameType.VipLobby);
-        //JOIN if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT) { Slide(State.NewLobby); return; }
+        if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT)
+        {
+            Slide(State.NewLobby);
+            return;
+        }
         Built.Offer(1, PriorityPanelState.VIPLoungeScreen);
         if (standing == Standing.Clear) Hub.firebaseManager.FireVIPLoungeTimer();
     }
@@ -105,7 +109,7 @@ public sealed partial class IntroSceneCanvas
     {
         if (!CanPlayOnline(OnlineButton.Sandbox)) return;
         SetSandboxBadge(true);
-        //JOIN SandboxAPI.ConsumePendingPucks();
+        SandboxAPI.ConsumePendingPucks();
         if (Hub.doneThisRun.Add(GameMode.SandBox)) Hub.firebaseManager.FireModeEvent("sandbox");
         if (IsOnMainScreen && !isGachaPopup) Slide(State.SandboxModeSelectPanel);
     }

@@ -82,8 +82,15 @@ public sealed partial class IntroSceneCanvas : Node
         Sound_handler.Instance.Stop_GameWinner();
         Navigator.OnlineTransitionToState(NewIntroSceneCanvas.FirstPanel(), isblackBgOn: false, argFlash: true);
         Hub.gameMode = GameMode.None;
-        //JOIN fbAutoLogout, device information, referral
+        if (MySocketManager.Instance.fbAutoLogout && Has(MainMenuUIPanelState.SelectLoginScreen)) After(0.3f, ShowLoggedOut);
+        //JOIN AppsFlyerEventHandler.DeviceInfoEvent();
+        CReferralManager.instance?.SyncREData();
         Run(MakePanels());
+    }
+
+    static void ShowLoggedOut()
+    {
+        if (Panel != MainMenuUIPanelState.SelectLoginScreen) Flash(MainMenuUIPanelState.SelectLoginScreen);
     }
 
     static IEnumerable<Wait> HideSplashBanner()

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The controller of the main menu: it holds the canvas and what frames its panels.</summary>
+/// <summary>The controller of the main menu: it holds the canvas and what frames its panels, and asks the server for what they show.</summary>
 public sealed class ItroGameController : Node
 {
     public const float CountingTime = 1;
@@ -8,23 +8,112 @@ public sealed class ItroGameController : Node
     public readonly UIMainMenuHeader uiMainMenuHeader;
     public readonly UIMainMenuFooter uiMainMenuFooter;
 
+    /// <summary>The rating prompt was asked for in the settings.</summary>
+    public bool isRateClicked;
+
     public ItroGameController(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("GameController")
     {
         Add(new EscHandeler());
         Add(new LoadUnloadOnlineModePannel());
         Add(new PopupManager());
+        Add(new IntroScript());
         var canvas = Add(new IntroSceneCanvas(panels));
         uiMainMenuHeader = canvas.AddAbove(new UIMainMenuHeader());
         uiMainMenuHeader.Hide();
         uiMainMenuFooter = canvas.AddAbove(new UIMainMenuFooter { Active = false });
+        Add(new ButtonHandler());
     }
 
     public static ItroGameController? GetInstance() => App.Current.Find<ItroGameController>();
+
+    /// <summary>The tables of the video rewards were asked for when the menu came up.</summary>
+    public bool videoAdsRequestWasFired { get; private set; }
+
+    static GameManager Hub => GameManager.Instance;
+    static SessionManager Session => SessionManager.Instance;
+    static LoginType Login => Hub.dataManager.PlayerProfileData.loginType;
+    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
 
     /// <summary>Counts a pill from one amount to another.</summary>
     public static void TextAnimation(CurrencyPill text, long amount, long finalAmount)
     {
         text.Amount = amount;
         text.CountTo(finalAmount, CountingTime);
+    }
+
+    /// <summary>Ticks a text half of the way up to an amount, and then lets it jump there.</summary>
+    public void IncreamentalTextAnimation(Label argText, int argAddAmount, int argFinalAmount) => Run(Tick(argText, argAddAmount, argFinalAmount));
+
+    /// <summary>Opens the wheel for who came by its reminder, as soon as its waiting time is known.</summary>
+    public void FireLnsSpinWheel()
+    {
+        Cancel(SpinWheel);
+        Every(1, SpinWheel);
+    }
+
+    public void RequestSpinWheelTime(bool isOnPause)
+    {
+        if (Login != LoginType.None) Session.EmitSpinWheelTimeRequest(OnSpinWheelTime, isOnPause);
+    }
+
+    protected override void OnWake() => App.Focused.Add(this, OnFocused);
+
+    protected override void OnShow()
+    {
+        videoAdsRequestWasFired = IsOnline;
+        if (videoAdsRequestWasFired) Session.RequestMenuAds();
+        if (NotificationScheduler.Instance.WOFRecieved) FireLnsSpinWheel();
+        Hub.isInResumeFlow = false;
+        Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        if (Needs.IsConnected) SocketAddBuddy.EmitRequestBuddyList(Login == LoginType.Facebook, true, true, true);
+    }
+
+    protected override void OnStart()
+    {
+        RequestSpinWheelTime(isOnPause: false);
+        if (!Hub.isTimeOfPlayerCountFetch || (App.Now - Hub.timeOfPlayerCountFetch).Minutes >= 3) SocketPlayerCount.EmitPlayerCount();
+        if (Login != LoginType.None) Session.OfflineDataSynching();
+        if (!Hub.isAppJSONDataFetched) Run(GetAppJSONData());
+    }
+
+    /// <summary>Fetches the configuration that the loader hasn't; without the internet the kept one says which updates there are.</summary>
+    static IEnumerable<Wait> GetAppJSONData()
+    {
+        Hub.onModeState.Raise();
+        if (InternetReachability.Instance.IsUndecided) yield return Wait.While(static () => InternetReachability.Instance.IsUndecided);
+        if (IsOnline) Session.CallGetJsonData();
+        else Session.ShowUpdate();
+    }
+
+    static IEnumerable<Wait> Tick(Label text, int amount, int final)
+    {
+        for (var step = 1; step <= 20; step++)
+        {
+            yield return Wait.Seconds(0.05f);
+            text.Text = Constant.ViewFormatPrize(final - amount + step * (amount / 40));
+        }
+        yield return Wait.Frame;
+        text.Text = Constant.ViewFormatPrize(final);
+    }
+
+    void OnFocused(bool focused)
+    {
+        if (!focused) RequestSpinWheelTime(isOnPause: true);
+    }
+
+    void OnSpinWheelTime(SpinWheelTimeCallback? answer)
+    {
+        if (!Alive || answer == null) return;
+        (Hub._IsSpinWheelTimeFetched, Hub.dataManager.spinWheelTime) = (true, answer);
+        if (answer.d.timer < 1) App.Settings.Set(Constant.prefasSpinAgainStatus, 0);
+        else FreeChips.Instance?.CheckAndSetTimer();
+    }
+
+    void SpinWheel()
+    {
+        var isWanted = NotificationScheduler.Instance.WOFRecieved;
+        if (isWanted && (Hub.dataManager.spinWheelTime.d.timer == -1 || !IsOnline)) return;
+        Cancel(SpinWheel);
+        if (isWanted) FreeChips.Instance?.SpinWheelClick(argPNS: true);
     }
 }

@@ -23,6 +23,13 @@ static class MenuPreviews
     [Preview("menu-reward", After = 0.9f)]
     static Node Reward() => Open(MainMenuUIPanelState.MainMenuScreen, static _ => CoinAnimator.Instance.FlyReward(new(300, 700), 2000, 20));
 
+    [Preview("menu-older-footer")]
+    static Node OlderFooter() => Open(MainMenuUIPanelState.MainMenuScreen, full: true, then: static menu =>
+    {
+        ItroGameController.GetInstance()!.uiMainMenuFooter.Active = false;
+        menu.AddAbove(new UIFooter());
+    });
+
     [Preview("rules")]
     static Node Rules() => Open(MainMenuUIPanelState.InfoPanel);
 

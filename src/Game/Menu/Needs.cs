@@ -14,13 +14,13 @@ public static class Needs
 
     public static bool Equipment()
     {
-        //JOIN if (!Hub.isFetchedEquipment) SocketEquipment.GetEquipment();
+        if (!Hub.isFetchedEquipment) SocketEquipment.GetEquipment();
         return Has(Hub.isFetchedEquipment, Constant.strConnectingtoserver);
     }
 
     public static bool StarterPacks()
     {
-        //JOIN if (!Hub.isFetchedStarterPack) SocketStarterPack.GetStarterPackList();
+        if (!Hub.isFetchedStarterPack) SocketStarterPack.Instance.GetStarterPackList();
         return Has(Hub.isFetchedStarterPack, Constant.strConnectingtoserver);
     }
 

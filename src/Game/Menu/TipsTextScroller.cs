@@ -8,49 +8,53 @@ public sealed class TipsTextScroller : Node
     const int LongTip = 36;
     const float UnitsASecond = 20, emptySpace = 96;
 
-    readonly Node tipsObj, mask, ticker;
+    readonly Node tipsObj, ticker;
 
     public TipsTextScroller() : base("Tips")
     {
         Place = Place.At(0, 0, 1000, 96);
         Add(tipsObj = new Well("tipsBG", 0.5f) { Radius = 34 });
         tipsObj.Add(new Icon("Icon", MaterialIconKind.LightbulbOnOutline) { Color = Palette.Mint, Place = Place.Left(62, 2, 52, 52) });
-        tipsObj.Add(mask = new Node("Mask") { Clips = true, Place = Place.Fill(122, 0, 32, 0) });
-        mask.Add(ticker = new Node("message"));
+        tipsObj.Add(new Node("Mask") { Clips = true, Place = Place.Fill(122, 0, 32, 0) }).Add(ticker = new Node("message"));
     }
 
     /// <summary>On the search for an opponent, a VIP game gets tips of its own.</summary>
     public bool IsSearchingScreen { get; init; }
 
-    /// <summary>For a screen that should rest: a long tip runs only when the bar can't hold it.</summary>
-    public bool StandsIfItFits { get; init; }
+    /// <summary>For a screen that stands for long and shouldn't be drawn all the time: a long tip takes two lines instead.</summary>
+    public bool Rests { get; init; }
 
-    public string tipsMessage { get; private set; } = "";
-
-    protected override void OnShow() => Run(Init());
-
-    IEnumerable<Wait> Init()
+    protected override void OnShow()
     {
         var (hub, tipsData) = (GameManager.Instance, GameManager.Instance.dataManager.appJSONData.tips);
         var isVip = IsSearchingScreen && tipsData.isShowVip == 1 && (hub._isVipLobby == 1 || hub.IsVipMatch() == 1);
         var tips = isVip && tipsData.tipVip.Count > 0 ? tipsData.tipVip : tipsData.tip;
         tipsObj.Active = tipsData.isShow == 1 && tips.Count > 0;
-        if (!tipsObj.Active) yield break;
+        if (tipsObj.Active) InitiliazeScrolling(tips[App.Random.Next(tips.Count)], tipsData.scrollSpeed);
+    }
 
-        tipsMessage = tips[App.Random.Next(tips.Count)];
+    void InitiliazeScrolling(string tip, float scrollSpeed)
+    {
         ticker.DestroyChildren();
         ticker.X = 0;
-        var width = Write(0).NaturalWidth + emptySpace;
-        yield return Wait.Frame; // the bar has its width by then
-        if (tipsMessage.Length < LongTip || (StandsIfItFits && width - emptySpace <= 1.2f * mask.Width)) yield break;
-        foreach (var (i, copy) in new[] { (Label)ticker.Children[0], Write(1), Write(2) }.Index())
-            copy.Place = Place.Left((i + 0.5f) * width, 0, width, 60);
-        for (var position = 0f; ; position += tipsData.scrollSpeed * UnitsASecond * App.FrameTime)
+        if (Rests || tip.Length < LongTip)
         {
-            ticker.X = -(position % width);
+            ticker.Add(new Label("StaticMessage", tip) { Style = Letter.Tip.Wrapped, Color = Palette.Ivory });
+            return;
+        }
+        // Two copies trail the text, so that the bar is never empty.
+        var width = new TextBlock(tip, Letter.Tip).Width + emptySpace;
+        for (var copy = 0; copy < 3; copy++)
+            ticker.Add(new Label($"Clone{copy}", tip) { Style = Letter.Tip, Color = Palette.Ivory, Place = Place.Left((copy + 0.5f) * width, 0, width, 60) });
+        Run(ScrollText(width, scrollSpeed * UnitsASecond));
+    }
+
+    IEnumerable<Wait> ScrollText(float width, float speed)
+    {
+        for (var position = 0f; ; position = (position + speed * App.FrameTime) % width)
+        {
+            ticker.X = -position;
             yield return Wait.Frame;
         }
     }
-
-    Label Write(int copy) => ticker.Add(new Label(copy == 0 ? "Text" : $"Clone{copy}", tipsMessage) { Style = Letter.Tip, Color = Palette.Ivory });
 }

@@ -5,7 +5,7 @@ namespace Strivane.Game.Tests;
 /// <summary>The menu's first panels, by taps and keys.</summary>
 public class MenuTests
 {
-    static TestStage Open(params string[] taps)
+    internal static TestStage Open(params string[] taps)
     {
         var stage = new TestStage(app =>
         {

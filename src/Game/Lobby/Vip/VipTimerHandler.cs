@@ -4,4 +4,5 @@ namespace Strivane.Game;
 public static class VipTimerHandler
 {
     public static void SetTimer() { }
+    public static TimerType CurrentTimerType => TimerType.NONE;
 }

@@ -10,7 +10,7 @@ public sealed class Snow : Node
     public Snow(bool falls) : base("Snow")
     {
         if (!falls) return;
-        var flakes = new ParticleStyle("confetti-disc") { Life = (9, 12), Size = (8, 18), Speed = (110, 190), Direction = (250, 290) };
+        var flakes = new ParticleStyle("sparkle") { Life = (9, 12), Size = (16, 34), Speed = (110, 190), Direction = (250, 290) };
         Add(new Particles("Flakes", flakes) { Rate = 8, Place = Place.TopWide(20, 20) });
     }
 

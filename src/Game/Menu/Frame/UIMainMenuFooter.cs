@@ -83,7 +83,8 @@ public sealed class UIMainMenuFooter : MenuFooter
         && (Hub.socketChallengeCountData.d.challengeCount > 0 || SocketAddBuddy.HasPendingBuddies);
 
     public void SetStoreBadge() => mStoreBadge.Active =
-        App.Settings.GetInt(Constant.LimitedTimeOfferShown) == 0 && GameUtility.IsPromotionRunning(GameUtility.GetPromotionEndDate());
+        App.Settings.GetInt(Constant.LimitedTimeOfferShown) == 0 && Hub.dataManager.appJSONData.offer.time_limited_offer != 0
+        && GameUtility.IsPromotionRunning(GameUtility.GetPromotionEndDate());
 
     public void SetEquipmentBadge() => mEquipmentBadge.Active = App.Settings.GetInt(Constant.prefasFTUEEquipmentBadgeShown) == 0;
 

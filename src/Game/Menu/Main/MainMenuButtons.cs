@@ -106,6 +106,8 @@ public sealed partial class MainMenuButtons : Node
         if (Needs.Internet()) App.Current.Links.Open(Constant.urlAndroidStoreStrivane);
     }
 
+    public static void BTN_AllShare() => ButtonHandler.Instance?.BTN_AllShare();
+
     protected override void OnWake()
     {
         SetUI();
@@ -115,6 +117,7 @@ public sealed partial class MainMenuButtons : Node
     protected override void OnShow()
     {
         Hub.onModeState.Add(this, SetUI);
+        Hub.onGameConfigDataUpdated.Add(this, SetUI);
         Hub.dataManager.OnProfileSaved.Add(this, SetUI);
         SetUI();
         Cancel(CheckIfAccountDeleted);
@@ -124,6 +127,7 @@ public sealed partial class MainMenuButtons : Node
     protected override void OnHide()
     {
         Hub.onModeState.Remove(SetUI);
+        Hub.onGameConfigDataUpdated.Remove(SetUI);
         Hub.dataManager.OnProfileSaved.Remove(SetUI);
     }
 

@@ -20,8 +20,8 @@ public sealed partial class MainMenuScreen
     public void CheckDailyBonus()
     {
         if (IsGachaPopopOpen || !IsCurrent) return;
-        _ = long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next);
-        var isDue = !Hub.isDailyRewardRequested || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
+        var isDue = !Hub.isDailyRewardRequested || !long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next)
+            || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
         if (isDue && MayClaim) RequestDailyBonus();
         else if (Stored(Constant._CanShowDailyBonus) == 1 && !Hub.isInResumeFlow) Built.Offer(2, Popups.DailyReward_V2);
     }
@@ -40,9 +40,9 @@ public sealed partial class MainMenuScreen
         CheckDailyRewards();
         CheckAndShowWhatsNew();
         CheckForPostResultCashCoin();
-        //JOIN CReferralManager.Instance?.CheckForReferalPopup();
+        CReferralManager.instance?.CheckForReferalPopup();
         CheckForStrikerOffer();
-        //JOIN offline queue
+        if (HasLogin) OfflineDataHandler.Instance.SynchOfflineData();
     }
 
     static void ReturnToSandbox()
@@ -70,7 +70,7 @@ public sealed partial class MainMenuScreen
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
         if (Stored(key) == 1 || (Profile.ftue == 0 && !App.Settings.Has(key))) App.Settings.Set(key, 0);
-        //JOIN else SocketDailyReward.GetUserStatus();
+        else SocketDailyReward.GetUserStatus();
     }
 
     static void CheckAndShowSpinWheel()
@@ -97,7 +97,7 @@ public sealed partial class MainMenuScreen
     static void CheckForQueenChest()
     {
         if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || !Built.Has(Popups.PanelQueenChestClaim)) return;
-        if (MayClaim && Profile.queenCount >= Hub.dataManager.queenchestboxJson.d.maxQueenCount) { } //JOIN SessionManager.Instance.ClaimQueenChestbox();
+        if (MayClaim && Profile.queenCount >= Hub.dataManager.queenchestboxJson.d.maxQueenCount) SessionManager.Instance.ClaimQueenChestbox();
         else if (Stored(Constant._CanShowQueenChestClaim) == 1) Built.Offer(14, Popups.PanelQueenChestClaim);
     }
 

@@ -22,7 +22,6 @@ public sealed partial class MainMenuScreen : Node
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         GameProperties.MainMenuCount++;
         //JOIN Facebook
-        //JOIN PlayerProfile.Instance?.SetPlayerData();
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
         if (HeaderNotificationManager.Instance.AcceptBtnClicked)
         {

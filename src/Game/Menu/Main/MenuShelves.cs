@@ -8,7 +8,7 @@ sealed class MenuShelves : Node
 {
     const float Gap = 24, WidestGap = 44;
 
-    readonly Node hero, tip = new TipsTextScroller { StandsIfItFits = true };
+    readonly Node hero, tip = new TipsTextScroller { Rests = true };
     readonly Node?[] tiles, links;
     readonly Node? chests;
 

@@ -4,4 +4,5 @@ namespace Strivane.Game;
 public static class SocketDailyReward
 {
     public static void GetJson() { }
+    public static void GetUserStatus() { }
 }

@@ -4,4 +4,5 @@ namespace Strivane.Game;
 public static class SocketLevelUp
 {
     public static void EmitGetLevelUp(int level) { }
+    public static void ShowLevelupScreen() => Built.Offer(5, PriorityPanelState.LevelUpAnimCanvas);
 }

@@ -13,4 +13,7 @@ public partial class SessionManager
         App.Settings.Delete(Constant.prefasOnlineEquipmentData);
         SocketEquipment.GetEquipment();
     }
+
+    /// <summary>Asks when the next spin is free. Without a wheel nobody answers.</summary>
+    public void EmitSpinWheelTimeRequest(Action<SpinWheelTimeCallback?> answer, bool isOnPause) { }
 }

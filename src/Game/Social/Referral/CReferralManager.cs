@@ -10,4 +10,5 @@ public sealed class CReferralManager() : Node("CReferralManager")
 
     public void SyncREData() { }
     public void GetReferralListFromServer() { }
+    public void CheckForReferalPopup() { }
 }

@@ -4,4 +4,7 @@ namespace Strivane.Game;
 public static class SandboxManager
 {
     public static void SetTimer() { }
+
+    /// <summary>Seconds in which used pucks come back, until the server names others.</summary>
+    public static long user_pucks_reset_time => 7200;
 }

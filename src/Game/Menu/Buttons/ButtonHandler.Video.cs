@@ -1,0 +1,73 @@
+namespace Strivane.Game;
+
+// The older way to a rewarded video: look for one every few seconds, and offer to try again when none comes.
+public sealed partial class ButtonHandler
+{
+    const float VideoPatience = 21, LooksEvery = 4;
+
+    SpinnerOverlay? SpinLoader;
+    Overlay? SpinRetry;
+
+    /// <summary>The older reward screen has asked for a video.</summary>
+    public bool b_watch_video { get; set; }
+
+    /// <summary>The video was watched to its reward: the screen that asked claims it.</summary>
+    public Signal Rewarded { get; } = new();
+
+    public void OnClickWatchvideo()
+    {
+        if (!Needs.Internet()) return;
+        b_watch_video = true;
+        CallReplayVideoAd();
+    }
+
+    public void ShowReplayVideoAd()
+    {
+        if (Needs.Internet()) CallReplayVideoAd();
+    }
+
+    public void CallReplayVideoAd()
+    {
+        OnclickCloseSpineRetrybtn();
+        (SpinLoader ??= Add(new SpinnerOverlay("SpinLoader"))).Active = true;
+        After(VideoPatience, SpineInvokedStoped);
+        Every(LooksEvery, SpineLoader, first: 0.2f);
+    }
+
+    public void OnclickCloseSpineRetrybtn()
+    {
+        Cancel(SpineInvokedStoped);
+        Cancel(SpineLoader);
+        SpinLoader?.Active = false;
+        SpinRetry?.Active = false;
+    }
+
+    void SpineLoader()
+    {
+        if (!Needs.Internet()) App.Log.Info(nameof(SpineLoader));
+        else if (!AdController.instance.IsAdAvailable(AdType.VIDEO)) Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
+        else
+        {
+            OnclickCloseSpineRetrybtn();
+            LoadingHandler.Instance.ShowLoading();
+            AdController.instance.ShowRewardedVideo(AdCallbackShowVideoAd);
+        }
+    }
+
+    void SpineInvokedStoped()
+    {
+        OnclickCloseSpineRetrybtn();
+        (SpinRetry ??= Add(new VideoRetry(ShowReplayVideoAd, OnclickCloseSpineRetrybtn))).Active = true;
+    }
+
+    void AdCallbackShowVideoAd(AdStatus status)
+    {
+        App.Log.Info($"ButtonHandler :  {status}");
+        if (status is not (AdStatus.OPENED or AdStatus.REWARDED or AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW)) return;
+        LoadingHandler.Instance.HideLoading();
+        if (status == AdStatus.OPENED) return;
+        AdController.instance.UnRegisterCallBack(AdCallbackShowVideoAd);
+        AdController.instance.RequestVideo(null);
+        if (status == AdStatus.REWARDED) Rewarded.Raise();
+    }
+}

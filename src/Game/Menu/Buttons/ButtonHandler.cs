@@ -1,0 +1,63 @@
+namespace Strivane.Game;
+
+/// <summary>What many buttons of the menu and of the older match do alike. Each of those scenes has one.</summary>
+/// <param name="match">The older match's windows; none in the menu.</param>
+public sealed partial class ButtonHandler(ILegacyMatch? match = null) : Node("ButtonHandler")
+{
+    // The click is heard to its end before another program comes to the front.
+    const float Pause = 1;
+
+    public static ButtonHandler? Instance => App.Current.Find<ButtonHandler>();
+
+    static GameManager Hub => GameManager.Instance;
+
+    public void BTN_AllShare()
+    {
+        if (Needs.Internet()) Soon(DelayAllShare);
+    }
+
+    public void OnClickFacebook()
+    {
+        if (Needs.Internet()) Soon(InvokeFacebook);
+    }
+
+    public void OnClickOpenCarromStore() => App.Links.Open(Constant.urlAndroidStoreStrivane);
+
+    public void OnClickRateYes() => Soon(OnClickOpenCarromStore);
+
+    /// <summary>Switches the sounds on or off; a stored value that is neither stays.</summary>
+    public void OnClickSoundBtn()
+    {
+        if (App.Settings.GetInt(Constant.keySound) is not ((0 or 1) and var was)) return;
+        Sound_handler.Instance.SwitchSound(on: was == 0);
+        if (match != null) (match.BtnSoundOn.Active, match.BtnSoundOff.Active) = (was == 0, was == 1);
+    }
+
+    public void OnClickSelectBoardBtn() => App.Settings.Set("BoardSelectedNo", App.Settings.GetInt("BoardNo"));
+
+    public void RestartLocal() => App.Scenes.Load("LocalModeScene");
+
+    /// <summary>Saves what the window shows at the end of this frame, and tells where.</summary>
+    public IEnumerable<Wait> saveScreenshotToSDCard(Action<string> completionHandler)
+    {
+        yield return Wait.EndOfFrame;
+        var path = System.IO.Path.Combine(Directory.CreateDirectory(App.Folder).FullName, "Strivane.png");
+        using (var renderer = new Renderer(App, (int)App.Width, (int)App.Height))
+        {
+            renderer.Draw();
+            renderer.Save(path);
+        }
+        completionHandler(path);
+    }
+
+    void DelayAllShare() => GameUtility.NativeAllShare();
+
+    void InvokeFacebook() => App.Links.Open(ThirdParty.IsGameInstalled("com.facebook.katana") ? Constant.iDFacebookStrivane : Constant.urlFacebookStrivane);
+
+    // A second tap within the pause opens no second page.
+    void Soon(Action call)
+    {
+        Cancel(call);
+        After(Pause, call);
+    }
+}

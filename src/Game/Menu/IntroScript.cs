@@ -1,0 +1,26 @@
+namespace Strivane.Game;
+
+/// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
+public sealed class IntroScript() : Node("IntroScript")
+{
+    static GameManager Hub => GameManager.Instance;
+    static SessionManager Session => SessionManager.Instance;
+    static bool CanAsk => ThirdParty.Instance.IsInternetAvailable() && Hub.dataManager.PlayerProfileData.loginType != LoginType.None;
+
+    protected override void OnStart()
+    {
+        AdController.instance.HideBanner(AdType.RECTANGLE);
+        if (CanAsk && Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
+        Every(1, RefreshProfile, first: 0.5f);
+        Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
+        (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
+    }
+
+    void RefreshProfile()
+    {
+        if (!CanAsk) return;
+        Cancel(RefreshProfile);
+        if (Session._GetProfileCalledOnLoader) Session._GetProfileCalledOnLoader = false;
+        else Session.GetProfile();
+    }
+}
