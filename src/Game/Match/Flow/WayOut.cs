@@ -17,8 +17,10 @@ public sealed class WayOut() : Node("WayOut")
     {
         if (isTaken) return;
         (isTaken, this.leave) = (true, leave);
-        if (!isAdvertDue())
+        // Who has accepted a challenge is waited for.
+        if (HeaderNotificationManager.Instance.AcceptBtnClicked || !isAdvertDue())
         {
+            PVPNotificationHandler.instance.CanShowAd = true;
             Leave();
             return;
         }

@@ -228,9 +228,11 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void A_challenge_leaves_by_a_question_that_was_never_shown_and_only_once()
+    public void A_challenge_leaves_by_a_question_that_was_never_shown_once_and_without_an_advert()
     {
         using var stage = Begin(Computer);
+        stage.App.Do(() => (GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post, HeaderNotificationManager.Instance.AcceptBtnClicked) = (1, true));
+        stage.Wait(2); // an advert has loaded
         var question = stage.App.Get<QuitScreen>();
         stage.App.Do(question.OnClickOk);
         stage.App.Do(question.OnClickOk);

@@ -36,7 +36,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
 
     void OnClickMenu()
     {
-        if (Adverts.COM.postOnAction == 1 && Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF))
+        if (Adverts.COM.postOnAction == 1 && LocalVsGameStateCompleted.IsAdvertDue())
         {
             WayOut.ReportOpened();
             AdController.instance.ShowInterstitial(2);
@@ -49,7 +49,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
     protected override void OnCompleteGameOver()
     {
         Sound_handler.Instance.Play_ClickSound();
-        if (!Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF)) return;
+        if (!LocalVsGameStateCompleted.IsAdvertDue()) return;
         InterstitialAnalytics.FireBeforeInterstitialAdOpen();
         AdController.instance.ShowInterstitial(2);
     }

@@ -5,6 +5,8 @@ namespace Strivane.Game.Modes.Offline;
 /// <summary>Offers coins or cash for a video, after a victory over the computer.</summary>
 public sealed class VideoReward : Node
 {
+    const float FirstCoinLands = 0.6f;
+
     readonly LocalVsGameStateMain stateMain;
     readonly SecondaryButton btnWatchAd;
     readonly Chip rewardCollected;
@@ -71,7 +73,8 @@ public sealed class VideoReward : Node
         if (wallet == null || !Alive) return;
         (rewardCollected.Active, btnWatchAd.Active) = (true, false);
         stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.CoinCollect, volume: GameConstants.VOLUME_BUTTON_CLICK);
-        header.CountTo(Balance + reward.amt);
+        CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!.CanvasPosition, IsCoins);
+        After(FirstCoinLands, () => header.CountTo(Balance));
         Hub.firebaseManager.FireCompClaimReward(Profile.level);
         (Profile.cash, Profile.coins) = (wallet.d.cash, wallet.d.coins);
         Hub.dataManager.SavePlayerProfile();

@@ -27,6 +27,9 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_You" : "_The computer").Trim()
         : NameBefore(seat, LocalizationManager.Instance.GetTerm(Hub.txtWin)));
 
+    /// <summary>Counts an occasion for the advert after a match; a friend's challenge keeps it away.</summary>
+    public static bool IsAdvertDue() => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF) && PVPNotificationHandler.instance.CanShowAd;
+
     string GetSentence()
     {
         var terms = LocalizationManager.Instance;
@@ -60,10 +63,9 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowGameOver()
     {
         if (stateMain.IsLeft) return;
-        var rules = Hub.dataManager.checkAdForShowing;
-        if (rules.CanShowStarterPack())
+        if (Hub.dataManager.checkAdForShowing.CanShowStarterPack())
             PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
-        else if (Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && rules.CanShowOfflineModeAd(AdPlacement.WF))
+        else if (Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && IsAdvertDue())
         {
             InterstitialAnalytics.FireBeforeInterstitialAdOpen();
             AdController.instance.ShowInterstitial(2);

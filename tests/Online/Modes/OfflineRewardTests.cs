@@ -1,0 +1,26 @@
+using Strivane.Game.Modes.Offline;
+
+namespace Strivane.Game.Tests;
+
+public class OfflineRewardTests
+{
+    [Fact]
+    public void A_video_after_a_victory_over_the_computer_brings_coins_into_the_purse()
+    {
+        using var world = new World(out var ann);
+        var before = ann.Player.Coins;
+        ann.Do(() => OfflineDataConfig.Instance.GetJson());
+        ann.App.Resize(16 / 9f);
+        ann.Do(() => ann.App.Scenes.Load("GameScene"));
+        ann.Wait(3);
+        ann.Do(() => LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+        ann.Click("BtnWatchAd");
+        ann.Wait(10);
+        ann.Click("btn_Close");
+        ann.Wait(3);
+
+        var purse = ann.App.Get<VideoReward>().FindDown<CurrencyPill>()!;
+        Assert.Equal((before + 20, before + 20, before + 20), (ann.Player.Coins, ann.Profile.coins, purse.Amount));
+        Assert.Null(ann.Shown("BtnWatchAd"));
+    }
+}
