@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Fireworks above a result, one burst after another for as long as they are shown.</summary>
 public sealed class Fireworks : Node
 {
-    const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20, Widest = 1900;
+    const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20, Aside = 620;
 
     public Fireworks() : base("FireworkObj") => (Active, TakesTouches) = (false, false);
 
@@ -21,7 +21,9 @@ public sealed class Fireworks : Node
 
     void Burst()
     {
-        var (x, y) = (Math.Min(Width - 220, Widest) * (App.Random.NextSingle() - 0.5f), -160 - 340 * App.Random.NextSingle());
+        var (x, y) = (860 * (App.Random.NextSingle() - 0.5f), -160 - 340 * App.Random.NextSingle());
+        // Where there is room they keep off the result.
+        if (Width > MatchTable.WideWidth + Aside) x += MathF.CopySign(Aside, x);
         var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, 400, 400) });
         burst.ScaleTo(0.2f, 0.6f + 0.5f * App.Random.NextSingle(), GrowTime, Ease.OutCubic);
         burst.MoveTo(x, y - Sinks, FadeTime, Ease.InQuad, GrowTime);
