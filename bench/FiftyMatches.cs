@@ -22,7 +22,7 @@ public sealed class FiftyMatches : Benchmark
     {
         using var stage = new TestStage(app =>
         {
-            GameServices.Start(app);
+            GameServices.StartPastSignIn(app);
             app.Log.On = false;
         });
         using var renderer = new Renderer(stage.App, 1080, 1920);

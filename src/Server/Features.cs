@@ -9,6 +9,7 @@ static class Features
         new RemoteConfiguration(server),
         new VersionedTables(server),
         new SignIn(server),
+        new Providers(server),
         new Profile(server),
         new AccountDeletion(server),
         new Sanctions(server),

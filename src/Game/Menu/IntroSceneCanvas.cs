@@ -80,6 +80,7 @@ public sealed partial class IntroSceneCanvas : Node
     {
         Run(HideSplashBanner());
         Sound_handler.Instance.Stop_GameWinner();
+        FacebookHandler.GetInstance()?.SetFbName();
         Navigator.OnlineTransitionToState(NewIntroSceneCanvas.FirstPanel(), isblackBgOn: false, argFlash: true);
         Hub.gameMode = GameMode.None;
         if (MySocketManager.Instance.fbAutoLogout && Has(MainMenuUIPanelState.SelectLoginScreen)) After(0.3f, ShowLoggedOut);

@@ -54,6 +54,7 @@ public sealed partial class SessionManager() : Node("SessionManager")
         while (true)
         {
             yield return Wait.Seconds(delayOfReconect);
+            PlayerProfile.Instance?.SetGreenDot();
             Sockets.CreateGlobalSocketRef();
         }
     }

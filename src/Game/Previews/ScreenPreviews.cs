@@ -48,42 +48,6 @@ static class ScreenPreviews
         return screen;
     }
 
-    [Preview("kit-settings")]
-    static Node Settings()
-    {
-        var screen = new Node("Settings");
-        screen.Add(new Background());
-        var column = screen.Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("Settings"));
-
-        var account = column.Add(new Surface("Account", Palette.PanelChosen) { Radius = 44, EdgeLight = Palette.BrightLight, Place = Place.Box(40, 168, 1000, 176) });
-        account.Add(new Avatar("Avatar", "avatar-1") { Frame = "frame-brass", Place = Place.Left(104, 0, 132, 132) });
-        account.Add(new Label("Name", "Mira") { Style = Letter.AccountName, Color = Palette.Ivory, Place = Place.Box(196, 42, 480, 48) });
-        account.Add(new Label("State", "Guest, only on this device") { Style = Letter.SmallBody, Color = Palette.OnPlate, Place = Place.Box(196, 92, 480, 44) });
-        account.Add(new PrimaryButton("BtnSignIn", "Sign in") { TextSize = 38, Place = Place.Right(-164, 0, 256, 96) });
-
-        column.Add(new GroupTitle("Sound and play", 428));
-        column.Add(new RowPanel("Play",
-            new SwitchRow("Music", MaterialIconKind.MusicNote, "Music", true),
-            new SwitchRow("Sounds", MaterialIconKind.VolumeHigh, "Sounds", true),
-            new SwitchRow("Vibration", MaterialIconKind.Vibrate, "Vibration", false),
-            new SwitchRow("Chat", MaterialIconKind.Message, "Chat", true),
-            new SettingRow("Language", MaterialIconKind.Earth, "Language", "English"))
-        { Place = Place.Box(40, 456, 1000, 0) });
-
-        column.Add(new GroupTitle("Help", 1124));
-        column.Add(new RowPanel("Help",
-            new SettingRow("Rules", MaterialIconKind.BookOpenVariant, "Rules"),
-            new SettingRow("Tutorial", MaterialIconKind.School, "Tutorial"),
-            new SettingRow("Support", MaterialIconKind.Email, "Write to support"),
-            new SettingRow("Privacy", MaterialIconKind.Shield, "Privacy"))
-        { Place = Place.Box(40, 1152, 1000, 0) });
-
-        column.Add(new TextButton("BtnDelete", "Delete account") { Place = Place.Box(44, 1645, 400, 84) });
-        column.Add(new Label("Version", "Version 1.0") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Box(636, 1665, 400, 44) });
-        return screen;
-    }
-
     [Preview("kit-quit")]
     static Node Quit()
     {

@@ -23,6 +23,13 @@ public static class GameServices
         app.Root.Add(new InternetReachability());
         app.Root.Add(new LocalPlayPlatform());
         app.Root.Add(new LocalAppleSignIn());
+        app.Root.Add(new LocalGoogleSignIn());
+        app.Root.Add(new LocalFacebook());
+        app.Root.Add(new LocalContacts());
+        app.Root.Add(new SigninGoogle());
+        app.Root.Add(new FacebookHandler());
+        app.Root.Add(new SocketPVPFacebook());
+        app.Root.Add(new PermissionHandler());
         app.Root.Add(new ThirdParty());
         app.Root.Add(new AdController(new HouseAdHandler()));
         app.Root.Add(new BackKey());
@@ -44,4 +51,11 @@ public static class GameServices
         app.Root.Add(new SocketStarterPack());
         app.Root.Add(new JsonDataScript());
     });
+
+    /// <summary>The same for tests and benchmarks: the menu opens on its main screen, as if the sign-in screen had been passed.</summary>
+    public static void StartPastSignIn(App app)
+    {
+        Start(app);
+        app.Get<GameManager>().isGameRunning = true;
+    }
 }

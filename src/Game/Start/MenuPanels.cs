@@ -7,12 +7,21 @@ static class MenuPanels
 {
     public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> Makers = new Dictionary<MainMenuUIPanelState, Func<Node>>
     {
+        [MainMenuUIPanelState.SelectLoginScreen] = static () => new SelectLoginScreen(),
+        [MainMenuUIPanelState.GuestLoginScreen] = static () => new GuestLoginScreen(),
         [MainMenuUIPanelState.MainMenuScreen] = static () => new MainMenuScreen(),
         [MainMenuUIPanelState.GameTypePannel] = static () => new GameTypeSelection(),
         [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
         [MainMenuUIPanelState.InfoPanel] = static () => new InfoScreen(),
         [MainMenuUIPanelState.PanelMaintenance] = static () => new UnderMaintenance(),
+        [MainMenuUIPanelState.SettingsPanel] = static () => new SettingsPanel(),
+        [MainMenuUIPanelState.StatsPanel] = static () => new StatsPanel(),
         [MainMenuUIPanelState.TEMPFooterPopup] = static () => new TEMPfooter(),
+        [MainMenuUIPanelState.ConductSummary] = static () => new ConductSummary(),
+        [MainMenuUIPanelState.BlockedPlayer] = static () => new Blocked(),
+        [MainMenuUIPanelState.PanelWarning] = static () => new PanelWarning(),
+        [MainMenuUIPanelState.PanelBan] = static () => new PanelBan(),
+        [MainMenuUIPanelState.PanelUnban] = static () => new PanelUnban(),
     };
 }

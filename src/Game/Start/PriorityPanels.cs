@@ -12,5 +12,8 @@ static class PriorityPanels
         [PriorityPanelState.WhatsNewPanel] = static () => new WhatsNewPopup(),
         [PriorityPanelState.PanelAuthorization] = static () => new PanelAuthorization(),
         [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),
+        [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),
+        [PriorityPanelState.PanelAccountDeleted] = static () => new PanelAccountDeleted(),
+        [PriorityPanelState.SimpleLoading] = static () => new SimpleLoading(),
     };
 }

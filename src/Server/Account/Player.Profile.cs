@@ -6,6 +6,12 @@ public sealed partial class Player
     /// <summary>The number of an avatar.</summary>
     public int Avatar { get; set; }
 
+    /// <summary>He shows the picture of his provider's account instead, which every game draws from its id.</summary>
+    public bool ShowsAccountPicture { get; set; }
+
+    /// <summary>What others get as "s_profile".</summary>
+    [System.Text.Json.Serialization.JsonIgnore] public string Picture => ShowsAccountPicture ? ProviderId : $"{Avatar}";
+
     /// <summary>A position in the list of countries; 0 is none.</summary>
     public int Country { get; set; }
     public string IpCountry { get; set; } = "";

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Strivane.Server;
 
 /// <summary>All that a game knows of its player, and the little of it that the player sets himself.</summary>
-sealed class Profile(GameServer server) : Feature(server)
+sealed partial class Profile(GameServer server) : Feature(server)
 {
     const int FreeAvatars = 13;
 
@@ -35,6 +36,16 @@ sealed class Profile(GameServer server) : Feature(server)
         TakeLooks(player, form);
     }
 
+    /// <summary>What everybody may see of a player.</summary>
+    public static Dictionary<string, object?> Stats(Player player)
+    {
+        var stats = Results.ToDictionary(result => result, object? (result) => player.Results.GetValueOrDefault(result));
+        (stats["_id"], stats["s_name"], stats["s_profile"], stats["loginType"]) = (player.Id, player.Name, player.Picture, (int)player.LoginType);
+        (stats["level"], stats["xp"], stats["xpReq"], stats["coins"]) = (player.Level, player.Xp, XpReq(player), player.Coins);
+        (stats["s_country_code"], stats["puck"], stats["frame"], stats["winStreak"]) = (player.Country, player.Puck, player.Frame, player.WinStreak);
+        return stats;
+    }
+
     // The game merges this into what it has: a field that is left out would keep another account's value.
     object Whole(Player player, Form form)
     {
@@ -52,7 +63,7 @@ sealed class Profile(GameServer server) : Feature(server)
     void AddIdentity(Dictionary<string, object?> profile, Player player)
     {
         (profile["_id"], profile["SVID"]) = (player.Id, player.Id[..10].ToUpperInvariant());
-        (profile["s_name"], profile["s_profile"]) = (player.Name, $"{player.Avatar}");
+        (profile["s_name"], profile["s_profile"]) = (player.Name, player.Picture);
         (profile["s_country_code"], profile["countryName"], profile["ipCountry"]) = (player.Country, CountryName(player), player.IpCountry);
         (profile["phNumber"], profile["mailAddr"], profile["canChat"]) = (player.PhNumber, player.MailAddr, player.CanChat);
         profile["newUser"] = Now < player.Since.AddDays(Tables.Read<int>("rules", "account.newForDays")) ? 1 : 0;
@@ -68,9 +79,7 @@ sealed class Profile(GameServer server) : Feature(server)
 
     static void AddProgress(Dictionary<string, object?> profile, Player player)
     {
-        var levels = Tables.Read("levels", "levels");
-        var level = levels[Math.Clamp(player.Level, 1, levels.GetArrayLength()) - 1];
-        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, level.GetProperty("xpReq"));
+        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, XpReq(player));
         foreach (var result in Results) profile[result] = player.Results.GetValueOrDefault(result);
 
         // The first match's card reads team-up and the streak by names of its own.
@@ -79,6 +88,12 @@ sealed class Profile(GameServer server) : Feature(server)
         (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
         (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
         profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
+    }
+
+    static int XpReq(Player player)
+    {
+        var levels = Tables.Read("levels", "levels");
+        return levels[Math.Clamp(player.Level, 1, levels.GetArrayLength()) - 1].GetProperty("xpReq").GetInt32();
     }
 
     // The feature that first gives one of these takes it from here to a field of the player.
@@ -95,19 +110,25 @@ sealed class Profile(GameServer server) : Feature(server)
         var wanted = form.Text("s_name");
         if (wanted != player.Name) player.Name = NameFor(player, wanted) ?? throw new Refused("this name can't be used");
         TakeLooks(player, form);
-        return new { s_name = player.Name, s_profile = $"{player.Avatar}", s_country_code = player.Country, countryName = CountryName(player) };
+        return new { s_name = player.Name, s_profile = player.Picture, s_country_code = player.Country, countryName = CountryName(player) };
     }
 
     string? NameFor(Player player, string wanted) => player.Ban.Bars(Ban.Name, Now) ? null : Names.Clean(wanted);
 
-    // A picture is one of our avatars or none: an address would make every opponent's game call a stranger's host.
+    // A picture is one of our avatars or his account's own: an address would make every opponent's game call a stranger's host.
     void TakeLooks(Player player, Form form)
     {
         player.Country = form.Int("s_country_code", player.Country, 0, Countries.GetArrayLength() - 1);
-        if (int.TryParse(form.Text("s_profile", ""), out var avatar) && !player.Ban.Bars(Ban.Picture, Now)
-            && (avatar is >= 0 and < FreeAvatars || player.BoughtAvatars.Contains(avatar)))
-            player.Avatar = avatar;
+        if (player.Ban.Bars(Ban.Picture, Now)) return;
+        var wanted = form.Text("s_profile", "");
+        if (int.TryParse(wanted, out var avatar) && (avatar is >= 0 and < FreeAvatars || player.BoughtAvatars.Contains(avatar)))
+            (player.Avatar, player.ShowsAccountPicture) = (avatar, false);
+        else if (wanted == player.ProviderId && AccountId().IsMatch(wanted))
+            player.ShowsAccountPicture = true;
     }
+
+    [GeneratedRegex(@"\Aaccount-[0-9a-f]{24}\z")]
+    private static partial Regex AccountId();
 
     static void KeepContact(Player player, Form form) => (player.PhNumber, player.MailAddr, player.CanChat) =
         (form.Text("phNumber", "", longest: 32), form.Text("mailAddr", "", longest: 254), form.Int("canChat", min: 0, max: 2));

@@ -21,6 +21,18 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
 
+    /// <summary>Whose account an id and a token open; null if the id is nobody's yet. A wrong token is refused.</summary>
+    public Player? Owner(LoginType provider, string id, string token) => Store.Find<Door>(DoorOf(provider, id)) switch
+    {
+        null => null,
+        var known when known.Secret == SecretOf(provider, id, token) => Players[known.Player],
+        _ => throw new Refused("this account is somebody else's"),
+    };
+
+    public Player? Find(LoginType provider, string id) => Store.Find<Door>(DoorOf(provider, id)) is { } door ? Players[door.Player] : null;
+
+    public IEnumerable<Player> AllOf(LoginType provider) => Store.All<Door>(Hall(provider)).Select(door => Players[door.Player]);
+
     object AsGuest(Form form)
     {
         var known = GuestOf(form);
@@ -32,16 +44,13 @@ sealed class SignIn(GameServer server) : Feature(server)
 
     object With(Provider provider, Form form)
     {
-        var id = Given(form, provider.IdField);
-        var door = $"{provider.Name}/{Tokens.Hash(id)}";
-        var secret = Tokens.Hash($"{door}/{Given(form, provider.TokenField)}");
-        if (Store.Find<Door>(door) is { } known)
-            return known.Secret == secret ? Welcome(Players[known.Player], form, isNew: false) : throw new Refused("this account is somebody else's");
+        var (id, token) = (Given(form, provider.IdField), Given(form, provider.TokenField));
+        if (Owner(provider.Type, id, token) is { } owner) return Welcome(owner, form, isNew: false);
 
         // The guest who plays on this device takes all that he has into the provider's account.
         var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
         var player = guest ?? Players.Create();
-        Fit(player, door, provider.Type, secret);
+        Fit(player, DoorOf(provider.Type, id), provider.Type, SecretOf(provider.Type, id, token));
         player.ProviderId = id;
         player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
         Server.Get<Profile>().Introduce(player, form);
@@ -64,6 +73,12 @@ sealed class SignIn(GameServer server) : Feature(server)
     }
 
     Player? GuestOf(Form form) => Store.Find<Door>(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+
+    static string Hall(LoginType provider) => $"{provider}/".ToLowerInvariant();
+
+    static string DoorOf(LoginType provider, string id) => Hall(provider) + Tokens.Hash(id);
+
+    static string SecretOf(LoginType provider, string id, string token) => Tokens.Hash($"{DoorOf(provider, id)}/{token}");
 
     static string GuestDoor(Form form) => $"guest/{Tokens.Hash(Given(form, "s_did"))}";
 

@@ -49,7 +49,7 @@ public sealed partial class Switches(GameServer server)
     {
         var before = server.Players[player];
         before.Book(server.Store, server.Now);
-        var given = JsonSerializer.SerializeToNode(value, Json.Stored);
+        var given = JsonSerializer.SerializeToNode(value, Json.Sent);
         if (Same(field, "coins")) before.Pay("switch", given.Deserialize<int>() - (long)before.Coins);
         else if (Same(field, "cash")) before.Pay("switch", 0, given.Deserialize<int>() - (long)before.Cash);
         else server.Store.Put(player, With(before, field.Split('.'), given));

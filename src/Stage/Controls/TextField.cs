@@ -73,9 +73,13 @@ public class TextField : Node
         }
     }
 
+    /// <summary>For secrets: it shows dots, and gives nothing to the clipboard.</summary>
+    public bool Masked { get; set { field = value; Renew(); } }
+
     public bool HasFocus => App.Input.Focus == this;
     public string Selected => text[Start..End];
 
+    string Drawn => Masked ? new('•', text.Length) : text;
     int Start => Math.Min(caret, anchor);
     int End => Math.Max(caret, anchor);
 
@@ -160,7 +164,7 @@ public class TextField : Node
         var top = (Height - Style.Size * CaretHeight) / 2;
         if (caret != anchor)
             painter.Box(new SKRect(XOf(Start) - shift, top, XOf(End) - shift, Height - top).Standardized, 4, SelectionColor);
-        block ??= new(text, Style with { Align = Align.Left }, height: Height);
+        block ??= new(Drawn, Style with { Align = Align.Left }, height: Height);
         painter.Text(block, -shift, 0, Color);
         if (!HasFocus || !CaretShown(App.Time)) return;
         var x = XOf(caret) - shift;
@@ -184,7 +188,7 @@ public class TextField : Node
 
     void Copy()
     {
-        if (caret != anchor) App.Input.WriteClipboard(Selected);
+        if (caret != anchor && !Masked) App.Input.WriteClipboard(Selected);
     }
 
     void Write(string changed, int at)
@@ -222,7 +226,7 @@ public class TextField : Node
 
     bool CaretShown(double time) => (int)((time - shownAt) / Blink) % 2 == 0;
 
-    float XOf(int index) => (carets ??= TextBlock.Carets(text, Style))[index];
+    float XOf(int index) => (carets ??= TextBlock.Carets(Drawn, Style))[index];
 
     int IndexAt(Touch touch)
     {

@@ -29,7 +29,16 @@ public sealed class Links(App app, string? first)
             app.Log.Warn($"This is no web address: {address}");
             return;
         }
-        opened.Add(page.AbsoluteUri);
-        app.Machine.Browser?.Invoke(page.AbsoluteUri);
+        Hand(page.AbsoluteUri);
+    }
+
+    /// <summary>Begins a mail in the player's mail program.</summary>
+    public void OpenMail(string to, string subject, string body) =>
+        Hand($"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+
+    void Hand(string link)
+    {
+        opened.Add(link);
+        app.Machine.Browser?.Invoke(link);
     }
 }

@@ -72,15 +72,30 @@ sealed class SettingsFile : IDisposable
         Run("INSERT OR REPLACE INTO settings VALUES ($key, $value)",
             ("$key", key), ("$value", secretKeys.Contains(key) ? seal.Close(key, value) : value));
 
-    public void Delete(string key) => Run("DELETE FROM settings WHERE key = $key", ("$key", key));
+    public void Delete(string key)
+    {
+        Run("DELETE FROM settings WHERE key = $key", ("$key", key));
+        if (secretKeys.Contains(key)) Scrub();
+    }
 
-    public void DeleteAll() => Run("DELETE FROM settings");
+    public void DeleteAll()
+    {
+        Run("DELETE FROM settings");
+        Scrub();
+    }
 
     public void Dispose()
     {
         connection.Dispose();
         seal.Dispose();
     }
+
+    // The key lies beside the file: a secret is only gone when no free page and no old frame of the log holds a copy of it.
+    void Scrub() => Run("""
+        PRAGMA temp_store = MEMORY;
+        VACUUM;
+        PRAGMA wal_checkpoint(TRUNCATE);
+        """);
 
     void Read()
     {

@@ -9,7 +9,7 @@ public class MenuTests
     {
         var stage = new TestStage(app =>
         {
-            GameServices.Start(app);
+            GameServices.StartPastSignIn(app);
             app.Scenes.Load("IntroScene");
         });
         stage.Wait(1);

@@ -45,7 +45,7 @@ public class HastyPlayerTests
         using var stage = new TestStage(
             static app =>
             {
-                GameServices.Start(app);
+                GameServices.StartPastSignIn(app);
                 app.Scenes.Load("IntroScene");
             },
             parts: new AppParts { Random = new Random(1) });

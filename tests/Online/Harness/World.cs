@@ -15,27 +15,29 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
 
     /// <summary>A game at its first start: nothing stored, nobody signed in, no frame played.</summary>
     /// <param name="prepare">Done before its first frame.</param>
-    public TestGame Start(Action<App>? prepare = null)
+    public TestGame Start(Action<App>? prepare = null, AppParts? parts = null)
     {
-        var parts = new AppParts { Random = new(games.Count + 1) };
+        parts = (parts ?? new()) with { Random = new(games.Count + 1) };
         // Else the loader would put the built-in tables in place of those that a test has prepared.
         parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
         games.Add(new(this, parts, prepare));
         return games[^1];
     }
 
-    /// <summary>A game in the main menu, whose player is signed in as a guest and connected.</summary>
-    public TestGame SignIn(string name)
+    /// <summary>
+    /// The game of a guest who has played before and has the lessons behind him, with the purse of a newcomer. It has started as
+    /// it would any day, and stands in the main menu, connected and with its profile.
+    /// </summary>
+    public TestGame SignIn(string name, Action<App>? prepare = null)
     {
-        var account = Join(name);
-        var game = Start(_ =>
+        var device = $"device {games.Count}";
+        var login = Client().Post(NetworkConstant.loginGuest, new { s_did = device, s_name = name });
+        var (id, token) = ((string)login["_id"]!, (string)login["s_access_token"]!);
+        Change(id, player => player.Ftue = 1);
+        var game = Start(app =>
         {
-            var data = GameManager.Instance.dataManager;
-            var profile = data.PlayerProfileData;
-            (profile._id, profile.s_name, profile.s_access_token, profile.loginType) = (account.Id, name, account.Token, LoginType.GuestLogin);
-            data.SavePlayerProfile();
-            GameProperties.AuthToken.SetValue(account.Token);
-            MySocketManager.Instance.CreateGlobalSocketRef();
+            RememberLogin(app, device, id, name, token);
+            prepare?.Invoke(app);
         });
         game.UntilOnline();
         return game;
@@ -51,5 +53,22 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     {
         base.StepClients();
         foreach (var game in games.ToArray()) game.Frame();
+    }
+
+    static void RememberLogin(App app, string device, string id, string name, string token)
+    {
+        var data = GameManager.Instance.dataManager;
+        var profile = data.PlayerProfileData;
+        (profile._id, profile.s_name, profile.s_access_token, profile.loginType, profile.ftue) = (id, name, token, LoginType.GuestLogin, 1);
+        data.SavePlayerProfile();
+        GameProperties.AuthToken.SetValue(token);
+        GameProperties.StrOnlinePlayerId = id;
+        GameProperties.HelpCount = GameProperties.LoaderCount = GameProperties.MainMenuCount = 1;
+        app.Settings.Set(Constant.deviceId, device);
+        app.Settings.Set(Constant.fbPlayerNameFetched, 1);
+
+        // Guests are asked to sign in at every fifth start.
+        app.Settings.Set(Constant.gameCount, 5);
+        GameManager.Instance.isGameRunning = true;
     }
 }

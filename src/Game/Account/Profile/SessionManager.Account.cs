@@ -99,7 +99,9 @@ public partial class SessionManager
         OnDeleteAccount.Raise();
         if (reply.Succeeded) App.Log.Info("======================> DeleteAccountCallback resp  :  " + reply.Text);
         if (!IsAccepted(reply)) return;
-        Navigator?.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
+        if (Profile.loginType == LoginType.Facebook) FacebookHandler.GetInstance()?.RevokeAllPermissions();
+        Logout.Wipe(LogoutKind.Deletion);
+        Logout.ShowSignIn();
     }
 
     void RevokeDeleteAccountCallback(Reply reply)

@@ -5,8 +5,6 @@ namespace Strivane.Game;
 // Fetching the profile, and all that follows from the server's word on it.
 public partial class SessionManager
 {
-    const int AccountDeleted = -1;
-
     /// <summary>The loader has fetched the profile, so the menu needn't.</summary>
     public bool _GetProfileCalledOnLoader;
 
@@ -67,7 +65,7 @@ public partial class SessionManager
         SetClocks();
         StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager");
         FetchReferrals();
-        OfferRevoke();
+        if (HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen) PanelAccountDeleted.OfferIfPending();
         AnnounceEveryDayReward();
         SandboxManager.SetTimer();
         SandboxAPI.ConsumePendingPucks();
@@ -121,13 +119,6 @@ public partial class SessionManager
         var time = Given(Profile.serverTime) ?? GameUtility.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         ServerTime.SetServerTime(time);
         OfferTime.SetServerTime(time);
-    }
-
-    static void OfferRevoke()
-    {
-        if (Profile.eStatus == AccountDeleted && HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen
-            && PopupPriority.Instance?.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted) == false)
-            Ask(PriorityPanelState.PanelAccountDeleted, 1000);
     }
 
     /// <summary>Tells of an entry that came back because its match never got going.</summary>

@@ -76,6 +76,31 @@ public partial class SessionManager
     /// <summary>Refreshes what Google has given, without asking the player.</summary>
     public void GoogleSilentLogin()
     {
+        if (Profile.loginType == LoginType.Google) Hub.signinGoogle.OnSignInSilently(OnGoogleLoginCompleted);
+    }
+
+    /// <summary>A provider has let the player in, and then not said who that is.</summary>
+    internal void AbandonLogin()
+    {
+        ReturnToAcceptedLogin();
+        LoginFailed.Raise();
+    }
+
+    /// <summary>The player has logged out: no answer and no retry may bring the account back.</summary>
+    internal void ForgetLogin()
+    {
+        (runningLogin, acceptedLogin, fbButtonClicked) = (null, LoginType.None, false);
+        Cancel(LoginWithGuestToServer);
+        Cancel(CheckAuthToken);
+    }
+
+    void OnGoogleLoginCompleted(GoogleUser? user)
+    {
+        App.Log.Info("======Google Login Completed Silently=====  :  ");
+        if (user == null || Profile.loginType != LoginType.Google) return;
+        (Profile.googleAccessToken, Profile.google_id, Profile.googleImageUrl) = (user.IdToken, user.UserId, user.ImageUrl);
+        Data.SavePlayerProfile();
+        App.Log.Info("Silently Login google imageUrl : " + user.ImageUrl);
     }
 
     Call LoginCall(LoginType type)
@@ -161,6 +186,7 @@ public partial class SessionManager
     static void OnLoginUnanswered()
     {
         GameProperties.AuthToken.DeleteKey();
+        FacebookHandler.GetInstance()?.ForgetFriends();
     }
 
     // The player stays who he was before he asked the provider.
@@ -170,7 +196,11 @@ public partial class SessionManager
         profile.loginType = HasToken ? acceptedLogin : LoginType.None;
         if (profile.loginType != LoginType.Google) profile.googleAccessToken = "";
         if (profile.loginType != LoginType.Apple) profile.appleAccessToken = "";
-        if (profile.loginType != LoginType.Facebook) profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
+        if (profile.loginType != LoginType.Facebook)
+        {
+            profile.s_facebook_id = profile.fbAccessToken = profile.fbImage = "";
+            FacebookHandler.GetInstance()?.ForgetUser();
+        }
         Data.SavePlayerProfile();
         Hub.toastMsg.ShowToast(Constant.strSignInFailed);
         if (!HasLogin) return;

@@ -21,7 +21,7 @@ public sealed partial class MainMenuScreen : Node
     {
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         GameProperties.MainMenuCount++;
-        //JOIN Facebook
+        if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently) FacebookHandler.GetInstance()?.FacebookLogin(null);
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
         if (HeaderNotificationManager.Instance.AcceptBtnClicked)
         {

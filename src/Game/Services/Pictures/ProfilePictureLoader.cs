@@ -24,6 +24,7 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         wanted.AddOrUpdate(image, id);
         if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) GameManager.Instance.dataManager.SetPlayerImg(avatar, image);
         else if (!fresh && lookUpDict.TryGetValue(id, out var known)) image.Picture = known;
+        else if (AccountPicture.Of(id) is { } drawn) image.Picture = lookUpDict[id] = drawn;
         else if (loginType == LoginType.Facebook) Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
         else if (loginType == LoginType.Google) Download(id, id, image);
         else

@@ -9,6 +9,9 @@ public static class SocketAddBuddy
     /// <summary>There are buddies, challenges, requests or recent players to list.</summary>
     public static bool KnowsAnybody => false;
 
-    public static void EmitRequestBuddyList(bool argFbFriends, bool argBuddyList, bool argRecentPlayersList, bool argRequestList) =>
+    public static void EmitRequestBuddyList(bool argFbFriends, bool argBuddyList, bool argRecentPlayersList, bool argRequestList)
+    {
         App.Current.Log.Info(nameof(EmitRequestBuddyList));
+        if (argFbFriends) FacebookHandler.GetInstance()?.GetMyFBFriendsData();
+    }
 }

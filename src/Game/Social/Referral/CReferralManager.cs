@@ -8,6 +8,12 @@ public sealed class CReferralManager() : Node("CReferralManager")
     /// <summary>The code of the friend by whose link the player came.</summary>
     public string friendCode = "";
 
+    /// <summary>The Facebook invitation by which the player came, and what that makes them.</summary>
+    public string fbRequestId = "";
+    public RewardType currRewardType;
+
+    public enum RewardType { Sender, Receiver }
+
     public void SyncREData() { }
     public void GetReferralListFromServer() { }
     public void CheckForReferalPopup() { }

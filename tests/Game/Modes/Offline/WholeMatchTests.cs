@@ -12,7 +12,7 @@ public class WholeMatchTests
     {
         var stage = new TestStage(app =>
         {
-            GameServices.Start(app);
+            GameServices.StartPastSignIn(app);
             app.Scenes.Load(GameScenes.First);
         }, width, height);
         stage.See("BtnVsComputer");

@@ -1,0 +1,125 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The screens of the account, each in its place in the menu.</summary>
+static class AccountPreviews
+{
+    static GameManager Hub => GameManager.Instance;
+    static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+
+    [Preview("sign-in")]
+    static Node SignIn() => Open(State.SelectLoginScreen, LoginType.None);
+
+    [Preview("sign-in-dialog")]
+    static Node Dialog() => Open(State.SelectLoginScreen, LoginType.None, static () => Hub.signinGoogle.OnSignIn());
+
+    [Preview("sign-in-guest")]
+    static Node GuestAskedAgain() => Open(State.SelectLoginScreen, LoginType.None, static () => App.Current.Get<SelectLoginScreen>().OnClickGuest());
+
+    [Preview("sign-in-logged-out")]
+    static Node LoggedOut() => Open(State.SelectLoginScreen, LoginType.None, static () => App.Current.Get<AutoLogout>().Active = true);
+
+    [Preview("sign-in-gate")]
+    static Node Gate() => Popup(PriorityPanelState.LoginRequiredScreen);
+
+    [Preview("sign-in-gate-invite")]
+    static Node GateOfInviting()
+    {
+        Hub.mFromReferEarn = true;
+        return Popup(PriorityPanelState.LoginRequiredScreen);
+    }
+
+    [Preview("profile-new")]
+    static Node Newcomer() => Open(State.GuestLoginScreen, LoginType.None);
+
+    [Preview("profile-edit")]
+    static Node Edit() => Open(State.GuestLoginScreen, LoginType.Google);
+
+    [Preview("profile-country")]
+    static Node Countries() => Open(State.GuestLoginScreen, then: static () => App.Current.Get<ShowCountry>().Click());
+
+    [Preview("profile")]
+    static Node Statistics() => Open(State.StatsPanel);
+
+    [Preview("profile-empty")]
+    static Node NoStatistics() => Open(State.StatsPanel, LoginType.None);
+
+    [Preview("settings")]
+    static Node Settings() => Open(State.SettingsPanel);
+
+    [Preview("settings-end")]
+    static Node EndOfSettings() => Open(State.SettingsPanel, LoginType.Google, static () => SettingsPanel.Instance!.FindDown<ScrollView>()!.Offset = 9999);
+
+    [Preview("settings-privacy")]
+    static Node Privacy() => Open(State.SettingsPanel, then: PrivacyNotice.Open);
+
+    [Preview("settings-contacts")]
+    static Node Contacts() => Open(State.SettingsPanel, then: static () => PermissionHandler.Instance.CallPermission(PermissionGranted.Both));
+
+    [Preview("account-delete")]
+    static Node Delete() => Open(State.SettingsPanel, then: static () => SettingsPanel.Instance!.FindDown<TextButton>()!.Click());
+
+    [Preview("account-deleted")]
+    static Node Deleted()
+    {
+        Profile.eStatus = -1;
+        return Popup(PriorityPanelState.PanelAccountDeleted);
+    }
+
+    [Preview("account-kept")]
+    static Node Kept()
+    {
+        Hub.After(0.3f, static () => SessionManager.Instance.OnDeleteAccountRevokeSuccess.Raise(true));
+        return Deleted();
+    }
+
+    [Preview("sanction-warning")]
+    static Node Warning() => Notice(State.PanelWarning, new(ReportType.Warning_Name, ReportBanType.None, 0));
+
+    [Preview("sanction-ban")]
+    static Node Banned() => Notice(State.PanelBan, new(ReportType.Ban_Chat, ReportBanType.Temp, 7));
+
+    [Preview("sanction-unban")]
+    static Node Unbanned() => Notice(State.PanelUnban, new(ReportType.UnBan_ProfilePic, ReportBanType.Temp, 0));
+
+    [Preview("sanction-blocked")]
+    static Node Block() => Open(State.BlockedPlayer);
+
+    [Preview("sanction-conduct")]
+    static Node Conduct() => Open(State.ConductSummary);
+
+    static Node Notice(State panel, ReportData sanction)
+    {
+        Hub.reportData.Add(sanction);
+        return Open(panel);
+    }
+
+    static Node Popup(PriorityPanelState popup) => Open(State.MainMenuScreen, then: () => PopupPriority.Instance!.AddPriorityState(100, popup));
+
+    static Node Open(State panel, LoginType login = LoginType.GuestLogin, Action? then = null)
+    {
+        Hub.isAppJSONDataFetched = Hub.isGameRunning = true;
+        App.Current.Settings.Set(Constant.fbPlayerNameFetched, 1);
+        if (login != LoginType.None) BeMira(login);
+        var menu = new MenuScene();
+        menu.After(0.05f, () =>
+        {
+            LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(panel, isblackBgOn: false, argFlash: true);
+            then?.Invoke();
+        });
+        return menu;
+    }
+
+    static void BeMira(LoginType login)
+    {
+        var mira = Profile;
+        (mira._id, mira.s_name, mira.loginType, mira.googleImageUrl) = ("5f3c9a71d20b48e6a1c07d94", "Mira", login, ProviderAccount.IdMark + "mira");
+        (mira.level, mira.xp, mira.xpReq, mira.coins, mira.cash, mira.winStreak, mira.frame) = (12, 1280, 2000, 12450, 86, 5, 2);
+        mira.s_country_code = Hub.allCountries.CountryDetails.FindIndex(static country => country.CountryCode == "IN");
+        (mira.OMPBWW, mira.OMPBWL, mira.OMPFSW, mira.OMPFSL, mira.OMPFSD) = (214, 121, 48, 39, 3);
+        (mira.OMP2BWW, mira.OMP2BWL, mira.OMP2FSW, mira.OMP2FSL, mira.OMP2FSD) = (61, 48, 12, 11, 1);
+        (mira.COMBWW, mira.COMBWL, mira.COMFSW, mira.COMFSL, mira.COMFSD) = (90, 22, 31, 9, 2);
+        Hub.dataManager.equipmentDataRoot.d.strikers = [new() { title = "Marigold", level = 2, upgrades = [new(), new() { power = 60, aim = 50, time = 40 }] }];
+    }
+}

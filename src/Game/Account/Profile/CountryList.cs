@@ -1,0 +1,46 @@
+namespace Strivane.Game;
+
+/// <summary>All countries with their flags; a tap picks one.</summary>
+public sealed class CountryList : Dialog
+{
+    readonly Node control;
+    readonly ListView<Country> list;
+    readonly int current;
+
+    /// <param name="control">What has opened the list; the list goes with it.</param>
+    /// <param name="current">The country that is marked.</param>
+    /// <param name="picked">Told the player's choice.</param>
+    public CountryList(Node control, int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
+    {
+        (this.control, this.current) = (control, current);
+        Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(index, index == current))
+        {
+            Columns = 2,
+            CellHeight = 92,
+            Gap = 12,
+            GapX = 12,
+            Fades = true,
+            Items = GameManager.Instance.allCountries.CountryDetails.Count,
+            Place = Place.TopWide(0, 1300),
+        });
+        Outside.Add(this, Close);
+
+        Country MakeRow()
+        {
+            var row = new Country();
+            row.Clicked.Add(this, () =>
+            {
+                picked(row.listIndex);
+                Close();
+            });
+            return row;
+        }
+    }
+
+    protected override void OnStart() => list.Offset = list.OffsetOf(current, below: 2 * (list.CellHeight + list.Gap));
+
+    protected override void OnFrame(float time)
+    {
+        if (!control.Visible) Close();
+    }
+}

@@ -1,0 +1,187 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Where the player chooses name, picture and country. Everything is filled in, so "Done" alone is enough.</summary>
+public sealed class GuestLoginScreen : AccountScreen
+{
+    const int LastOldAvatar = 14;
+
+    readonly Avatar profileImage;
+    readonly InputField mUserNameInputField;
+    readonly Label textNameValidation, textBan;
+    readonly ShowCountry showCountry;
+    readonly ProfileImageSelection profileImageSelection;
+    readonly ProviderButtons providers;
+    readonly SignInReward fbRewardPanel;
+    readonly Chip tick;
+    readonly PrimaryButton doneButton;
+    bool avatarSelected;
+    double refusedAt = -1;
+
+    public GuestLoginScreen() : base(State.GuestLoginScreen)
+    {
+        var column = Add(new Spread());
+        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Your profile", back: false, purse: true));
+
+        var card = column.Put(new Surface("EnterLoginDetails", Palette.Festive)
+        { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 388) }, 0);
+        card.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(190, 0, 380, 380) });
+        card.Add(profileImage = new Avatar("UserProfileImage") { Place = Place.Left(190, 0, 300, 300) });
+        card.Add(mUserNameInputField = new InputField("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) });
+        card.Add(textNameValidation = new Label("EnterAtLeast4Chars") { Style = Letter.Reason, Place = Place.Box(404, 160, 556, 40) });
+        card.Add(textBan = new Label("BanText", "_Your name is banned") { Style = Letter.Reason, Color = Palette.Alert, Place = textNameValidation.Place });
+        card.Add(showCountry = new ShowCountry { Place = Place.Box(384, 232, 576, 96) });
+
+        var pictures = column.Put(new Node("Pictures") { Place = Place.Box(0, 598, 1080, 716) });
+        pictures.Add(new GroupTitle("_Choose a picture", 34));
+        pictures.Add(profileImageSelection = new ProfileImageSelection(profileImage) { Place = Place.Box(40, 62, 1000, 654) });
+
+        var account = column.Put(new Node("Account") { Place = Place.Box(0, 1354, 1080, 270) });
+        account.Add(new GroupTitle("_Keep your progress", 34));
+        account.Add(providers = new ProviderButtons { KeepsName = true, Place = Place.Box(40, 62, 1000, 108) });
+        account.Add(fbRewardPanel = new SignInReward("GET ") { Place = Place.Box(40, 202, 1000, 48) });
+        account.Add(tick = new Chip("Tick", "_Signed in", MaterialIconKind.Check)).Place = tick.Place with { Y = -91 };
+
+        column.Put(doneButton = new PrimaryButton("DoneButton", "_Done")
+        { Breathes = true, Sign = MaterialIconKind.Check, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+
+        PlayerName.Guard(mUserNameInputField.Field);
+        mUserNameInputField.Field.Changed.Add(this, OnEditName);
+        mUserNameInputField.Field.Focused.Add(this, OnWriting);
+        profileImageSelection.OnAvatarSelected.Add(this, HandleAvatarSelected);
+        providers.Answered.Add(this, OnAnswered);
+        providers.SignedOut.Add(this, provider => EventOf(provider).Raise(false));
+        doneButton.Clicked.Add(this, OnClickNext);
+    }
+
+    // True when the provider was linked here, false when unlinked.
+    public Signal<bool> FacebookLoginEvent { get; } = new();
+    public Signal<bool> AppleLoginEvent { get; } = new();
+    public Signal<bool> GoogleLoginEvent { get; } = new();
+
+    public void SetPlayerData()
+    {
+        var isBanned = Hub.dataManager.IsBan(ReportType.Ban_Name);
+        SetTick(Provider.Of(Profile.loginType) != null);
+        (textBan.Active, textNameValidation.Active, mUserNameInputField.Field.Interactable) = (isBanned, !isBanned, !isBanned);
+        providers.SetPlayerData(appleIn: false, appleOut: true);
+        profileImageSelection.Refresh();
+        showCountry.SetupCurrentValue();
+        ShowName();
+    }
+
+    protected override void OnWake()
+    {
+        FacebookHandler.GetInstance()?.ProfileArrived.Add(this, SetFbData);
+        SessionManager.Instance.LoginFailed.Add(this, OnLoginFailed);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        avatarSelected = false;
+        SetPlayerData();
+        Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, null);
+    }
+
+    // Facebook also answers unasked: that must not undo what the player is choosing.
+    void SetFbData()
+    {
+        if (Visible && SessionManager.Instance.fbButtonClicked) SetPlayerData();
+    }
+
+    void OnLoginFailed()
+    {
+        if (Visible && tick.Active) SetPlayerData();
+    }
+
+    void SetTick(bool setState) => (tick.Active, fbRewardPanel.Active) = (setState, !setState);
+
+    Signal<bool> EventOf(Provider provider) =>
+        provider == Provider.Facebook ? FacebookLoginEvent : provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
+
+    void OnAnswered(Provider provider, bool isLinked)
+    {
+        if (!isLinked) return;
+        SetPlayerData();
+        EventOf(provider).Raise(true);
+    }
+
+    // A name that the game or a provider has given holds, whatever digits it has.
+    void ShowName()
+    {
+        mUserNameInputField.Text = Profile.s_name;
+        ShowFault("");
+    }
+
+    void OnEditName(string text) => ShowFault(PlayerName.FaultWhileTyping(text));
+
+    void ShowFault(string fault)
+    {
+        doneButton.Active = fault == "";
+        (textNameValidation.Text, textNameValidation.Color) =
+            fault is "" or PlayerName.TooShort ? (PlayerName.TooShort, Palette.OnFestive) : (fault, Palette.Alert);
+    }
+
+    void OnWriting(bool begins)
+    {
+        // A tap leaves the caret where it fell; a name is mostly written anew.
+        if (begins) After(0, () => mUserNameInputField.Field.Select(0, mUserNameInputField.Text.Length));
+        else if (Visible) OnEditNameComplete();
+    }
+
+    void OnEditNameComplete()
+    {
+        var name = PlayerName.ReplaceAbusingUsername(mUserNameInputField.Text.Trim());
+        var isTooShort = Letters.Count(name) < PlayerName.Shortest;
+        if (isTooShort) Hub.toastMsg.ShowToast(Constant.strMinChars);
+        if (isTooShort || !doneButton.Active) refusedAt = App.Time;
+        else Profile.s_name = name;
+        ShowName();
+        ReportConduct("name");
+    }
+
+    void HandleAvatarSelected()
+    {
+        avatarSelected = true;
+        ReportConduct("profile");
+    }
+
+    static void ReportConduct(string changed)
+    {
+        if (Navigator.onlinepreviousState == State.PanelWarning)
+            Reports.FireReportPlayerConductSummary(string.Format(FirebaseConstants.keyConductSummaryActionTaken, changed));
+    }
+
+    void OnClickNext()
+    {
+        // The tap that ended the writing: first let the player see which name came back.
+        if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
+        PanelAccountDeleted.OfferIfPending();
+        showCountry.TakeChoice();
+        TakePicture(App.Settings.GetInt(Constant.imageIndex));
+        Hub.dataManager.SavePlayerProfile();
+        if (Profile.loginType != LoginType.Facebook) App.Settings.Set(Constant.lastGuestName, Profile.s_name);
+
+        if (IsCurrent && GameProperties.HelpCount == 0 && Built.Has("Tutorial")) LoadingScreenManager.LoadScene("Tutorial");
+        else SlideTo(State.MainMenuScreen);
+        if (Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
+        else SessionManager.Instance.UpdateProfile();
+        Reports.LoginClick(FirebaseConstants.keyLoginGuest);
+    }
+
+    void TakePicture(int index)
+    {
+        var own = ProfileImageSelection.AccountPictureId;
+        if (index != ImageButton.AccountPicture)
+            Reports.FireAvatarSelected(index <= LastOldAvatar ? FirebaseManager.AvatarType.Old : FirebaseManager.AvatarType.New);
+        else if (own != null)
+            Reports.FireAvatarSelected(Profile.loginType == LoginType.Google ? FirebaseManager.AvatarType.Google : FirebaseManager.AvatarType.Facebook);
+
+        if (own == null) Profile.s_profile = $"{Math.Max(0, index)}";
+        else if (avatarSelected) Profile.s_profile = index == ImageButton.AccountPicture ? own : $"{index}";
+    }
+}

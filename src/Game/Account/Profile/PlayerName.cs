@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Strivane.Game;
+
+/// <summary>What a player may be called.</summary>
+public static class PlayerName
+{
+    public const int Shortest = 4, Longest = 15;
+    public const string TooShort = "Enter at least 4 Characters", TooManyDigits = "Maximum 4 Digit Allow";
+    const string Mask = "***";
+    const int MostDigits = 4;
+
+    /// <summary>Keeps out of a field what is too long, and the marks that turn the text round or can't be seen.</summary>
+    public static void Guard(TextField field)
+    {
+        field.Limit = Longest;
+        field.Check = static (_, _, letter) => char.GetUnicodeCategory(letter) == UnicodeCategory.Format && !Joins(letter) ? '\0' : letter;
+    }
+
+    /// <summary>What is wrong with a text that is still being written; empty if nothing is.</summary>
+    public static string FaultWhileTyping(string text) =>
+        Letters.Count(text) < Shortest - 1 ? TooShort
+        : text.Count(char.IsDigit) > MostDigits ? TooManyDigits
+        : string.IsNullOrWhiteSpace(text) ? Constant.strSpaceChars
+        : "";
+
+    /// <summary>What is wrong with a name that is to be used as it stands.</summary>
+    public static string Fault(string name) =>
+        Letters.Count(name) < Shortest ? TooShort : ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+
+    /// <summary>Masks the abusive words; of a name with too little else, only the mask is left.</summary>
+    public static string ReplaceAbusingUsername(string uName)
+    {
+        foreach (var word in ThirdParty.Instance.abusiveWords.list)
+        {
+            if (!uName.Contains(word, StringComparison.OrdinalIgnoreCase)) continue;
+            uName = uName.Replace(word, Mask, StringComparison.OrdinalIgnoreCase);
+            if (Letters.Count(uName) < Shortest) uName = Mask;
+        }
+        return uName;
+    }
+
+    // Some scripts and emojis are spelt with these two.
+    static bool Joins(char letter) => letter is '\u200c' or '\u200d';
+}

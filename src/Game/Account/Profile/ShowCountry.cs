@@ -1,0 +1,50 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The player's country; a tap opens the list of them all. A choice is kept aside until the profile is confirmed.</summary>
+public sealed class ShowCountry : Button
+{
+    const string ChosenKey = "SETINDEX";
+
+    readonly Icon globe;
+    readonly Image currentCountryImage;
+    readonly Label currentCountryName;
+
+    public ShowCountry() : base("CountryDropDown")
+    {
+        Add(new Well("Well", 1) { Radius = 30 });
+        Add(globe = new Icon("Globe", MaterialIconKind.Earth) { Color = Palette.Hint, Place = Place.Left(56, 0, 48, 48) });
+        Add(currentCountryImage = new Image("Flag") { Radius = 6, Place = Place.Left(56, 0, 56, 42) });
+        Add(currentCountryName = new Label("Text") { Style = Letter.Input, Color = Palette.Ivory, Place = Place.Fill(100, 0, 76, 0) });
+        Add(new Icon("Chevron", MaterialIconKind.ChevronDown) { Color = Palette.Muted, Place = Place.Right(-48, 0, 44, 44) });
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1 ? App.Settings.GetInt(ChosenKey) : Hub.dataManager.PlayerProfileData.s_country_code;
+
+    public void SetupCurrentValue()
+    {
+        Hub.LoadFlagDetails(Known(Current), currentCountryImage, currentCountryName);
+        globe.Active = currentCountryImage.Picture == null;
+    }
+
+    /// <summary>Gives the profile the country that is shown.</summary>
+    public void TakeChoice()
+    {
+        var (profile, index) = (Hub.dataManager.PlayerProfileData, Known(Current));
+        (profile.s_country_code, profile.countryName) = (index, Hub.allCountries.CountryDetails[index].CountryName);
+    }
+
+    protected override void OnClick() => App.Root.Add(new CountryList(this, Known(Current), CountrySelected));
+
+    void CountrySelected(int index)
+    {
+        App.Settings.Set(ChosenKey, index);
+        App.Settings.Set(Constant.keyCountryFlag, 1);
+        SetupCurrentValue();
+    }
+
+    static int Known(int index) => index >= 0 && index < Hub.allCountries.CountryDetails.Count ? index : 0;
+}

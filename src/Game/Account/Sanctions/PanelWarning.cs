@@ -1,0 +1,37 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Others have reported the player; nothing is banned yet.</summary>
+public sealed class PanelWarning : SanctionNotice
+{
+    static readonly Dictionary<Sanctioned, string> Messages = new()
+    {
+        [Sanctioned.Name] = "Your behaviour has violated our social guidlines. Change your profile name to avoid being blocked.",
+        [Sanctioned.Profile] = "Your behaviour has violated our social guidlines. Change your profile image to avoid being blocked.",
+        [Sanctioned.Chat] = "Your behaviour has violated our social guidlines. Please be polite during chatting to avoid blocking.",
+    };
+
+    readonly QuietButton btnEditProfile;
+
+    public PanelWarning() : this(new QuietButton("BtnEditProfile", "_Edit profile") { Sign = MaterialIconKind.Pencil }) { }
+
+    PanelWarning(QuietButton edit) : base(MainMenuUIPanelState.PanelWarning, "_Warning", edit) =>
+        (btnEditProfile = edit).Clicked.Add(this, OnClickEditProfile);
+
+    protected override void Fill()
+    {
+        Say(Messages[Subject]);
+        ShowItem(Profile.s_name, Profile.s_profile, MaterialIconKind.ExclamationThick, Palette.Ruby);
+        btnEditProfile.Active = Subject != Sanctioned.Chat;
+        Report(FirebaseConstants.keyConductSummaryShown, SubjectKey);
+    }
+
+    protected override void OnLeaving() => Report(FirebaseConstants.keyConductSummaryNext, SubjectKey);
+
+    void OnClickEditProfile()
+    {
+        Report(FirebaseConstants.keyConductSummaryEdit, SubjectKey);
+        FlashTo(MainMenuUIPanelState.GuestLoginScreen);
+    }
+}

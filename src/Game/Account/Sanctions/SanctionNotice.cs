@@ -1,0 +1,100 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Tells the waiting sanctions of one kind, one after another, and hands over to the panel of the next kind.</summary>
+public abstract class SanctionNotice : AccountScreen
+{
+    readonly State state;
+    readonly SanctionItem banItem;
+    readonly Label message, advice;
+
+    protected SanctionNotice(State state, string title, PushButton other) : base(state)
+    {
+        this.state = state;
+        Add(Window = new Popup("Window", title, close: false));
+        Window.Body.Add(banItem = new SanctionItem());
+        var lines = Window.Say(" ", " ");
+        (message, advice) = (lines.Find<Label>("Line1")!, lines.Find<Label>("Line2")!);
+        var btnNext = new PrimaryButton("BtnNext", "_Next");
+        other.TextSize = 38;
+        Window.Body.Add(new ButtonRow(other, btnNext));
+        btnNext.Clicked.Add(this, OnClickNext);
+    }
+
+    protected Popup Window { get; }
+
+    /// <summary>The sanction that is shown.</summary>
+    protected ReportData Shown { get; private set; } = new(ReportType.None, ReportBanType.None, 0);
+
+    protected Sanctioned Subject => (Sanctioned)(((int)Shown.reportType + 2) % 3);
+
+    /// <summary>What it is about, in the keys of the reports.</summary>
+    protected string SubjectKey => Subject.ToString().ToLowerInvariant();
+
+    /// <summary>What the server is told when the player has seen it.</summary>
+    protected virtual int Acknowledgement => 3;
+
+    /// <summary>Goes on to the friends, if they were what the player had asked for.</summary>
+    internal static bool GoesOnToFriends()
+    {
+        var canvas = App.Current.Get<IntroSceneCanvas>();
+        if (!canvas.isPVPBtnClicked || !Needs.Server()) return false;
+        canvas.OnClickPVP();
+        return true;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (NextPanel == state) ShowRecord();
+        else After(0, GoOn); // the menu is still changing to this panel
+    }
+
+    protected abstract void Fill();
+
+    protected virtual void OnLeaving() { }
+
+    protected void Say(string text, string more = "") => (message.Text, advice.Text, advice.Active) = (text, more, more != "");
+
+    protected void ShowItem(string name, string picture, MaterialIconKind mark, Fill color, string verdict = "") =>
+        banItem.Show(Subject, name, picture, mark, color, verdict);
+
+    protected static void Report(string key, params object[] values) => Reports.FireReportPlayerConductSummary(string.Format(key, values));
+
+    static State? NextPanel => Hub.reportData.FirstOrDefault()?.reportType switch
+    {
+        null or ReportType.None => null,
+        <= ReportType.Warning_Chat => State.PanelWarning,
+        <= ReportType.Ban_Chat => State.PanelBan,
+        _ => State.PanelUnban,
+    };
+
+    void ShowRecord()
+    {
+        Shown = Hub.reportData[0];
+        Hub.reportData.RemoveAt(0);
+        Fill();
+        Window.ScaleTo(0.9f, 1, 0.3f, Ease.OutBack);
+        SessionManager.Instance.ClearWarning(Acknowledgement);
+    }
+
+    void OnClickNext()
+    {
+        if (!IsCurrent) return;
+        OnLeaving();
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        if (NextPanel == state) ShowRecord();
+        else if (NextPanel is { } next) FlashTo(next);
+        else
+        {
+            GoesOnToFriends();
+            SlideTo(State.MainMenuScreen); // unless the friends have opened: no notice is a dead end
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+// What each row does.
+public sealed partial class SettingsPanel
+{
+    const int RatePriority = 8;
+
+    static Sound_handler Sounds => Sound_handler.Instance;
+
+    // Two more pages of ours, for a build that gives them a row.
+    public static void OnClickLike() => ButtonHandler.Instance?.OnClickOpenCarromStore();
+
+    public void OnClickTwitter()
+    {
+        if (Needs.Internet()) After(1, () => App.Links.Open(Constant.urlTwitterStrivane));
+    }
+
+    void OnClickMusic(bool on)
+    {
+        App.Settings.Set(Constant.keyMusic, on ? 1 : 0);
+        Sounds.SetBGMusic();
+        Sounds.Play_ClickSound();
+    }
+
+    static void OnClickSound(bool on)
+    {
+        GameConstants.pIsSoundOn = on;
+        Sounds.Play_ClickSound();
+    }
+
+    static void OnClickVibration(bool on)
+    {
+        Constant.IsVibrationOn = on;
+        Sounds.Play_ClickSound();
+    }
+
+    void ChatButtonAction(bool on) => App.Settings.Set(Constant.keySettingChat, on ? 1 : 0);
+
+    void OnClickStatsPanel() => FlashTo(State.GuestLoginScreen);
+
+    void OnClickRulesBtn() => SlideTo(State.InfoPanel);
+
+    static void OnClickTutorial() => LoadingScreenManager.LoadScene("Tutorial");
+
+    static void OnClickSupport()
+    {
+        if (Needs.Internet()) SupportMail.OpenFromSettings();
+    }
+
+    static void OnClickPrivacyOption()
+    {
+        if (Needs.Internet()) AdController.instance.onClickPrivacyOptions.Raise();
+    }
+
+    void OnClickContacts()
+    {
+        if (!Needs.Internet()) return;
+        var permissions = PermissionHandler.Instance;
+        permissions.ValidatePermissionData(_ => ShowServices());
+        if (permissions.CheckStateAndShareDetail() != PermissionGranted.Both) permissions.CallPermission(PermissionGranted.Both);
+    }
+
+    void OnClickGSign()
+    {
+        if (!Needs.Internet()) return;
+        if (App.Settings.GetInt(Constant.gSignIn) == 1)
+        {
+            App.Settings.Set(Constant.gSignIn, 0);
+            ThirdParty.Instance.LogOutPlayer();
+            ShowServices();
+        }
+        else ThirdParty.Instance.AuthenticatePlayer(OnGamesPlatform);
+    }
+
+    void ShowLeaderboard()
+    {
+        if (Needs.Internet()) ThirdParty.Instance.LoadLeaderBoard(OnGamesPlatform);
+    }
+
+    void ShowAchievements()
+    {
+        if (Needs.Internet()) ThirdParty.Instance.LoadAchievements(OnGamesPlatform);
+    }
+
+    void OnGamesPlatform(bool isSignedIn)
+    {
+        if (!isSignedIn) Hub.toastMsg.ShowToast(Constant.strSignInFailed);
+        ShowServices();
+    }
+
+    void OnStoreBtnClick()
+    {
+        if (Needs.Server()) FlashTo(State.Store);
+    }
+
+    static void OnClickShare() => ButtonHandler.Instance?.BTN_AllShare();
+
+    static void OnFacebookLike() => ButtonHandler.Instance?.OnClickFacebook();
+
+    void OnClickRateUs()
+    {
+        Hub.isRateViaSetting = App.Get<ItroGameController>().isRateClicked = true;
+        OnClickBack();
+        PopupPriority.Instance?.AddPriorityState(RatePriority, PriorityPanelState.RateUs);
+    }
+
+    void OnClickDeleteAccount()
+    {
+        Reports.FireDeleteAccount(FirebaseConstants.keyRequestDeleteAccount);
+        deleteAccountPanel.Active = true;
+    }
+
+    static void OnSignedOut(Provider provider)
+    {
+        if (provider == Provider.Google) Reports.Logout(provider.ReportKey);
+    }
+}

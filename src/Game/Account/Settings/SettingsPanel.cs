@@ -1,0 +1,133 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The settings: the account, the switches, help, and the way to delete it all. A row is there once what it leads to is.</summary>
+public sealed partial class SettingsPanel : AccountScreen
+{
+    readonly ScrollView list;
+    readonly Avatar picture;
+    readonly Label name, standing, playerId, version;
+    readonly ProviderButtons providers;
+    readonly SwitchRow music, sound, vibration, chat;
+    readonly SettingRow privacyOptions, contacts, gamesPlatform;
+    readonly TextButton btnDelete;
+    bool offersApple;
+
+    public SettingsPanel() : base(State.SettingsPanel)
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
+        column.Add(list = new ScrollView("List", content: new Column("Content") { Gap = 24, Padding = 20 })
+        { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) });
+
+        var account = list.Content.Add(new Button("BtnChangeProfile") { Place = Place.TopWide(0, 176, 40) });
+        account.Add(new Surface("Ground", Palette.PanelChosen) { Radius = 44, EdgeLight = Palette.BrightLight });
+        account.Add(picture = new Avatar { Place = Place.Left(104, 0, 132, 132) });
+        account.Add(name = new Label("Name") { Verbatim = true, Style = Letter.AccountName, Color = Palette.Ivory, Place = Place.Box(196, 38, 640, 54) });
+        account.Add(standing = new Label("State") { Style = Letter.SmallBody, Color = Palette.OnPlate, Place = Place.Box(196, 92, 640, 44) });
+        account.Add(new Disc("Edit", MaterialIconKind.Pencil, 84, 46, Palette.Well.Fade(0.45f)) { Place = Place.Right(-78, 0, 84, 84) });
+        account.Clicked.Add(this, OnClickStatsPanel);
+        list.Content.Add(providers = new ProviderButtons { AppleLogout = LogoutKind.AppleInSettings, Place = Place.TopWide(0, 108, 40) });
+        providers.SignedOut.Add(this, OnSignedOut);
+
+        AddGroup("Play", "_Sound and play",
+            music = Switch("Music", MaterialIconKind.MusicNote, "_Music", OnClickMusic),
+            sound = Switch("Sound", MaterialIconKind.VolumeHigh, "_Sounds", OnClickSound),
+            vibration = Switch("Vibration", MaterialIconKind.Vibrate, "_Vibration", OnClickVibration),
+            chat = Switch("Chat", MaterialIconKind.Message, "_Chat", ChatButtonAction));
+        AddGroup("Help", "_Help",
+            Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn, Built.Has(State.InfoPanel)),
+            Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial, Built.Has("Tutorial")),
+            Link("Support", MaterialIconKind.Email, "_Write to support", OnClickSupport),
+            Link("Privacy", MaterialIconKind.Shield, "_Privacy", PrivacyNotice.Open),
+            privacyOptions = Link("PrivacyOptions", MaterialIconKind.ShieldAccount, "_Privacy options", OnClickPrivacyOption),
+            contacts = Link("Contacts", MaterialIconKind.CardAccountMail, "_Contact details", OnClickContacts));
+        AddGroup("More", "_More",
+            gamesPlatform = Link("GamesPlatform", MaterialIconKind.GamepadVariant, "_Game services", OnClickGSign),
+            Link("Leaderboard", MaterialIconKind.Podium, "_Leaderboard", ShowLeaderboard),
+            Link("Achievements", MaterialIconKind.Trophy, "_Achievements", ShowAchievements),
+            Link("Store", MaterialIconKind.Store, "_Store", OnStoreBtnClick, Built.Has(State.Store)),
+            Link("Share", MaterialIconKind.ShareVariant, "_Tell a friend", OnClickShare),
+            Link("Like", MaterialIconKind.Forum, "_Our page", OnFacebookLike),
+            Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs, Built.Has(PriorityPanelState.RateUs)));
+
+        var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 100, 44) });
+        foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) }).Clicked.Add(this, OnClickDeleteAccount);
+        foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 50) });
+        foot.Add(playerId = new Label("PlayerId") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 50, 0, 10) });
+    }
+
+    public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
+
+    DeleteAccountPanel deleteAccountPanel => field ??= App.Get<IntroSceneCanvas>().AddAbove(new DeleteAccountPanel(this));
+
+    /// <summary>Apple's devices have no game services of this kind, and may offer Apple's sign-in.</summary>
+    public void SetUIForIOS(bool isAppleSignInSupported)
+    {
+        (offersApple, gamesPlatform.Active) = (isAppleSignInSupported, false);
+        SetPlayerData();
+    }
+
+    protected override void OnWake()
+    {
+        if (Hub.IsiOSPlatform()) SetUIForIOS(isAppleSignInSupported: true);
+        Hub.dataManager.OnProfileSaved.Add(this, SetPlayerData);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        music.Switch.Set(App.Settings.GetInt(Constant.keyMusic) == 1, quietly: true);
+        sound.Switch.Set(GameConstants.pIsSoundOn, quietly: true);
+        vibration.Switch.Set(Constant.IsVibrationOn, quietly: true);
+        chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
+        privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
+        version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
+        SetPlayerData();
+        ShowServices();
+        if (Navigator.onlinepreviousState != State.InfoPanel) list.Offset = 0;
+    }
+
+    protected override void OnClickBack() => FlashTo(State.MainMenuScreen);
+
+    void SetPlayerData()
+    {
+        var (words, hasLogin) = (LocalizationManager.Instance, Profile.loginType != LoginType.None);
+        picture.ShowOwn(128);
+        name.Text = Profile.s_name;
+        standing.Text = Provider.Of(Profile.loginType) is { } provider ? words.GetTerm("_Signed in with {0}", provider.Name) : "_Guest, only on this device";
+        playerId.Text = Profile._id == "" ? "" : words.GetTerm("_ID {0}", Profile._id);
+        btnDelete.Active = contacts.Active = hasLogin;
+        providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);
+    }
+
+    void ShowServices()
+    {
+        gamesPlatform.Value = App.Settings.GetInt(Constant.gSignIn) == 1 ? "_Signed in" : "_Signed out";
+        contacts.Value = PermissionHandler.Instance.CheckStateAndShareDetail() == PermissionGranted.None ? "_Not shared" : "_Allowed";
+    }
+
+    void AddGroup(string group, string title, params Node[] rows)
+    {
+        list.Content.Add(new Node($"{group}Title") { Place = Place.TopWide(0, 56) }).Add(new GroupTitle(title, 50));
+        list.Content.Add(new RowPanel(group, rows) { Place = Place.TopWide(0, 0, 40) });
+    }
+
+    SwitchRow Switch(string row, Sign sign, string text, Action<bool> turned)
+    {
+        // The click follows the change, so that it is heard when the sounds come on and not when they go.
+        var made = new SwitchRow(row, sign, text, on: true) { Silent = true };
+        made.Switch.Silent = true;
+        made.Switch.Changed.Add(this, turned);
+        return made;
+    }
+
+    SettingRow Link(string row, Sign sign, string text, Action tapped, bool leadsSomewhere = true)
+    {
+        var made = new SettingRow(row, sign, text) { Active = leadsSomewhere };
+        made.Clicked.Add(this, tapped);
+        return made;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Strivane.Game;
+
+// The friends: who they are comes from Facebook once in a login, where they are from our server.
+public sealed partial class FacebookHandler
+{
+    Routine? getFbFriendsData;
+
+    public bool _IsFriendsFetched { get; private set; }
+
+    public OnFbOnlineStatus faceBookFriendData { get => field ??= Data.Kept<OnFbOnlineStatus>(Constant.facebookFriendData); private set; }
+
+    /// <summary>The list is new while a panel of friends is open.</summary>
+    public Signal FriendsChanged { get; } = new();
+
+    static bool IsConnected => IsOnline && MySocketManager.Instance.isGlobalConnect;
+
+    public void GetMyFBFriendsData()
+    {
+        if (!_IsFriendsFetched && Facebook.IsInitialized && IsLoggedIn && IsConnected && CheckIfPerUserFriendAdded())
+            Facebook.API("/me?fields=friends.limit(5000).fields(id,name)", HttpMethod.Get, OnFriends);
+        else
+            Session.fbButtonClicked = false;
+    }
+
+    /// <summary>Asks who of them is online, unless that is known well enough.</summary>
+    public void GetFriendsData()
+    {
+        var emitter = SocketPVPFacebook.Instance;
+        if (emitter.mLastFetchTime > App.Now) return;
+        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds { userId = friend.userId, fbId = friend.fbId });
+        emitter.EmitFbOnlineStatus(new() { userIds = asked }, OnFbOnlineStatus);
+    }
+
+    public void ForgetFriends()
+    {
+        (faceBookFriendData, _IsFriendsFetched) = (new(), false);
+        App.Settings.Delete(Constant.facebookFriendData);
+        SocketPVPFacebook.Instance.mLastFetchTime = App.Now;
+    }
+
+    static IEnumerable<Wait> GetFbFriendsData()
+    {
+        yield return Wait.Until(static () => IsConnected);
+        SocketAddBuddy.EmitRequestBuddyList(true, false, false, false);
+    }
+
+    void OnFriends(FacebookResult result)
+    {
+        if (Profile.loginType != LoginType.Facebook) return;
+        if (result.Error != "")
+        {
+            FbLogutAfterRevokeFormApp();
+            App.Log.Error(result.Error);
+            return;
+        }
+        _IsFriendsFetched = true;
+        ConvertFbDataToSVData(Json.Read<FaceBookFriendData>(result.RawResult));
+        if (Panel is MainMenuUIPanelState.PVPChallengePanel or MainMenuUIPanelState.PanelPVP) FriendsChanged.Raise();
+        else if (Session.fbButtonClicked) GetFriendsData();
+        Session.fbButtonClicked = false;
+    }
+
+    /// <summary>Facebook says who belongs to the list and how they are called; what our server has said of them stays.</summary>
+    void ConvertFbDataToSVData(FaceBookFriendData answer)
+    {
+        var known = faceBookFriendData.data.userIds.ToLookup(static friend => friend.fbId);
+        faceBookFriendData.data.userIds = [.. answer.friends.data.Select(Friend).OrderBy(static friend => friend.name, StringComparer.CurrentCulture)];
+        SaveFriends();
+
+        UserIdOnlineStatus Friend(Datum person)
+        {
+            var friend = known[person.id].FirstOrDefault() ?? new() { fbId = person.id };
+            friend.name = person.name;
+            return friend;
+        }
+    }
+
+    void OnFbOnlineStatus(OnFbOnlineStatus? answer)
+    {
+        if (answer == null) return;
+        SocketPVPFacebook.Instance.mLastFetchTime = App.Now.AddSeconds(SocketPVPFacebook.mFriendsFecthInterval);
+        faceBookFriendData = answer;
+        SaveFriends();
+    }
+
+    void SaveFriends() => App.Settings.Set(Constant.facebookFriendData, Json.Write(faceBookFriendData));
+}

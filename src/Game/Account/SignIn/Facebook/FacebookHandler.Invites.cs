@@ -1,0 +1,40 @@
+using System.Web;
+
+namespace Strivane.Game;
+
+// Inviting others, and having been invited.
+public sealed partial class FacebookHandler
+{
+    public void SendFBAppRequestToAppUsers()
+    {
+        if (!Needs.Internet()) return;
+        if (Data.appJSONData.refer_earn.is_On_Off == 1) SendInviteFromReferShare();
+        else Facebook.AppRequest(new("Invite Friends For Strivane", "Hey, Let's Play Strivane", Filter: "app_non_users"), LogResult);
+    }
+
+    public void SendInviteFromReferShare()
+    {
+        if (!IsOnline) GameManager.Instance.toastMsg.ShowToast("No internet available!");
+        if (!IsOnline || CReferralManager.instance == null) return;
+        var inviter = Json.Write(new FBAppInviteData { refCode = Profile._id, name = Profile.s_name });
+        Facebook.AppRequest(new("Invite Friends To Install", "Hey, Let's Play Strivane...", Data: inviter), OnInvited);
+    }
+
+    static void OnInvited(FacebookResult result)
+    {
+        if (result.RawResult != "")
+            GameManager.Instance.toastMsg.ShowToast(Json.Read<Invited>(result.RawResult).to != "" ? "Invited" : "Something went wrong!");
+    }
+
+    void GetAppLink()
+    {
+        if (!Uri.TryCreate(Facebook.AppLink, UriKind.Absolute, out var link) || CReferralManager.instance is not { } referral) return;
+        if (HttpUtility.ParseQueryString(link.Query)["request_ids"] is { } request)
+            (referral.fbRequestId, referral.currRewardType) = (request, CReferralManager.RewardType.Receiver);
+    }
+
+    sealed class Invited
+    {
+        public string to = "";
+    }
+}

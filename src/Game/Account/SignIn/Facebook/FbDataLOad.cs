@@ -1,0 +1,17 @@
+namespace Strivane.Game;
+
+/// <summary>Lets any button of the menu sign in with Facebook, and leads to the main screen afterwards.</summary>
+public static class FbDataLOad
+{
+    public static void OnclickFbLogin()
+    {
+        SessionManager.Instance.fbButtonClicked = true;
+        FacebookHandler.GetInstance()?.FacebookLogin(OnloginComplete);
+    }
+
+    static void OnloginComplete(bool isLoggedIn)
+    {
+        if (isLoggedIn)
+            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
+    }
+}

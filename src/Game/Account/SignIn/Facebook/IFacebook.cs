@@ -1,0 +1,28 @@
+namespace Strivane.Game;
+
+/// <summary>Facebook's sign-in, its Graph and its invitations.</summary>
+public interface IFacebook
+{
+    bool IsInitialized { get; }
+
+    /// <summary>Null while nobody is logged in.</summary>
+    FacebookToken? CurrentAccessToken { get; }
+
+    /// <summary>The link by which the game was started; empty without one.</summary>
+    string AppLink { get; }
+
+    void Init(Action done);
+    void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action done);
+    void LogOut();
+    void API(string path, HttpMethod method, Action<FacebookResult> answer);
+    void AppRequest(FacebookInvite invite, Action<FacebookResult> answer);
+}
+
+/// <summary>Who is logged in, and what they have allowed.</summary>
+public sealed record FacebookToken(string UserId, string TokenString, IReadOnlyList<string> Permissions);
+
+/// <summary>An answer's JSON, or what went wrong.</summary>
+public sealed record FacebookResult(string RawResult = "", string Error = "");
+
+/// <summary>An invitation to the game; the filter says whom the player may choose.</summary>
+public sealed record FacebookInvite(string Title, string Message, string Filter = "", string Data = "");

@@ -1,0 +1,68 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// Stands in for Facebook on desktops. Friends are our server's other players of this provider. It stores nothing: after a start,
+/// whom the profile names is logged in.
+/// </summary>
+public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFacebook
+{
+    const string FriendsPath = "/provider/friends";
+
+    string userName = "";
+
+    public bool IsInitialized { get; private set; }
+    public FacebookToken? CurrentAccessToken { get; private set; }
+    public string AppLink => App.Links.First ?? "";
+
+    public void Init(Action done) => App.Post(() =>
+    {
+        if (!IsInitialized && Profile is { loginType: LoginType.Facebook, fbAccessToken.Length: > 0 })
+        {
+            var token = EncryptionDecryptionManager.DecryptStr(Profile.fbAccessToken, addPading: false, useRandomKey: false).TrimEnd();
+            Enter(new(Profile.s_facebook_id, token, Profile.s_name), FacebookHandler.permissions);
+        }
+        IsInitialized = true;
+        done();
+    });
+
+    public void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action done) => Ask(account =>
+    {
+        if (account != null) Enter(account, permissions);
+        done();
+    }, done);
+
+    public void LogOut() => CurrentAccessToken = null;
+
+    public void API(string path, HttpMethod method, Action<FacebookResult> answer)
+    {
+        var user = CurrentAccessToken;
+        Answer(() =>
+        {
+            if (user == null) answer(new(Error: "Nobody is logged in"));
+            else if (method == HttpMethod.Delete) answer(new("""{"success":true}"""));
+            else if (path.Contains("friends")) FetchFriends(answer);
+            else answer(new(Json.Write(new Datum { id = user.UserId, name = userName })));
+        }, () => answer(new(Error: Refusal)));
+    }
+
+    /// <summary>There is nobody to hand it to: it goes to the clipboard, and the empty answer says that nobody was invited.</summary>
+    public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
+    {
+        GameUtility.Share($"{invite.Message} {Constant.urlAndroidStoreStrivane}");
+        answer(new());
+    }, () => answer(new(Error: Refusal)));
+
+    void Enter(ProviderAccount account, IReadOnlyList<string> permissions) =>
+        (CurrentAccessToken, userName) = (new(account.Id, account.Token, permissions), account.Name);
+
+    // An error would mean that the permission is gone, and log the player out: a server that is away just doesn't answer.
+    void FetchFriends(Action<FacebookResult> answer) => new Call(FriendsPath).Send<FriendsAnswer>(this, friends =>
+    {
+        if (friends != null) answer(new(Json.Write(friends.d)));
+    });
+
+    sealed class FriendsAnswer
+    {
+        public FaceBookFriendData d = new();
+    }
+}

@@ -1,0 +1,97 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Our own window in place of a provider's. The first to come with a name gives it its word; our server knows it from then on.</summary>
+public sealed class ProviderDialog : Dialog
+{
+    const string CheckPath = "/provider/check";
+    const int ShortestWord = 4, LongestWord = 64;
+
+    readonly Provider provider;
+    readonly InputField name, word;
+    readonly IconButton btnShow;
+    readonly PrimaryButton btnSignIn;
+    Action<ProviderAccount?>? answer;
+
+    public ProviderDialog(Provider provider, Action<ProviderAccount?> answer) : base("ProviderDialog", "_Sign in")
+    {
+        (this.provider, this.answer) = (provider, answer);
+        var about = Window.Body.Add(new Well("About", 0.5f) { Place = Place.TopWide(0, 220) });
+        about.Add(new Image("Sign") { Picture = provider.Sign, Place = Place.Left(88, 0, 104, 104) });
+        about.Add(new Label("Title", LocalizationManager.Instance.GetTerm("_In place of {0}", provider.Name))
+        { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(172, 24, 620, 52) });
+        about.Add(new Label("Text", "_Our own dialog") { Style = Letter.Caption.Wrapped, Color = Palette.Muted, Place = Place.Box(172, 76, 624, 124) });
+
+        name = AddField("Name", "_Account name", "_Your name", MaterialIconKind.Account);
+        word = AddField("Word", "_Secret word", "_Make one up", MaterialIconKind.Key);
+        word.Place = Place.Fill(0, 48, 112, 16);
+        word.Parent!.Add(btnShow = new IconButton("BtnShow", MaterialIconKind.Eye) { Place = Place.TopRight(-48, -96, 96, 96) });
+        PlayerName.Guard(name.Field);
+        (word.Field.Limit, word.Field.Masked) = (LongestWord, true);
+
+        var btnCancel = new QuietButton("BtnCancel", "_Cancel");
+        Window.Body.Add(new ButtonRow(btnCancel, btnSignIn = new PrimaryButton("BtnSignIn", "_Sign in")) { Even = false });
+        btnCancel.Clicked.Add(this, Dismiss);
+        btnSignIn.Clicked.Add(this, OnClickSignIn);
+        btnShow.Clicked.Add(this, OnClickShow);
+        name.Field.Submitted.Add(this, _ => App.Input.Focus = word.Field);
+        word.Field.Submitted.Add(this, _ => btnSignIn.Click());
+    }
+
+    /// <summary>Closes without an account.</summary>
+    public void Dismiss() => End(null);
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        App.Input.Focus = name.Field;
+    }
+
+    protected override void OnClickBack() => Dismiss();
+
+    InputField AddField(string node, string title, string hint, Sign sign)
+    {
+        var group = Window.Body.Add(new Node($"{node}Group") { Place = Place.TopWide(0, 160) });
+        group.Add(new Label("Title", title) { Style = Letter.Tapped, Color = Palette.Muted, Place = Place.Box(8, 0, 600, 40) });
+        var input = group.Add(new InputField(node, LocalizationManager.Instance.GetTerm(hint), sign) { Place = Place.Fill(0, 48, 0, 16) });
+        input.Field.Changed.Add(this, _ => input.Error = "");
+        return input;
+    }
+
+    void OnClickShow()
+    {
+        word.Field.Masked = !word.Field.Masked;
+        btnShow.Sign = word.Field.Masked ? MaterialIconKind.Eye : MaterialIconKind.EyeOff;
+    }
+
+    void OnClickSignIn()
+    {
+        name.Error = PlayerName.Fault(name.Text.Trim());
+        word.Error = Letters.Count(word.Text) < ShortestWord ? PlayerName.TooShort : "";
+        if (name.Error != "" || word.Error != "") return;
+        var account = ProviderAccount.Of(provider, name.Text.Trim(), word.Text);
+        btnSignIn.Interactable = false;
+
+        // The server knows a token as the login brings it, and Facebook's comes encrypted.
+        var token = provider == Provider.Facebook ? EncryptionDecryptionManager.EncryptStr(account.Token, addPading: false) : account.Token;
+        new Call(CheckPath) { Via = Via.Open, ["provider"] = provider.Type, ["id"] = account.Id, ["token"] = token }
+            .Send(this, reply => OnChecked(reply, account));
+    }
+
+    void OnChecked(Reply reply, ProviderAccount account)
+    {
+        btnSignIn.Interactable = true;
+        if (reply.Succeeded) End(account);
+        else word.Error = reply.Status == NetworkConstant.responceErrorCode ? "_This name has another word" : "_The server doesn't answer";
+    }
+
+    void End(ProviderAccount? account)
+    {
+        var tell = answer;
+        answer = null;
+        App.Input.Focus = null;
+        Close();
+        tell?.Invoke(account);
+    }
+}

@@ -1,0 +1,108 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The first screen: play as a guest, or sign in.</summary>
+public sealed class SelectLoginScreen : AccountScreen
+{
+    const string HadLoggedInBefore = "HadLoggedInBefore";
+    const float SheetHeight = 664;
+
+    readonly Node lights, sheet, welcome;
+    readonly Box ground;
+    readonly ProviderButtons providers;
+    readonly GuestConfirmation guestConfirmPopup;
+    readonly AutoLogout panelAutoLogout;
+    bool loggedInBefore;
+
+    public SelectLoginScreen() : base(State.SelectLoginScreen)
+    {
+        Add(lights = new Node("Lights") { Place = Place.Fill(0, 0, 0, SheetHeight) });
+        lights.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, -150, 1520, 1240) });
+        lights.Add(new Lanterns { Y = 120 });
+        lights.Add(new Image("Logo") { Picture = "logo", Place = Place.At(0, 140, 880, 229) });
+        lights.Add(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -300, 900, 625) });
+
+        Add(sheet = new Node("Sheet"));
+        sheet.Add(ground = new Box("Ground") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight });
+        sheet.Add(welcome = Welcome());
+        var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
+        choices.Add(new PrimaryButton("PlayAsGuestButton", "_Play as guest")
+        { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(0, 56, 900, 144) }).Clicked.Add(this, OnClickNext);
+        choices.Add(new Label("Or", "_Or keep your progress everywhere") { Style = Letter.Value.Centered, Color = Palette.Muted, Place = Place.Box(0, 234, 900, 44) });
+        choices.Add(providers = new ProviderButtons { Place = Place.Box(0, 300, 900, 108) });
+        choices.Add(new SignInReward { Place = Place.Box(0, 442, 900, 48) });
+        choices.Add(Terms()).Clicked.Add(this, PrivacyNotice.Open);
+        Add(guestConfirmPopup = new GuestConfirmation(OnClickNext, providers.OnClickFbLogin));
+        Add(panelAutoLogout = new AutoLogout());
+
+        providers.appleLogin.Active = false;
+        providers.Asked.Add(this, static provider => Reports.FireFirstTimeFTUE(provider.FunnelKey));
+    }
+
+    /// <summary>The guest's way with a question before it. The button does without: a first start takes two taps.</summary>
+    public void OnClickGuest() => guestConfirmPopup.Active = true;
+
+    protected override void OnWake()
+    {
+        Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyFirstOpen);
+        Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyLoginLoaded);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        (Hub.isGameRunning, guestConfirmPopup.Active) = (true, false);
+        loggedInBefore = App.Settings.GetInt(HadLoggedInBefore) != 0;
+        App.Settings.Set(HadLoggedInBefore, 1);
+        panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
+        MySocketManager.Instance.fbAutoLogout = false;
+    }
+
+    protected override void OnResize() => Arrange();
+
+    // In a wide window name and board stand beside the menu already, and the sheet is a card between them.
+    protected override void OnArrange()
+    {
+        var isWide = Width >= 1.7f * Height;
+        (lights.Active, welcome.Active) = (!isWide, isWide);
+        sheet.Place = isWide ? Place.At(0, 0, 1020, SheetHeight + welcome.Height) : Place.BottomWide(SheetHeight / 2, SheetHeight);
+        ground.Place = isWide ? Place.Fill() : Place.Fill(-4, 0, -4, -60);
+    }
+
+    void OnClickNext()
+    {
+        if (App.Settings.GetString(Constant.playerDetailsJason) != "")
+        {
+            PanelAccountDeleted.OfferIfPending();
+            StateChange();
+            return;
+        }
+        Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyContinueButton);
+        Profile.s_name = App.Settings.GetString(Constant.lastGuestNameBeforeDelete) is { Length: > 0 } name ? name : Constant.AnyGuestName();
+        SlideTo(State.GuestLoginScreen);
+    }
+
+    void StateChange() => SlideTo(loggedInBefore ? State.MainMenuScreen : State.GuestLoginScreen);
+
+    static Node Welcome()
+    {
+        var welcome = new Node("Welcome") { Place = Place.TopWide(-290, 580) };
+        welcome.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -220, 860, 420) });
+        welcome.Add(new Avatar("Left", "avatar-2") { Ring = Palette.Ivory, Place = Place.Top(-210, -240, 212, 212) });
+        welcome.Add(new Avatar("Right", "avatar-4") { Ring = Palette.Ivory, Place = Place.Top(210, -240, 212, 212) });
+        welcome.Add(new Avatar("Middle", "avatar-1") { Frame = "frame-brass", Place = Place.Top(0, -220, 330, 330) });
+        welcome.Add(new Label("Title", "_Take a seat") { Style = Letter.Amount.Centered, Color = Palette.Ivory, Place = Place.TopWide(-460, 100, 40) });
+        welcome.Add(new Label("Text", "_The board waits for you.") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(-544, 50, 40) });
+        return welcome;
+    }
+
+    static Button Terms()
+    {
+        var terms = new Button("BtnPrivacyAndPolicy") { Place = Place.Box(150, 540, 600, 88) };
+        terms.Add(new Label("Text", "_Playing means") { Style = Letter.Reason.Centered, Color = Palette.Hint, Place = Place.Fill(0, 4, 0, 44) });
+        terms.Add(new Label("Link", "_the privacy policy") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Fill(0, 42, 0, 6) });
+        return terms;
+    }
+}

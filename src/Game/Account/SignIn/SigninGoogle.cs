@@ -1,0 +1,66 @@
+namespace Strivane.Game;
+
+/// <summary>Signs in with Google, and tells whoever asked last.</summary>
+public sealed class SigninGoogle() : Node("SigninGoogle")
+{
+    const float AnswerDelay = 1;
+
+    Action<GoogleUser?>? Oncallback;
+    Routine? answering;
+
+    GoogleSignInConfiguration configuration => new(App.Settings.GetString("GoogleWebClientId", "strivane"), RequestIdToken: true, UseGameSignIn: false);
+    IGoogleSignIn Google => App.Get<IGoogleSignIn>();
+    static FirebaseManager Reports => GameManager.Instance.firebaseManager;
+
+    /// <param name="callback">Told the user, or null; without one, the last one is told again.</param>
+    public void OnSignIn(Action<GoogleUser?>? callback = null)
+    {
+        Start(Google.SignIn, configuration, callback);
+        Reports.LoginClick(FirebaseConstants.keyLoginGoogle);
+    }
+
+    public void OnSignInSilently(Action<GoogleUser?>? callback) => Start(Google.SignInSilently, configuration, callback);
+
+    public void OnGamesSignIn() => Start(Google.SignIn, configuration with { UseGameSignIn = true, RequestIdToken = false }, null);
+
+    public void OnSignOut()
+    {
+        Reports.Logout(FirebaseConstants.keyLoginGoogle);
+        Google.SignOut();
+    }
+
+    public void OnDisconnect() => Google.Disconnect();
+
+    /// <summary>An answer that is still on its way would sign in again whoever has just logged out.</summary>
+    internal void DropAnswer() => Stop(answering);
+
+    void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
+    {
+        var tell = Oncallback = callback ?? Oncallback;
+        signIn(asked, result => OnAuthenticationFinished(result, tell));
+    }
+
+    void OnAuthenticationFinished(GoogleSignInResult result, Action<GoogleUser?>? tell)
+    {
+        if (result.User is { } user)
+        {
+            DropAnswer();
+            answering = Run(DeleyInGoogleLogin(user, tell));
+            return;
+        }
+        var isFault = result.Status != "";
+        DebugResponse(isFault ? $"Got Error: {result.Status}    :Message:   {result.Message}" : "Canceled");
+        tell?.Invoke(null);
+        if (isFault) Reports.LoginFail(FirebaseConstants.keyLoginGoogle);
+    }
+
+    static IEnumerable<Wait> DeleyInGoogleLogin(GoogleUser user, Action<GoogleUser?>? tell)
+    {
+        yield return Wait.Seconds(AnswerDelay);
+        tell?.Invoke(user);
+        Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyGoogleLogin);
+        Reports.Login(FirebaseConstants.keyLoginGoogle);
+    }
+
+    void DebugResponse(string text) => App.Log.Info(" Response: " + text);
+}

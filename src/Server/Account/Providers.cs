@@ -1,0 +1,52 @@
+namespace Strivane.Server;
+
+/// <summary>What the providers would know, whom the game's own dialog stands in for: whether a word fits, and who is whose friend.</summary>
+sealed class Providers(GameServer server) : Feature(server)
+{
+    const int MostFriends = 5000;
+
+    SignIn Doors => Server.Get<SignIn>();
+
+    public override void Open()
+    {
+        Post("/provider/check", Check);
+        Post("/provider/friends", Friends);
+        On("fbOnlineStatus", OnlineStatus);
+    }
+
+    // A name that nobody has yet fits every word.
+    object Check(Form form)
+    {
+        Doors.Owner((LoginType)form.Int("provider", min: (int)LoginType.Facebook, max: (int)LoginType.Google), form.Text("id"), form.Text("token"));
+        return new { };
+    }
+
+    /// <summary>All others who came in by the same provider.</summary>
+    object Friends(Player player, Form form)
+    {
+        var others = Doors.AllOf(player.LoginType).Where(other => other.Id != player.Id && !Server.Get<AccountDeletion>().IsPending(other));
+        return new { id = player.ProviderId, friends = new { data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList() } };
+    }
+
+    // The answer replaces the game's list, so it names everybody who was asked for.
+    object OnlineStatus(Player player, Form form)
+    {
+        if (player.LoginType != LoginType.Facebook) throw new Refused("this player has no such friends");
+        return new { userIds = form.Read<List<Asked?>>("userIds").Take(MostFriends).Select(asked => Status(asked?.fbId ?? "")).ToList() };
+    }
+
+    object Status(string fbId) => Doors.Find(LoginType.Facebook, fbId) is not { } friend ? new { fbId } : new
+    {
+        fbId,
+        name = friend.Name,
+        s_name = friend.Name,
+        userId = friend.Id,
+        s_profile = friend.Picture,
+        isOnline = LineOf(friend.Id) == null ? 0 : 1,
+        level = friend.Level,
+        loginType = (int)friend.LoginType,
+        stats = Profile.Stats(friend),
+    };
+
+    sealed record Asked(string? fbId);
+}

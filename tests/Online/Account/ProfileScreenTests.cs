@@ -1,0 +1,118 @@
+using System.Globalization;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Name, picture and country, and the statistics.</summary>
+public class ProfileScreenTests
+{
+    const string NameField = "UserNameInputField/Field";
+
+    [Fact]
+    public void Name_picture_and_country_reach_the_server_also_when_they_were_chosen_without_it()
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Write(NameField, "Mirabai");
+        ann.Click("Avatar7");
+        ann.Click("CountryDropDown");
+        ann.Tap(WhenStill(ann, () => ann.App.Get<ListView<Country>>().CellOf(2)));
+        ann.Plugged = false;
+        ann.Click("DoneButton");
+        Assert.Equal("Mirabai", ann.Read("ProfileIcon/Name"));
+
+        ann.Wait(1);
+        ann.Plugged = true;
+        ann.Restart();
+        ann.Until(() => ann.Player.Name == "Mirabai");
+        Assert.Equal((7, 2), (ann.Player.Avatar, ann.Player.Country));
+
+        // On a machine where no country was picked, the account's stays.
+        ann.App.Settings.Delete("SETINDEX");
+        ann.OpenProfile();
+        Assert.Equal("Albania", ann.Read("CountryDropDown"));
+        ann.Click("DoneButton");
+        Assert.Equal(2, ann.Profile.s_country_code);
+    }
+
+    [Theory]
+    [InlineData("Al", false, "Annika")]
+    [InlineData("Bob", true, "Annika")]
+    [InlineData("    ", false, "Annika")]
+    [InlineData("A12345", false, "Annika")]
+    [InlineData("Ab12cd34", true, "Ab12cd34")]
+    [InlineData("BITCH", true, "Annika")]
+    [InlineData("BigBitch", true, "Big***")]
+    [InlineData("Mi\u202e\u0007ra\n", true, "Mira")]
+    [InlineData("<b>Mira</b>", true, "Mira")]
+    [InlineData("Abcdefghijklmnopqrstuvwxyz", true, "Abcdefghijklmno")]
+    [InlineData("मीराबाई", true, "मीराबाई")]
+    public void A_name_is_judged_while_it_is_written_and_again_by_the_server(string typed, bool showsDone, string name)
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Write(NameField, typed);
+        Assert.Equal(showsDone, ann.Shown("DoneButton") != null);
+
+        ann.Press(Key.Enter);
+        ann.Click("DoneButton");
+        ann.Until(() => !ann.Profile.isDataChanged);
+
+        Assert.Equal((name, name), (ann.Player.Name, ann.Read("ProfileIcon/Name")));
+    }
+
+    [Fact]
+    public void The_tap_on_Done_that_has_a_name_refused_only_brings_the_former_one_back()
+    {
+        using var world = new World(out var ann);
+        ann.OpenProfile();
+        ann.Write(NameField, "Bob");
+        ann.Click("DoneButton");
+        ann.UntilToast(Constant.strMinChars);
+        ann.Wait(1);
+
+        Assert.Equal("Annika", ((TextField)ann.See(NameField)).Text);
+    }
+
+    [Fact]
+    public void The_accounts_own_picture_can_be_left_and_taken_again_but_nobody_elses()
+    {
+        using var world = new World();
+        var game = world.Start().With(LoginType.Google, "Mirabai");
+        var own = game.Profile.googleImageUrl;
+        foreach (var (button, picture) in ((string, string)[])[("Avatar3", "3"), ("AccountPicture", own)])
+        {
+            game.OpenProfile();
+            game.Click(button);
+            game.Click("DoneButton");
+            game.Until(() => game.Player.Picture == picture);
+        }
+
+        game.Bare().Post("/update_profile", new { s_name = "Mirabai", s_profile = "https://stranger.example/me.png" });
+        Assert.Equal(own, game.Player.Picture);
+    }
+
+    [Fact]
+    public void The_statistics_count_draws_as_played_and_offline_results_only_in_the_sums()
+    {
+        using var world = new World(out var ann);
+        ann.Change(player => player.Results = new() { ["OMPBWW"] = 1, ["OMPFSL"] = 1, ["OMPFSD"] = 1, ["OMP2FSD"] = 4, ["COMFSW"] = 2, ["COMBWL"] = 3 });
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Until(() => ann.Profile.OMPBWW == 1);
+        ann.Profile.offlineCOMBWW = 5;
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.strikers = [new() { level = 1, upgrades = [new() { power = 35, aim = 9 }] }]);
+
+        ann.Click("ProfileIcon");
+
+        string[] shown = ["OneVsOne/Large", "OneVsOne/Small", "TeamUp/Large", "TeamUp/Small", "VsComputer/Large", "Computer/Value/First"];
+        Assert.Equal([33.33.ToString(CultureInfo.CurrentCulture) + "%", "1/3", "0%", "0/4", "2/5", "7"], shown.Select(ann.Read));
+        Assert.Equal((3, 0), (((Kit.Pips)ann.See("Striker/Power")).Value, ((Kit.Pips)ann.See("Striker/Aim")).Value));
+        ann.Back();
+        ann.See("MainMenuScreen");
+    }
+
+    static Node WhenStill(TestGame game, Func<Node?> node)
+    {
+        game.Wait(0.6f);
+        return game.Do(node)!;
+    }
+}

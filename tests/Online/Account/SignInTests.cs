@@ -1,0 +1,203 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>Each way in, played through the screens.</summary>
+public class SignInTests
+{
+    public static TheoryData<LoginType> Providers => [LoginType.Facebook, LoginType.Google, LoginType.Apple];
+
+    [Fact]
+    public void A_stranger_is_in_the_game_after_two_taps_and_the_next_start_asks_nothing()
+    {
+        using var world = new World();
+        var game = world.Start();
+        game.Until(() => game.Shown("SelectLoginScreen") != null && game.Shown("TxtCoinValue") != null);
+        Assert.Equal("500", game.Read("TxtCoinValue"));
+        Assert.Null(game.Shown("AppleLoginButton"));
+        game.Back();
+        game.UntilToast(Constant.strBackKeyBlock);
+
+        game.AsGuest().See("MainMenuScreen");
+
+        Assert.Matches(@"^Guest\d{4,5}$", game.Player.Name);
+        Assert.Equal(game.Player.Name, game.Read("ProfileIcon/Name"));
+        Assert.NotNull(game.Shown("ImgOnline"));
+        Assert.Equal((1000, 1), (game.Profile.coins, world.Asked("/guest_login")));
+
+        var id = game.Id;
+        game.Restart();
+        game.See("MainMenuScreen");
+        Assert.Equal(id, game.Id);
+    }
+
+    [Fact]
+    public void Without_a_server_the_offline_game_is_open_and_what_is_won_there_reaches_the_account_later()
+    {
+        using var world = new World();
+        var game = world.Start();
+        game.Plugged = false;
+        game.Click("PlayAsGuestButton");
+        game.Click("DoneButton");
+        game.See("ImgOffline");
+        game.Click("BtnVsComputer");
+        game.See("GameTypePannel");
+        game.Do(() =>
+        {
+            (game.Profile.offlineCoins, game.Profile.offlineCOMBWW) = (40, 2);
+            GameManager.Instance.dataManager.SavePlayerProfile();
+        });
+
+        game.Plugged = true;
+        game.Restart();
+        game.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
+
+        game.Until(() => game.Profile.offlineCoins == 0);
+        Assert.Equal((1540, 2), (game.Player.Coins, game.Player.Results["COMBWW"]));
+    }
+
+    [Theory(Skip = "Forced log-outs are being joined"), MemberData(nameof(Providers))]
+    public void An_account_opens_on_a_second_machine_with_its_coins_but_not_with_a_wrong_word(LoginType provider)
+    {
+        using var world = new World();
+        var first = world.Start().With(provider, "Mirabai");
+        first.See("MainMenuScreen");
+        var id = first.Id;
+        Assert.Equal(("Mirabai", 1500), (first.Player.Name, first.Profile.coins));
+        world.Switches.Set(id, "coins", 4321);
+
+        var second = world.Start();
+        if (provider == LoginType.Apple) second.AsGuest().OpenGate();
+        second.Ask(provider, "Mirabai", "not the word").Until(() => second.Says("has another word"));
+        Assert.NotEqual(provider, second.Profile.loginType);
+        Assert.True(first.IsConnected);
+
+        second.Write("Word/Field", AccountSteps.Word);
+        second.Click("BtnSignIn");
+        second.SignedIn(provider).See("MainMenuScreen");
+        Assert.Equal((id, 4321), (second.Id, second.Profile.coins));
+
+        // The first machine has lost the account by that.
+        first.Click("PanelAutoLogout/Frame/DialogBox/Body/Buttons/BtnOk");
+        first.Click("PlayAsGuestButton");
+        Assert.Equal((LoginType.None, 0), (first.Profile.loginType, first.Profile.coins));
+    }
+
+    [Theory]
+    [InlineData("btn_Settings", LoginType.Facebook, "Mirabai")]
+    [InlineData("btn_Settings", LoginType.Google, "Mirabai")]
+    [InlineData("profile", LoginType.Facebook, "Mirabai")]
+    [InlineData("profile", LoginType.Google, "Annika")]
+    public void A_guest_who_signs_in_keeps_his_account_and_gets_the_reward(string way, LoginType provider, string name)
+    {
+        using var world = new World(out var ann);
+        var (id, coins) = (ann.Id, ann.Player.Coins);
+        if (way == "profile") ann.OpenProfile();
+        else ann.Click(way);
+
+        ann.Ask(provider, "Mirabai").SignedIn(provider);
+
+        Assert.Equal((id, name, coins + 500), (ann.Id, ann.Player.Name, ann.Profile.coins));
+        Assert.StartsWith(ProviderAccount.IdMark, ann.Profile.s_profile);
+        ann.Restart();
+        ann.SignedIn(provider).See("MainMenuScreen");
+        ann.Wait(3);
+        Assert.Equal((id, name), (ann.Id, ann.Profile.s_name));
+    }
+
+    [Theory, MemberData(nameof(Providers))]
+    public void A_provider_that_refuses_or_is_silent_and_a_server_that_fails_leave_the_guest_as_he_was(LoginType provider)
+    {
+        using var world = new World(out var ann);
+        var standIn = ann.App.Root.Children.OfType<LocalProvider>().Single(it => it.Name == $"{provider}SignIn");
+        var button = provider == LoginType.Facebook ? "FbLoginButton" : $"{provider}LoginButton";
+        var told = ann.OpenGate();
+
+        standIn.Outcome = Outcome.NoAnswer;
+        ann.Click(button);
+        ann.Wait(29);
+        Assert.False(((Button)ann.See(button)).Interactable);
+        ann.Wait(2);
+        Assert.Null(ann.Shown("ImgRotator"));
+
+        standIn.Outcome = Outcome.Refusal;
+        ann.Click(button);
+        ann.Wait(1);
+        Assert.Equal(provider == LoginType.Apple ? [false] : [], told);
+        if (provider == LoginType.Apple) ann.OpenGate();
+
+        standIn.Outcome = Outcome.Success;
+        world.Switches.Answer($"/{provider}_login".ToLowerInvariant(), 500);
+        ann.Ask(provider, "Mirabai").Until(() => world.Asked($"/{provider}_login".ToLowerInvariant()) == 1);
+        ann.SignedIn(LoginType.GuestLogin);
+        Assert.Equal(("Annika", "0"), (ann.Profile.s_name, ann.Profile.s_profile));
+        Assert.Equal("", ann.Profile.fbAccessToken + ann.Profile.googleAccessToken + ann.Profile.appleAccessToken);
+    }
+
+    [Fact]
+    public void The_dialog_tells_what_is_wrong_and_can_always_be_left()
+    {
+        using var world = new World();
+        var game = world.Start();
+        game.Ask(LoginType.Facebook, "Bitchy", "abc");
+        Assert.True(game.Says("friendlier") && game.Says("at least 4"));
+        Assert.Equal(0, world.Asked("/provider/check"));
+
+        game.Plugged = false;
+        game.Write("Name/Field", "Mirabai");
+        game.Write("Word/Field", "secret word");
+        game.Press(Key.Enter);
+        game.Until(() => game.Says("doesn't answer"));
+        game.Back();
+        game.UntilToast(Constant.strSignInFailed);
+
+        game.Plugged = true;
+        game.AsGuest();
+        Assert.DoesNotContain(game.App.Log.Lines, line => line.Contains("secret word"));
+    }
+
+    [Fact]
+    public void The_gate_tells_who_waits_once_and_speaks_of_what_has_opened_it()
+    {
+        using var world = new World(out var ann);
+        ann.Do(() => GameManager.Instance.mFromReferEarn = true);
+        var declined = ann.OpenGate();
+        Assert.True(ann.Says("INVITE & EARN"));
+        ann.Back();
+        ann.Wait(0.5f);
+
+        var accepted = ann.OpenGate();
+        Assert.True(ann.Says("LOGIN TO PLAY"));
+        ann.Ask(LoginType.Google, "Mirabai").SignedIn(LoginType.Google);
+
+        Assert.Equal([false], declined);
+        Assert.Equal([true], accepted);
+        Assert.Null(ann.Shown("LoginRequiredScreen"));
+        Assert.Contains("google_VIP_lounge", ann.Reported);
+    }
+
+    [Fact]
+    public void Friends_are_the_others_of_that_provider_by_name_with_what_the_server_knows_of_them()
+    {
+        using var world = new World();
+        world.Start().With(LoginType.Google, "Gustav");
+        world.Start().With(LoginType.Facebook, "Zubin").Quit();
+        var leela = world.Start().With(LoginType.Facebook, "Leela");
+        world.Wait(12); // the server notices that Zubin has gone
+
+        var mira = world.Start().With(LoginType.Facebook, "Mirabai");
+        var facebook = mira.App.Get<FacebookHandler>();
+        mira.Until(() => facebook.faceBookFriendData.data.userIds is [{ userId.Length: > 0 }, ..]);
+
+        Assert.Equal([("Leela", 1), ("Zubin", 0)], facebook.faceBookFriendData.data.userIds.Select(friend => (friend.name, friend.isOnline)));
+        Assert.Equal(leela.Id, facebook.faceBookFriendData.data.userIds[0].stats._id);
+
+        // An answer holds for half a minute.
+        world.Switches.Set(leela.Id, "level", 7);
+        Assert.Equal([1, 7], ((float[])[1, 30]).Select(seconds =>
+        {
+            mira.Wait(seconds);
+            mira.Do(facebook.GetFriendsData);
+            mira.Wait(0.5f);
+            return facebook.faceBookFriendData.data.userIds[0].level;
+        }));
+    }
+}
