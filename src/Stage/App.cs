@@ -103,6 +103,9 @@ public sealed class App : IDisposable
     public Signal<bool> Paused { get; } = new();
     public Signal<bool> Focused { get; } = new();
 
+    /// <summary>The system is running out of memory. In a development build F9 says so too.</summary>
+    public Signal LowMemory { get; } = new();
+
     /// <summary>Told once, when the first setting can't be written: the game goes on, and forgets at its end.</summary>
     public Signal NotSaved { get; } = new();
 

@@ -19,14 +19,10 @@ public partial class SessionManager
     void ClaimUpdateRewardCallback(UpdateRewardJson? answer, Vector2 tempStartPosOfAnim, int rewardAmt)
     {
         if (answer == null) return;
-        if (answer.d.cash != 0)
-        {
-            Profile.cash = answer.d.cash;
-        }
-        else
-        {
-            Profile.coins = answer.d.coins;
-        }
+        var isCash = answer.d.cash != 0;
+        if (isCash) Profile.cash = answer.d.cash;
+        else Profile.coins = answer.d.coins;
+        CoinAnimator.Instance.FlyReward(tempStartPosOfAnim, coins: isCash ? 0 : rewardAmt, cash: isCash ? rewardAmt : 0);
         Profile.canLastClaim = false;
         Data.SavePlayerProfile();
         onUpdateRewardSuccessful.Raise();

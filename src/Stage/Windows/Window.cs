@@ -198,6 +198,12 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT:
                 app.Quit();
                 break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY:
+#if DEBUG
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F9:
+#endif
+                app.Do(app.LowMemory.Raise);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 wholeShown = false;
                 break;

@@ -58,7 +58,7 @@ public partial class SessionManager
         Every(1, CheckRefund);
         Reports.FireUserID(Profile._id);
         FetchAfterProfile();
-        if (IsInMenu) RefreshMenu();
+        if (IsInMenu && MainMenuScreen.Instance is { } screen) RefreshMenu(screen);
         SetTrickShotStarsData(Profile.tsLevelStars);
         UpdateTrickshotLevel();
         LogFirstStart();
@@ -67,6 +67,7 @@ public partial class SessionManager
         FetchReferrals();
         if (HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen) PanelAccountDeleted.OfferIfPending();
         AnnounceEveryDayReward();
+        if (IsInMenu) IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
         SandboxManager.SetTimer();
         SandboxAPI.ConsumePendingPucks();
         onProfileFetched.Raise();
@@ -101,9 +102,11 @@ public partial class SessionManager
         else InboxManager.SynchReadStatus("0");
     }
 
-    static void RefreshMenu()
+    static void RefreshMenu(MainMenuScreen screen)
     {
         OfflineDataHandler.Instance.SynchOfflineData();
+        screen.CheckForRs10Pack();
+        screen.CheckDailyBonus();
         Hub.onModeState.Raise();
         GetPowerupsJson.GetJson();
     }
@@ -134,15 +137,13 @@ public partial class SessionManager
     /// <summary>Asks for the rewards of a level that the player hasn't been shown. The screen that shows them stores it.</summary>
     void CheckLevelUp()
     {
-        if (!IsInMenu || Hub.isInResumeFlow) return;
+        if (!IsInMenu || Hub.isInResumeFlow || ViewManager.GetEnabledView() != null) return;
         Cancel(CheckLevelUp);
         var shown = App.Settings.GetInt(Constant.offlineLevel, int.MaxValue);
         if (shown > Profile.level)
             App.Settings.Set(Constant.offlineLevel, Profile.level);
         else if (shown < Profile.level && Sockets.isGlobalConnect)
-        {
             SocketLevelUp.EmitGetLevelUp(Profile.level);
-        }
     }
 
     IEnumerable<Wait> FetchCurrency()
@@ -158,5 +159,6 @@ public partial class SessionManager
         (Profile.coins, Profile.cash, Profile.chestUnlockKeys) = (now.coins, now.cash, now.chestUnlockKeys);
         Data.SavePlayerProfile();
         _currencyUpdated?.Invoke();
+        GachaService.Instance.Events.CurrencyUpdateEvent.Raise();
     }
 }

@@ -14,7 +14,7 @@ public partial class SessionManager
             savedWeekendReward = new() { reward = due.reward, type = due.type, days = due.days };
             return;
         }
-        Ask(PriorityPanelState.PanelEveryDayOfferReward, 4);
+        Built.Offer(4, PriorityPanelState.PanelEveryDayOfferReward);
         (PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.PanelEveryDayOfferReward) as IEveryDayOfferReward)?
             .Setup(due.reward, Profile.wkOffDay, Constant.EveryDayOfferMaxDays, isCoins: due.type == 0);
         Profile.weekendReward = savedWeekendReward = null;

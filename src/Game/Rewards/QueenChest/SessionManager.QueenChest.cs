@@ -21,7 +21,7 @@ public partial class SessionManager
         ReportChest(Reports.FireEarnCoins, evcQueenChestKey, "coin", claim.d.eCoins);
         ReportChest(Reports.FireEarnCash, earncashQueenChestKey, "cash", claim.d.eCash);
         if (Panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.OnlineSelectModePanel)
-            Ask(PriorityPanelState.PanelQueenChestClaim, 7);
+            Built.Offer(7, PriorityPanelState.PanelQueenChestClaim);
         else
             App.Settings.Set(Constant._CanShowQueenChestClaim, 1);
     }

@@ -1,0 +1,116 @@
+using Strivane.Server;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>What single answers set going in the menu. The tests' own server gives those that ours doesn't give yet.</summary>
+public sealed class FollowUpTests : IDisposable
+{
+    readonly World world = new(server => server.Add(new Grants(server)));
+    readonly TestGame ann;
+
+    public FollowUpTests()
+    {
+        ann = world.SignIn("Annika");
+        ann.Do(() => Session.GetProfile());
+        ann.Wait(4);
+    }
+
+    static SessionManager Session => SessionManager.Instance;
+
+    public void Dispose() => world.Dispose();
+
+    void GetProfile(string fields)
+    {
+        world.Switches.Answer(NetworkConstant.getProfile, 200, """{"d":{""" + fields + "}}");
+        ann.Do(() => Session.GetProfile());
+        ann.Wait(1.5f);
+    }
+
+    [Fact]
+    public void An_entry_that_came_back_is_told_once_and_only_for_the_last_game()
+    {
+        const string destroyed = """ "lastGame":{"_id":"g7","status":"DESTROYED","coins":300} """;
+        ann.App.Settings.Set(Constant.lastGameId, "g6");
+        GetProfile(destroyed);
+        Assert.Null(ann.Shown("PanelCoinsReturned"));
+
+        ann.App.Settings.Set(Constant.lastGameId, "g7");
+        GetProfile(destroyed);
+        Assert.True(ann.Shown("PanelCoinsReturned") != null && ann.Says("300"));
+
+        ann.Do(() => PopupPriority.Instance!.GetPopUpOfType(PriorityPanelState.PanelCoinsReturned)!.Close());
+        GetProfile(destroyed);
+        Assert.Null(ann.Shown("PanelCoinsReturned"));
+    }
+
+    [Fact]
+    public void The_share_of_the_every_day_offer_waits_while_a_match_is_resumed_and_is_then_used_up()
+    {
+        ann.Do(() => (GameProperties.HelpCount, GameManager.Instance.isInResumeFlow) = (1, true));
+        GetProfile(""" "wkOffDay":2,"weekendReward":{"reward":500} """);
+        Assert.Equal(500, ann.Do(() => Session.savedWeekendReward?.reward));
+
+        ann.Do(() => GameManager.Instance.isInResumeFlow = false);
+        GetProfile(""" "wkOffDay":2 """);
+        Assert.Null(ann.Do(() => Session.savedWeekendReward ?? ann.Profile.weekendReward));
+    }
+
+    [Fact]
+    public void The_balances_are_asked_for_when_the_line_is_back()
+    {
+        ann.Plugged = false;
+        ann.Until(() => !ann.IsConnected);
+        ann.Change(player => player.Pay("test", 5, 1));
+        var told = 0;
+        ann.Do(() => Session.GetCurrency(() => told++));
+        ann.Wait(1);
+
+        ann.Plugged = true;
+        ann.Until(() => told == 1, 15);
+        Assert.Equal((1005, 11), (ann.Profile.coins, ann.Profile.cash));
+    }
+
+    [Fact]
+    public void A_report_is_called_successful_only_when_it_was()
+    {
+        ann.Do(() => Session.ReportPlayer("nobody", "chat"));
+        ann.Wait(0.2f);
+        Assert.True(ann.Says(Constant.msgOnToastSomethingwentWrong));
+
+        var culprit = world.Join("Rude").Id;
+        ann.Do(() => Session.ReportPlayer(culprit, "chat"));
+        ann.Wait(0.2f);
+        Assert.True(ann.Says(Constant.reportSuccessful));
+        Assert.Equal(culprit, Assert.Single(ann.Do(PersistentReportData.FetchCachedReportData).list).id);
+    }
+
+    [Fact]
+    public void The_reward_for_an_update_reaches_the_purse_and_a_queen_chest_waits_for_the_main_screen()
+    {
+        ann.Profile.canLastClaim = true;
+        ann.Do(() => Session.ClaimUpdateReward(default, 500));
+        ann.Wait(4);
+        Assert.Equal((1500, 10, false), (ann.Profile.coins, ann.Profile.cash, ann.Profile.canLastClaim));
+        Assert.True(ann.Says("1,500"));
+
+        ann.Click("BtnVsComputer");
+        ann.Wait(1);
+        ann.Do(() => Session.ClaimQueenChestbox());
+        ann.Wait(0.2f);
+        Assert.Equal((2, 1), (ann.Profile.queenCount, ann.App.Settings.GetInt(Constant._CanShowQueenChestClaim)));
+    }
+
+    sealed class Grants(GameServer server) : Feature(server)
+    {
+        public override void Open()
+        {
+            Post("/report/player", (_, form) => Players[form.Text("culpritId")].Name);
+            Post("/claim_chestbox", (_, _) => new { eCoins = 400, queenCount = 2 });
+            Post("/claim_whats_new_popup", (player, _) =>
+            {
+                player.Pay("update", 500);
+                return new { coins = Live.Coins, cash = 0 };
+            });
+        }
+    }
+}
