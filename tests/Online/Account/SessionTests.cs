@@ -109,8 +109,10 @@ public sealed class SessionTests : IDisposable
         Assert.Equal((1350, 7, 0), (game.Player.Coins, game.Player.Results["COMFSW"], game.Profile.offlineCoins));
     }
 
-    [Fact]
-    public void A_report_whose_answer_was_lost_is_repeated_as_it_was_and_later_play_follows_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_report_whose_answer_was_lost_is_repeated_as_it_was_and_later_play_follows_it(bool logsOut)
     {
         var game = LogIn(world.Start());
         world.Switches.DropAnswer(NetworkConstant.offlineSync);
@@ -125,8 +127,16 @@ public sealed class SessionTests : IDisposable
         game.Wait(1);
         Assert.Equal((1, 1100), (world.Asked(NetworkConstant.offlineSync), game.Player.Coins));
 
-        game.Restart();
-        game.UntilOnline();
+        if (logsOut)
+        {
+            game.Do(() => Logout.Wipe(LogoutKind.ForcedByError));
+            LogIn(game).Wait(20);
+        }
+        else
+        {
+            game.Restart();
+            game.UntilOnline();
+        }
         game.Do(() => Session.OfflineDataSynching());
         game.Wait(1);
         Assert.Equal((1130, 1130, 0), (game.Player.Coins, game.Profile.coins, game.Profile.offlineCoins));

@@ -86,5 +86,6 @@ public static class Logout
         offlineCOMFSW = old.offlineCOMFSW,
         offlineCOMFSL = old.offlineCOMFSL,
         offlineCOMFSD = old.offlineCOMFSD,
+        offlineSent = old.offlineSent,
     };
 }
