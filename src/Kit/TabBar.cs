@@ -13,11 +13,12 @@ public sealed class TabBar : Node
 
     readonly TabButton[] buttons;
     readonly Surface plate;
+    readonly Box bar;
 
     public TabBar(string name, int chosen, params Tab[] tabs) : base(name)
     {
         Place = Place.BottomWide(Room / 2, Room);
-        Add(new Box("Bar") { Fill = Palette.TabBar, Radius = 44, Shadow = Palette.High, EdgeLight = Palette.PanelLight, Place = Place.Fill(-4, 0, -4, -24) });
+        Add(bar = new Box("Bar") { Fill = Palette.TabBar, Radius = 44, Shadow = Palette.High, EdgeLight = Palette.PanelLight });
         var column = Add(new Node("Tabs") { Place = Place.Column() });
         column.Add(plate = new Surface("Plate", Palette.TabPlate) { Radius = 40, EdgeLight = Palette.PlateEdge });
         buttons = [.. tabs.Select(tab => column.Add(new TabButton(tab)))];
@@ -49,6 +50,13 @@ public sealed class TabBar : Node
         for (var i = 0; i < buttons.Length; i++) buttons[i].Choose(i == tab);
         if (Visible) plate.MoveTo(PlateAt(tab).X, PlateAt(tab).Y, 0.25f);
         else Keep(other => buttons[other].Active);
+    }
+
+    // In a wide window the bar runs out at both sides, corners and all.
+    protected override void OnArrange()
+    {
+        var beyond = Width > 1.2f * App.ColumnWidth ? -60 : -4;
+        bar.Place = Place.Fill(beyond, 0, beyond, -24);
     }
 
     float Left(int tab) => (App.ColumnWidth - Step * buttons.Count(Shown)) / 2 + Step * buttons.Take(tab).Count(Shown);

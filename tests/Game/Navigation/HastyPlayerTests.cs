@@ -52,7 +52,7 @@ public class HastyPlayerTests
         stage.Step(2);
         stage.App.Do(() =>
         {
-            var (place, since) = ("", 0);
+            var (place, since, seen) = ("", 0, new HashSet<string>());
             for (var step = 0; step < 2000; step++)
             {
                 var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button is { Visible: true, Parent: not TuningButton }).ToArray();
@@ -65,7 +65,9 @@ public class HastyPlayerTests
                 Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
                 if (now != place) (place, since) = (now, step);
                 Assert.True(step - since < 500, $"Nothing leads away from {place}");
+                seen.Add(place.Replace("IntroScene", ""));
             }
+            Assert.Superset(new HashSet<string> { "MainMenuScreen", "GameTypePannel", "EnterNamePannel", "InfoPanel", "SettingsPanel", "GameScene" }, seen);
         });
     }
 

@@ -144,6 +144,44 @@ public class EntryTests
         Assert.Equal(("1,234,567", "89"), (ann.Read("UIMainMenuHeader/Coin"), ann.Read("UIMainMenuHeader/Cash")));
     }
 
+    /// <summary>Taps, drags and the back key at random, in the middle of every movement, while the connection comes and goes.</summary>
+    [Fact]
+    public void A_hasty_player_leaves_nothing_stuck()
+    {
+        using var world = new World(out var ann);
+        OpenFullMenu(ann);
+        var (random, seen) = (new Random(3), new HashSet<string>());
+        for (var round = 0; round < 12; round++)
+        {
+            for (var step = 0; step < 40; step++)
+            {
+                var at = new System.Numerics.Vector2(random.Next(1080), random.Next(1920));
+                if (random.Next(40) == 0) ann.Cut();
+                if (random.Next(8) == 0) ann.Back();
+                else if (random.Next(6) == 0) ann.Drag(at, at with { X = random.Next(1080) }, 3);
+                else if (random.Next(3) == 0) GoHome();
+                else ann.Tap(at);
+                ann.Step(random.Next(20));
+                seen.Add(Where(ann));
+            }
+            ann.Until(() => ann.IsConnected);
+            for (var tries = 0; tries < 4; tries++, ann.Wait(1.2f)) GoHome();
+            var main = ann.See("MainMenuScreen");
+            Assert.Equal((1, 0, true), (main.Alpha, main.X, main.TakesTouches));
+            Assert.DoesNotContain(main.All(), static node => node is Spinner or ModeTile { Interactable: false } or HeroTile { Interactable: false });
+            Assert.Equal(0, ann.Do(() => ann.App.Get<CreateMainMenu>() is var pages ? pages.DistanceTo(pages.Page) : 1), 0.01f);
+        }
+        Assert.True(seen.Count >= 10, string.Join(' ', seen));
+
+        // A blank has no way back of its own.
+        void GoHome() => ann.Do(() =>
+        {
+            foreach (var popup in PopupPriority.Instance!.Children.OfType<PriorityPanel>().ToArray()) popup.Close();
+            if (LoadUnloadOnlineModePannel.GetInstance() is not { } navigator) ann.App.Scenes.Load("IntroScene");
+            else if (navigator._OnlineCurrState != Panel.MainMenuScreen) navigator.OnlineTransitionToState(Panel.MainMenuScreen, AnimationType.LEFTENTRY);
+        });
+    }
+
     static void OpenFullMenu(TestGame game)
     {
         game.Wait(2);

@@ -35,7 +35,17 @@ public sealed partial class ButtonHandler(ILegacyMatch? match = null) : Node("Bu
 
     public void OnClickSelectBoardBtn() => App.Settings.Set("BoardSelectedNo", App.Settings.GetInt("BoardNo"));
 
+    // For trying things out; no button of the game leads here.
+    public void OnClickPlus() => Hub.dataManager.PlayerProfileData.offlineCoins += 10000;
+    public void OnClickMin() => Hub.dataManager.PlayerProfileData.offlineCoins -= 10000;
     public void RestartLocal() => App.Scenes.Load("LocalModeScene");
+
+    public void test() => App.Scenes.Load(GameUtility.currentSceneState switch
+    {
+        SceneState.COMPUTER => "GameScene",
+        SceneState.LMP => "LocalModeScene",
+        _ => "OnlineModeScene",
+    });
 
     /// <summary>Saves what the window shows at the end of this frame, and tells where.</summary>
     public IEnumerable<Wait> saveScreenshotToSDCard(Action<string> completionHandler)

@@ -38,7 +38,7 @@ public abstract class MenuFooter : Node
     protected static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
     /// <summary>The player lets the game see the friends of the social account.</summary>
-    internal static bool SeesFriends => App.Current.Settings.GetString(Constant.fbPermissions).Contains("user_friends");
+    internal static bool SeesFriends => FacebookHandler.GetInstance()?.CheckIfPerUserFriendAdded() == true;
 
     public abstract void OnBtnHomeClicked();
     public abstract void OnClickEquipments();

@@ -15,7 +15,7 @@ public sealed class MainMenuScroll : Node
     {
         Add(createMainMenu = new CreateMainMenu());
         // One click too many on an arrow that has gone must not start the match below it.
-        Add(pager = new Box("ScrollViewButtons") { Fill = Palette.Well.Fade(0.78f), Radius = 28, Touchable = true });
+        Add(pager = new Box("ScrollViewButtons") { Fill = Palette.Well.Fade(0.92f), Radius = 28, Touchable = true });
         pager.Add(dots = new Dots());
         pager.Add(btnLeft = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.Left(38, 0, 64, 64) });
         pager.Add(btnRight = new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.Right(-38, 0, 64, 64) });

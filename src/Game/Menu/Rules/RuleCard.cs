@@ -7,15 +7,15 @@ sealed class RuleCard : Surface
 
     readonly Column words;
 
-    public RuleCard(int number, RulesBook.Rule rule, string? picture) : base($"{number}")
+    public RuleCard(int number, RulesBook.Rule rule) : base($"{number}")
     {
         Place = Place.TopWide(0, 0, 40);
-        Add(new Image("Picture") { Picture = picture ?? "puck-white", Place = Place.Box(24, 26, 100, 100) });
+        Add(new Image("Picture") { Picture = rule.Picture, Place = Place.Box(24, 26, 100, 100) });
         Add(words = new Column("Words") { Gap = 8, Place = Place.TopWide(-Padding, 0) with { X = (Picture - Padding) / 2, Width = -Picture - Padding } });
         words.Add(new Label("Title", rule.Title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.TopWide(0, 44) });
         foreach (var line in rule.Lines)
         {
-            if (rule.Lines.Length > 1) words.Add(new Node("Gap") { Place = Place.TopWide(0, 2) });
+            if (rule.Lines.Length > 1) words.Add(new Node("Gap") { Place = Place.TopWide(0, 6) });
             words.Add(new Label("Text", line) { Style = Letter.Value.Wrapped, Color = Palette.OnPlate, Grows = true, Place = Place.TopWide(0, 0) });
         }
         if (rule.More == null) return;

@@ -8,13 +8,13 @@ sealed class RulesBook
     readonly JObject pages = Json.Parse(SVResourceHandler.Instance.GetTextAsset("Rules_EN") ?? "{}");
 
     /// <summary>One rule: its lines, and the words of the button that leads to more, if it has one.</summary>
-    public sealed record Rule(string Title, string[] Lines, string? More);
+    public sealed record Rule(string Title, string Picture, string[] Lines, string? More);
 
     /// <summary>The rules of a page; the time in which the sandbox's pucks come back stands for their {0}.</summary>
     public IEnumerable<Rule> Page(string name, string resetTime) =>
         from rule in pages[name] ?? new JArray()
-        let lines = rule["Info"]?.Select(Line) ?? [$"{rule["text"]}"]
-        select new Rule($"{rule["title"]}", [.. lines.Select(line => line.Replace("{0}", resetTime))], (string?)rule["BtnMoreDetails"]);
+        let lines = rule["Info"]?.Select(line => Line(line).Replace("{0}", resetTime)) ?? [$"{rule["text"]}"]
+        select new Rule($"{rule["title"]}", $"{rule["picture"]}", [.. lines], (string?)rule["BtnMoreDetails"]);
 
     static string Line(JToken line) => line is JArray parts ? string.Join('\n', parts) : $"{line}";
 }

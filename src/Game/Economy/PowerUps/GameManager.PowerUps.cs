@@ -1,0 +1,6 @@
+namespace Strivane.Game;
+
+public partial class GameManager
+{
+    public readonly PowerUpManager powerUpManager = new();
+}
