@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 using System.Text.Json;
 
 namespace Strivane.Server;
@@ -76,12 +77,22 @@ public sealed class Form
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(json, Json.Received) ?? throw Wrong(name);
+            return JsonSerializer.Deserialize<T>(json, Json.Received) is { } read && !HasHole(json) ? read : throw Wrong(name);
         }
         catch (JsonException)
         {
             throw Wrong(name);
         }
+    }
+
+    // The serializer keeps null out of a record's fields, but not out of its lists.
+    static bool HasHole(string json)
+    {
+        if (!json.Contains("null")) return false;
+        var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
+        for (var before = JsonTokenType.None; reader.Read(); before = reader.TokenType)
+            if (reader.TokenType == JsonTokenType.Null && before != JsonTokenType.PropertyName) return true;
+        return false;
     }
 
     static Refused Missing(string name) => new($"{name} is missing");

@@ -41,6 +41,9 @@ public class TestServer : IDisposable
     /// <summary>Every call that has reached the server.</summary>
     public List<Request> Requests { get; } = [];
 
+    /// <summary>The address of every line that has been opened, with its query.</summary>
+    public List<Uri> Dialled { get; } = [];
+
     /// <summary>How many calls have come whose path ends so.</summary>
     public int Asked(string path) => Requests.Count(request => request.Path.EndsWith(path, StringComparison.Ordinal));
 
@@ -134,6 +137,7 @@ public class TestServer : IDisposable
     public MemoryTransport Dial(Uri address)
     {
         if (!Running) return MemoryTransport.Nowhere();
+        Dialled.Add(address);
         var (near, far) = MemoryTransport.Pair();
         lines.Add(new(far, address));
         Server.Take(lines[^1]);

@@ -1,0 +1,49 @@
+namespace Strivane.Server.Tests;
+
+/// <summary>Every path and event that any feature registers, now or later, meets all that a client shouldn't send.</summary>
+public class BadInputTests
+{
+    /// <summary>
+    /// Where a player may be when he sends. A feature whose handlers do nothing for a newcomer adds a line: it brings him there,
+    /// and answers the values that honest fields have there.
+    /// </summary>
+    static readonly Dictionary<string, Situation> situations = new()
+    {
+        ["a newcomer"] = (server, player) => [],
+    };
+
+    /// <summary>The only amounts that the server takes from a client, within the limits of its rules.</summary>
+    static readonly string[] believed = ["/api/v5/offline_sync coins"];
+
+    [Fact]
+    public void Nothing_that_a_client_sends_brings_a_fault_or_moves_a_purse()
+    {
+        var findings = situations.SelectMany(situation =>
+            BadInputWalk.All(null, situation.Value, believed).Select(finding => $"From {situation.Key}: {finding}")).ToList();
+        Assert.True(findings.Count == 0, string.Join('\n', findings.Take(20)));
+    }
+
+    [Theory]
+    [InlineData("/api/v5/index", "IndexOutOfRangeException")]
+    [InlineData("/api/v5/prize", "his own purse")]
+    [InlineData("/api/v5/gift", "another's purse")]
+    [InlineData("/api/v5/byHand", "FormatException")]
+    [InlineData("board", "InvalidOperationException")]
+    public void The_walk_finds_what_a_careless_handler_lets_through(string name, string finding) =>
+        Assert.Contains(BadInputWalk.All(server => server.Add(new Careless(server)), (_, _) => [], [], only: name), found => found.Contains(finding));
+
+    sealed class Careless(GameServer server) : Feature(server)
+    {
+        public override void Open()
+        {
+            Post("/index", (_, form) => form.Text("first") + (new int[4])[form.Int("index", min: 2)]);
+            Post("/prize", (player, form) => player.Pay("prize", form.Long("coins")));
+            Post("/gift", (_, form) => Players[form.Text("from")].Pay("gift", -1));
+            Post("/byHand", (_, form) => int.Parse(form.Text("number")));
+            On("board", (_, form) => form.Read<Board>().Pieces.Max(piece => piece.X));
+        }
+
+        sealed record Board(List<Piece> Pieces);
+        sealed record Piece(float X);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Strivane.Server.Tests;
+
+public sealed class LineTests : IDisposable
+{
+    readonly TestServer server = new(Stall.AddTo);
+    readonly TestClient ann;
+
+    public LineTests() => ann = server.Join();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void An_event_is_acknowledged_before_what_it_pushes_and_only_on_its_own_kind_of_line()
+    {
+        var line = new Wire.ClientLine(server.Dial(new($"ws://here/?token={ann.Token}")));
+        List<string> order = [];
+        line.Heard += heard =>
+        {
+            order.Add(heard.Name);
+            if (heard.Name == "connect") line.Emit("buy", """{"price":"10"}""", json => order.Add($"{new Answer(json!)["coins"]}"));
+        };
+        for (var i = 0; i < 5; i++, server.Step()) line.Step();
+        Assert.Equal(["connect", "990", "sold"], order);
+
+        Assert.Equal(404, ann.Emit("buy", new { price = 10 }, LineKind.TeamUp).Status);
+        Assert.True(line.IsOpen);
+        Assert.Equal((400, "insufficient_coins"), ann.Emit("buy", new { price = 991 }) is var refusal ? (refusal.Status, refusal.Message) : default);
+        Assert.Equal(980, (int)ann.Emit("buy", """ "{\"price\":10}" """)["coins"]);
+    }
+
+    [Fact]
+    public void Only_an_unknown_token_is_refused_and_an_empty_one_is_just_not_let_in()
+    {
+        var refusal = server.Client("nobody's").Connect().Hear("error");
+        Assert.Equal((7, """{"message":"auto_logout"}"""), ((int)refusal["code"], refusal.Message));
+        Assert.Equal(5, (int)server.Client("").Connect().Hear("error")["code"]);
+    }
+
+    [Fact]
+    public void A_newer_line_takes_the_place_of_the_older_and_a_silent_one_ends_within_ten_seconds()
+    {
+        ann.Connect(new { door = 1 });
+        var twin = server.Client(ann.Token).Connect(new { door = 2 });
+        server.Wait(30);
+        Assert.Equal((false, true), (ann.IsConnected(), twin.IsConnected()));
+
+        var silent = server.Dial(new($"ws://here/?token={ann.Token}&door=3"));
+        silent.Send("40");
+        server.Wait(10.5);
+        Assert.Equal(["in 1", "out 1", "in 2", "out 2", "in 3", "out 3"], server.Server.Get<Stall>().Visits);
+        Assert.Null(server.Server.NextDue);
+    }
+
+    [Fact]
+    public void A_login_on_another_device_logs_the_first_one_out_but_one_on_the_same_device_does_not()
+    {
+        ann.Connect().Connect(on: LineKind.TeamUp);
+        string Login(string device) => server.Server.Do(() => server.Server.Tokens.Issue(ann.Player, device));
+
+        var again = server.Client(Login($"device of {ann.Id}"));
+        Assert.Equal((200, true), (ann.Post("/buy", new { price = 1 }).Status, ann.IsConnected()));
+
+        var elsewhere = server.Client(Login("another"));
+        ann.Hear("autoLogout");
+        Assert.False(ann.IsConnected() || ann.IsConnected(LineKind.TeamUp));
+        Assert.Equal([401, 401, 200], new[] { ann, again, elsewhere }.Select(client => client.Post("/buy", new { price = 1 }).Status));
+    }
+}

@@ -1,0 +1,84 @@
+using System.Text;
+
+namespace Strivane.Server.Tests;
+
+public sealed class StoreTests : IDisposable
+{
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");
+    readonly List<string> log = [];
+
+    public void Dispose()
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_file_has_what_an_answer_says_before_it_leaves_and_no_token()
+    {
+        using var server = new TestServer(Stall.AddTo, new() { Store = Store.Open(folder, log.Add) });
+        var ann = server.Join();
+        int? stored = null;
+        server.Take(ann.Form("/buy", new { price = 100, s_access_token = ann.Token }, key: "k"), _ =>
+        {
+            using var second = Store.Open(folder, log.Add);
+            stored = second.Find<Player>(ann.Id)?.Coins;
+        });
+        server.Step();
+
+        Assert.Equal(900, stored);
+        var everything = (string)server.Server.Store.Database.Run("SELECT group_concat(key || json) FROM records")!;
+        Assert.Contains(Tokens.Hash(ann.Token), everything);
+        Assert.DoesNotContain(ann.Token, everything + string.Concat(server.Log));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(folder) & ~(UnixFileMode)0b111_000_000);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4096)]
+    public void A_damaged_file_is_set_aside_and_none_is_ever_overwritten(int at)
+    {
+        var path = Path.Combine(folder, "server.db");
+        foreach (var time in (int[])[1, 2])
+        {
+            using (var server = new TestServer(parts: new() { Store = Store.Open(folder, log.Add) })) server.Join().Connect();
+            var damaged = File.ReadAllBytes(path);
+            Encoding.ASCII.GetBytes(new string('x', 200)).CopyTo(damaged, at);
+            File.WriteAllBytes(path, damaged);
+
+            using var store = Store.Open(folder, log.Add);
+            Assert.Empty(store.All<Player>());
+            Assert.Equal(damaged, File.ReadAllBytes($"{path}.damaged-{time}"));
+            Assert.Equal(time, log.Count);
+        }
+    }
+
+    [Fact]
+    public void Records_are_listed_stored_or_not_and_swept_when_their_end_has_come()
+    {
+        using var server = new TestServer();
+        var store = server.Server.Store;
+        string Listed(string from) => server.Server.Do(() => string.Concat(store.All<Note>(from).Select(note => note.Text)));
+        void Put(string id, DateTime? until = null) => server.Server.Do(() => store.Put(id, new Note(id[^1..]), until));
+
+        Put("a/2");
+        Put("a/4", server.Now.AddDays(1));
+        Put("b/5");
+        server.Step();
+        Put("a/1");
+        server.Server.Do(() =>
+        {
+            Put("a/3");
+            store.Remove<Note>("a/2");
+            Assert.Equal("134", Listed("a/"));
+        });
+
+        server.Advance(TimeSpan.FromHours(23));
+        server.Step();
+        Assert.Equal("1345", Listed(""));
+        server.Advance(TimeSpan.FromHours(2));
+        server.Step();
+        Assert.Equal("135", Listed(""));
+    }
+
+    sealed record Note(string Text);
+}
