@@ -5,6 +5,7 @@ static class Features
 {
     public static Feature[] Of(GameServer server) =>
     [
+        new SessionLog(server),
         new SwitchPanel(server),
         new RemoteConfiguration(server),
         new VersionedTables(server),

@@ -3,8 +3,10 @@ namespace Strivane.Game;
 /// <summary>Where reports go: a service that takes named events and knows whom they come from.</summary>
 public interface IAnalyticsService
 {
-    /// <summary>Makes the service ready. False: it can't run here.</summary>
-    Task<bool> Start();
+    bool IsCollectionEnabled { get; set; }
+
+    /// <summary>Makes the service ready, if it can run here.</summary>
+    Task<DependencyStatus> Start();
 
     void LogEvent(LogData data);
 

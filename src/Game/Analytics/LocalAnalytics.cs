@@ -7,12 +7,13 @@ namespace Strivane.Game;
 public sealed class LocalAnalytics : IAnalyticsService
 {
     /// <summary>How the start goes: well, not at all, or later.</summary>
-    public Task<bool> Starting { get; set; } = Task.FromResult(true);
+    public Task<DependencyStatus> Starting { get; set; } = Task.FromResult(DependencyStatus.Available);
 
+    public bool IsCollectionEnabled { get; set; }
     public List<LogData> Events { get; } = [];
     public string UserId { get; private set; } = "";
 
-    public Task<bool> Start() => Starting;
+    public Task<DependencyStatus> Start() => Starting;
     public void LogEvent(LogData data) => Events.Add(data);
     public void SetUserId(string id) => UserId = id;
 }

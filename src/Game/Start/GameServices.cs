@@ -30,6 +30,10 @@ public static class GameServices
         app.Root.Add(new FacebookHandler());
         app.Root.Add(new SocketPVPFacebook());
         app.Root.Add(new PermissionHandler());
+        app.Root.Add(new LocalCrashReporter());
+        app.Root.Add(new LocalPush());
+        app.Root.Add(new LocalAttribution());
+        app.Root.Add(new Logger());
         app.Root.Add(new ThirdParty());
         app.Root.Add(new AdController(new HouseAdHandler()));
         app.Root.Add(new BackKey());

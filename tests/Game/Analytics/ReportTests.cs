@@ -7,7 +7,7 @@ namespace Strivane.Game.Tests;
 /// <summary>What reaches the analytics service and the capture.</summary>
 public sealed class ReportTests : IDisposable
 {
-    readonly TaskCompletionSource<bool> starting = new();
+    readonly TaskCompletionSource<DependencyStatus> starting = new();
     readonly LocalAnalytics service;
     readonly TestStage stage = new(GameServices.Start);
 
@@ -164,13 +164,30 @@ public sealed class ReportTests : IDisposable
         Assert.Equal(["ANALYTICS : event=mode_type, param=Enter_mode, key=P&P"], File.ReadAllLines(Path.Combine(stage.App.Folder, "AnalyticsLogs.txt")));
     }
 
+    [Theory]
+    [InlineData("available", true)]
+    [InlineData("missing", false)]
+    [InlineData("failed", false)]
+    [InlineData("cancelled", false)]
+    public void Only_a_service_that_is_available_brings_reports_crash_keys_and_a_push_token(string outcome, bool starts)
+    {
+        Do(it => it.FireEarnCash("IAP", 5));
+        if (outcome == "failed") starting.SetException(new IOException());
+        else if (outcome == "cancelled") starting.SetCanceled();
+        else starting.SetResult(starts ? DependencyStatus.Available : DependencyStatus.Missing);
+        stage.Step(3);
+
+        var hasKeys = stage.App.Get<LocalCrashReporter>().Keys.Count == 5;
+        Assert.Equal((starts, starts, starts), (Sent.Count == 1, hasKeys, stage.App.Settings.Has(Constant.prefasFCMDeviceToken)));
+    }
+
     IReadOnlyList<string> Sent => [.. service.Events.Select(data => $"{data}")];
 
     void Do(Action<FirebaseManager> report) => stage.App.Do(() => report(GameManager.Instance.firebaseManager));
 
     void Start()
     {
-        starting.SetResult(true);
+        starting.SetResult(DependencyStatus.Available);
         stage.Step();
     }
 }

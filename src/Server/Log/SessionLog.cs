@@ -1,0 +1,27 @@
+using System.Security.Cryptography;
+
+namespace Strivane.Server;
+
+/// <summary>Gives each run of a game a session id, and notes in the server's log which records a game has reported.</summary>
+sealed class SessionLog(GameServer server) : Feature(server)
+{
+    const int MostRecords = 100;
+
+    public override void Open()
+    {
+        Post("/session/generate", Generate);
+        Post("/api/logservice/record", Record);
+    }
+
+    object Generate(Player player, Form form) => new { sid = RandomNumberGenerator.GetHexString(32, lowercase: true) };
+
+    // Only their numbers: the rest is the client's own words, and has no place in a log that others read.
+    void Record(Player player, Form form)
+    {
+        var records = form.Read<LogRecord[]>("events");
+        if (records.Length > MostRecords) throw new Refused("too many records");
+        Log($"Player {player.Id} reports the records [{string.Join(", ", records.Select(record => record.Id))}]");
+    }
+
+    sealed record LogRecord(int Id);
+}
