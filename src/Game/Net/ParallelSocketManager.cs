@@ -5,4 +5,6 @@ public static class ParallelSocketManager
 {
     /// <summary>Without team-up nobody opens it.</summary>
     public static bool IsConnected => false;
+
+    public static void DisconnectSocket() => App.Current.Log.Info(nameof(DisconnectSocket));
 }

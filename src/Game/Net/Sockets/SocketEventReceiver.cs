@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Strivane.Wire;
 
 namespace Strivane.Game;
@@ -27,6 +28,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On(NetworkConstant.disconnect, OnDisConnectGlobal);
         On(NetworkConstant.error, OnErrorGlobal);
         On(NetworkConstant.autoLogout, OnAutoLogout);
+        On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
     }
 
     /// <summary>Hands over the record of each such event whose status is 200, until the socket is replaced.</summary>
@@ -47,6 +49,14 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         }
     }
 
+    /// <summary>For debugging: shows the latency that a packet such as ["pong", 42] tells.</summary>
+    public void OnPong(string packet)
+    {
+        var label = Find("SocketCanvas/TextLatency") as Label
+            ?? Add(new Node("SocketCanvas") { Layer = Layers.Notices }).Add(new Label("TextLatency") { Style = Letter.Tab, Verbatim = true });
+        label.Text = $"{JArray.Parse(packet)[1]}";
+    }
+
     internal void RestartReconnect()
     {
         tryToReconnect?.Stop();
@@ -61,7 +71,31 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         (mySocketManager.isGlobalConnect, mySocketManager.bconnectafterlogin) = (true, 0);
         tryToReconnect?.Stop();
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
+        var scene = GameUtility.GetActiveScene();
+        if (scene is SceneState.LOADER or SceneState.MAINMENU or SceneState.TUTORIAL) Refresh();
         mySocketManager.ConnectionChanged.Raise(true);
+        if (!SessionManager.Instance.IsUnderMaintenanceAvailable()) Resume(scene);
+    }
+
+    static void Refresh()
+    {
+        if (Profile._id != "") SocketAddBuddy.EmitRequestBuddyList(Profile.loginType == LoginType.Facebook, true, true, true);
+        if (ThirdParty.Instance.IsInternetAvailable()) SessionManager.Instance.CallGetJsonData();
+    }
+
+    // The present matches hear "connect" themselves, and the menu's waiting buttons watch the line.
+    static void Resume(SceneState scene)
+    {
+        if (scene == SceneState.OMP && Hub._CodeBase == CodeBase.Legacy)
+        {
+            var runs = GameProperties.OnlineGameId.GetValue() != "" && Constant.OnGetStringPrefs(Constant.lastGameStatus) != "FINISHED";
+            if (runs) SocketGameSync.EmitGetGameSync();
+        }
+        else if (scene == SceneState.MAINMENU && Hub.ompGameType == OMPGameType.PlayWithPrivateCode
+            && LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel)
+        {
+            SocketResumeGame.EmitResumeGame();
+        }
     }
 
     void OnDisConnectGlobal(string? _)
@@ -69,6 +103,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         mySocketManager.isGlobalConnect = false;
         if (!mySocketManager.fbAutoLogout) RestartReconnect();
         mySocketManager.ConnectionChanged.Raise(false);
+        PVPNotificationHandler.instance.OnClose();
     }
 
     void OnErrorGlobal(string? json)
@@ -82,9 +117,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
             mySocketManager.DisconnectGlobalSocketRef();
             RestartReconnect();
         }
+        else if (Json.Read<Error>(Utils.DecodeData(error.message) ?? "{}").message == "auto_logout") OnTokenRefused();
     }
-
-    void OnAutoLogout(string? json) => App.Log.Info($"OnAutoLogout : {json}");
 
     sealed class Error
     {

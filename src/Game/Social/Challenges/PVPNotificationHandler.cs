@@ -9,4 +9,7 @@ public sealed class PVPNotificationHandler() : Node("PVPNotificationHandler")
     public bool AcceptBtnClicked { get; set; }
 
     public bool CanShowAd { get; set; } = true;
+
+    /// <summary>Closes the banner of a challenge; without challenges none is open.</summary>
+    public void OnClose() { }
 }

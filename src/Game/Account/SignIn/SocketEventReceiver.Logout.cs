@@ -1,0 +1,57 @@
+namespace Strivane.Game;
+
+// The two ways in which the server logs a player out.
+public sealed partial class SocketEventReceiver
+{
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    public void DailyRewardCloseOnAutoLogout()
+    {
+        if (IsInMenu) PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.DailyReward_V2, entry: false));
+    }
+
+    /// <summary>The server doesn't know the token with which the line was to be opened.</summary>
+    void OnTokenRefused()
+    {
+        tryToReconnect?.Stop();
+        App.Log.Info("Auto Logout with disconnect socket");
+        DailyRewardCloseOnAutoLogout();
+        if (!IsInMenu) mySocketManager.fbAutoLogout = true;
+        LeadToSignIn();
+    }
+
+    /// <summary>The account has signed in somewhere else.</summary>
+    void OnAutoLogout(string? json)
+    {
+        App.Log.Info($"OnAutoLogout : {json}");
+        DailyRewardCloseOnAutoLogout();
+        var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
+        mySocketManager.fbAutoLogout = true;
+        if (ParallelSocketManager.IsConnected)
+        {
+            Hub.canResumeTeamupGame = true;
+            ParallelSocketManager.DisconnectSocket();
+        }
+        tryToReconnect?.Stop();
+        if (!isLeaving) LeadToSignIn();
+    }
+
+    /// <summary>True if the match now leaves for the menu by itself.</summary>
+    static bool EndMatch()
+    {
+        if (Hub._CodeBase == CodeBase.Legacy) SocketExitGame.EmitExitGame();
+        else if (MainStateHandler.GetMainStateObject() is IOnlineMatch match)
+        {
+            PVPNotificationHandler.instance.CanShowAd = false;
+            match.OnAutoLogout();
+            return true;
+        }
+        return false;
+    }
+
+    static void LeadToSignIn()
+    {
+        if (IsInMenu) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
+        else GameUtility.Instance.LoadScene();
+    }
+}
