@@ -20,7 +20,10 @@ public sealed class StoreTests : IDisposable
         int? stored = null;
         server.Take(ann.Form("/buy", new { price = 100, s_access_token = ann.Token }, key: "k"), _ =>
         {
-            using var second = Store.Open(folder, log.Add);
+            // What a kill at this moment would leave.
+            var remains = Directory.CreateDirectory(Path.Combine(folder, "remains")).FullName;
+            foreach (var file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(remains, Path.GetFileName(file)));
+            using var second = Store.Open(remains, log.Add);
             stored = second.Find<Player>(ann.Id)?.Coins;
         });
         server.Step();

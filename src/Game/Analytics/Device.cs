@@ -21,7 +21,7 @@ public static class Device
     internal static string Kept(string key)
     {
         var settings = App.Current.Settings;
-        if (!settings.Has(key)) settings.Set(key, Call.NewKey());
+        if (!settings.Has(key)) settings.Set(key, Call.NewSecret());
         return settings.GetString(key);
     }
 }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Strivane.Game;
@@ -33,7 +34,10 @@ public sealed class Call(string path)
 
     static string Token => GameManager.Instance.dataManager.PlayerProfileData.s_access_token;
 
+    /// <summary>It begins with the time, which suits the server's store: for a secret, take <see cref="NewSecret"/>.</summary>
     public static string NewKey() => Guid.CreateVersion7().ToString("N");
+
+    public static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     /// <summary>Hands over the record of an answer with status 200, and null on any failure.</summary>
     public void Send<T>(Node owner, Action<T?> handler) where T : class, new() =>

@@ -56,12 +56,9 @@ public sealed class TestGame : TestStage
     public override void Step(int frames = 1) => world.Step(frames);
 
     /// <summary>Steps until the menu is there, the line stands, and the profile has been fetched.</summary>
-    public void UntilOnline()
-    {
-        Until(() => IsConnected && GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU, failure: "The game didn't come online");
-        Do(() => SessionManager.Instance.CallGetProfile());
-        Until(() => SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false }, failure: "The profile didn't come");
-    }
+    public void UntilOnline() => Until(
+        () => IsConnected && GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU && SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false },
+        failure: "The game didn't come online");
 
     /// <summary>Ends the game; its data stay.</summary>
     public void Quit()

@@ -31,7 +31,7 @@ public partial class SessionManager
     {
         get
         {
-            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewKey());
+            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewSecret());
             return App.Settings.GetString(Constant.deviceId);
         }
     }

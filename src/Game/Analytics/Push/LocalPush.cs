@@ -12,7 +12,7 @@ public sealed class LocalPush() : StandIn("Push", Outcome.Success), IPushService
     public Signal<string, string, Action> Arrived { get; } = new();
 
     public void RegisterForToken() => Answer(
-        () => TokenReceived.Raise(App.Settings.GetString(Constant.prefasFCMDeviceToken, Call.NewKey())),
+        () => TokenReceived.Raise(App.Settings.GetString(Constant.prefasFCMDeviceToken, Call.NewSecret())),
         () => App.Log.Info("The push service gives no token"));
 
     public void OnPushMessage(Message message)
