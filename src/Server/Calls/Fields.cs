@@ -38,7 +38,7 @@ static class Fields
         {
             using var document = JsonDocument.Parse(bare = json);
             var root = document.RootElement;
-            if (root.ValueKind == JsonValueKind.String) return AddJson(fields, root.GetString()!, out bare);
+            if (root.ValueKind == JsonValueKind.String && root.GetString()!.TrimStart() is ['{', ..] inner) return AddJson(fields, inner, out bare);
             if (root.ValueKind == JsonValueKind.Null) return fields;
             foreach (var member in root.EnumerateObject())
                 if (member.Value.ValueKind != JsonValueKind.Null)

@@ -36,7 +36,7 @@ public sealed class LogoutTests : IDisposable
         Assert.Equal(1000, game.Profile.coins);
     }
 
-    [Fact(Skip = "Forced log-outs are being joined")]
+    [Fact]
     public void A_login_elsewhere_signs_out_with_a_notice()
     {
         game.With(LoginType.Google, "Mirabai");
@@ -44,7 +44,7 @@ public sealed class LogoutTests : IDisposable
         game.See("PanelAutoLogout");
     }
 
-    [Fact(Skip = "Forced log-outs are being joined")]
+    [Fact]
     public void A_token_that_the_server_no_longer_knows_signs_out_without_one()
     {
         game.AsGuest();

@@ -54,7 +54,7 @@ public class SignInTests
         Assert.Equal((1540, 2), (game.Player.Coins, game.Player.Results["COMBWW"]));
     }
 
-    [Theory(Skip = "Forced log-outs are being joined"), MemberData(nameof(Providers))]
+    [Theory, MemberData(nameof(Providers))]
     public void An_account_opens_on_a_second_machine_with_its_coins_but_not_with_a_wrong_word(LoginType provider)
     {
         using var world = new World();

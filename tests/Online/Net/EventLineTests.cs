@@ -64,8 +64,7 @@ public sealed class EventLineTests : IDisposable
         ann.Do(() => ann.App.Scenes.Load("IntroScene"));
         ann.Until(() => ann.IsConnected, 1.2f);
 
-        ann.Profile.loginType = LoginType.None;
-        ann.Cut();
+        ann.Do(() => Logout.Wipe(LogoutKind.Unlink));
         ann.Wait(5);
         Assert.Equal((false, 2), (ann.IsConnected, world.Dialled.Count));
     }
@@ -86,6 +85,32 @@ public sealed class EventLineTests : IDisposable
         ann.Cut();
         ann.Wait(2);
         Assert.Equal("T&after_login=0&version=4.2.85&gConnect=1&gid=g7&device=ANDROID", Query());
+    }
+
+    [Theory]
+    [InlineData("menu", true)]
+    [InlineData("menu", false)]
+    [InlineData("offline match", true)]
+    [InlineData("online match", true)]
+    [InlineData("online match", false)]
+    public void Who_signs_in_on_another_device_is_logged_out_on_the_first(string where, bool isConnected)
+    {
+        var (id, token) = (ann.Id, ann.Profile.s_access_token);
+        var match = where == "online match" ? Match.Begin(ann) : null;
+        if (where == "offline match") ann.Do(() => ann.App.Scenes.Load("LocalModeScene"));
+        ann.Wait(2);
+
+        if (!isConnected) ann.Cut();
+        world.Server.Do(() => world.Server.Tokens.Issue(world[id], "another device"));
+        ann.Until(() => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SelectLoginScreen);
+        var attempts = world.Dialled.Count;
+        ann.Wait(5);
+
+        Assert.Equal((LoginType.None, "", false, attempts), (ann.Profile.loginType, ann.Profile.s_access_token, ann.IsConnected, world.Dialled.Count));
+        Assert.False(ann.App.Settings.Has(GameProperties.AuthToken.KEY_AuthToken) || ann.App.Settings.Has(Constant.playerDetailsJason));
+        Assert.Equal(isConnected || match != null, ann.Shown("PanelAutoLogout") != null);
+        Assert.Equal(match != null && isConnected, match?.WasEnded == true);
+        Assert.DoesNotContain(ann.App.Log.Lines, line => line.Contains(token));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed partial class SocketEventReceiver
     {
         tryToReconnect?.Stop();
         App.Log.Info("Auto Logout with disconnect socket");
+        Logout.Wipe(LogoutKind.ForcedByError);
         DailyRewardCloseOnAutoLogout();
         if (!IsInMenu) mySocketManager.fbAutoLogout = true;
         LeadToSignIn();
@@ -27,6 +28,7 @@ public sealed partial class SocketEventReceiver
         DailyRewardCloseOnAutoLogout();
         var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
         mySocketManager.fbAutoLogout = true;
+        Logout.Wipe(LogoutKind.ForcedByEvent);
         if (ParallelSocketManager.IsConnected)
         {
             Hub.canResumeTeamupGame = true;
@@ -34,6 +36,7 @@ public sealed partial class SocketEventReceiver
         }
         tryToReconnect?.Stop();
         if (!isLeaving) LeadToSignIn();
+        Hub.signinGoogle.OnSignOut();
     }
 
     /// <summary>True if the match now leaves for the menu by itself.</summary>
@@ -51,7 +54,7 @@ public sealed partial class SocketEventReceiver
 
     static void LeadToSignIn()
     {
-        if (IsInMenu) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
+        if (IsInMenu) Logout.ShowSignIn();
         else GameUtility.Instance.LoadScene();
     }
 }

@@ -118,6 +118,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
             RestartReconnect();
         }
         else if (Json.Read<Error>(Utils.DecodeData(error.message) ?? "{}").message == "auto_logout") OnTokenRefused();
+        SocketPVPFacebook.Instance.mLastFetchTime = App.Now;
     }
 
     sealed class Error
