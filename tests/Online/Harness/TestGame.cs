@@ -55,10 +55,15 @@ public sealed class TestGame : TestStage
 
     public override void Step(int frames = 1) => world.Step(frames);
 
-    /// <summary>Steps until the menu is there, the line stands, and the profile has been fetched.</summary>
-    public void UntilOnline() => Until(
-        () => IsConnected && GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU && SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false },
-        failure: "The game didn't come online");
+    /// <summary>Steps until the line stands, the profile has been fetched, and the menu has come to rest.</summary>
+    public void UntilOnline()
+    {
+        Until(() => IsConnected && SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false }, failure: "The game didn't come online");
+        Until(() => GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU, failure: "The menu didn't open");
+        Step();
+        Until(() => LoadUnloadOnlineModePannel.GetInstance() is { inTransition: false } && !App.Get<LoadingScreen>().Visible,
+            failure: "The menu didn't come to rest");
+    }
 
     /// <summary>Ends the game; its data stay.</summary>
     public void Quit()
