@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strivane.Game;
 
 /// <summary>The hub: outlives every scene, and holds what the screens and match modes share.</summary>
@@ -44,7 +42,11 @@ public sealed partial class GameManager : Node
     /// <summary>Coins, cash or stars have arrived at the header.</summary>
     public Signal<CoinAnimationType> onCoinAnimationComplete { get; } = new();
 
-    protected override void OnWake() => App.Paused.Add(this, OnApplicationPause);
+    protected override void OnWake()
+    {
+        App.Paused.Add(this, OnApplicationPause);
+        App.LowMemory.Add(this, OnLowMemory);
+    }
 
     protected override void OnStart()
     {
@@ -66,11 +68,5 @@ public sealed partial class GameManager : Node
     {
         if (ReplayingSandboxFTUE)
             App.Settings.Set(Constant.prefSandboxFtueDone, 1);
-    }
-
-    void OnApplicationPause(bool paused)
-    {
-        if (paused)
-            App.Settings.Set(Constant.prefasLastActiveTime, GameUtility.UtcNow.ToString(CultureInfo.InvariantCulture));
     }
 }

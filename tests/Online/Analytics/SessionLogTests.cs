@@ -52,6 +52,27 @@ public sealed class SessionLogTests : IDisposable
     }
 
     [Fact]
+    public void A_first_login_is_recorded_and_so_are_a_pause_its_end_and_once_a_lack_of_memory()
+    {
+        var game = world.Start();
+        game.AsGuest();
+        game.Wait(1);
+        game.Do(() =>
+        {
+            SBAnalyticsStats.PucksPocketed19 = 7;
+            game.App.Paused.Raise(true);
+            game.App.Paused.Raise(false);
+            game.App.Paused.Raise(true);
+            game.App.LowMemory.Raise();
+            game.App.LowMemory.Raise();
+        });
+        game.Wait(1);
+
+        Assert.Equal(["[900]", "[903]", "[902]", "[903]", "[904]"], world.Log.Select(line => line.Split(' ')[^1]));
+        Assert.Single(Service(game).Events, data => data.ToString().Contains("7_pucks_1_19puck"));
+    }
+
+    [Fact]
     public void Without_a_login_no_session_is_asked_for()
     {
         var game = world.Start();

@@ -115,6 +115,7 @@ public partial class SessionManager
     {
         if (!Hub.loginCompleted) return;
         Hub.loginCompleted = false;
+        Logger.LogEvent(LoggerLevel.InternalServer, LogDataEventUnit.GameStarted("First_Time"));
     }
 
     static void SetClocks()
