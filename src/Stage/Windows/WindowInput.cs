@@ -32,6 +32,7 @@ sealed unsafe class WindowInput
     readonly SDL_Window* window;
     readonly List<SDL_FingerID?> fingers = [];
     Node? focus;
+    ulong releasedAt;
 
     public WindowInput(App app, SDL_Window* window)
     {
@@ -46,10 +47,11 @@ sealed unsafe class WindowInput
         var to = app.Input;
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch && !IsEcho(happened.button):
                 to.Press(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
+                releasedAt = happened.button.timestamp;
                 to.Release(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -121,6 +123,10 @@ sealed unsafe class WindowInput
         SDLButton.SDL_BUTTON_RIGHT => 1,
         _ => null,
     };
+
+    // Under X11 a click that is over before the window manager has passed it on, such as a tap on a touchpad, comes twice.
+    // No hand presses again so soon.
+    bool IsEcho(in SDL_MouseButtonEvent press) => press.clicks > 1 && press.timestamp - releasedAt < 25 * SDL_NS_PER_MS;
 
     int Begin(SDL_FingerID finger)
     {

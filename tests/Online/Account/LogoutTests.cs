@@ -57,6 +57,31 @@ public sealed class LogoutTests : IDisposable
     }
 
     [Fact]
+    public void Facebook_taking_its_permission_back_signs_out_where_the_player_stands_but_a_lost_answer_does_not()
+    {
+        world.Switches.Drop("/provider/friends", times: Server.Switches.Always);
+        game.With(LoginType.Facebook, "Mirabai").Wait(25);
+        Assert.Equal((true, LoginType.Facebook), (world.Asked("/provider/friends") > 0, game.Profile.loginType));
+
+        game.App.Get<LocalFacebook>().Outcome = Outcome.Refusal;
+        LeavesNoToken(() => game.Do(game.App.Get<FacebookHandler>().GetMyFBFriendsData), endsOn: "MainMenuScreen");
+    }
+
+    [Fact]
+    public void A_deleted_guest_is_offered_his_name_again_and_may_write_another()
+    {
+        var name = game.AsGuest().Profile.s_name;
+        game.Setting("BtnDelete");
+        game.Click("Buttons/BtnDelete");
+        game.Click("PlayAsGuestButton");
+        Assert.Equal(name, ((TextField)game.See("UserNameInputField/Field")).Text);
+
+        game.Write("UserNameInputField/Field", "Mirabai");
+        game.Click("DoneButton");
+        Assert.Equal("Mirabai", game.SignedIn(LoginType.GuestLogin).Player.Name);
+    }
+
+    [Fact]
     public void A_deleted_guest_can_come_back_and_keep_the_account()
     {
         var (id, name) = (game.AsGuest().Id, game.Profile.s_name);
@@ -106,7 +131,7 @@ public sealed class LogoutTests : IDisposable
     }
 
     /// <summary>Looks through every byte of the data folder, for the tokens as they are and as they were sealed.</summary>
-    void LeavesNoToken(Action wayOut)
+    void LeavesNoToken(Action wayOut, string endsOn = "SelectLoginScreen")
     {
         var profile = game.Profile;
         string[] tokens = [profile.s_access_token, profile.fbAccessToken, profile.googleAccessToken, profile.appleAccessToken];
@@ -114,8 +139,8 @@ public sealed class LogoutTests : IDisposable
         Assert.Equal(2, seals.Count(IsOnDisk));
 
         wayOut();
-        game.See("SelectLoginScreen");
         game.Wait(3);
+        game.See(endsOn);
 
         Assert.False(game.IsConnected);
         Assert.Empty(Seals());

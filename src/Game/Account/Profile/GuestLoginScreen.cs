@@ -139,7 +139,11 @@ public sealed class GuestLoginScreen : AccountScreen
         var isTooShort = Letters.Count(name) < PlayerName.Shortest;
         if (isTooShort) Hub.toastMsg.ShowToast(Constant.strMinChars);
         if (isTooShort || !doneButton.Active) refusedAt = App.Time;
-        else Profile.s_name = name;
+        else if (name != Profile.s_name)
+        {
+            Profile.s_name = name;
+            App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // else the login would put it in this one's place
+        }
         ShowName();
         ReportConduct("name");
     }

@@ -98,6 +98,9 @@ public sealed class ProfileImageSelection : Surface
         foreach (var button in gridGroupContent.Children.OfType<ImageButton>()) button.Chosen = button.imageIndex == index;
     }
 
-    static void Show(int index, Avatar avatar, int size) =>
-        ProfilePictureLoader.SetupProfilePicture(index == ImageButton.AccountPicture ? AccountPictureId : $"{index}", avatar, size, Profile.loginType);
+    static void Show(int index, Avatar avatar, int size)
+    {
+        if (index == ImageButton.AccountPicture) ProfilePictureLoader.SetupProfilePicture(AccountPictureId, avatar, size, Profile.loginType);
+        else Hub.dataManager.SetPlayerImg(index, avatar);
+    }
 }
