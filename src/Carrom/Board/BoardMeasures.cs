@@ -20,6 +20,9 @@ public static class BoardMeasures
     /// <summary>From the middle of a baseline to the striker's last spot on it.</summary>
     public const float BaselineReach = 3.3f;
 
+    /// <summary>How far the striker is pulled for its highest speed.</summary>
+    public const float FullPull = 2.93f;
+
     /// <summary>From the centre to the edge of what a narrow screen shows.</summary>
     public const float CameraBound = 6.51f;
 }

@@ -15,5 +15,8 @@ public enum MatchPhase
     /// <summary>Pieces roll.</summary>
     Rolling,
 
+    /// <summary>The pieces rest, and a referee elsewhere has not yet spoken.</summary>
+    Waiting,
+
     Over,
 }

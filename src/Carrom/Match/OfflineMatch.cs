@@ -4,7 +4,7 @@ namespace Strivane.Carrom;
 /// <remarks>It moves only in <see cref="Update"/>. Persons act through its operations; screens follow its events and properties.</remarks>
 public sealed class OfflineMatch : IMatch
 {
-    const float StartHold = 2, BannerDelay = 2, TurnChangeTime = 0.5f;
+    const float StartHold = 2;
 
     readonly MatchJudge judge;
     readonly AIStrikerHandler?[] computers;
@@ -148,7 +148,7 @@ public sealed class OfflineMatch : IMatch
 
         var isBreak = previousSeat is null;
         Engine.turnHandler.currentStriker.isShown = isBreak;
-        var change = new TurnChange(Turn, previousSeat, strikerPosLast, hasBanner ? BannerDelay : 0, isBreak ? 0 : TurnChangeTime);
+        var change = new TurnChange(Turn, previousSeat, strikerPosLast, hasBanner ? TurnChange.BannerDelay : 0, isBreak ? 0 : TurnChange.GlideTime);
         timeToAim = change.Delay + change.Duration;
         Phase = MatchPhase.TurnChange;
         TurnBegan?.Invoke(change);

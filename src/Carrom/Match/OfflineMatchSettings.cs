@@ -16,7 +16,7 @@ public sealed record OfflineMatchSettings : MatchSettings
     public IReadOnlyList<AiModsData>? aiDataList { get; init; }
 
     /// <summary>How long a pull of the striker gives speed 1, in board units: it times the computer's aiming.</summary>
-    public float PullPerSpeed { get; init; } = 2.93f / 28;
+    public float PullPerSpeed { get; init; } = BoardMeasures.FullPull / 28;
 
     /// <summary>Whether the device's player faces the computer, rather than a second person.</summary>
     public bool IsComputerMode => Seats[1].Computer is not null;

@@ -8,6 +8,9 @@ namespace Strivane.Carrom;
 /// <param name="Duration">Seconds on the way.</param>
 public readonly record struct TurnChange(int Seat, int? Previous, Vec2 From, float Delay, float Duration)
 {
+    /// <summary>The usual <see cref="Duration"/>, and the <see cref="Delay"/> after a banner.</summary>
+    public const float GlideTime = 0.5f, BannerDelay = 2;
+
     /// <summary>Whose striker it is: the seat's own, or that of the mate who plays for it.</summary>
     public int Shooter { get; init; } = Seat;
 }
