@@ -26,7 +26,8 @@ sealed class Windowed : IDisposable
         }
         // Who has seen the menu twice is signed in without being asked.
         using (var settings = new Settings(program.Data, Constant.SecretKeys, new Log())) settings.Set(nameof(GameProperties.MainMenuCount), 2);
-        for (var start = 0; start < 2; start++) Built.End(Play(Ready));
+        Built.End(Play(Ready));
+        Built.End(Settled()); // long enough to note down what a start needs
     }
 
     /// <summary>Starts the game and returns when its log has said all of these words, in any order.</summary>

@@ -28,6 +28,7 @@ sealed class WindowedGame(CommandLine asked, bool writable)
 
     int Play()
     {
+        if (writable) FirstMethods.Prepare(asked.Data);
         using var journal = new Journal(writable ? asked.Data : null, Console.Error, asked.Verbose);
         log.Written = journal.Write;
         using var server = new ServerWay(asked, log);
