@@ -83,6 +83,26 @@ public class PromptTests
     }
 
     [Fact]
+    public void Maintenance_says_why_and_leads_back()
+    {
+        using var stage = new TestStage(GameServices.StartPastSignIn);
+        stage.App.Scenes.Load("IntroScene");
+        foreach (var leave in (Action[])[stage.Back, () => stage.Click("BtnOk")])
+        {
+            stage.Wait(1);
+            stage.App.Do(() =>
+            {
+                Hub.MaintenanceMsg = "Until noon";
+                TestMenu.Navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelMaintenance, isblackBgOn: true, argFlash: false);
+            });
+            stage.Wait(1);
+            Assert.Equal("Until noon", stage.Read("TxtMaintenance"));
+            leave();
+            stage.See("MainMenuScreen");
+        }
+    }
+
+    [Fact]
     public void A_store_link_waits_for_login_and_line_and_is_followed_once()
     {
         using var stage = TestMenu.Open([MainMenuUIPanelState.MainMenuScreen, MainMenuUIPanelState.Store]);

@@ -70,6 +70,51 @@ public class StartTests
     }
 
     [Fact]
+    public void A_game_that_started_without_its_server_fetches_the_profile_once_that_is_back()
+    {
+        using var world = new World(out var ann);
+        world.Stop();
+        StartAgain(ann);
+        ann.Wait(3);
+        world.Restart();
+        ann.Until(() => SessionManager.Instance._GetProfileLoaded);
+    }
+
+    [Fact]
+    public void A_token_that_was_withdrawn_meanwhile_leads_to_the_sign_in_and_does_not_bar_the_game()
+    {
+        using var world = new World(out var ann);
+        var id = ann.Id;
+        ann.Quit();
+        world.Change(id, player => world.Server.Tokens.Withdraw(player));
+        Assert.InRange(StartAgain(ann), 0, 1);
+        ann.See("SelectLoginScreen");
+        ann.Wait(3);
+        Assert.Null(ann.Shown("PanelAuthorization"));
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(0, false)]
+    public void The_splash_banner_is_seen_only_while_the_loader_waits_anyway(double delay, bool isSeen)
+    {
+        using var world = new World(out var ann);
+        ann.Wait(1);
+        world.Switches.Delay("/get_profile_v1", delay);
+        ann.Restart(app =>
+        {
+            GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
+            app.Get<HouseAdHandler>().LoadTime = delay > 0 ? 0 : 1;
+        });
+        ann.Wait(2);
+        Assert.Equal(isSeen, IsShown());
+        ann.Wait(2);
+        Assert.Equal(("IntroScene", false), (ann.App.Scenes.Active, IsShown()));
+
+        bool IsShown() => ann.App.Get<AdController>().IsBannerVisible(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh);
+    }
+
+    [Fact]
     public void The_probe_is_heard_before_the_game_counts_as_offline()
     {
         using var world = new World(out var ann);

@@ -365,4 +365,22 @@ public class BoardTests
         table.Stage.Wait(2);
         Assert.All(table.Board.Pieces, piece => Assert.Equal(piece.Body.isShown, piece.Active));
     }
+
+    [Fact]
+    public void The_camera_turns_the_shortest_way_and_comes_to_rest_at_the_boards_own_size()
+    {
+        using var table = new Table();
+        var (stage, board) = (table.Stage, table.Board);
+        Vector2 Striker() => Vector2.Round(stage.App.Do(() => GameUtility.WorldToCanvas(stage.App.Root, table.Striker.drawn)));
+        var below = Striker();
+        Assert.True(below is { X: 0, Y: < -200 });
+        stage.App.Do(() => AnimationManager.RotateCam(board, 270, 1));
+        stage.Wait(1.1f);
+        Assert.Equal((-90, new(below.Y, 0)), (board.Turning.Angle, Striker()));
+
+        stage.App.Do(() => AnimationManager.PanInOutCamera(board, toTosize: 10, fromSize: 20, duration: 1));
+        Assert.Equal(0.5f, board.Scale);
+        stage.Wait(1.1f);
+        Assert.Equal(1, board.Scale);
+    }
 }
