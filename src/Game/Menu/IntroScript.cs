@@ -16,11 +16,14 @@ public sealed class IntroScript() : Node("IntroScript")
         (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
     }
 
+    // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.
     void RefreshProfile()
     {
-        if (!CanAsk) return;
+        if (!CanAsk || !MySocketManager.Instance.isGlobalConnect) return;
         Cancel(RefreshProfile);
-        if (Session._GetProfileCalledOnLoader) Session._GetProfileCalledOnLoader = false;
-        else Session.GetProfile();
+        var isFresh = Session._GetProfileCalledOnLoader && (Session._GetProfileLoaded || Session.IsFetching);
+        Session._GetProfileCalledOnLoader = false;
+        if (!isFresh) Session.GetProfile();
+        Session.CallLoadDefaultDataFromServer();
     }
 }

@@ -69,6 +69,13 @@ public sealed class PopupPriority : Node
         else if (_PriorityPanelsDict.GetValueOrDefault(data.state) is { Active: true, Closing: false } popup) Close(popup, data);
     }
 
+    /// <summary>Takes a popup back, whether it is open or still waits.</summary>
+    public void Withdraw(State state)
+    {
+        _PriorityList.RemoveAll(request => request.state == state);
+        ShowPopup(new(state, entry: false, PopupAnimationType.Flash));
+    }
+
     /// <summary>The popup itself, also while it is hidden; null when there is none of that kind.</summary>
     public PriorityPanel? GetPopUpOfType(State state)
     {

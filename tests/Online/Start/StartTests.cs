@@ -70,14 +70,14 @@ public class StartTests
     }
 
     [Fact]
-    public void A_game_that_started_without_its_server_fetches_the_profile_once_that_is_back()
+    public void A_game_that_started_without_its_server_fetches_its_data_once_that_is_back()
     {
         using var world = new World(out var ann);
         world.Stop();
         StartAgain(ann);
         ann.Wait(3);
         world.Restart();
-        ann.Until(() => SessionManager.Instance._GetProfileLoaded);
+        ann.Until(() => SessionManager.Instance is { _GetProfileLoaded: true, _GetJsonDataLoaded: true, _LoadDefaultDataFromServerLoaded: true });
     }
 
     [Fact]

@@ -63,6 +63,8 @@ public static class Logout
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
+        // A call may have met the withdrawn token before the line did: that is no reason to bar the game.
+        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
     }
 
     /// <summary>Leads to the sign-in screen, from wherever the player is.</summary>

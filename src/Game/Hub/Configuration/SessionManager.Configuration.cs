@@ -48,6 +48,7 @@ public partial class SessionManager
 
     void GetJsonDataCallback(Reply reply)
     {
+        _GetJsonDataRequested &= reply.Succeeded; // else the next connection asks again
         if (!reply.Succeeded) return;
         _GetJsonDataLoaded = true;
         Data.MergeConfiguration(reply.Text);
