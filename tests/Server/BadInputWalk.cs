@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Strivane.Server.Tests;
 
@@ -181,7 +182,7 @@ sealed class BadInputWalk
         if (type.IsPrimitive || type.IsEnum) return 1;
         if (depth > 4 || type == typeof(JsonElement) || typeof(IDictionary).IsAssignableFrom(type)) return new JsonObject();
         if (typeof(IEnumerable).IsAssignableFrom(type)) return new JsonArray(Sample(type.GetElementType() ?? type.GenericTypeArguments[0], depth + 1));
-        var members = Json.Received.GetTypeInfo(type).Properties;
+        var members = new DefaultJsonTypeInfoResolver().GetTypeInfo(type, Json.Received).Properties;
         return new JsonObject(members.Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Sample(member.PropertyType, depth + 1))));
     }
 }

@@ -115,7 +115,9 @@ public sealed partial class IntroSceneCanvas
 
     internal static void LogStoreLeft()
     {
-        //JOIN Store_left
+        if (Navigator._OnlineCurrState != State.Store) return;
+        var record = new LogDataEventUnit(901, "InGame").AddItemInExtraInfo("nameOfEvent", "Store_left");
+        Logger.LogEvent(LoggerLevel.InternalServer, record.AddItemInExtraInfo("loggedInFirebase", "True"));
     }
 
     internal static string? SceneOf(GameMode mode) => mode switch

@@ -85,7 +85,7 @@ public sealed partial class IntroSceneCanvas : Node
         Navigator.OnlineTransitionToState(NewIntroSceneCanvas.FirstPanel(), isblackBgOn: false, argFlash: true);
         Hub.gameMode = GameMode.None;
         if (MySocketManager.Instance.fbAutoLogout && Has(MainMenuUIPanelState.SelectLoginScreen)) After(0.3f, ShowLoggedOut);
-        //JOIN AppsFlyerEventHandler.DeviceInfoEvent();
+        AppsFlyerEventHandler.DeviceInfoEvent();
         CReferralManager.instance?.SyncREData();
         Run(MakePanels());
     }

@@ -131,7 +131,7 @@ public sealed class Store : IDisposable
     /// <summary>Between two batches: removes the records whose end has come.</summary>
     internal void Sweep(DateTime now)
     {
-        if (Database.Sweep(now.Ticks) > 0) Forget();
+        if (unwritten.Count == 0 && Database.Sweep(now.Ticks) > 0) Forget();
     }
 
     Entry Take(string key, Type type)
