@@ -20,7 +20,7 @@ public sealed class SelectLoginScreen : AccountScreen
     {
         Add(lights = new Node("Lights") { Place = Place.Fill(0, 0, 0, SheetHeight) });
         lights.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, -150, 1520, 1240) });
-        lights.Add(new Lanterns { Y = 120 });
+        lights.Add(new Lanterns((150, 100, 300), (930, 60, 360), (730, 16, 180)));
         lights.Add(new Image("Logo") { Picture = "logo", Place = Place.At(0, 140, 880, 229) });
         lights.Add(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -300, 900, 625) });
 
