@@ -73,6 +73,12 @@ public sealed class LinkPipe : IDisposable
         finally { pipe.Disconnect(); }
     }
 
-    static string NameOf(string folder) =>
-        "strivane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.TrimEndingDirectorySeparator(folder))), 0, 8);
+    /// <summary>In the folder itself, where a pipe is a file and its path is short enough for one.</summary>
+    static string NameOf(string folder)
+    {
+        const int longestPath = 100;
+        var file = Path.Combine(folder, "links");
+        var path = Encoding.UTF8.GetBytes(file);
+        return OperatingSystem.IsWindows() || path.Length > longestPath ? $"strivane-{Convert.ToHexString(SHA256.HashData(path), 0, 8)}" : file;
+    }
 }
