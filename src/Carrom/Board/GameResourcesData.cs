@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Strivane.Carrom;
 
 /// <summary>One piece as board records and layout texts hold it; the names are the keys of its JSON form.</summary>
-public sealed class GameResourcesData
+public class GameResourcesData
 {
     public string type { get; set; } = "";
     public int id { get; set; }

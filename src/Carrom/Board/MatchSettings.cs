@@ -31,13 +31,16 @@ public record MatchSettings
     /// <summary>The pieces laid out for this match.</summary>
     public IReadOnlyList<GameResourcesData> coinFormationInfo { get; init; } = Formations.NinePuck;
 
+    /// <summary>What wins in free style, where a server has named it.</summary>
+    public int winPoints { get; init; }
+
     public bool isBlackWhite => gameType == BlackWhite;
 
     /// <summary>Pucks of each colour: 9 or 6.</summary>
     public int EachCoinCount => coinFormationInfo.Count(piece => piece.tag == CarromItemTag.W);
 
     /// <summary>What wins in free style, in tenths of a point.</summary>
-    public int GetWinPoints() => EachCoinCount == 6 ? 120 : 170;
+    public int GetWinPoints() => winPoints > 0 ? winPoints : EachCoinCount == 6 ? 120 : 170;
 
     /// <summary>The colour that the toss gives to a seat and its mate; white breaks.</summary>
     public CarromItemTag GetPlayerCoinTypeOnIndex(int playerIndex) =>

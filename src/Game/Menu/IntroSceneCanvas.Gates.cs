@@ -55,12 +55,9 @@ public sealed partial class IntroSceneCanvas
     /// <summary>Asks the server for a match that may still run; answers whether it did.</summary>
     public bool CheckActionsForOMPGame()
     {
-        var (game, joined) = (GameProperties.OnlineGameId.GetValue(), GameProperties.OnlineJoinGameId.GetValue());
-        if ((game == "" && joined == "") || App.Settings.GetString(Constant.lastGameStatus) is not ("" or "RUNNING")) return false;
-        if (game == "") GameProperties.OnlineGameId.SetValue(joined);
-        GameProperties.OnlineJoinGameId.DeleteKey();
+        if (!ResumeGameFunctionality.KnowsMatch) return false;
         SetMode(GameMode.Online);
-        SocketResumeGame.EmitResumeGame();
+        ResumeGameFunctionality.AskForMatch();
         Hub.toastMsg.ShowToast(Constant.strResumeGame);
         return true;
     }

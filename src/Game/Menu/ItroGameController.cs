@@ -26,6 +26,9 @@ public sealed class ItroGameController : Node
 
     public static ItroGameController? GetInstance() => App.Current.Find<ItroGameController>();
 
+    /// <summary>A table was found, and the match is about to begin.</summary>
+    public Signal delegateOnGameJoined { get; } = new();
+
     /// <summary>The tables of the video rewards were asked for when the menu came up.</summary>
     public bool videoAdsRequestWasFired { get; private set; }
 

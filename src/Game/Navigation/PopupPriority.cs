@@ -92,6 +92,9 @@ public sealed class PopupPriority : Node
 
     public bool CheckForActiveScreen(State argState) => _PriorityPanelsDict.GetValueOrDefault(argState) is { Active: true };
 
+    /// <summary>Whether it is open, or waits in the queue.</summary>
+    public bool IsAskedFor(State state) => CheckForActiveScreen(state) || _PriorityList.Exists(request => request.state == state);
+
     public bool CheckAnyActiveScreen() => _PriorityPanelsDict.Values.Any(static popup => popup.Active);
 
     /// <summary>Whether this popup was closed within the last half second.</summary>

@@ -16,6 +16,7 @@ public static class GameScenes
         ["Network"] = () => new ExampleInternet(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+        ["RefactoredGame"] = () => new Modes.Online.Game(),
 #if DEBUG
         ["Level"] = () => new LevelManager(),
 #endif

@@ -10,6 +10,7 @@ static class PriorityPanels
         [PriorityPanelState.PanelForceUpdate] = static () => new ForceUpdate(),
         [PriorityPanelState.PanelUpdate] = static () => new UpdatePanel(),
         [PriorityPanelState.WhatsNewPanel] = static () => new WhatsNewPopup(),
+        [PriorityPanelState.PanelResumeGame] = static () => new PanelResumeGame(),
         [PriorityPanelState.PanelAuthorization] = static () => new PanelAuthorization(),
         [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),
         [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),

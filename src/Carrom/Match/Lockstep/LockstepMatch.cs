@@ -77,7 +77,10 @@ public sealed class LockstepMatch : IMatch
     public bool CanPlace => CanShoot;
 
     /// <summary>From the first word of the turn's clock until it has run out, while the line holds.</summary>
-    public bool CanShoot => Phase == MatchPhase.Aiming && IsOwnTurn && clockTurnNo == Record.TurnNo && clock > 0 && !isCut && !isBlocked && !HasMovedOn;
+    public bool CanShoot => Phase == MatchPhase.Aiming && IsOwnTurn && HasTime && !isCut && !isBlocked && !HasMovedOn;
+
+    /// <summary>The clock of this turn has spoken, and hasn't run out.</summary>
+    public bool HasTime => clockTurnNo == Record.TurnNo && clock > 0;
 
     public StrikerAim? OthersAim => Phase == MatchPhase.Aiming ? follower?.Shown.Aim : null;
     public IReadOnlyList<Tally> Tallies => tallies;

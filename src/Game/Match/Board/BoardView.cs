@@ -99,6 +99,9 @@ public sealed class BoardView : Node
     /// <summary>The seat from which the board is seen.</summary>
     public int OwnSeat => match?.OwnSeat ?? 0;
 
+    /// <summary>The own striker is pale while it has the turn but may not be shot.</summary>
+    public bool IsStrikerAsleep { get; set; }
+
     public IReadOnlyList<PieceView> Pieces => pieces;
     internal PieceView StrikerView => striker;
 
@@ -184,8 +187,8 @@ public sealed class BoardView : Node
         else strikerReturn.End();
         foreach (var piece in pieces)
             if (piece != striker || !returns) piece.Follow(time);
-        if (match?.Phase == MatchPhase.Formation) striker.Alpha = AsleepStriker;
-        else if (Formation is { Active: true }) Formation.Finish();
+        if (IsStrikerAsleep || match?.Phase == MatchPhase.Formation) striker.Alpha = AsleepStriker;
+        if (match?.Phase != MatchPhase.Formation && Formation is { Active: true }) Formation.Finish();
         FollowHand();
         HighLighter.Follow(Engine.turnHandler.currentStriker.ipos);
         if (match?.OthersAim is { } aim) Aimer.Show(aim.Angle, aim.Length);

@@ -44,9 +44,11 @@ public abstract class MatchScene : Node, IMainState
     /// <summary>The scene that is prepared behind the match.</summary>
     protected virtual string NextScene => "IntroScene";
 
-    /// <summary>Shows a match on its table.</summary>
+    /// <summary>Shows a match on its table, in place of the one before.</summary>
     public void Open(IMatch match, MatchHud hud)
     {
+        Hud?.Fireworks.Destroy();
+        Hud?.Destroy();
         (this.match, Hud) = (match, hud);
         Open(hud.Board);
         Add(hud);
@@ -63,7 +65,7 @@ public abstract class MatchScene : Node, IMainState
     public void ChangeState(GameState nextState) => stateController.ChangeState(GetState(nextState));
     public iState GetState(GameState stateId) => stateController.GetState((byte)stateId);
     public GameState GetCurrentState() => (GameState)stateController.GetCurrnetState();
-    public bool IsInternetAvailable() => ThirdParty.Instance.IsInternetAvailable();
+    public virtual bool IsInternetAvailable() => ThirdParty.Instance.IsInternetAvailable();
     public virtual bool IsSocketAvailable() => true;
     public void ShowToast(string msg) => GameManager.Instance.toastMsg.ShowToast(msg);
 

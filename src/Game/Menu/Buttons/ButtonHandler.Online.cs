@@ -34,17 +34,7 @@ public sealed partial class ButtonHandler
     }
 
     /// <summary>A game has been joined: on to its scene.</summary>
-    public void OnClickOnline_Play()
-    {
-        if (App.Input.Fingers > 1) return;
-        if (Hub._CodeBase == CodeBase.Legacy)
-        {
-            LoadingScreenManager.LoadScene("OnlineModeScene");
-            return;
-        }
-        LoadingScreenManager.HideBannerOnScreenTransation();
-        App.Scenes.Load("RefactoredGame");
-    }
+    public void OnClickOnline_Play() => SocketResumeGame.LoadOnlineMode();
 
     public void OnClickChallenges() => LoadingScreenManager.LoadScene("ChallengerSeries");
 

@@ -8,7 +8,16 @@ public abstract class RecordEvent(string eventName, EventSocket? socket) : Socke
     public override void OnReceived(string? json)
     {
         if (Utils.DecodeData(json) is not { } text) return;
-        Json.Merge(this, text);
+        Take(text);
         onReceived.Raise();
     }
+
+    protected void Take(string json)
+    {
+        Json.Merge(this, json);
+        PostProcess();
+    }
+
+    /// <summary>Works out what this device adds to a record, before anybody reads it.</summary>
+    protected virtual void PostProcess() { }
 }

@@ -29,6 +29,15 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On(NetworkConstant.error, OnErrorGlobal);
         On(NetworkConstant.autoLogout, OnAutoLogout);
         On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
+        On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
+        On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
+        On(NetworkConstant.exitGame, OnExitGame);
+        On(NetworkConstant.playAgain, mySocketManager.socketExitGame.OnPlayAgainReceived);
+        On<SocketResposeData>(NetworkConstant.challengeAccept, OnChallengeAccept);
+        OnInOlderMatch<UpdatedPosition>(NetworkConstant.updatePosition, OnUpdatePosition);
+        OnInOlderMatch<GameTimer>(NetworkConstant.gameTimer, OnGameTimer);
+        OnInOlderMatch<SocketResposeData>(NetworkConstant.startGame, OnStartGame);
+        OnInOlderMatch<SocketEmoji.InGameEmoji>(NetworkConstant.inGameEmoji, mySocketManager.socketEmoji.OnInGameEmoji);
     }
 
     /// <summary>Hands over the record of each such event whose status is 200, until the socket is replaced.</summary>

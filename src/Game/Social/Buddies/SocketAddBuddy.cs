@@ -9,6 +9,8 @@ public static class SocketAddBuddy
     /// <summary>There are buddies, challenges, requests or recent players to list.</summary>
     public static bool KnowsAnybody => false;
 
+    public static bool IsBuddy(string userId) => false;
+
     public static void EmitRequestBuddyList(bool argFbFriends, bool argBuddyList, bool argRecentPlayersList, bool argRequestList)
     {
         App.Current.Log.Info(nameof(EmitRequestBuddyList));

@@ -13,7 +13,8 @@ public sealed class LevelManager : Node
 
     public LevelManager() : base("Level")
     {
-        engine = Engine.Load(new() { scene = SceneState.SANDBOX, coinFormationInfo = Formations.NinePuck });
+        engine = Engine.Load(new() { scene = SceneState.SANDBOX, coinFormationInfo = LastLayout });
+        engine.Lay(engine.settings.coinFormationInfo);
         Add(new Background());
         Add(board = new BoardView(engine));
         for (var seat = 0; seat < engine.numberOfPlayers; seat++)
@@ -28,6 +29,10 @@ public sealed class LevelManager : Node
     }
 
     public PhysicsConfigSettingUI Panel { get; }
+
+    /// <summary>The board of the last online match of this run; without one, that of a break.</summary>
+    static IReadOnlyList<GameResourcesData> LastLayout =>
+        App.Current.Find<MySocketManager>()?.joinGame.data.gameData is { Count: > 0 } pieces ? pieces : Formations.NinePuck;
 
     protected override void OnWake()
     {

@@ -1,6 +1,0 @@
-namespace Strivane.Game;
-
-public partial class GameManager
-{
-    public readonly ResumeGameFunctionality resumeGameFunctionality = new();
-}

@@ -1,0 +1,40 @@
+namespace Strivane.Game;
+
+// What the hub learns from a join table, whether it has come by a search or by a resume.
+public partial class GameManager
+{
+    /// <summary>The lobby of the match; its menu and its result go by it.</summary>
+    internal string onlineLobbyId = "";
+
+    internal void TakeStakes(JoinGame.Data table)
+    {
+        _isVipLobby = int.TryParse(table.isVipLobby, out var isVip) ? isVip : 0;
+        if (dataManager.onlineLobbyRoot.d.values.FindLast(lobby => lobby.id == table.lobbyId) is { } found) onlineWinAmt = 2L * found.price - found.deduction;
+    }
+
+    internal void TakeEquipment(JoinGame.Data table)
+    {
+        OMPPuckSelectionIDSetup(table.players);
+        OMPStrikerSelectionIDSetup(table.players);
+    }
+
+    /// <summary>From now on a restart leads back to this match.</summary>
+    internal static void RememberMatch(JoinGame.Data table)
+    {
+        MultiplayerConstants.onlineLobbyId = table.lobbyId;
+        GameProperties.OnlineGameId.SetValue(table._id);
+        (GameProperties.StrCTurn, GameProperties.TurnNo) = (table.cTurn, table.turnNo);
+    }
+
+    /// <summary>The match is over for me: nobody offers to resume it.</summary>
+    internal static void ForgetMatch()
+    {
+        GameProperties.OnlineGameId.DeleteKey();
+        Constant.OnSetStringPrefs(Constant.lastGameStatus, nameof(GameOverStatus.FINISHED));
+    }
+}
+
+public static class MultiplayerConstants
+{
+    public static string onlineLobbyId { get => GameManager.Instance.onlineLobbyId; set => GameManager.Instance.onlineLobbyId = value; }
+}

@@ -1,0 +1,6 @@
+namespace Strivane.Game;
+
+public partial class GameManager
+{
+    public ResumeGameFunctionality resumeGameFunctionality => field ??= Add(new ResumeGameFunctionality());
+}

@@ -1,0 +1,72 @@
+namespace Strivane.Game;
+
+/// <summary>A match of the player's still runs: back to it, or give it up?</summary>
+public sealed class PanelResumeGame : PriorityPanel
+{
+    const int Priority = 3;
+    const float ZoomTime = 0.3f;
+
+    readonly Popup mImgPanelBg;
+    readonly Node mImgResume;
+
+    public PanelResumeGame()
+    {
+        Add(mImgPanelBg = new Popup("ImgPanelBg", "_Your match goes on", Popup.Question));
+        mImgPanelBg.Close!.Active = false;
+        mImgPanelBg.Body.Add(new Node("Picture") { Place = Place.TopWide(0, 280) }).Add(new Image("Board") { Picture = "board", Place = Place.At(0, 0, 280, 280) });
+        mImgPanelBg.Say("_Your seat is still kept for you.", "_If you leave, the match is lost.");
+        var (mBtnExit, mBtnResume) = (new QuietButton("BtnExit", "_Leave"), new PrimaryButton("BtnResume", "_Resume"));
+        mImgPanelBg.Body.Add(new ButtonRow(mBtnExit, mBtnResume));
+        Add(mImgResume = new Node("ImgResume") { Active = false });
+        mImgResume.Add(new Spinner("Spinner") { Place = Place.At(0, 80, 200, 200) });
+        mImgResume.Add(new Label("TxtResuming") { Text = "_Back to your match", Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.At(0, -80, 900, 80) });
+        mBtnResume.Clicked.Add(this, OnClickResume);
+        mBtnExit.Clicked.Add(this, OnClickExit);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>Asks the question, unless it is being asked.</summary>
+    public static void Offer()
+    {
+        if (ResumeGameFunctionality.MayOffer && PopupPriority.Instance is { } queue && !queue.IsAskedFor(PriorityPanelState.PanelResumeGame))
+            queue.AddPriorityState(Priority, PriorityPanelState.PanelResumeGame, PopupAnimationType.Flash);
+    }
+
+    protected override void OnShow()
+    {
+        (mImgPanelBg.Active, mImgResume.Active, Hub.isInResumeFlow) = (true, false, true);
+        mImgPanelBg.PopIn(ZoomTime);
+    }
+
+    protected override void OnHide() => GameManager.Instance?.isInResumeFlow = false;
+
+    protected internal override void OnClickBack() => Hub.toastMsg.ShowToast(Constant.strBackKeyBlock);
+
+    void OnClickResume()
+    {
+        if (App.Input.Fingers > 1) return;
+        if (!Needs.Server())
+        {
+            Close(PopupAnimationType.Flash);
+            return;
+        }
+        (mImgPanelBg.Active, mImgResume.Active) = (false, true);
+        var kind = Hub.resumeGameFunctionality.CanResumeGame();
+        Hub.resumeGameFunctionality.OnClickResume();
+        if (kind == ResumeGameFunctionality.Nothing) Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+        if (kind != ResumeGameFunctionality.OneAgainstOne) Close(PopupAnimationType.Flash);
+    }
+
+    void OnClickExit()
+    {
+        if (App.Input.Fingers > 1) return;
+        var kind = Hub.resumeGameFunctionality.CanResumeGame();
+        if (kind == ResumeGameFunctionality.TeamUp) ParallelSocketManager.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
+        else if (kind == ResumeGameFunctionality.OneAgainstOne) SocketExitGame.EmitExitGame();
+        Close(PopupAnimationType.Flash);
+    }
+
+    [Preview("resume")]
+    static Node Preview() => Opened(new PanelResumeGame());
+}

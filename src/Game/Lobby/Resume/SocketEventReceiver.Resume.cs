@@ -1,0 +1,26 @@
+namespace Strivane.Game;
+
+public sealed partial class SocketEventReceiver
+{
+    /// <summary>The server knows of a match of mine that still runs.</summary>
+    void OnLastGameId(LastGameId push)
+    {
+        var id = push.data.lastGameId;
+        App.Log.Info($"OnLastGameId : {id}");
+        // An older id that is still stored would be asked for in its place, and this one forgotten.
+        if (id != "" && id != GameProperties.OnlineGameId.GetValue()) GameProperties.OnlineGameId.DeleteKey();
+        GameProperties.OnlineJoinGameId.SetValue(id);
+        App.Settings.Set(Constant.lastGameStatus, "");
+        Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+    }
+}
+
+public sealed class LastGameId
+{
+    public LastGameIdData data = new();
+}
+
+public sealed class LastGameIdData
+{
+    public string lastGameId = "";
+}

@@ -1,0 +1,164 @@
+namespace Strivane.Game;
+
+/// <summary>Asks the server about a match that may still run, and leads back to its table.</summary>
+public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("SocketResumeGame")
+{
+    public const string MatchScene = "RefactoredGame";
+
+    const float RequestGuard = 5, LongestCheck = 10;
+
+    /// <summary>A request was sent in the last five seconds.</summary>
+    bool _ResumeRequestSent;
+
+    /// <summary>A running check waits for its answer.</summary>
+    bool canResumeGame;
+
+    static SocketResumeGame Instance => Sockets.socketResumeGame;
+    static MySocketManager Sockets => MySocketManager.Instance;
+    static GameManager Hub => GameManager.Instance;
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    public static void EmitResumeGame()
+    {
+        if (!ThirdParty.Instance.IsInternetAvailable() || !Needs.IsConnected || !Instance.MayAsk()) return;
+        var request = Utils.EncodeData(new { gid = GameProperties.OnlineGameId.GetValue() });
+        Sockets.myGlobalSocket!.Emit(NetworkConstant.resumeGameV2, request, Instance, Instance.OnResumeAnswer);
+    }
+
+    /// <summary>The player wants to go back: does the match still run?</summary>
+    public static void EmitIsRunning()
+    {
+        var handler = Instance;
+        handler.canResumeGame = true;
+        Sockets.Ask<SocketResposeData>(NetworkConstant.isRunning, new { gameId = GameProperties.OnlineGameId.GetValue() }, handler, handler.OnRunningAnswer);
+        handler.Cancel(handler.GiveUpCheck);
+        handler.After(LongestCheck, handler.GiveUpCheck);
+    }
+
+    /// <summary>The same for team-up, on its own line.</summary>
+    public static void EmitResumeGameV2()
+    {
+        if (Instance.MayAsk()) ParallelSocketManager.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
+    }
+
+    public static void DisableResumePanel() => PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelResumeGame, entry: false, PopupAnimationType.Flash));
+
+    /// <summary>On to the match of the kept join table.</summary>
+    public static void LoadOnlineMode()
+    {
+        if (App.Current.Input.Fingers > 1) return;
+        if (Hub._CodeBase == CodeBase.Legacy)
+        {
+            LoadingScreenManager.LoadScene("OnlineModeScene");
+            return;
+        }
+        SocketEventNames.joinGameV1 = NetworkConstant.joinGame;
+        LoadingScreenManager.HideBannerOnScreenTransation();
+        App.Current.Scenes.Load(MatchScene);
+    }
+
+    bool MayAsk()
+    {
+        if (_ResumeRequestSent) return false;
+        _ResumeRequestSent = true;
+        After(RequestGuard, () => _ResumeRequestSent = false);
+        return true;
+    }
+
+    void OnResumeAnswer(string? json)
+    {
+        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { } answer) return;
+        // A table that has come meanwhile is newer than what was asked for.
+        if (mySocketManager.socketJoinGame.IsStarting || GameUtility.GetActiveScene() == SceneState.OMP) return;
+        (mySocketManager.joinGame, mySocketManager.gameSyncCallback) = (answer, Json.Read<GameSyncCallback>(json!));
+        var table = answer.data;
+        Hub.TakeStakes(table);
+        if (table.Status == GameOverStatus.WAITING) OnWaiting(table);
+        else if (table.Status == GameOverStatus.DESTROYED) OnDestroyed(table);
+        else OnPlayed(table);
+    }
+
+    static void OnWaiting(JoinGame.Data table)
+    {
+        var isLeftRoom = table.roomMode == JoinGame.PrivateRoom && !ResumeGameFunctionality.IsSearchShown;
+        if (isLeftRoom) SocketPrivateRoomCode.ExitRoom();
+        if (isLeftRoom || table.roomMode == JoinGame.Challenge) GameProperties.OnlineGameId.DeleteKey();
+    }
+
+    static void OnDestroyed(JoinGame.Data table)
+    {
+        if (table.roomMode == JoinGame.PrivateRoom) SocketPrivateRoomCode.ExitRoom();
+        if (IsInMenu || table.IsAmongFriends) GameProperties.OnlineGameId.DeleteKey();
+    }
+
+    static void OnPlayed(JoinGame.Data table)
+    {
+        Hub.TakeEquipment(table);
+        var user = table.GetUser();
+        if (user != null) table.s = new() { x = user.s.x, z = user.s.z };
+        if (table.Status != GameOverStatus.RUNNING || user == null)
+        {
+            if (IsInMenu || table.Status == GameOverStatus.RUNNING) GameProperties.OnlineGameId.DeleteKey();
+            return;
+        }
+        GameManager.RememberMatch(table);
+        Hub.gameType = table.gameType;
+        if (table.IsAmongFriends && IsInMenu && !ResumeGameFunctionality.IsSearchShown) Hub.ompGameType = OMPGameType.PlayWithFBfriends;
+        PanelResumeGame.Offer();
+    }
+
+    void OnRunningAnswer(SocketResposeData answer)
+    {
+        if (!canResumeGame) return;
+        canResumeGame = false;
+        Cancel(GiveUpCheck);
+        var runs = answer.status == NetworkConstant.responseSuccessCode;
+        if (runs && GameUtility.currentSceneState == SceneState.MAINMENU)
+        {
+            Run(Return());
+            return;
+        }
+        DisableResumePanel();
+        Hub.isInResumeFlow = false;
+        if (!runs) Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+    }
+
+    // The popup goes only with the menu: else the next one in the queue would open, and stay over the match.
+    IEnumerable<Wait> Return()
+    {
+        while (App.Input.Fingers > 1) yield return Wait.Frame;
+        LoadOnlineMode();
+        yield return Wait.While(static () => IsInMenu);
+        DisableResumePanel();
+    }
+
+    void GiveUpCheck()
+    {
+        canResumeGame = false;
+        DisableResumePanel();
+        if (!ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        if (!Needs.IsConnected) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
+    }
+
+    void OnTeamUpAnswer(string? json)
+    {
+        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { data: var table }) return;
+        if (table.Status != GameOverStatus.RUNNING)
+        {
+            App.Log.Info("Table Destroyed.");
+            DisableResumePanel();
+            Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+            ParallelSocketManager.DisconnectSocket();
+        }
+        else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } kept && (kept.data._id == "" || kept.data._id == table._id))
+        {
+            App.Log.Info("Same join table received");
+        }
+        else
+        {
+            mySocketManager.joinGameTeamup = new(null, json!);
+            Hub.gameType = table.gameType == GameType.blackAndWhite ? GameType.blackAndWhite : GameType.freeStyle;
+            SocketTeamup.PlayGame();
+        }
+    }
+}

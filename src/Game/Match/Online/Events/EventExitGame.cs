@@ -1,0 +1,15 @@
+namespace Strivane.Game;
+
+/// <summary>Somebody has left. What that means is the mode's to read.</summary>
+public class EventExitGame(EventSocket? socket) : RecordEvent(SocketEventNames.exitGame, socket)
+{
+    /// <summary>The last push, whole.</summary>
+    public string data = "";
+
+    public override void OnReceived(string? json)
+    {
+        if (Utils.DecodeData(json) is not { } text) return;
+        data = text;
+        onReceived.Raise();
+    }
+}

@@ -1,0 +1,119 @@
+namespace Strivane.Game;
+
+/// <summary>Stands in for the server in previews and tests: it makes up a match, and tells the scene of it as the server would.</summary>
+/// <remarks>Its records come of real shots, so board and tallies fit. It runs without a line; the scene is told that one stands.</remarks>
+public sealed class MadeUpMatch
+{
+    const int TurnTime = 15_000;
+
+    static readonly (string Name, int Picture, int Frame, int Coins, int Level)[] people =
+        [("Mira", 1, 1, 11_950, 12), ("Kabir", 2, 2, 8200, 9), ("Leela", 3, 3, 31_900, 27), ("Yuna", 12, 0, 2750, 4)];
+
+    readonly MatchJudge judge;
+
+    /// <param name="gameType">One of <see cref="GameType"/>.</param>
+    /// <param name="shots">About so many have been played; then it is my turn.</param>
+    /// <param name="ownSeat">I am the first of the people, wherever I sit.</param>
+    /// <param name="seats">2 or 4.</param>
+    public MadeUpMatch(string gameType, int shots = 12, int ownSeat = 0, int seats = 2)
+    {
+        judge = new(new() { scene = SceneState.OMP, gameType = gameType, numberOfPlayers = seats });
+        HousePlayer[] hands = [.. Enumerable.Range(0, seats).Select(seat => new HousePlayer(judge, seat, AiLevel.Hard, new(), new(7)))];
+        while (shots > 0 && judge.Result == null && (judge.TurnNo <= shots || judge.Turn != ownSeat))
+            if (hands[judge.Shooter].Choose() is not { } shot || judge.Play(shot) == null) judge.Judge();
+        var turn = TurnRecord.Of(judge);
+        Table = new()
+        {
+            _id = "made-up",
+            status = "RUNNING",
+            gameType = gameType,
+            lobbyId = "2",
+            lobbyChips = 500,
+            waitTime = TurnTime,
+            isVipLobby = "0",
+            winPoints = judge.Engine.settings.GetWinPoints(),
+            pyValues = CarromCustomPhyConfig.Standard(),
+            gameData = GameData.Of(turn.Pucks),
+            turnNo = turn.TurnNo,
+            players = [.. Enumerable.Range(0, seats).Select(seat => Seated(seat, (seat - ownSeat + seats) % seats, turn))],
+        };
+        Table.cTurn = Table.players[turn.Shooter].userId;
+    }
+
+    /// <summary>Change it before <see cref="Load"/>.</summary>
+    public JoinGame.Data Table { get; }
+
+    /// <summary>Loads the match's scene; two seconds later, when its banner has gone, the clock speaks and <paramref name="then"/> is done.</summary>
+    public Node Load<TScene>(string scene, Action<TScene>? then = null) where TScene : OnlineScene
+    {
+        var (app, hub) = (App.Current, GameManager.Instance);
+        hub.dataManager.PlayerProfileData._id = GameProperties.StrOnlinePlayerId = people[0].Name;
+        MySocketManager.Instance.joinGame = new() { data = Table };
+        (hub.gameType, hub.onlineWinAmt) = (Table.gameType, 2 * Table.lobbyChips);
+        hub.TakeStakes(Table);
+        hub.TakeEquipment(Table);
+        app.Scenes.Changed.Add(app.Root, _ => app.Find<TScene>()?.IsMadeUp = true);
+        app.Scenes.Load(scene);
+        app.Root.After(2, () =>
+        {
+            var match = app.Get<TScene>();
+            Tell(match.Events.GameTimer, new EventGameTimer.Data { t = TurnTime * 3 / 4, cTurn = Table.cTurn, turnNo = Table.turnNo, waitTime = TurnTime });
+            then?.Invoke(match);
+        });
+        return new Node();
+    }
+
+    /// <summary>Lets an event arrive with this record as its data.</summary>
+    public static void Tell(SocketEvent heard, object data) => heard.OnReceived(Json.Write(new { status = 200, data }));
+
+    /// <summary>Lets the next turn record arrive: the last one with these changes.</summary>
+    public static void TellRecord(OnlineScene scene, Action<EventGameSync.Data> change)
+    {
+        var record = Json.Read<EventGameSync.Data>(Json.Write(scene.Record));
+        (record.turnNo, record.outcome) = (record.turnNo + 1, (int)EventGameSync.GameOutcomeType.PASS);
+        record.Number();
+        change(record);
+        Tell(scene.Events.GameSync, record);
+    }
+
+    /// <summary>Ends the match, which brings its result a good three seconds later.</summary>
+    /// <param name="scene">The match.</param>
+    /// <param name="hasWon">Whether my side has; null for a draw.</param>
+    /// <param name="reason">Why it ends.</param>
+    /// <param name="change">Anything else that the last record is to say.</param>
+    public static void End(OnlineScene scene, bool? hasWon, EventGameSync.GameOverReasonType reason = default, Action<EventGameSync.Data>? change = null) =>
+        TellRecord(scene, record =>
+        {
+            (record.status, record.outcome, record.reason) = ("FINISHED", (int)EventGameSync.GameOutcomeType.FINISHED, (int)reason);
+            foreach (var player in record.players) player.status = hasWon == null ? "DRAW" : hasWon == (Seats.SideOf(player.placementId) == 0) ? "WON" : "LOST";
+            change?.Invoke(record);
+        });
+
+    Player Seated(int seat, int placement, TurnRecord turn)
+    {
+        var (name, picture, frame, coins, level) = people[placement];
+        return new()
+        {
+            userId = name,
+            name = name,
+            status = "PLAYING",
+            s_profile = $"{picture}",
+            frame = $"{frame}",
+            striker = $"{placement}",
+            tmpCoins = coins,
+            level = level,
+            xp = 340,
+            xpReq = 900,
+            loginType = (int)LoginType.GuestLogin,
+            s_country_code = 100 + placement,
+            OMPBWW = 9 * level,
+            OMPBWL = 6 * level,
+            OMPFSW = 4 * level,
+            OMPFSL = 3 * level,
+            OMPFSD = 2,
+            winStreak = 3 - placement,
+            isWhite = judge.Engine.settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
+            coins = [.. turn.Coins[seat]],
+        };
+    }
+}

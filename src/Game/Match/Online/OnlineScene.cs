@@ -1,0 +1,104 @@
+namespace Strivane.Game;
+
+/// <summary>The root of a match that a server judges, for two seats or four. Its rematches are played in the same scene.</summary>
+public abstract class OnlineScene : MatchScene, IOnlineMatch
+{
+    public readonly InGameChatHistory inGameChatHistory = new();
+    public readonly ReportedPlayer reportedPlayer = new();
+
+    protected OnlineScene(string name) : base(name)
+    {
+        pSocketHandler = new(this);
+        Add(NetWatch = new NetWatch(this));
+        // The table is laid within one frame, so there is nothing to look at meanwhile.
+        pScreenController.Add(new Node(nameof(Screens.ScreenGameLoading)) { Active = false });
+    }
+
+    public SocketHandler pSocketHandler { get; }
+    public InGameEvents pInGameEvents { get; } = new();
+    public NetWatch NetWatch { get; }
+
+    /// <summary>Events, match, board and HUD are made anew for a rematch: a screen asks for them each time it is shown.</summary>
+    public MatchEvents Events { get; private set; } = null!;
+
+    /// <summary>The board as this device plays it, which may be a shot behind the server.</summary>
+    public LockstepMatch Match { get; private set; } = null!;
+
+    /// <summary>The join record; once a rematch is agreed, already that of the rematch.</summary>
+    public EventJoinGame.Data Join => Events.JoinGame.data;
+
+    /// <summary>The server's latest turn record; in the end, the result.</summary>
+    public EventGameSync.Data Record => Events.GameSync.data;
+
+    /// <summary>Me, as the join record has me.</summary>
+    public EventJoinGame.PlayerInfo User => Join.GetUser()!;
+
+    public OnlineRunning Running => (OnlineRunning)GetState(GameState.Running);
+
+    /// <summary>The line on which the match is played.</summary>
+    protected abstract Connection Line { get; }
+
+    /// <summary>A <see cref="MadeUpMatch"/> plays the server, and needs no connection.</summary>
+    internal bool IsMadeUp { get; set; }
+
+    public override bool IsSocketAvailable() => IsMadeUp || pSocketHandler.IsSocketOpen();
+    public override bool IsInternetAvailable() => IsMadeUp || base.IsInternetAvailable();
+
+    public abstract void OnAutoLogout();
+
+    /// <summary>The match is over for me: nobody offers to resume it.</summary>
+    public void SetLastGameStatus() => GameManager.ForgetMatch();
+
+    /// <summary>Back to the board, unless the result is shown.</summary>
+    public void ForceSetGameRunningScreen()
+    {
+        if (pScreenController.currScreen != Screens.ScreenGameOver) ShowScreen(Screens.ScreenGameRunning);
+    }
+
+    /// <summary>Leaves the table without a word to the server, by an advert if one is due.</summary>
+    public override void ExitToMainMenu()
+    {
+        pSocketHandler.Clear();
+        LeaveMatch();
+        pInGameEvents.RemoveAllListners();
+        LoadingScreenManager.HideBannerOnScreenTransation();
+        WayOut.Take(IsAdvertDue, DelaySceneSwitch, WayOut.ReportOpened);
+
+        static bool IsAdvertDue() => PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();
+    }
+
+    /// <summary>Binds the match's events and lays its table; false if the record has no seat for me.</summary>
+    /// <param name="joinRecord">Of a rematch, as a text. The first match has the one that led here.</param>
+    internal bool LayTable(string? joinRecord)
+    {
+        pSocketHandler.Clear();
+        pSocketHandler.Init(Line);
+        Events = CreateEvents(pSocketHandler.pSocket, joinRecord);
+        Events.Register(pSocketHandler);
+        if (Join.GetUser() == null || Join.GetPlayersCount() is not (2 or 4) || Join.GetCurrentTurnId(Join.cTurn) < 0) return false;
+        Match = new(OnlineMatchMaker.Settings(Join) with { physics = PhysicsOf(Join.pyValues) }, User.turnId, OnlineMatchMaker.Turn(Join, Record));
+        Open(Match, CreateHud(new BoardView(Match, OnlineMatchMaker.Look(Join))));
+        return true;
+    }
+
+    /// <summary>What the board plays with, given the server's values.</summary>
+    protected internal virtual CarromCustomPhyConfig PhysicsOf(CarromCustomPhyConfig pyValues) => pyValues.Copy();
+
+    protected abstract MatchEvents CreateEvents(EventSocket? socket, string? joinRecord);
+
+    protected abstract OnlineHud CreateHud(BoardView board);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        CountGame();
+        (GameManager.Instance._bLastGameStatus, GameManager.Instance.isInResumeFlow) = (false, false);
+    }
+
+    // A scene may also end without the way out, and its events listen until they are told to stop.
+    protected override void OnDestroy()
+    {
+        pSocketHandler.Clear();
+        base.OnDestroy();
+    }
+}

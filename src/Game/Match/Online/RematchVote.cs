@@ -1,0 +1,128 @@
+using static Strivane.Game.EventPlayAgain;
+
+namespace Strivane.Game;
+
+/// <summary>The offer of a rematch: its time, and who has said what. It lives in a result screen, and begins anew each time that is shown.</summary>
+public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
+{
+    public const float Window = 25;
+
+    /// <summary>More time for the others, once I am the first to agree; and how long the new table may take when all have.</summary>
+    const float Grace = 5, LongestJoin = 10;
+
+    readonly Dictionary<string, PlayAgainStatus> votes = [];
+    MatchEvents events = null!;
+    DateTime appPausedTime;
+
+    /// <summary>A player has voted, or the server for him. My own vote counts only when it has come back.</summary>
+    public Signal<EventJoinGame.PlayerInfo, PlayAgainStatus> Voted { get; } = new();
+
+    /// <summary>The time is over.</summary>
+    public Signal Expired { get; } = new();
+
+    /// <summary>I had agreed, but the line has ended, or all had and no table came.</summary>
+    public Signal Failed { get; } = new();
+
+    /// <summary>The join record of the rematch is there.</summary>
+    public Signal Joined { get; } = new();
+
+    /// <summary>Seconds left, while the offer <see cref="IsCounting"/>.</summary>
+    public float rematchTimer { get; private set; } = Window;
+
+    public bool IsCounting { get; private set; }
+    public bool HasUserAccepted => VoteOf(GameProperties.StrOnlinePlayerId) == PlayAgainStatus.Accept;
+    public bool HasOtherAccepted => votes.Any(static vote => vote.Value == PlayAgainStatus.Accept && vote.Key != GameProperties.StrOnlinePlayerId);
+    public bool IsDeclined => votes.Values.Any(static vote => vote != PlayAgainStatus.Accept);
+    public bool IsAgreed => votes.Count == scene.Join.GetPlayersCount() && !IsDeclined;
+
+    /// <summary>Null for who hasn't answered.</summary>
+    public PlayAgainStatus? VoteOf(string userId) => votes.TryGetValue(userId, out var vote) ? vote : null;
+
+    /// <summary>Starts the time. Votes are heard before, too.</summary>
+    public void Open() => (rematchTimer, IsCounting) = (Window, true);
+
+    /// <summary>Stops the time without a word.</summary>
+    public void Close() => IsCounting = false;
+
+    public void Accept() => events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)PlayAgainStatus.Accept);
+
+    public void Decline() => events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)PlayAgainStatus.Decline);
+
+    protected override void OnWake() => App.Paused.Add(this, OnApplicationPause);
+
+    protected override void OnShow()
+    {
+        votes.Clear();
+        (events, rematchTimer, IsCounting) = (scene.Events, Window, false);
+        events.PlayAgain.onReceived.Add(this, OnReceivedPlayAgain);
+        events.JoinGame.onReceived.Add(this, OnReceivedJoinGame);
+        events.Disconnected.onReceived.Add(this, OnDisconnected);
+    }
+
+    protected override void OnHide()
+    {
+        Cancel(Fail);
+        events.PlayAgain.onReceived.Remove(OnReceivedPlayAgain);
+        events.JoinGame.onReceived.Remove(OnReceivedJoinGame);
+        events.Disconnected.onReceived.Remove(OnDisconnected);
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (!IsCounting || (rematchTimer -= time) > 0) return;
+        (rematchTimer, IsCounting) = (0, false);
+        Expired.Raise();
+    }
+
+    // The others' time runs on while my window is minimised.
+    void OnApplicationPause(bool isPaused)
+    {
+        if (isPaused) appPausedTime = App.Now;
+        else if (IsCounting) rematchTimer -= (float)(App.Now - appPausedTime).TotalSeconds;
+    }
+
+    void OnReceivedPlayAgain()
+    {
+        var vote = events.PlayAgain.data.pPlayAgainStatus;
+        if (scene.Join.GetPlayer(events.PlayAgain.data.userId) is not { } voter || VoteOf(voter.userId) == vote) return;
+        votes[voter.userId] = vote;
+        if (vote != PlayAgainStatus.Accept) scene.SetLastGameStatus();
+        else if (voter.IsUser) Commit();
+        if (IsAgreed)
+        {
+            IsCounting = false;
+            After(LongestJoin, Fail);
+        }
+        Voted.Raise(voter, vote);
+    }
+
+    // From here on a match may begin at any moment, and a restart must ask for it.
+    void Commit()
+    {
+        GameProperties.OnlineGameId.SetValue(scene.Join._id);
+        App.Settings.Set(Constant.lastGameStatus, "");
+        if (votes.Count == 1) rematchTimer += Grace;
+    }
+
+    void OnReceivedJoinGame()
+    {
+        Cancel(Fail);
+        IsCounting = false;
+        events.Disconnected.onReceived.Remove(OnDisconnected);
+        Joined.Raise();
+    }
+
+    // An unanswered vote stays so, and would block the next one.
+    void OnDisconnected()
+    {
+        if (HasUserAccepted || events.PlayAgain.RequestSent) Fail();
+        events.PlayAgain.RequestSent = false;
+    }
+
+    void Fail()
+    {
+        Cancel(Fail);
+        IsCounting = false;
+        Failed.Raise();
+    }
+}

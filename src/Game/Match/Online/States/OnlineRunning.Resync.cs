@@ -1,0 +1,86 @@
+namespace Strivane.Game;
+
+// Back in step with the server: after a lost line behind a screen that says so, and whenever else a record may have been missed without one.
+public abstract partial class OnlineRunning
+{
+    const float FirstCheck = 1;
+
+    /// <summary>A running match has a clock that speaks every second; a shot and its judgement take less than this.</summary>
+    const float LongestSilence = 9;
+
+    /// <summary>How long the answer to a request may take before it is asked for again.</summary>
+    const float LongestAnswer = 3;
+
+    Delayed? silence;
+
+    /// <summary>The line is back, and the server's answer isn't there yet.</summary>
+    public bool isWaitingForGameSync { get; private set; }
+
+    bool IsConnected => pGame.IsInternetAvailable() && pGame.IsSocketAvailable();
+
+    /// <summary>A record of my own turn has come after a lost line, and its clock has never spoken.</summary>
+    protected virtual void OnStrikerNotEnabled() { }
+
+    protected virtual void OnConnectedReceived()
+    {
+        if (pGame.Record.IsEnded) return;
+        isWaitingForGameSync = true;
+        AskForRecord();
+        ShowSynchScreen(0);
+    }
+
+    protected virtual void OnDisconnected()
+    {
+        Match.Cut();
+        ShowSynchScreen(0);
+    }
+
+    /// <summary>The screen that says why the match can't go on. With a delay it is a check, which shows nothing if all is well.</summary>
+    public void ShowSynchScreen(float delay) => Owner.After(delay, () =>
+    {
+        if (pGame.Record.IsEnded || (IsConnected && (delay > 0 || !isWaitingForGameSync))) return;
+        pGame.ShowScreen((delay > 0 ? pGame.IsInternetAvailable() : IsConnected) ? Screens.ScreenSyncInProgress : Screens.ScreenNoInternet);
+    });
+
+    void KeepInStep()
+    {
+        Events.Connected.onReceived.Add(Owner, OnConnectedReceived);
+        Events.Disconnected.onReceived.Add(Owner, OnDisconnected);
+        Events.GameTimer.onReceived.Add(Owner, OnClockHeard);
+        Match.FellBehind += AskForRecord;
+        // Nobody has listened between the join record and this moment.
+        AskForRecord();
+        ShowSynchScreen(FirstCheck);
+    }
+
+    void AskForRecord()
+    {
+        if (!Owner.Alive || pGame.Record.IsEnded) return;
+        Events.GetGameSync.Emit(pGame.Record._id, pGame.Record.turnNo);
+        ExpectWord(LongestAnswer);
+    }
+
+    void ExpectWord(float within)
+    {
+        silence?.Cancel();
+        silence = Owner.After(within, AskForRecord);
+    }
+
+    void OnClockHeard()
+    {
+        if (!isWaitingForGameSync && Events.GameTimer.data.turnNo <= pGame.Record.turnNo) ExpectWord(LongestSilence);
+    }
+
+    void OnInStepAgain()
+    {
+        ExpectWord(LongestSilence);
+        if (pGame.pScreenController.currScreen is Screens.ScreenSyncInProgress or Screens.ScreenNoInternet)
+            pGame.pScreenController.GoNext(Screens.ScreenGameRunning, ScreenLoadType.HIDE_PREV_KEEP_FLAG_PREV);
+        if (!isWaitingForGameSync) return;
+        isWaitingForGameSync = false;
+        Match.Engine.carromCustomPhyConfig = pGame.PhysicsOf(pGame.Record.pyValues);
+        Match.Engine.ApplyCustomConfig();
+        SelectStrikerPhysics();
+        if (pGame.Record.turnNo == turnNo && WaitingForShot is { isUserTurn: true, isStrikerEnabled: false }) OnStrikerNotEnabled();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Strivane.Game;
+
+/// <summary>A seat has the turn: my aim and my shot go out, or the shooter's come in.</summary>
+public class SubStateWaitingForShot : MatchState
+{
+    const int Vibration = 110;
+
+    readonly OnlineRunning stateRunning;
+    readonly OnlineScene game;
+    readonly LockstepMatch match;
+
+    /// <summary>One message for the whole match: a shot bears the aim that was sent last.</summary>
+    readonly Dictionary<string, object?> data = [];
+
+    // The match may be a turn behind, and keeps for that turn what comes early: so this listens in every step.
+    public SubStateWaitingForShot(OnlineRunning stateRunning) : base((byte)OnlineRunning.SubState.WaitingForShot)
+    {
+        (this.stateRunning, game, match) = (stateRunning, stateRunning.pGame, stateRunning.pGame.Match);
+        game.Events.UpdatePosition.onReceived.Add(stateRunning.Owner, OnStrikerPosReceivedFromServer);
+        game.Events.GameTimer.onReceived.Add(stateRunning.Owner, OnTimerReceived);
+        game.Board.Aim.onValueChange.Add(stateRunning.Owner, OnStrikerPowerValuChange);
+        match.Aimed += UpdateStrikerPosToServer;
+        match.ShotPlayed += OnStrikerTriggered;
+    }
+
+    /// <summary>This step runs, and I am its shooter.</summary>
+    public bool isUserTurn { get; private set; }
+
+    /// <summary>The clock of my turn has spoken, and hasn't run out.</summary>
+    public bool isStrikerEnabled => isUserTurn && match.HasTime;
+
+    /// <summary>The aim with which my last shot left.</summary>
+    internal StrikerAim Aim { get; private set; }
+
+    public override void Entry()
+    {
+        (isUserTurn, Aim) = (match.IsOwnTurn, default);
+        stateRunning.SelectStrikerPhysics();
+        stateRunning.Hud.TurnChanged(match.Record.Shooter);
+        if (isUserTurn && stateRunning.turnId != stateRunning.prevTurnId) FeedBackManager.Vibrate(Vibration);
+        if (stateRunning.prevTurnId != "") game.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+        stateRunning.OnTurnBegan();
+    }
+
+    public override void Update() => game.Board.IsStrikerAsleep = isUserTurn && match is { Phase: MatchPhase.Aiming, CanShoot: false };
+
+    public override void Exit()
+    {
+        isUserTurn = game.Board.IsStrikerAsleep = game.pInGameNotificationHandler.isDisplayed = false;
+        stateRunning.Hud.TurnEnded();
+        stateRunning.OnTurnEnded();
+    }
+
+    void OnTimerReceived() => match.TakeClock(game.Events.GameTimer.data.turnNo, game.Events.GameTimer.data.t / 1000f);
+
+    void OnStrikerPowerValuChange(float angle, float aimLength)
+    {
+        match.TakeOwnAim(new(angle, aimLength));
+        if (aimLength > 0) Aim = new(angle, aimLength);
+    }
+
+    void OnStrikerPosReceivedFromServer()
+    {
+        var told = game.Events.UpdatePosition.data;
+        if (told.shotPlayed == 1) match.TakeShot(new(told.x, told.y), new(told.vx, told.vy));
+        else match.TakeAim(new(new(told.x, told.y), new(told.angle, told.aimLength)));
+    }
+
+    void UpdateStrikerPosToServer(Stance stance)
+    {
+        (data["angle"], data["aimLength"]) = (stance.Aim.Angle, stance.Aim.Length);
+        Send(stance.Spot, 0, 0, shotPlayed: 0);
+    }
+
+    void OnStrikerTriggered(Shot shot) => Send(shot.Spot, shot.Velocity.x, shot.Velocity.y, shotPlayed: 1);
+
+    void Send(Vec2 spot, object vx, object vy, int shotPlayed)
+    {
+        (data["gameId"], data["x"], data["y"]) = (game.Join._id, spot.x, spot.y);
+        (data["vx"], data["vy"], data["shotPlayed"]) = (vx, vy, shotPlayed);
+        game.Events.UpdatePosition.Emit(data);
+    }
+}

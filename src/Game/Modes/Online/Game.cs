@@ -1,0 +1,44 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>The scene of an online match of one against one. It is played on the app-wide line.</summary>
+public sealed class Game : OnlineScene
+{
+    public Game() : base("Game")
+    {
+        SetStates(new StateLoading(this), new StateRunning(this), new EmptyState((byte)GameState.Pause), new StateGameOver(this), new StatePlayAgain(this));
+        pScreenController.Add(new ScreenGameRunning(this));
+        Screens[] coming = [Screens.ScreenQuit, Screens.ScreenGameOver, Screens.ScreenNoInternet, Screens.ScreenSyncInProgress, Screens.ScreenWaitingForOpponent];
+        foreach (var screen in coming) pScreenController.Add(new Node($"{screen}") { Active = false });
+    }
+
+    public static Game? Instance => App.Current.Find<Game>();
+
+    public HudHandler pHudHandler => (HudHandler)Hud!;
+    public PlayersController pPlayersController => pHudHandler.playersController;
+    public InGameAnalytics pInGameAnalytics { get; private set; } = null!;
+
+    /// <summary>The match is played in the VIP lounge: with voices, and with the laser line.</summary>
+    public bool IsVip => GameManager.Instance._isVipLobby == 1;
+
+    protected override Connection Line => MySocketManager.Instance.globalSocketManagerRef;
+
+    public override void OnAutoLogout()
+    {
+        Events.ExitGame.NullCallBack(new { Join._id, Record.cTurn });
+        SetLastGameStatus();
+        pInGameEvents.onGameExit.Raise();
+        ExitToMainMenu();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        pInGameAnalytics = new(this);
+    }
+
+    protected override MatchEvents CreateEvents(EventSocket? socket, string? joinRecord) => new(
+        new(socket), new(socket), new(socket), joinRecord == null ? new(socket) : new(socket, joinRecord),
+        new(socket), new(socket), new(socket), new(socket), new(socket), new(socket), new(socket), new(socket));
+
+    protected override OnlineHud CreateHud(BoardView board) => new HudHandler(this, board);
+}

@@ -1,0 +1,107 @@
+using static Strivane.Game.FirebaseConstants;
+using static Strivane.Game.FirebaseManager;
+using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
+
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>Reports how a match of one against one begins, is left and ends.</summary>
+public sealed class InGameAnalytics
+{
+    static readonly Dictionary<(bool IsAmongFriends, bool IsVip), Kind> kinds = new()
+    {
+        [(false, false)] = new(modeTypeKeyOMPglobal, svcPlayGlobalKey, evcGlobalWinKey, FirstTurnAdvantageGameType.OMP1v1),
+        [(false, true)] = new(ModeTypeKeyVIP, svcVIPGlobalKey, evcVipWinKey, FirstTurnAdvantageGameType.VIP),
+        [(true, false)] = new(modeTypeKeyOMPfb, svcPlayFBKey, evcFBWinKey, FirstTurnAdvantageGameType.PWF1v1),
+        [(true, true)] = new(ModeTypeKeyVIPfb, svcVIPPlayFBKey, evcVIPPWFWinKey, FirstTurnAdvantageGameType.VIP_PWF),
+    };
+
+    readonly Game game;
+
+    public InGameAnalytics(Game game)
+    {
+        this.game = game;
+        game.pInGameEvents.onGameStart.Add(game, OnGameStart);
+        game.pInGameEvents.onGameExit.Add(game, OnGameExit);
+        game.pInGameEvents.onGameOver.Add(game, OnGameOver);
+        game.pInGameEvents.onEmojiSent.Add(game, OnEmojiSent);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static FirebaseManager firebase => Hub.firebaseManager;
+
+    /// <summary>The lobby that was chosen in the menu; empty if there is none of its number.</summary>
+    static string Lobby => Hub.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Hub.currLobby)?.id ?? "";
+    static int LobbyNumber => int.TryParse(Lobby, out var number) ? number : 0;
+
+    EventJoinGame.Data Join => game.Join;
+    Kind Match => kinds[(Join.IsAmongFriends, game.IsVip)];
+    bool IsFreeStyle => Join.IsGameType(EventJoinGame.GameType.FREE_STYLE);
+    bool IsChallenge => Join.roomMode == JoinGame.Challenge;
+    bool IsInVipLobby => game.IsVip && Lobby != "";
+
+    void OnGameStart(bool isResumeFlag)
+    {
+        Hub.analyticsInGameChat = Hub.analyticsPlayerReported = false;
+        firebase.FireStrikerSelected();
+        firebase.FireAvatarSelected();
+        if (isResumeFlag) return;
+        firebase.FireModeType(Match.Name);
+        firebase.FireSpendCoins(Match.Spent, Join.lobbyChips);
+        if (game.User.turnId == 0) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
+        if (IsChallenge) BuddyEvents();
+        firebase.FireFirstTenGamesStart(game.IsVip ? firstTenVIPGamesStartVIPKey : "");
+    }
+
+    void BuddyEvents()
+    {
+        if (!Join.players.Exists(static player => !player.IsUser && SocketAddBuddy.IsBuddy(player.userId))) return;
+        var (form, lobby) = game.IsVip ? (IsFreeStyle ? VIPBuddy1v1FS : VIPBuddy1v1BW, "1") : (IsFreeStyle ? Buddy1v1FS : Buddy1v1BW, Join.lobbyId);
+        firebase.FireModeEvent(string.Format(form, lobby));
+    }
+
+    void OnGameExit()
+    {
+        if (IsInVipLobby) FireVip("Exit");
+        else if (game.IsVip) return;
+        else if (Join.IsAmongFriends) firebase.FirePVPExit(IsChallenge, IsFreeStyle, Join.lobbyId);
+        else if (Lobby != "") firebase.FireOMPExit(IsFreeStyle, Lobby);
+    }
+
+    void OnGameOver()
+    {
+        var status = game.Record.GetUser()?.GetStatus();
+        if (status == Status.LOST) OnLost();
+        else if (status == Status.WON) OnWon();
+        firebase.FireFirstTenGamesEnd(game.IsVip ? firstTenVIPGamesEndKey : "");
+        if (Hub.analyticsInGameChat) firebase.FireInGameChatEvent();
+        if (Hub.analyticsPlayerReported) firebase.FirePlayerReportEvent();
+        if (!Join.IsAmongFriends && !game.IsVip) firebase.FireOMPComplete(!IsFreeStyle);
+        firebase.ResetFirstTurnAdvantage();
+        if (IsInVipLobby) firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby, VIPMatchType.Global, "Completed");
+    }
+
+    void OnLost()
+    {
+        if (IsInVipLobby) FireVip("Loss");
+        else if (Join.IsAmongFriends) firebase.FirePVPLost(IsChallenge, IsFreeStyle, Join.lobbyId);
+        else if (!game.IsVip) firebase.FireOnlineLose(IsFreeStyle, LobbyNumber);
+    }
+
+    void OnWon()
+    {
+        if (!Join.IsAmongFriends && !game.IsVip) firebase.FireOnlineWon(IsFreeStyle, LobbyNumber);
+        else if (Join.IsAmongFriends && IsInVipLobby) FireVip("Win");
+        else if (Join.IsAmongFriends) firebase.FirePVPWin(IsChallenge, IsFreeStyle, Join.lobbyId);
+        if (!Join.IsAmongFriends || !game.IsVip || IsInVipLobby) firebase.FireEarnCoins(Match.Earned, Hub.onlineWinAmt);
+        firebase.FireFirstTurnAdvantageWin(Match.FirstTurn);
+        if (!Join.IsAmongFriends && IsInVipLobby) FireVip("Win");
+    }
+
+    void OnEmojiSent(int emojiId) => firebase.FireEmojiEvent(emojiId);
+
+    void FireVip(string status) => firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby,
+        !Join.IsAmongFriends ? VIPMatchType.Global : IsChallenge ? VIPMatchType.PlayWithFriends : VIPMatchType.ViaRoomCode, status);
+
+    /// <summary>The words of a kind of match: its name, and those for the fee and the prize.</summary>
+    sealed record Kind(string Name, string Spent, string Earned, FirstTurnAdvantageGameType FirstTurn);
+}

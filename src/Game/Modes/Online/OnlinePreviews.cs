@@ -1,0 +1,20 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>Matches of one against one, made up.</summary>
+static class OnlinePreviews
+{
+    /// <summary>A match in mid-play, at my turn; two seconds in, <paramref name="then"/> is done.</summary>
+    public static Node Play(string gameType, Action<Game>? then = null, Action<JoinGame.Data>? change = null, int ownSeat = 0)
+    {
+        var match = new MadeUpMatch(gameType, ownSeat: ownSeat);
+        change?.Invoke(match.Table);
+        return match.Load(SocketResumeGame.MatchScene, then);
+    }
+
+    [Preview("online-match", After = 3)]
+    static Node BlackAndWhite() => Play(GameType.blackAndWhite);
+
+    [Preview("online-match-free", After = 3)]
+    static Node Watching() => Play(GameType.freeStyle, ownSeat: 1, change: static table => table.cTurn = table.players[0].userId, then: static game =>
+        MadeUpMatch.Tell(game.Events.UpdatePosition, new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f }));
+}

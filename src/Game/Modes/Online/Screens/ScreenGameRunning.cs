@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>The screen during play.</summary>
+public sealed class ScreenGameRunning(Game game) : RunningScreen(game);

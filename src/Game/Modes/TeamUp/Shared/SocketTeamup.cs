@@ -1,0 +1,7 @@
+namespace Strivane.Game;
+
+/// <summary>Leads to a match of two against two. Without team-up no table comes.</summary>
+public static class SocketTeamup
+{
+    public static void PlayGame() => App.Current.Log.Info(nameof(PlayGame));
+}
