@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Strivane.Game;
 
 /// <summary>What shines behind a result: lamp light always, rays unless the match was lost, and for a victory stars.</summary>
@@ -48,28 +46,5 @@ public sealed class Celebration : Node
     {
         light.Alpha = 0.6f;
         Add(new Image("Comfort") { Picture = "emoji-good-luck", Place = Place.Box(415, 337, 250, 250) });
-    }
-
-    sealed class Beams() : Node("Rays")
-    {
-        const int Step = 20, HalfWidth = 4;
-
-        protected override void Draw(Painter painter)
-        {
-            using var builder = new SKPathBuilder();
-            var middle = new SKPoint(Width / 2, Height / 2);
-            for (var angle = 10; angle < 370; angle += Step)
-            {
-                builder.AddPoly([middle, At(angle - HalfWidth), At(angle + HalfWidth)], close: true);
-            }
-            using var path = builder.Detach();
-            painter.Shape(path, Palette.Rays);
-
-            SKPoint At(float degrees)
-            {
-                var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
-                return new(middle.X * (1 + cos), middle.Y * (1 + sin));
-            }
-        }
     }
 }

@@ -1,0 +1,18 @@
+namespace Strivane.Game;
+
+/// <summary>A player as the others first see him. <paramref name="IsWhite"/> is null until the colours are given, and in free style.</summary>
+public sealed record Contender(string Name, string Picture, LoginType Login, int Frame, int Level, bool? IsWhite = null)
+{
+    public static Contender Me
+    {
+        get
+        {
+            var profile = GameManager.Instance.dataManager.PlayerProfileData;
+            return new(profile.s_name, profile.s_profile, profile.loginType, profile.frame, profile.level);
+        }
+    }
+
+    public static Contender Of(Player seat, string gameType) =>
+        new(seat.name, seat.s_profile, (LoginType)seat.loginType, int.TryParse(seat.frame, out var frame) ? frame : 0, seat.level,
+            gameType == GameType.blackAndWhite ? seat.isWhite == 1 : null);
+}
