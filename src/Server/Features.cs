@@ -14,6 +14,7 @@ static class Features
         new Profile(server),
         new AccountDeletion(server),
         new Sanctions(server),
+        new Equipment(server),
         new OfflinePlay(server),
         new Pictures(server),
     ];

@@ -22,13 +22,6 @@ public sealed partial class Player
     public string FcmToken { get; set; } = "";
     public int CanChat { get; set; }
 
-    public int Puck { get; set; }
-    public int Frame { get; set; }
-    public int Striker { get; set; }
-    public int Trail { get; set; }
-
-    /// <summary>The avatars that he has beyond the free ones.</summary>
-    public List<int> BoughtAvatars { get; set; } = [];
     public PowerUps PowerUps { get; set; } = new();
     public SandboxPucks Sandbox { get; set; } = new();
 

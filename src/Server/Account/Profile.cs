@@ -43,6 +43,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (stats["_id"], stats["s_name"], stats["s_profile"], stats["loginType"]) = (player.Id, player.Name, player.Picture, (int)player.LoginType);
         (stats["level"], stats["xp"], stats["xpReq"], stats["coins"]) = (player.Level, player.Xp, XpReq(player), player.Coins);
         (stats["s_country_code"], stats["puck"], stats["frame"], stats["winStreak"]) = (player.Country, player.Puck, player.Frame, player.WinStreak);
+        stats["strikerData"] = player.EquippedStriker();
         return stats;
     }
 
@@ -121,7 +122,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         player.Country = form.Int("s_country_code", player.Country, 0, Countries.GetArrayLength() - 1);
         if (player.Ban.Bars(Ban.Picture, Now)) return;
         var wanted = form.Text("s_profile", "");
-        if (int.TryParse(wanted, out var avatar) && (avatar is >= 0 and < FreeAvatars || player.BoughtAvatars.Contains(avatar)))
+        if (int.TryParse(wanted, out var avatar) && (avatar is >= 0 and < FreeAvatars || player.Owns(ItemKind.Avatar, avatar)))
             (player.Avatar, player.ShowsAccountPicture) = (avatar, false);
         else if (wanted == player.ProviderId && AccountId().IsMatch(wanted))
             player.ShowsAccountPicture = true;

@@ -11,6 +11,7 @@ sealed class VersionedTables(GameServer server) : Feature(server)
         ("/get_video_ad_reward", "MenuAdsJson"),
         ("/get_video_ad_cash_reward", "MenuAdsCashJson"),
         ("/online_lobby_list", "JsonFile_OnlineLobby_Lobby"),
+        ("/get_inventory", "equipment"),
         ("/teamup_iap", "team-up-packs"),
         ("/get_chestbox_json", "JsonFile_QueenChest_QueenChestboxJson"),
         ("/offline_playing/get_config_json", "offline-play"),
