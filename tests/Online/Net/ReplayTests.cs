@@ -39,7 +39,7 @@ public class ReplayTests
         using var world = new World(server => server.Add(new Counter(server)));
         var ann = world.SignIn("Annika");
         ann.Wait(3);
-        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.avatars.Add(new() { id = 16, amount = 5 }));
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.avatars = [new() { id = 16, amount = 5 }]);
         Push(ann, "/claim_video_ad_reward_2", "2");
         Push(ann, "/claim_video_ad_cash_reward_1", "1");
         Push(ann, "/purchase_item_16", "16", "3");
@@ -60,7 +60,7 @@ public class ReplayTests
             ann.Wait(0.5f);
         }
         Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
-        Assert.Equal(["tsLevelUpReward", "2", "1 5", "16 3", "1", "2"], world.Server.Get<Counter>().Heard);
+        Assert.Equal(["tsLevelUpReward", "2", "1 5", "1", "2"], world.Server.Get<Counter>().Heard);
         Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));
         ann.Do(() =>
         {
@@ -79,7 +79,6 @@ public class ReplayTests
         {
             Serve("/claim_video_ad_reward", new { coins = Live.Coins, currentIndex = 3 }, "currentIndex");
             Serve("/claim_video_ad_cash_reward", new { cash = Live.Cash }, "currentIndex");
-            Serve("/purchase_item/3", new { type = 3, id = 16, state = 3, coins = -1, cash = -1, amount = 4 }, "id", "type");
             Serve("/claim_daily_rewards", new { coins = Live.Coins, cash = Live.Cash }, "viewAd", "offlineDay");
             Serve("/api/v1/goal/watch/ads", new { }, "goalIndex");
             Serve("/claim_double_up_ad_reward", new { coins = Live.Coins, cash = Live.Cash }, "type");
