@@ -20,12 +20,7 @@ public class TestStage : IDisposable
 
     public virtual void Step(int frames = 1)
     {
-        for (; frames > 0; frames--)
-        {
-            App.Step(FrameTime);
-            App.EndFrame();
-            Rethrow();
-        }
+        for (; frames > 0; frames--) Frame(FrameTime);
     }
 
     public void Wait(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime - 0.01f));
@@ -146,6 +141,13 @@ public class TestStage : IDisposable
     {
         App.Dispose();
         if (Directory.Exists(App.Folder)) Directory.Delete(App.Folder, recursive: true);
+        Rethrow();
+    }
+
+    protected void Frame(float seconds)
+    {
+        App.Step(seconds);
+        App.EndFrame();
         Rethrow();
     }
 

@@ -9,6 +9,7 @@ public sealed class TestGame : TestStage
     readonly World world;
     readonly AppParts parts;
     readonly List<MemoryTransport> cables = [];
+    double framesDue;
 
     internal TestGame(World world, AppParts parts, Action<App>? prepare)
     {
@@ -26,6 +27,9 @@ public sealed class TestGame : TestStage
 
     public bool IsConnected => App.Get<MySocketManager>().isGlobalConnect;
     public bool Running { get; private set; }
+
+    /// <summary>Frames in a second of the world's time.</summary>
+    public int FrameRate { get; set; } = 60;
 
     /// <summary>False pulls the cable: calls fail, and lines fall silent without either end being told.</summary>
     public bool Plugged
@@ -87,7 +91,8 @@ public sealed class TestGame : TestStage
 
     internal void Frame()
     {
-        if (Running) base.Step();
+        for (framesDue += FrameRate / 60.0; framesDue >= 1; framesDue--)
+            if (Running) Frame(1f / FrameRate);
     }
 
     void Carry(WebRequest request, Action<WebAnswer> answer)

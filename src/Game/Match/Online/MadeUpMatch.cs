@@ -7,7 +7,7 @@ public sealed class MadeUpMatch
     const int TurnTime = 15_000;
 
     static readonly (string Name, int Picture, int Frame, int Coins, int Level)[] people =
-        [("Mira", 1, 1, 11_950, 12), ("Kabir", 2, 2, 8200, 9), ("Leela", 3, 3, 31_900, 27), ("Yuna", 12, 0, 2750, 4)];
+        [("Mira", 0, 1, 11_950, 12), ("Kabir", 1, 2, 8200, 9), ("Leela", 2, 3, 31_900, 27), ("Yuna", 11, 0, 2750, 4)];
 
     readonly MatchJudge judge;
 

@@ -52,6 +52,28 @@ public class PhysicsToolTests
         Assert.False(field.Visible);
         Assert.Null(stage.Shown("ScreenQuit"));
     }
+
+    [Fact]
+    public void A_developer_lets_pucks_roll_in_with_the_next_shot_but_never_online()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        stage.App.Do(() => stage.App.Scenes.Load("LocalModeScene"));
+        stage.Click("cheatMainButton");
+        var match = stage.App.Do(() => Modes.Offline.LocalVsGameStateMain.Instance!.Match);
+        match.FixFormation();
+        stage.Click("tierOneCheatOptions");
+        stage.Click("PocketWhiteCoin");
+        stage.Click("rangeCountSlider");
+        Assert.Equal("2", stage.Read("rangeCount"));
+        stage.Click("applyButton");
+        stage.Until(() => match.Shoot(new(0.5f, 0)));
+        stage.Until(() => match.Phase == Carrom.MatchPhase.TurnChange);
+        Assert.Equal(new(2, 0, 0), match.Tallies[0]);
+
+        stage.App.Do(() => new MadeUpMatch(GameType.freeStyle).Load<OnlineScene>("RefactoredGame"));
+        stage.See("HudHandler");
+        Assert.DoesNotContain(stage.App.Root.All(), node => node is TuningButton or CheatsForGameplay);
+    }
 #endif
 
     [Fact]
