@@ -29,6 +29,9 @@ public abstract class Feature(GameServer server)
     /// <summary>It has ended, or given way to a newer one, whose <see cref="Connected"/> follows.</summary>
     protected internal virtual void Disconnected(Player player, PlayerLine line) { }
 
+    /// <summary>A match has been decided, and this player has been paid. What is changed here is part of its last record.</summary>
+    protected internal virtual void MatchEnded(Player player, MatchEnd end) { }
+
     /// <summary>
     /// A call of a player, whose token stands in the form or the bearer header. The path lies under "/api/v5", unless it begins
     /// with "/api/", or with "~/" for the root; it may end in "/*".

@@ -17,5 +17,9 @@ static class Features
         new Equipment(server),
         new OfflinePlay(server),
         new Pictures(server),
+        new Lobbies(server),
+        new Search(server),
+        new OneAgainstOne(server),
+        new HousePlayers(server),
     ];
 }

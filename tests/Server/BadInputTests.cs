@@ -10,6 +10,8 @@ public class BadInputTests
     static readonly Dictionary<string, Situation> situations = new()
     {
         ["a newcomer"] = (server, player) => [],
+        ["his turn in a match"] = TestMatch.AtTurn,
+        ["the result of a match"] = TestMatch.AtResult,
     };
 
     /// <summary>The only amounts that the server takes from a client, within the limits of its rules.</summary>

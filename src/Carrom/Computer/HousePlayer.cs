@@ -17,6 +17,13 @@ public sealed class HousePlayer
         judge.Judged += OnJudged;
     }
 
+    /// <summary>For one that takes its seat in the middle of a run: so many pucks have been pocketed since the turn came to it.</summary>
+    public void Recall(int pocketed)
+    {
+        for (; pocketed > 0; pocketed--)
+            ais[judge.Turn].IncrementStreak();
+    }
+
     /// <summary>Its shot; none if another has the turn, or if there is nothing to play or nowhere to stand.</summary>
     public Shot? Choose()
     {

@@ -7,7 +7,7 @@ namespace Strivane.Server;
 /// <summary>All that a game knows of its player, and the little of it that the player sets himself.</summary>
 sealed partial class Profile(GameServer server) : Feature(server)
 {
-    const int FreeAvatars = 13;
+    public const int FreeAvatars = 13;
 
     /// <summary>Black and white won and lost; free style won, lost and drawn.</summary>
     public static readonly string[] Outcomes = ["BWW", "BWL", "FSW", "FSL", "FSD"];
@@ -41,7 +41,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
     {
         var stats = Results.ToDictionary(result => result, object? (result) => player.Results.GetValueOrDefault(result));
         (stats["_id"], stats["s_name"], stats["s_profile"], stats["loginType"]) = (player.Id, player.Name, player.Picture, (int)player.LoginType);
-        (stats["level"], stats["xp"], stats["xpReq"], stats["coins"]) = (player.Level, player.Xp, XpReq(player), player.Coins);
+        (stats["level"], stats["xp"], stats["xpReq"], stats["coins"]) = (player.Level, player.Xp, player.XpReq, player.Coins);
         (stats["s_country_code"], stats["puck"], stats["frame"], stats["winStreak"]) = (player.Country, player.Puck, player.Frame, player.WinStreak);
         stats["strikerData"] = player.EquippedStriker();
         return stats;
@@ -80,21 +80,16 @@ sealed partial class Profile(GameServer server) : Feature(server)
 
     static void AddProgress(Dictionary<string, object?> profile, Player player)
     {
-        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, XpReq(player));
+        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, player.XpReq);
         foreach (var result in Results) profile[result] = player.Results.GetValueOrDefault(result);
 
         // The first match's card reads team-up and the streak by names of its own.
         foreach (var outcome in Outcomes) profile["TU" + outcome] = profile["OMP2" + outcome];
         profile["winStreak"] = profile["CWS"] = player.WinStreak;
+        profile["lastGame"] = player.LastGame.Told();
         (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
         (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
         profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
-    }
-
-    static int XpReq(Player player)
-    {
-        var levels = Tables.Read("levels", "levels");
-        return levels[Math.Clamp(player.Level, 1, levels.GetArrayLength()) - 1].GetProperty("xpReq").GetInt32();
     }
 
     // The feature that first gives one of these takes it from here to a field of the player.

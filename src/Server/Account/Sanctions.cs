@@ -8,6 +8,8 @@ sealed class Sanctions(GameServer server) : Feature(server)
 
     public override void Open() => Post("/report/clearWarning", Acknowledge);
 
+    public static bool IsBlocked(Player player) => player.EStatus == Blocked;
+
     /// <summary>Adds them to a profile. A ban whose time is over is told as lifted until the player has seen that.</summary>
     public void Describe(Dictionary<string, object?> profile, Player player)
     {

@@ -32,7 +32,7 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     // The version is made from the content, so no change of the table can miss a game.
     static (string, Response) Compose()
     {
-        var whole = JsonObject.Create(Tables.Read("JsonFile_AppJsonData_AppJsonData"))!;
+        var whole = JsonObject.Create(Tables.Read(Configured.Table))!;
         whole["settings"]!["ipCountryUrl"] = CountryPath;
         var version = Tokens.Hash(whole.ToJsonString())[..12];
         whole["conf_ver"] = version;

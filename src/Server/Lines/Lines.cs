@@ -128,10 +128,10 @@ sealed class Lines(GameServer server, Desk desk)
 
         void Acknowledge(object? whole)
         {
-            if (heard.Answer != null) Send(Json.Write(whole));
+            if (heard.Answer != null) Send(whole == null ? null : Json.Write(whole));
         }
 
-        void Send(byte[] json) => desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(Leaving(json, line))));
+        void Send(byte[]? json) => desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(json == null ? null : Leaving(json, line))));
     }
 
     Form FormOf(PlayerLine line, LineEvent heard) =>

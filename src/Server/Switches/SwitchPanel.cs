@@ -20,6 +20,8 @@ sealed class SwitchPanel(GameServer server) : Feature(server)
         ["set"] = (switches, form) => switches.Set(form.Text("player"), form.Text("field"), form.Read<JsonElement>("json")),
         ["advance"] = (switches, form) => switches.Advance(TimeSpan.FromSeconds(form.Int("seconds", min: 0))),
         ["roll"] = (switches, form) => switches.Roll(form.Read<int[]>("json")),
+        ["seat"] = (switches, form) => switches.Seat(form.Text("player")),
+        ["house"] = (switches, form) => switches.HouseIsOpen = form.Flag("open"),
     };
 
     public override void Open()

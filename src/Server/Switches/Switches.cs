@@ -65,6 +65,15 @@ public sealed partial class Switches(GameServer server)
     /// <summary>What the dice will show next.</summary>
     public void Roll(params int[] numbers) => Array.ForEach(numbers, server.Dice.Ready.Enqueue);
 
+    /// <summary>Whether house players come by themselves; without them a lonely search finds nobody.</summary>
+    public bool HouseIsOpen { get; set; } = true;
+
+    /// <summary>Gives a searching player a house player at once.</summary>
+    public void Seat(string player) => server.Do(() =>
+    {
+        if (!server.Features.OfType<Search>().Any(search => search.SeatHouse(player))) throw new Refused("this player isn't searching");
+    });
+
     /// <summary>The hitch that waits for this call or event, if any.</summary>
     internal Hitch? Meet(string name, string? player, bool pushed = false)
     {

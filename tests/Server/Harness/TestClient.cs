@@ -97,6 +97,14 @@ public sealed class TestClient(TestServer server, string token, string id)
         return new(first.Json ?? "{}");
     }
 
+    /// <summary>Takes all pushes of this name that have come.</summary>
+    public List<Answer> HearAll(string name)
+    {
+        var all = heard.FindAll(told => told.Name == name).ConvertAll(told => new Answer(told.Json ?? "{}"));
+        heard.RemoveAll(told => told.Name == name);
+        return all;
+    }
+
     internal void Step(double seconds)
     {
         foreach (var line in lines.Values) line.Step(seconds);

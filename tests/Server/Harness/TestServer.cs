@@ -149,6 +149,7 @@ public class TestServer : IDisposable
         using var store = parts.Store;
         Rethrow();
         Assert.Empty(Server.Do(Server.Players.Audit));
+        if (!Forgiving) Assert.DoesNotContain(Log, line => line.StartsWith(Matches.BoardsDiffer, StringComparison.Ordinal));
         GC.SuppressFinalize(this);
     }
 

@@ -1,0 +1,82 @@
+namespace Strivane.Server;
+
+/// <summary>The tables at which one can play: what they cost, who may sit down and when, and how many do.</summary>
+sealed class Lobbies(GameServer server) : Feature(server)
+{
+    /// <summary>The lounge's hours are Indian Standard Time.</summary>
+    static readonly TimeSpan loungeZone = TimeSpan.FromMinutes(330);
+
+    public override void Open() => On("playerCount", Count);
+
+    /// <summary>The terms of the table that a request names by "gameType", "lobbyId" and "isVipLobby".</summary>
+    /// <param name="among">Who meets there: "global" strangers or "pwf" friends, who have fewer tables.</param>
+    public static Terms TermsOf(Form form, string among = "global")
+    {
+        var (gameType, id, isVip) = (form.Text("gameType"), form.Text("lobbyId"), form.Flag("isVipLobby"));
+        var (hall, rules) = (isVip ? "vip" : "online", gameType switch
+        {
+            MatchSettings.BlackWhite => "blackandwhite",
+            MatchSettings.FreeStyle when !isVip => "freestyle",
+            _ => throw new Refused("gameType is not valid"),
+        });
+        if (!Configured.Read<string[]>($"lobby_setting.{hall}_{among}_{rules}").Contains(id)) throw new Refused("lobbyId is not valid");
+        var lobby = Array.Find(Of(hall), lobby => lobby.Id == id)!;
+        return new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction);
+    }
+
+    /// <summary>Refuses a game whose version may not play online now; it opens a panel by these two messages.</summary>
+    public static void CheckVersion(Form form)
+    {
+        var code = form.Text("n_app_version", "").Split('.')[^1];
+        if (Configured.Read<string[]>("settings.is_under_maintenance").Contains(code))
+            throw new Refused("isUnderMaintain", Configured.Read<string>("settings.maintenance_message"));
+        if (Configured.Read<string[]>("updateSetting.forceUpdate.is_update").Contains(code)) throw new Refused("isForceUpdate");
+    }
+
+    /// <summary>Why a player can't sit down on these terms now; null if he can.</summary>
+    public string? Obstacle(Player player, Terms terms) =>
+        player.LastGame.IsRunning ? "a match is running"
+        : Sanctions.IsBlocked(player) ? "blocked"
+        : terms.IsVip && !IsLoungeOpen ? "the lounge is closed"
+        : terms.IsVip && player.Level < Configured.Read<int>("settings.vipUnlockedLevel") ? "the level is too low"
+        : terms.IsVip && player.LoginType == LoginType.GuestLogin ? "the lounge is not for guests"
+        : player.Coins < terms.Fee ? "insufficient_coins"
+        : null;
+
+    bool IsLoungeOpen => Now + loungeZone is var time && Hour("startTime") <= time && time < Hour("endTime");
+
+    static DateTime? Hour(string name) => DateTime.TryParse(Configured.Read<string>($"viplobby.{name}"), out var moment) ? moment : null;
+
+    object Count(Player player, Form form)
+    {
+        var present = Server.Features.OfType<IHoldsPlayers>().SelectMany(feature => feature.Present)
+            .CountBy(terms => (Hall: terms.IsVip ? "vip" : terms.Seats > 2 ? "teamup" : "online", terms.IsBlackWhite, terms.LobbyId)).ToDictionary();
+        var (freeStyle, blackWhite) = (Row("online", false), Row("online", true));
+        var (teamFreeStyle, teamBlackWhite) = (Row("teamup", false), Row("teamup", true));
+        return new
+        {
+            lastGameId = Server.Get<OneAgainstOne>().RunningOf(player)?.Id ?? "",
+            isShow = 1,
+            FS = freeStyle.Sum(),
+            FSA = freeStyle,
+            BW = blackWhite.Sum(),
+            BWA = blackWhite,
+            BWVIPA = Row("vip", true),
+            FSPUBTEAMUP = teamFreeStyle.Sum(),
+            FSPUBTEAMUPA = teamFreeStyle,
+            BWPUBTEAMUP = teamBlackWhite.Sum(),
+            BWPUBTEAMUPA = teamBlackWhite,
+
+            // These are played without the server.
+            COMP = 0,
+            LOCAL = 0,
+            TRICK = 0,
+        };
+
+        int[] Row(string hall, bool isBlackWhite) => [.. Of(hall).Select(lobby => present.GetValueOrDefault((hall, isBlackWhite, lobby.Id)))];
+    }
+
+    static Lobby[] Of(string hall) => Configured.Read<Lobby[]>($"lobby_setting.{hall}");
+
+    sealed record Lobby(string Id, int Price, int Deduction);
+}

@@ -1,0 +1,21 @@
+namespace Strivane.Server;
+
+/// <summary>A player in one match. He keeps the striker with which he came.</summary>
+sealed record Entrant(string Id, StrikerData Striker)
+{
+    /// <summary>How well a house player plays; null for a person.</summary>
+    public AiLevel? House { get; init; }
+
+    /// <summary>One of the players' words of <see cref="Server.Status"/>.</summary>
+    public string Status { get; set; } = Server.Status.Playing;
+
+    /// <summary>What the end has brought him.</summary>
+    public int Xp { get; set; }
+    public ChestBox Chest { get; set; } = ChestBox.None;
+
+    /// <summary>His answer to the rematch, once there is one.</summary>
+    public Vote? Vote { get; set; }
+
+    /// <summary>When a house player last said something.</summary>
+    public DateTime SpokeAt { get; set; }
+}

@@ -1,0 +1,70 @@
+namespace Strivane.Server;
+
+/// <summary>Makes a house player who could be the guest's neighbour on the ladder: name, looks, past, purse and strength.</summary>
+sealed class Casting(Random dice)
+{
+    /// <summary>So many matches tell more about a player than his level does.</summary>
+    const int TellingMatches = 6;
+
+    public void Dress(Player player, Player guest, Terms terms)
+    {
+        var people = HouseTable.Table.Names.SelectMany(land => land.Value.Select(name => (Country: land.Key, Name: name)));
+        var person = Pick(people.Where(person => person.Name != guest.Name));
+        player.Name = person.Name;
+        player.Country = Math.Max(0, Array.FindIndex(Tables.Read<Country[]>("CountryList", "CountryDetails"), land => land.CountryCode == person.Country));
+        player.Avatar = Pick(Enumerable.Range(0, Profile.FreeAvatars).Where(avatar => avatar != guest.Avatar));
+        player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
+        player.House = StrengthOf(guest);
+        GivePast(player, guest, terms);
+        (player.Striker, player.Puck, player.Frame) = (Owned("strikers"), Owned("pucks"), Owned("frames"));
+
+        // What he could have won at the tables of his level; many keep what they began with.
+        int Owned(string kind) => dice.NextDouble() < 2.0 / (player.Level + 1) ? 0
+            : Pick(Tables.Read<Item[]>("equipment", $"d.{kind}").Where(item => item.LobbyId <= 1 + player.Level / 3)).Id;
+    }
+
+    /// <summary>The computer's level for a player's own, a step higher while he wins much and lower while he loses much.</summary>
+    public static AiLevel StrengthOf(Player guest)
+    {
+        var rungs = Configured.Read<Rung[]>("ai_settings.ai_difficulty");
+        var rung = Array.Find(rungs, rung => guest.Level <= rung.user_level) ?? rungs[^1];
+        var (won, lost) = (Count("OMPBWW") + Count("OMPFSW"), Count("OMPBWL") + Count("OMPFSL"));
+        var form = won + lost < TellingMatches ? 0 : won > 2 * lost ? 1 : lost > 2 * won ? -1 : 0;
+        var level = rung.start_level + form + (guest.WinStreak >= rung.consecutive_win_lost ? 1 : 0);
+        return (AiLevel)Math.Clamp(level, (int)AiLevel.VeryEasy, (int)AiLevel.VeryHard);
+
+        int Count(string result) => guest.Results.GetValueOrDefault(result);
+    }
+
+    // He has played as many matches as it takes to reach his level, so that his card adds up.
+    void GivePast(Player player, Player guest, Terms terms)
+    {
+        var lowest = terms.IsVip ? Configured.Read<int>("settings.vipUnlockedLevel") : 1 + terms.Fee / 500;
+        var level = Math.Clamp(guest.Level + (int)(dice.NextDouble() * 4) - 1, lowest, Player.TopLevel);
+        var (xp, skill) = (MatchRules.Table.Xp, 0.4 + 0.2 * dice.NextDouble());
+        var (experience, share) = (0, dice.NextDouble());
+        for (; player.Level < level; player.Level++) experience += player.XpReq;
+        player.Xp = (int)(dice.NextDouble() * player.XpReq) / 10 * 10;
+        var matches = (experience + player.Xp) / (skill * xp.Won + (1 - skill) * xp.Lost);
+        foreach (var (rules, part) in new[] { ("BW", share), ("FS", 1 - share) })
+        {
+            player.Results[$"OMP{rules}W"] = (int)Math.Round(matches * part * skill);
+            player.Results[$"OMP{rules}L"] = (int)Math.Round(matches * part * (1 - skill));
+        }
+        player.WinStreak = Math.Min(Pick([0, 0, 0, 1, 1, 2, 3]), player.Results["OMPBWW"] + player.Results["OMPFSW"]);
+        var purse = terms.Fee * (2 + 8 * dice.NextDouble()) + 400 * player.Level * dice.NextDouble();
+        player.Pay("house", (int)purse / 10 * 10 - player.Coins);
+    }
+
+    T Pick<T>(IEnumerable<T> choice)
+    {
+        T[] all = [.. choice];
+        return all[(int)(dice.NextDouble() * all.Length)];
+    }
+
+    sealed record Country(string CountryCode);
+
+    sealed record Item(int Id, int LobbyId);
+
+    sealed record Rung(int user_level, int consecutive_win_lost, int start_level);
+}

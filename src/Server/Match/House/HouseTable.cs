@@ -1,0 +1,16 @@
+namespace Strivane.Server;
+
+/// <summary>house-players.json: who the house players are, and what they say. Chances are percents.</summary>
+/// <param name="Names">By the two letters of a country.</param>
+/// <param name="Talk">By occasion.</param>
+sealed record HouseTable(Dictionary<string, string[]> Names, Dictionary<string, HouseTalk> Talk, int AsksForRematch, int AcceptsRematch)
+{
+    public static HouseTable Table => Tables.Read<HouseTable>("house-players");
+}
+
+/// <summary>What he may say on an occasion: preset lines, and the numbers of free emojis.</summary>
+sealed record HouseTalk(int Chance, string[] Words, bool IsAfterMatch = false)
+{
+    /// <summary>The words of another that are this occasion.</summary>
+    public string[] After { get; init; } = [];
+}

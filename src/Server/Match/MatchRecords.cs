@@ -1,0 +1,110 @@
+namespace Strivane.Server;
+
+/// <summary>A match in the records of the wire. Games merge them into what they have, so each is whole.</summary>
+sealed class MatchRecords(Store store, OnlineMatch match)
+{
+    static readonly object nowhere = new { x = 0, z = 0 };
+
+    StoredMatch Board => match.Board;
+
+    /// <summary>What a game begins with, or resumes by: the table and its present turn.</summary>
+    public Dictionary<string, object?> Join()
+    {
+        var terms = match.Terms;
+        return new(Turn(withLastTurn: false))
+        {
+            ["gameType"] = terms.GameType,
+            ["lobbyId"] = terms.LobbyId,
+            ["lobbyChips"] = terms.Fee,
+            ["isVipLobby"] = terms.IsVip ? "1" : "0",
+            ["roomMode"] = terms.RoomMode,
+            ["roomCode"] = terms.RoomCode,
+            ["ownerId"] = terms.OwnerId,
+            ["waitTime"] = MatchRules.Table.WaitTime(match, match.Shooter),
+            ["winPoints"] = Board.Settings.GetWinPoints(),
+            ["s"] = nowhere,
+        };
+    }
+
+    /// <param name="withLastTurn">Who is in this turn already isn't told of the last one again: he would lay it over his shot in play.</param>
+    public Dictionary<string, object?> Turn(bool withLastTurn = true)
+    {
+        Dictionary<string, object?> record = new()
+        {
+            ["_id"] = match.Id,
+            ["status"] = match.IsRunning ? Status.Running : Status.Finished,
+            ["turnNo"] = match.TurnNo,
+            ["cTurn"] = match.Entrants[match.Shooter].Id,
+            ["turnOwner"] = match.Entrants[Board.Turn].Id,
+            ["outcome"] = (int)match.Outcome,
+            ["reason"] = ReasonOf(Board.Result?.Reason),
+            ["players"] = match.Entrants.Select(PlayerAt).ToArray(),
+            ["gameData"] = Array.ConvertAll(Board.Pucks, puck => new { puck.type, puck.id, puck.x, puck.z, puck.isActive, listPos = "" }),
+            ["pyValues"] = Board.Settings.physics,
+        };
+        if (!withLastTurn) return record;
+        (record["events"], record["fp"]) = (match.Events, Array.Empty<float>());
+        record["shot"] = match.LastShot is { } shot ? Position(shot) : Position(default, Vec2.zero);
+        return record;
+    }
+
+    /// <summary>All that is told of a match which doesn't exist, or is somebody else's.</summary>
+    public static object Unknown(string id) => new { _id = id, status = Status.Destroyed };
+
+    public object Clock(DateTime ends, DateTime now) => new
+    {
+        t = (int)Math.Round(Math.Max(0, (ends - now).TotalMilliseconds)),
+        cTurn = match.Entrants[match.Shooter].Id,
+        turnNo = match.TurnNo,
+        waitTime = MatchRules.Table.WaitTime(match, match.Shooter),
+        endTurnTime = ends,
+    };
+
+    public object Position(Shot shot) => Position(Stance.Of(shot, match.Entrants[shot.Shooter].Striker.TopSpeed()), shot.Velocity);
+
+    /// <summary>An aim, or with a velocity the shot.</summary>
+    public object Position(Stance stance, Vec2 velocity) => new
+    {
+        gameId = match.Id,
+        stance.Spot.x,
+        stance.Spot.y,
+        angle = stance.Aim.Angle,
+        aimLength = stance.Aim.Length,
+        vx = velocity.x,
+        vy = velocity.y,
+        shotPlayed = velocity == Vec2.zero ? 0 : 1,
+    };
+
+    static int ReasonOf(GameOverReason? reason) => reason switch
+    {
+        GameOverReason.TimeOut => 1,
+        GameOverReason.Left => 2,
+        GameOverReason.QueenNotCaptured => 3,
+        GameOverReason.OpponentsLastPuck => 4,
+        _ => 0,
+    };
+
+    Dictionary<string, object?> PlayerAt(Entrant entrant, int seat)
+    {
+        var player = store.Glance<Player>(entrant.Id) ?? new();
+        return new(Profile.Stats(player))
+        {
+            ["userId"] = entrant.Id,
+            ["name"] = player.Name,
+            ["status"] = entrant.Status,
+            ["isWhite"] = Board.Settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
+            ["coins"] = Board.Seats[seat].Coins,
+            ["missed"] = Board.Seats[seat].Missed,
+            ["tmpCoins"] = player.Coins,
+            ["winAmt"] = match.Terms.Prize,
+            ["cXp"] = entrant.Xp,
+            ["achievements"] = 0,
+            ["trail"] = player.Trail,
+            ["striker"] = entrant.Striker.striker,
+            ["strikerLevel"] = entrant.Striker.strikerLevel,
+            ["strikerData"] = entrant.Striker,
+            ["chestBox"] = entrant.Chest,
+            ["s"] = nowhere,
+        };
+    }
+}

@@ -1,0 +1,68 @@
+namespace Strivane.Server;
+
+// The end of a match: the one place where it is paid, counted and told to the other features.
+abstract partial class Matches
+{
+    /// <summary>Seconds that a finished match stays, for the rematch and for who comes back late.</summary>
+    const double Afterlife = 60;
+
+    void Finish(OnlineMatch match, MatchResult result)
+    {
+        match.EndedAt = Now;
+        Unplan(match.Id);
+        Store.Put(match.Id, match, until: Now.AddSeconds(Afterlife));
+        foreach (var (seat, entrant) in match.Entrants.Index())
+        {
+            if (entrant.Status != Status.Playing) continue;
+            var gone = match.Board.Seats[seat].Gone;
+            var status = gone == GameOverReason.Left || (gone != null && match.Terms.Seats > 2) ? Status.Exit
+                : result.Winner == null ? Status.Draw
+                : result.Winner == Seats.SideOf(seat) ? Status.Won
+                : Status.Lost;
+            Settle(match, seat, status, result.Reason);
+        }
+        House.Farewell(this, match);
+    }
+
+    /// <summary>For him who is gone while his mate plays on, the match is over and lost.</summary>
+    void Release(OnlineMatch match, int seat) => Settle(match, seat, Status.Exit, match.Board.Seats[seat].Gone!.Value);
+
+    void Settle(OnlineMatch match, int seat, string status, GameOverReason reason)
+    {
+        var (entrant, terms, xp) = (match.Entrants[seat], match.Terms, MatchRules.Table.Xp);
+        entrant.Status = status;
+        if (Players.Find(entrant.Id) is not { } player) return;
+
+        // Who walks away, or lets his time run out, learns nothing: else giving up would be the fastest way to a level.
+        (var coins, entrant.Xp, var letter, player.WinStreak) = status switch
+        {
+            Status.Won => (terms.Prize, xp.Won, 'W', player.WinStreak + 1),
+            Status.Draw => (terms.Fee, xp.Draw, 'D', player.WinStreak),
+            _ => (0, match.Board.Seats[seat].Gone == null ? xp.Lost : 0, 'L', 0),
+        };
+        player.Pay(status == Status.Won ? "prize" : "draw", coins);
+        player.GainXp(entrant.Xp);
+        var counter = $"{(terms.Seats > 2 ? "OMP2" : "OMP")}{(terms.IsBlackWhite ? "BW" : "FS")}{letter}";
+        player.Results[counter] = player.Results.GetValueOrDefault(counter) + 1;
+        player.LastGame = new(match.Id, Status.Finished, terms.GameType, coins, entrant.Xp);
+
+        var pucks = match.Board.Seats[seat].Coins.Aggregate(new Tally(), (tally, id) => tally.With(match.Board.Pucks[id].tag, 1));
+        var end = new MatchEnd(match.Id, terms, status, reason, pucks);
+        if (entrant.House == null)
+            foreach (var feature in Server.Features) feature.MatchEnded(player, end);
+        entrant.Chest = end.Chest;
+    }
+
+    /// <summary>A match that nobody has come back to was never played: the fees return.</summary>
+    void Destroy(OnlineMatch match)
+    {
+        foreach (var entrant in match.Entrants.Where(entrant => entrant.Status == Status.Playing))
+        {
+            if (Players.Find(entrant.Id) is not { } player) continue;
+            player.Pay("fee returned", match.Terms.Fee);
+            player.LastGame = new(match.Id, Status.Destroyed, match.Terms.GameType, match.Terms.Fee);
+        }
+        Unplan(match.Id);
+        Store.Remove<OnlineMatch>(match.Id);
+    }
+}

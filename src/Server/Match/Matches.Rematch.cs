@@ -1,0 +1,80 @@
+namespace Strivane.Server;
+
+// The vote on a rematch.
+abstract partial class Matches
+{
+    /// <summary>Seconds that a game waits for the others after its player has accepted. Later he may be anywhere.</summary>
+    const double AcceptanceHolds = 30;
+
+    protected virtual double RematchLoadingTime => LoadingTime;
+
+    /// <summary>Counts a seat's answer. When all have accepted the new match begins, and the other side breaks.</summary>
+    public void Cast(OnlineMatch match, int seat, Vote vote)
+    {
+        match = Take(match);
+        if (vote != Vote.Accept)
+        {
+            if (match.Entrants[seat].Vote is null or Vote.Accept) Note(match, seat, vote);
+            return;
+        }
+        if (match.Entrants[seat].Vote == Vote.Accept) return;
+        Note(match, seat, CanPlayAgain(match, seat) ? vote : Vote.Unable);
+        if (match.Entrants[seat].Vote != Vote.Accept) return;
+
+        // He shouldn't wait for somebody who won't come.
+        foreach (var other in Enumerable.Range(0, match.Entrants.Length).Where(other => !CanPlayAgain(match, other)))
+            Note(match, other, match.Entrants[other].Vote == Vote.Decline ? Vote.Decline : Vote.Unable);
+
+        if (match.Entrants.All(entrant => entrant.Vote == Vote.Accept)) BeginRematch(match);
+        else if (!match.IsRematchOff) AwaitOthers(match, seat);
+    }
+
+    /// <summary>Who is cut off on the result screen won't answer.</summary>
+    protected internal override void Disconnected(Player player, PlayerLine line)
+    {
+        if (Look(player.LastGame.Id) is { IsRunning: false } match && IsOffered(match)) Cast(match, match.SeatOf(player.Id), Vote.Decline);
+    }
+
+    // Acknowledged without a word: the game would take any for a vote.
+    void PlayAgain(Player player, Form form)
+    {
+        var (match, seat) = Own(player, form, "game_id");
+        if (match.IsRunning) throw new Refused("the match is running");
+        Cast(match, seat, form.Flag("playAgain") ? Vote.Accept : Vote.Decline);
+    }
+
+    bool IsOffered(OnlineMatch match) =>
+        Now < match.EndedAt?.AddSeconds(Afterlife) && Array.TrueForAll(match.Board.Seats, seat => seat.Gone == null);
+
+    bool CanPlayAgain(OnlineMatch match, int seat) =>
+        IsOffered(match)
+        && match.Entrants[seat] is { Vote: null or Vote.Accept } entrant
+        && (entrant.House != null || LineOf(entrant.Id) != null)
+        && Players.Find(entrant.Id) is { } player
+        && player.LastGame.Id == match.Id
+        && Server.Get<Lobbies>().Obstacle(player, match.Terms) == null;
+
+    void Note(OnlineMatch match, int seat, Vote vote)
+    {
+        match.Entrants[seat].Vote = vote;
+        TellVote(match, seat, vote);
+    }
+
+    void AwaitOthers(OnlineMatch match, int seat)
+    {
+        var id = match.Id;
+        House.AnswerRematch(this, match);
+        After(AcceptanceHolds, () =>
+        {
+            if (Look(id) is { IsRematchOff: false } found) Cast(found, seat, Vote.Unable);
+        });
+    }
+
+    // The old match goes at once: no late word about it can reach those who play the new one.
+    void BeginRematch(OnlineMatch match)
+    {
+        var whiteSide = match.Board.Settings.GetPlayerCoinTypeOnIndex(0) == CarromItemTag.W ? 0 : 1;
+        Store.Remove<OnlineMatch>(match.Id);
+        Begin(match.Terms, [.. match.Entrants.Select(entrant => Players[entrant.Id])], 1 - whiteSide, RematchLoadingTime);
+    }
+}

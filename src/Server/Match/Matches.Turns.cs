@@ -1,0 +1,144 @@
+namespace Strivane.Server;
+
+// A turn: its clock, the aim, the shot, and the record that ends it.
+abstract partial class Matches
+{
+    /// <summary>How the log begins when a game has come to another board than the referee.</summary>
+    public const string BoardsDiffer = "Boards differ";
+
+    /// <summary>Seconds that a shot, or the report of its end, may be late.</summary>
+    const double Grace = 3;
+
+    /// <summary>Seconds by which the screens show a house player's shot later than he plays it.</summary>
+    const double ScreensLag = 0.3;
+
+    /// <summary>Passes the shooter's stance on to the watchers.</summary>
+    public void Aim(OnlineMatch match, Stance stance) => PushAll(match, "updatePosition", Records(match).Position(stance, Vec2.zero), but: match.Shooter);
+
+    /// <summary>Plays the turn's shot and passes it on. Its verdict is told when the pieces rest on the screens.</summary>
+    public void Shoot(OnlineMatch match, Shot shot)
+    {
+        var judge = MatchJudge.Restore(match.Board);
+        if (judge.Play(shot) is not { } verdict) throw new Refused($"the shot is refused: {judge.Check(shot)}");
+        match = Take(match);
+        (match.Rolling, match.RestsAt) = (shot, Now.AddSeconds(verdict.Seconds));
+        PushAll(match, "updatePosition", Records(match).Position(shot), but: shot.Shooter);
+        Plan(match, match.RestsAt.AddSeconds(match.Entrants[shot.Shooter].House == null ? Grace : ScreensLag), late => Conclude(late));
+    }
+
+    /// <summary>Ends a turn in which there is nothing to play; that costs no heart.</summary>
+    public void Pass(OnlineMatch match)
+    {
+        var judge = MatchJudge.Restore(match.Board);
+        Close(Take(match), judge, judge.Judge());
+    }
+
+    /// <summary>A player gives up his seat. A shot that rolls still counts, and may decide the match first.</summary>
+    protected void Leave(OnlineMatch match, int seat)
+    {
+        match = Take(match);
+        if (match.Rolling != null) Conclude(match);
+        if (!match.IsRunning) Cast(match, seat, Vote.Decline);
+        if (!match.IsRunning || match.Board.Seats[seat].Gone != null) return;
+        var judge = MatchJudge.Restore(match.Board);
+        if (judge.Leave(seat) is { } verdict) Close(match, judge, verdict, gone: seat);
+        else
+        {
+            match.Board = judge.Store();
+            Release(match, seat);
+            TellGone(match, seat, hasTurnEnded: false);
+        }
+    }
+
+    void UpdatePosition(Player player, Form form)
+    {
+        var (match, seat) = Own(player, form, "gameId");
+        if (seat != match.Shooter || ClockOf(match) == null) throw new Refused("not your turn");
+        var spot = new Vec2(Coordinate("x"), Coordinate("y"));
+        if (form.Flag("shotPlayed")) Shoot(match, new(seat, spot, new(form.Float("vx"), form.Float("vy"))));
+        else Aim(match, new(spot, new(form.Float("angle", 0, -720, 720), form.Float("aimLength", 0, 0, 2 * BoardMeasures.FullPull))));
+
+        float Coordinate(string name) => form.Float(name, min: -BoardMeasures.InnerSide / 2, max: BoardMeasures.InnerSide / 2);
+    }
+
+    // The report says only that the shooter's pieces rest. It brings the shot itself when that was lost with a line.
+    void Report(Player player, Form form)
+    {
+        var (match, seat) = Own(player, form, "_id");
+        if (!match.IsRunning || seat != match.Shooter || form.Int("turnNo") != match.TurnNo) throw new Refused("not your turn");
+        var board = form.Read<ReportedPuck[]>("gameData");
+        if (match.Rolling == null && form.Read<ReportedShot>("shot") is var told) Shoot(match, new(seat, new(told.x, told.y), new(told.vx, told.vy)));
+        Conclude(match, board);
+    }
+
+    void PlanTurn(OnlineMatch match, DateTime moment) => Plan(match, moment, StartClock);
+
+    void StartClock(OnlineMatch match)
+    {
+        var judge = MatchJudge.Restore(match.Board);
+        if (judge.IsBlocked)
+        {
+            Pass(match);
+            return;
+        }
+        Tick(match, Now.AddMilliseconds(MatchRules.Table.WaitTime(match, match.Shooter)));
+        if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
+    }
+
+    // Told every second: a game that has only just opened its board has missed the ones before.
+    void Tick(OnlineMatch match, DateTime ends)
+    {
+        PushAll(match, "gameTimer", Records(match).Clock(ends, Now));
+        if (Now.AddSeconds(1) < ends) Plan(match, Now.AddSeconds(1), next => Tick(next, ends), ends);
+        else Plan(match, ends.AddSeconds(Grace), Miss, ends);
+    }
+
+    void Miss(OnlineMatch match)
+    {
+        var judge = MatchJudge.Restore(match.Board);
+        var verdict = judge.Miss();
+        Close(Take(match), judge, verdict, gone: judge.SeatRecords[verdict.Shooter].Gone == null ? null : verdict.Shooter);
+    }
+
+    /// <summary>Tells the verdict of the shot that rolled.</summary>
+    void Conclude(OnlineMatch match, ReportedPuck[]? reported = null)
+    {
+        match = Take(match);
+        var (judge, shot) = (MatchJudge.Restore(match.Board), match.Rolling!.Value);
+        var verdict = judge.Play(shot)!;
+        if (reported != null && !IsSameBoard(reported, judge, verdict))
+            Log($"{BoardsDiffer} in match {match.Id} after turn {match.TurnNo}, {shot}: the referee's holds.");
+        Close(match, judge, verdict, shot);
+    }
+
+    /// <summary>Takes the judge's new board, pays if it is the last, tells it, and plans the next turn.</summary>
+    void Close(OnlineMatch match, MatchJudge judge, Verdict verdict, Shot? shot = null, int? gone = null)
+    {
+        var record = TurnRecord.Of(judge, verdict, shot);
+        var hasBanner = Judgement.For(verdict.Shooter, record with { Seat = verdict.Seat, Shooter = verdict.Shooter }, record, judge.Settings).HasBanner;
+        match.Run = judge.Turn == verdict.Seat ? match.Run + verdict.Earned.Length : 0;
+        (match.Board, match.Shooter, match.Rolling) = (judge.Store(), judge.Result == null ? judge.Shooter : verdict.Shooter, null);
+        (match.Outcome, match.Events, match.LastShot) = (verdict.Outcome, [.. record.Events], shot);
+
+        if (judge.Result is { } result) Finish(match, result);
+        else if (gone != null) Release(match, gone.Value);
+        if (gone != null) TellGone(match, gone.Value, hasTurnEnded: true);
+        else PushAll(match, "gameSync", Records(match).Turn());
+        if (!match.IsRunning) return;
+
+        // The clock waits for the screens, however early a report has come: for the pieces, a banner and the striker's way.
+        var pause = TurnChange.GlideTime + (hasBanner ? TurnChange.BannerDelay : 0);
+        PlanTurn(match, (match.RestsAt > Now ? match.RestsAt : Now).AddSeconds(pause));
+        House.Remark(this, match, verdict);
+    }
+
+    // Where a pocketed puck has come to lie hangs on frame times; those in play are equal to the bit.
+    static bool IsSameBoard(ReportedPuck[] reported, MatchJudge judge, Verdict verdict) => judge.Engine.GetPucks()
+        .Where(puck => puck.isActive == 1 && verdict.Returned.All(returned => returned.id != puck.id))
+        .Select(puck => new ReportedPuck(puck.id, puck.x, puck.z, 1))
+        .SequenceEqual(reported.Where(puck => puck.isActive == 1).OrderBy(puck => puck.id));
+
+    sealed record ReportedPuck(int id, float x, float z, int isActive);
+
+    sealed record ReportedShot(float x, float y, float vx, float vy);
+}

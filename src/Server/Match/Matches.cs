@@ -1,0 +1,179 @@
+using System.Security.Cryptography;
+
+namespace Strivane.Server;
+
+/// <summary>
+/// The matches on one kind of line, for two seats or four, from the fees to the rematch. It has no rules of its own: each turn goes
+/// to a <see cref="MatchJudge"/> made from the stored board. A derived class says who hears what, and in which words.
+/// </summary>
+abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlayers
+{
+    /// <summary>Games don't say when they are ready: so long after the join record the first clock starts.</summary>
+    protected const double LoadingTime = 8;
+
+    /// <summary>The same for a game that goes back into its match.</summary>
+    const double ResumingTime = 3;
+
+    /// <summary>So long after the server's start a stored match waits for one of its players.</summary>
+    const double ResumeWithin = 600;
+
+    // All that isn't stored of the running matches.
+    readonly Dictionary<string, Sitting> sittings = [];
+
+    public IEnumerable<Terms> Present =>
+        sittings.Values.SelectMany(sitting => sitting.People.Where(player => LineOf(player) != null).Select(_ => sitting.Terms));
+
+    HousePlayers House => field ??= Server.Get<HousePlayers>();
+
+    public static string NewId() => RandomNumberGenerator.GetHexString(24, lowercase: true);
+
+    public override void Open()
+    {
+        On("updatePosition", UpdatePosition);
+        On("gameSync", Report);
+        On("getGameSync", Resync);
+        On("resumeGame", Resume);
+        On("isRunning", IsRunning);
+        On("playAgainV1", PlayAgain).In(Envelope.Bare);
+        foreach (var match in Store.All<OnlineMatch>().Where(match => match.Kind == Kind)) Recover(match);
+    }
+
+    /// <summary>Takes the fees and seats the players in this order. Refuses if one of them can't sit down.</summary>
+    /// <param name="breakingSide">By the toss, unless it is said.</param>
+    public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players, int? breakingSide = null, double loadingTime = LoadingTime)
+    {
+        var id = NewId();
+        foreach (var player in players)
+        {
+            if (Server.Get<Lobbies>().Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
+            player.Pay("fee", -terms.Fee);
+            player.LastGame = new(id, Status.Running, terms.GameType);
+        }
+        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, StrikerData.Of(player)) { House = player.House })];
+        var judge = new MatchJudge(MatchRules.Settings(terms, entrants, breakingSide ?? Dice.Next(Seats.Sides)));
+        var match = Store.Put(id, new OnlineMatch
+        {
+            Id = id,
+            Kind = Kind,
+            Terms = terms,
+            BegunAt = Now,
+            Entrants = entrants,
+            Board = judge.Store(),
+            Shooter = judge.Shooter,
+        });
+        PushAll(match, "joinGameV1", JoinRecord(match));
+        PlanTurn(match, Now.AddSeconds(loadingTime));
+        House.Greet(this, match, loadingTime);
+        return match;
+    }
+
+    /// <summary>The match that a player sits in.</summary>
+    public OnlineMatch? RunningOf(Player player) => player.LastGame.IsRunning ? Look(player.LastGame.Id) : null;
+
+    /// <summary>Sends a player the join record once more, which takes his game into the match.</summary>
+    public void Rejoin(OnlineMatch match, Player player)
+    {
+        Push(player, "joinGameV1", JoinRecord(match));
+        Wake(match, LoadingTime);
+    }
+
+    /// <summary>A match that is only looked at, which costs nothing; who changes one asks the store for it.</summary>
+    public OnlineMatch? Look(string id) => Store.Glance<OnlineMatch>(id) is { } match && match.Kind == Kind ? match : null;
+
+    /// <summary>Tells the table a line of a seat's player.</summary>
+    public abstract void Say(OnlineMatch match, int seat, string line, ChatSource source);
+
+    /// <summary>Shows the table an emoji of his.</summary>
+    public abstract void ShowEmoji(OnlineMatch match, int seat, int emoji);
+
+    /// <summary>Tells the table that a seat's player is gone; the match is as that has left it.</summary>
+    /// <param name="hasTurnEnded">Whether there is a new turn record to tell, too.</param>
+    protected abstract void TellGone(OnlineMatch match, int seat, bool hasTurnEnded);
+
+    protected abstract void TellVote(OnlineMatch match, int seat, Vote vote);
+
+    /// <summary>The match that a field names, with the player's seat. Refuses one that isn't his.</summary>
+    protected (OnlineMatch Match, int Seat) Own(Player player, Form form, string field) =>
+        Find(player, form.Text(field)) is { } match ? (match, match.SeatOf(player.Id)) : throw new Refused("no such match");
+
+    protected MatchRecords Records(OnlineMatch match) => new(Store, match);
+
+    /// <summary>To the persons at the table. Games don't ask which match a push is of, so who has gone on to another hears nothing.</summary>
+    protected void PushAll(OnlineMatch match, string name, object data, int? but = null)
+    {
+        foreach (var entrant in match.People().Where(entrant => but == null || entrant.Id != match.Entrants[but.Value].Id))
+            if (Store.Glance<Player>(entrant.Id)?.LastGame.Id == match.Id) Push(entrant.Id, name, data);
+    }
+
+    OnlineMatch? Find(Player player, string id) => Look(id) is { } match && match.SeatOf(player.Id) >= 0 ? match : null;
+
+    /// <summary>The same match, to be changed.</summary>
+    OnlineMatch Take(OnlineMatch match) => Store.Find<OnlineMatch>(match.Id)!;
+
+    Reply JoinRecord(OnlineMatch match) => new(Records(match).Join()) { Flag = "" };
+
+    void Resync(Player player, Form form)
+    {
+        var (id, turnNo) = (form.Text("gid"), form.Int("turnNo", 0));
+        if (Find(player, id) is not { } match)
+        {
+            Push(player, "gameSync", MatchRecords.Unknown(id));
+            return;
+        }
+        var records = Records(match);
+        Push(player, "gameSync", records.Turn(withLastTurn: turnNo != match.TurnNo));
+        if (match.Rolling is { } shot && shot.Shooter != match.SeatOf(player.Id)) Push(player, "updatePosition", records.Position(shot));
+        if (ClockOf(match) is { } ends) Push(player, "gameTimer", records.Clock(ends, Now));
+        Wake(match, 0);
+    }
+
+    object Resume(Player player, Form form) => form.Text("gid") is var id && Find(player, id) is { } match && HasSeat(match, player)
+        ? JoinRecord(match)
+        : MatchRecords.Unknown(id);
+
+    void IsRunning(Player player, Form form)
+    {
+        var (match, _) = Own(player, form, "gameId");
+        if (!match.IsRunning || !HasSeat(match, player)) throw new Refused("the match is over");
+        Wake(match, ResumingTime);
+    }
+
+    static bool HasSeat(OnlineMatch match, Player player) => match.Entrants[match.SeatOf(player.Id)].Status != Status.Exit;
+
+    /// <summary>At the server's start. A shot that rolled counts; then the match sleeps until one of its players is back.</summary>
+    void Recover(OnlineMatch match)
+    {
+        if (match.Rolling != null) Conclude(match);
+        if (match.IsRunning) Plan(match, Now.AddSeconds(ResumeWithin), Destroy, isAsleep: true);
+        else foreach (var entrant in match.Entrants) entrant.Vote = Vote.Unable;
+    }
+
+    /// <summary>Begins the turn of a sleeping match anew.</summary>
+    void Wake(OnlineMatch match, double inSeconds)
+    {
+        if (match.IsRunning && sittings.GetValueOrDefault(match.Id) is not { IsAsleep: false }) PlanTurn(match, Now.AddSeconds(inSeconds));
+    }
+
+    /// <summary>When the running turn's time is over; null before its clock has started, and after its shot.</summary>
+    DateTime? ClockOf(OnlineMatch match) => sittings.GetValueOrDefault(match.Id)?.ClockEnds;
+
+    /// <summary>A running match always waits for one moment: this one from now on, in place of the former.</summary>
+    void Plan(OnlineMatch match, DateTime moment, Action<OnlineMatch> work, DateTime? clockEnds = null, bool isAsleep = false)
+    {
+        var id = match.Id;
+        var alarm = At(moment, () =>
+        {
+            if (Look(id) is { IsRunning: true } found) work(found);
+        });
+        var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep);
+        Unplan(id);
+        Then(() => sittings[id] = sitting);
+    }
+
+    void Unplan(string id) => Then(() =>
+    {
+        if (sittings.Remove(id, out var former)) former.Alarm.Cancel();
+    });
+
+    sealed record Sitting(Terms Terms, string[] People, Alarm Alarm, DateTime? ClockEnds, bool IsAsleep);
+}

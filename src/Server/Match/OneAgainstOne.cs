@@ -1,0 +1,67 @@
+namespace Strivane.Server;
+
+/// <summary>The matches of two, on the game's main line: who hears what there, and in which words.</summary>
+sealed class OneAgainstOne(GameServer server) : Matches(server)
+{
+    public override void Open()
+    {
+        base.Open();
+        On("exitGame", Exit);
+        On("inGameChat", Chat);
+        On("inGameEmoji", Emoji).In(Envelope.Bare);
+    }
+
+    // A sender sees his own words only by this echo.
+    public override void Say(OnlineMatch match, int seat, string line, ChatSource source)
+    {
+        if (Store.Glance<Player>(match.Entrants[seat].Id) is not { } player) return;
+        PushAll(match, "inGameChat", new
+        {
+            game_id = match.Id,
+            userId = player.Id,
+            msg = line,
+            src = (int)source,
+            s_name = player.Name,
+            s_profile = player.Picture,
+            loginType = (int)player.LoginType,
+        });
+    }
+
+    public override void ShowEmoji(OnlineMatch match, int seat, int emoji) =>
+        PushAll(match, "inGameEmoji", new { msg = emoji, userId = match.Entrants[seat].Id, recieverId = match.Entrants[1 - seat].Id });
+
+    protected internal override void Connected(Player player, PlayerLine line)
+    {
+        if (RunningOf(player) is { } match) Push(player, "lastGameId", new { lastGameId = match.Id });
+    }
+
+    // After "exitGame" the result shows at once; a turn record has the board say first whose time has run out.
+    protected override void TellGone(OnlineMatch match, int seat, bool hasTurnEnded) =>
+        PushAll(match, match.Board.Seats[seat].Gone == GameOverReason.Left ? "exitGame" : "gameSync", Records(match).Turn());
+
+    protected override void TellVote(OnlineMatch match, int seat, Vote vote) =>
+        PushAll(match, "playAgainV1", new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id });
+
+    // A match that is unknown has been left, too: the game forgets it only on this answer.
+    object Exit(Player player, Form form)
+    {
+        if (Look(form.Text("_id")) is { } match && match.SeatOf(player.Id) is >= 0 and var seat) Leave(match, seat);
+        return new Reply { Flag = "" };
+    }
+
+    void Chat(Player player, Form form)
+    {
+        var (match, seat) = Own(player, form, "game_id");
+        Say(match, seat, TableTalk.Line(player, form, Now), (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
+        Server.Get<HousePlayers>().Hear(this, match, form.Text("msg"));
+    }
+
+    object Emoji(Player player, Form form)
+    {
+        var ((match, seat), emoji) = (Own(player, form, "game_id"), form.Int("msg"));
+        if (!TableTalk.PayEmoji(player, emoji, out var balance)) return balance;
+        ShowEmoji(match, seat, emoji);
+        Server.Get<HousePlayers>().Hear(this, match, $"{emoji}");
+        return balance;
+    }
+}

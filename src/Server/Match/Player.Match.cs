@@ -1,0 +1,19 @@
+namespace Strivane.Server;
+
+public sealed partial class Player
+{
+    public LastGame LastGame { get; set; } = new();
+
+    /// <summary>How well he plays, if he is a house player.</summary>
+    public AiLevel? House { get; set; }
+}
+
+/// <summary>The match that a player is in, or was in last.</summary>
+/// <param name="Coins">What its end paid him: the prize, or the fee that came back.</param>
+public sealed record LastGame(string Id = "", string Status = "", string GameType = "", int Coins = 0, int Xp = 0)
+{
+    public bool IsRunning => Status == Server.Status.Running;
+
+    /// <summary>As the profile has it.</summary>
+    internal object Told() => new { _id = Id, status = Status, gameType = GameType, coins = Coins, xp = Xp };
+}

@@ -1,0 +1,29 @@
+namespace Strivane.Server;
+
+// Experience, and the levels that it brings.
+public sealed partial class Player
+{
+    static LevelRow[] Levels => Tables.Read<LevelRow[]>("levels", "levels");
+
+    public static int TopLevel => Levels.Length;
+
+    /// <summary>The experience that fills his level; <see cref="Xp"/> begins anew with each.</summary>
+    public int XpReq => Levels[Math.Clamp(Level, 1, TopLevel) - 1].XpReq;
+
+    /// <summary>The only way to a higher level. Each one that is reached pays its reward at once.</summary>
+    public void GainXp(int xp)
+    {
+        for (Xp += xp; Xp >= XpReq && Level < TopLevel;)
+        {
+            Xp -= XpReq;
+            var reached = Levels[Level++];
+            Pay($"level {Level}", reached.Reward.Coins);
+            ChestUnlockKeys += reached.Keys;
+        }
+        Xp = Math.Min(Xp, XpReq);
+    }
+
+    sealed record LevelRow(int XpReq, LevelReward Reward, int Keys);
+
+    sealed record LevelReward(int Coins);
+}

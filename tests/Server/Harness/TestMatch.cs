@@ -1,0 +1,112 @@
+using System.Text.Json.Nodes;
+using Strivane.Carrom;
+
+namespace Strivane.Server.Tests;
+
+/// <summary>A match on a test's server, and hands for those of its players who speak the bare wire.</summary>
+public sealed class TestMatch(TestServer server, string id, params TestClient[] clients)
+{
+    readonly RandomSource luck = new(7);
+
+    public string Id => id;
+
+    /// <summary>The referee, as the match was last told; what is played on it changes nothing.</summary>
+    public MatchJudge Judge => MatchJudge.Restore(Stored.Board);
+
+    public bool IsOver => !Stored.IsRunning;
+    public int TurnNo => Stored.TurnNo;
+
+    /// <summary>Who of the clients has the turn; null if another has.</summary>
+    public TestClient? Shooter => Array.Find(clients, client => client.Id == Stored.Entrants[Stored.Shooter].Id);
+
+    OnlineMatch Stored => server.Server.Get<OneAgainstOne>().Look(id) ?? throw new InvalidOperationException("The match is gone");
+
+    /// <summary>Sends a join request and answers its acknowledgement.</summary>
+    public static Answer Search(TestClient client, string lobbyId = "1", string gameType = MatchSettings.FreeStyle, bool vip = false) =>
+        client.Emit("joinGameV1", new { gameType, lobbyId, n_app_version = "4.2.85", s_device_type = "ANDROID", isVipLobby = vip ? "1" : "0" });
+
+    /// <summary>Lets two find each other; the first one breaks.</summary>
+    public static TestMatch Between(TestServer server, TestClient one, TestClient two, string lobbyId = "1", string gameType = MatchSettings.FreeStyle)
+    {
+        Search(one, lobbyId, gameType);
+        server.Switches.Roll(0);
+        return new(server, (string)Search(two, lobbyId, gameType)["_id"]!, one, two);
+    }
+
+    /// <summary>Waits until this turn's clock runs, or the match is over.</summary>
+    public void AwaitClock() => server.Until(
+        () => IsOver || clients.SelectMany(client => client.HearAll("gameTimer")).Any(clock => (int)clock["turnNo"] == TurnNo), failure: "No clock came");
+
+    /// <summary>A good shot for whoever has the turn.</summary>
+    public Shot Choose()
+    {
+        var judge = Judge;
+        return new HousePlayer(judge, judge.Shooter, AiLevel.VeryHard, new() { veryHard = 99 }, luck).Choose()
+            ?? new(judge.Shooter, judge.Engine.turnHandler.currentStriker.ipos, new(0.1f, 0.1f));
+    }
+
+    public object Position(Shot shot) => new { gameId = id, shot.Spot.x, shot.Spot.y, vx = shot.Velocity.x, vy = shot.Velocity.y, shotPlayed = 1 };
+
+    /// <summary>What an honest game says when this shot has come to rest.</summary>
+    public JsonObject Report(Shot shot)
+    {
+        var engine = Judge.Engine;
+        engine.SetStrikerPos(shot.Spot.x, shot.Spot.y);
+        engine.TriggerStriker(shot.Velocity);
+        while (engine.GetCurrentState() == EngineState.InPhysicsLoop) engine.Update(1 / 60f);
+        return JsonNode.Parse(Json.Write(new { _id = id, turnNo = TurnNo, gameData = engine.GetPucks(), shot = Position(shot) }))!.AsObject();
+    }
+
+    /// <summary>Plays the turn if it is a client's, or else waits for its end.</summary>
+    public void PlayTurn()
+    {
+        AwaitClock();
+        var turnNo = TurnNo;
+        if (!IsOver && Shooter is { } shooter && Choose() is var shot)
+        {
+            shooter.Tell("updatePosition", Position(shot));
+            shooter.Tell("gameSync", Report(shot));
+        }
+        server.Until(() => IsOver || TurnNo > turnNo, failure: $"Turn {turnNo} didn't end");
+    }
+
+    public void PlayOut()
+    {
+        while (!IsOver) PlayTurn();
+    }
+
+    /// <summary>Ends the match at once, by the rules: a seat is given all pucks, or with null each half of the points.</summary>
+    public void Decide(int? winner)
+    {
+        server.Server.Do(() =>
+        {
+            var match = server.Server.Store.Find<OnlineMatch>(id)!;
+            int[] Ids(string type, Range which) => match.Board.Pucks.Where(puck => puck.type == type).Select(puck => puck.id).ToArray()[which];
+            int[][] coins = winner == null
+                ? [[.. Ids("W", ..8)], [.. Ids("W", 8..), .. Ids("B", ..), .. Ids("Q", ..)]]
+                : [.. Enumerable.Range(0, 2).Select(seat => seat == winner ? [.. Ids("W", ..), .. Ids("Q", ..)] : Array.Empty<int>())];
+            match.Board = match.Board with { Seats = [.. coins.Select(ids => new SeatRecord { Coins = ids })] };
+            server.Server.Get<OneAgainstOne>().Pass(match);
+        });
+        server.Step(2);
+    }
+
+    internal static JsonObject AtTurn(TestServer server, TestClient player) => Situation(server, player, match =>
+        server.Server.Do(() => server.Switches.Advance(TimeSpan.FromSeconds(8))));
+
+    internal static JsonObject AtResult(TestServer server, TestClient player) => Situation(server, player, match => match.Decide(winner: 0));
+
+    static JsonObject Situation(TestServer server, TestClient player, Action<TestMatch> bring)
+    {
+        var other = server.Join("Cy").Connect();
+        var id = server.Server.Do(() => server.Server.Get<OneAgainstOne>()
+            .Begin(new(MatchSettings.FreeStyle, "1", false, 100, 200), [server.Server.Players[player.Id], server.Server.Players[other.Id]], 0).Id);
+        var match = new TestMatch(server, id, player, other);
+        var shot = new Shot(0, new(1, -BoardMeasures.BaselineDistance), new(1, 1));
+        var values = match.Report(shot);
+        bring(match);
+        other.Disconnect();
+        (values["gameId"], values["game_id"], values["gid"], values["y"]) = (id, id, id, shot.Spot.y);
+        return values;
+    }
+}
