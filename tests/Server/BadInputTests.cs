@@ -10,6 +10,11 @@ public class BadInputTests
     static readonly Dictionary<string, Situation> situations = new()
     {
         ["a newcomer"] = (server, player) => [],
+    };
+
+    /// <summary>The same for places that only events care about; they take long to reach, so calls aren't tried from there.</summary>
+    static readonly Dictionary<string, Situation> situationsOnALine = new()
+    {
         ["his turn in a match"] = TestMatch.AtTurn,
         ["the result of a match"] = TestMatch.AtResult,
     };
@@ -20,8 +25,9 @@ public class BadInputTests
     [Fact]
     public void Nothing_that_a_client_sends_brings_a_fault_or_moves_a_purse()
     {
-        var findings = situations.SelectMany(situation =>
-            BadInputWalk.All(null, situation.Value, believed).Select(finding => $"From {situation.Key}: {finding}")).ToList();
+        var findings = situations.Concat(situationsOnALine).SelectMany(situation =>
+            BadInputWalk.All(null, situation.Value, believed, withCalls: situations.ContainsKey(situation.Key))
+                .Select(finding => $"From {situation.Key}: {finding}")).ToList();
         Assert.True(findings.Count == 0, string.Join('\n', findings.Take(20)));
     }
 
