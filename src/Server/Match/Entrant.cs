@@ -1,7 +1,7 @@
 namespace Strivane.Server;
 
 /// <summary>A player in one match. He keeps the striker with which he came.</summary>
-sealed record Entrant(string Id, StrikerData Striker)
+sealed record Entrant(string Id, StrikerStats Striker)
 {
     /// <summary>How well a house player plays; null for a person.</summary>
     public AiLevel? House { get; init; }

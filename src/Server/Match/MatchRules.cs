@@ -1,13 +1,13 @@
 namespace Strivane.Server;
 
 /// <summary>The section "match" of rules.json.</summary>
-sealed record MatchRules(MatchRules.Experience Xp, int TurnMilliseconds, int TeamUpTurnMilliseconds, int MillisecondsForEachPointOfTime)
+sealed record MatchRules(MatchRules.Experience Xp, int TurnMilliseconds, int TeamUpTurnMilliseconds)
 {
     public static MatchRules Table => Tables.Read<MatchRules>("rules", "match");
 
     /// <summary>The milliseconds that a player has for a shot; some strikers give more than others.</summary>
     public int WaitTime(OnlineMatch match, int seat) => (match.Terms.Seats > 2 ? TeamUpTurnMilliseconds : TurnMilliseconds)
-        + MillisecondsForEachPointOfTime * match.Entrants[seat].Striker.strikerTime;
+        + match.Entrants[seat].Striker.ExtraMilliseconds();
 
     /// <summary>What the referee, and every game at the table, plays by.</summary>
     public static MatchSettings Settings(Terms terms, IEnumerable<Entrant> entrants, int breakingSide) => new()

@@ -49,7 +49,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             player.Pay("fee", -terms.Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
-        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, StrikerData.Of(player)) { House = player.House })];
+        Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
         var judge = new MatchJudge(MatchRules.Settings(terms, entrants, breakingSide ?? Dice.Next(Seats.Sides)));
         var match = Store.Put(id, new OnlineMatch
         {

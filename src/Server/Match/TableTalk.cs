@@ -17,7 +17,7 @@ static class TableTalk
     /// <summary>Takes an emoji's price, if the player has it. The answer is his balance in that currency either way.</summary>
     public static bool PayEmoji(Player player, int id, out object balance)
     {
-        var price = Array.Find(Tables.Read<Emoji[]>("equipment", "d.emojis"), emoji => emoji.Id == id)?.Spend ?? throw new Refused("no such emoji");
+        var price = player.Owns(ItemKind.Emoji, id) ? Item.Of(ItemKind.Emoji, id).Spend! : throw new Refused("no such emoji");
         var (coins, cash) = price.Type == 0 ? (price.Amt, 0) : (0, price.Amt);
         balance = new { amt = price.Type == 0 ? Live.Coins : Live.Cash, cType = price.Type };
         if (player.Coins < coins || player.Cash < cash) return false;
@@ -26,8 +26,4 @@ static class TableTalk
     }
 
     static string[] Presets(string list) => Configured.Read<string[]>($"preset_chat.{list}");
-
-    sealed record Emoji(int Id, Price Spend);
-
-    sealed record Price(int Amt, int Type);
 }

@@ -19,11 +19,14 @@ public sealed partial class Player
             var reached = Levels[Level++];
             Pay($"level {Level}", reached.Reward.Coins);
             ChestUnlockKeys += reached.Keys;
+            foreach (var item in reached.Items) Grant(item.Type, item.Id);
         }
         Xp = Math.Min(Xp, XpReq);
     }
 
-    sealed record LevelRow(int XpReq, LevelReward Reward, int Keys);
+    sealed record LevelRow(int XpReq, LevelReward Reward, int Keys, LevelItem[] Items);
+
+    sealed record LevelItem(ItemKind Type, int Id);
 
     sealed record LevelReward(int Coins);
 }

@@ -16,11 +16,12 @@ sealed class Casting(Random dice)
         player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
         player.House = StrengthOf(guest);
         GivePast(player, guest, terms);
-        (player.Striker, player.Puck, player.Frame) = (Owned("strikers"), Owned("pucks"), Owned("frames"));
+        (player.Striker, player.Puck, player.Frame) = (Won(ItemKind.Striker), Won(ItemKind.Puck), Won(ItemKind.Frame));
+        player.Keep(ItemKind.Striker, player.Striker, new(Owned: true, Level: guest.EquippedStriker().strikerLevel));
 
         // What he could have won at the tables of his level; many keep what they began with.
-        int Owned(string kind) => dice.NextDouble() < 2.0 / (player.Level + 1) ? 0
-            : Pick(Tables.Read<Item[]>("equipment", $"d.{kind}").Where(item => item.LobbyId <= 1 + player.Level / 3)).Id;
+        int Won(ItemKind kind) => dice.NextDouble() < 2.0 / (player.Level + 1) ? 0
+            : Pick(Item.All(kind).Where(item => item.Active == 1 && item.LobbyId <= 1 + player.Level / 3)).Id;
     }
 
     /// <summary>The computer's level for a player's own, a step higher while he wins much and lower while he loses much.</summary>
@@ -63,8 +64,6 @@ sealed class Casting(Random dice)
     }
 
     sealed record Country(string CountryCode);
-
-    sealed record Item(int Id, int LobbyId);
 
     sealed record Rung(int user_level, int consecutive_win_lost, int start_level);
 }
