@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using SkiaSharp;
 
 namespace Strivane.Stage;
 
@@ -22,9 +21,6 @@ public sealed class App : IDisposable
     int orderOf = -1;
     int orderNow;
     bool disposed;
-
-    // Before anything is drawn: without it Skia passes over the processor's wide instructions, and takes twice as long.
-    static App() => SKGraphics.Init();
 
     public App(AppParts? parts = null)
     {

@@ -58,8 +58,9 @@ public sealed class Call(string path)
         // The queue and the test of the answer don't depend on who still listens.
         app.Web.Send(app.Root, request, answer =>
         {
-            var isOutdated = answer.Status == NetworkConstant.responseUnauthorizedCode && token != Token;
-            var reply = new Reply(!isOutdated && Passes(request, answer), answer);
+            // Only a refusal of the present token bars the game: not that of a former one, nor a call of somebody who has none yet.
+            if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == "")) answer = WebAnswer.None("Not signed in");
+            var reply = new Reply(Passes(request, answer), answer);
             waiting?.End(isSettled: reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode);
             if (owner.Alive) handler(read(reply));
         });

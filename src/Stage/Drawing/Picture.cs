@@ -71,6 +71,7 @@ public sealed class Picture
 
     Bitmap Add(SKSizeI size)
     {
+        Skia.Prepare();
         var unmirrored = original?.Keep(size);
         var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);

@@ -40,6 +40,7 @@ public sealed class Renderer : IDisposable
 
     public Renderer(App app, int width, int height)
     {
+        Skia.Prepare();
         this.app = app;
         painter = new(missing);
         screen = new(width, height);

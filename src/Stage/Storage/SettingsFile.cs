@@ -17,7 +17,7 @@ sealed class SettingsFile : IDisposable
     {
         this.secretKeys = secretKeys;
         this.log = log;
-        seal = new Seal(Path.Combine(folder, "key"), log);
+        var sealing = Task.Run(() => new Seal(Path.Combine(folder, "key"), log)); // its library loads as long as SQLite does
         connection = new SqliteConnection(
             new SqliteConnectionStringBuilder { DataSource = PathIn(folder), Pooling = false, DefaultTimeout = 5 }.ToString());
         try
@@ -29,11 +29,13 @@ sealed class SettingsFile : IDisposable
                 PRAGMA synchronous = NORMAL;
                 CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
                 """);
+            seal = sealing.GetAwaiter().GetResult();
             Read();
         }
         catch
         {
-            Dispose();
+            connection.Dispose();
+            sealing.GetAwaiter().GetResult().Dispose();
             throw;
         }
     }

@@ -10,7 +10,7 @@ namespace Strivane.Stage;
 public sealed unsafe class Window : IDisposable
 {
     /// <summary>Width divided by height: at the start; the user can drag it to any other.</summary>
-    const float StartRatio = 16 / 9f;
+    public const float StartRatio = 16 / 9f;
     const ulong FrameTime = 1_000_000_000 / 60;
 
     /// <summary>After so many frames in which nothing changed, every other one is left out until something happens.</summary>
@@ -66,10 +66,6 @@ public sealed unsafe class Window : IDisposable
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
         last = due = SDL_GetTicksNS();
-        // One frame unseen: it opens the first scene, and the next one if the first only leads there.
-        app.EndFrame();
-        app.Step(0);
-        app.EndFrame();
         Frame();
         Opened?.Invoke();
         app.Log.Info("The first frame is shown");
