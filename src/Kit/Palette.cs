@@ -61,6 +61,7 @@ public static class Palette
     public static readonly SKColor DarkRuby = new(0xff7d1230);
     public static readonly SKColor Teal = new(0xff1b777b);
     public static readonly SKColor DarkTeal = new(0xff145a60);
+    public static readonly SKColor Sunk = new(0xff0f4b55);
     public static readonly SKColor QuietLip = new(0xff1e2760);
 
     public static readonly SKColor RibbonShade = new(0xff6d0a24);

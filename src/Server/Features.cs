@@ -16,6 +16,7 @@ static class Features
         new Sanctions(server),
         new Equipment(server),
         new OfflinePlay(server),
+        new PowerUpShop(server),
         new Pictures(server),
         new Lobbies(server),
         new Search(server),

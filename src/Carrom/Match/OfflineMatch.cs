@@ -75,9 +75,6 @@ public sealed class OfflineMatch : IMatch
 
     public bool IsQueenDue => Engine.IsQueenDue(Turn);
 
-    /// <summary>Set by a power-up that changed the physics for one shot; the end of the shot restores them.</summary>
-    public bool IsPowerUpArmed { get; set; }
-
     public void Update(float frameTime)
     {
         time += frameTime;
@@ -171,10 +168,6 @@ public sealed class OfflineMatch : IMatch
     void Judge()
     {
         (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
-        if (IsPowerUpArmed)
-            Engine.RestorePhysics();
-        IsPowerUpArmed = false;
-
         var verdict = judge.Judge();
         hasBanner = verdict.Notices.Any(static outcome => outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed);
         computers[verdict.Seat]?.ai.CountStreak(verdict);

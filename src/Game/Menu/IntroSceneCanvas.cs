@@ -60,7 +60,7 @@ public sealed partial class IntroSceneCanvas : Node
     protected override void OnShow()
     {
         App.Input.MultiTouch = false;
-        Hub.powerUpManager.powerUpType = PowerUpType.NONE;
+        Hub.powerUpManager.InitValue();
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
         Navigator.AllMainMenuStateChangeEvent.Add(this, OnUIStateChanged);
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);

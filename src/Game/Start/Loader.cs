@@ -78,6 +78,6 @@ public sealed partial class Loader() : Node(GameScenes.First)
         Session.CallGetJsonData();
         Session.CallGetProfile();
         Session.CallLoadDefaultDataFromServer();
-        GetPowerupsJson.GetJson();
+        PowerUpManager.instance.getPowerupsJson.GetJson();
     }
 }

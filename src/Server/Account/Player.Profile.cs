@@ -39,8 +39,5 @@ public sealed partial class Player
     public List<int> ClaimTsLevelReward { get; set; } = [];
 }
 
-/// <summary>How many of each power-up a player has.</summary>
-public sealed record PowerUps(int god_finger = 0, int powder = 0, int assistance = 0, int laser_line = 0);
-
 /// <summary>A player's pucks for the sandbox.</summary>
 public sealed record SandboxPucks(int white = 0, int black = 0, int queen = 0);

@@ -75,6 +75,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (profile["coins"], profile["cash"], profile["chestUnlockKeys"]) = (Live.Coins, Live.Cash, Live.Keys);
         (profile["puck"], profile["frame"], profile["striker"], profile["trail"]) = (player.Puck, player.Frame, player.Striker, player.Trail);
         (profile["powerUps"], profile["noAds"]) = (player.PowerUps, player.NoAds);
+        profile["tsPowerUp"] = player.HasUsedPowerUp ? 1 : 0;
         profile["sandbox"] = new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = 0 };
     }
 

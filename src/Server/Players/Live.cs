@@ -9,7 +9,7 @@ namespace Strivane.Server;
 /// again, or late, never sets a purse back.
 /// </summary>
 [JsonConverter(typeof(LiveMarker))]
-public enum Live { Coins, Cash, Keys }
+public enum Live { Coins, Cash, Keys, GodFingers, Powders, Assistances, LaserLines }
 
 /// <summary>Puts the balances into written JSON.</summary>
 static class LiveBalances
@@ -25,7 +25,13 @@ static class LiveBalances
         var rest = json.AsSpan();
         for (int at; (at = rest.IndexOf(Mark)) >= 0; rest = rest[(at + 2)..])
         {
-            var balance = (Live)(rest[at + 1] - '0') switch { Live.Coins => player?.Coins, Live.Cash => player?.Cash, _ => player?.ChestUnlockKeys };
+            var balance = (Live)(rest[at + 1] - '0') switch
+            {
+                Live.Coins => player?.Coins,
+                Live.Cash => player?.Cash,
+                Live.Keys => player?.ChestUnlockKeys,
+                var powerUp => player?.PowerUps.Count((PowerUpKind)(powerUp - Live.GodFingers)),
+            };
             filled.AddRange(rest[..at]);
             filled.AddRange(Encoding.ASCII.GetBytes(balance?.ToString() ?? "null"));
         }

@@ -88,16 +88,14 @@ public class OfflineMatchTests
     }
 
     [Fact]
-    public void The_matchs_own_physics_return_after_a_power_up()
+    public void The_physics_that_return_are_the_matchs_own()
     {
         var match = new OfflineMatch(Matches.Settings() with { physics = new() { striker = { friction = 2 } } });
         match.FixFormation();
         match.Until(() => match.CanShoot);
         match.Engine.carromCustomPhyConfig.striker.friction = 0.1f;
         match.Engine.ApplyCustomConfig();
-        match.IsPowerUpArmed = true;
-        match.Shoot(new(2, 0));
-        match.Until(() => match.CanPlace);
+        match.Engine.RestorePhysics();
         Assert.Equal(2, match.Engine.turnHandler.currentStriker.phyProperties.maxFriction);
     }
 

@@ -108,7 +108,7 @@ public partial class SessionManager
         screen.CheckForRs10Pack();
         screen.CheckDailyBonus();
         Hub.onModeState.Raise();
-        GetPowerupsJson.GetJson();
+        PowerUpManager.instance.getPowerupsJson.GetJson();
     }
 
     static void LogFirstStart()

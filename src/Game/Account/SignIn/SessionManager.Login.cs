@@ -269,7 +269,7 @@ public partial class SessionManager
         MenuAdsJsonRequest(Data.watchVideoEncapsulator.d.version);
         CallGetProfile();
         FetchReferrals();
-        GetPowerupsJson.GetJson();
+        PowerUpManager.instance.getPowerupsJson.GetJson();
         SandboxAPI.GetJson();
         OfflineDataConfig.Instance.GetJson();
         OfflineDataSynching(); // what was played before signing in belongs to this account

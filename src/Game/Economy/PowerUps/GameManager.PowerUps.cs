@@ -2,5 +2,5 @@ namespace Strivane.Game;
 
 public partial class GameManager
 {
-    public readonly PowerUpManager powerUpManager = new();
+    public PowerUpManager powerUpManager => App.Get<PowerUpManager>();
 }

@@ -1,7 +1,34 @@
 namespace Strivane.Game;
 
-/// <summary>Fetches the packs of power-ups. None are on sale so far.</summary>
-public static class GetPowerupsJson
+/// <summary>Fetches the catalogue of power-ups, and keeps it for the next start.</summary>
+public sealed class GetPowerupsJson() : Node("GetPowerupsJson")
 {
-    public static void GetJson() { }
+    public RootOfGetPowerupsJson powerupsJson { get => field ??= LoadSavedPowerupsEquipmentJSON(); set; }
+
+    /// <summary>A catalogue has come.</summary>
+    public Signal Fetched { get; } = new();
+
+    public void GetJson()
+    {
+        if (!ThirdParty.Instance.IsInternetAvailable() || PowerUpManager.Profile.s_access_token == "") return;
+        new Call(NetworkConstant.powerupGetJson)
+        {
+            ["version"] = powerupsJson.d.version,
+            ["appVersion"] = NetworkConstant.GetAppVersion(),
+            ["deviceType"] = NetworkConstant.GetPlatfromCode(),
+        }.Send<RootOfGetPowerupsJson>(this, OnAnswer);
+    }
+
+    public void SaveToOffline() => App.Settings.Set(Constant.prefasOfflinePowerupJSON, Json.Write(powerupsJson));
+
+    static RootOfGetPowerupsJson LoadSavedPowerupsEquipmentJSON() =>
+        GameManager.Instance.dataManager.Kept<RootOfGetPowerupsJson>(Constant.prefasOfflinePowerupJSON);
+
+    void OnAnswer(RootOfGetPowerupsJson? answer)
+    {
+        if (answer is not { d.version: > 0 }) return;
+        powerupsJson = answer;
+        SaveToOffline();
+        Fetched.Raise();
+    }
 }

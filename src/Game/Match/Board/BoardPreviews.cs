@@ -24,7 +24,7 @@ static class BoardPreviews
     static Node Assistance()
     {
         var board = Show(middleGame, scene: SceneState.COMPUTER);
-        board.Aimer.PowerUp = PowerUpType.ASSISTANCE;
+        board.After(0.1f, () => board.Power.ActivatePower(PowerUpType.ASSISTANCE));
         board.After(1, board.Aim.ActivatePowerUpHighlight);
         Pull(board, 0.656f, new(-0.95f, -2.7f));
         return board.Parent!;

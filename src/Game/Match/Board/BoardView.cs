@@ -68,6 +68,7 @@ public sealed class BoardView : Node
         Add(Aim);
         Add(Placement = new StrikerPositionerHandler(this));
         Add(Shine);
+        Add(Power = new BoardPower(this));
         Add(new BoardSounds(engine));
     }
 
@@ -89,6 +90,7 @@ public sealed class BoardView : Node
     public StrikerTrailHandler Trail { get; }
     public BoardPockets Pockets { get; }
     public CoinShineHandler Shine { get; }
+    public BoardPower Power { get; }
 
     /// <summary>Turns the starting formation; null where it is fixed.</summary>
     public PuckFormationRotateHandler? Formation { get; }
@@ -212,6 +214,7 @@ public sealed class BoardView : Node
     void OnTurnBegan(TurnChange change)
     {
         EndAiming();
+        Power.Disarm(); // a turn may end without its shot
         Trail.Hide();
         strikerReturn.Play(change);
         striker.Picture = Look.Striker(change.Shooter);

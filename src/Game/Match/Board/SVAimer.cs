@@ -26,7 +26,7 @@ public sealed class SVAimer : Node
     public bool IsShowing => pull > 0;
 
     /// <summary>The power-up of this shot: some show more of the way.</summary>
-    public PowerUpType PowerUp { get; set; } = PowerUpType.NONE;
+    PowerUpType PowerUp => board.Power.Armed;
 
     /// <summary>Shows an aim by its angle, in degrees clockwise from the board's right, and its pull; a pull of 0 hides it.</summary>
     public void Show(float angle, float pull)

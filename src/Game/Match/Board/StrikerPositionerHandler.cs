@@ -118,7 +118,7 @@ public sealed class StrikerPositionerHandler : Node
     void OpenPowerUpPanel()
     {
         ResolveOverlaps();
-        if (board.Aimer.PowerUp == PowerUpType.NONE) Hide();
+        if (board.Power.Armed == PowerUpType.NONE) Hide();
     }
 
     void ClosePowerUpPanel()

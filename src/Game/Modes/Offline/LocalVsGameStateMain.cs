@@ -13,6 +13,9 @@ public sealed class LocalVsGameStateMain : MatchScene
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));
         pScreenController.Add(new LocalVsGameOverScreen(this));
+        if (!IsComputerMode()) return;
+        pScreenController.Add(new LocalVsPowerupStore(this));
+        pScreenController.Add(new LocalVsPowerupInfo(this));
     }
 
     public static LocalVsGameStateMain? Instance => App.Current.Find<LocalVsGameStateMain>();
@@ -33,6 +36,8 @@ public sealed class LocalVsGameStateMain : MatchScene
     public bool IsComputerMode() => localModeType is LocalModeType.PlayingWithComputerTwo or LocalModeType.PlayingWithComputerFour;
 
     public bool IsPlayerBot(int playerIndex) => IsComputerMode() && playerIndex != 0;
+
+    public void ShowPowerUpScreen() => ShowScreen(Screens.ScreenPowerupInfo);
 
     public override void ExitToMainMenu()
     {

@@ -1,7 +1,7 @@
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The table of a match on one device: who sits there, and what each has to do.</summary>
-public sealed class LocalVsMainHudHandler : MatchHud
+public sealed partial class LocalVsMainHudHandler : MatchHud
 {
     readonly LocalVsGameStateMain stateMain;
     readonly OfflineMatch match;

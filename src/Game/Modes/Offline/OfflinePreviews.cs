@@ -39,6 +39,29 @@ static class OfflinePreviews
         main.hudHandler.ShowQueenRelatedMsg("Queen covered", 1);
     });
 
+    [Preview("match-power-up", After = 5.7f)]
+    static Node PowerUp() => Play("GameScene", GameType.blackAndWhite, static main =>
+    {
+        main.Board.Power.ActivatePower(PowerUpType.ASSISTANCE);
+        Pull(main);
+    });
+
+    [Preview("match-power-card", After = 5.7f)]
+    static Node PowerUpCard() => Play("GameScene", GameType.blackAndWhite, static main =>
+    {
+        main.Board.Power.ActivatePower(PowerUpType.GOD_FINGER);
+        main.FindDown<PowerUpAnimationHandler>()!.PopInPowerUp(PowerUpType.GOD_FINGER);
+    });
+
+    [Preview("match-power-limit", After = 5.7f)]
+    static Node PowerUpLimit() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.ShowMaxusePopUp());
+
+    [Preview("match-power-store", After = 5.7f)]
+    static Node PowerUpStore() => Play("GameScene", GameType.blackAndWhite, static main => main.ShowScreen(Screens.ScreenPowerupStore));
+
+    [Preview("match-power-info", After = 5.7f)]
+    static Node PowerUpInfo() => Play("GameScene", GameType.blackAndWhite, static main => main.ShowPowerUpScreen());
+
     [Preview("match-quit", After = 5.7f)]
     static Node Quit() => Play("GameScene", GameType.freeStyle, static main => main.ShowQuitGameScreen());
 
@@ -106,6 +129,7 @@ static class OfflinePreviews
     {
         var app = App.Current;
         GameManager.Instance.gameType = gameType;
+        PowerUpShopPreviews.Stock();
         app.Scenes.Load(scene);
         if (then != null) app.Root.After(2, () => then(LocalVsGameStateMain.Instance!));
         return new Node();

@@ -11,6 +11,7 @@ public partial class OfflineDataHandler
         (NetworkConstant.purchaseEquipment, static (queue, entry) => queue.OfflineDataPurchaseEquipment(entry)),
         (NetworkConstant.claimDailyReward_V2, static (queue, entry) => queue.OfflineDataDailyBonusReward(entry)),
         (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
+        (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
         (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
     ];

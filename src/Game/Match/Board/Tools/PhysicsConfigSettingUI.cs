@@ -55,10 +55,6 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
 
     CarromCustomPhyConfig physicsConfig => board.Engine.carromCustomPhyConfig;
 
-    /// <summary>What the two power-ups change; null while they are unknown, and then their buttons do nothing.</summary>
-    public CarromCustomPhyConfig? godFinger { get; set; }
-    public CarromCustomPhyConfig? powder { get; set; }
-
     public void ShowSettingPanel()
     {
         Active = true;
@@ -84,42 +80,24 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
 
     public void Reset()
     {
+        board.Power.Disarm();
         board.Engine.RestorePhysics();
-        board.Aimer.PowerUp = PowerUpType.NONE;
         RefreshUI();
     }
 
-    public void OnClickgodFinger()
-    {
-        if (godFinger is not { striker: var preset }) return;
-        App.Log.Info("========God Finger Activated=======");
-        board.Engine.RestorePhysics();
-        (physicsConfig.striker.mPower, physicsConfig.striker.pPower) = (preset.mPower, preset.pPower);
-        Arm(PowerUpType.GOD_FINGER);
-    }
+    public void OnClickgodFinger() => Arm(PowerUpType.GOD_FINGER);
 
-    public void OnClickPowder()
-    {
-        if (powder == null) return;
-        App.Log.Info("========Powder Activated=======");
-        board.Engine.RestorePhysics();
-        (physicsConfig.striker.friction, physicsConfig.striker.mFriction) = (powder.striker.friction, powder.striker.mFriction);
-        var (coins, preset) = (physicsConfig.coins, powder.coins);
-        (coins.friction, coins.mFriction, coins.mass, coins.pPower) = (preset.friction, preset.mFriction, preset.mass, preset.pPower);
-        (coins.fSpeed, coins.tMultiplier, coins.wsAngle) = (preset.fSpeed, preset.tMultiplier, preset.wsAngle);
-        Arm(PowerUpType.POWDER);
-    }
+    public void OnClickPowder() => Arm(PowerUpType.POWDER);
 
     public void OnClickAsist()
     {
         App.Log.Info("========Aim Asist Activated=======");
-        board.Aimer.PowerUp = PowerUpType.ASSISTANCE;
+        Arm(PowerUpType.ASSISTANCE);
     }
 
     void Arm(PowerUpType power)
     {
-        board.Engine.ApplyCustomConfig();
-        board.Aimer.PowerUp = power;
+        board.Power.ActivatePower(power);
         RefreshUI();
     }
 

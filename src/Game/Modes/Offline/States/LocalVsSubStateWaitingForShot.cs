@@ -19,12 +19,16 @@ public sealed class LocalVsSubStateWaitingForShot(LocalVsGameStateRunning stateR
     {
         isPlayer = !stateRunning.IsComputerTurn();
         Main.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+        // With the first turn: until then, the button that ends the turning of the pucks has its place.
+        Main.hudHandler.EnableDisablePowerUpPanel(true);
+        Main.hudHandler.EnableDisablePowerUpButton(isPlayer);
         OnEnterWaitingForShot.Raise(isPlayer);
     }
 
     public override void Exit()
     {
         Main.pInGameNotificationHandler.isDisplayed = false;
+        Main.hudHandler.EnableDisablePowerUpButton(false);
         OnExitWaitingForShot.Raise(isPlayer);
     }
 

@@ -1,0 +1,79 @@
+using System.Globalization;
+using static Strivane.Game.PowerUpManager;
+
+namespace Strivane.Game;
+
+/// <summary>Buys a pack of power-ups. The server knows its price; the answer has the new counts and balances.</summary>
+public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePowerups")
+{
+    readonly OpenKeys keys = new();
+
+    static GameManager Hub => GameManager.Instance;
+    static IapLoadingScreen Overlay => PopupPriority.Instance!._IapLoadingScreen;
+
+    /// <param name="argCategory">The kind.</param>
+    /// <param name="argItemId">The pack.</param>
+    /// <param name="includeTag">A video has paid for it already: it waits in the offline queue until the server has answered.</param>
+    /// <param name="callback">Told whether it was bought, in place of the player. Nobody is told of a purchase that can't be sent.</param>
+    public void PurchasePowerUp(int argCategory, string argItemId, bool includeTag = false, Action<bool>? callback = null)
+    {
+        var pack = $"{argCategory}/{argItemId}";
+        var entry = includeTag ? new OfflineDataElement { Tag = $"{NetworkConstant.powerupPurchase}-{argItemId}", Id = $"{argCategory}", Key = Call.NewKey() } : null;
+        if (entry != null) entry = OfflineDataHandler.Instance.PushOfflineData(entry);
+        if (!CanCall) return;
+        Overlay.LoadingOn(argIsIap: true);
+        var take = SessionManager.ForThisAccount<Reply>(reply =>
+        {
+            keys.Settle(pack, reply);
+            OnAnswer(reply, callback);
+        });
+        new Call(NetworkConstant.powerupPurchase)
+        {
+            ["version"] = manager.Catalogue.version,
+            ["userId"] = Profile._id,
+            ["category"] = argCategory,
+            ["id"] = argItemId,
+            ["appVersion"] = NetworkConstant.GetAppVersion(),
+            ["deviceType"] = NetworkConstant.GetPlatfromCode(),
+            Toast = true,
+            Key = entry?.Key ?? keys.For(pack),
+            Queued = entry,
+        }.Send(this, reply =>
+        {
+            Overlay.LoadingOff();
+            take(reply);
+        });
+    }
+
+    // A fresh profile shows what a lost answer had brought: the next tap on that pack means another one.
+    protected override void OnStart() => SessionManager.Instance.onProfileFetched.Add(this, keys.Clear);
+
+    void OnAnswer(Reply reply, Action<bool>? callback)
+    {
+        var bought = reply.Succeeded ? reply.Read<RootOfPurchasePowerup>() : null;
+        if (bought != null) PostProcessOnPurchased(bought.d, isTold: callback == null);
+        else manager.getPowerupsJson.GetJson();
+        callback?.Invoke(bought != null);
+    }
+
+    void PostProcessOnPurchased(DataOfPurchasePowerup argData, bool isTold)
+    {
+        if (argData.coins >= 0) Profile.coins = argData.coins;
+        if (argData.cash >= 0) Profile.cash = argData.cash;
+        manager.Take(argData);
+        if (isTold) Hub.toastMsg.ShowToast(Constant.strPowerupPurchaseSuccessfull);
+        AnalyticsEvents(argData);
+    }
+
+    // The reports know only cash as a pack's currency.
+    void AnalyticsEvents(DataOfPurchasePowerup argData)
+    {
+        if (PowerUpKind.Find(argData.category) is not { } kind) return;
+        if (manager.Catalogue.PacksOf(kind.Type).Find(pack => pack.id == argData.id) is not { } bought) return;
+        var spent = string.Format(CultureInfo.InvariantCulture, kind.SpendKey, bought.reward);
+        Hub.firebaseManager.FirePowerupSource(kind.Key, bought.reward);
+        Hub.firebaseManager.FireSpendCash(spent, bought.amount);
+        StrivaneAllEvents.PowerUpSource(kind.Key, bought.reward);
+        StrivaneAllEvents.VirtualCurrencySpend("PowerUp purchased", kind.Placement, "cash", bought.amount, spent);
+    }
+}

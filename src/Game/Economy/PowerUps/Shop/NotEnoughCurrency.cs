@@ -1,0 +1,49 @@
+namespace Strivane.Game;
+
+/// <summary>Tells how much is missing for a pack. Only the menu can lead on to the store.</summary>
+public sealed class NotEnoughCurrency : ShopDialog
+{
+    public PackCurrency currencyType;
+    public int missingCount;
+
+    readonly Image imgMissingCurrency;
+    readonly Label txtMissingCount, txtInfo;
+    readonly PrimaryButton btnBuyNow = new("BtnBuyNow", "_Buy now");
+
+    public NotEnoughCurrency() : base("NotEnoughCurrency", "_NOT ENOUGH COINS")
+    {
+        var missing = Window.Body.Add(new Well("ImgMissingBg") { Place = Place.TopWide(0, 152, 72) }).Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, 104) });
+        missing.Add(imgMissingCurrency = new Image("ImgMissingCurrency") { Place = Place.At(0, 0, 104, 104) });
+        missing.Add(txtMissingCount = new Label("TxtMissingCount") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 260, Place = Place.At(0, 0, 0, 104) });
+        missing.Add(new Label("Text", "_missing") { Style = Letter.Subtitle, Color = Palette.Muted, SnugTo = 170, Place = Place.At(0, 0, 0, 104) });
+        txtInfo = Window.Say("").FindDown<Label>()!;
+        var close = new QuietButton("BtnOK", "_OK");
+        Window.Body.Add(new ButtonRow(close, btnBuyNow));
+        close.Clicked.Add(this, OnClickClose);
+        btnBuyNow.Clicked.Add(this, OnClickBuyNow);
+    }
+
+    public void OnClickClose() => Close();
+
+    public void OnClickBuyNow()
+    {
+        Active = false;
+        (GameManager.Instance._ShowCashStore, GameManager.Instance.isCashNotEnoughPopup) = (false, true);
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
+    }
+
+    protected override void OnShow()
+    {
+        SetUI();
+        base.OnShow();
+    }
+
+    void SetUI()
+    {
+        (Window.Title, txtInfo.Text, imgMissingCurrency.Picture) = currencyType == PackCurrency.Cash
+            ? ("_NOT ENOUGH CASH", "_Not enough cash to purchase power up", "cash")
+            : ("_NOT ENOUGH COINS", "_Not enough coins to purchase power up", "coin");
+        txtMissingCount.Text = Constant.ViewFormatPrize(missingCount);
+        btnBuyNow.Active = GameUtility.GetActiveScene() == SceneState.MAINMENU && Built.Has(MainMenuUIPanelState.Store);
+    }
+}

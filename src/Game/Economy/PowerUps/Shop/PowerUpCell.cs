@@ -1,0 +1,89 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>One pack, with its price or a video for it. A tap on its picture shows what the power-up does.</summary>
+public sealed class PowerUpCell : Button
+{
+    readonly PowerUpKind kind;
+    readonly ObjectOfGetPowerupsJson objectOfGetPowerupsJson;
+
+    public PowerUpCell(PowerUpType type, ObjectOfGetPowerupsJson pack) : base($"Pack_{type}_{pack.id}")
+    {
+        (kind, objectOfGetPowerupsJson) = (PowerUpKind.Of(type), pack);
+        Place = Place.At(0, 0, 284, 340);
+        Add(new CardFace { Shadow = Palette.Low });
+        LoadData();
+        Clicked.Add(this, OnClickPreview);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static AdController Adverts => AdController.instance;
+
+    public void OnClickPreview() => Hub.onPreviewPowerUp.Raise(kind.Type, kind.Picture);
+
+    public void OnClickBuy()
+    {
+        if (!Needs.Internet()) return;
+        var (pack, profile) = (objectOfGetPowerupsJson, Hub.dataManager.PlayerProfileData);
+        var missing = pack.currency switch { PackCurrency.Coins => pack.amount - profile.coins, PackCurrency.Cash => pack.amount - profile.cash, _ => 0 };
+        if (missing <= 0) Purchase(includeTag: false);
+        else if (GameUtility.GetActiveScene() == SceneState.MAINMENU && Built.Has(MainMenuUIPanelState.PanelNotEnoughCoin)) LeadToStore();
+        else FindUp<PowerUpWindow>()!.ShowNotEnoughCurrency(pack.currency, missing);
+    }
+
+    public void OnClickWatch()
+    {
+        if (App.Input.Fingers > 1 || !Needs.Internet()) return;
+        if (Adverts.IsAdAvailable(AdType.VIDEO))
+        {
+            LoadingHandler.Instance.ShowLoading();
+            Adverts.ShowRewardedVideo(AdCallbackPlayVideoAds);
+        }
+        else
+        {
+            Adverts.RequestVideo(AdCallbackPlayVideoAds);
+            Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
+        }
+    }
+
+    // The video is paid for even if a newer catalogue has replaced this cell meanwhile.
+    void AdCallbackPlayVideoAds(AdStatus status)
+    {
+        LoadingHandler.Instance.HideLoading();
+        if (status is not (AdStatus.REWARDED or AdStatus.CLOSED)) return;
+        Adverts.UnRegisterCallBack(AdCallbackPlayVideoAds);
+        Adverts.RequestVideo(null);
+        if (status == AdStatus.REWARDED) Purchase(includeTag: true);
+    }
+
+    void Purchase(bool includeTag) => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);
+
+    void LeadToStore()
+    {
+        var (pack, data) = (objectOfGetPowerupsJson, Hub.dataManager);
+        if (FindUp<PanelEquipment>() is { } equipment) equipment.CurrentEquipmentTab = EquipmentTab.POWERUP;
+        Hub.isCashNotEnoughPopup = pack.currency == PackCurrency.Cash;
+        Hub.requiredAmtOnLobbyJoin = pack.amount - (pack.currency == PackCurrency.Cash ? data.GetCash() : data.GetCoins());
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
+    }
+
+    void LoadData()
+    {
+        var pack = objectOfGetPowerupsJson;
+        // The more there are, the wider they fan out.
+        for (var pair = pack.reward switch { < 2 => 0, < 10 => 1, _ => 2 }; pair >= 0; pair--)
+            foreach (var side in pair == 0 ? [0] : (int[])[-1, 1])
+            {
+                var size = pair == 0 ? 164 : 144 - 24 * pair;
+                Add(new Image("ImgPowerup") { Picture = kind.Picture, Place = Place.Top(side * (22 + 30 * pair), -104, size, size) });
+            }
+        var title = LocalizationManager.Instance.GetTerm(pack.currency == PackCurrency.Video ? "_GET {0}" : "_BUY {0}", $"{pack.reward}");
+        Add(new Label("TxtTitle", title) { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.TopWide(-218, 44, 12) });
+        PushButton button = pack.currency == PackCurrency.Video
+            ? new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video }
+            : new SecondaryButton("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
+        (button.TextSize, button.Place) = (32, Place.Box(20, 252, 244, 72));
+        Add(button).Clicked.Add(this, pack.currency == PackCurrency.Video ? OnClickWatch : OnClickBuy);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Strivane.Game;
+
+/// <summary>The packs of one power-up, in a row that scrolls sideways.</summary>
+public sealed class PowerUpParent : Node
+{
+    public const float Tall = 436;
+
+    /// <summary>So many cells are in sight at once; as many packs of aimers are for those who have little cash.</summary>
+    const int InSight = 3;
+
+    public readonly PowerUpType powerUpType;
+
+    readonly DataOfGetPowerupsJson dataOfGetPowerupsJson;
+    readonly ScrollView rectContent;
+    readonly PowerUpCell[] cells;
+    readonly ScrollButton btnLeftArrow, btnRightArrow;
+    readonly Label textVip;
+    readonly PowerUpBook.Page about;
+
+    public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about) : base($"Packs_{type}")
+    {
+        (powerUpType, dataOfGetPowerupsJson, this.about) = (type, catalogue, about);
+        Place = Place.TopWide(0, Tall);
+        var head = Add(new Row("Head") { Gap = 20, Place = Place.Box(44, 22, 0, 48) });
+        head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name) { Style = Letter.Title, Color = Palette.Ivory, SnugTo = 260, Place = Place.At(0, 0, 0, 48) });
+        head.Add(textVip = new Label("TxtLine") { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
+        var row = new Row("Content") { Gap = 20, Padding = 40 };
+        Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Box(0, 76, 1080, 360) });
+        cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => row.Add(new PowerUpCell(type, pack)))];
+        Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT) { stepSize = 1.3f, Place = Place.Box(900, 16, 56, 56) });
+        Add(btnRightArrow = new ScrollButton("BtnRightArrow", rectContent, ScrollButtonDirection.RIGHT) { stepSize = 1.3f, Place = Place.Box(984, 16, 56, 56) });
+    }
+
+    public void ShowLaserPackBasedOnCash()
+    {
+        var isShort = GameManager.Instance.dataManager.GetCash() < dataOfGetPowerupsJson.laserLineCashCondition;
+        if (powerUpType == PowerUpType.LASER_LINE)
+            foreach (var (at, cell) in cells.Index())
+                cell.Active = (at < InSight) == isShort;
+        btnLeftArrow.Active = btnRightArrow.Active = cells.Count(static cell => cell.Active) > InSight;
+    }
+
+    protected override void OnShow()
+    {
+        var namesVip = powerUpType == PowerUpType.LASER_LINE && GameUtility.GetActiveScene() is SceneState.OMP or SceneState.MAINMENU;
+        textVip.Text = namesVip ? about.where : about.line;
+        ShowLaserPackBasedOnCash();
+        rectContent.Offset = 0;
+        PowerUpManager.instance.OnPowerupsValueChanged.Add(this, ShowLaserPackBasedOnCash);
+    }
+
+    protected override void OnHide() => App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(ShowLaserPackBasedOnCash);
+}

@@ -1,0 +1,106 @@
+using static Strivane.Game.PowerUpType;
+
+namespace Strivane.Game;
+
+/// <summary>The shop of power-ups: what the player has, and a row of packs for each kind. It is a tab of the equipment, and a screen of a match.</summary>
+public sealed class PowerUpWindow : Node
+{
+    const float StockHeight = 208;
+
+    static readonly PowerUpType[] all = [LASER_LINE, ASSISTANCE, GOD_FINGER, POWDER], onOneDevice = [ASSISTANCE, GOD_FINGER, POWDER];
+
+    /// <summary>What is sold where.</summary>
+    static readonly Dictionary<SceneState, PowerUpType[]> sold = new()
+    {
+        [SceneState.MAINMENU] = all,
+        [SceneState.COMPUTER] = onOneDevice,
+        [SceneState.SANDBOX] = onOneDevice,
+        [SceneState.OMP] = [LASER_LINE],
+        [SceneState.CHALLENGE] = [LASER_LINE],
+    };
+
+    public readonly NotEnoughCurrency notEnoughCurrency;
+
+    readonly ScrollView rectContent;
+    readonly EmptyNote closed;
+    readonly Dictionary<PowerUpType, Badge> counts = [];
+    int shownVersion;
+
+    /// <summary>It fills its parent, and leaves so much free above and below.</summary>
+    public PowerUpWindow(float top, float bottom = 0) : base("WindowPowerUp")
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, top, 1000, StockHeight) });
+        foreach (var (at, type) in all.Index()) counts[type] = AddCount(stock, PowerUpKind.Of(type), 250 * at);
+        column.Add(rectContent = new ScrollView("VerticalScrollView") { Fades = true, Place = Place.Fill(0, top + StockHeight + 14, 0, bottom) });
+        column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
+        Add(notEnoughCurrency = new NotEnoughCurrency());
+    }
+
+    public static PowerUpWindow? Instance => App.Current.Find<PowerUpWindow>();
+
+    static PowerUpManager Manager => PowerUpManager.instance;
+
+    /// <summary>Brings the packs of a kind into sight.</summary>
+    public void ShowPowerUp(PowerUpType type)
+    {
+        var above = rectContent.Content.Children.OfType<PowerUpParent>().ToList().FindIndex(section => section.powerUpType == type);
+        rectContent.Offset = Math.Min(rectContent.Furthest, Math.Max(0, above) * PowerUpParent.Tall);
+    }
+
+    public void ShowNotEnoughCurrency(PackCurrency argCurrencyType, int argMissingCount)
+    {
+        (notEnoughCurrency.currencyType, notEnoughCurrency.missingCount) = (argCurrencyType, argMissingCount);
+        notEnoughCurrency.Active = true;
+    }
+
+    public void SetPowerUpCount()
+    {
+        foreach (var (type, badge) in counts)
+        {
+            var (before, now) = (badge.Text, $"{PowerUpKind.Of(type).Owned}");
+            badge.Text = now;
+            if (before != "" && before != now) badge.ScaleTo(1.6f, 1, 0.35f, Ease.OutBack);
+        }
+    }
+
+    protected override void OnShow()
+    {
+        LoadSections();
+        rectContent.Offset = 0;
+        foreach (var badge in counts.Values) badge.Text = "";
+        SetPowerUpCount();
+        notEnoughCurrency.Active = false;
+        Manager.OnPowerupsValueChanged.Add(this, SetPowerUpCount);
+        Manager.getPowerupsJson.Fetched.Add(this, LoadSections);
+        if (shownVersion == 0) Manager.getPowerupsJson.GetJson();
+    }
+
+    protected override void OnHide()
+    {
+        App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(SetPowerUpCount);
+        App.Find<GetPowerupsJson>()?.Fetched.Remove(LoadSections);
+    }
+
+    // Once for each catalogue: the server sells only at the prices of its newest.
+    void LoadSections()
+    {
+        var catalogue = Manager.Catalogue;
+        closed.Active = catalogue.version == 0;
+        if (shownVersion == catalogue.version) return;
+        shownVersion = catalogue.version;
+        rectContent.Content.DestroyChildren();
+        var book = PowerUpBook.Read();
+        foreach (var type in sold.GetValueOrDefault(GameUtility.GetActiveScene(), []))
+            if (catalogue.PacksOf(type).Count > 0)
+                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type)));
+    }
+
+    static Badge AddCount(Node stock, PowerUpKind kind, float left)
+    {
+        var cell = stock.Add(new Node($"Stock_{kind.Type}") { Place = Place.Box(left, 0, 250, StockHeight) });
+        cell.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Box(59, 18, 132, 132) });
+        cell.Add(new Label("Name", kind.Name) { Style = Letter.Condition.Centered, Color = Palette.Ivory, Place = Place.Box(0, 152, 250, 40) });
+        return cell.Add(new Badge("", counts: true, 48) { Name = "TxtCount", X = -59, Y = -116 });
+    }
+}

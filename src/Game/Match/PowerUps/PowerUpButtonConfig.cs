@@ -1,0 +1,70 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Strivane.Game;
+
+/// <summary>The button of one power-up: its glyph and name, and on its corner how many there are, a plus, or a tick.</summary>
+public sealed class PowerUpButtonConfig : PushButton
+{
+    public readonly PowerUpType type;
+
+    readonly PowerUpKind kind;
+    readonly Node content;
+    readonly Icon iconImage;
+    readonly Label title, textLock;
+    readonly Badge count;
+    readonly Disc addButton, tick;
+
+    public PowerUpButtonConfig(PowerUpType type) : base($"Btn_{type}", "", Palette.Quiet)
+    {
+        (this.type, kind) = (type, PowerUpKind.Of(type));
+        Add(content = new Node("Content"));
+        content.Add(iconImage = new Icon("Glyph"));
+        content.Add(title = new Label("Name", kind.Name) { Style = Letter.Tapped.Centered, Place = Place.TopWide(-96, 36, 8) });
+        content.Add(textLock = new Label("Lock") { Style = Letter.Badge.Centered.Wrapped, Color = Palette.Muted, Place = Place.Fill(4, 50, 4, 10) });
+        Add(count = new Badge("", counts: true) { Name = "Count", X = -14, Y = -8 });
+        Add(addButton = new Disc("AddButton", MaterialIconKind.Plus, 44, 30) { Shadow = Palette.Low, Place = Place.TopRight(-14, -8, 44, 44) });
+        Add(tick = new Disc("Tick", MaterialIconKind.Check, 44, 30, Palette.TealLine) { Color = Palette.OnTick, Place = addButton.Place });
+    }
+
+    public PowerUpState state { get; private set; }
+
+    /// <summary>What it says while it is locked.</summary>
+    public string Condition { set => textLock.Text = value; }
+
+    /// <param name="state">What it stands for.</param>
+    /// <param name="powerUpCount">How many there are.</param>
+    /// <param name="isOffered">It can be pressed now.</param>
+    /// <param name="hasStore">When there are none, it leads to more.</param>
+    public void Show(PowerUpState state, int powerUpCount, bool isOffered, bool hasStore)
+    {
+        var (isUsed, isEmpty) = (state == PowerUpState.IsActive, state == PowerUpState.ZeroCount);
+        (this.state, Interactable, count.Text) = (state, isOffered, $"{powerUpCount}");
+        (count.Active, addButton.Active) = (state == PowerUpState.InUse, isEmpty && hasStore);
+        if (isUsed && !tick.Active) tick.ScaleTo(0, 1, 0.3f, Ease.OutBack);
+        tick.Active = isUsed;
+        title.Text = isUsed ? "_Used" : isEmpty && !hasStore ? "_None left" : kind.Name;
+        title.Active = !(textLock.Active = state == PowerUpState.CantUse);
+        (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -30, 40, 40)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));
+        iconImage.Color = title.Color = isUsed ? Palette.Mint : isOffered && (hasStore || !isEmpty) ? Palette.Ivory : Palette.Disabled;
+        OnStateChanged();
+    }
+
+    protected override void OnStateChanged()
+    {
+        base.OnStateChanged();
+        content.Y = Down || state == PowerUpState.IsActive ? -8 : 0;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (state != PowerUpState.IsActive)
+        {
+            base.Draw(painter);
+            return;
+        }
+        var sunk = new SKRect(0, 8, Width, Height);
+        painter.Box(sunk, Radius, Palette.Sunk);
+        painter.Frame(sunk, Radius, 3, Palette.TealLine.Fade(0.7f));
+    }
+}

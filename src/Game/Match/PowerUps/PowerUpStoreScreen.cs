@@ -1,0 +1,67 @@
+namespace Strivane.Game;
+
+/// <summary>The shop of power-ups within a match, under the player's purse. The mode says how the way back goes.</summary>
+public abstract class PowerUpStoreScreen : Node
+{
+    readonly CurrencyPill txtCoins, txtCash;
+
+    protected PowerUpStoreScreen(MatchScene mainState) : base(nameof(Screens.ScreenPowerupStore))
+    {
+        (this.mainState, Active) = (mainState, false);
+        Add(bg = new Node("ImageBG") { Touchable = true });
+        bg.Add(new Background());
+        var header = bg.Add(new Node("Column") { Place = Place.Column() }).Add(new Header("_Power-ups"));
+        header.AddRight(txtCoins = new CurrencyPill("Coins", "coin", width: 220, plus: false));
+        header.AddRight(txtCash = new CurrencyPill("CashObject", "cash", width: 170, plus: false));
+        bg.Add(Window = new PowerUpWindow(top: 164));
+        Add(panelPowerUpPreview = new PowerUpPreview());
+        header.Back!.Clicked.Add(this, OnClickBack);
+        panelPowerUpPreview.Back = Window.notEnoughCurrency.Back = OnClickBack;
+    }
+
+    public PowerUpWindow Window { get; }
+
+    protected MatchScene mainState { get; }
+
+    /// <summary>All that covers the match.</summary>
+    protected Node bg { get; }
+
+    protected PowerUpPreview panelPowerUpPreview { get; }
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>The back button, and the back key.</summary>
+    protected abstract void OnClickBack();
+
+    /// <summary>Closes a popup, and tells whether it was open.</summary>
+    protected static bool Closes(ShopDialog popup)
+    {
+        if (popup.Active) popup.Close();
+        return popup.Active;
+    }
+
+    protected void ReturnToMatch() => mainState.ShowScreen(Screens.ScreenGameRunning);
+
+    protected override void OnShow()
+    {
+        (bg.Active, panelPowerUpPreview.Active, bg.Alpha) = (true, false, 0);
+        bg.FadeTo(1, 0.25f);
+        (txtCoins.Amount, txtCash.Amount) = (PowerUpManager.Profile.coins, Hub.dataManager.GetCash());
+        mainState.pScreenController.onBackKey.Add(this, OnClickBack);
+        Hub.powerUpManager.OnPowerupsValueChanged.Add(this, SetUIOnActive);
+        Hub.onPreviewPowerUp.Add(this, panelPowerUpPreview.PreviewPowerUp);
+    }
+
+    protected override void OnHide()
+    {
+        mainState.pScreenController.onBackKey.Remove(OnClickBack);
+        App.Find<PowerUpManager>()?.OnPowerupsValueChanged.Remove(SetUIOnActive);
+        App.Find<GameManager>()?.onPreviewPowerUp.Remove(panelPowerUpPreview.PreviewPowerUp);
+    }
+
+    void SetUIOnActive()
+    {
+        if (txtCoins.Amount != PowerUpManager.Profile.coins) txtCoins.CountTo(PowerUpManager.Profile.coins);
+        if (txtCash.Amount != Hub.dataManager.GetCash()) txtCash.CountTo(Hub.dataManager.GetCash());
+    }
+}

@@ -1,0 +1,12 @@
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>The shop of power-ups in a match against the computer.</summary>
+public sealed class LocalVsPowerupStore(LocalVsGameStateMain main) : PowerUpStoreScreen(main)
+{
+    protected override void OnClickBack()
+    {
+        if (Closes(panelPowerUpPreview)) return;
+        main.hudHandler.EnableDisablePowerUpButton(true);
+        if (!Closes(Window.notEnoughCurrency)) ReturnToMatch();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Strivane.Server;
+
+/// <summary>Sells packs of power-ups, and counts them off as they are used.</summary>
+sealed class PowerUpShop(GameServer server) : Feature(server)
+{
+    const string Table = "power-ups";
+    const int LimitReached = 5;
+
+    enum Currency { Coins, Cash, Video }
+
+    sealed record Pack(int active, int id, int currency, int amount, int reward);
+
+    /// <summary>So that nobody buys an edge over another: at a VIP table everybody has some aimers, and using one need not cost it.</summary>
+    sealed record VipRule(int atLeast, bool usedOnesComeBack);
+
+    static VipRule Vip => Tables.Read<VipRule>("rules", "vipLaserLines");
+
+    public override void Open()
+    {
+        Post("/get_powerups", (_, _) => Catalogue());
+        Post("/purchase_powerup", Purchase);
+        Post("/use_powerups", Use);
+    }
+
+    // Always whole: the game takes what comes for the catalogue, whatever version it holds.
+    static Dictionary<string, object> Catalogue() => new(Tables.Read<Dictionary<string, object>>(Table, "d")) { ["vipLaserLines"] = Vip.atLeast };
+
+    static object Purchase(Player player, Form form)
+    {
+        var (kind, id) = (KindOf(player, form), form.Int("id"));
+        var pack = Array.Find(Tables.Read<Pack[]>(Table, $"d.{kind}"), pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
+        var currency = (Currency)pack.currency;
+        if (currency != Currency.Video && form.Int("version") != Tables.Read<int>(Table, "d.version")) throw new Refused("the prices have changed");
+        player.Pay("power-ups", currency == Currency.Coins ? -pack.amount : 0, currency == Currency.Cash ? -pack.amount : 0);
+        player.PowerUps = player.PowerUps.Plus(kind, pack.reward);
+        return new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };
+    }
+
+    object Use(Player player, Form form)
+    {
+        var (kind, isTrickShot, match) = (KindOf(player, form), form.Flag("isTsPowerUp"), form.Text("gameId", "", longest: 64));
+        var isFree = match != "" ? UseAtVipTable(player, kind, match) : isTrickShot && kind == PowerUpKind.laser_line && !player.HasUsedPowerUp;
+        if (!isFree) player.PowerUps = player.PowerUps.Plus(kind, -1);
+        player.HasUsedPowerUp = true;
+        return new Dictionary<string, object>(Counts(kind)) { ["message"] = "", ["flag"] = 0 };
+    }
+
+    /// <summary>Counts a use against its match's limit, and tells whether it leaves the stock as it is.</summary>
+    bool UseAtVipTable(Player player, PowerUpKind kind, string match)
+    {
+        if (kind != PowerUpKind.laser_line) throw new Refused("only the aimer is allowed here");
+        var used = player.AimerMatch == match ? player.AimersInMatch : 0;
+        if (used >= Tables.Read<int>(Table, "d.maxLaserLine"))
+            throw new Refused("limit reached", LimitReached) { Details = new { message = "limit reached", flag = LimitReached } };
+        (player.AimerMatch, player.AimersInMatch) = (match, used + 1);
+        return player.PowerUps.laser_line > 0 ? Vip.usedOnesComeBack : used < Vip.atLeast;
+    }
+
+    static PowerUpKind KindOf(Player player, Form form) => form.Text("userId", player.Id) == player.Id
+        ? (PowerUpKind)form.Int("category", min: 0, max: (int)PowerUpKind.laser_line)
+        : throw new Refused("not your account");
+
+    static Dictionary<string, object> Counts(PowerUpKind category) => new()
+    {
+        ["god_finger"] = Live.GodFingers,
+        ["powder"] = Live.Powders,
+        ["assistance"] = Live.Assistances,
+        ["laser_line"] = Live.LaserLines,
+        ["category"] = (int)category,
+    };
+}
