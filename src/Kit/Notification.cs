@@ -1,43 +1,44 @@
 namespace Strivane.Kit;
 
-/// <summary>News over the head of any screen, with up to two buttons; a teal line shows how long it stays.</summary>
-public sealed class Notification : Surface
+/// <summary>News over the head of any screen, with up to three buttons; a teal line shows how long it stays.</summary>
+public class Notification : Surface
 {
-    readonly ProgressBar time;
-    bool leaving;
+    /// <summary>Its middle while it shows, from the window's upper edge.</summary>
+    public const float Shown = -116;
 
-    public Notification(string name, Picture picture, string title, string text) : base(name, Palette.Popup)
+    const float TextLeft = 180, Margin = 36;
+
+    readonly ProgressBar time;
+
+    public Notification(string name, Picture picture, string title = "", string text = "") : base(name, Palette.Popup)
     {
-        (Radius, Shadow, EdgeLight) = (44, Palette.High, Palette.BrightLight);
+        (Radius, Shadow, EdgeLight, Touchable) = (44, Palette.High, Palette.BrightLight, true);
         Layer = 2;
-        Place = Place.Top(0, -116, 1000, 184);
-        Add(Avatar = new Avatar("Avatar", picture) { Ring = Palette.GhostLine, RingWidth = 4, Place = Place.Left(92, 0, 124, 124) });
-        Add(new Label("Title", title) { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(180, 46, 260, 88) });
-        Add(new Label("Text", text) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Fill(180, 100, 260, 38) });
-        Add(Buttons = new Row("Buttons") { Gap = 16, Place = Place.Right(-36, 0, 0, 96) });
+        Place = Place.Top(0, Shown, 1000, 184);
+        Add(Avatar = new Avatar("ImageProfilePic", picture) { Ring = Palette.GhostLine, RingWidth = 4, Place = Place.Left(92, 0, 124, 124) });
+        Add(Title = new Label("TextName", title) { Style = Letter.Rank, Color = Palette.Ivory, Verbatim = true });
+        Add(Text = new Label("Description", text) { Style = Letter.SmallBody, Color = Palette.Muted });
+        Add(Buttons = new Row("BtnContainer") { Gap = 16, Place = Place.Right(-Margin, 0, 0, 96).Around(1, 0.5f) });
         Add(time = new ProgressBar("Time") { Share = 1, Place = Place.BottomWide(12, 8, 44) });
+        Arrange();
     }
 
     public Avatar Avatar { get; }
 
+    /// <summary>Often a player's name, so it is never taken for the key of a term.</summary>
+    public Label Title { get; }
+
+    public Label Text { get; }
+
     /// <summary>Icon buttons of 96, from left to right.</summary>
     public Row Buttons { get; }
 
-    public Signal Ended { get; } = new();
+    /// <summary>Lets the teal line run out.</summary>
+    public Tween CountDown(float seconds) => Count(1, 0, seconds, share => time.Share = share, Ease.Linear);
 
-    /// <summary>Comes down, and goes when the time is over.</summary>
-    public void Play(float seconds)
+    protected override void OnArrange()
     {
-        Y = 120;
-        MoveTo(0, -116, 0.3f, Ease.OutBack);
-        Count(1, 0, seconds, share => time.Share = share, Ease.Linear).Then(Leave);
-    }
-
-    public void Leave()
-    {
-        if (leaving) return;
-        leaving = true;
-        Ended.Raise();
-        MoveTo(0, 120, 0.3f, Ease.InBack).Then(Destroy);
+        var right = Buttons.Width + 1.5f * Margin;
+        (Title.Place, Text.Place) = (Place.Fill(TextLeft, 46, right, 88), Place.Fill(TextLeft, 100, right, 38));
     }
 }

@@ -38,6 +38,7 @@ public sealed class App : IDisposable
         Folder = parts.Folder;
         Lines = new Lines(parts.Dial);
         Links = new Links(this, parts.Link);
+        Reminders = new Reminders(this);
         Input = new Input(this);
         Scenes = new Scenes(this);
         Machine = parts.Machine;
@@ -53,6 +54,11 @@ public sealed class App : IDisposable
     /// <summary>The App whose call is under way on this thread.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No App is running here; go in through App.Do");
 
+    internal static App? Running => current;
+
+    /// <summary>Pictures that came after the game was built; they are known by their names like the others.</summary>
+    public Dictionary<string, Picture> Downloaded { get; } = [];
+
     public Node Root { get; }
     public Scenes Scenes { get; }
     public Input Input { get; }
@@ -63,6 +69,7 @@ public sealed class App : IDisposable
     public Web Web { get; }
     public Lines Lines { get; }
     public Links Links { get; }
+    public Reminders Reminders { get; }
     public Log Log { get; }
     public Random Random { get; }
 
@@ -101,6 +108,9 @@ public sealed class App : IDisposable
 
     /// <summary>The system is running out of memory. In a development build F9 says so too.</summary>
     public Signal LowMemory { get; } = new();
+
+    /// <summary>F8 went down, in a development build.</summary>
+    public Signal DebugKey { get; } = new();
 
     /// <summary>Told once, when the first setting can't be written: the game goes on, and forgets at its end.</summary>
     public Signal NotSaved { get; } = new();
@@ -201,6 +211,7 @@ public sealed class App : IDisposable
         disposed = true;
         Do(Root.Destroy);
         Do(Lines.CloseAll);
+        Reminders.Dispose();
         Settings.Dispose();
         Sound.Dispose();
     }

@@ -13,7 +13,7 @@ public sealed class ItemTable
 
     public static ItemTable BuiltIn => Tables.Get<ItemTable>("tables/items");
 
-    /// <summary>The pictures of a kind, by item id.</summary>
+    /// <summary>The built-in pictures of a kind, by item id. The last items may have none: theirs are downloaded.</summary>
     public IEnumerable<string> Pictures(EquipmentItemType kind) => (kind switch
     {
         EquipmentItemType.PUCK => pucks,
@@ -23,7 +23,7 @@ public sealed class ItemTable
         EquipmentItemType.EMOJI => emojis,
         EquipmentItemType.TRAIL => trails,
         _ => [],
-    }).Select(item => item.picture);
+    }).Select(item => item.picture).TakeWhile(picture => picture != "");
 }
 
 /// <summary>One item; a puck's other two pictures end in -black and -queen.</summary>

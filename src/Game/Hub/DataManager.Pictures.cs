@@ -17,10 +17,10 @@ public partial class DataManager
     public SafeList<string> spriteTrail => Sprites(EquipmentItemType.TRAIL)!;
 
     /// <summary>What lies on the board; the pictures of the shop serve there too.</summary>
-    public SafeList<string> texturePuck => field ??= [.. spritePuck];
-    public SafeList<string> textureStriker => field ??= [.. spriteStriker];
+    public SafeList<string> texturePuck => field ??= [.. ItemTable.BuiltIn.Pictures(EquipmentItemType.PUCK)];
+    public SafeList<string> textureStriker => field ??= [.. ItemTable.BuiltIn.Pictures(EquipmentItemType.STRIKER)];
 
-    public SafeList<string> prefabEmoji => field ??= [.. spriteEmoji];
+    public SafeList<string> prefabEmoji => field ??= [.. ItemTable.BuiltIn.Pictures(EquipmentItemType.EMOJI)];
     public SafeList<string> prefabSeason { get; } = [];
 
     readonly Dictionary<EquipmentItemType, SafeList<string>> sprites = [];
@@ -41,7 +41,7 @@ public partial class DataManager
     public string GetSpriteTrail(int index) => spriteTrail[index];
     public string GetSpriteEmoji(int index) => spriteEmoji[index];
     public string GetSpriteLobby(int index) => spriteLobby[index];
-    public string GetPrefabEmoji(int index) => prefabEmoji[index];
+    public string GetPrefabEmoji(int index) => index < prefabEmoji.Count ? prefabEmoji[index] : spriteEmoji[index];
     public string GetPrefabSeason(int index) => prefabSeason[index];
     public string GetStrikerTexture(int index) => textureStriker[index];
     public string GetPuckTexture(int index) => texturePuck[index];

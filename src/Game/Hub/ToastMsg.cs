@@ -6,7 +6,10 @@ namespace Strivane.Game;
 public sealed class ToastMsg : Toast
 {
     const float SlideTime = 0.3f, StayTime = 2;
-    const float Above = 100, Shown = -86; // its middle, from the window's upper edge
+    const float Above = 100, Shown = -86, BelowBanner = -278; // its middle, from the window's upper edge
+
+    float shownAt = Shown;
+    bool isShown;
 
     public ToastMsg() : base("PanelToastMsg", sign: MaterialIconKind.InformationVariant)
     {
@@ -19,9 +22,21 @@ public sealed class ToastMsg : Toast
     {
         Cancel(HideToast);
         Text = msg;
-        MoveTo(0, Shown, SlideTime, Ease.OutBack);
+        isShown = true;
+        MoveTo(0, shownAt, SlideTime, Ease.OutBack);
         After(StayTime, HideToast);
     }
 
-    public void HideToast() => MoveTo(0, Above, SlideTime, Ease.InBack);
+    public void HideToast()
+    {
+        isShown = false;
+        MoveTo(0, Above, SlideTime, Ease.InBack);
+    }
+
+    /// <summary>While a banner takes the head of the screen, the strip stands below it.</summary>
+    public void MakeRoom(bool forBanner)
+    {
+        shownAt = forBanner ? BelowBanner : Shown;
+        if (isShown) MoveTo(0, shownAt, SlideTime, Ease.OutCubic);
+    }
 }

@@ -41,7 +41,11 @@ public static class GameServices
         app.Root.Add(new CoinAnimator());
         app.Root.Add(new PVPNotificationHandler());
         app.Root.Add(new HeaderNotificationManager());
+        app.Root.Add(new LocalReminders());
         app.Root.Add(new NotificationScheduler());
+        app.Root.Add(new ABHandler());
+        app.Root.Add(new ABDownloader());
+        app.Root.Add(new ABProgressCanvas());
         app.Root.Add(new GachaService());
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());

@@ -1,23 +1,49 @@
+using System.Security.Cryptography;
+
 namespace Strivane.Server;
 
-/// <summary>What anybody may fetch: the pictures that the configuration names, and the page by which a game probes its connection.</summary>
+/// <summary>
+/// What anybody may fetch: the files of assets/server/pictures, by their names or, without the ending, as the keys of downloaded
+/// content; and the page by which a game probes its connection.
+/// </summary>
 sealed class Pictures(GameServer server) : Feature(server)
 {
-    static readonly Dictionary<string, string> types = new() { [".png"] = "image/png", [".jpg"] = "image/jpeg" };
+    const int LongestKeys = 16 << 10;
+
+    static readonly Dictionary<string, string> types = new() { [".png"] = "image/png", [".jpg"] = "image/jpeg", [".webp"] = "image/webp" };
+
+    /// <summary>Names and keys come from outside, so they are only compared with these.</summary>
+    Served[] Files => field ??= List();
 
     public override void Open()
     {
         Get("~/ping", _ => new Response(200, "ok"u8.ToArray(), "text/plain"));
-        Get("~/pictures/*", form => Picture(form.Rest));
+        Get("~/pictures/*", form => Send(Array.Find(Files, file => file.Name == form.Rest)));
+        Get("~/content", Locate);
+        Get("~/content/*", form => Send(Array.Find(Files, file => file.Key == form.Rest)));
     }
 
-    // The name comes from outside, so it is only compared with those that are there.
-    Response Picture(string name)
+    /// <summary>Those of the keys that there are, each with what lets a game check its copy.</summary>
+    object Locate(Form form)
+    {
+        var keys = form.Text("keys", longest: LongestKeys).Split(',');
+        return Files.Where(file => keys.Contains(file.Key)).Select(file => new { key = file.Key, size = file.Bytes.Length, hash = file.Hash }).ToArray();
+    }
+
+    static Response Send(Served? file) =>
+        file == null ? throw new Refused("no such picture") { Status = 404 } : new(200, file.Bytes, types[Path.GetExtension(file.Name)]);
+
+    Served[] List()
     {
         var folder = new DirectoryInfo(Path.Combine(Server.Parts.Assets, "server", "pictures"));
-        var file = folder.Exists ? folder.EnumerateFiles().FirstOrDefault(file => file.Name == name) : null;
-        return file != null && types.TryGetValue(file.Extension, out var type)
-            ? new(200, File.ReadAllBytes(file.FullName), type)
-            : throw new Refused("no such picture") { Status = 404 };
+        return folder.Exists ? [.. folder.EnumerateFiles().Where(file => types.ContainsKey(file.Extension)).Select(file => new Served(file))] : [];
+    }
+
+    sealed class Served(FileInfo file)
+    {
+        public string Name => file.Name;
+        public string Key => Path.GetFileNameWithoutExtension(file.Name);
+        public byte[] Bytes => field ??= File.ReadAllBytes(file.FullName);
+        public string Hash => field ??= Convert.ToHexStringLower(SHA256.HashData(Bytes));
     }
 }

@@ -29,7 +29,8 @@ public sealed class Picture
 
     public static implicit operator Picture(string name) => Get(name);
 
-    public static Picture? Find(string name) => PicturePack.BesideProgram.Find(name);
+    /// <summary>A built-in picture, else one that the running App has downloaded under this name.</summary>
+    public static Picture? Find(string name) => PicturePack.BesideProgram.Find(name) ?? App.Running?.Downloaded.GetValueOrDefault(name);
 
     /// <summary>A PNG, JPEG or WebP picture; null when the bytes are none, or one of unreasonable size.</summary>
     public static Picture? Read(byte[] bytes)

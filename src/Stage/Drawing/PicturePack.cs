@@ -58,6 +58,20 @@ public sealed class PicturePack
         File.WriteAllBytes(file, stream.ToArray());
     }
 
+    /// <summary>Draws an SVG file into a PNG or WebP file of that width, for where a drawing can't go: over the web, or to the system.</summary>
+    public static void Export(string svg, string file, int width)
+    {
+        using var reader = new SKSvg();
+        var drawing = reader.Load(svg) ?? throw new InvalidDataException($"{svg} is no SVG picture");
+        var scale = width / drawing.CullRect.Width;
+        using var surface = SKSurface.Create(new SKImageInfo(width, (int)MathF.Round(drawing.CullRect.Height * scale)));
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(drawing);
+        using var image = surface.Snapshot();
+        using var encoded = image.Encode(Path.GetExtension(file) == ".png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Webp, 90);
+        File.WriteAllBytes(file, encoded.ToArray());
+    }
+
     static IEnumerable<(string Name, XElement Drawing)> Parts(string svg)
     {
         var whole = XElement.Load(svg);

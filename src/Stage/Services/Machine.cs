@@ -13,12 +13,20 @@ public sealed record Machine
         Browser = static address => SDL_OpenURL(address),
         Echo = SendEcho,
         Screen = MainScreen,
+        Notifier = static log => new DesktopNotifier(log),
+        RaiseWindow = Window.Raise,
     };
 
     /// <summary>Whether any connection leads out of it.</summary>
     public Func<bool> IsInNetwork { get; init; } = static () => true;
 
     public Action<string>? Browser { get; init; }
+
+    /// <summary>Makes the way to the desktop's notifications, when the first one is due.</summary>
+    public Func<Log, INotifier>? Notifier { get; init; }
+
+    /// <summary>Brings the game to the front; any thread may call.</summary>
+    public Action? RaiseWindow { get; init; }
 
     /// <summary>The milliseconds that an echo takes to a host and back; -1 when none returns.</summary>
     public Func<string, Task<long>> Echo { get; init; } = static _ => Task.FromResult(-1L);

@@ -78,6 +78,13 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>Brings the window to the front, also when it is minimised; any thread may ask.</summary>
+    internal static void Raise()
+    {
+        var asked = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&asked);
+    }
+
     public void Dispose()
     {
         if (self.IsAllocated)
@@ -199,6 +206,15 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F9:
 #endif
                 app.Do(app.LowMemory.Raise);
+                break;
+#if DEBUG
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F8:
+                app.Do(app.DebugKey.Raise);
+                break;
+#endif
+            case SDL_EventType.SDL_EVENT_USER:
+                if (paused) SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 wholeShown = false;

@@ -73,22 +73,15 @@ public class KitTests
     }
 
     [Fact]
-    public void News_end_once_and_a_price_is_replaced()
+    public void A_price_is_replaced()
     {
-        var (news, buy) = (new Notification("News", "avatar-3", "Leela", "1 vs 1"), new PrimaryButton("Buy", "Buy") { Place = Place.At(0, 0, 400, 120) });
-        var ended = 0;
+        var buy = new PrimaryButton("Buy", "Buy") { Place = Place.At(0, 0, 400, 120) };
         using var stage = new TestStage(app =>
         {
             app.Root.Add(buy);
-            app.Root.Add(news).Play(0.5f);
-            news.Ended.Add(buy, () => ended++);
             buy.ShowPrice("coin", "500");
             buy.ShowPrice("cash", "40");
         });
-        stage.Wait(0.4f);
-        stage.App.Do(news.Leave);
-        stage.Wait(1);
-        Assert.Equal((1, false), (ended, news.Alive));
         Assert.Equal(["40"], buy.All().OfType<Label>().Where(label => label.Name == "Price").Select(label => label.Text));
     }
 }

@@ -60,7 +60,7 @@ public partial class SessionManager
         FetchStarterPacks();
         StrivaneAllEvents.SetModuleStatus(Configuration.settings.aws_analytics);
         StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager Line number 168 ");
-        ABHandler.DownloadAB();
+        ABHandler.Instance.DownloadAB();
         CheckAndShowHardUpdate();
     }
 

@@ -1,10 +1,138 @@
 namespace Strivane.Game;
 
-/// <summary>The queue of the banners at the head of the screen.</summary>
-public sealed class HeaderNotificationManager() : Node("HeaderNotificationManager")
+/// <summary>The queue of the banners at the head of the screen: it holds three, and shows one at a time, the smallest priority first.</summary>
+public sealed partial class HeaderNotificationManager : Node
 {
+    public const int maxListCount = 3;
+
+    /// <summary>Where a banner stands while it is hidden, and while it shows.</summary>
+    public const float topPosition = 300, bottomPosition = Notification.Shown;
+
+    /// <summary>How long banners stay.</summary>
+    public const float notificationRequestTimer = 30, notificationStatusTimer = 15, shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
+
+    /// <summary>The records that wait, and the one on the screen.</summary>
+    public readonly List<INotification> mainNotificationList = [];
+
+    public readonly Dictionary<int, NotificationView> currentNotificationObjectQue = [];
+
+    /// <summary>A banner has the screen.</summary>
+    public bool isNotificationInQue;
+
+    readonly HashSet<string> onlineFriendsNotificationIdList = [];
+    int idCount;
+
+    public HeaderNotificationManager() : base("HeaderNotificationManager") => (Persistent, Layer) = (true, Layers.Notices);
+
     public static HeaderNotificationManager Instance => App.Current.Get<HeaderNotificationManager>();
 
     /// <summary>An invitation was accepted: the menu goes straight on to the search.</summary>
     public bool AcceptBtnClicked { get; set; }
+
+    /// <summary>False while the player leaves a match for a challenge.</summary>
+    public bool CanShowAd { get; set; } = true;
+
+    /// <summary>A banner comes (true) or has gone; an advert's banner gives way meanwhile.</summary>
+    public Signal<bool> BannerShown { get; } = new();
+
+    static GameManager Hub => GameManager.Instance;
+
+    public void AddNotificationToList(INotification notificationScript)
+    {
+        if (!CheckPriorityAndCapNotification(notificationScript))
+        {
+            App.Log.Info($"  Not added notification  {Json.Write(notificationScript)}");
+            return;
+        }
+        App.Log.Info($"  Adding notification   {Json.Write(notificationScript)}");
+        (notificationScript.id, notificationScript.managerInstance) = (++idCount, this);
+        mainNotificationList.Add(notificationScript);
+        SortNotificationList();
+    }
+
+    /// <summary>Whether there is room for a newcomer; in a full list it takes that of the last, if it is more urgent.</summary>
+    public bool CheckPriorityAndCapNotification(INotification notificationScript)
+    {
+        if (mainNotificationList.Count < maxListCount) return true;
+        if (notificationScript.CompareTo(mainNotificationList[^1]) >= 0) return false;
+        RemoveNotificationFromList(mainNotificationList[^1].id);
+        return true;
+    }
+
+    /// <summary>Of equal ones the earlier comes first.</summary>
+    public void SortNotificationList() =>
+        mainNotificationList.Sort(static (one, other) => one.CompareTo(other) is not 0 and var order ? order : one.id - other.id);
+
+    public void RemoveNotificationFromList(int idNotification) => mainNotificationList.RemoveAll(record => record.id == idNotification);
+
+    /// <summary>Whether a banner would suit what the player is doing.</summary>
+    public bool CheckCanShowNotification() =>
+        !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
+        && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
+        && ViewManager.GetEnabledView() == null;
+
+    /// <summary>False only for an invitation into the very match that is being played.</summary>
+    public static bool CheckIfSameGame(INotification notification) =>
+        GameUtility.GetActiveScene() != SceneState.OMP || notification is not NotificationChallengePvp invitation
+        || invitation.sendChallengeCallbackData.gameId != GameProperties.OnlineJoinGameId.GetValue();
+
+    public void CreateNotificationObject(INotification notifScript)
+    {
+        if (GetNotificationPrefabs(notifScript.typeNotification)?.Invoke() is not { } view)
+        {
+            App.Log.Info(" Notification object not found ");
+            RemoveNotificationFromList(notifScript.id);
+            isNotificationInQue = false;
+            return;
+        }
+        App.Log.Info(" Notification object found ");
+        view.notificationScript = notifScript;
+        currentNotificationObjectQue[notifScript.id] = view;
+        Add(view);
+        Announce(shown: true);
+    }
+
+    public static Func<NotificationView>? GetNotificationPrefabs(NotificationType type) => HeaderBanners.Makers.GetValueOrDefault(type);
+
+    public void DestroyNotificationObject(int id)
+    {
+        if (!currentNotificationObjectQue.Remove(id, out var view)) return;
+        RemoveNotificationFromList(id);
+        view.Destroy();
+        App.Log.Info(" Destroy Notification Object ");
+        Announce(shown: false);
+    }
+
+    /// <summary>Each friend is announced once in a run.</summary>
+    public bool IsFriendAlreadyCameOnlineOnce(string id) => onlineFriendsNotificationIdList.Contains(id);
+
+    public void AddIdToOnlineFriendsList(string id) => onlineFriendsNotificationIdList.Add(id);
+
+    public INotification GetAddBuddyNotificationMaxLimitInfo(AddBuddyResponseData addBuddyData) =>
+        new NotificationMaxLimitReached(addBuddyData.priority, addBuddyData.currentBuddy, addBuddyData.maxBuddy, shortNotificationTimer)
+        {
+            typeNotification = NotificationType.MaxLimitReached,
+        };
+
+    protected override void OnFrame(float time)
+    {
+        if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head)) RemoveNotificationFromList(head.id);
+        else head.PopInNotification();
+    }
+
+    static bool SceneHolds() => GameUtility.GetActiveScene() switch
+    {
+        SceneState.TUTORIAL or SceneState.TUTORIALMATCH or SceneState.LOADER => true,
+        SceneState.COMPUTER or SceneState.LMP => MainStateHandler.GetMainStateObject()?.GetCurrentState() == GameState.Completed,
+        SceneState.CHALLENGE => MainStateHandler.GetMainStateObject()?.GetCurrentState() is GameState.Over or GameState.Completed,
+        SceneState.MAINMENU => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel,
+        _ => false,
+    };
+
+    void Announce(bool shown)
+    {
+        Hub.toastMsg.MakeRoom(forBanner: shown);
+        BannerShown.Raise(shown);
+    }
 }

@@ -43,8 +43,12 @@ public static class Downloader
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address)) return null;
         var name = address.Segments.LastOrDefault() ?? "";
-        return name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_') ? name : null;
+        return IsPlainName(name) ? name : null;
     }
+
+    /// <summary>Whether a text from outside can name a file in a folder of ours, and nothing else.</summary>
+    public static bool IsPlainName(string name) =>
+        name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
     static void Fetch(string url, Image image, Node? loader, string? keepAt) => App.Current.Web.Send(image, new(url), answer =>
     {

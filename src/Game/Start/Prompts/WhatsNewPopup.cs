@@ -36,6 +36,8 @@ public sealed class WhatsNewPopup : PriorityPanel
         CoinAnimator.Instance.FlyReward(window.CanvasMiddle, coins: type == 0 ? gift : 0, cash: type == 1 ? gift : 0);
     }
 
+    protected override void OnWake() => ABHandler.Instance.ABDownloaded.Add(this, _ => ShowPromotion());
+
     protected override void OnShow()
     {
         (GameProperties.LastAppVersion, GameProperties.IsNewUser) = (NetworkConstant.GetAppVersion(), 0);
@@ -56,14 +58,10 @@ public sealed class WhatsNewPopup : PriorityPanel
         currency.Picture = Profile.claimReward.type == 0 ? "coins-3" : "cash-3";
         amount.Text = $"+{Profile.claimReward.reward}";
         promotion.Active = news.promotionalImageEnabled == 1;
-        if (promotion.Active) ShowPromotion(Data.appJSONData.abConfig.banner_whatsNew);
+        ShowPromotion();
     }
 
-    void ShowPromotion(string banner)
-    {
-        promotion.Picture = Data.spriteWhatNew;
-        if (banner != "") Downloader.DownloadIcon(NetworkConstant.Whole($"/pictures/{Uri.EscapeDataString(banner)}"), promotion);
-    }
+    void ShowPromotion() => promotion.Picture = Data.spriteWhatNew;
 
     void OnWhatsNewCloseButton()
     {

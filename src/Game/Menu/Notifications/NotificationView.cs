@@ -1,0 +1,80 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>
+/// What the views of all banners share: it comes down, counts its record's time down, and leaves, once, whatever asks it to.
+/// A kind adds its buttons and writes <see cref="InitializeData"/>; its line stands in <see cref="HeaderBanners"/>.
+/// </summary>
+public abstract class NotificationView(string name) : Notification(name, "avatar-nobody"), INotificationUI
+{
+    protected const int PictureSize = 256;
+    const float SlideTime = 0.5f;
+
+    Tween? countdown;
+    bool isEnding;
+
+    public INotification notificationScript { get; set; } = null!;
+
+    /// <summary>It has begun to leave.</summary>
+    public bool IsShownNotif { get; private set; }
+
+    public virtual void AutoPopOut()
+    {
+        countdown?.Stop();
+        countdown = CountDown(notificationScript.timerPopOut).Then(() => ExitNotification());
+    }
+
+    public void CloseButtonAction()
+    {
+        App.Log.Info("close Request");
+        ExitNotification();
+    }
+
+    /// <param name="isOnlyDisable">It lives on out of sight, and holds the queue until a later exit ends it.</param>
+    /// <param name="seconds">How long it slides.</param>
+    public void ExitNotification(bool isOnlyDisable = false, float seconds = SlideTime)
+    {
+        if (isEnding) return;
+        (IsShownNotif, isEnding, TakesTouches) = (true, !isOnlyDisable, false);
+        countdown?.Stop();
+        var slide = MoveTo(0, HeaderNotificationManager.topPosition, seconds, Ease.InBack);
+        if (isEnding) slide.Then(notificationScript.DestroyNotification);
+    }
+
+    /// <summary>Shows what the record says.</summary>
+    protected abstract void InitializeData();
+
+    protected override void OnShow()
+    {
+        Y = HeaderNotificationManager.topPosition;
+        MoveTo(0, HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
+        InitializeData();
+        AutoPopOut();
+    }
+
+    protected IconButton AddButton(string name, Sign sign, Action clicked, ButtonLook? look = null)
+    {
+        var button = Buttons.Add(new IconButton(name, sign, look) { Place = Place.At(0, 0, 96, 96) });
+        button.Clicked.Add(this, clicked);
+        Arrange();
+        return button;
+    }
+
+    protected IconButton AddCloseButton() => AddButton("BtnClose", MaterialIconKind.Close, CloseButtonAction);
+
+    /// <summary>The picture and the level of the player whom the news is about.</summary>
+    protected void SetProfilePic(NotificationStatusUpdate player)
+    {
+        Avatar.Level = player.playerLevel;
+        ProfilePictureLoader.SetupProfilePicture(player.playerImage, Avatar, PictureSize, player.loginType);
+    }
+
+    /// <summary>For previews: the banner, as the queue shows it.</summary>
+    protected static Node Over(INotification record, NotificationType type)
+    {
+        record.typeNotification = type;
+        HeaderNotificationManager.Instance.AddNotificationToList(record);
+        return new Background();
+    }
+}

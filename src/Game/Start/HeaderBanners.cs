@@ -1,0 +1,15 @@
+namespace Strivane.Game;
+
+/// <summary>The view of each kind of banner. A new banner is its view and its line here; a record of another kind is dropped.</summary>
+static class HeaderBanners
+{
+    public static readonly IReadOnlyDictionary<NotificationType, Func<NotificationView>> Makers = new Dictionary<NotificationType, Func<NotificationView>>
+    {
+        [NotificationType.BuddyRequestSent] = static () => new StatusUpdateNotificationUI(),
+        [NotificationType.BuddyRequestAccepted] = static () => new StatusUpdateNotificationUI(),
+        [NotificationType.MaxLimitReached] = static () => new MaxLimitReachedNotificationUI(),
+        [NotificationType.PvpGlobalRequestSent] = static () => new PvpNotificationInfoUI(),
+        [NotificationType.PvpGlobalNotifExpire] = static () => new PvpNotificationInfoUI(),
+        [NotificationType.PvpGlobalCantPlay] = static () => new PvpNotificationInfoUI(),
+    };
+}

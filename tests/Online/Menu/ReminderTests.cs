@@ -1,0 +1,80 @@
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>What a minimised game tells the desktop.</summary>
+public class ReminderTests
+{
+    [Theory]
+    [InlineData(90 * 60_000, 24, "Daily Spin 1.5, Daily Bonus 24, Daily Bonus 48, Daily Bonus 72")]
+    [InlineData(0, -1, "Daily Bonus 23, Daily Bonus 47")]
+    [InlineData(-1, null, "")]
+    public void Minimising_sets_the_reminders_and_coming_back_takes_them_away(int spin, int? bonusInHours, string expected)
+    {
+        using var world = new World(out var ann);
+        ann.Do(() =>
+        {
+            var data = GameManager.Instance.dataManager;
+            (data.spinWheelTime.d.timer, data.appJSONData.settings.LNS_daily_reward_frequency) = (spin, 3);
+            ann.App.Settings.Set(Constant._LNSDBTimeString, bonusInHours is { } hours ? FormattableString.Invariant($"{ann.App.Now.AddHours(hours)}") : "");
+            ann.App.Paused.Raise(true);
+        });
+        var set = ann.App.Reminders.Pending.Select(it => FormattableString.Invariant($"{it.Title} {(it.At - ann.App.Now).TotalHours:0.#}"));
+        Assert.Equal(expected, string.Join(", ", set));
+        ann.Do(() => ann.App.Paused.Raise(false));
+        Assert.Empty(ann.App.Reminders.Pending);
+    }
+
+    [Fact]
+    public void A_click_on_the_spins_reminder_raises_the_window_and_one_on_a_pushed_message_opens_it()
+    {
+        var (desktop, now, raised) = (new Desktop(), new DateTime(2030, 5, 1, 12, 0, 0), 0);
+        var machine = new Machine { Notifier = _ => desktop, RaiseWindow = () => raised++ };
+        using var stage = new TestStage(GameServices.Start, parts: new() { Machine = machine, Clock = () => now });
+        var app = stage.App;
+        stage.Step();
+        app.Get<GameManager>().dataManager.spinWheelTime.d.timer = 3_600_000;
+        app.Do(() => app.Paused.Raise(true));
+        Assert.Empty(desktop.Shown);
+
+        now = now.AddHours(1);
+        app.Reminders.ShowDue();
+        var (reminder, click) = Assert.Single(desktop.Shown);
+        Assert.Equal(("Your Daily Spin is Ready", true), (reminder.Text, File.Exists(reminder.Icon)));
+        click();
+        app.Do(() => app.Paused.Raise(false));
+        stage.Step();
+        Assert.Equal((1, true, 0), (raised, app.Get<NotificationScheduler>().WOFRecieved, desktop.Shown.Count));
+
+        var (push, opened) = (app.Get<LocalPush>(), 0);
+        push.MessageReceived.Add(push, _ => opened++);
+        app.Do(() => push.OnPushMessage(new() { data = { ["body"] = "Bodhi challenged you" } }));
+        Assert.Equal(("Bodhi challenged you", 0), (desktop.Shown[0].Reminder.Text, opened));
+        desktop.Shown[0].Click();
+        stage.Step();
+        Assert.Equal(1, opened);
+    }
+
+    [Theory]
+    [InlineData(32, Outcome.Refusal, false, 1, true)]
+    [InlineData(33, Outcome.Success, false, 1, true)]
+    [InlineData(33, Outcome.Refusal, false, 1, false)]
+    [InlineData(33, Outcome.Refusal, true, 0, false)]
+    public void Leave_is_asked_only_where_the_platform_wants_it(int level, Outcome answer, bool forGood, int stored, bool hasChannel)
+    {
+        using var stage = new TestStage(GameServices.Start);
+        var tray = stage.App.Get<LocalReminders>();
+        (tray.ApiLevel, tray.Outcome, tray.RefusesForGood) = (level, answer, forGood);
+        stage.Step(2);
+        Assert.Equal((stored, hasChannel), (stage.App.Settings.GetInt("NotificationPermission"), tray.Channel?.Id == "sv_notification"));
+    }
+
+    sealed class Desktop : INotifier
+    {
+        public List<(Reminder Reminder, Action Click)> Shown { get; } = [];
+
+        public void Show(Reminder reminder, Action clicked) => Shown.Add((reminder, clicked));
+        public void CloseAll() => Shown.Clear();
+        public void Dispose() { }
+    }
+}
