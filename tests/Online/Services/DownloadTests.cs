@@ -65,6 +65,7 @@ public class DownloadTests
     public void A_second_attempt_fetches_what_is_missing_and_each_picture_lands_at_its_id()
     {
         using var world = new World();
+        world.Switches.Answer("/json/get/SV/*", 500, times: 9);
         world.Switches.Answer(Files, 502, "<!DOCTYPE html>");
         var ann = world.SignIn("Annika", _ =>
         {

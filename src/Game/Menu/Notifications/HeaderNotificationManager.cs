@@ -74,7 +74,7 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>False only for an invitation into the very match that is being played.</summary>
     public static bool CheckIfSameGame(INotification notification) =>
         GameUtility.GetActiveScene() != SceneState.OMP || notification is not NotificationChallengePvp invitation
-        || invitation.sendChallengeCallbackData.gameId != GameProperties.OnlineJoinGameId.GetValue();
+        || invitation.sendChallengeCallbackData.gameId != GameProperties.OnlineGameId.GetValue();
 
     public void CreateNotificationObject(INotification notifScript)
     {
