@@ -35,6 +35,7 @@ sealed class Windowed : IDisposable
     {
         var start = program.With("--verbose");
         (start.Environment["DISPLAY"], start.RedirectStandardError) = (display, true);
+        if (screen != null) start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:"; // or it tries to start the bus that a desktop has already
         var game = Process.Start(start)!;
         var (awaited, reached) = (until.ToList(), new TaskCompletionSource());
         // It reads to the end: a game whose log nobody takes would stand still.

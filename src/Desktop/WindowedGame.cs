@@ -28,12 +28,14 @@ sealed class WindowedGame(CommandLine asked, bool writable)
 
     int Play()
     {
+        // Whatever works by itself begins first.
+        var pictures = new FirstPictures(asked.Data);
         if (writable) FirstMethods.Prepare(asked.Data);
         using var journal = new Journal(writable ? asked.Data : null, Console.Error, asked.Verbose);
         log.Written = journal.Write;
+        var settings = new Settings(asked.Store, Constant.SecretKeys, log);
         using var server = new ServerWay(asked, log);
-        var starting = Task.Run(() => StartGame(server));
-        var pictures = new FirstPictures(asked.Data);
+        var starting = Task.Run(() => StartGame(settings, server));
         try
         {
             using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
@@ -61,12 +63,12 @@ sealed class WindowedGame(CommandLine asked, bool writable)
     }
 
     // On a worker, since the system takes its time to open a window.
-    App StartGame(ServerWay server)
+    App StartGame(Settings settings, ServerWay server)
     {
         var parts = new AppParts
         {
             Log = log,
-            Settings = new Settings(asked.Store, Constant.SecretKeys, log),
+            Settings = settings,
             Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
             Web = new Web(server.Carry),
             Dial = server.Dial,

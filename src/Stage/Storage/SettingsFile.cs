@@ -8,7 +8,7 @@ sealed class SettingsFile : IDisposable
 {
     const int corrupt = 11, notADatabase = 26;
 
-    readonly SqliteConnection connection;
+    readonly Sql sql;
     readonly IReadOnlySet<string> secretKeys;
     readonly Seal seal;
     readonly Log log;
@@ -18,13 +18,11 @@ sealed class SettingsFile : IDisposable
         this.secretKeys = secretKeys;
         this.log = log;
         var sealing = Task.Run(() => new Seal(Path.Combine(folder, "key"), log)); // its library loads as long as SQLite does
-        connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = PathIn(folder), Pooling = false, DefaultTimeout = 5 }.ToString());
         try
         {
-            connection.Open();
+            sql = new(PathIn(folder));
             // With a write-ahead log a commit is safe from the program's end without waiting for the disk.
-            Run("""
+            sql.Script("""
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = NORMAL;
                 CREATE TABLE IF NOT EXISTS settings (key TEXT PRIMARY KEY, value NOT NULL) WITHOUT ROWID;
@@ -34,7 +32,7 @@ sealed class SettingsFile : IDisposable
         }
         catch
         {
-            connection.Dispose();
+            sql?.Dispose();
             sealing.GetAwaiter().GetResult().Dispose();
             throw;
         }
@@ -71,29 +69,28 @@ sealed class SettingsFile : IDisposable
     public static string NothingIsSaved(string folder, Exception why) => $"Nothing is saved, since {folder} can't be written: {why.Message}";
 
     public void Write(string key, string value) =>
-        Run("INSERT OR REPLACE INTO settings VALUES ($key, $value)",
-            ("$key", key), ("$value", secretKeys.Contains(key) ? seal.Close(key, value) : value));
+        sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, secretKeys.Contains(key) ? seal.Close(key, value) : value);
 
     public void Delete(string key)
     {
-        Run("DELETE FROM settings WHERE key = $key", ("$key", key));
+        sql.Run("DELETE FROM settings WHERE key = ?", key);
         if (secretKeys.Contains(key)) Scrub();
     }
 
     public void DeleteAll()
     {
-        Run("DELETE FROM settings");
+        sql.Script("DELETE FROM settings");
         Scrub();
     }
 
     public void Dispose()
     {
-        connection.Dispose();
+        sql.Dispose();
         seal.Dispose();
     }
 
     // The key lies beside the file: a secret is only gone when no free page and no old frame of the log holds a copy of it.
-    void Scrub() => Run("""
+    void Scrub() => sql.Script("""
         PRAGMA temp_store = MEMORY;
         VACUUM;
         PRAGMA wal_checkpoint(TRUNCATE);
@@ -101,30 +98,18 @@ sealed class SettingsFile : IDisposable
 
     void Read()
     {
-        using var command = connection.CreateCommand();
-        command.CommandText = "SELECT key, value FROM settings";
-        using var rows = command.ExecuteReader();
-        while (rows.Read())
+        foreach (var row in sql.Run("SELECT key, value FROM settings"))
         {
-            var key = rows.GetString(0);
+            if (row[0] is not string key) continue;
             try
             {
-                Values[key] = rows.GetValue(1) is byte[] secret ? seal.Open(key, secret) : rows.GetString(1);
+                Values[key] = row[1] is byte[] secret ? seal.Open(key, secret) : (string)row[1];
             }
             catch (CryptographicException)
             {
                 log.Warn($"Setting {key} can't be decrypted: taken as absent");
             }
         }
-    }
-
-    void Run(string sql, params ReadOnlySpan<(string Name, object Value)> parameters)
-    {
-        using var command = connection.CreateCommand();
-        command.CommandText = sql;
-        foreach (var (name, value) in parameters)
-            command.Parameters.AddWithValue(name, value);
-        command.ExecuteNonQuery();
     }
 
     static string PathIn(string folder) => Path.Combine(folder, "settings.db");

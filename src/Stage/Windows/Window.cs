@@ -153,6 +153,7 @@ public sealed unsafe class Window : IDisposable
             return;
         }
         if (!wholeShown) SDL_SetWindowSurfaceVSync(window, 1);
+        if (!wholeShown) Touch(surface);
         var picture = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, renderer.Pixels, renderer.RowBytes);
         var changed = stackalloc SDL_Rect[Math.Max(1, parts.Count)];
         var count = 0;
@@ -161,6 +162,17 @@ public sealed unsafe class Window : IDisposable
         for (var i = 0; i < count; i++) SDL_BlitSurface(picture, &changed[i], surface, &changed[i]);
         SDL_DestroySurface(picture);
         wholeShown = SDL_UpdateWindowSurfaceRects(window, changed, count);
+    }
+
+    // Fresh memory costs the system more than copying into it does; several threads get it sooner than one.
+    static void Touch(SDL_Surface* surface)
+    {
+        const int threads = 4, page = 4096;
+        var (pixels, share) = (surface->pixels, surface->pitch * surface->h / threads);
+        Parallel.For(0, threads, thread =>
+        {
+            for (var at = 0; at < share; at += page) ((byte*)pixels)[thread * share + at] = 0;
+        });
     }
 
     void ShowIcon(Picture picture)
