@@ -20,6 +20,18 @@ sealed class Served : IDisposable
         web.BaseAddress = new($"http://{Regex.Match(said, @"127\.0\.0\.1:\d+")}/api/v5/");
     }
 
+    public string Address => web.BaseAddress!.GetLeftPart(UriPartial.Authority);
+
+    /// <summary>What its threads have used together since it started.</summary>
+    public TimeSpan ProcessorTime
+    {
+        get
+        {
+            server.Refresh();
+            return server.TotalProcessorTime;
+        }
+    }
+
     /// <summary>The "d" of the answer; null if the server died before it gave one.</summary>
     public async Task<JsonElement?> Post(string path, Dictionary<string, string> fields, string? key = null)
     {

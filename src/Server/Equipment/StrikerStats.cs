@@ -10,5 +10,5 @@ public sealed record StrikerStats(int striker, int strikerLevel, string strikerI
     /// <summary>What the striker adds to each of its player's turns.</summary>
     public int ExtraMilliseconds() => strikerTime * Tables.Read<int>("rules", "match.millisecondsForEachPointOfTime");
 
-    static float Setting(string name) => Tables.Read<float>("JsonFile_AppJsonData_AppJsonData", $"striker_settings.{name}");
+    static float Setting(string name) => Configured.Read<float>($"striker_settings.{name}");
 }

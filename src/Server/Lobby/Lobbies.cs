@@ -6,6 +6,12 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <summary>The lounge's hours are Indian Standard Time.</summary>
     static readonly TimeSpan loungeZone = TimeSpan.FromMinutes(330);
 
+    // A game asks only every few minutes, so who has asked is told of changes: at most once in so many seconds.
+    const double BetweenCounts = 3;
+
+    readonly HashSet<string> watching = [];
+    bool isCountDue;
+
     public override void Open() => On("playerCount", Count);
 
     /// <summary>The terms of the table that a request names by "gameType", "lobbyId" and "isVipLobby".</summary>
@@ -43,11 +49,43 @@ sealed class Lobbies(GameServer server) : Feature(server)
         : player.Coins < terms.Fee ? "insufficient_coins"
         : null;
 
+    /// <summary>Somebody has come to a lobby, or gone.</summary>
+    public void Recount() => Then(() =>
+    {
+        if (isCountDue || watching.Count == 0) return;
+        isCountDue = true;
+        After(BetweenCounts, TellCounts);
+    });
+
+    protected internal override void Disconnected(Player player, PlayerLine line)
+    {
+        Then(() => watching.Remove(player.Id));
+        if (player.LastGame.IsRunning) Recount();
+    }
+
+    protected internal override void Connected(Player player, PlayerLine line)
+    {
+        if (player.LastGame.IsRunning) Recount();
+    }
+
     bool IsLoungeOpen => Now + loungeZone is var time && Hour("startTime") <= time && time < Hour("endTime");
 
     static DateTime? Hour(string name) => DateTime.TryParse(Configured.Read<string>($"viplobby.{name}"), out var moment) ? moment : null;
 
     object Count(Player player, Form form)
+    {
+        Then(() => watching.Add(player.Id));
+        return Counts(Server.Get<OneAgainstOne>().RunningOf(player)?.Id ?? "");
+    }
+
+    void TellCounts()
+    {
+        isCountDue = false;
+        var counts = Counts(lastGameId: "");
+        foreach (var player in watching.Where(player => Store.Glance<Player>(player) is { LastGame.IsRunning: false })) Push(player, "playerCount", counts);
+    }
+
+    object Counts(string lastGameId)
     {
         var present = Server.Features.OfType<IHoldsPlayers>().SelectMany(feature => feature.Present)
             .CountBy(terms => (Hall: terms.IsVip ? "vip" : terms.Seats > 2 ? "teamup" : "online", terms.IsBlackWhite, terms.LobbyId)).ToDictionary();
@@ -55,7 +93,7 @@ sealed class Lobbies(GameServer server) : Feature(server)
         var (teamFreeStyle, teamBlackWhite) = (Row("teamup", false), Row("teamup", true));
         return new
         {
-            lastGameId = Server.Get<OneAgainstOne>().RunningOf(player)?.Id ?? "",
+            lastGameId,
             isShow = 1,
             FS = freeStyle.Sum(),
             FSA = freeStyle,

@@ -54,6 +54,7 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
 
         var ticket = new Ticket(Matches.NewId(), player.Id, terms);
         Then(() => tickets[player.Id] = ticket);
+        Lobbies.Recount();
         WhileHeld(ticket, TicketLife, () => End(ticket.Player));
         WhileHeld(ticket, UntilHouse, () =>
         {
@@ -86,7 +87,10 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         return Matches.Begin(terms, party);
     }
 
-    void End(string player) => Then(() => tickets.Remove(player));
+    void End(string player) => Then(() =>
+    {
+        if (tickets.Remove(player)) Lobbies.Recount();
+    });
 
     void WhileHeld(Ticket ticket, double seconds, Action work) => After(seconds, () =>
     {

@@ -10,6 +10,7 @@ abstract partial class Matches
     {
         match.EndedAt = Now;
         Unplan(match.Id);
+        Lobbies.Recount();
         Store.Put(match.Id, match, until: Now.AddSeconds(Afterlife));
         foreach (var (seat, entrant) in match.Entrants.Index())
         {
@@ -63,6 +64,7 @@ abstract partial class Matches
             player.LastGame = new(match.Id, Status.Destroyed, match.Terms.GameType, match.Terms.Fee);
         }
         Unplan(match.Id);
+        Lobbies.Recount();
         Store.Remove<OnlineMatch>(match.Id);
     }
 }

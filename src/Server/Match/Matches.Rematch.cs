@@ -52,7 +52,7 @@ abstract partial class Matches
         && (entrant.House != null || LineOf(entrant.Id) != null)
         && Players.Find(entrant.Id) is { } player
         && player.LastGame.Id == match.Id
-        && Server.Get<Lobbies>().Obstacle(player, match.Terms) == null;
+        && Lobbies.Obstacle(player, match.Terms) == null;
 
     void Note(OnlineMatch match, int seat, Vote vote)
     {

@@ -23,6 +23,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     public IEnumerable<Terms> Present =>
         sittings.Values.SelectMany(sitting => sitting.People.Where(player => LineOf(player) != null).Select(_ => sitting.Terms));
 
+    Lobbies Lobbies => field ??= Server.Get<Lobbies>();
     HousePlayers House => field ??= Server.Get<HousePlayers>();
 
     public static string NewId() => RandomNumberGenerator.GetHexString(24, lowercase: true);
@@ -45,7 +46,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         var id = NewId();
         foreach (var player in players)
         {
-            if (Server.Get<Lobbies>().Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
+            if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
             player.Pay("fee", -terms.Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
@@ -63,6 +64,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         });
         PushAll(match, "joinGameV1", JoinRecord(match));
         PlanTurn(match, Now.AddSeconds(loadingTime));
+        Lobbies.Recount();
         House.Greet(this, match, loadingTime);
         return match;
     }

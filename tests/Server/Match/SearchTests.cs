@@ -52,6 +52,19 @@ public sealed class SearchTests : IDisposable
         (string, int) Counts() => ann.Emit("playerCount") is var counts ? (counts["FSA"].ToJsonString(), (int)counts["BW"]) : default;
     }
 
+    [Fact]
+    public void Who_has_asked_for_the_counts_is_told_when_they_change()
+    {
+        var cy = server.Join("Cy");
+        cy.Emit("playerCount");
+        var match = TestMatch.Between(server, ann, bo);
+        Assert.Equal(2, (int)cy.Hear("playerCount")["FS"]);
+        match.Decide(winner: 0);
+        Assert.Equal(0, (int)cy.Hear("playerCount")["FS"]);
+        server.Wait(10);
+        Assert.DoesNotContain("playerCount", cy.Heard.Concat(ann.Heard));
+    }
+
     [Theory]
     [InlineData("6", MatchSettings.FreeStyle, false, "insufficient_coins")]
     [InlineData("11", MatchSettings.FreeStyle, false, "lobbyId is not valid")]

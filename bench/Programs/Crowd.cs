@@ -1,0 +1,116 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Strivane.Carrom;
+using Strivane.Wire;
+
+namespace Strivane.Bench;
+
+/// <summary>Players on real sockets, all moved by one thread. They search, aim twice a second, shoot anywhere and report, at a person's pace.</summary>
+sealed class Crowd(Served server) : IDisposable
+{
+    const int ComingAtOnce = 20;
+
+    readonly BlockingCollection<ClientLine> arrived = [];
+    readonly PriorityQueue<Action, double> planned = new();
+    readonly List<ClientLine> lines = [];
+    readonly Dictionary<string, Queue<double>> aimsUnderWay = [];
+    readonly HashSet<string> aimed = [];
+    readonly List<double> delays = [];
+    readonly Engine engine = Engine.Load(new());
+    readonly Random random = new(1);
+    readonly Stopwatch clock = Stopwatch.StartNew();
+
+    /// <summary>The matches in which an aim has arrived during the last <see cref="Play"/>.</summary>
+    public int Playing => aimed.Count;
+
+    double Now => clock.Elapsed.TotalSeconds;
+
+    public void GrowTo(int players)
+    {
+        while (lines.Count < players)
+        {
+            var logins = Task.WhenAll(Enumerable.Range(0, ComingAtOnce).Select(_ => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" })));
+            do Play(0.05);
+            while (!logins.IsCompleted);
+            foreach (var login in logins.Result) Connect(login!.Value);
+        }
+    }
+
+    /// <summary>Answers how many milliseconds each aim took that has arrived meanwhile.</summary>
+    public double[] Play(double seconds)
+    {
+        delays.Clear();
+        aimed.Clear();
+        for (var end = Now + seconds; Now < end;)
+        {
+            if (arrived.TryTake(out var line, millisecondsTimeout: 1)) line.Step();
+            if (planned.TryPeek(out _, out var due) && due <= Now) planned.Dequeue()();
+        }
+        return [.. delays];
+    }
+
+    public void Dispose() => lines.ForEach(line => line.Close());
+
+    void Connect(JsonElement login)
+    {
+        var (id, token) = (login.GetProperty("_id").GetString()!, login.GetProperty("s_access_token").GetString()!);
+        var transport = WebSocketTransport.Dial(ClientLine.Locate(server.Address + "/v5/socket.io/", [new("token", token)])!);
+        var line = new ClientLine(transport);
+        string? turn = null;
+        line.Heard += heard =>
+        {
+            switch (heard.Name)
+            {
+                case EventLine.Connect:
+                    line.Emit("joinGameV1", """{"gameType":"FREE-STYLE","lobbyId":"1","isVipLobby":"0"}""");
+                    break;
+                case "joinGameV1" or "gameSync":
+                    turn = heard.Json!.Contains($"\"cTurn\":\"{id}\"") ? heard.Json : null;
+                    break;
+                case "gameTimer" when turn != null:
+                    TakeTurn(line, JsonNode.Parse(turn)!["data"]!);
+                    turn = null;
+                    break;
+                case "updatePosition" when JsonElement.Parse(heard.Json!).GetProperty("data") is var data && data.GetProperty("shotPlayed").GetInt32() == 0:
+                    See(data.GetProperty("gameId").GetString()!);
+                    break;
+            }
+        };
+        transport.Arrived = () => arrived.Add(line);
+        arrived.Add(line);
+        lines.Add(line);
+    }
+
+    void See(string gameId)
+    {
+        delays.Add(1000 * (Now - aimsUnderWay[gameId].Dequeue()));
+        aimed.Add(gameId);
+    }
+
+    void TakeTurn(ClientLine line, JsonNode record)
+    {
+        var (gameId, time) = ((string)record["_id"]!, Now + random.NextDouble());
+        engine.Lay(record["gameData"].Deserialize<GameResourcesData[]>()!);
+        engine.BeginTurn((string?)record["players"]![0]!["userId"] == (string?)record["cTurn"] ? 0 : 1);
+        var (spot, velocity) = (engine.turnHandler.currentStriker.ipos, new Vec2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f).normalized * 20);
+        var underWay = aimsUnderWay.TryGetValue(gameId, out var known) ? known : aimsUnderWay[gameId] = [];
+        for (var aims = random.Next(6, 14); aims > 0; aims--)
+        {
+            var aim = JsonSerializer.Serialize(new { gameId, spot.x, spot.y, angle = 20f * aims, aimLength = 2, vx = 0, vy = 0, shotPlayed = 0 });
+            planned.Enqueue(() =>
+            {
+                underWay.Enqueue(Now);
+                line.Emit("updatePosition", aim);
+            }, time += Stance.Interval);
+        }
+
+        var shot = JsonSerializer.SerializeToNode(new { gameId, spot.x, spot.y, vx = velocity.x, vy = velocity.y, shotPlayed = 1 })!;
+        planned.Enqueue(() => line.Emit("updatePosition", shot.ToJsonString()), time += 0.3);
+        for (engine.TriggerStriker(velocity); engine.GetCurrentState() == EngineState.InPhysicsLoop; time += CustomPhysics.FixedTimeStamp)
+            engine.Update(CustomPhysics.FixedTimeStamp);
+        (record["shot"], record["gameData"]) = (shot, JsonSerializer.SerializeToNode(engine.GetPucks()));
+        planned.Enqueue(() => line.Emit("gameSync", record.ToJsonString()), time);
+    }
+}
