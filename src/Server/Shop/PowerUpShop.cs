@@ -48,6 +48,8 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
     /// <summary>Counts a use against its match's limit, and tells whether it leaves the stock as it is.</summary>
     bool UseAtVipTable(Player player, PowerUpKind kind, string match)
     {
+        if (Store.Find<OnlineMatch>(match) is not { IsRunning: true, Terms.IsVip: true } table || table.People().All(entrant => entrant.Id != player.Id))
+            throw new Refused("not at this table");
         if (kind != PowerUpKind.laser_line) throw new Refused("only the aimer is allowed here");
         var used = player.AimerMatch == match ? player.AimersInMatch : 0;
         if (used >= Tables.Read<int>(Table, "d.maxLaserLine"))

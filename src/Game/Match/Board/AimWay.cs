@@ -12,6 +12,8 @@ sealed class AimWay(BoardView board) : Node("Way")
     SKRect bounds;
     SKPoint? ring;
 
+    public int Dots => dots.Count;
+
     /// <param name="tip">From the striker to the arrow's tip.</param>
     /// <param name="length">How far the dots lead.</param>
     /// <param name="all">The whole way, and that of what is hit.</param>

@@ -25,6 +25,9 @@ public sealed class SVAimer : Node
 
     public bool IsShowing => pull > 0;
 
+    /// <summary>How many dots the way has.</summary>
+    public int Dots => Way.Dots;
+
     /// <summary>The power-up of this shot: some show more of the way.</summary>
     PowerUpType PowerUp => board.Power.Armed;
 
@@ -53,7 +56,7 @@ public sealed class SVAimer : Node
     SKPoint Striker => board.ToDrawing(board.Engine.turnHandler.currentStriker.ipos);
 
     /// <summary>From the striker's centre to the arrow's tip.</summary>
-    float Tip => ShortestArrow + Length * (PowerUp switch
+    public float Tip => ShortestArrow + Length * (PowerUp switch
     {
         PowerUpType.GOD_FINGER => GameManager.Instance.dataManager.appJSONData.settings.GetGodFingerAimLength() * GameManager.Instance.strikerPhysics.GodArrowHeadPosMultiplier,
         _ => GameManager.Instance.strikerPhysics.ArrowHeadPosMultiplier,

@@ -45,7 +45,8 @@ public partial class PowerUpIngamePanel
         hud.Table.Top.Add(powerUpPanelOut = new Surface("PowerUpsHolderOut", Palette.Popover) { Radius = 44, Touchable = true, Active = false });
     }
 
-    void OnPowerUpbutton()
+    /// <summary>Slides the row out.</summary>
+    public void OnPowerUpbutton()
     {
         hud.HidePopUpBox();
         if (!HasInternet()) return;

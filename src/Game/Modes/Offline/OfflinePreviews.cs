@@ -56,6 +56,13 @@ static class OfflinePreviews
     [Preview("match-power-limit", After = 5.7f)]
     static Node PowerUpLimit() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.ShowMaxusePopUp());
 
+    [Preview("match-power-slide", After = 5.7f)]
+    static Node PowerUpsInLittleRoom() => Play("GameScene", GameType.blackAndWhite, static main =>
+    {
+        var panel = main.hudHandler.Table.Put(main.hudHandler.powerUpPanel!, TableLayout.One.PowerUps!.Value);
+        main.After(0.1f, panel.OnPowerUpbutton);
+    });
+
     [Preview("match-power-store", After = 5.7f)]
     static Node PowerUpStore() => Play("GameScene", GameType.blackAndWhite, static main => main.ShowScreen(Screens.ScreenPowerupStore));
 

@@ -1,0 +1,247 @@
+using Strivane.Carrom;
+using Strivane.Game.Modes.Offline;
+using static Strivane.Game.PowerUpType;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Power-ups in a match against the computer, as a player uses and buys them.</summary>
+public sealed class PowerUpTests : IDisposable
+{
+    const string Use = "/use_powerups", Purchase = "/purchase_powerup";
+
+    readonly World world;
+    readonly TestGame ann;
+
+    public PowerUpTests() => world = new World(out ann);
+
+    LocalVsGameStateMain Main => ann.App.Get<LocalVsGameStateMain>();
+    Engine Engine => Main.Match.Engine;
+    PowerUpType Armed => ann.App.Get<PowerUpManager>().powerUpType;
+    Server.PowerUps Stock => ann.Player.PowerUps;
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(GOD_FINGER, 1.4f)]
+    [InlineData(POWDER, 1f)]
+    public void The_same_pull_carries_the_striker_further_for_one_shot(PowerUpType type, float faster)
+    {
+        Sit();
+        var plain = Shoot();
+        ann.Click($"Btn_{type}");
+        ann.Until(() => Armed == type);
+        Assert.False(Main.Board.Aim.isScreenStateRunning);
+        ann.Until(() => Main.Board.Aim.isScreenStateRunning);
+        var helped = Shoot();
+
+        Assert.InRange(helped.Speed / plain.Speed, faster - 0.001f, faster * 1.2f);
+        Assert.InRange(helped.Way / plain.Way, 1.3f, 3);
+        Assert.Equal((NONE, 2, "1 / 5"), (Armed, Stock.Count((Server.PowerUpKind)type), ann.Read("PowerUpCount")));
+        Assert.Equal(plain, Shoot());
+    }
+
+    [Fact]
+    public void Assistance_draws_the_way_beyond_the_first_touch_and_god_finger_a_longer_arrow()
+    {
+        Sit();
+        var plain = Guide();
+        Arm(ASSISTANCE);
+        var assisted = Guide();
+        Shoot();
+        Arm(GOD_FINGER);
+
+        Assert.True(assisted.Dots > plain.Dots + 5, $"{assisted} against {plain}");
+        Assert.Equal(plain.Arrow, assisted.Arrow);
+        Assert.True(Guide().Arrow > 1.15f * plain.Arrow);
+    }
+
+    [Fact]
+    public void A_shot_takes_one_and_a_match_five_and_a_turn_without_a_shot_ends_it_too()
+    {
+        Sit(new(god_finger: 9, powder: 9));
+        world.Switches.Delay(Use, 1);
+        foreach (var type in (PowerUpType[])[GOD_FINGER, GOD_FINGER, POWDER]) ann.Tap(ann.See($"Btn_{type}"));
+        ann.Until(() => Armed == GOD_FINGER);
+        for (var use = 2; use <= 5; use++)
+        {
+            NextTurn();
+            Assert.Equal((NONE, 0.7f), (Armed, Engine.turnHandler.currentStriker.phyProperties.maxFriction));
+            Arm(POWDER);
+        }
+        NextTurn();
+        ann.Tap(ann.See("Btn_GOD_FINGER"));
+        ann.Wait(0.5f);
+
+        Assert.Equal(("5/5", 5, new Server.PowerUps(8, 5)), (ann.Read("Quantity"), world.Asked(Use), Stock));
+    }
+
+    [Fact]
+    public void A_use_works_only_when_the_server_has_answered_and_a_lost_answer_costs_no_second_one()
+    {
+        Sit(new(powder: 1));
+        ann.Plugged = false;
+        ann.Until(() => !ThirdParty.Instance.IsInternetAvailable());
+        ann.Click("Btn_POWDER");
+        ann.Until(() => ann.Says(Constant.strNoInternetPowerup));
+        ann.Plugged = true;
+        ann.UntilOnline();
+
+        world.Switches.DropAnswer(Use);
+        ann.Click("Btn_POWDER");
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
+        Assert.Equal((NONE, 0), (Armed, Stock.powder));
+        Fetch();
+        Arm(POWDER);
+        Assert.Equal((0, 0), (Stock.powder, ann.Profile.powerUps.powder));
+    }
+
+    [Fact]
+    public void One_that_is_confirmed_after_the_shot_has_left_waits_for_the_next()
+    {
+        Sit();
+        world.Switches.Delay(Use, 1.2);
+        ann.Click("Btn_POWDER");
+        Pull();
+        ann.App.Input.Release(0, default);
+        ann.Until(() => ann.Profile.powerUps.powder == 2);
+        ann.Step(2);
+        Assert.Equal((MatchPhase.Rolling, NONE), (Main.Match.Phase, Armed));
+        ann.Until(() => Armed == POWDER, 60);
+        Assert.True(Main.Match.CanPlace);
+    }
+
+    [Fact]
+    public void The_plus_leads_to_the_shop_where_nothing_is_charged_twice()
+    {
+        Sit(new());
+        var coins = ann.Player.Coins;
+        ann.Click("Btn_POWDER");
+        world.Switches.DropAnswer(Purchase);
+        Buy("Pack_POWDER_2");
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
+        Buy("Pack_POWDER_2");
+        ann.Until(() => ann.Says(Constant.strPowerupPurchaseSuccessfull));
+        ann.Wait(1);
+        Assert.Equal((5, coins - 270, coins - 270), (Stock.powder, ann.Player.Coins, ((Kit.CurrencyPill)ann.See("Coins")).Amount));
+
+        ann.Change(player => player.Pay("test", 50 - player.Coins));
+        Fetch();
+        Buy("Pack_POWDER_1");
+        Assert.Equal("10", ann.Read("TxtMissingCount"));
+        ann.Back();
+        ann.Wait(0.5f);
+        ann.Click("Pack_POWDER_1");
+        ann.See("PanelPowerUpPreview");
+        ann.Back();
+        ann.Wait(0.5f);
+        Assert.Equal(Screens.ScreenPowerupStore, Main.pScreenController.currScreen);
+        ann.Back();
+        Arm(POWDER);
+        Assert.Equal((4, 50, 2), (Stock.powder, ann.Player.Coins, world.Asked(Purchase)));
+    }
+
+    [Fact]
+    public void A_pack_for_a_video_outlives_a_lost_call_and_the_game()
+    {
+        Sit(new());
+        ann.Click("Btn_ASSISTANCE");
+        world.Switches.Drop(Purchase);
+        Buy("Pack_ASSISTANCE_0");
+        ann.Wait(10);
+        ann.Click("btn_Close");
+        ann.Until(() => world.Asked(Purchase) == 1);
+        Assert.Equal(0, Stock.assistance);
+
+        ann.Restart();
+        ann.Until(() => ann.Profile.powerUps.assistance == 1);
+        Assert.Equal((1, 0), (Stock.assistance, ann.Do(() => OfflineDataHandler.Instance.offlineData.list.Count)));
+    }
+
+    [Fact]
+    public void Where_there_is_little_room_one_button_slides_the_others_out()
+    {
+        Sit();
+        ann.Do(() => Main.hudHandler.Table.Put(Main.hudHandler.powerUpPanel!, TableLayout.One.PowerUps!.Value));
+        ann.Click("PowerUpButton");
+        ann.See("Btn_POWDER");
+        ann.Back();
+        ann.Wait(0.5f);
+        Assert.Equal((null, Screens.ScreenGameRunning), (ann.Shown("Btn_POWDER"), Main.pScreenController.currScreen));
+        ann.Click("PowerUpButton");
+        Arm(POWDER);
+        Assert.True(Main.Board.Placement.GetSlider(0).Interactable);
+    }
+
+    void Sit(Server.PowerUps? stock = null)
+    {
+        if (stock != null) ann.Change(player => player.PowerUps = stock);
+        Fetch();
+        ann.Do(() => ann.App.Scenes.Load("GameScene"));
+        ann.Wait(1);
+        ann.Do(Main.Match.FixFormation);
+        UntilOwnTurn();
+    }
+
+    void Fetch()
+    {
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Wait(0.5f);
+    }
+
+    void UntilOwnTurn() => ann.Until(() =>
+    {
+        if (Main.Match.Turn == 1) Main.Match.PassTurn();
+        return Main.Match.CanShoot && Main.Board.Aim is { isScreenStateRunning: true, IsActivated: true };
+    });
+
+    void NextTurn()
+    {
+        ann.Do(Main.Match.PassTurn);
+        UntilOwnTurn();
+    }
+
+    void Arm(PowerUpType type)
+    {
+        ann.Click($"Btn_{type}");
+        ann.Until(() => Armed == type && Main.Board.Aim.isScreenStateRunning);
+    }
+
+    void Buy(string pack)
+    {
+        ann.Wait(0.5f);
+        ann.Tap(ann.See(pack).FindDown<Kit.PushButton>()!);
+    }
+
+    /// <summary>Aims along the own baseline, where no puck lies.</summary>
+    void Pull(float x = -1.6f, float y = 0)
+    {
+        var board = Main.Board;
+        var at = ann.Do(() => board.GetCanvasPosition(Engine.turnHandler.currentStriker));
+        ann.App.Input.Press(0, at);
+        ann.Step();
+        ann.App.Input.Move(0, ann.Do(() => board.ToCanvas(board.ToLocal(at) + new System.Numerics.Vector2(x, y) * board.Unit)));
+        ann.Step(30);
+    }
+
+    (float Speed, float Way) Shoot()
+    {
+        Pull();
+        ann.App.Input.Release(0, default);
+        ann.Step();
+        var (striker, way) = (Engine.turnHandler.currentStriker, 0f);
+        for (var last = striker.ipos; Main.Match.Phase == MatchPhase.Rolling; ann.Step()) (way, last) = (way + Vec2.Distance(last, striker.ipos), striker.ipos);
+        UntilOwnTurn();
+        return (MathF.Round(Main.Board.Aim.velocity.magnitude, 2), MathF.Round(way));
+    }
+
+    /// <summary>What an aim at the formation shows.</summary>
+    (int Dots, float Arrow) Guide()
+    {
+        Pull(0.1f, -1);
+        var guide = ann.Do(() => (Main.Board.Aimer.Dots, MathF.Round(Main.Board.Aimer.Tip, 2)));
+        ann.Back();
+        ann.App.Input.Release(0, default);
+        ann.Step(2);
+        return guide;
+    }
+}
