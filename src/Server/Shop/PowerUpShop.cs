@@ -31,15 +31,21 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         var pack = Array.Find(Tables.Read<Pack[]>(Table, $"d.{kind}"), pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
         var currency = (Currency)pack.currency;
         if (currency != Currency.Video && form.Int("version") != Tables.Read<int>(Table, "d.version")) throw new Refused("the prices have changed");
-        player.Pay("power-ups", currency == Currency.Coins ? -pack.amount : 0, currency == Currency.Cash ? -pack.amount : 0);
+        var (coins, cash) = (currency == Currency.Coins ? pack.amount : 0, currency == Currency.Cash ? pack.amount : 0);
+        var answer = new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };
+
+        // A game that asks for too much believes in a purse that isn't there: the refusal sets it right.
+        if (coins > player.Coins || cash > player.Cash) throw new Refused(coins > 0 ? "insufficient_coins" : "insufficient_cash") { Details = answer };
+        player.Pay("power-ups", -coins, -cash);
         player.PowerUps = player.PowerUps.Plus(kind, pack.reward);
-        return new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };
+        return answer;
     }
 
     object Use(Player player, Form form)
     {
         var (kind, isTrickShot, match) = (KindOf(player, form), form.Flag("isTsPowerUp"), form.Text("gameId", "", longest: 64));
         var isFree = match != "" ? UseAtVipTable(player, kind, match) : isTrickShot && kind == PowerUpKind.laser_line && !player.HasUsedPowerUp;
+        if (!isFree && player.PowerUps.Count(kind) == 0) throw new Refused("none left") { Details = Counts(kind) };
         if (!isFree) player.PowerUps = player.PowerUps.Plus(kind, -1);
         player.HasUsedPowerUp = true;
         return new Dictionary<string, object>(Counts(kind)) { ["message"] = "", ["flag"] = 0 };

@@ -37,7 +37,9 @@ public sealed class PowerUpTests : IDisposable
         Assert.InRange(helped.Speed / plain.Speed, faster - 0.001f, faster * 1.2f);
         Assert.InRange(helped.Way / plain.Way, 1.3f, 3);
         Assert.Equal((NONE, 2, "1 / 5"), (Armed, Stock.Count((Server.PowerUpKind)type), ann.Read("PowerUpCount")));
-        Assert.Equal(plain, Shoot());
+        var after = Shoot();
+        Assert.Equal(plain.Speed, after.Speed);
+        Assert.InRange(after.Way / plain.Way, 0.97f, 1.03f); // it is measured frame by frame
     }
 
     [Fact]
@@ -79,12 +81,10 @@ public sealed class PowerUpTests : IDisposable
     public void A_use_works_only_when_the_server_has_answered_and_a_lost_answer_costs_no_second_one()
     {
         Sit(new(powder: 1));
-        ann.Plugged = false;
-        ann.Until(() => !ThirdParty.Instance.IsInternetAvailable());
+        ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("false"));
         ann.Click("Btn_POWDER");
         ann.Until(() => ann.Says(Constant.strNoInternetPowerup));
-        ann.Plugged = true;
-        ann.UntilOnline();
+        ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("true"));
 
         world.Switches.DropAnswer(Use);
         ann.Click("Btn_POWDER");
@@ -138,6 +138,21 @@ public sealed class PowerUpTests : IDisposable
         ann.Back();
         Arm(POWDER);
         Assert.Equal((4, 50, 2), (Stock.powder, ann.Player.Coins, world.Asked(Purchase)));
+    }
+
+    [Fact]
+    public void A_refusal_brings_what_the_player_really_has()
+    {
+        Sit();
+        ann.Change(player => player.PowerUps = new());
+        ann.Change(player => player.Pay("test", 50 - player.Coins));
+        ann.Click("Btn_POWDER");
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
+        Assert.Equal((NONE, 0), (Armed, ann.Profile.powerUps.powder));
+        ann.Click("Btn_POWDER");
+        Buy("Pack_POWDER_1");
+        ann.Until(() => ann.Profile.coins == 50);
+        Assert.Equal(new(), Stock);
     }
 
     [Fact]
@@ -231,7 +246,7 @@ public sealed class PowerUpTests : IDisposable
         var (striker, way) = (Engine.turnHandler.currentStriker, 0f);
         for (var last = striker.ipos; Main.Match.Phase == MatchPhase.Rolling; ann.Step()) (way, last) = (way + Vec2.Distance(last, striker.ipos), striker.ipos);
         UntilOwnTurn();
-        return (MathF.Round(Main.Board.Aim.velocity.magnitude, 2), MathF.Round(way));
+        return (MathF.Round(Main.Board.Aim.velocity.magnitude, 2), way);
     }
 
     /// <summary>What an aim at the formation shows.</summary>

@@ -43,7 +43,9 @@ public sealed class PowerupUse(PowerUpManager manager) : Node("PowerupUse")
         var answer = reply.Read<CallbackOfUsePowerup>()?.d;
         if (!reply.Succeeded || answer == null)
         {
-            if (reply.Status == NetworkConstant.responceErrorCode && answer?.flag == DataOfUsePowerup.LimitReached) LimitReached.Raise();
+            if (reply.Status != NetworkConstant.responceErrorCode || answer == null) return false;
+            if (answer.flag == DataOfUsePowerup.LimitReached) LimitReached.Raise();
+            else manager.Take(answer);
             return false;
         }
         Profile.tsPowerUp = 1;

@@ -48,19 +48,26 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     // A fresh profile shows what a lost answer had brought: the next tap on that pack means another one.
     protected override void OnStart() => SessionManager.Instance.onProfileFetched.Add(this, keys.Clear);
 
+    // A refusal for want of coins has the true balances too.
     void OnAnswer(Reply reply, Action<bool>? callback)
     {
-        var bought = reply.Succeeded ? reply.Read<RootOfPurchasePowerup>() : null;
-        if (bought != null) PostProcessOnPurchased(bought.d, isTold: callback == null);
+        var answer = reply.Succeeded || reply.Status == NetworkConstant.responceErrorCode ? reply.Read<RootOfPurchasePowerup>()?.d : null;
+        var isBought = reply.Succeeded && answer != null;
+        if (answer != null) Take(answer);
+        if (isBought) PostProcessOnPurchased(answer!, isTold: callback == null);
         else manager.getPowerupsJson.GetJson();
-        callback?.Invoke(bought != null);
+        callback?.Invoke(isBought);
     }
 
-    void PostProcessOnPurchased(DataOfPurchasePowerup argData, bool isTold)
+    void Take(DataOfPurchasePowerup argData)
     {
         if (argData.coins >= 0) Profile.coins = argData.coins;
         if (argData.cash >= 0) Profile.cash = argData.cash;
         manager.Take(argData);
+    }
+
+    void PostProcessOnPurchased(DataOfPurchasePowerup argData, bool isTold)
+    {
         if (isTold) Hub.toastMsg.ShowToast(Constant.strPowerupPurchaseSuccessfull);
         AnalyticsEvents(argData);
     }
