@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
 public sealed class IntroScript() : Node("IntroScript")
 {
+    bool isUnanswered;
+
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
     static bool CanAsk => ThirdParty.Instance.IsInternetAvailable() && Hub.dataManager.PlayerProfileData.loginType != LoginType.None;
@@ -12,8 +14,19 @@ public sealed class IntroScript() : Node("IntroScript")
         AdController.instance.HideBanner(AdType.RECTANGLE);
         if (CanAsk && Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
         Every(1, RefreshProfile, first: 0.5f);
+        Session.onProfileFetched.Add(this, () => isUnanswered = false);
+        MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
         Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
         (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
+    }
+
+    // A match that is resumed at once changes what the loader has fetched.
+    protected override void OnDestroy() => App.Find<SessionManager>()?._GetProfileCalledOnLoader = false;
+
+    // The answer may have gone with the server, and the purse would stay as it was before the match.
+    void OnConnectionChanged(bool stands)
+    {
+        if (stands && isUnanswered) Session.GetProfile();
     }
 
     // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.
@@ -23,6 +36,7 @@ public sealed class IntroScript() : Node("IntroScript")
         Cancel(RefreshProfile);
         var isFresh = Session._GetProfileCalledOnLoader && (Session._GetProfileLoaded || Session.IsFetching);
         Session._GetProfileCalledOnLoader = false;
+        isUnanswered = !isFresh || !Session._GetProfileLoaded;
         if (!isFresh) Session.GetProfile();
         Session.CallLoadDefaultDataFromServer();
     }

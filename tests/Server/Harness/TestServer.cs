@@ -148,8 +148,8 @@ public class TestServer : IDisposable
     {
         using var store = parts.Store;
         Rethrow();
-        Assert.Empty(Server.Do(Server.Players.Audit));
-        if (!Forgiving) Assert.DoesNotContain(Log, line => line.StartsWith(Matches.BoardsDiffer, StringComparison.Ordinal));
+        string[] faults = [.. Server.Do(Server.Players.Audit), .. Log.Where(line => !Forgiving && line.StartsWith(Matches.BoardsDiffer, StringComparison.Ordinal))];
+        if (faults.Length > 0) throw new InvalidOperationException(string.Join('\n', faults));
         GC.SuppressFinalize(this);
     }
 

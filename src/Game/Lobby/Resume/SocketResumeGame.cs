@@ -99,6 +99,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         if (table.Status != GameOverStatus.RUNNING || user == null)
         {
             if (IsInMenu || table.Status == GameOverStatus.RUNNING) GameProperties.OnlineGameId.DeleteKey();
+            if (table.Status == GameOverStatus.FINISHED) SessionManager.Instance.GetCurrency();
             return;
         }
         GameManager.RememberMatch(table);
@@ -120,7 +121,10 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         }
         DisableResumePanel();
         Hub.isInResumeFlow = false;
-        if (!runs) Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+        if (runs) return;
+        Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+        // It has ended while the question stood, and may have been won.
+        SessionManager.Instance.GetCurrency();
     }
 
     // The popup goes only with the menu: else the next one in the queue would open, and stay over the match.

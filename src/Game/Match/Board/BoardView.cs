@@ -226,10 +226,12 @@ public sealed class BoardView : Node
     void OnAimingBegan(int seat)
     {
         var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
+        FollowHand();
+        // What shines is a hint for the shooter, and a player elsewhere doesn't see this board.
+        if (match is LockstepMatch { IsOwnTurn: false }) return;
         Shine.SetupCoins(isBlackWhite, color);
         Shine.StartShining();
         MarkQueen(seat, isBlackWhite);
-        FollowHand();
     }
 
     /// <summary>She glows when she must be taken now; in black and white she shines only then.</summary>

@@ -1,0 +1,98 @@
+using Strivane.Carrom;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Whatever happens to a line in mid-turn, the shot counts once, nobody loses a heart, and both see the referee's board.</summary>
+public class CutTests
+{
+    static readonly Dictionary<string, Action<World, TestGame>> mishaps = new()
+    {
+        ["the line is closed"] = static (_, game) => game.Cut(),
+        ["the cable is out for a moment"] = static (world, game) =>
+        {
+            game.Plugged = false;
+            game.Do(() => game.App.Root.After(1, () => game.Plugged = true));
+        },
+        ["the server starts anew"] = static (world, _) => world.Restart(),
+        ["the next record is lost"] = static (world, game) => world.Switches.Drop("gameSync", game.Id),
+        ["aim and shot are lost"] = static (world, game) => world.Switches.Drop("updatePosition", game.Id, times: 8),
+        ["the line is closed, and the first answer after it lost"] = static (world, game) =>
+        {
+            game.Cut();
+            world.Switches.Drop("getGameSync", game.Id);
+        },
+    };
+
+    public static TheoryData<string, bool, MatchPhase> Cases => mishaps.Keys.Aggregate(new TheoryData<string, bool, MatchPhase>(), static (cases, mishap) =>
+    {
+        foreach (var phase in new[] { MatchPhase.Aiming, MatchPhase.Rolling })
+        {
+            cases.Add(mishap, true, phase);
+            cases.Add(mishap, false, phase);
+        }
+        return cases;
+    });
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void The_match_goes_on(string mishap, bool meetsShooter, MatchPhase during)
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo);
+        var (before, hand) = (shooter.Pucks, new Hand(world, shooter));
+        world.PlayUntil(() => shooter.Table!.Match.Phase == during, hand);
+        mishaps[mishap](world, meetsShooter ? shooter : watcher);
+        world.PlayUntil(() => shooter.Table!.Record.turnNo == 2, hand);
+        world.UntilTurn(ann, bo);
+
+        var match = world.MatchOf(ann.Table!.Join._id)!;
+        Assert.Equal((2, 0), (match.TurnNo, match.Board.Seats.Sum(seat => seat.Missed)));
+        Assert.NotEqual(before, ann.Pucks);
+        Assert.All(new[] { ann, bo }, game => Assert.Equal((OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning), (game.Pucks, game.Screen)));
+    }
+
+    [Fact]
+    public void Without_a_line_nothing_is_shot_and_the_screens_say_why()
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, _) = world.Pair(ann, bo);
+        world.Switches.Delay("gameSync", 1, shooter.Id);
+        shooter.Cut();
+        world.Until(() => shooter.Screen == Screens.ScreenNoInternet, 1);
+        Assert.False(shooter.Table!.Match.CanShoot);
+        world.Until(() => shooter.Screen == Screens.ScreenSyncInProgress, 3);
+        Assert.False(shooter.Table!.Match.CanShoot);
+        world.Until(() => shooter.Screen == Screens.ScreenGameRunning && shooter.Table!.Match.CanShoot, 2);
+    }
+
+    [Fact]
+    public void A_watcher_is_told_when_the_judgement_is_late()
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo);
+        var hand = new Hand(world, shooter);
+        world.PlayUntil(() => watcher.Table!.Match.Phase == MatchPhase.Rolling, hand);
+        world.Switches.Drop("gameSync", watcher.Id, Server.Switches.Always);
+        world.Until(() => watcher.Table!.Running.GetCurrentState() == OnlineRunning.SubState.TurnResult);
+        world.Wait(4.8);
+        Assert.Equal(Screens.ScreenGameRunning, watcher.Screen);
+        world.Wait(0.4);
+        Assert.Equal(Screens.ScreenWaitingForOpponent, watcher.Screen);
+        world.Switches.Clear();
+        world.Until(() => watcher.Screen == Screens.ScreenGameRunning, 4);
+    }
+
+    [Fact]
+    public void A_match_that_the_server_has_given_up_leads_to_the_menu_with_the_fee_back()
+    {
+        using var world = new World(out var ann, out var bo);
+        var purse = ann.Player.Coins;
+        world.Pair(ann, bo);
+        ann.Plugged = bo.Plugged = false;
+        world.Restart();
+        world.Advance(TimeSpan.FromMinutes(11));
+        ann.Plugged = true;
+        world.Until(() => ann.IsInMenu && ann.Profile.coins == purse);
+        Assert.Equal("", ann.Do(GameProperties.OnlineGameId.GetValue));
+    }
+}

@@ -1,0 +1,44 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>From the request for a seat to the match's scene.</summary>
+public class JoinTests
+{
+    [Fact]
+    public void A_table_leads_to_its_scene_after_four_seconds_whether_it_comes_twice_or_before_the_acknowledgement()
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.AskForSeat(lobby: "2");
+        world.Wait(1);
+        world.Switches.Twice("joinGameV1", ann.Id);
+        world.Switches.Delay("joinGameV1", 1, bo.Id);
+        bo.AskForSeat(lobby: "2");
+        world.Wait(3.9);
+        Assert.True(ann.IsInMenu);
+        world.Wait(0.3);
+        var lobby = ann.Do(() => GameManager.Instance.dataManager.onlineLobbyRoot.d.values[1]);
+        Assert.All(new[] { ann, bo }, game => Assert.Equal(
+            (game.Player.LastGame.Id, "RUNNING", 2L * lobby.price - lobby.deduction, game.Player.Coins),
+            game.Do(() => (GameProperties.OnlineGameId.GetValue(), game.Table!.Join.status, GameManager.Instance.onlineWinAmt, game.Profile.coins))));
+    }
+
+    [Theory]
+    [InlineData("isUnderMaintain", "Back at six")]
+    [InlineData("isForceUpdate", "PanelForceUpdate")]
+    public void A_refusal_for_the_version_says_so(string message, string sign)
+    {
+        using var world = new World(out var ann);
+        world.Switches.Answer("joinGameV1", 0, $$"""{"status":400,"message":"{{message}}","flag":"Back at six"}""");
+        ann.AskForSeat();
+        world.Until(() => ann.Says(sign) || ann.Shown(sign) != null, 3);
+    }
+
+    [Fact]
+    public void The_end_of_an_earlier_match_heard_in_the_menu_does_not_end_the_next()
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.Push("exitGame", new { _id = "earlier", status = "FINISHED" });
+        world.Wait(1);
+        world.Pair(ann, bo);
+        Assert.Equal(ann.Table!.Join._id, ann.Do(GameProperties.OnlineGameId.GetValue));
+    }
+}

@@ -1,0 +1,85 @@
+using Strivane.Carrom;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>A game that ends in mid-match offers that match at its next start.</summary>
+public class ResumeTests
+{
+    static void Kill(TestGame game) => game.Restart(static _ => GameManager.Instance.isGameRunning = true);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Killed_in_mid_shot_it_comes_back_to_the_board_as_it_is_by_then(bool isShooter)
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo, GameType.blackAndWhite);
+        var (killed, id, purse) = (isShooter ? shooter : watcher, ann.Table!.Join._id, ann.Player.Coins);
+        world.PlayUntil(() => watcher.Table!.Match.Phase == MatchPhase.Rolling, new Hand(world, shooter));
+        Kill(killed);
+
+        // The turn that the question was asked about ends while it stands.
+        killed.See("BtnResume");
+        world.Wait(1);
+        killed.Back();
+        Assert.True(killed.Says(Constant.strBackKeyBlock));
+        world.Until(() => world.MatchOf(id)!.TurnNo == 2);
+        killed.Click("BtnResume");
+        world.UntilTurn(ann, bo);
+        Assert.Equal(ann.Pucks, bo.Pucks);
+        Assert.Equal(ann.Table!.Match.Tallies, bo.Table!.Match.Tallies);
+        Assert.Equal((id, purse, null), (killed.Table!.Join._id, killed.Profile.coins, killed.Shown("PanelResumeGame")));
+
+        world.PlayUntil(() => world.MatchOf(id)!.TurnNo == 6, new Hand(world, ann), new Hand(world, bo));
+    }
+
+    [Fact]
+    public void Who_leaves_from_the_question_has_lost()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        Kill(ann);
+        ann.Click("BtnExit");
+        world.Until(() => bo.Screen == Screens.ScreenGameOver, 1);
+        Assert.Equal(("WON", ""), bo.Do(() => (bo.Table!.Record.GetUser()!.status, GameProperties.OnlineGameId.GetValue())));
+        Kill(ann);
+        ann.UntilOnline();
+        world.Wait(2);
+        Assert.Null(ann.Shown("PanelResumeGame"));
+    }
+
+    [Fact]
+    public void A_match_that_has_ended_meanwhile_or_no_answer_frees_the_menu_again()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        Kill(ann);
+        world.Switches.Delay("isRunning", 11, ann.Id);
+        ann.Click("BtnResume");
+        ann.See("ImgResume");
+        world.Wait(12);
+        Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null && !ann.Do(() => GameManager.Instance.isInResumeFlow));
+
+        Kill(ann);
+        ann.See("BtnResume");
+        bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
+        ann.Click("BtnResume");
+        world.Until(() => ann.Says(Constant.msgTableDestroyed), 2);
+        Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null);
+    }
+
+    [Fact]
+    public void A_table_that_never_reached_the_game_is_found_by_the_servers_word_not_by_an_older_id()
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.AskForSeat();
+        world.Wait(0.5);
+        ann.Plugged = false;
+        bo.AskForSeat();
+        world.Wait(0.5);
+        ann.Plugged = true;
+        Kill(ann);
+        ann.Click("BtnResume");
+        world.UntilTurn(ann, bo);
+    }
+}

@@ -1,0 +1,90 @@
+using Strivane.Carrom;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Turns of one against one between real games and the real server.</summary>
+public class TurnTests
+{
+    [Fact]
+    public void A_watcher_sees_the_striker_glide_the_arrow_grow_and_the_same_shot_roll()
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo);
+        shooter.FrameRate = 45;
+        var (table, told) = (watcher.Table!, new List<(double At, int Played)>());
+        var striker = table.Match.Engine.turnHandler.currentStriker;
+        table.Events.UpdatePosition.onReceived.Add(table, () => told.Add((table.App.Time, table.Events.UpdatePosition.data.shotPlayed)));
+
+        // From one end of the slider to the other and a little back, in three seconds.
+        var slider = shooter.Middle(shooter.Table!.Board.Placement.SliderAt(Edge.Bottom));
+        var (way, longestArrow) = (new List<float>(), 0f);
+        table.Every(TestStage.FrameTime, () =>
+        {
+            if (table.Match is not { Phase: MatchPhase.Aiming, Record.TurnNo: 1 }) return;
+            way.Add(striker.x);
+            longestArrow = Math.Max(longestArrow, table.Match.OthersAim!.Value.Length);
+        });
+        shooter.Drag(slider, slider with { X = slider.X + 300 }, frames: 180);
+        var strides = way.Zip(way.Skip(1), (from, to) => Math.Abs(to - from)).SkipWhile(stride => stride == 0).Skip(45).ToArray();
+        Assert.InRange(strides.Count(stride => stride == 0), 0, strides.Length / 10);
+        Assert.InRange(strides.Max(), 0.001f, 0.04f);
+
+        world.PlayUntil(() => table.Match.Phase == MatchPhase.Rolling, new Hand(world, shooter));
+        Assert.True(longestArrow > 0.5f);
+        Assert.Equal(1, told[^1].Played);
+        Assert.All(told.SkipLast(1).Zip(told.Skip(1).SkipLast(1)), pair => Assert.True(pair.Second.At - pair.First.At > 0.45));
+
+        // What he has played himself is what the referee then tells him.
+        var ownBoard = "";
+        table.Match.PhaseChanged += phase => ownBoard = phase == MatchPhase.Waiting ? watcher.Pucks : ownBoard;
+        world.UntilTurn(ann, bo);
+        Assert.All(ownBoard.Split(' '), puck => Assert.Contains(puck, shooter.Pucks));
+        Assert.Equal(shooter.Pucks, watcher.Pucks);
+    }
+
+    [Fact]
+    public void Who_lets_three_turns_run_out_has_lost()
+    {
+        using var world = new World(out var ann, out var bo);
+        var (idle, other) = world.Pair(ann, bo);
+        world.Until(() => !idle.Table!.Match.CanShoot, 20);
+        world.Step(2);
+        Assert.True(idle.Table!.Board is { IsStrikerAsleep: true, Aim.IsActivated: false });
+
+        var hand = new Hand(world, other) { Level = AiLevel.VeryEasy };
+        world.PlayUntil(() => idle.Table!.Match.Result != null, hand);
+        world.Wait(0.5);
+        Assert.True(idle.Says("Your Turn Exhausted"));
+        Assert.True(other.Says("Opponent Turn Exhausted"));
+        Assert.Equal(3, idle.Do(() => idle.Table!.Record.GetUser()!.missed));
+        world.Wait(2.3);
+        Assert.Equal(Screens.ScreenGameRunning, idle.Screen);
+        world.Wait(0.5);
+        Assert.Equal((Screens.ScreenGameOver, Screens.ScreenGameOver), (idle.Screen, other.Screen));
+        Assert.Equal(other.Do(() => GameManager.Instance.onlineWinAmt), other.Player.LastGame.Coins);
+    }
+
+    [Fact]
+    public void Who_is_alone_plays_a_house_player_to_the_end()
+    {
+        using var world = new World(out var ann);
+        ann.AskForSeat(GameType.blackAndWhite);
+        var (aims, shots) = (0, 0);
+        world.Until(() => ann.Table != null);
+        ann.Table!.Events.UpdatePosition.onReceived.Add(ann.Table!, () => _ = ann.Table!.Events.UpdatePosition.data.shotPlayed == 1 ? shots++ : aims++);
+        world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver, new Hand(world, ann));
+        Assert.True(shots > 2 && aims >= shots, $"{aims} aims for {shots} shots");
+        Assert.All(ann.Table!.Record.players, player => Assert.Equal(0, player.missed));
+    }
+
+    [Fact]
+    public void A_forced_logout_leaves_the_table_and_forgets_the_match()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        ann.Push(NetworkConstant.autoLogout);
+        world.Until(() => ann.IsInMenu && bo.Screen == Screens.ScreenGameOver);
+        Assert.Equal("", ann.Do(GameProperties.OnlineGameId.GetValue));
+        Assert.Equal("WON", bo.Do(() => bo.Table!.Record.GetUser()!.status));
+    }
+}
