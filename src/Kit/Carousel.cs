@@ -2,75 +2,62 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>Large cards of which one stands in the middle; its neighbours are smaller, veiled, and only turn to.</summary>
-public sealed class Carousel : Node
+/// <summary>Large cards of which one stands in the middle; its neighbours are smaller, veiled, and only turn to. Hidden cards take no room.</summary>
+public class Carousel : PagedView
 {
-    const float CardWidth = 720, Small = 0.88f, Gap = 32, Veil = 0.5f;
+    const float CardWidth = 720, Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100;
 
-    readonly PagedView pages;
+    public readonly IconButton Left, Right;
+
     readonly Dots dots;
-    readonly IconButton left, right;
-    readonly List<(Node Card, Box Veil)> cards = [];
 
-    public Carousel(string name) : base(name)
+    // At 88 % a neighbour draws back from its edges: the pages stand nearer together by as much.
+    public Carousel(string name) : base(name, CardWidth, Gap - CardWidth * (1 - Small) / 2)
     {
-        // At 88 % a neighbour draws back from its edges: the pages stand nearer together by as much.
-        Add(pages = new PagedView("Pages", CardWidth, Gap - CardWidth * (1 - Small) / 2) { Clips = false });
-        Add(left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft));
-        Add(right = new IconButton("BtnRight", MaterialIconKind.ChevronRight));
-        Add(dots = new Dots { Place = Place.BottomWide(-56, 40) });
-        pages.Scrolled.Add(this, _ => Look());
-        pages.Turned.Add(this, OnTurned);
-        left.Clicked.Add(this, () => pages.TurnTo(pages.Page - 1));
-        right.Clicked.Add(this, () => pages.TurnTo(pages.Page + 1));
+        Add(Left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.At(-468, DotsRoom / 2, 96, 96) });
+        Add(Right = new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.At(468, DotsRoom / 2, 96, 96) });
+        Add(dots = new Dots { Place = Place.BottomWide(32, 40) });
+        Turned.Add(this, _ => Ends());
+        Left.Clicked.Add(this, () => TurnBy(-1));
+        Right.Clicked.Add(this, () => TurnBy(1));
     }
 
-    /// <summary>Told the card that comes into the middle.</summary>
-    public Signal<int> Turned { get; } = new();
+    /// <summary>Beyond the column the neighbours fade out, so that they don't cover what stands beside it.</summary>
+    protected override EdgeFade Fade => (Width - App.ColumnWidth) / 2 is > 0 and var side ? new(side, 0, side, 0) : default;
 
-    public int Page { get => pages.Page; set => pages.Page = value; }
-
-    /// <summary>Adds a card as high as the carousel.</summary>
+    /// <summary>Adds a card, 100 lower than the carousel: the dots stand below it.</summary>
     public T AddCard<T>(T card) where T : Node
     {
-        pages.AddPage(card);
-        var veil = card.Add(new Box("Veil") { Radius = 56, Fill = Palette.Veil, Touchable = true });
-        cards.Add((card, veil));
-        dots.Pages = cards.Count;
+        AddPage(card);
+        var veil = card.Add(new Button("Veil") { Silent = true });
+        veil.Add(new Box { Radius = 56, Fill = Palette.Veil });
+        veil.Clicked.Add(this, () => TurnBy(MathF.Sign(card.CanvasMiddle.X - CanvasMiddle.X)));
         Arrange();
         return card;
     }
+
+    /// <summary>An arrow, or a tap on a neighbour.</summary>
+    protected virtual void TurnBy(int pages) => TurnTo(Page + pages);
 
     protected override void OnResize() => Arrange();
 
     protected override void OnArrange()
     {
-        var side = (Width - App.ColumnWidth) / 2;
-        left.Place = Place.Left(side + 72, 0, 96, 96);
-        right.Place = Place.Right(-side - 72, 0, 96, 96);
-        Look();
+        base.OnArrange();
+        OnScroll();
         Ends();
     }
 
-    void OnTurned(int page)
+    protected override void OnScroll()
     {
-        dots.Page = page;
-        Ends();
-        Turned.Raise(page);
-    }
-
-    void Ends() => (left.Active, right.Active) = (pages.Page > 0, pages.Page < cards.Count - 1);
-
-    void Look()
-    {
-        for (var i = 0; i < cards.Count; i++)
+        foreach (var (page, card) in Content.Children.Where(static card => card.Active).Index())
         {
-            var away = Math.Min(1, MathF.Abs(pages.DistanceTo(i)));
-            var (card, veil) = cards[i];
+            var away = Math.Min(1, MathF.Abs(DistanceTo(page)));
             card.Scale = 1 - (1 - Small) * away;
-            veil.Alpha = Veil * away;
-            veil.Active = away > 0.01f;
-            foreach (var button in card.Children.OfType<PushButton>()) button.Alpha = 1 - away;
+            if (card.Find("Veil") is { } veil) (veil.Alpha, veil.Active, veil.TakesTouches) = (Veil * away, away > 0.01f, away > 0.5f);
+            foreach (var button in card.Children.OfType<PushButton>()) (button.Alpha, button.Active) = (1 - away, away < 0.99f);
         }
     }
+
+    void Ends() => (dots.Pages, dots.Page, dots.Active, Left.Active, Right.Active) = (Pages, Page, Pages > 1, Page > 0, Page < Pages - 1);
 }

@@ -40,16 +40,24 @@ public sealed class SegmentedSwitch : Node
         else Arrange();
     }
 
+    /// <summary>Takes a segment away or gives it back; the others share its room.</summary>
+    public void Offer(int segment, bool offered)
+    {
+        buttons[segment].Active = offered;
+        Arrange();
+    }
+
     protected override void OnResize() => Arrange();
 
     protected override void OnArrange()
     {
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(i * Step, 0, Step, Height);
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i), 0, Step, Height);
         plate.Place = PlateAt(Selected);
     }
 
-    float Step => Width / buttons.Length;
-    Place PlateAt(int segment) => Place.Box(segment * Step + 8, 8, Step - 16, Height - 16);
+    float Step => Width / Math.Max(1, buttons.Count(static button => button.Active));
+    float LeftOf(int segment) => buttons.Take(segment).Count(static button => button.Active) * Step;
+    Place PlateAt(int segment) => Place.Box(LeftOf(segment) + 8, 8, Step - 16, Height - 16);
 
     void Choose(int segment)
     {

@@ -16,6 +16,25 @@ public sealed class LobbySetting
     public List<string> online_pwf_freestyle = [];
     public List<string> vip_pwf_blackandwhite = [];
     public List<string> vip_global_blackandwhite = [];
+
+    /// <summary>All lobbies of a kind's mode.</summary>
+    public List<OnlineLobbyItem> Of(OMPGameType kind) => kind.IsVip ? vip : kind.IsTeamUp ? teamup : kind.IsOneVsOne ? online : [];
+
+    /// <summary>The ids of those that are open to it.</summary>
+    public List<string> OpenTo(OMPGameType kind, string gameType)
+    {
+        var (blackAndWhite, freeStyle) = kind switch
+        {
+            OMPGameType.Global => (online_global_blackandwhite, online_global_freestyle),
+            OMPGameType.TeamUp => (teamup_global_blackandwhite, teamup_global_freestyle),
+            OMPGameType.VipLobby => (vip_global_blackandwhite, vip_global_blackandwhite),
+            _ when kind.IsOneVsOne => (online_pwf_blackandwhite, online_pwf_freestyle),
+            _ when kind.IsTeamUp => (teamup_pwf_blackandwhite, teamup_pwf_freestyle),
+            _ when kind.IsVip => (vip_pwf_blackandwhite, vip_pwf_blackandwhite),
+            _ => ([], []),
+        };
+        return gameType == GameType.blackAndWhite ? blackAndWhite : freeStyle;
+    }
 }
 
 /// <summary>One lobby: its entry price, and what the house keeps of the two entries.</summary>
@@ -27,6 +46,9 @@ public sealed class OnlineLobbyItem
     public int deduction;
     public int coins;
     public int striker;
+
+    /// <summary>What each winner gets.</summary>
+    public int Prize(bool isTeamUp = false) => isTeamUp ? (price - deduction) * 2 : 2 * price - deduction;
 }
 
 /// <summary>Opening hours and voice settings of the VIP lounge.</summary>

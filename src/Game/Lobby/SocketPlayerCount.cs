@@ -1,8 +1,68 @@
 namespace Strivane.Game;
 
-/// <summary>Asks who plays where, and how many challenges wait. Without lobbies and challenges there is nothing to count.</summary>
-public static class SocketPlayerCount
+/// <summary>Asks who plays where, and how many challenges wait.</summary>
+public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("SocketPlayerCount")
 {
-    public static void EmitPlayerCount() => App.Current.Log.Info(nameof(EmitPlayerCount));
-    public static void GetChallengeCount() => App.Current.Log.Info(nameof(GetChallengeCount));
+    const float Pause = 5;
+
+    bool isRequestSent;
+
+    public static SocketPlayerCount Instance => MySocketManager.Instance.socketPlayerCount;
+
+    /// <summary>The hub has new counts.</summary>
+    public Signal Counted { get; } = new();
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>Asks at most once in five seconds.</summary>
+    public static void EmitPlayerCount() => Instance.Ask();
+
+    public static void GetChallengeCount() =>
+        new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }.Send<SocketChallengeCountData>(Instance, OnChallengeCountCallBack);
+
+    /// <summary>How many play in the lobby at a position of its list; null where that isn't known, or isn't to be shown.</summary>
+    public static int? In(OMPGameType kind, string gameType, int position)
+    {
+        if (Hub.socketPlayerCountData?.data is not { isShow: 1 } counts) return null;
+        var isFree = gameType == GameType.freeStyle;
+        var list = kind.IsTeamUp ? (isFree ? counts.FSPUBTEAMUPA : counts.BWPUBTEAMUPA)
+            : kind.IsVip ? (isFree ? [] : counts.BWVIPA)
+            : isFree ? counts.FSA : counts.BWA;
+        return position >= 0 && position < list.Count && list[position] >= 0 ? list[position] : null;
+    }
+
+    public void OnPlayerCount(SocketPlayerCountData counts) => SetPlayerCount(counts);
+
+    void Ask()
+    {
+        if (!mySocketManager.isGlobalConnect || isRequestSent) return;
+        isRequestSent = true;
+        After(Pause, SetRequestSent);
+        mySocketManager.Emit<SocketPlayerCountData>(NetworkConstant.playerCount, null, this, EmitPlayerCountCallback);
+    }
+
+    void SetRequestSent() => isRequestSent = false;
+
+    void EmitPlayerCountCallback(SocketPlayerCountData? counts)
+    {
+        if (counts != null) SetPlayerCount(counts);
+    }
+
+    void SetPlayerCount(SocketPlayerCountData counts)
+    {
+        (Hub.socketPlayerCountData, Hub.timeOfPlayerCountFetch, Hub.isTimeOfPlayerCountFetch) = (counts, App.Now, true);
+        if (counts.data.lastGameId != "") GameProperties.OnlineGameId.SetValue(counts.data.lastGameId);
+        Counted.Raise();
+    }
+
+    static void OnChallengeCountCallBack(SocketChallengeCountData? count)
+    {
+        if (count != null && (Hub.dataManager.PlayerProfileData.loginType != LoginType.Facebook || MenuFooter.SeesFriends)) SetChallengeCount(count);
+    }
+
+    static void SetChallengeCount(SocketChallengeCountData count)
+    {
+        Hub.socketChallengeCountData = count;
+        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
+    }
 }

@@ -18,7 +18,7 @@ public sealed partial class IntroSceneCanvas
         (Hub.lobbyTap, Hub.lobbyNavigation, selectedLobby) = (LobbyTap.OneVOne, LobbyNavigation.Online, SelectedLobby.OneVsOne);
         if (!MayEnter(OnlineButton.Online)) return;
         CheckActionsForOMPGame();
-        Hub.ompGameType = ForTwo(Hub.ompGameType);
+        Hub.ompGameType = Hub.ompGameType.ForTwo;
         if (CheckSanctions(tellsAgain: true) != Standing.Stopped) OpenLobby(OMPGameType.Global);
         LockTouches();
     }
@@ -149,13 +149,4 @@ public sealed partial class IntroSceneCanvas
         if (begins) Hub.String_Toss = Constant.strHead;
         SetMode(GameMode.Online);
     }
-
-    /// <summary>The same company, one against one.</summary>
-    static OMPGameType ForTwo(OMPGameType kind) => kind switch
-    {
-        OMPGameType.TeamUpFBfriends2P or OMPGameType.TeamUpFBfriends4P or OMPGameType.VipLobbyWithFbFriends => OMPGameType.PlayWithFBfriends,
-        OMPGameType.TeamUpPrivateCode2P or OMPGameType.TeamUpPrivateCode4P or OMPGameType.VipLobbyWithPrivateCode => OMPGameType.PlayWithPrivateCode,
-        OMPGameType.TeamUp or OMPGameType.VipLobby => OMPGameType.Global,
-        _ => kind,
-    };
 }

@@ -7,6 +7,7 @@ public sealed partial class IntroSceneCanvas : Node
 
     readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> makers;
     readonly Dictionary<MainMenuUIPanelState, Node> made = [];
+    readonly Background lounge;
 
     /// <summary>Darkens what lies behind a panel that doesn't fill the screen.</summary>
     public readonly Dim bgBlackPannel;
@@ -15,6 +16,7 @@ public sealed partial class IntroSceneCanvas : Node
     {
         makers = panels;
         Add(new Background());
+        Add(lounge = new Background("background-3") { Name = "Lounge", Active = false, Alpha = 0 });
         Add(new WideCourtyard());
         Online = Add(new Node("Online"));
         bgBlackPannel = Online.Add(new Dim { Name = "BlackBg", Active = false, Alpha = 0 });
@@ -48,6 +50,13 @@ public sealed partial class IntroSceneCanvas : Node
         panel = make();
         (panel.Name, panel.Active) = (state.ToString(), false);
         return made[state] = Online.Add(panel);
+    }
+
+    /// <summary>The courtyard takes the colours of the VIP lounge, or its own again.</summary>
+    public void ShowLounge(bool shown)
+    {
+        lounge.Active |= shown;
+        lounge.FadeTo(shown ? 1 : 0, 0.4f).Then(() => lounge.Active = shown);
     }
 
     /// <summary>Adds what frames the panels, or covers them.</summary>

@@ -63,7 +63,7 @@ static class MenuPreviews
         return Open(MainMenuUIPanelState.EnterNamePannel);
     }
 
-    static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, bool full = false)
+    internal static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, bool full = false, Action? before = null)
     {
         var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
         (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
@@ -71,6 +71,7 @@ static class MenuPreviews
         var menu = full ? FullMenu.Make() : new MenuScene();
         menu.After(0.05f, () =>
         {
+            before?.Invoke();
             LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(panel, isblackBgOn: false, argFlash: true);
             then?.Invoke(IntroSceneCanvas.GetInstance()!);
         });

@@ -5,6 +5,9 @@ public sealed class PanelTypeInfo : Node
 {
     const float OpeningTime = 0.3f;
 
+    /// <summary>Done after it has closed.</summary>
+    public Action? closeCallBack;
+
     readonly Node window;
     readonly SegmentedSwitch tabs;
     readonly Label text;
@@ -25,24 +28,33 @@ public sealed class PanelTypeInfo : Node
         tabs.Chosen.Add(this, Explain);
     }
 
-    public void OnClickClose() => Active = false;
+    /// <summary>It lies above the lobbies, and so tells of online play.</summary>
+    static bool IsOnline => IntroSceneCanvas.GetInstance()?.dictUIPanels.GetValueOrDefault(MainMenuUIPanelState.NewLobby)?.Active == true;
+
+    public void OnClickBW() => Explain(0);
+
+    public void OnClickFS() => Explain(1);
+
+    public void OnClickClose()
+    {
+        Active = false;
+        closeCallBack?.Invoke();
+    }
 
     protected override void OnShow()
     {
-        var tab = GameManager.Instance.gameType == GameType.blackAndWhite ? 0 : 1;
-        tabs.Show(tab);
-        Explain(tab);
+        var isVip = IsOnline && GameManager.Instance.ompGameType.IsVip;
+        tabs.Offer(1, !isVip);
+        tabs[0].Interactable = !isVip;
+        if (isVip || GameManager.Instance.gameType == GameType.blackAndWhite) OnClickBW();
+        else OnClickFS();
         window.PopIn(OpeningTime);
     }
 
     void Explain(int tab)
     {
-        texts ??= Json.Read<ModeTexts>(SVResourceHandler.Instance.GetTextAsset("Modes_EN") ?? "{}").PanelTypeInfo;
-        text.Text = texts.GetValueOrDefault(tab == 0 ? "TextBW" : "TextFSOffline", "");
-    }
-
-    sealed class ModeTexts
-    {
-        public Dictionary<string, string> PanelTypeInfo = [];
+        var freeStyle = !IsOnline ? "TextFSOffline" : GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
+        tabs.Show(tab);
+        text.Text = (texts ??= ModeTexts.Read().PanelTypeInfo).GetValueOrDefault(tab == 0 ? "TextBW" : freeStyle, "");
     }
 }

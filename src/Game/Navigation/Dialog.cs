@@ -17,6 +17,9 @@ public abstract class Dialog : Node, ITakesBack
         Window.Close!.Clicked.Add(this, OnClickBack);
     }
 
+    /// <summary>It is shown, and not on its way out.</summary>
+    public bool IsOpen => Active && frame.TakesTouches;
+
     /// <summary>It is hidden when it closes, to be shown again; else it is destroyed.</summary>
     protected bool Stays { get; init; }
 
@@ -24,6 +27,13 @@ public abstract class Dialog : Node, ITakesBack
 
     /// <summary>A tap beside the popup.</summary>
     protected Signal Outside => dim.Clicked;
+
+    /// <summary>Shows one that <see cref="Stays"/> again, also while it is still closing.</summary>
+    public void Reopen()
+    {
+        Active = false;
+        Active = true;
+    }
 
     public void Close()
     {

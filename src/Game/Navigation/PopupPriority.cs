@@ -7,7 +7,7 @@ namespace Strivane.Game;
 /// Shows the popups of the whole game one at a time, above every screen: the smallest priority first, and of equal ones the
 /// one asked for first. Whatever hides a popup, the next one follows.
 /// </summary>
-public sealed class PopupPriority : Node
+public sealed partial class PopupPriority : Node
 {
     const float openingTime = 0.3f, _MovementTime = 0.14f, dimTime = 0.2f;
 

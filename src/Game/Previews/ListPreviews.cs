@@ -115,7 +115,7 @@ static class ListPreviews
         var screen = new Node("Lobby");
         screen.Add(new Background());
         screen.Add(new Node("Column") { Place = Place.Column() }).Add(new Header("1 vs 1"));
-        var carousel = screen.Add(new Carousel("Tables") { Place = new(0, 0, 0, 1420, new(0, 0.5f), new(1, 0.5f), new(0.5f, 0.5f)) });
+        var carousel = screen.Add(new Carousel("Tables") { Place = Place.At(0, 0, 1080, 1400) });
         foreach (var (name, picture) in new[] { ("Garden court", "lobby-1"), ("Lantern court", "lobby-2"), ("Night terrace", "lobby-3") })
         {
             var card = carousel.AddCard(new Surface(name) { Radius = 56, EdgeLight = Palette.BrightLight, Place = Place.Left(0, 0, 720, 1300) });

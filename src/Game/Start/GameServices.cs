@@ -59,6 +59,7 @@ public static class GameServices
         app.Root.Add(new SocketStarterPack());
         app.Root.Add(new PowerUpManager());
         app.Root.Add(new JsonDataScript());
+        app.Root.Add(new VipTimerHandler());
     });
 
     /// <summary>The same for tests and benchmarks: the menu opens on its main screen, as if the sign-in screen had been passed.</summary>

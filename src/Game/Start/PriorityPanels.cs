@@ -13,7 +13,9 @@ static class PriorityPanels
         [PriorityPanelState.PanelResumeGame] = static () => new PanelResumeGame(),
         [PriorityPanelState.PanelAuthorization] = static () => new PanelAuthorization(),
         [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),
+        [PriorityPanelState.VIPLoungeScreen] = static () => new VIPLounge(),
         [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),
+        [PriorityPanelState.PanelModeLock] = static () => new PanelModeLock(),
         [PriorityPanelState.PanelAccountDeleted] = static () => new PanelAccountDeleted(),
         [PriorityPanelState.SimpleLoading] = static () => new SimpleLoading(),
     };

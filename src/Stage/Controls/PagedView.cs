@@ -19,7 +19,7 @@ public class PagedView : ScrollView
     /// <summary>Told the new page as soon as it is clear which it will be.</summary>
     public Signal<int> Turned { get; } = new();
 
-    public int Pages => Content.Children.Count;
+    public int Pages => Content.Children.Count(static page => page.Active);
 
     /// <summary>The page in the middle; setting it jumps there.</summary>
     public int Page { get => page; set { Choose(value); Offset = OffsetOf(page); } }

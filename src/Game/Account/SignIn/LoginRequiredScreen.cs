@@ -57,13 +57,7 @@ public sealed class LoginRequiredScreen : PriorityPanel
     {
         MenuFooter.HideFTUE();
         IntroSceneCanvas.GetInstance()?.CheckActionsForOMPGame();
-        Hub.ompGameType = Hub.ompGameType switch
-        {
-            OMPGameType.Global or OMPGameType.TeamUp => OMPGameType.VipLobby,
-            OMPGameType.PlayWithFBfriends or OMPGameType.TeamUpFBfriends2P or OMPGameType.TeamUpFBfriends4P => OMPGameType.VipLobbyWithFbFriends,
-            OMPGameType.PlayWithPrivateCode or OMPGameType.TeamUpPrivateCode2P or OMPGameType.TeamUpPrivateCode4P => OMPGameType.VipLobbyWithPrivateCode,
-            var vip => vip,
-        };
+        Hub.ompGameType = Hub.ompGameType.ForVip;
         (Hub.String_Toss, Hub.gameMode) = (Constant.strHead, GameMode.Online);
         if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT || !Hub.IsVipLobbyType())
             LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);

@@ -1,8 +1,53 @@
 namespace Strivane.Game;
 
-/// <summary>Keeps the opening hours of the VIP lounge, which has none so far.</summary>
-public static class VipTimerHandler
+/// <summary>Knows whether the VIP lounge is yet to open, open or closed. The hours of the first configuration hold for the whole run.</summary>
+public sealed class VipTimerHandler() : Node("VipTimerHandler")
 {
-    public static void SetTimer() { }
-    public static TimerType CurrentTimerType => TimerType.NONE;
+    Timer? timer;
+    TimerType state;
+
+    public static VipTimerHandler Instance => App.Current.Get<VipTimerHandler>();
+
+    public static TimerType CurrentTimerType => Instance.state;
+
+    /// <summary>Told each new state, and each second, with the time until the next change.</summary>
+    public Signal<TimerType, string> onStateChange { get; } = new();
+    public Signal<string> onTickUpdate { get; } = new();
+
+    public static void SetTimer() => Instance.Start(GameManager.Instance.dataManager.appJSONData.viplobby);
+
+    public string GetRemainingTime() => timer == null || state == TimerType.NONE ? "00:00:00" : timer.CurrentTime().Item2;
+
+    protected override void OnDestroy() => App.Find<GameUtility>()?.ServerClock.Stop();
+
+    void Start(VipLobby hours)
+    {
+        if (timer != null)
+        {
+            App.Log.Info("The VIP timer was started already");
+            return;
+        }
+        timer = new Timer
+        {
+            startDate = hours.startTime,
+            endDate = hours.endTime,
+            timeFormat = TimeFormat.DAY_HOURS_MIN_SEC,
+            timeZone = TimeZone.IST,
+            host = this,
+            OnStateChange = OnStateChange,
+            OnTimerTick = OnTickUpdate,
+        };
+        try
+        {
+            timer.StartTime();
+        }
+        catch (FormatException problem)
+        {
+            App.Log.Warn($"SetTimer error {problem.StackTrace}");
+        }
+    }
+
+    void OnStateChange(TimerType timerType, string time) => onStateChange.Raise(state = timerType, time);
+
+    void OnTickUpdate(string time) => onTickUpdate.Raise(time);
 }

@@ -145,5 +145,5 @@ public sealed partial class MainMenuButtons : Node
     /// <summary>The prize of the highest table that the player can pay for.</summary>
     static int BestPrize() => Configuration.lobby_setting.online
         .Where(static lobby => lobby.price <= Hub.dataManager.GetCoins())
-        .Select(static lobby => 2 * lobby.price - lobby.deduction).DefaultIfEmpty().Max();
+        .Select(static lobby => lobby.Prize()).DefaultIfEmpty().Max();
 }

@@ -28,6 +28,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On(NetworkConstant.disconnect, OnDisConnectGlobal);
         On(NetworkConstant.error, OnErrorGlobal);
         On(NetworkConstant.autoLogout, OnAutoLogout);
+        On<SocketPlayerCountData>(NetworkConstant.playerCount, mySocketManager.socketPlayerCount.OnPlayerCount);
         On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);

@@ -8,6 +8,14 @@ public static class LobbyLook
         public static CustomInGameScriptableObject inGameCustomDatas => Tables.Get<CustomInGameScriptableObject>("tables/InGameThemes");
     }
 
+    /// <summary>The picture of the board that a lobby plays on.</summary>
+    public static string BoardOf(string lobbyId, bool isTeamUp)
+    {
+        var looks = Tables.Get<RootBoardBg>("tables/LobbyLooks");
+        var id = isTeamUp ? looks.GetBoardForLobbyTeamUp(lobbyId) : looks.GetBoardForLobbyOnline(lobbyId);
+        return GameManager.inGameCustomDatas.GetBoardDataBasedOnId(id)?.picture ?? "board";
+    }
+
     /// <summary>Takes board and background from the lobby's entry; what has none stays as it is.</summary>
     public static void Apply(string lobbyId, bool isTeamUp, BoardView board, Background? background = null)
     {

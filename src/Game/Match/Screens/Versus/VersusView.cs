@@ -76,6 +76,15 @@ public sealed class VersusView : Node
         seal.ScaleTo(1.8f, 1, 0.35f, Ease.OutBack);
     }
 
+    /// <summary>Meets the opponent of a join table, with its entry and its colours.</summary>
+    public void ShowJoined(JoinGame.Data table, bool fresh = false)
+    {
+        var me = GameProperties.StrOnlinePlayerId;
+        if (table.players.FindLast(player => player.userId != me) is not { } rival) return;
+        Own.Entry = Rival.Entry = table.lobbyChips;
+        Meet(Contender.Of(rival, table.gameType), iBegin: table.cTurn == "" ? null : table.cTurn == me, fresh);
+    }
+
     /// <summary>Both entries fly into the chest, which is full when the last coin has landed.</summary>
     public void PayIn()
     {

@@ -4,4 +4,8 @@ namespace Strivane.Game;
 public static class SocketTeamup
 {
     public static void PlayGame() => App.Current.Log.Info(nameof(PlayGame));
+
+    public static void EmitTeamUpJoinGame(
+        string gameType, string lobbyID, string argReceiverId, string argSenderId, string argFbId, Action<PVPCreateRoomRootObject> argCallback) =>
+        App.Current.Log.Info($"{nameof(EmitTeamUpJoinGame)} {gameType} {lobbyID}");
 }

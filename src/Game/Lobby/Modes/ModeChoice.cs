@@ -1,0 +1,34 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Strivane.Game;
+
+/// <summary>The large tile of an online mode other than the main one: text and a teal button on the left. The whole of it answers.</summary>
+public class ModeChoice : Button
+{
+    protected ModeChoice(string name, string title, string subtitle, Fill fill, SKColor light, SKColor words) : base(name)
+    {
+        Add(new Box("Ground") { Fill = fill, Radius = 44, Shadow = Palette.Middle });
+        Add(Art = new Node("Art"));
+        Add(new Box("Light") { Radius = 44, EdgeLight = light });
+        Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 400, 100) });
+        Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = words, Place = Place.Box(48, 138, 380, 44) });
+        Add(Play = new SecondaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.BottomLeft(194, 104, 300, 120) });
+        Play.Clicked.Add(this, Clicked.Raise);
+    }
+
+    protected Node Art { get; }
+    protected SecondaryButton Play { get; }
+
+    public static HeroTile OneVsOne() => new("1v1Button", "mode-1v1", "_1 vs 1", "_Classic match", "_Play");
+
+    public static ModeChoice TwoVsTwo()
+    {
+        var tile = new ModeChoice("2v2Button", "_2 vs 2", "_Two teams", Palette.TileBlue, Palette.TileLight, Palette.OnPlate);
+        var teams = tile.Art.Add(new Node("Teams") { Place = Place.Right(-310, 0, 540, 360) });
+        foreach (var (picture, x, y) in new[] { ("avatar-3", -170, 81), ("avatar-1", -170, -81), ("avatar-12", 170, 81), ("avatar-2", 170, -81) })
+            teams.Add(new Avatar("Player", picture) { Ring = x < 0 ? Palette.Ivory : Palette.RivalsRing, Place = Place.At(x, y, 184, 184) });
+        teams.Add(new VsSeal(270, 180, 168));
+        return tile;
+    }
+}

@@ -1,0 +1,48 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>A choice among online modes: their tiles from the top, and one line above the tab bar.</summary>
+public abstract class ModeScreen : LobbyScreen
+{
+    const float Top = 172, Gap = 28, Tallest = 640, FootHeight = 108;
+
+    protected readonly HeroTile oneVsOneBtn = ModeChoice.OneVsOne();
+    protected readonly VipChoice vipButton = new();
+
+    readonly Node column, tiles;
+
+    protected ModeScreen(State state, string title) : base(state)
+    {
+        Add(column = new Node("ImgBackground") { Place = Place.Column() });
+        var closeBtn = column.Add(new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
+        closeBtn.Name = "btn_Back";
+        closeBtn.Clicked.Add(this, OnCloseButtonClick);
+        column.Add(tiles = new Node("ModeSelectionPanel") { Place = Place.Fill(40, Top, 40, TabBar.Room + FootHeight + 2 * Gap + 22) });
+    }
+
+    public void OnCloseButtonClick() => SlideTo(State.MainMenuScreen);
+
+    protected void PutTiles(Node foot, params Node[] choices)
+    {
+        foreach (var choice in choices) tiles.Add(choice);
+        column.Add(foot).Place = Place.Bottom(0, TabBar.Room + Gap + 22 + FootHeight / 2, 1000, FootHeight);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Arrange();
+    }
+
+    protected override void OnBackKey() => OnCloseButtonClick();
+
+    protected override void OnResize() => Arrange();
+
+    protected override void OnArrange()
+    {
+        var shown = tiles.Children.Where(static tile => tile.Active).ToArray();
+        var height = Math.Min(Tallest, (tiles.Height + Gap) / Math.Max(1, shown.Length) - Gap);
+        foreach (var (i, tile) in shown.Index()) tile.Place = Place.Box(0, i * (height + Gap), 1000, height);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Strivane.Game;
+
+/// <summary>Asks whether to stop waiting for a friend.</summary>
+public sealed class PanelQuitRoom : Dialog
+{
+    readonly Action onNo;
+
+    public PanelQuitRoom(Action onYes, Action onNo) : base("PanelQuitRoom", "_Leave the room?", Popup.Question)
+    {
+        (Active, Stays, this.onNo) = (false, true, onNo);
+        Window.Say("_Your friend can't join once you have left.", "_Your coins are still yours.");
+        var (btnQuitRoomYes, btnQuitRoomNo) = (new QuietButton("BtnYes", "_Leave"), new PrimaryButton("BtnNo", "_Stay"));
+        Window.Body.Add(new ButtonRow(btnQuitRoomYes, btnQuitRoomNo));
+        btnQuitRoomYes.Clicked.Add(this, onYes);
+        btnQuitRoomNo.Clicked.Add(this, onNo);
+    }
+
+    protected override void OnClickBack() => onNo();
+}

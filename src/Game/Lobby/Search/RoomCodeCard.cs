@@ -1,0 +1,44 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The code of a private room, and the ways to pass it on.</summary>
+public sealed class RoomCodeCard : Surface
+{
+    readonly Label txtLabelInvite, txtLabelInviteCondition, txtRoomCode;
+    readonly Icon imageArrow;
+    readonly PushButton btnWhatsapp;
+
+    public RoomCodeCard() : base("RoomCode_friends", Palette.Festive)
+    {
+        (Radius, EdgeLight, Place) = (44, Palette.BrassEdge, Place.Top(0, -316, 1000, 540));
+        Add(txtLabelInvite = new Label("LabelInvite") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-80, 60, 48) });
+        Add(txtLabelInviteCondition = new Label("LabelInviteCondition") { Style = Letter.SmallBody.Centered, Color = Palette.OnFestive, Place = Place.TopWide(-140, 44, 48) });
+        Add(imageArrow = new Icon("ImageArrow", MaterialIconKind.ChevronDown) { Color = Palette.OnFestive, Place = Place.Top(0, -142, 52, 52) });
+        Add(new Well("ImageRoomCode") { Place = Place.TopWide(-256, 132, 48) })
+            .Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle.Centered.At(64), Color = Palette.Ivory, Place = Place.Fill(24, 0, 24, 0) });
+        var btnShare = new PrimaryButton("BtnShare", "_Share the code") { Sign = MaterialIconKind.ShareVariant };
+        Add(new ButtonRow(btnWhatsapp = new SecondaryButton("BtnWhatsapp", "WhatsApp"), btnShare) { Place = Place.BottomWide(112, 128, 48) });
+        btnShare.Clicked.Add(this, OnClickShareRoomCode);
+        btnWhatsapp.Clicked.Add(this, OnClickWhatsappRoomCode);
+    }
+
+    public static void OnClickShareRoomCode() => GameUtility.Share(Constant.GetRoomCodeShareMessage());
+
+    public static void OnClickWhatsappRoomCode() => WhatsappSharingHandler.ShareText(Constant.GetRoomCodeShareMessage());
+
+    public static void OnClickPlusShare()
+    {
+        if (WhatsappSharingHandler.IsInstalled()) OnClickWhatsappRoomCode();
+        else OnClickShareRoomCode();
+    }
+
+    protected override void OnShow()
+    {
+        var (data, isVip) = (GameManager.Instance.dataManager, GameManager.Instance.ompGameType.IsVip);
+        txtLabelInvite.Text = isVip ? "Share Room Code" : "Share Room Code With Friends";
+        txtLabelInviteCondition.Text = isVip ? data.appJSONData.viplobby.vipVersionMsg : "";
+        (imageArrow.Active, btnWhatsapp.Active) = (!isVip, WhatsappSharingHandler.IsInstalled());
+        txtRoomCode.Text = data.pvpCreateRoom.data.roomCode is not 0 and var code ? $"ROOM CODE - {code}" : "";
+    }
+}

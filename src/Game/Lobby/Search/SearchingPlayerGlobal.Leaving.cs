@@ -1,0 +1,97 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+// The ways out of the wait: by the player's wish, or when its time is up.
+public sealed partial class SearchingPlayerGlobal
+{
+    const float RoomLeavingDelay = 0.5f;
+
+    /// <summary>Set, it refuses: the search can't be left any more.</summary>
+    public bool bCanGoBack;
+
+    /// <summary>The wait for a challenged friend can still be left.</summary>
+    public bool _PVPFbCanGoBack = true;
+
+    readonly PanelQuitRoom panelQuitRoom;
+    Routine? expiry;
+
+    public void OnClickBack()
+    {
+        if (Kind.IsPublic) BackProcess();
+        else if (!_PVPFbCanGoBack) Refuse();
+        else if (Kind.IsChallenge && Hub.bNoPlayerFound) OnClickBackPlayWithFbFriends();
+        else if (panelQuitRoom.IsOpen) panelQuitRoom.Close();
+        else panelQuitRoom.Reopen();
+    }
+
+    internal static void LeaveChallengeCallback(SocketResposeData answer)
+    {
+        if (answer.status != NetworkConstant.responseSuccessCode) return;
+        Constant.OnSetStringPrefs(Constant.lastGameStatus, "");
+        (Hub._ChallengeId, Hub._ChallengeGameId, Hub._isVipLobby) = ("", "", 0);
+        GameProperties.OnlineGameId.DeleteKey();
+        GameProperties.OnlineJoinGameId.DeleteKey();
+    }
+
+    protected override void OnBackKey() => OnClickBack();
+
+    void SetBackFunctionality() => bCanGoBack |= Kind.IsPublic;
+
+    void OnExpired()
+    {
+        (bCanGoBack, Hub.bNoPlayerFound) = (false, true);
+        OnClickBack();
+    }
+
+    void OnClickPVPQuitRoomNo() => panelQuitRoom.Close();
+
+    void BackProcess()
+    {
+        Cancel(DelayOnBack);
+        if (Kind == OMPGameType.PlayWithPrivateCode) After(RoomLeavingDelay, DelayOnBack);
+        else DelayOnBack();
+    }
+
+    void DelayOnBack()
+    {
+        if (!IsCurrent) return;
+        if (bCanGoBack) Refuse();
+        else if (Kind.IsChallenge) OnClickBackPlayWithFbFriends();
+        else
+        {
+            if (Kind.IsByCode) SocketPrivateRoomCode.ExitRoom();
+            else if (GameProperties.OnlineGameId.GetValue() != "") Sockets.socketExitLobby.EmitExitLobby(GameProperties.StrOnlinePlayerId, LobbyId, Hub.gameType);
+            Leave(State.NewLobby);
+        }
+    }
+
+    void OnClickBackPlayWithFbFriends()
+    {
+        Leave(Navigator.onlinepreviousState);
+        SocketPVPChallenge.EmitLeaveChallenge(Hub._isVipLobby, Hub._ChallengeId, Hub._ChallengeGameId, LeaveChallengeCallback);
+        Hub.bNoPlayerFound = false;
+    }
+
+    IEnumerable<Wait> ExitOnExpiredRoomCode()
+    {
+        yield return Wait.Frame;
+        if (Hub.dataManager.pvpCreateRoom.data is not { roomCode: not 0 } room) yield break;
+        yield return Wait.Seconds(room.exipresAt);
+        SocketPrivateRoomCode.ExitRoom();
+        SlideTo(State.MainMenuScreen);
+    }
+
+    void Leave(State to)
+    {
+        time.Stop();
+        Table._id = "";
+        SlideTo(to);
+    }
+
+    void Refuse()
+    {
+        panelQuitRoom.Active = false;
+        Tell(Constant.strBackKeyBlock);
+    }
+}

@@ -1,0 +1,48 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The panel of every search: it says what is looked for, and shows the view for two seats or for four.</summary>
+public sealed class SerchingPlayer : Node
+{
+    /// <summary>Polls that have no answer yet; also 2 when the request for a seat couldn't leave.</summary>
+    public int waitForResponseCnt;
+
+    public readonly SearchingPlayerGlobal searchingPlayerGlobal;
+    public readonly SearchingPlayerTeamup searchingPlayerTeamup;
+
+    readonly Icon mode;
+    readonly Label txtTitleGame, mTxtGameType;
+
+    public SerchingPlayer()
+    {
+        Add(searchingPlayerGlobal = new SearchingPlayerGlobal(this) { Active = false });
+        Add(searchingPlayerTeamup = new SearchingPlayerTeamup { Active = false });
+        var line = Insert(0, new Row("RealTimeMultiplayer") { Gap = 16, Place = Place.Top(0, -198, 0, 44) });
+        line.Add(mode = new Icon("ImgMode") { Color = Palette.TealLine, Place = Place.At(0, 0, 36, 36) });
+        line.Add(txtTitleGame = Words("TextTitleGame", Letter.Tab with { Spacing = 1 }));
+        line.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 4, Place = Place.At(0, 0, 8, 8) });
+        line.Add(mTxtGameType = Words("TextGameMode", Letter.Value));
+    }
+
+    public static SerchingPlayer? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(MainMenuUIPanelState.SearchingPlayerPannel) as SerchingPlayer;
+
+    public void SelectedGameDisplay()
+    {
+        var (hub, kind) = (GameManager.Instance, GameManager.Instance.ompGameType);
+        mTxtGameType.Text = hub.gameType == GameType.blackAndWhite ? "Black & White" : "Free Style";
+        (txtTitleGame.Text, mode.Sign) =
+            kind.IsVip ? ("VIP LOUNGE", MaterialIconKind.Crown)
+            : kind.IsTeamUp ? ("TEAM UP", MaterialIconKind.AccountGroup)
+            : kind.IsPublic ? ("ONLINE MULTI PLAYER", MaterialIconKind.Earth)
+            : ("PLAY WITH FRIENDS", MaterialIconKind.AccountMultiple);
+        (searchingPlayerGlobal.Active, searchingPlayerTeamup.Active) = (kind.IsOneVsOne || kind.IsVip, kind.IsTeamUp);
+    }
+
+    protected override void OnShow() => SelectedGameDisplay();
+
+    // Else the last view would open with the panel, before the right one is chosen.
+    protected override void OnHide() => searchingPlayerGlobal.Active = searchingPlayerTeamup.Active = false;
+
+    static Label Words(string name, TextStyle style) => new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
+}

@@ -1,0 +1,55 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Music at the left end and sounds at the right, for who has to wait. Each button is named after the state that it shows.</summary>
+public sealed class SoundSwitches : Node
+{
+    readonly IconButton btnMusicOn, btnMusicOff, btnSoundOn, btnSoundOff;
+
+    public SoundSwitches() : base("SoundSwitches")
+    {
+        Place = Place.TopWide(-62, 84, 40);
+        var (left, right) = (Place.Left(42, 0, 84, 84), Place.Right(-42, 0, 84, 84));
+        btnMusicOn = Put("MusicOn", MaterialIconKind.MusicNote, left, OnclickMusicOn);
+        btnMusicOff = Put("Musicoff", MaterialIconKind.MusicNoteOff, left, OnclickMusicOff);
+        btnSoundOn = Put("SoundOn", MaterialIconKind.VolumeHigh, right, OnclickSoundOn);
+        btnSoundOff = Put("SoundOff", MaterialIconKind.VolumeOff, right, OnclickSoundOff);
+    }
+
+    /// <summary>The sounds have been switched on: what was playing must begin again.</summary>
+    public Signal Unmuted { get; } = new();
+
+    protected override void OnShow() => OnDefaultSetting();
+
+    void OnDefaultSetting()
+    {
+        var (music, sound) = (App.Settings.GetInt(Constant.keyMusic) == 1, GameConstants.pIsSoundOn);
+        (btnMusicOn.Active, btnMusicOff.Active, btnSoundOn.Active, btnSoundOff.Active) = (music, !music, sound, !sound);
+    }
+
+    void OnclickMusicOn() => SwitchMusic(0);
+    void OnclickMusicOff() => SwitchMusic(1);
+    void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
+
+    void OnclickSoundOff()
+    {
+        Sound_handler.Instance.SwitchSound(on: true);
+        Sound_handler.Instance.Play_ClickSound();
+        Unmuted.Raise();
+    }
+
+    void SwitchMusic(int on)
+    {
+        App.Settings.Set(Constant.keyMusic, on);
+        Sound_handler.Instance.SetBGMusic();
+    }
+
+    IconButton Put(string name, Sign sign, Place place, Action onClick)
+    {
+        var button = Add(new IconButton(name, sign) { Place = place });
+        button.Clicked.Add(this, onClick);
+        button.Clicked.Add(this, OnDefaultSetting);
+        return button;
+    }
+}

@@ -1,0 +1,147 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+// What Play checks, and where it leads: to a search, to a challenge, or into a room.
+public sealed partial class NewLobby
+{
+    const float multiTouchDisableDuration = 1;
+    const int GuestInLounge = 7;
+
+    /// <summary>Why a challenge was refused, by the flag of the answer.</summary>
+    static readonly Dictionary<int, string> challengeErrors = new() { [1] = Constant.strChallengeNoFound, [10] = Constant.strfriendOnLowerVersion };
+
+    /// <summary>Of all rooms that were asked for since the panel opened, only the first is entered.</summary>
+    bool isCanGoPrivateRoomCode;
+    bool isDisableMultiTouch;
+    Routine? routineTeamupCreateRoom;
+
+    /// <summary>The server of the chosen team-up lobby, and the header that leads to it.</summary>
+    public string strUrl { get; private set; } = "";
+    public string strLobbyHeader { get; private set; } = "";
+
+    static DataManager Data => Hub.dataManager;
+
+    public void OnPlayClicked()
+    {
+        if (!_CanClickPlay || Chosen is not { } lobby || !MayPlay()) return;
+        if (Data.GetCoins() < lobbyEntryAmt)
+        {
+            OnTooFewCoins();
+            return;
+        }
+        MySocketManager.Instance.gameSyncCallback = new();
+        if (Kind.IsVip) Hub.currVipLobbyId = NumberOf(lobby.id);
+        OnPlay(lobby.id, lobbyEntryAmt, lobbyWinAmt);
+    }
+
+    public void OnPlay(string argID, long argLobbyAmt, long argWinAmt)
+    {
+        if (!Needs.Server() || !IsCurrent || (Kind.IsTeamUp && !Kind.IsPublic && isDisableMultiTouch)) return;
+        (Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (argLobbyAmt, argWinAmt);
+        if (Kind.IsTeamUp) (strLobbyHeader, strUrl) = (NetworkConstant.GetTeamupLobbyHeader(argID), NetworkConstant.GetTeamupServerUrl(argID));
+        if (Kind.IsPublic) SlideTo(State.SearchingPlayerPannel);
+        else if (Kind.IsTeamUp)
+        {
+            Stop(routineTeamupCreateRoom);
+            routineTeamupCreateRoom = Run(TeamUpCreateRoom(argID));
+        }
+        else if (Kind.IsByCode) SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, OnCreateRoom);
+        else
+        {
+            SendChallenge(argID, TeamUpRoomMode.GLOBLE);
+            Navigator.OnlineTransitionToState(State.PVPChallengePanel, isblackBgOn: true, argFlash: false);
+        }
+    }
+
+    public void OutOfCoinsPopup() => OutOfCoins.Tell(lobbyEntryAmt - Data.GetCoins());
+
+    public void OnCreateRoom(PVPCreateRoomRootObject room)
+    {
+        if (!EnterRoom(room) && room is { status: 400, flag: GuestInLounge }) Tell(Constant.msgLoginRequired);
+    }
+
+    public void OnTeamupCreateRoom(PVPCreateRoomRootObject room)
+    {
+        if (EnterRoom(room) && Kind == OMPGameType.TeamUpFBfriends4P && Chosen != null) SendChallenge(Chosen.id, TeamUpRoomMode.FB_4_FRIEDS);
+    }
+
+    public static void SendChallengeCallback(Reply response)
+    {
+        if (response.Status != NetworkConstant.responseSuccessCode) ShowErrorAlert(response.Read<Root>());
+        else if (response.Read<SendChallengeCallbackAPI>() is { } sent) SocketPVPChallenge.ChallengeNotificationDataStatus(sent.d);
+    }
+
+    static void ShowErrorAlert(Root? error)
+    {
+        if (error?.e is { message: not "insufficient_coins" } refusal && challengeErrors.TryGetValue(refusal.flag, out var text)) Tell(text);
+    }
+
+    /// <summary>The first gate that is shut tells the player why.</summary>
+    static bool MayPlay()
+    {
+        if (SessionManager.Instance.IsForceUpdateAvailable()) Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+        else if (!Needs.Server() || Canvas.CheckActionsForOMPGame()) return false;
+        else if (Kind == OMPGameType.VipLobby && VipTimerHandler.CurrentTimerType != TimerType.PRESENT) Tell(Constant.msgOnToastComingSoon);
+        else if (Hub.ShowMicePermissionPopup(isVipChallenge: false) && Built.Has(PriorityPanelState.MicrophonePermission)) OnClickPermission();
+        else return true;
+        return false;
+    }
+
+    // Who can't pay even for the first table may be given coins, twice at most.
+    void OnTooFewCoins()
+    {
+        Hub.requiredAmtOnLobbyJoin = lobbyEntryAmt - Data.GetCoins();
+        if (Data.GetCoins() >= Configuration.lobby_setting.online.FirstOrDefault()?.price || Profile.bankrupt > 1) OutOfCoinsPopup();
+        else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+    }
+
+    void OnBankRuptCallback(Reply reply)
+    {
+        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant && Built.Has(PriorityPanelState.BankruptPanel))
+        {
+            PopupPriority.Instance!.bankruptResponse = grant;
+            Built.Offer(10, PriorityPanelState.BankruptPanel);
+        }
+        else if (Visible && IsCurrent) OutOfCoinsPopup();
+    }
+
+    IEnumerable<Wait> TeamUpCreateRoom(string lobbyId)
+    {
+        isDisableMultiTouch = true;
+        After(multiTouchDisableDuration, ResetMultiTouch);
+        yield return Wait.Until(static () => ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected);
+        if (!ParallelSocketManager.IsConnected)
+        {
+            ParallelSocketManager.CreateSocket(strUrl, strLobbyHeader);
+            yield return Wait.Until(static () => ParallelSocketManager.IsConnected);
+        }
+        SocketTeamup.EmitTeamUpJoinGame(Hub.gameType, lobbyId, "", "", "", OnTeamupCreateRoom);
+    }
+
+    void ResetMultiTouch() => isDisableMultiTouch = false;
+
+    bool EnterRoom(PVPCreateRoomRootObject room)
+    {
+        var enters = room.status == NetworkConstant.responseSuccessCode && isCanGoPrivateRoomCode;
+        // A late answer must not put another code on the screen than the one that is stored.
+        if (isCanGoPrivateRoomCode) Data.pvpCreateRoom = room;
+        if (!enters) return false;
+        isCanGoPrivateRoomCode = false;
+        GameProperties.OnlineGameId.SetValue(room.data.game_id);
+        GameProperties.OnlinePrivateRoomCode.SetValue(room.data.roomCode);
+        App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
+        Navigator.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+        return true;
+    }
+
+    /// <summary>Sends it, and notes that the friend's row says "Sent" for a minute.</summary>
+    void SendChallenge(string lobbyId, TeamUpRoomMode roomMode)
+    {
+        App.Settings.Set(Constant.prefasChallengeSentCounter, App.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
+        var (id, fbId) = (Data._ChallengeRecieverId, Data._ChallengeRecieverFbId);
+        Data._SentChallengePlayers._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? id : fbId, _SentTime = $"{App.Now.AddMinutes(1).ToBinary()}" });
+        App.Settings.Set(Constant.sentChallengePlayers, Json.Write(Data._SentChallengePlayers));
+        SocketPVPChallenge.SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
+    }
+}

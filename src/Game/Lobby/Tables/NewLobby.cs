@@ -1,0 +1,228 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The lobbies of the chosen online mode, a card for each, and the choice of the game.</summary>
+public sealed partial class NewLobby : LobbyScreen
+{
+    const int LobbyPictures = 10;
+    const float WidestStrip = 1360;
+
+    public readonly CreateProfile createProfileRef;
+
+    /// <summary>No swipe is under way.</summary>
+    public bool _CanClickPlay;
+
+    /// <summary>The next page is the lobby's own choice.</summary>
+    public bool bAutoEscalate;
+
+    readonly Header header;
+    readonly SegmentedSwitch gameTypes;
+    readonly Label gameLine;
+    readonly Node common_lobby, permissionPanel;
+    readonly List<NewLobbyScrollObj> scrollObjects = [];
+    PlayerNotFound? playerNotFound;
+
+    public NewLobby() : base(State.NewLobby)
+    {
+        var column = Add(new Spread());
+        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(header = new Header("", purse: true));
+        var tables = column.Put(new Node("Tables") { Place = Place.Box(0, 196, 1080, 1724) });
+        tables.Add(common_lobby = new Box("common_lobby") { Fill = Palette.TealGlow, Place = Place.Top(0, -1000, 1500, 1300) });
+        tables.Add(createProfileRef = new CreateProfile(this) { Place = Place.Top(0, -670, 1080, NewLobbyScrollObj.CardHeight + 100) });
+        var game = tables.Add(new Node("GameType") { Place = Place.Box(180, 1372, 720, 88) });
+        game.Add(gameTypes = new SegmentedSwitch("Types", "_Black and white", "_Free style"));
+        (gameTypes[0].Name, gameTypes[1].Name) = ("BtnBlackWhite", "BtnFreeStyle");
+        var btnTypeInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(66, 0, 84, 84) });
+        tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-1512, 48, 40) });
+        var btnPermission = new GhostButton("BtnPermission", "_Allow the microphone") { Sign = MaterialIconKind.MicrophoneOff };
+        tables.Add(permissionPanel = new Node("MicePermission") { Active = false, Place = Place.Top(0, -1616, 720, 88) }).Add(btnPermission);
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
+
+        header.Back!.Clicked.Add(this, OnBackClicked);
+        gameTypes[0].Clicked.Add(this, onClickBW);
+        gameTypes[1].Clicked.Add(this, onClickFreestyle);
+        btnTypeInfo.Clicked.Add(this, OnClickTypeInfo);
+        btnPermission.Clicked.Add(this, OnClickPermission);
+    }
+
+    /// <summary>The page that is shown, and the position of its lobby among all of the mode.</summary>
+    public int lobbyPage { get; private set; }
+    public int currentLobby { get; private set; }
+    public int lobbyEntryAmt => Chosen?.price ?? 0;
+    public int lobbyWinAmt => Chosen?.Prize(Kind.IsTeamUp) ?? 0;
+
+    static List<OnlineLobbyItem> Lobbies => Configuration.lobby_setting.Of(Kind);
+    static List<string> OpenIds => Configuration.lobby_setting.OpenTo(Kind, Hub.gameType);
+
+    /// <summary>The lobby as its card shows it; none while the mode has none.</summary>
+    OnlineLobbyItem? Chosen { get; set; }
+
+    public int JSONvisibleLobbyCount() => OpenIds.Count;
+
+    public int GetLobbyIndexFromPage(int argPage) => OpenIds.ElementAtOrDefault(argPage) is not { } id ? 0
+        : Kind.IsVip ? NetworkConstant.VipLobbyIndexFromID(id)
+        : Kind.IsTeamUp ? NetworkConstant.TeamupLobbyIndexFromID(id)
+        : NetworkConstant.OnlineLobbyIndexFromID(id);
+
+    /// <summary>The page of the dearest open lobby that the player can pay for.</summary>
+    public int HighestPlayableLobby() => Math.Max(0, Lobbies.Count(static lobby => OpenIds.Contains(lobby.id) && lobby.price <= Hub.dataManager.GetCoins()) - 1);
+
+    public void PageCountCallback(int pageNo)
+    {
+        lobbyPage = pageNo;
+        Hub.currLobby = currentLobby = GetLobbyIndexFromPage(pageNo);
+        Chosen = Lobbies.ElementAtOrDefault(currentLobby);
+    }
+
+    public void OnLeftClicked()
+    {
+        if (lobbyPage > 0) createProfileRef.SimulateSwipe(rightButton: true);
+    }
+
+    public void OnRightClicked()
+    {
+        if (lobbyPage < JSONvisibleLobbyCount() - 1) createProfileRef.SimulateSwipe(rightButton: false);
+    }
+
+    public void OnBackClicked()
+    {
+        createProfileRef.DisableScroll = false;
+        if (playerNotFound is { IsOpen: true })
+        {
+            playerNotFound.Close();
+            if (GameProperties.OnlineGameId.GetValue() == "") return;
+        }
+        if (Canvas.panelTypeInfo.Active) Canvas.panelTypeInfo.OnClickClose();
+        else SlideTo(Kind is OMPGameType.Global or OMPGameType.VipLobby ? State.Online1v1SelectModePanel : State.MainMenuScreen);
+    }
+
+    protected override void OnWake()
+    {
+        SocketPlayerCount.Instance.Counted.Add(this, ShowCounts);
+        Canvas.panelTypeInfo.closeCallBack = OnPopupCloseCallBack;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Stop(routineTeamupCreateRoom);
+        createProfileRef.DisableScroll = false;
+        if (Hub.bNoPlayerFound) Hub.firebaseManager.FireModeEvent(string.Format(FirebaseConstants.modeMatchmakingFailed, currentLobby + 1));
+        ShowLook();
+        if (Kind.IsVip) OnVipBW();
+        else Select(isFreeStyle: App.Settings.GetInt(GameTypeKey) == 1);
+        if (Hub.bNoPlayerFound) (playerNotFound ??= Canvas.AddAbove(new PlayerNotFound(this))).Reopen();
+        Hub.bNoPlayerFound = false;
+        SocketPlayerCount.EmitPlayerCount();
+    }
+
+    protected override void OnLoad()
+    {
+        base.OnLoad();
+        isCanGoPrivateRoomCode = true;
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        permissionPanel.Active = false;
+        playerNotFound?.Active = false;
+        IntroSceneCanvas.GetInstance()?.ShowLounge(false);
+    }
+
+    protected override void OnBackKey() => OnBackClicked();
+
+    protected override void OnResize() => createProfileRef.Width = Math.Clamp(Width, App.ColumnWidth, WidestStrip);
+
+    static string GameTypeKey => Kind.IsTeamUp ? Constant.prefasGameTypeTEAMUP : Constant.prefasGameTypeOMP;
+
+    void ShowLook()
+    {
+        Canvas.ShowLounge(Kind.IsVip);
+        gameTypes.Offer(1, !Kind.IsVip);
+        common_lobby.Active = !Kind.IsVip;
+        if (!Kind.IsVip || Configuration.viplobby.permissionRequired != 0) return;
+        if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
+        else permissionPanel.Active = !Hub.IsMicrophoneEnabled() && App.Settings.GetInt(Constant.prefasMicePermission) == 1 && !Hub.IsiOSPlatform();
+    }
+
+    void onClickBW()
+    {
+        if (!Kind.IsVip) Select(isFreeStyle: false);
+    }
+
+    void onClickFreestyle() => Select(isFreeStyle: true);
+
+    void OnVipBW() => Select(isFreeStyle: false);
+
+    /// <summary>One against one and the teams each remember their own choice.</summary>
+    void Select(bool isFreeStyle)
+    {
+        Hub.gameType = isFreeStyle ? GameType.freeStyle : GameType.blackAndWhite;
+        App.Settings.Set(GameTypeKey, isFreeStyle ? 1 : 0);
+        gameTypes.Show(isFreeStyle ? 1 : 0);
+        gameLine.Text = isFreeStyle ? "_Every puck gives points. Reach the goal first." : "_Pocket your nine pucks before the other does.";
+        SelectedModeSetup();
+    }
+
+    void SelectedModeSetup()
+    {
+        header.Title = Kind.IsTeamUp ? "2 vs 2" : Kind.IsPublic ? "1 vs 1" : "PLAY WITH FRIENDS";
+        BuildCards();
+        foreach (var card in scrollObjects) card.Active = false;
+        foreach (var (card, lobby) in CardsOfMode.Zip(Lobbies))
+        {
+            (card.LobbyID, card.Active) = (lobby.id, OpenIds.Contains(lobby.id));
+            card.SetLobbyNumber(lobby.name);
+            card.SetEntryFee(lobby.price);
+            card.SetPrize(lobby.Prize(Kind.IsTeamUp));
+            card.SetLobbyCoinText($"{lobby.coins}");
+            card.SetBoard(LobbyLook.BoardOf(lobby.id, Kind.IsTeamUp));
+        }
+        ShowCounts();
+        createProfileRef.UpdateObjectAfterDisable();
+        AutoEscalate();
+    }
+
+    /// <summary>The teams take the cards of one against one.</summary>
+    IEnumerable<NewLobbyScrollObj> CardsOfMode => scrollObjects.Where(static card => card.IsVipLobby == Kind.IsVip);
+
+    // Again only when a new configuration has brought more lobbies, or fewer.
+    void BuildCards()
+    {
+        var (normal, vip) = (Configuration.lobby_setting.online.Count, Configuration.lobby_setting.vip.Count);
+        if (scrollObjects.Count == normal + vip && scrollObjects.Count(static card => card.IsVipLobby) == vip) return;
+        scrollObjects.Clear();
+        for (var i = 0; i < normal + vip; i++)
+        {
+            var card = new NewLobbyScrollObj(isVip: i >= normal);
+            if (i < normal) card.SetLobbyPicture($"lobby-{i % LobbyPictures + 1}");
+            card.btnPlay.Clicked.Add(this, OnPlayClicked);
+            scrollObjects.Add(card);
+        }
+        createProfileRef.LoadObjects(scrollObjects);
+    }
+
+    void ShowCounts()
+    {
+        foreach (var (position, card) in CardsOfMode.Index())
+            card.SetPlayersOnline(SocketPlayerCount.In(Kind, Hub.gameType, card.IsVipLobby ? NumberOf(card.LobbyID) - 1 : position));
+    }
+
+    /// <summary>Opens one page below the dearest table that the player can pay for; among friends, at the first.</summary>
+    void AutoEscalate()
+    {
+        (Chosen, bAutoEscalate) = (null, true);
+        createProfileRef.ScrollToPage(Kind.IsPublic ? Math.Max(0, HighestPlayableLobby() - 1) : 0);
+    }
+
+    void OnClickTypeInfo() => Canvas.panelTypeInfo.Active = createProfileRef.DisableScroll = true;
+
+    void OnPopupCloseCallBack() => createProfileRef.DisableScroll = false;
+
+    static void OnClickPermission() => Built.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
+
+    static int NumberOf(string lobbyId) => int.TryParse(lobbyId, out var number) ? number : 0;
+}

@@ -1,0 +1,32 @@
+namespace Strivane.Game;
+
+/// <summary>Says why a search has ended without a match: nobody was there, or the network failed.</summary>
+public sealed class PlayerNotFound : Dialog
+{
+    readonly NewLobby newLobby;
+    readonly Image picture;
+    readonly Label mTxtNoPlayerFound;
+
+    public PlayerNotFound(NewLobby newLobby) : base("PanelNoPlayerFound", "_PLAYER NOT FOUND", Popup.Question)
+    {
+        (this.newLobby, Active, Stays) = (newLobby, false, true);
+        Window.Body.Add(picture = new Image("Picture") { Place = Place.At(0, 0, 480, 336) });
+        mTxtNoPlayerFound = Window.Say("_PLAYER NOT FOUND MSG").FindDown<Label>()!;
+        mTxtNoPlayerFound.Name = "TxtNoPlayerFound";
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
+        Window.Body.Add(new ButtonRow(btnOk));
+        btnOk.Clicked.Add(this, OnClickBack);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        newLobby.createProfileRef.DisableScroll = true;
+        var isCut = SerchingPlayer.Instance?.waitForResponseCnt >= 1 && !(ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected);
+        (Window.Title, mTxtNoPlayerFound.Text, picture.Picture) = isCut
+            ? ("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet")
+            : ("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+    }
+
+    protected override void OnClickBack() => newLobby.OnBackClicked();
+}

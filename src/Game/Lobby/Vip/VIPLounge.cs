@@ -1,0 +1,88 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The closed door of the VIP lounge: what is played for there, and when it opens. Then it leads in by itself.</summary>
+public sealed class VIPLounge : PriorityPanel
+{
+    readonly Figure txtFreeEntry, winPrizeCoins, txtAccess_1;
+    readonly Icon clockObj = new("clock", MaterialIconKind.ClockOutline) { Color = Palette.Muted };
+    readonly Label txtAccess_2;
+
+    public VIPLounge()
+    {
+        var popup = Add(new Popup("ImgPanelBg", "_VIP lounge", ribbonHeight: 128));
+        popup.Body.Add(new Image("CenterImage") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 40, Place = Place.TopWide(0, 480) })
+            .Add(new Box("Light") { Radius = 40, EdgeLight = Palette.BrassEdge });
+        var stakes = popup.Body.Add(new Node("Stakes") { Place = Place.TopWide(0, 116) });
+        stakes.Add(new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.At(0, 0, 2, 108) });
+        (txtFreeEntry, winPrizeCoins) = (Stake("EntryFeeBG", "_Entry", -206), Stake("WinPrizeBG", "_Prize", 206));
+        var hours = popup.Body.Add(new Well("BottomUI") { Place = Place.TopWide(0, 188) });
+        hours.Add(txtAccess_1 = new Figure("TextAccess_1", clockObj, 36, Letter.Body.At(32), Palette.Muted) { Place = Place.Top(0, -46, 0, 44) });
+        hours.Add(txtAccess_2 = new Label("TextAccess_2") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory, Place = Place.TopWide(-120, 100, 24) });
+        popup.Close!.Clicked.Add(this, OnClickBack);
+
+        Figure Stake(string name, string caption, float x)
+        {
+            stakes.Add(new Label("Caption", caption) { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.Top(x, -16, 380, 40) });
+            return stakes.Add(new Figure(name, Letter.ScreenTitle) { Place = Place.Top(x, -80, 0, 68) });
+        }
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    protected override void OnShow()
+    {
+        var timer = VipTimerHandler.Instance;
+        timer.onStateChange.Add(this, OnStateChange);
+        timer.onTickUpdate.Add(this, OnTimerTick);
+        Say("COMING", "SOON", clock: false);
+        SetTextValues();
+        OnTimerTick(timer.GetRemainingTime());
+    }
+
+    protected override void OnHide()
+    {
+        var timer = App.Find<VipTimerHandler>();
+        timer?.onStateChange.Remove(OnStateChange);
+        timer?.onTickUpdate.Remove(OnTimerTick);
+    }
+
+    void SetTextValues()
+    {
+        var first = Hub.dataManager.appJSONData.lobby_setting.vip.FirstOrDefault() ?? new();
+        (txtFreeEntry.Text, winPrizeCoins.Text) = (Constant.ViewFormatPrize(first.price), Constant.ViewFormatPrize(first.Prize()));
+    }
+
+    void OnTimerTick(string time)
+    {
+        if (VipTimerHandler.CurrentTimerType == TimerType.FUTURE) Say("STARTS", time, clock: true);
+    }
+
+    void OnStateChange(TimerType timerType, string time)
+    {
+        if (timerType != TimerType.PRESENT)
+        {
+            Say("COMING", "SOON", clock: false);
+            return;
+        }
+        Say("STARTS", "_NOW", clock: true);
+        OpenVipLobby();
+    }
+
+    static void OpenVipLobby()
+    {
+        (Hub.ompGameType, Hub.String_Toss, Hub.gameMode) = (OMPGameType.VipLobby, Constant.strHead, GameMode.Online);
+        if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT)
+            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);
+    }
+
+    void Say(string first, string second, bool clock) => (txtAccess_1.Text, txtAccess_2.Text, clockObj.Active) = (first, second, clock);
+
+    [Preview("vip-lounge")]
+    static Node Waiting()
+    {
+        LobbyPreviews.OpenLoungeIn(new(2, 14, 37));
+        return Opened(new VIPLounge());
+    }
+}
