@@ -31,7 +31,7 @@ public class EntryTests
     [InlineData("plain", "BtnInbox", "PanelInbox")]
     [InlineData("plain", "Cash", "Store")]
     [InlineData("plain", "BtnShare", "MainMenuScreen", Constant.strConnectingtoserver)]
-    [InlineData("signed in", "BtnVip", "VIPLoungeScreen")]
+    [InlineData("signed in", "BtnVip", "NewLobby")]
     [InlineData("signed in", "BtnPVP", "PVPChallengePanel")]
     [InlineData("signed in", "Ref&Earn", "PanelReferAndEarn")]
     [InlineData("newcomer", "Btn1v1", "TutorialMatch")]
