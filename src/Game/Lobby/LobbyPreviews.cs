@@ -70,9 +70,9 @@ static class LobbyPreviews
         List<int> counts = [3904, 2870, 1652, 2318, 940, 611, 402, 187, 96, 41];
         Hub.socketPlayerCountData = new() { data = new() { isShow = 1, BWA = counts, FSA = counts, BWVIPA = [128] } };
         Hub.dataManager.pvpCreateRoom.data = new() { roomCode = 48217305, exipresAt = 300 };
-        (Hub.gameType, Hub.currLobby, Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (GameType.blackAndWhite, 3, 500, 1000);
         return MenuPreviews.Open(panel, then, full, before: () =>
         {
+            (Hub.gameType, Hub.currLobby, Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (GameType.blackAndWhite, 3, 500, 1000);
             (Hub.ompGameType, Hub.lobbyNavigation) = (kind, kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other);
             App.Current.Settings.Set(Constant.redBadgeKey, 1);
         });

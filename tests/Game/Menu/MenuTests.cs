@@ -64,7 +64,7 @@ public class MenuTests
     {
         using var stage = Open();
         var input = stage.App.Input;
-        var tile = stage.Middle(stage.App.Root.FindDown<ModeTile>()!);
+        var tile = stage.Middle(stage.See("BtnVsComputer"));
         input.Press(0, tile);
         input.Press(1, default);
         stage.Step();

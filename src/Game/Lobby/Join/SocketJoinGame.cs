@@ -14,6 +14,9 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
 
     public static SocketJoinGame Instance => MySocketManager.Instance.socketJoinGame;
 
+    /// <summary>The server won't look for an opponent; told its reason.</summary>
+    public Signal<string> Refused { get; } = new();
+
     /// <summary>The table has come while the search is shown: there is no way back any more.</summary>
     public Signal PlayerFound { get; } = new();
 
@@ -72,10 +75,14 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         GameProperties.OnlineGameId.SetValue(Json.Merge(mySocketManager.joinGame, json!).data._id);
     }
 
-    static void OnRefused(SocketResposeData refusal)
+    void OnRefused(SocketResposeData refusal)
     {
         if (refusal.message == NetworkConstant.forceUpdate) PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.PanelForceUpdate);
-        if (refusal.message != NetworkConstant.underMaintainance) return;
+        if (refusal.message != NetworkConstant.underMaintainance)
+        {
+            Refused.Raise(refusal.message);
+            return;
+        }
         Hub.MaintenanceMsg = refusal.flag;
         Navigator?.OnlineTransitionToState(Panel.PanelMaintenance, isblackBgOn: true, argFlash: false);
     }

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>A choice among online modes: their tiles from the top, and one line above the tab bar.</summary>
 public abstract class ModeScreen : LobbyScreen
 {
-    const float Top = 172, Gap = 28, Tallest = 640, FootHeight = 108;
+    const float Top = 172, Gap = 28, Tall = 474, TallestLounge = 720, FootHeight = 108;
 
     protected readonly HeroTile oneVsOneBtn = ModeChoice.OneVsOne();
     protected readonly VipChoice vipButton = new();
@@ -42,7 +42,12 @@ public abstract class ModeScreen : LobbyScreen
     protected override void OnArrange()
     {
         var shown = tiles.Children.Where(static tile => tile.Active).ToArray();
-        var height = Math.Min(Tallest, (tiles.Height + Gap) / Math.Max(1, shown.Length) - Gap);
-        foreach (var (i, tile) in shown.Index()) tile.Place = Place.Box(0, i * (height + Gap), 1000, height);
+        var step = Math.Min(Tall + Gap, (tiles.Height + Gap) / Math.Max(1, shown.Length));
+        foreach (var (i, tile) in shown.Index())
+        {
+            // The lounge comes last, and its picture is good for whatever room is left.
+            var height = tile == vipButton ? Math.Min(TallestLounge, tiles.Height - i * step) : step - Gap;
+            tile.Place = Place.Box(0, i * step, 1000, height);
+        }
     }
 }

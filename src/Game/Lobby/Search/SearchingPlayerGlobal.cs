@@ -79,6 +79,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     {
         var seating = SocketJoinGame.Instance;
         seating.PlayerFound.Add(this, OnPlayerFound);
+        seating.Refused.Add(this, OnRefused);
         seating.SearchStopped.Add(this, versus.Rival.Scroller.StopScrolling);
         seating.CoinAnim.Add(this, StartAnimation);
         SocketPlayerCount.Instance.Counted.Add(this, SetPlayerCount);
@@ -143,7 +144,11 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     void CallEmitJoinGame()
     {
         if (!Kind.IsPublic || !IsCurrent) return;
-        if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) SocketJoinGame.EmitJoinGame(Hub.gameType, LobbyId);
+        if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected)
+        {
+            SocketJoinGame.EmitJoinGame(Hub.gameType, LobbyId);
+            SocketPlayerCount.EmitPlayerCount();
+        }
         else (holder.waitForResponseCnt, time.Left) = (2, 0);
     }
 
