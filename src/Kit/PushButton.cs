@@ -64,6 +64,9 @@ public class PushButton : Button
         }
     }
 
+    /// <summary>What sinks when it is pressed, for a button that shows more than one line.</summary>
+    protected Node Face => face;
+
     protected virtual float Radius => Math.Min(36, 0.32f * Height);
     protected virtual float IconSize => 1.2f * SizeOfText;
     protected virtual float Light => 0.75f;
@@ -84,6 +87,9 @@ public class PushButton : Button
         (this.currency!.Picture, this.price.Text) = (currency, price);
         Arrange();
     }
+
+    /// <summary>Puts something into the line of the text, such as a time that runs.</summary>
+    public T AddToLine<T>(T part, bool isFirst = false) where T : Node => isFirst ? row.Insert(0, part) : row.Add(part);
 
     protected override SKRect Reach => Palette.Low.Around(base.Reach);
 

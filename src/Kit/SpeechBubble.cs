@@ -12,10 +12,11 @@ public sealed class SpeechBubble : Node
 
     readonly Label label;
 
-    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000) : base("Bubble")
+    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000, bool verbatim = false) : base("Bubble")
     {
         (Tail, TailAt) = (tail, tailAt);
-        Add(label = new Label("Text", text) { Style = Letter.Speech.Centered.Wrapped, Color = Palette.OnIvory, Place = Place.Fill(20, 0, 20, 0) });
+        Add(label = new Label("Text", text) { Verbatim = verbatim, Style = Letter.Speech.Centered.Wrapped, Color = Palette.OnIvory });
+        label.Place = Place.Fill(20, 0, 20, 0);
         var words = new TextBlock(label.Text, label.Style, widest - 64);
         Place = Place.At(0, 0, words.Width + 64, 46 + words.Height);
     }

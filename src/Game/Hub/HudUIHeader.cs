@@ -8,8 +8,8 @@ public sealed class HudUIHeader : Row
     public HudUIHeader() : base("HudUIHeader")
     {
         Gap = 24;
-        Add(coin = new CurrencyPill("Coin", "coin", plus: false));
-        Add(cash = new CurrencyPill("Cash", "cash", plus: false));
+        Add(coin = new CurrencyPill("Coin", "coin", width: 216, plus: false));
+        Add(cash = new CurrencyPill("Cash", "cash", width: 168, plus: false));
     }
 
     protected override void OnShow() => SetCashCoinText();

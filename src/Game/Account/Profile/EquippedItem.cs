@@ -14,9 +14,9 @@ public sealed class EquippedItem : Button
     readonly Label inventoryItemtxt, typetxt;
     readonly Pips? powerList, aimList, timeList;
 
-    public EquippedItem(string name, EquipmentItemType kind) : base(name)
+    public EquippedItem(string name, EquipmentItemType kind, bool isOwn = true) : base(name)
     {
-        (this.kind, Interactable) = (kind, PanelEquipment.IsBuilt);
+        (this.kind, Interactable) = (kind, isOwn && PanelEquipment.IsBuilt);
         Add(new Surface("Ground"));
         Add(picture = new PuckPicture("puck-white"));
         Add(inventoryItemtxt = new Label("Title") { Style = Letter.PlayerName, Color = Palette.Ivory });
@@ -37,11 +37,26 @@ public sealed class EquippedItem : Button
         var (data, item) = (GameManager.Instance.dataManager, Item(id));
         picture.Picture = kind == EquipmentItemType.STRIKER ? data.GetSpriteStriker(item.id) : data.GetSpritePuck(item.id);
         inventoryItemtxt.Text = item.title;
-        typetxt.Text = LocalizationManager.Instance.GetTerm(Rarities.ElementAtOrDefault(item.card) ?? Rarities[0]);
+        typetxt.Text = Rarity(item.card);
         if (kind != EquipmentItemType.STRIKER) return;
         var upgrade = item.PreviousUpgrade() ?? new();
-        (powerList!.Value, aimList!.Value, timeList!.Value) = (upgrade.power / PointsOfABar, upgrade.aim / PointsOfABar, upgrade.time / PointsOfABar);
-        typetxt.Text += " · " + LocalizationManager.Instance.GetTerm("_Level {0}", $"{Math.Max(1, item.level)}");
+        ShowValues(item.level, upgrade.power, upgrade.aim, upgrade.time);
+    }
+
+    /// <summary>Another player's striker, as the server tells it.</summary>
+    public void Show(int id, StrikerData striker)
+    {
+        picture.Picture = GameManager.Instance.dataManager.GetSpriteStriker(id);
+        (inventoryItemtxt.Text, typetxt.Text) = (striker.strikerInventoryItem, Rarity(striker.strikerType));
+        ShowValues(striker.strikerLevel, striker.strikerPower, striker.strikerAim, striker.strikerTime);
+    }
+
+    static string Rarity(int card) => LocalizationManager.Instance.GetTerm(Rarities.ElementAtOrDefault(card) ?? Rarities[0]);
+
+    void ShowValues(int level, int power, int aim, int time)
+    {
+        (powerList!.Value, aimList!.Value, timeList!.Value) = (power / PointsOfABar, aim / PointsOfABar, time / PointsOfABar);
+        typetxt.Text += " · " + LocalizationManager.Instance.GetTerm("_Level {0}", $"{Math.Max(1, level)}");
     }
 
     EquipmentItemData Item(int id)

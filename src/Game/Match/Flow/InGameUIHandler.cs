@@ -45,6 +45,9 @@ public class InGameUIHandler() : Node("InGameUIHandler")
         if (currScreen != Screens.None) GoNext(dictPrevScreenInfo[currScreen], ScreenLoadType.HIDE_PREV_KEEP_FLAG_PREV);
     }
 
+    /// <summary>Whether the mode has such a screen: a button that leads to one shows only then.</summary>
+    public bool Has(Screens screen) => Find($"{screen}") != null;
+
     public Node GetScreenObj(Screens screen) => dictScreen[screen];
 
     public Screens GetCurrScreen() => currScreen;

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The pucks that a side has earned: a column for each kind that counts, and in free style the points that they make.</summary>
-public sealed class CoinDisplay : Box
+public class CoinDisplay : Box
 {
     const float Column = 84, NarrowColumn = 68, Side = 6, Puck = 44;
 

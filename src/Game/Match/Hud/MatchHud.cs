@@ -137,6 +137,14 @@ public abstract class MatchHud : Node
     protected virtual Vector2 GetHudCoinAnimPos(int shooter, CarromItemTag kind) =>
         Tallies[match.Settings.GetTallySide(shooter, kind)].GetImage(kind).CanvasPosition;
 
+    /// <summary>A copy of a puck flies from the board to where it is counted, or back.</summary>
+    protected virtual void PlayCoinCollectedAnim(int shooter, Coin puck, bool isRev)
+    {
+        var (onBoard, tally) = (Board.GetCanvasPosition(puck), GetHudCoinAnimPos(shooter, puck.tag));
+        var copy = flights.Add(new Image("Puck") { Picture = Board.Look.Of(puck.tag), Place = Place.At(0, 0, 60, 60) });
+        AnimationManager.MoveObjectFromSourceToDest(copy, isRev ? tally : onBoard, isRev ? onBoard : tally, inTime: isRev ? ReturnTime : FlightTime);
+    }
+
     void AddSwitch(string name, string text, Sign sign, bool on, Action<bool> set) =>
         popUpBox!.Rows.Add(new SwitchRow(name, sign, text, on) { Place = Place.TopWide(0, 108) }).Switch.Changed.Add(this, set);
 
@@ -148,13 +156,6 @@ public abstract class MatchHud : Node
         if (!Table.IsWide) Players.ElementAtOrDefault(match.Turn)?.EndMessage();
     }
 
-    void MoveCoinToHudAnimation(int shooter, Coin puck) => Fly(puck, Board.GetCanvasPosition(puck), GetHudCoinAnimPos(shooter, puck.tag), FlightTime);
-
-    void MoveCoinToPocketAnimation(int shooter, Coin puck) => Fly(puck, GetHudCoinAnimPos(shooter, puck.tag), Board.GetCanvasPosition(puck), ReturnTime);
-
-    void Fly(Coin puck, Vector2 from, Vector2 to, float seconds)
-    {
-        var copy = flights.Add(new Image("Puck") { Picture = Board.Look.Of(puck.tag), Place = Place.At(0, 0, 60, 60) });
-        AnimationManager.MoveObjectFromSourceToDest(copy, from, to, inTime: seconds);
-    }
+    void MoveCoinToHudAnimation(int shooter, Coin puck) => PlayCoinCollectedAnim(shooter, puck, isRev: false);
+    void MoveCoinToPocketAnimation(int shooter, Coin puck) => PlayCoinCollectedAnim(shooter, puck, isRev: true);
 }

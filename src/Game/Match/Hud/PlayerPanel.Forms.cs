@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 // Where the parts of a seat stand in each of its forms.
-public sealed partial class PlayerPanel
+public partial class PlayerPanel
 {
     const float Inset = 14, WellHeight = 108, Beside = 208, StakesRow = 68;
 
@@ -18,7 +18,7 @@ public sealed partial class PlayerPanel
         Stakes?.HasWell = next is SeatForm.Row or SeatForm.Folded;
         Action stand = next switch { SeatForm.Row => StandInRow, SeatForm.Folded => StandFolded, SeatForm.Card => StandOnCard, _ => StandOnTile };
         stand();
-        if (bubble != null) ShowBubble();
+        StandBubbles();
     }
 
     void StandInRow()
@@ -72,21 +72,5 @@ public sealed partial class PlayerPanel
         portrait.Place = Place.TopLeft(104, -104, 0, 0);
         (name.Place, state.Place, state.Active) = (Place.Box(Beside, isOwn ? 16 : 26, 218, 52), Place.Box(Beside, 62, 218, 40), isOwn);
         Stakes?.Place = Place.Box(Beside - 2, 86 + shift, 150, 90);
-    }
-
-    /// <summary>Beside the board a bubble keeps off it; in the column it stays inside the margins. Its tail points at the picture.</summary>
-    SpeechBubble ShowBubble()
-    {
-        const float corner = 30, margin = 40;
-        bubble?.Destroy();
-        var isWide = form is SeatForm.Folded or SeatForm.Tile;
-        bubble = Add(new SpeechBubble(said.Text, Seat.SpeaksUpwards ? Tail.Down : Tail.Up, widest: isWide ? 400 : 1000) { Ink = said.Ink });
-        var (width, height) = (bubble.Width, bubble.Height);
-        var room = isWide ? Width : App.ColumnWidth - margin - (X - Width / 2);
-        var left = Math.Min(form == SeatForm.Row ? 40 : 36, room - width);
-        var gap = reach + (form == SeatForm.Row ? 54 : form == SeatForm.Card ? 34 : 40);
-        bubble.TailAt = Math.Clamp((portrait.X - left - corner) / (width - 2 * corner), 0.08f, 0.92f);
-        bubble.Place = Place.Box(left, Seat.SpeaksUpwards ? -gap - height : Height + gap, width, height).Around(bubble.TailAt, Seat.SpeaksUpwards ? 0 : 1);
-        return bubble;
     }
 }

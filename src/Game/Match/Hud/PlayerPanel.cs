@@ -1,21 +1,18 @@
+using Material.Icons;
 using SkiaSharp;
 
 namespace Strivane.Game;
 
 /// <summary>A seat at the table: the picture in the ring of the turn, the name, what was earned so far, and what the player says.</summary>
-public sealed partial class PlayerPanel : Node, IFolds
+public partial class PlayerPanel : Node, IFolds
 {
-    const float MessageTime = 2.5f;
-
     readonly SeatColors colors;
     readonly Surface ground;
     readonly Node portrait;
     readonly TimerRing ring;
-    readonly Box rim;
+    readonly Box rim, chatOffIcon;
     readonly Label name, state;
-    (string Text, SKColor Ink) said;
-    SpeechBubble? bubble;
-    Delayed? silence;
+    Tween? heartbeat;
 
     /// <param name="name">The node's name.</param>
     /// <param name="seat">Where it stands.</param>
@@ -30,6 +27,7 @@ public sealed partial class PlayerPanel : Node, IFolds
         portrait.Add(ring = new TimerRing("Turn") { Place = Place.At(0, 0, 168, 168) });
         portrait.Add(rim = new Box("Rim") { Radius = 76, BorderWidth = 6, Place = Place.At(0, 0, 152, 152) });
         portrait.Add(Avatar = new Avatar("ImgProfile") { Ring = SKColors.Transparent, RingWidth = 10, Place = Place.At(0, 0, 152, 152) });
+        portrait.Add(chatOffIcon = new Disc("chatOffIcon", MaterialIconKind.MessageOff, 48, 28, Palette.Ruby) { Active = false, X = -54, Y = -52 });
         Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Color = Palette.Ivory });
         Add(state = new Label("TxtState") { Style = Letter.Caption });
         foreach (var part in new Node?[] { coins, coins?.Points, stakes }.OfType<Node>()) Add(part);
@@ -46,6 +44,9 @@ public sealed partial class PlayerPanel : Node, IFolds
     /// <summary>What is left of the time for the turn, from 1 to 0.</summary>
     public float TimeLeft { set => ring.Share = value; }
 
+    /// <summary>The picture with its rings, 168 across: marks that belong to it go here.</summary>
+    protected Node Portrait => portrait;
+
     public bool IsOnTurn
     {
         get;
@@ -58,19 +59,14 @@ public sealed partial class PlayerPanel : Node, IFolds
         }
     }
 
-    /// <summary>Shows a message at the picture for a moment; a new one takes the place of the last.</summary>
-    public void ShowQueenRelatedMsg(string text, bool isBad)
+    /// <summary>The picture swells and sinks once: its turn has come.</summary>
+    public void HeartBeatEffect()
     {
-        EndMessage();
-        said = (text, isBad ? Palette.Ruby : Palette.OnIvory);
-        ShowBubble().ScaleTo(0.7f, 1, 0.2f, Ease.OutBack);
-        silence = After(MessageTime, EndMessage);
+        const float heartbeatScale = 1.1f, heartbeatTime = 1;
+        heartbeat?.Stop();
+        heartbeat = Count(-1, 1, heartbeatTime, at => Avatar.Scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at), Ease.Linear);
     }
 
-    public void EndMessage()
-    {
-        silence?.Cancel();
-        bubble?.Destroy();
-        bubble = null;
-    }
+    /// <summary>Makes the picture answer a tap, as for the player's card.</summary>
+    public Signal TapPicture() => portrait.Add(new Button("btnProfilePic") { Place = Place.At(0, 0, 152, 152) }).Clicked;
 }

@@ -4,26 +4,45 @@ namespace Strivane.Game;
 public sealed class Stakes : Box
 {
     const float Heart = 38, Step = 42, Coin = 32, Gap = 8;
+    const int MostHearts = 10;
 
-    readonly Image[] hearts;
     readonly Image coin;
     readonly Label amount;
+    Image[] hearts = [];
 
     public Stakes(int hearts, int coins) : base("Stakes")
     {
         Radius = 30;
-        this.hearts = [.. Enumerable.Range(1, hearts).Select(i => Add(new Image($"Heart{i}") { Picture = "heart-full" }))];
+        Hearts = hearts;
         Add(coin = new Image("Coin") { Picture = "coin" });
         Add(amount = new Label("Coins") { Style = Letter.Tab, Color = Palette.Coins });
         Coins = coins;
     }
 
-    /// <summary>The turns that were missed: their hearts go out, from the right.</summary>
-    public int Missed
+    /// <summary>How many turns may be missed in all; setting it lights them all.</summary>
+    public int Hearts
     {
         set
         {
-            foreach (var (i, heart) in hearts.Index()) heart.Picture = i < hearts.Length - value ? "heart-full" : "heart-empty";
+            foreach (var heart in hearts) heart.Destroy();
+            hearts = [.. Enumerable.Range(1, Math.Clamp(value, 0, MostHearts)).Select(i => Add(new Image($"Heart{i}") { Picture = "heart-full" }))];
+            Missed = 0;
+            Arrange();
+        }
+    }
+
+    /// <summary>The turns that were missed: their hearts go out, from the right.</summary>
+    public int Missed
+    {
+        get;
+        set
+        {
+            foreach (var (i, heart) in hearts.Reverse().Index())
+            {
+                heart.Picture = i < value ? "heart-empty" : "heart-full";
+                if (i >= field && i < value && Visible) heart.ScaleTo(1.8f, 1, 0.4f, Ease.OutBack);
+            }
+            field = value;
         }
     }
 
@@ -47,16 +66,20 @@ public sealed class Stakes : Box
         }
     }
 
+    /// <summary>Makes it answer a tap, as for the note on missed turns.</summary>
+    public Signal Tap() => Add(new Button("btnAutomoveInfo")).Clicked;
+
     protected override void OnArrange()
     {
         var isLine = Height < 80;
-        var row = hearts.Length * Step - (Step - Heart);
+        var step = Math.Min(Step, ((isLine ? Width / 2 : Width - Gap) - Heart) / Math.Max(1, hearts.Length - 1));
+        var row = (hearts.Length - 1) * step + Heart;
         var text = Math.Min(amount.NaturalWidth + 1, Width - Coin - Gap - (isLine ? row + 3 * Gap : 0));
         var purse = Coin + Gap + text;
         var heartsLeft = Start(isLine ? row + 3 * Gap + purse : row);
         var purseLeft = isLine ? heartsLeft + row + 3 * Gap : Start(purse) + 2;
         var rise = isLine ? 0 : 23;
-        foreach (var (i, heart) in hearts.Index()) heart.Place = Place.Left(heartsLeft + i * Step + Heart / 2, rise, Heart, Heart);
+        foreach (var (i, heart) in hearts.Index()) heart.Place = Place.Left(heartsLeft + i * step + Heart / 2, rise, Heart, Heart);
         coin.Place = Place.Left(purseLeft + Coin / 2, -rise, Coin, Coin);
         amount.Place = Place.Left(purseLeft + Coin + Gap + text / 2, -rise, text, 40);
 

@@ -50,6 +50,9 @@ public sealed class MadeUpMatch
         hub.dataManager.PlayerProfileData._id = GameProperties.StrOnlinePlayerId = people[0].Name;
         MySocketManager.Instance.joinGame = new() { data = Table };
         (hub.gameType, hub.onlineWinAmt) = (Table.gameType, 2 * Table.lobbyChips);
+        var (profile, emojis) = (hub.dataManager.PlayerProfileData, hub.dataManager.equipmentDataRoot.d.emojis);
+        profile.cash = 45;
+        if (emojis.Count == 0) emojis.AddRange(Enumerable.Range(0, ItemTable.BuiltIn.emojis.Count).Select(Emoji));
         hub.TakeStakes(Table);
         hub.TakeEquipment(Table);
         app.Scenes.Changed.Add(app.Root, _ => app.Find<TScene>()?.IsMadeUp = true);
@@ -89,6 +92,22 @@ public sealed class MadeUpMatch
             change?.Invoke(record);
         });
 
+    /// <summary>Hands out the pucks as a match has them that was played to this end.</summary>
+    public static void PlayOut(OnlineScene scene, EventGameSync.Data record, bool? hasWon)
+    {
+        foreach (var player in record.players.Take(2))
+        {
+            var (isOwn, colour) = (Seats.SideOf(player.placementId) == 0, player.IsWhite() ? CarromItemTag.W : CarromItemTag.B);
+            var pucks = scene.Join.gameData.ToLookup(static puck => puck.typeTag, static puck => puck.id);
+            var (white, black, queen) = (pucks[CarromItemTag.W], pucks[CarromItemTag.B], pucks[CarromItemTag.Q]);
+            if (hasWon == null) player.coins = isOwn ? [.. white.Take(5), .. black.Take(1), .. queen] : [.. white.Skip(5), .. black.Skip(1)];
+            else player.coins = hasWon == isOwn ? [.. pucks[colour], .. queen] : [.. pucks[colour].Take(6)];
+        }
+    }
+
+    static EquipmentItemData Emoji(int id) =>
+        new() { id = id, state = EuipmentItemStatus.PURCHASED, spend = id < 12 ? new() : id < 20 ? new() { amt = 25 } : new() { amt = 1, type = 1 } };
+
     Player Seated(int seat, int placement, TurnRecord turn)
     {
         var (name, picture, frame, coins, level) = people[placement];
@@ -112,6 +131,8 @@ public sealed class MadeUpMatch
             OMPFSL = 3 * level,
             OMPFSD = 2,
             winStreak = 3 - placement,
+            OMP2BWW = 2 * level, OMP2BWL = 2 * level + 3, COMBWW = 31, COMBWL = 7,
+            strikerData = new() { strikerInventoryItem = ItemTable.BuiltIn.strikers[placement].name, strikerLevel = 2, strikerPower = 50, strikerAim = 40, strikerTime = 30 },
             isWhite = judge.Engine.settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
             coins = [.. turn.Coins[seat]],
         };

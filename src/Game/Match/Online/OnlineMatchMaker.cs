@@ -42,6 +42,16 @@ static class OnlineMatchMaker
         };
     }
 
+    /// <summary>How a last record has the match end; the board may not have come that far.</summary>
+    public static MatchResult Result(EventJoinGame.Data join, Data record)
+    {
+        var (turn, tallies) = (Turn(join, record), new Tally[2]);
+        foreach (var (seat, coins) in turn.Coins.Index())
+            foreach (var puck in join.gameData.Where(puck => coins.Contains(puck.id)))
+                tallies[Seats.SideOf(seat)] = tallies[Seats.SideOf(seat)].With(puck.typeTag, 1);
+        return new(turn.Winner, Reason(join, record), tallies);
+    }
+
     static BoardLook SetCoinsMaterials(EventJoinGame.Data join, BoardLook look)
     {
         var (user, count) = (join.GetUser()!, join.GetAvailablePuckTypeCounts());

@@ -44,6 +44,14 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     public override bool IsSocketAvailable() => IsMadeUp || pSocketHandler.IsSocketOpen();
     public override bool IsInternetAvailable() => IsMadeUp || base.IsInternetAvailable();
 
+    /// <summary>Whether something can be sent now; if not, the player is told why.</summary>
+    public bool NeedsLine()
+    {
+        var lacking = !IsInternetAvailable() ? Constant.strNoInterNet : !IsSocketAvailable() ? Constant.strConnectingtoserver : null;
+        if (lacking != null) ShowToast(lacking);
+        return lacking == null;
+    }
+
     public abstract void OnAutoLogout();
 
     /// <summary>The match is over for me: nobody offers to resume it.</summary>

@@ -6,13 +6,19 @@ public sealed class Game : OnlineScene
     public Game() : base("Game")
     {
         SetStates(new StateLoading(this), new StateRunning(this), new EmptyState((byte)GameState.Pause), new StateGameOver(this), new StatePlayAgain(this));
-        pScreenController.Add(new ScreenGameRunning(this));
-        Screens[] coming = [Screens.ScreenQuit, Screens.ScreenGameOver, Screens.ScreenNoInternet, Screens.ScreenSyncInProgress, Screens.ScreenWaitingForOpponent];
-        foreach (var screen in coming) pScreenController.Add(new Node($"{screen}") { Active = false });
+        Talk = Add(new MatchTalk(this));
+        Node[] screens =
+        [
+            new ScreenGameRunning(this), new ScreenGameOver(this), new ScreenPlayerStats(this), new ScreenChatAndEmoji(this), new ScreenQuitGame(this),
+            new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
+            new ScreenRematchPlayerJoining(this),
+        ];
+        foreach (var screen in screens) pScreenController.Add(screen);
     }
 
     public static Game? Instance => App.Current.Find<Game>();
 
+    public ITalk Talk { get; }
     public HudHandler pHudHandler => (HudHandler)Hud!;
     public PlayersController pPlayersController => pHudHandler.playersController;
     public InGameAnalytics pInGameAnalytics { get; private set; } = null!;

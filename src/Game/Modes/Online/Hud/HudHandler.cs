@@ -1,26 +1,36 @@
+using static Strivane.Stage.Place;
+
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>The table of one against one: the two seats and the prize.</summary>
-public sealed class HudHandler : OnlineHud
+/// <summary>The table of one against one: the two seats, and what arrives for them.</summary>
+public sealed partial class HudHandler : OnlineHud
 {
+    /// <summary>Outside the VIP lounge there are no power-ups, and the ways to talk have their row to themselves.</summary>
+    static readonly TableLayout plain = TableLayout.Two with { Talk = TableLayout.Two.Talk!.Value with { Column = Box(320, 1710, 440, 132) } };
+
     internal readonly PlayersController playersController;
-
     readonly Game game;
+    readonly Player[] seats;
 
-    public HudHandler(Game game, BoardView board) : base("HudHandler", game, board, TableLayout.Two)
+    public HudHandler(Game game, BoardView board) : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : plain)
     {
         this.game = game;
-        Tallies = [new(board.Look, game.Match.Settings, 0), new(board.Look, game.Match.Settings, 1)];
-        Player[] seats = [.. game.Join.players.Select(who => Add(new Player(Table.Layout.Seats[who.placementId], who.placementId, Tallies[who.turnId])))];
-        Players = [.. seats.Select(seat => Table.Put(seat.Panel))];
+        CoinCollection[] tallies = [.. game.Join.players.Select(who => CoinCollection.For(board.Look, game.Match.Settings, who.turnId))];
+        seats = [.. game.Join.players.Select(who => new Player(game, who.placementId, Table.Layout.Seats[who.placementId], tallies[who.turnId]))];
+        (Tallies, Players) = (tallies, [.. seats.Select(seat => Table.Put(seat))]);
         Add(playersController = new PlayersController(game, [.. game.Join.players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId])]));
-        Table.Put(new PrizePill((int)GameManager.Instance.onlineWinAmt), Table.Layout.Prize!.Value);
+        AddPrizeAndTalk();
+        if (game.IsVip) AddVipParts();
     }
 
     public override void Init()
     {
         playersController.Init();
+        game.Events.ChatMsg.onReceived.Add(this, OnReceiveChatMsg);
+        game.Events.Emoji.onReceived.Add(this, OnReceivedEmoji);
         ShowGameStartNotification();
+        ShowChatButton();
+        WaitForBanner(BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, FirebaseConstants.key1v1OMPInGame);
     }
 
     public override void TurnChanged(int turnId)
@@ -31,14 +41,29 @@ public sealed class HudHandler : OnlineHud
     }
 
     public override void TurnEnded() => playersController.StopClocks();
-
     public override void ShowRecord() => playersController.OnGameSyncReceived();
-
     public override void SetBoardAndBg(string lobbyId) => LobbyLook.Apply(lobbyId, isTeamUp: false, Board, game.Background);
-
     public override void SetChatIconPlayer(int playerIndex, bool status) => playersController.players[playerIndex].UpdateChatIconStatus(status);
 
-    public void OnClickProfilePic(int id) { }
+    public void OnReceiveChatMsg() => ShowLine(game.Events.ChatMsg.data);
 
-    public void ShowAutoMoveInfo() { }
+    public void OnReceivedEmoji()
+    {
+        var emoji = game.Events.Emoji.data;
+        if (Speaker(emoji.userId) is not { } sender) return;
+        GiftAnimation.DestroyGift(sender.IsUser);
+        AnimateEmoji(sender, emoji.msg);
+    }
+
+    public void DestroyEmojiImmediately(bool isSelf) => DestroyEmojiAt(playersController.players[isSelf ? 0 : 1].id);
+
+    protected override void ShowTallies()
+    {
+        foreach (var (seat, (white, black, queen)) in seats.Zip(game.Match.Tallies)) seat.SetCountWBQ(white, black, queen);
+    }
+
+    protected override void OnHide()
+    {
+        foreach (var seat in seats) seat.HideCustomChatMsg();
+    }
 }

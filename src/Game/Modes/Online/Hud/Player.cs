@@ -1,35 +1,55 @@
+using Material.Icons;
+using static Strivane.Game.VcManager;
+
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>A seat of one against one. It decides nothing: all that it shows is handed to it.</summary>
-public sealed class Player : Node
+/// <summary>A seat of one against one; in the VIP lounge it also shows whether its player is heard.</summary>
+public sealed class Player : OnlineSeat
 {
-    public int id; // the seat
-    public string user_id = "";
-    public bool isLocalUser, isTurnTickSound;
+    const int Audible = 51, Loudest = 299;
 
-    float maxTimeToTakeShot, extraBufferTime, remainingTimeToTakeShot = -1;
+    readonly Game game;
+    readonly Node micParent;
+    readonly Disc speakerOnObj, SpeakerOffObj;
+    readonly TimerRing speakerAnimationImage;
 
-    public Player(SeatSpot spot, int placement, CoinDisplay coins) : base($"Player{placement}") =>
-        Panel = new PlayerPanel($"Profile{placement + 1}", spot, coins, new Stakes(3, 0));
-
-    public PlayerPanel Panel { get; }
-
-    public void SetName(string name) => Panel.Player = GameUtility.FilterName(name);
-    public void SetProfilePic(EventJoinGame.PlayerInfo who) => ProfilePictureLoader.SetupProfilePicture(who.s_profile, Panel.Avatar, 256, who.GetLoginType());
-    public void SetFrameSprite(string frame) => Panel.Avatar.Frame = frame;
-    public void SetWalletBalance(int balance) => Panel.Stakes!.Coins = balance;
-    public void UpdateAutoMoveUI(int missed) => Panel.Stakes!.Missed = missed;
-    public void SetExtraBufferTime(float time) => extraBufferTime = time;
-    public void SetMaxTimeToTakeShot(int ms) => maxTimeToTakeShot = ms / 1000f + extraBufferTime;
-
-    public void SetRemainingTimeToTakeShot(int ms)
+    public Player(Game game, int placement, SeatSpot spot, CoinCollection coins) : base($"Profile{placement + 1}", spot, coins)
     {
-        remainingTimeToTakeShot = ms / 1000f + extraBufferTime;
-        if (ms >= 0) Panel.TimeLeft = remainingTimeToTakeShot / maxTimeToTakeShot;
+        this.game = game;
+        Portrait.Add(micParent = new Node("MicParent") { Active = false, Place = Place.At(54, 54, 60, 60) });
+        micParent.Add(speakerAnimationImage = new TimerRing("micFill") { Share = 0, Active = false });
+        micParent.Add(speakerOnObj = new Disc("micUnmuted", MaterialIconKind.Microphone, 44, 30) { Active = false });
+        micParent.Add(SpeakerOffObj = new Disc("micMuted", MaterialIconKind.MicrophoneOff, 44, 30, Palette.Ruby));
     }
 
-    public void ActivateTimerTakeShot() => Panel.TimeLeft = 1;
-    public void StopTimerTakeShot() => remainingTimeToTakeShot = -1;
-    public void ShowXpAnimation(int xp) { }
-    public void UpdateChatIconStatus(bool enableIt) { }
+    public override void OnClickProfilePic() => game.pPlayersController.OnClickProfilePic(id);
+    public override void OnClickAutomoveInfo() => game.pPlayersController.OnClickAutomoveInfo();
+
+    public void OnVolumeIndicationUpdate(int volume)
+    {
+        if (!isLocalUser) speakerAnimationImage.Share = volume is >= Audible and <= Loudest ? volume / 255f : 0;
+    }
+
+    public void OnGetMuteState(VcManager.Player player, VcState state) => OnGetCurrentState(player, state != VcState.Mute);
+
+    public void OnGetCurrentState(VcManager.Player player, bool flag)
+    {
+        if (player != (isLocalUser ? VcManager.Player.Local : VcManager.Player.Remote)) return;
+        (speakerOnObj.Active, speakerAnimationImage.Active, SpeakerOffObj.Active) = (flag, flag, !flag);
+    }
+
+    protected override void LoadModeSpecificRef()
+    {
+        var settings = GameManager.Instance.dataManager.appJSONData.settings;
+        micParent.Active = game.IsVip && instance != null;
+        HeartInit(game.IsVip ? settings.totalMissedVIP : settings.totalMissed1v1);
+    }
+
+    protected override void OnWake()
+    {
+        if (instance is not { } voices) return;
+        voices.onGetCurrentState.Add(this, OnGetCurrentState);
+        voices.onGetMuteState.Add(this, OnGetMuteState);
+        voices.onVolumeIndicationUpdate.Add(this, OnVolumeIndicationUpdate);
+    }
 }

@@ -50,8 +50,10 @@ public sealed class PlayersController(Game game, IReadOnlyList<Player> seats) : 
 
     void SetPlayerInfo(Player p, EventJoinGame.PlayerInfo playerInfo)
     {
-        (p.id, p.user_id) = (playerInfo.turnId, playerInfo.userId);
-        p.isLocalUser = p.isTurnTickSound = playerInfo.IsUser;
+        p.Init();
+        p.SetId(playerInfo.turnId);
+        p.SetUserID(playerInfo.userId);
+        p.SetLocalUser(p.isTurnTickSound = playerInfo.IsUser);
         p.SetName(playerInfo.name);
         p.SetProfilePic(playerInfo);
         p.SetMaxTimeToTakeShot(game.Join.waitTime);

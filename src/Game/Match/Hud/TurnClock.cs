@@ -1,0 +1,62 @@
+namespace Strivane.Game;
+
+/// <summary>The time of a seat's turn: it empties the ring, and ticks in the last quarter. What follows when it is over is the mode's affair.</summary>
+public class TurnClock(PlayerPanel seat) : Node("TurnClock")
+{
+    /// <summary>As the time that remains: none is known for this turn yet.</summary>
+    public const float Unknown = -1;
+
+    const float RedZone = 0.25f, TickInterval = 1;
+
+    /// <summary>Seconds that a full ring stands for, and those that are left.</summary>
+    public float maxTimeToTakeShot, remainingTimeToTakeShot = Unknown;
+
+    /// <summary>Only the own clock is heard.</summary>
+    public bool isTurnTickSound;
+
+    Routine? takeShotTimerRoutine, turnTickRoutine;
+
+    public Signal Expired { get; } = new();
+
+    /// <summary>Fills the ring. It begins to empty as soon as a time is known, and never grows again within the turn.</summary>
+    public void Start()
+    {
+        Stop(takeShotTimerRoutine);
+        takeShotTimerRoutine = Run(TakeShotTimer());
+    }
+
+    public void Stop()
+    {
+        Stop(takeShotTimerRoutine);
+        Stop(turnTickRoutine);
+        (seat.TimeLeft, remainingTimeToTakeShot) = (0, Unknown);
+    }
+
+    IEnumerable<Wait> TakeShotTimer()
+    {
+        var (fill, isInRedZone) = (seat.TimeLeft = 1f, false);
+        while (remainingTimeToTakeShot < 0) yield return Wait.Frame;
+        while (remainingTimeToTakeShot > 0)
+        {
+            seat.TimeLeft = fill = Math.Min(fill, maxTimeToTakeShot > 0 ? remainingTimeToTakeShot / maxTimeToTakeShot : 0);
+            remainingTimeToTakeShot -= App.FrameTime;
+            if (!isInRedZone && (isInRedZone = remainingTimeToTakeShot <= RedZone * maxTimeToTakeShot))
+            {
+                Stop(turnTickRoutine);
+                turnTickRoutine = Run(TurnTickSFX());
+            }
+            yield return Wait.Frame;
+        }
+        Expired.Raise();
+    }
+
+    IEnumerable<Wait> TurnTickSFX()
+    {
+        do
+        {
+            if (isTurnTickSound) FindUp<MatchScene>()?.pSoundHandler.Play((int)SoundClips.TurnTimeTick, SoundClips.TurnTimeTick);
+            yield return Wait.Seconds(TickInterval);
+        }
+        while (remainingTimeToTakeShot > TickInterval);
+    }
+}

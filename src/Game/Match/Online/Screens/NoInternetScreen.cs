@@ -1,0 +1,63 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The line is lost. The game tries again by itself; this counts a minute, and never ends the match unless it is told to.</summary>
+public abstract class NoInternetScreen : PopupScreen
+{
+    const int totalTimer = 60;
+
+    readonly OnlineScene game;
+    readonly TimerRing txtTimer;
+    readonly Image failed;
+    readonly Label txtToInternet;
+    readonly ButtonRow buttons;
+    Routine? countdown;
+
+    protected NoInternetScreen(OnlineScene game) : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
+    {
+        (this.game, Patience) = (game, 2);
+        var stage = Popup.Body.Add(new Halo());
+        stage.Add(txtTimer = new TimerRing("txtTimer") { TextSize = 96, Place = Place.At(0, 0, 256, 256) });
+        stage.Add(failed = new Image("Failed") { Picture = "no-internet", Place = Place.At(0, 0, 440, 340) });
+        (txtToInternet = Popup.Say("_ToInternet", "_The game tries again by itself.").FindDown<Label>()!).Name = "txtNoInternet";
+        var (btnCancel, btnRetry) = (new QuietButton("btnCancel", "_Leave"), new PrimaryButton("btnRetry", "_Retry") { Sign = MaterialIconKind.Replay });
+        Popup.Body.Add(buttons = new ButtonRow(btnCancel, btnRetry) { Even = false });
+        btnRetry.Clicked.Add(this, OnClickRetry);
+        btnCancel.Clicked.Add(this, OnClickCancel);
+    }
+
+    public void OnClickRetry()
+    {
+        if (game.IsSocketAvailable()) game.ForceSetGameRunningScreen();
+        else Count(hasButtons: false);
+    }
+
+    public void OnClickCancel() => game.ExitToMainMenu();
+
+    protected override void OnBackKey() => game.ShowToast(Constant.strBackKeyBlock);
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Count(hasButtons: true);
+    }
+
+    void Count(bool hasButtons)
+    {
+        buttons.Active = hasButtons;
+        Stop(countdown);
+        countdown = Run(RunTimer());
+    }
+
+    IEnumerable<Wait> RunTimer()
+    {
+        (txtToInternet.Text, txtTimer.Active, failed.Active) = ("_ToInternet", true, false);
+        for (var left = (float)totalTimer; left > 0; left -= App.FrameTime)
+        {
+            (txtTimer.Text, txtTimer.Share) = ($"{MathF.Ceiling(left)}", left / totalTimer);
+            yield return Wait.Frame;
+        }
+        (txtToInternet.Text, txtTimer.Active, failed.Active, buttons.Active) = ("_ToInternetFailed", false, true, true);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>
+/// The result of two who have played for coins. The pot is paid out before their eyes; then it makes room for what the match has
+/// cost or given, and for the ways on.
+/// </summary>
+public abstract class DuelResult : ResultFrame
+{
+    const float High = 1130, SeatsTop = 216, WellTop = 752, WellHeight = 156, Beat = 1;
+
+    readonly Label sentence, txtOnlineCoinsWon;
+    readonly Pot pot;
+    readonly Well gains;
+    Node? score, chest;
+
+    /// <param name="scene">The match.</param>
+    /// <param name="own">Stands on the left.</param>
+    /// <param name="other">Stands on the right.</param>
+    /// <param name="lines">What can be said after the match.</param>
+    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other, ChatPicker lines) : base(scene, "PanelOnline", High)
+    {
+        Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
+        Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
+        Panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory, Place = Place.TopWide(-704, 48, 48) });
+        sentence.Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f };
+        Panel.Add(own).Place = Place.Box(48, SeatsTop, ResultSeat.Wide, ResultSeat.High);
+        Panel.Add(other).Place = Place.Box(872 - ResultSeat.Wide, SeatsTop, ResultSeat.Wide, ResultSeat.High);
+        Panel.Add(gains = new Well("Gains", 0.62f) { Place = Place.Box(48, WellTop, 824, WellHeight) });
+        Panel.Add(pot = new Pot { Place = Place.Top(0, -880, 270, 270) });
+        Panel.Add(txtOnlineCoinsWon = new Label("TxtOnlineCoinsWon") { Style = Letter.AccountName.Centered, Color = Palette.Coins });
+        txtOnlineCoinsWon.Place = Place.TopWide(-1046, 56, 48);
+        (btnMainMenu, btnRematch) = AddButtons("btnMainMenu", "btnRematch", "_Rematch");
+        (btnRematch.Sign, txtRematchTimer) = (null, btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) }));
+        txtRematchTimer.Color = Palette.OnMarigold;
+        imgTimer = btnMainMenu.AddToLine(new TimerRing("imgTimer") { Active = false, Place = Place.At(0, 0, 56, 56) }, isFirst: true);
+        chatPanel = Add(new Tray("ChatPanel", 600) { IsKept = true });
+        chatPanel.Content.Add(new Label("Title", "_Say something") { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 42, 800, 76) });
+        chatPanel.Content.Add(new IconButton("ButtonClose", MaterialIconKind.Close) { Place = Place.Box(964, 42, 76, 76) }).Clicked.Add(this, chatPanel.Close);
+        chatPanel.Content.Add(lines).Place = Place.Fill(32, 130, 32, 0);
+        lines.Sent.Add(this, chatPanel.Close);
+        btnShare.Clicked.Add(this, OnClickShare);
+    }
+
+    protected LobbyBadge Lobby { get; }
+    protected Button btnShare { get; }
+    protected PushButton btnMainMenu { get; }
+    protected PushButton btnRematch { get; }
+    protected Label txtRematchTimer { get; }
+
+    /// <summary>Stands in the place of Home's sign while the other player's answer is waited for.</summary>
+    protected TimerRing imgTimer { get; }
+
+    protected Tray chatPanel { get; }
+
+    public void ShowChatPanl() => chatPanel.Active = true;
+
+    /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
+    protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)
+    {
+        score?.Destroy();
+        chest?.Destroy();
+        score = Panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
+        sentence.Text = ResultReason.Tell(result, settings, nameOf);
+        gains.Active = btnShare.Active = btnMainMenu.Active = btnRematch.Active = chatPanel.Active = false;
+        (pot.IsFull, pot.Active, txtOnlineCoinsWon.Active, txtOnlineCoinsWon.Text) = (true, true, true, coinsText);
+        pot.Alpha = txtOnlineCoinsWon.Alpha = 1;
+    }
+
+    /// <summary>Pays the pot out, to these seats; it is gone after four seconds.</summary>
+    protected IEnumerable<Wait> PayOut(params ResultSeat[] winners)
+    {
+        yield return Wait.Seconds(Beat);
+        pot.PayOut([.. winners.Select(static seat => seat.GetProfilePosition())]);
+        yield return Wait.Seconds(Beat);
+        pot.IsFull = false;
+        yield return Wait.Seconds(Beat);
+        pot.FadeTo(0, 0.3f);
+        txtOnlineCoinsWon.FadeTo(0, 0.3f);
+        yield return Wait.Seconds(0.3f);
+        pot.Active = txtOnlineCoinsWon.Active = false;
+        Reveal(gains);
+        yield return Wait.Seconds(Beat - 0.3f);
+    }
+
+    /// <summary>What stands in the pot's place afterwards, side by side.</summary>
+    protected void SetGains(params Gain[] all)
+    {
+        gains.DestroyChildren();
+        var width = 824f / all.Length;
+        foreach (var (i, gain) in all.Index())
+        {
+            var cell = gains.Add(new Node(gain.Name) { Place = Place.Box(i * width, 0, width, WellHeight) });
+            var row = cell.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, WellHeight) });
+            row.Add(new Image("Picture") { Picture = gain.Picture, Place = Place.At(0, 0, 100, 100) });
+            var words = row.Add(new Node("Words"));
+            var amount = words.Add(new Label("Amount", gain.Amount) { Style = Letter.AccountName, Color = Palette.Coins, Place = Place.Fill(0, 0, 0, 42) });
+            var caption = words.Add(new Label("Caption", gain.Caption) { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Fill(0, 54, 0, 0) });
+            words.Place = Place.At(0, 0, Math.Min(width - 150, Math.Max(amount.NaturalWidth, caption.NaturalWidth) + 2), 96);
+            if (i > 0) cell.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
+        }
+    }
+
+    /// <summary>A chest appears between the two, and flies to who has won it.</summary>
+    protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to)
+    {
+        const float shown = 1.2f, flight = 0.5f;
+        var icon = Panel.Add(new UIGachaChestType("GachaChestReward") { Place = Place.Top(0, -470, 190, 190) });
+        (chest = icon).ScaleTo(0, 1, 0.4f, Ease.OutBack);
+        icon.Init(chestType);
+        yield return Wait.Seconds(shown);
+        var from = icon.CanvasPosition;
+        icon.Count(0, 1, flight, at => icon.CanvasPosition = Vector2.Lerp(from, to.GetProfilePosition(), at), Ease.Linear);
+        yield return Wait.Seconds(flight);
+        icon.ScaleTo(0, flight).Then(icon.Destroy);
+    }
+
+    protected static void Reveal(Node part)
+    {
+        if (part.Active) return;
+        (part.Active, part.Alpha) = (true, 0);
+        part.FadeTo(1, 0.15f);
+        part.ScaleTo(0.9f, 1, 0.25f, Ease.OutBack);
+    }
+
+    /// <summary>Without a rematch, Home has the row to itself.</summary>
+    protected override void OnFrame(float time)
+    {
+        var width = btnRematch.Active ? 276 : 824;
+        if (btnMainMenu.Width != width) btnMainMenu.Place = btnMainMenu.Place with { X = 48 + width / 2f, Width = width };
+    }
+
+    /// <summary>Something that a match has given or cost.</summary>
+    protected readonly record struct Gain(string Name, Picture Picture, string Amount, string Caption);
+}

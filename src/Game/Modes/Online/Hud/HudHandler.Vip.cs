@@ -1,0 +1,56 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Online;
+
+// What only the VIP lounge has: the laser line, and the button for the voices.
+public sealed partial class HudHandler
+{
+    static readonly Spot voice = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 196, 96, 96));
+
+    Node? permissionBadgeVc, tCross;
+
+    public void OnClickBtnVC()
+    {
+        if (tCross is { Active: true }) game.ShowToast(Constant.msgBan);
+        else if (GameManager.Instance.IsMicrophoneEnabled()) OpenVoiceChatSetting();
+        else ShowPopupForMicPermission(true);
+    }
+
+    public void OpenVoiceChatSetting() => Open(Screens.VoiceChatSettings);
+    public void OnClickBtnPowerups() => Open(Screens.ScreenPowerupHelp);
+
+    public void ShowPopupForMicPermission(bool enableOkButton)
+    {
+        Open(Screens.MicrophonePermission);
+        (game.pScreenController.GetScreenObj(Screens.MicrophonePermission) as IMicrophoneQuestion)?.HasOkButton = enableOkButton;
+    }
+
+    protected override void AddSettings(Column rows)
+    {
+        if (!game.IsVip || !game.pScreenController.Has(Screens.ScreenPowerupHelp)) return;
+        rows.Add(new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) }).Clicked.Add(this, OnClickBtnPowerups);
+    }
+
+    void AddVipParts()
+    {
+        if (VcManager.instance is not { } voices) return;
+        var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), voice);
+        btnVc.Add(tCross = new Image("Cross") { Picture = "cross", Active = false, Place = Place.Fill(12, 10, 12, 14) });
+        btnVc.Add(permissionBadgeVc = Badge.News()).Active = !GameManager.Instance.IsMicrophoneEnabled();
+        btnVc.Clicked.Add(this, OnClickBtnVC);
+        voices.onGetCurrentState.Add(this, OnGetCurrentState);
+    }
+
+    void OnGetCurrentState(VcManager.Player player, bool flag)
+    {
+        if (player != VcManager.Player.Local) return;
+        permissionBadgeVc!.Active = false;
+        if (tCross!.Active = Data.IsBan(ReportType.Ban_Chat)) VcManager.instance!.MuteLocalPlayer(true);
+    }
+
+    void Open(Screens screen)
+    {
+        HidePopUpBox();
+        game.ShowScreen(screen);
+    }
+}

@@ -1,0 +1,200 @@
+using Material.Icons;
+using static Strivane.Game.EventPlayAgain;
+
+namespace Strivane.Game.Modes.Online;
+
+// The offer of a rematch, as the two seats and the two buttons show it.
+public sealed partial class ScreenGameOver
+{
+    /// <summary>Seconds: for an answer to seem one; for which Home waits for the server; and for which both are seen to agree.</summary>
+    const float Reply = 1, MenuBlock = 8, HandOver = 1.5f;
+
+    readonly RematchVote vote;
+    bool rematchClick, delayForResumeResponse;
+    float fillBase;
+    Routine? routineShowRematchPlayerJoining;
+
+    bool isUserWaiting => vote.HasUserAccepted;
+    bool isOpponentWaiting => vote.HasOtherAccepted;
+    bool isOpponentChoseToCantPlay => vote.VoteOf(opponent.userId) is PlayAgainStatus.Decline or PlayAgainStatus.ServerDecline;
+
+    public void OnClickRematch()
+    {
+        var fee = game.Join.lobbyChips;
+        if (isOpponentChoseToCantPlay) ShowOpponentCantPlay();
+        else if (!game.NeedsLine()) return;
+        else if (Hub.IsVipLobbyType() && VipTimerHandler.CurrentTimerType != TimerType.PRESENT) game.ShowToast(Constant.msgOnToastComingSoon);
+        else if (delayForResumeResponse) return;
+        else if (user.tmpCoins < fee)
+        {
+            own.ShowNoCoinMsg();
+            GiveUp(OpponentOnBankrupt);
+            Hub.requiredAmtOnLobbyJoin = fee - user.tmpCoins;
+            Built.Offer(10, PriorityPanelState.BankruptPanel);
+        }
+        else if (opponent.tmpCoins < fee)
+        {
+            own.ShowPlayAgainMsg();
+            GiveUp(OpponentOnBankruptv2);
+        }
+        else
+        {
+            rematchClick = true;
+            vote.Accept();
+            Run(BlockMainMenu());
+        }
+    }
+
+    protected override void OnFrame(float time)
+    {
+        base.OnFrame(time);
+        if (!vote.IsCounting) return;
+        txtRematchTimer.Text = $"00:{MathF.Ceiling(vote.rematchTimer):00}";
+        if (isUserWaiting) imgTimer.Share = vote.rematchTimer / fillBase;
+    }
+
+    bool IsRematchAllowed() => !IsAbandoned && !rematchClick && !game.reportedPlayer.reportedPlayersList.Contains(opponent.userId);
+
+    void ResetOffer()
+    {
+        rematchClick = false;
+        SetMainMenuBtnInteractable(true);
+    }
+
+    void ShowRematch()
+    {
+        txtRematchTimer.Text = $"00:{RematchVote.Window}";
+        Reveal(btnRematch);
+        vote.Open();
+    }
+
+    void HideRematch()
+    {
+        btnRematch.Active = false;
+        vote.Close();
+    }
+
+    // The request is under way: who left now might be seated at a new table unawares.
+    IEnumerable<Wait> BlockMainMenu()
+    {
+        delayForResumeResponse = true;
+        yield return Wait.Seconds(MenuBlock);
+        delayForResumeResponse = false;
+    }
+
+    void SetMainMenuBtnInteractable(bool isOn)
+    {
+        (btnMainMenu.Interactable, btnMainMenu.Sign, imgTimer.Active, imgTimer.Share) = (isOn, isOn ? MaterialIconKind.Home : (Sign?)null, !isOn, 1);
+        if (isOn) delayForResumeResponse = false;
+    }
+
+    void OnReceivedPlayAgain(EventJoinGame.PlayerInfo voter, PlayAgainStatus said)
+    {
+        switch (voter.IsUser, said)
+        {
+            case (true, PlayAgainStatus.Accept) when !isOpponentChoseToCantPlay:
+                (btnRematch.Active, fillBase) = (false, vote.rematchTimer);
+                SetMainMenuBtnInteractable(false);
+                own.ShowPlayAgainMsg();
+                break;
+            // The opponent's refusal may have crossed my request on its way.
+            case (true, PlayAgainStatus.Accept or PlayAgainStatus.ServerDecline):
+                game.SetLastGameStatus();
+                ShowOpponentCantPlay();
+                break;
+            case (true, _):
+                PlayAgainCancled();
+                break;
+            case (false, PlayAgainStatus.Accept):
+                other.ShowPlayAgainMsg();
+                break;
+            case (false, _) when isUserWaiting:
+                DelayCancelPlayAgain();
+                break;
+            default:
+                other.HidePlayAgainMsg();
+                break;
+        }
+    }
+
+    void OnOfferExpired()
+    {
+        PlayAgainCancled();
+        if (isOpponentWaiting) DeclineRmatchRequest();
+        if (isUserWaiting) other.ShowCantPlayMsg();
+    }
+
+    void ShowOpponentCantPlay()
+    {
+        own.ShowPlayAgainMsg();
+        HideRematch();
+        SetMainMenuBtnInteractable(false);
+        Run(Later(DelayCancelPlayAgain));
+    }
+
+    void DelayCancelPlayAgain()
+    {
+        PlayAgainCancled();
+        other.ShowCantPlayMsg();
+    }
+
+    void PlayAgainCancled()
+    {
+        own.SetActiveChatFeature(false);
+        other.HidePlayAgainMsg();
+        chatPanel.Close();
+        SetMainMenuBtnInteractable(true);
+        HideRematch();
+    }
+
+    /// <summary>One of the two can't pay: nothing is asked, and a moment later the opponent is seen to answer.</summary>
+    void GiveUp(Action answer)
+    {
+        btnMainMenu.Active = false;
+        HideRematch();
+        Run(Later(answer));
+    }
+
+    void OpponentOnBankrupt()
+    {
+        OpponentOnBankruptv2();
+        if (opponent.tmpCoins < game.Join.lobbyChips) other.ShowNoCoinMsg();
+    }
+
+    void OpponentOnBankruptv2()
+    {
+        DelayCancelPlayAgain();
+        Reveal(btnMainMenu);
+    }
+
+    void DeclineRmatchRequest()
+    {
+        if (IsRematchAllowed() && !delayForResumeResponse) vote.Decline();
+    }
+
+    // It runs on the root, for it ends by hiding this screen. The fee is paid by now, so there is no way home.
+    void OnReceivedJoinGame()
+    {
+        StopAll();
+        HideRematch();
+        SetMainMenuBtnInteractable(false);
+        game.Stop(routineShowRematchPlayerJoining);
+        routineShowRematchPlayerJoining = game.Run(ShowRematchPlayerJoining());
+    }
+
+    IEnumerable<Wait> ShowRematchPlayerJoining()
+    {
+        own.ShowPlayAgainMsg();
+        other.ShowPlayAgainMsg();
+        yield return Wait.Seconds(HandOver);
+        if (game.IsLeft) yield break;
+        Hub.firebaseManager.FireRematchStart("1v1", game.Join.gameType, game.Join.lobbyId);
+        game.ShowScreen(Screens.ScreenRematchPlayerJoining);
+    }
+
+    static IEnumerable<Wait> Later(Action call)
+    {
+        yield return Wait.Seconds(Reply);
+        call();
+    }
+}

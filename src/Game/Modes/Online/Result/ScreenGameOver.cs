@@ -1,0 +1,185 @@
+using Reason = Strivane.Game.EventGameSync.GameOverReasonType;
+using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
+
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>The result of one against one, as the server's last record tells it, and the ways on: a rematch, or the menu.</summary>
+public sealed partial class ScreenGameOver : DuelResult
+{
+    const float ChestDelay = 3;
+
+    static readonly Dictionary<Status, string> headers = new()
+    {
+        [Status.AUTOEXIT] = "_OHHHH!!!",
+        [Status.WON] = "_CONGRATULATIONS!",
+        [Status.LOST] = "_Opponent Won",
+        [Status.DRAW] = "_Match Draw",
+    };
+
+    static readonly Dictionary<Reason, string> markers = new()
+    {
+        [Reason.QueenNotTaken] = "_Queen not Pocketed",
+        [Reason.OpponentCoinPotted] = "_Queen not Pocketed",
+        [Reason.TurnExausted] = "_Turn Exhausted",
+        [Reason.OpponentLeft] = "_Opponent Left",
+    };
+
+    readonly Game game;
+    readonly GameOverScreenPlayerStats own, other;
+    EventChatMsg eventChatMsg = null!;
+
+    // As the match has left them: the records of a rematch overwrite the scene's while this is still shown.
+    EventJoinGame.PlayerInfo user = null!, opponent = null!;
+    Reason reason;
+
+    public ScreenGameOver(Game game) : this(game, new(game, isUser: true), new(game, isUser: false)) { }
+
+    ScreenGameOver(Game game, GameOverScreenPlayerStats own, GameOverScreenPlayerStats other) : base(game, own, other, new ChatOptionsUI(game, isGameOver: true))
+    {
+        (this.game, this.own, this.other) = (game, own, other);
+        Add(vote = new RematchVote(game));
+        vote.Voted.Add(this, OnReceivedPlayAgain);
+        vote.Expired.Add(this, OnOfferExpired);
+        vote.Failed.Add(this, DelayCancelPlayAgain);
+        vote.Joined.Add(this, OnReceivedJoinGame);
+        btnRematch.Clicked.Add(this, OnClickRematch);
+        btnMainMenu.Clicked.Add(this, OnClickMainMenu);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>The match wasn't played to its end, and one of the two is gone.</summary>
+    bool IsAbandoned => reason is Reason.TurnExausted or Reason.OpponentLeft;
+
+    public void OnClickMainMenu()
+    {
+        if (!btnMainMenu.Active || !btnMainMenu.Interactable || delayForResumeResponse)
+        {
+            game.ShowToast(Constant.strBackKeyBlock);
+            return;
+        }
+        if (game.IsVip) (Hub._isVipLobby, Hub.isOMPselectionMode) = (0, false);
+        else if (Hub.ompGameType == OMPGameType.Global) Hub.isOMPselectionMode = true;
+        if (Built.Has(PriorityPanelState.StarterPackPanel) && Hub.dataManager.checkAdForShowing.CanShowStarterPack())
+        {
+            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            game.Hud!.EnableFirework(false);
+        }
+        else OnCompleteGameOver();
+    }
+
+    /// <summary>The chest that the last record grants a player, if any.</summary>
+    public ChestBoxData? GetChestData(string playerId, bool fireAnalyticEvent)
+    {
+        var chest = playerId == user.userId ? user.chestBox : opponent.chestBox;
+        if (fireAnalyticEvent && chest is { chestType: >= 0 }) Hub.firebaseManager.FireGachaChestCollected($"{(ChestType)chest.chestType}");
+        return chest;
+    }
+
+    protected override void OnBackKey() => OnClickMainMenu();
+
+    /// <summary>Leaves for the menu: at once, or when the offer that lay in the way is closed.</summary>
+    protected override void OnCompleteGameOver()
+    {
+        if (game.IsLeft) return;
+        LoadingScreenManager.EnableFakeLoading();
+        DeclineRmatchRequest();
+        HideRematch();
+        game.ExitToMainMenu();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        (eventChatMsg = game.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
+        RefreshUIData();
+        SessionManager.Instance.GetProfile();
+        if (game.IsVip) VcManager.instance?.LeaveVC();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, false);
+    }
+
+    void RefreshUIData()
+    {
+        var (join, record) = (game.Join, Json.Read<EventGameSync.Data>(Json.Write(game.Record)));
+        (user, opponent, reason) = (record.GetUser() ?? game.User, record.GetOpponent() ?? join.GetOpponent()!, record.pGameOverReasonType);
+        var (status, result, side) = (user.GetStatus(), OnlineMatchMaker.Result(join, record), game.Match.OwnSeat);
+        ResetOffer();
+        Panel.Title = headers.GetValueOrDefault(status, "_Match Result");
+        Lobby.Show(join.lobbyId, game.IsVip, join.gameType, join is { roomMode: JoinGame.PrivateRoom, roomCode: not "" } ? $"Room Code : {join.roomCode}" : "");
+        own.RefreshUIData(user, result.Tallies[side]);
+        other.RefreshUIData(opponent, result.Tallies[1 - side]);
+        if (markers.TryGetValue(reason, out var marker)) (status == Status.WON || reason == Reason.OpponentLeft ? other : own).ShowGameOverReason(marker);
+        own.SetActiveChatFeature(!IsAbandoned);
+        ShowResult(result, game.Match.Settings, side, seat => GameUtility.FilterName((seat == side ? user : opponent).name), CoinsText(status));
+        SetGains([.. Gains(status)]);
+        Celebrate(status switch { Status.WON => ResultMood.Victory, Status.DRAW => ResultMood.Draw, _ => ResultMood.Defeat });
+        Remember(status);
+        Run(CoinSequence(status));
+        if (status is Status.WON or Status.LOST) Run(status == Status.WON ? ChestSequence(user, own) : ChestSequence(opponent, other));
+    }
+
+    // The menu asks for a rating after wins, but not after those that were given away.
+    void Remember(Status status)
+    {
+        Hub.lastOMPResult = status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None };
+        if (status != Status.WON || IsAbandoned) return;
+        App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
+        Hub._bLastGameStatus = true;
+    }
+
+    string CoinsText(Status status)
+    {
+        var words = LocalizationManager.Instance;
+        return status switch
+        {
+            Status.WON => words.GetTerm("_You've won ") + Constant.ViewFormatPrize(Hub.onlineWinAmt) + words.GetTerm(" _coins OMP RESULT"),
+            Status.DRAW => Constant.ViewFormatPrize(game.Join.lobbyChips) + words.GetTerm("_Returned"),
+            _ => "",
+        };
+    }
+
+    IEnumerable<Gain> Gains(Status status)
+    {
+        var (words, entry) = (LocalizationManager.Instance, Constant.ViewFormatPrize(game.Join.lobbyChips));
+        yield return status switch
+        {
+            Status.WON => new("Coins", "coin", $"+{Constant.ViewFormatPrize(Hub.onlineWinAmt)}", "_Your prize"),
+            Status.DRAW => new("TxtMatchDraw", "coin", $"+{entry}", "_Entry returned"),
+            _ => new("Coins", "coin", $"−{entry}", "_Your entry"),
+        };
+        if (status != Status.WON || GetChestData(user.userId, fireAnalyticEvent: false) is not { } chest) yield break;
+        var kind = UIGachaChestType.Known(chest.chestType);
+        if (chest.chestSlotFull) yield return new("ChestSlotFullText", "niche", "_No room", "_Chest slots are full");
+        else if (chest.chestType >= 0) yield return new("Chest", UIGachaChestType.PictureOf(kind), words.GetTerm($"_{kind}"), "_Chest");
+    }
+
+    IEnumerable<Wait> CoinSequence(Status status)
+    {
+        ResultSeat[] winners = status switch { Status.WON => [own], Status.DRAW => [own, other], Status.LOST or Status.AUTOEXIT => [other], _ => [] };
+        foreach (var wait in PayOut(winners)) yield return wait;
+        Reveal(btnShare);
+        Reveal(btnMainMenu);
+        if (IsRematchAllowed()) ShowRematch();
+    }
+
+    IEnumerable<Wait> ChestSequence(EventJoinGame.PlayerInfo winner, ResultSeat seat)
+    {
+        yield return Wait.Seconds(ChestDelay);
+        if (GetChestData(winner.userId, fireAnalyticEvent: true) is not { chestType: >= 0 } chest) yield break;
+        Hub.mFromGameOverScreen = true;
+        foreach (var wait in FlyChest(chest.chestType, seat)) yield return wait;
+    }
+
+    void OnReceivedChatMsg()
+    {
+        var line = eventChatMsg.data;
+        if (line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN && !game.inGameChatHistory.IsBlocked(line.userId))
+            (line.userId == user.userId ? own : other).ShowChatMsg(line.msg);
+    }
+}

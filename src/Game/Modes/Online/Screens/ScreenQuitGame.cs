@@ -1,0 +1,20 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>Asks whether to give the match up. Who does leaves at once, whether or not the server answers.</summary>
+public sealed class ScreenQuitGame(Game game) : QuitScreen(game, "_Leave the match?", "_You lose the match and your entry.")
+{
+    protected override string AdvertKey => (game.Join.IsAmongFriends || game.Join.roomMode == "CR", game.Match.Settings.isBlackWhite) switch
+    {
+        (true, true) => FirebaseConstants.keyPWFBnWExitScreen,
+        (true, false) => FirebaseConstants.keyPWFFreeExitScreen,
+        (false, true) => FirebaseConstants.keyOMPBnWExitScreen,
+        (false, false) => FirebaseConstants.keyOMPFreeExitScreen,
+    };
+
+    protected override void Leave()
+    {
+        SocketExitGame.EmitExitGameRefactored(game.Join._id, game.Record.cTurn);
+        game.pInGameEvents.onGameExit.Raise();
+        game.ExitToMainMenu();
+    }
+}

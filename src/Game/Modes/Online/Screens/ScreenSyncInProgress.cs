@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>The match is asked for anew.</summary>
+public sealed class ScreenSyncInProgress(Game game) : SyncScreen(game);

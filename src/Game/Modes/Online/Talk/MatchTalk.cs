@@ -1,0 +1,35 @@
+namespace Strivane.Game.Modes.Online;
+
+/// <summary>Sends lines and emojis to the table of one against one. Even the own ones are shown only when the server hands them back.</summary>
+public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
+{
+    public void Say(string line, bool isGameOver) => game.Events.ChatMsg.Emit(new EventChatMsg.Data
+    {
+        game_id = game.Join._id,
+        userId = game.User.userId,
+        msg = line,
+        src = (int)(isGameOver ? EventChatMsg.SourceType.RESULT_SCREEN : EventChatMsg.SourceType.IN_GAME),
+    });
+
+    public void Send(EquipmentItemData emoji)
+    {
+        var (join, amt, cType) = (game.Join, emoji.spend.amt, emoji.spend.type);
+        game.Events.Emoji.CallBack(OnReceived, new { game_id = join._id, game.User.userId, recieverId = join.GetOpponent()!.userId, msg = emoji.id, amt, cType });
+        if (amt <= 0) return;
+        var (firebase, sink) = (GameManager.Instance.firebaseManager, string.Format(FirebaseConstants.emojiKey, emoji.id));
+        if (cType == 0) firebase.FireSpendCoins(sink, amt);
+        else firebase.FireSpendCash(sink, amt);
+    }
+
+    // The menu fetches the profile by itself, so an answer that comes after the match can be dropped.
+    void OnReceived(string? json)
+    {
+        if (!Alive || Utils.DecodeData(json) is not { } text) return;
+        GiftAnimation.DestroyGift(isSelf: true);
+        var answer = Json.Read<EmojiEmitResponse>(text);
+        answer.Apply();
+        if (answer is not { cType: 0, amt: { } coins }) return;
+        game.Join.SetTempCoinValue(coins);
+        game.pPlayersController.players[0].SetWalletBalance(coins);
+    }
+}

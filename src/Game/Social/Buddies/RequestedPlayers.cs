@@ -1,0 +1,40 @@
+namespace Strivane.Game;
+
+/// <summary>The buddy requests of one match, kept across a restart. Another match begins without any.</summary>
+public sealed class RequestedPlayers
+{
+    public List<string> listRequestedPlayers = [];
+    public List<string> listPendingRequests = [];
+    public string currentGameId = "";
+
+    public enum Standing { Stranger, Sent, Pending, Friend }
+
+    public static RequestedPlayers Of(string gameId) =>
+        GameManager.Instance.dataManager.Kept<RequestedPlayers>(Constant.requestedPlayers) is var kept && kept.currentGameId == gameId
+            ? kept
+            : new() { currentGameId = gameId };
+
+    /// <summary>What a player is to me. The requests of one who has become a friend are forgotten.</summary>
+    public Standing Check(EventJoinGame.PlayerInfo player)
+    {
+        var id = player.userId;
+        var isFacebookFriend = player.GetLoginType() == LoginType.Facebook
+            && FacebookHandler.GetInstance()?.faceBookFriendData.data.userIds.Exists(friend => friend.userId == id) == true;
+        if (isFacebookFriend || SocketAddBuddy.IsBuddy(id))
+        {
+            if (listRequestedPlayers.Remove(id) | listPendingRequests.Remove(id)) Store();
+            return Standing.Friend;
+        }
+        if (listRequestedPlayers.Contains(id)) return Standing.Sent;
+        return listPendingRequests.Contains(id) || SocketAddBuddy.IsPending(id) ? Standing.Pending : Standing.Stranger;
+    }
+
+    /// <summary>Notes a request that has gone through.</summary>
+    public void Add(string userId)
+    {
+        if (!listRequestedPlayers.Contains(userId)) listRequestedPlayers.Add(userId);
+        Store();
+    }
+
+    void Store() => App.Current.Settings.Set(Constant.requestedPlayers, Json.Write(this));
+}
