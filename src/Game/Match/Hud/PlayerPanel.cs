@@ -64,7 +64,7 @@ public partial class PlayerPanel : Node, IFolds
     {
         const float heartbeatScale = 1.1f, heartbeatTime = 1;
         heartbeat?.Stop();
-        heartbeat = Count(-1, 1, heartbeatTime, at => Avatar.Scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at), Ease.Linear);
+        heartbeat = Count(-1, 1, heartbeatTime, at => Avatar.Scale = rim.Scale = ring.Scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at), Ease.Linear);
     }
 
     /// <summary>Makes the picture answer a tap, as for the player's card.</summary>

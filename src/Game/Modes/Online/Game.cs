@@ -11,7 +11,7 @@ public sealed class Game : OnlineScene
         [
             new ScreenGameRunning(this), new ScreenGameOver(this), new ScreenPlayerStats(this), new ScreenChatAndEmoji(this), new ScreenQuitGame(this),
             new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
-            new ScreenRematchPlayerJoining(this),
+            new ScreenRematchPlayerJoining(this), new InGamePowerupHelp(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);
     }

@@ -28,6 +28,13 @@ static class OnlineScreenPreviews
         game.FindDown<ScreenChatAndEmoji>()!.ChatTabSelect();
     });
 
+    [Preview("online-vip", After = 3)]
+    static Node Vip()
+    {
+        PowerUpShopPreviews.Stock();
+        return OnlinePreviews.Play(GameType.blackAndWhite, change: static table => table.isVipLobby = "1");
+    }
+
     [Preview("online-card", After = 3)]
     static Node Card() => Play(static game => game.pHudHandler.OnClickProfilePic(1));
 

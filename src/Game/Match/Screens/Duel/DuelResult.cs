@@ -14,14 +14,16 @@ public abstract class DuelResult : ResultFrame
     readonly Label sentence, txtOnlineCoinsWon;
     readonly Pot pot;
     readonly Well gains;
+    readonly ResultSeat own;
     Node? score, chest;
+    Popover? chatPanel;
 
     /// <param name="scene">The match.</param>
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
-    /// <param name="lines">What can be said after the match.</param>
-    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other, ChatPicker lines) : base(scene, "PanelOnline", High)
+    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, "PanelOnline", High)
     {
+        this.own = own;
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
         Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         Panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory, Place = Place.TopWide(-704, 48, 48) });
@@ -36,11 +38,6 @@ public abstract class DuelResult : ResultFrame
         (btnRematch.Sign, txtRematchTimer) = (null, btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) }));
         txtRematchTimer.Color = Palette.OnMarigold;
         imgTimer = btnMainMenu.AddToLine(new TimerRing("imgTimer") { Active = false, Place = Place.At(0, 0, 56, 56) }, isFirst: true);
-        chatPanel = Add(new Tray("ChatPanel", 600) { IsKept = true });
-        chatPanel.Content.Add(new Label("Title", "_Say something") { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 42, 800, 76) });
-        chatPanel.Content.Add(new IconButton("ButtonClose", MaterialIconKind.Close) { Place = Place.Box(964, 42, 76, 76) }).Clicked.Add(this, chatPanel.Close);
-        chatPanel.Content.Add(lines).Place = Place.Fill(32, 130, 32, 0);
-        lines.Sent.Add(this, chatPanel.Close);
         btnShare.Clicked.Add(this, OnClickShare);
     }
 
@@ -53,18 +50,30 @@ public abstract class DuelResult : ResultFrame
     /// <summary>Stands in the place of Home's sign while the other player's answer is waited for.</summary>
     protected TimerRing imgTimer { get; }
 
-    protected Tray chatPanel { get; }
+    /// <summary>Opens the lines below the own chat button; one that is sent closes them.</summary>
+    public void ShowChatPanl()
+    {
+        HideChatPanel();
+        chatPanel = Add(new Popover("ChatPanel", own.Action, 920));
+        var lines = chatPanel.Rows.Add(CreateLines());
+        lines.Place = Place.TopWide(0, 396, 20);
+        lines.Sent.Add(this, HideChatPanel);
+    }
 
-    public void ShowChatPanl() => chatPanel.Active = true;
+    protected void HideChatPanel() => chatPanel?.Close();
+
+    /// <summary>What can be said after the match.</summary>
+    protected abstract ChatPicker CreateLines();
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)
     {
         score?.Destroy();
         chest?.Destroy();
+        chatPanel?.Destroy();
         score = Panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
         sentence.Text = ResultReason.Tell(result, settings, nameOf);
-        gains.Active = btnShare.Active = btnMainMenu.Active = btnRematch.Active = chatPanel.Active = false;
+        gains.Active = btnShare.Active = btnMainMenu.Active = btnRematch.Active = false;
         (pot.IsFull, pot.Active, txtOnlineCoinsWon.Active, txtOnlineCoinsWon.Text) = (true, true, true, coinsText);
         pot.Alpha = txtOnlineCoinsWon.Alpha = 1;
     }

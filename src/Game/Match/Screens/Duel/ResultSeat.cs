@@ -38,11 +38,11 @@ public class ResultSeat : Node
         Add(txtGameOverReason = new Label("txtReason") { Style = Letter.Tapped.Centered, Color = Palette.Alert, Place = Place.Top(x, LineY + 8, 280, 44) });
         Add(panelStats = new Well("panelStats", 0.62f) { Radius = 32, Place = Place.Top(0, 40 - High, Wide, 80) });
         Add(Action = new IconButton(isUser ? "btnChat" : "btnAddBuddy", isUser ? MaterialIconKind.Message : MaterialIconKind.AccountPlus));
-        (Action.Active, Action.Place) = (isUser, Place.Top(way * 162, -36, 76, 76));
+        (Action.Active, Action.Place) = (isUser, Place.Top(way * 166, -50, 76, 76));
     }
 
     /// <summary>At the own picture it opens the chat; at the other's it asks to be buddies.</summary>
-    protected IconButton Action { get; }
+    public IconButton Action { get; }
 
     public Vector2 GetProfilePosition() => imgProfilePic.CanvasMiddle;
 

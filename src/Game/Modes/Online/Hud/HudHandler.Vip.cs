@@ -9,6 +9,9 @@ public sealed partial class HudHandler
 
     Node? permissionBadgeVc, tCross;
 
+    /// <summary>Null outside the lounge.</summary>
+    public PowerUpIngamePanel? PowerUpPanel { get; private set; }
+
     public void OnClickBtnVC()
     {
         if (tCross is { Active: true }) game.ShowToast(Constant.msgBan);
@@ -27,12 +30,13 @@ public sealed partial class HudHandler
 
     protected override void AddSettings(Column rows)
     {
-        if (!game.IsVip || !game.pScreenController.Has(Screens.ScreenPowerupHelp)) return;
+        if (!game.IsVip) return;
         rows.Add(new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) }).Clicked.Add(this, OnClickBtnPowerups);
     }
 
     void AddVipParts()
     {
+        PowerUpPanel = Table.Put(new PowerUpIngamePanel(game, this, PowerUpRules.Vip), Table.Layout.PowerUps!.Value);
         if (VcManager.instance is not { } voices) return;
         var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), voice);
         btnVc.Add(tCross = new Image("Cross") { Picture = "cross", Active = false, Place = Place.Fill(12, 10, 12, 14) });

@@ -38,9 +38,15 @@ public sealed partial class HudHandler : OnlineHud
         ShowTurn(turnId);
         foreach (var (seat, panel) in Players.Index()) panel.State = seat != turnId ? "_Waiting" : seat == game.Match.OwnSeat ? "_Your turn" : "_Playing";
         playersController.TurnChanged(turnId);
+        PowerUpPanel?.ActiveDeactivePowerButton(turnId == game.Match.OwnSeat);
     }
 
-    public override void TurnEnded() => playersController.StopClocks();
+    public override void TurnEnded()
+    {
+        playersController.StopClocks();
+        PowerUpPanel?.ActiveDeactivePowerButton(false);
+    }
+
     public override void ShowRecord() => playersController.OnGameSyncReceived();
     public override void SetBoardAndBg(string lobbyId) => LobbyLook.Apply(lobbyId, isTeamUp: false, Board, game.Background);
     public override void SetChatIconPlayer(int playerIndex, bool status) => playersController.players[playerIndex].UpdateChatIconStatus(status);

@@ -142,7 +142,7 @@ public sealed partial class ScreenGameOver
     {
         own.SetActiveChatFeature(false);
         other.HidePlayAgainMsg();
-        chatPanel.Close();
+        HideChatPanel();
         SetMainMenuBtnInteractable(true);
         HideRematch();
     }

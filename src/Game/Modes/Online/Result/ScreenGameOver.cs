@@ -34,7 +34,7 @@ public sealed partial class ScreenGameOver : DuelResult
 
     public ScreenGameOver(Game game) : this(game, new(game, isUser: true), new(game, isUser: false)) { }
 
-    ScreenGameOver(Game game, GameOverScreenPlayerStats own, GameOverScreenPlayerStats other) : base(game, own, other, new ChatOptionsUI(game, isGameOver: true))
+    ScreenGameOver(Game game, GameOverScreenPlayerStats own, GameOverScreenPlayerStats other) : base(game, own, other)
     {
         (this.game, this.own, this.other) = (game, own, other);
         Add(vote = new RematchVote(game));
@@ -76,6 +76,7 @@ public sealed partial class ScreenGameOver : DuelResult
         return chest;
     }
 
+    protected override ChatPicker CreateLines() => new ChatOptionsUI(game, isGameOver: true);
     protected override void OnBackKey() => OnClickMainMenu();
 
     /// <summary>Leaves for the menu: at once, or when the offer that lay in the way is closed.</summary>
