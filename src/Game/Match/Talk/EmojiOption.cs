@@ -23,6 +23,8 @@ public class EmojiOption : Button
         lockPanel.Add(new Label("titleText", "_Season") { Style = Letter.Note.Centered, Color = Palette.Ivory, Place = Place.BottomWide(22, 32) });
     }
 
+    public Picture Picture { set => imgEmoji.Picture = value; }
+
     public int GetId() => emojiData?.id ?? -1;
     public int GetPrice() => emojiData?.spend.amt ?? 0;
 

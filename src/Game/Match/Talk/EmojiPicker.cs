@@ -17,10 +17,17 @@ public class EmojiPicker(ITalk talk) : Picker("EmojiOptions", narrowestCell: 120
         Sent.Raise();
     }
 
+    protected override void OnWake() => ABHandler.Instance.ABDownloaded.Add(this, ShowDownloads);
+
     // A match that is resumed at the start may be there before the catalogue is.
     protected override void OnShow()
     {
         if (Cells.Children.Count == 0) CreateCells();
+    }
+
+    void ShowDownloads(ABTAG _)
+    {
+        foreach (var cell in Cells.Children.OfType<EmojiOption>()) cell.Picture = Data.GetSpriteEmoji(cell.GetId());
     }
 
     void CreateCells()

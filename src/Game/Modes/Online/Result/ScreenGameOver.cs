@@ -147,7 +147,7 @@ public sealed partial class ScreenGameOver : DuelResult
 
     IEnumerable<Gain> Gains(Status status)
     {
-        var (words, entry) = (LocalizationManager.Instance, Constant.ViewFormatPrize(game.Join.lobbyChips));
+        var entry = Constant.ViewFormatPrize(game.Join.lobbyChips);
         yield return status switch
         {
             Status.WON => new("Coins", "coin", $"+{Constant.ViewFormatPrize(Hub.onlineWinAmt)}", "_Your prize"),
@@ -157,7 +157,7 @@ public sealed partial class ScreenGameOver : DuelResult
         if (status != Status.WON || GetChestData(user.userId, fireAnalyticEvent: false) is not { } chest) yield break;
         var kind = UIGachaChestType.Known(chest.chestType);
         if (chest.chestSlotFull) yield return new("ChestSlotFullText", "niche", "_No room", "_Chest slots are full");
-        else if (chest.chestType >= 0) yield return new("Chest", UIGachaChestType.PictureOf(kind), words.GetTerm($"_{kind}"), "_Chest");
+        else if (chest.chestType >= 0) yield return new("Chest", UIGachaChestType.PictureOf(kind), UIGachaChestType.NameOf(kind), "_Chest");
     }
 
     IEnumerable<Wait> CoinSequence(Status status)
