@@ -42,6 +42,31 @@ public sealed class PowerUpTests : IDisposable
         Assert.InRange(after.Way / plain.Way, 0.97f, 1.03f); // it is measured frame by frame
     }
 
+    [Theory]
+    [InlineData(GOD_FINGER)]
+    [InlineData(POWDER)]
+    public void At_full_power_in_any_direction_the_pieces_stay_on_the_board_and_come_to_rest(PowerUpType type)
+    {
+        Sit();
+        var match = Main.Match;
+        ann.Do(() =>
+        {
+            for (var degrees = 1; degrees < 360; degrees += 3)
+            {
+                var engine = new MatchJudge(match.Settings).Engine;
+                new BoardView(engine).Power.ActivatePower(type);
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+                engine.TriggerStriker(new Vec2(cos, sin) * engine.carromCustomPhyConfig.striker.mPower);
+                for (var frame = 0; frame < 600; frame++) engine.Update(Stage.TestStage.FrameTime);
+
+                Assert.NotEqual(EngineState.InPhysicsLoop, engine.GetCurrentState());
+                Assert.All(engine.entityManager.listEntity.OfType<Piece>().Where(piece => piece.isActive),
+                    piece => Assert.InRange(Math.Max(Math.Abs(piece.x), Math.Abs(piece.y)), 0, BoardMeasures.InnerSide / 2));
+                Assert.NotEqual(engine.GetStrikerEntryPos(0), engine.turnHandler.currentStriker.ipos);
+            }
+        });
+    }
+
     [Fact]
     public void Assistance_draws_the_way_beyond_the_first_touch_and_god_finger_a_longer_arrow()
     {
@@ -121,6 +146,7 @@ public sealed class PowerUpTests : IDisposable
         ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong));
         Buy("Pack_POWDER_2");
         ann.Until(() => ann.Says(Constant.strPowerupPurchaseSuccessfull));
+        ann.Tap(ann.Middle(ann.Shown("Pack_POWDER_2")!.FindDown<Kit.PushButton>()!)); // the second of a double click
         ann.Wait(1);
         Assert.Equal((5, coins - 270, coins - 270), (Stock.powder, ann.Player.Coins, ((Kit.CurrencyPill)ann.See("Coins")).Amount));
 
@@ -193,7 +219,9 @@ public sealed class PowerUpTests : IDisposable
         Fetch();
         ann.Do(() => ann.App.Scenes.Load("GameScene"));
         ann.Wait(1);
-        ann.Do(Main.Match.FixFormation);
+        ann.Click(Main.Board.Ready!.Name);
+        ann.Wait(0.15f);
+        ann.Tap(ann.Middle(Main.Board.Ready) - new System.Numerics.Vector2(100, 0)); // an impatient second click spends nothing
         UntilOwnTurn();
     }
 

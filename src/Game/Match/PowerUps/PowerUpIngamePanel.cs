@@ -8,6 +8,8 @@ namespace Strivane.Game;
 /// </summary>
 public sealed partial class PowerUpIngamePanel : Node
 {
+    const float ComesIn = 0.25f;
+
     readonly MatchScene scene;
     readonly MatchHud hud;
     readonly PowerUpRules rules;
@@ -105,6 +107,9 @@ public sealed partial class PowerUpIngamePanel : Node
 
     protected override void OnShow()
     {
+        // It may follow another button on its spot: the second click of a double one must not spend anything.
+        (Alpha, TakesTouches) = (0, false);
+        FadeTo(1, ComesIn, delay: ComesIn).Then(() => TakesTouches = true);
         PwrLockUnlock();
         Refresh();
     }

@@ -20,6 +20,8 @@ public sealed class PowerUpCell : Button
     static GameManager Hub => GameManager.Instance;
     static AdController Adverts => AdController.instance;
 
+    PowerUpWindow Window => FindUp<PowerUpWindow>()!;
+
     public void OnClickPreview() => Hub.onPreviewPowerUp.Raise(kind.Type, kind.Picture);
 
     public void OnClickBuy()
@@ -27,9 +29,10 @@ public sealed class PowerUpCell : Button
         if (!Needs.Internet()) return;
         var (pack, profile) = (objectOfGetPowerupsJson, Hub.dataManager.PlayerProfileData);
         var missing = pack.currency switch { PackCurrency.Coins => pack.amount - profile.coins, PackCurrency.Cash => pack.amount - profile.cash, _ => 0 };
+        Window.Rest();
         if (missing <= 0) Purchase(includeTag: false);
         else if (GameUtility.GetActiveScene() == SceneState.MAINMENU && Built.Has(MainMenuUIPanelState.PanelNotEnoughCoin)) LeadToStore();
-        else FindUp<PowerUpWindow>()!.ShowNotEnoughCurrency(pack.currency, missing);
+        else Window.ShowNotEnoughCurrency(pack.currency, missing);
     }
 
     public void OnClickWatch()

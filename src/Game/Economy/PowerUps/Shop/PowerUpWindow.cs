@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The shop of power-ups: what the player has, and a row of packs for each kind. It is a tab of the equipment, and a screen of a match.</summary>
 public sealed class PowerUpWindow : Node
 {
-    const float StockHeight = 208;
+    const float StockHeight = 208, DoubleClick = 0.5f;
 
     static readonly PowerUpType[] all = [LASER_LINE, ASSISTANCE, GOD_FINGER, POWDER], onOneDevice = [ASSISTANCE, GOD_FINGER, POWDER];
 
@@ -52,6 +52,13 @@ public sealed class PowerUpWindow : Node
     {
         (notEnoughCurrency.currencyType, notEnoughCurrency.missingCount) = (argCurrencyType, argMissingCount);
         notEnoughCurrency.Active = true;
+    }
+
+    /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
+    internal void Rest()
+    {
+        rectContent.TakesTouches = false;
+        After(DoubleClick, () => rectContent.TakesTouches = true);
     }
 
     public void SetPowerUpCount()
