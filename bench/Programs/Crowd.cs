@@ -31,7 +31,7 @@ sealed class Crowd(Served server) : IDisposable
     {
         while (lines.Count < players)
         {
-            var logins = Task.WhenAll(Enumerable.Range(0, ComingAtOnce).Select(_ => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" })));
+            var logins = Task.WhenAll(Enumerable.Range(0, ComingAtOnce).Select(_ => SignIn()));
             do Play(0.05);
             while (!logins.IsCompleted);
             foreach (var login in logins.Result) Connect(login!.Value);
@@ -53,6 +53,8 @@ sealed class Crowd(Served server) : IDisposable
 
     public void Dispose() => lines.ForEach(line => line.Close());
 
+    Task<JsonElement?> SignIn() => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" });
+
     void Connect(JsonElement login)
     {
         var (id, token) = (login.GetProperty("_id").GetString()!, login.GetProperty("s_access_token").GetString()!);
@@ -73,8 +75,8 @@ sealed class Crowd(Served server) : IDisposable
                     TakeTurn(line, JsonNode.Parse(turn)!["data"]!);
                     turn = null;
                     break;
-                case "updatePosition" when JsonElement.Parse(heard.Json!).GetProperty("data") is var data && data.GetProperty("shotPlayed").GetInt32() == 0:
-                    See(data.GetProperty("gameId").GetString()!);
+                case "updatePosition":
+                    See(JsonElement.Parse(heard.Json!).GetProperty("data"));
                     break;
             }
         };
@@ -83,8 +85,10 @@ sealed class Crowd(Served server) : IDisposable
         lines.Add(line);
     }
 
-    void See(string gameId)
+    void See(JsonElement position)
     {
+        if (position.GetProperty("shotPlayed").GetInt32() == 1) return;
+        var gameId = position.GetProperty("gameId").GetString()!;
         delays.Add(1000 * (Now - aimsUnderWay[gameId].Dequeue()));
         aimed.Add(gameId);
     }

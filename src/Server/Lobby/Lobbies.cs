@@ -82,7 +82,8 @@ sealed class Lobbies(GameServer server) : Feature(server)
     {
         isCountDue = false;
         var counts = Counts(lastGameId: "");
-        foreach (var player in watching.Where(player => Store.Glance<Player>(player) is { LastGame.IsRunning: false })) Push(player, "playerCount", counts);
+        foreach (var player in watching)
+            if (Store.Glance<Player>(player) is { LastGame.IsRunning: false }) Push(player, "playerCount", counts);
     }
 
     object Counts(string lastGameId)

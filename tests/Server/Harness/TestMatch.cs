@@ -75,7 +75,7 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         while (!IsOver) PlayTurn();
     }
 
-    /// <summary>Ends the match at once, by the rules: a seat is given all pucks, or with null each half of the points.</summary>
+    /// <summary>Ends a free-style match at once, by the rules: a seat is given all pucks, or with null each half of the points.</summary>
     public void Decide(int? winner)
     {
         server.Server.Do(() =>
@@ -91,8 +91,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         server.Step(2);
     }
 
-    internal static JsonObject AtTurn(TestServer server, TestClient player) => Situation(server, player, match =>
-        server.Server.Do(() => server.Switches.Advance(TimeSpan.FromSeconds(8))));
+    internal static JsonObject AtTurn(TestServer server, TestClient player) => Situation(server, player, _ =>
+        server.Switches.Advance(TimeSpan.FromSeconds(8)));
 
     internal static JsonObject AtResult(TestServer server, TestClient player) => Situation(server, player, match => match.Decide(winner: 0));
 

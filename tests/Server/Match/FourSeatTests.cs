@@ -27,7 +27,8 @@ public sealed class FourSeatTests : IDisposable
         server.Until(() => !table.Look(id)!.IsRunning, seconds: 3600);
         var match = table.Look(id)!;
         Assert.Equal([(1, false), (0, true)], table.Gone);
-        Assert.Equal(match.Board.Result!.Winner == 0 ? ["EXIT", "EXIT", "WON", "LOST"] : ["EXIT", "EXIT", "LOST", "WON"], match.Entrants.Select(entrant => entrant.Status));
+        string[] mates = match.Board.Result!.Winner == 0 ? ["WON", "LOST"] : ["LOST", "WON"];
+        Assert.Equal(["EXIT", "EXIT", .. mates], match.Entrants.Select(entrant => entrant.Status));
         Assert.Equal((900, 900), (ann.Player.Coins, bo.Player.Coins));
     }
 

@@ -262,7 +262,8 @@ public sealed class MatchTests : IDisposable
 
     static Answer Vote(TestClient client, TestMatch match, int playAgain) => client.Emit("playAgainV1", new { game_id = match.Id, playAgain });
 
-    static List<(string?, int)> Votes(TestClient client) => client.HearAll("playAgainV1").ConvertAll(vote => ((string?)vote["userId"], (int)vote["playAgain"]));
+    static List<(string?, int)> Votes(TestClient client) =>
+        client.HearAll("playAgainV1").ConvertAll(vote => ((string?)vote["userId"], (int)vote["playAgain"]));
 
     /// <summary>Listens as the chests do.</summary>
     sealed class Listener(GameServer server, List<(string, MatchEnd)> ends) : Feature(server)

@@ -23,7 +23,8 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(record.Text, bo.Hear("joinGameV1").Text);
         Assert.Equal(("RUNNING", 1, bo.Id, 300), ((string?)record["status"], (int)record["turnNo"], (string?)record["cTurn"], (int)record["lobbyChips"]));
         Assert.Equal(Enumerable.Range(0, 19), record["gameData"].AsArray().Select(puck => (int)puck!["id"]!));
-        Assert.Equal([(ann.Id, 700, 0), (bo.Id, 700, 1)], record["players"].AsArray().Select(p => ((string)p!["userId"]!, (int)p["tmpCoins"]!, (int)p["isWhite"]!)));
+        Assert.Equal([(ann.Id, 700, 0), (bo.Id, 700, 1)],
+            record["players"].AsArray().Select(p => ((string)p!["userId"]!, (int)p["tmpCoins"]!, (int)p["isWhite"]!)));
         Assert.Equal(31.49f, (float)record["pyValues"]["striker"]!["mPower"]!);
 
         server.Wait(7.8);
@@ -178,7 +179,8 @@ public sealed class SearchTests : IDisposable
         foreach (var talk in HouseTable.Table.Talk.Values)
         {
             var presets = Configured.Read<string[]>(talk.IsAfterMatch ? "preset_chat.postGameValues" : "preset_chat.inGameValues");
-            Assert.All(talk.Words, word => Assert.True(int.TryParse(word, out var emoji) ? TableTalk.PayEmoji(new(), emoji, out _) : presets.Contains(word), word));
+            Assert.All(talk.Words, word =>
+                Assert.True(int.TryParse(word, out var emoji) ? TableTalk.PayEmoji(new(), emoji, out _) : presets.Contains(word), word));
         }
     }
 }

@@ -55,7 +55,8 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     /// <summary>A turn is over, and may be worth a word.</summary>
     public void Remark(Matches matches, OnlineMatch match, Verdict verdict)
     {
-        var isFine = verdict.Outcome == TurnOutcome.QueenCovered || (verdict.Outcome == TurnOutcome.Continue && (verdict.Earned.Length > 1 || match.Run > 2));
+        var isFine = verdict.Outcome == TurnOutcome.QueenCovered
+            || (verdict.Outcome == TurnOutcome.Continue && (verdict.Earned.Length > 1 || match.Run > 2));
         foreach (var seat in SeatsIn(match))
         {
             var occasion = seat != verdict.Shooter ? isFine ? "praise" : null
