@@ -7,7 +7,7 @@ namespace Strivane.Server;
 /// <summary>All that a game knows of its player, and the little of it that the player sets himself.</summary>
 sealed partial class Profile(GameServer server) : Feature(server)
 {
-    public const int FreeAvatars = 13;
+    const int FreeAvatars = 13;
 
     /// <summary>Black and white won and lost; free style won, lost and drawn.</summary>
     public static readonly string[] Outcomes = ["BWW", "BWL", "FSW", "FSL", "FSD"];

@@ -175,7 +175,8 @@ public sealed class SearchTests : IDisposable
     [Fact]
     public void House_players_have_names_that_a_person_could_have_and_say_only_what_is_free()
     {
-        Assert.All(HouseTable.Table.Names.Values.SelectMany(names => names), name => Assert.Equal(name, Names.Clean(name)));
+        var names = HouseTable.Table.People.SelectMany(people => people.Names.Values).SelectMany(names => names);
+        Assert.All(names, name => Assert.Equal(name, Names.Clean(name)));
         foreach (var talk in HouseTable.Table.Talk.Values)
         {
             var presets = Configured.Read<string[]>(talk.IsAfterMatch ? "preset_chat.postGameValues" : "preset_chat.inGameValues");

@@ -8,11 +8,15 @@ sealed class Casting(Random dice)
 
     public void Dress(Player player, Player guest, Terms terms)
     {
-        var people = HouseTable.Table.Names.SelectMany(land => land.Value.Select(name => (Country: land.Key, Name: name)));
-        var person = Pick(people.Where(person => person.Name != guest.Name));
+        var person = Pick(
+            from people in HouseTable.Table.People
+            from land in people.Names
+            from name in land.Value
+            where name != guest.Name
+            select (Name: name, Country: land.Key, people.Avatars));
         player.Name = person.Name;
         player.Country = Math.Max(0, Array.FindIndex(Tables.Read<Country[]>("CountryList", "CountryDetails"), land => land.CountryCode == person.Country));
-        player.Avatar = Pick(Enumerable.Range(0, Profile.FreeAvatars).Where(avatar => avatar != guest.Avatar));
+        player.Avatar = Pick(person.Avatars.Where(avatar => avatar != guest.Avatar));
         player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
         player.House = StrengthOf(guest);
         GivePast(player, guest, terms);
