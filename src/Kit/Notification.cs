@@ -8,7 +8,7 @@ public class Notification : Surface
 
     const float TextLeft = 180, Margin = 36;
 
-    readonly ProgressBar time;
+    readonly Box time = new("Left") { Fill = Palette.TealLine, Radius = 3 };
 
     public Notification(string name, Picture picture, string title = "", string text = "") : base(name, Palette.Popup)
     {
@@ -19,7 +19,7 @@ public class Notification : Surface
         Add(Title = new Label("TextName", title) { Style = Letter.Rank, Color = Palette.Ivory, Verbatim = true });
         Add(Text = new Label("Description", text) { Style = Letter.SmallBody, Color = Palette.Muted });
         Add(Buttons = new Row("BtnContainer") { Gap = 16, Place = Place.Right(-Margin, 0, 0, 96).Around(1, 0.5f) });
-        Add(time = new ProgressBar("Time") { Share = 1, Place = Place.BottomWide(12, 8, 44) });
+        Add(new Box("Time") { Fill = Palette.Well, Radius = 3, Place = Place.BottomWide(10, 6, 44) }).Add(time);
         Arrange();
     }
 
@@ -34,7 +34,7 @@ public class Notification : Surface
     public Row Buttons { get; }
 
     /// <summary>Lets the teal line run out.</summary>
-    public Tween CountDown(float seconds) => Count(1, 0, seconds, share => time.Share = share, Ease.Linear);
+    public Tween CountDown(float seconds) => Count(1, 0, seconds, share => time.Place = Place.Fill(right: (1 - share) * time.Parent!.Width), Ease.Linear);
 
     protected override void OnArrange()
     {

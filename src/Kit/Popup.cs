@@ -28,6 +28,9 @@ public class Popup : Node
     /// <summary>The cross on the ribbon.</summary>
     public Button? Close => ribbon?.Close;
 
+    /// <summary>Puts an arrow on the other end of the ribbon.</summary>
+    public Button AddBack() => ribbon!.AddBack();
+
     public string Title
     {
         get => ribbon?.Text ?? "";

@@ -67,6 +67,11 @@ public class PushButton : Button
     /// <summary>What sinks when it is pressed, for a button that shows more than one line.</summary>
     protected Node Face => face;
 
+    /// <summary>It looks switched off, but still answers: to say why there is nothing to do.</summary>
+    public bool Idle { get; set { Change(ref field, value); Colour(); } }
+
+    bool IsLit => Interactable && !Idle;
+
     protected virtual float Radius => Math.Min(36, 0.32f * Height);
     protected virtual float IconSize => 1.2f * SizeOfText;
     protected virtual float Light => 0.75f;
@@ -118,7 +123,7 @@ public class PushButton : Button
 
     protected override void Draw(Painter painter)
     {
-        var colours = Interactable || look.Face == null ? look : Palette.Off;
+        var colours = IsLit || look.Face == null ? look : Palette.Off;
         var (lip, radius) = (Lip, Radius);
         var shape = new SKRect(0, 0, Width, Height - lip);
         var top = SKRect.Create(0, sunk * lip, shape.Width, shape.Height);
@@ -128,10 +133,10 @@ public class PushButton : Button
             return;
         }
         shape.Offset(0, lip);
-        if (Interactable && sunk < 0.5f) painter.Shadow(shape, radius, Palette.Low);
+        if (IsLit && sunk < 0.5f) painter.Shadow(shape, radius, Palette.Low);
         if (sunk < 1) painter.Box(shape, radius, colours.Lip);
         painter.Box(top, radius, colours.Face);
-        if (!Interactable) return;
+        if (!IsLit) return;
         if (sunk > 0) painter.Box(top, radius, SKColors.Black.Fade(DarkWhenPressed * Math.Min(1, sunk)));
         painter.Frame(top, radius, 3, Fill.EdgeLight(colours.Light.Fade(Light)));
     }
@@ -145,7 +150,7 @@ public class PushButton : Button
 
     void Colour()
     {
-        var color = Interactable || look.Face == null ? look.Text : Palette.Off.Text;
+        var color = IsLit || look.Face == null ? look.Text : Palette.Off.Text;
         foreach (var text in row.Children.OfType<Label>()) text.Color = color;
         if (icon != null) icon.Color = color;
     }

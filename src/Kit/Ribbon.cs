@@ -14,10 +14,14 @@ public sealed class Ribbon : Node
     {
         Add(shade = new Label("Shade", text) { Color = Palette.RibbonShade });
         Add(title = new Label("Title", text) { Color = Palette.Ivory });
-        if (close) Add(Close = new RibbonClose());
+        if (close) Add(Close = new RibbonButton("BtnClose", MaterialIconKind.Close));
     }
 
     public Button? Close { get; }
+
+
+    /// <summary>An arrow on the left end, for a popup with windows inside.</summary>
+    public Button AddBack() => Add(new RibbonButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(62, 0, 0.62f * Height, 0.62f * Height) });
 
     public string Text { get => title.Text; set => title.Text = shade.Text = value; }
 
@@ -65,18 +69,16 @@ public sealed class Ribbon : Node
         return path.Detach();
     }
 
-    /// <summary>The cross on the ribbon's right end.</summary>
-    sealed class RibbonClose : Button
+    /// <summary>A round button on an end of the ribbon.</summary>
+    sealed class RibbonButton(string name, MaterialIconKind sign) : Button(name)
     {
-        public RibbonClose() : base("BtnClose") { }
-
         protected override void OnStateChanged() => Redraw();
 
         protected override void Draw(Painter painter)
         {
             var box = new SKRect(0, 0, Width, Height);
             painter.Box(box, Width / 2, Down ? Palette.RibbonFold : Palette.DarkRuby);
-            painter.Icon(MaterialIconKind.Close, SKRect.Inflate(box, -0.178f * Width, -0.178f * Width), Palette.Ivory);
+            painter.Icon(sign, SKRect.Inflate(box, -0.178f * Width, -0.178f * Width), Palette.Ivory);
         }
     }
 }

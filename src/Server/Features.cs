@@ -18,6 +18,8 @@ static class Features
         new OfflinePlay(server),
         new PowerUpShop(server),
         new Pictures(server),
+        new Inbox(server),
+        new Pages(server),
         new Lobbies(server),
         new Search(server),
         new OneAgainstOne(server),

@@ -5,6 +5,11 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
 {
     static readonly string[] folders = ["tables", "texts", "flags"];
 
+    static readonly Dictionary<string, string[]> spriteArrays = new()
+    {
+        ["Inbox_Icons"] = ["empty-inbox", "mode-trick", "empty-friends", "logo"], // for an entry without a picture, by window
+    };
+
     public static SVResourceHandler Instance => App.Current.Get<SVResourceHandler>();
 
     /// <summary>The JSON text of a table; null and a line in the log when there is none of that name.</summary>
@@ -14,6 +19,14 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
             if (App.Assets.Has($"{folder}/{name}.json"))
                 return App.Assets.Text($"{folder}/{name}.json");
         App.Log.Error($"TextAsset Not Found in Resources : {name}");
+        return null;
+    }
+
+    /// <summary>The names of a set of pictures; null and a line in the log when there is none of that name.</summary>
+    public IReadOnlyList<string>? GetSpriteArray(string name)
+    {
+        if (spriteArrays.TryGetValue(name, out var pictures)) return pictures;
+        App.Log.Error($"Sprite Array Not Found in Resources : {name}");
         return null;
     }
 }

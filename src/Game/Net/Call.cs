@@ -99,7 +99,8 @@ public sealed class Call(string path)
     {
         Via.Form => FormBody.Fitting(new([new("s_access_token", token), .. fields])),
         Via.Bearer => FormBody.Fitting(fields),
-        Via.Inbox or Via.Open => FormBody.Encoded(fields),
+        Via.Open => FormBody.Encoded(fields),
+        Via.Inbox when fields.Count > 0 => FormBody.Encoded(fields),
         Via.Goals when fields.Count > 0 => FormBody.AsJson(fields),
         _ => null,
     };

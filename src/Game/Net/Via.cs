@@ -9,7 +9,7 @@ public enum Via
     /// <summary>A form, and the token in a header.</summary>
     Bearer,
 
-    /// <summary>Like <see cref="Bearer"/>, to the inbox's server.</summary>
+    /// <summary>Like <see cref="Bearer"/>, to the inbox's server; a GET if there are no fields.</summary>
     Inbox,
 
     /// <summary>To the goals' server with the token in a header: the fields as JSON, or a GET if there are none.</summary>

@@ -43,6 +43,8 @@ public static class GameServices
         app.Root.Add(new HeaderNotificationManager());
         app.Root.Add(new LocalReminders());
         app.Root.Add(new NotificationScheduler());
+        app.Root.Add(new InboxManager());
+        app.Root.Add(new InboxOfflineData());
         app.Root.Add(new ABHandler());
         app.Root.Add(new ABDownloader());
         app.Root.Add(new ABProgressCanvas());

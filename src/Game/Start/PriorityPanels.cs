@@ -17,6 +17,7 @@ static class PriorityPanels
         [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),
         [PriorityPanelState.PanelModeLock] = static () => new PanelModeLock(),
         [PriorityPanelState.PanelAccountDeleted] = static () => new PanelAccountDeleted(),
+        [PriorityPanelState.PanelInbox] = static () => new Inbox.PanelInbox(),
         [PriorityPanelState.SimpleLoading] = static () => new SimpleLoading(),
     };
 }

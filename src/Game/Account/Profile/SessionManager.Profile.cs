@@ -98,8 +98,8 @@ public partial class SessionManager
         SocketDailyReward.GetJson();
         SandboxAPI.GetJson();
         OfflineDataConfig.Instance.GetJson();
-        if (InboxManager.IsFreshNews) InboxManager.GetNews();
-        else InboxManager.SynchReadStatus("0");
+        if (InboxManager.Instance.IsFreshNews) InboxManager.Instance.GetNews();
+        else InboxManager.Instance.SynchReadStatus(InboxOfflineData.Instance.GetIds());
     }
 
     static void RefreshMenu(MainMenuScreen screen)

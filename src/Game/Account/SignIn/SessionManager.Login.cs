@@ -220,7 +220,7 @@ public partial class SessionManager
 
     void Accept(LoginType type)
     {
-        InboxManager.FlushInboxData();
+        InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
         if (type == LoginType.GuestLogin) Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
         if (type != LoginType.Facebook) return;

@@ -32,6 +32,7 @@ public sealed class MenuShortcuts : Row
         mBtnStrikerOffer.Active = Built.Has(PriorityPanelState.PanelStrikerOffer) && IntroSceneCanvas.StrikerOfferEnd() > App.Now;
         m_ReferAndEarn.Active = Built.Has(PriorityPanelState.PanelReferAndEarn) && Configuration.refer_earn.is_On_Off != 0;
         btnInbox.Active = Built.Has(PriorityPanelState.PanelInbox);
+        SetInboxBadge();
         CheckForRs10Pack();
     }
 
@@ -46,6 +47,10 @@ public sealed class MenuShortcuts : Row
         mBtnStarterPack.Active = sells && !lowPrice && moreToBuy && Built.Has(PriorityPanelState.StarterPackPanel);
         UpdateRs10PackIcon();
     }
+
+    protected override void OnWake() => InboxManager.Instance.OnBadgeFlagUpdate.Add(this, SetInboxBadge);
+
+    void SetInboxBadge() => inboxBadge.Active = InboxManager.Instance.CheckInboxBadge(Inbox.InboxBadgeType.All);
 
     void UpdateRs10PackIcon() => packIcon.Picture = iconRs9Pack.ElementAtOrDefault(Configuration.offer.packRs9) ?? iconRs9Pack[0];
 

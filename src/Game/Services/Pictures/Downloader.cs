@@ -4,10 +4,10 @@ namespace Strivane.Game;
 public static class Downloader
 {
     /// <summary>Fetches the picture anew each time. The loader, a sign of waiting, is hidden once it is there.</summary>
-    public static void StreamIcon(string url, Image image, Node? loader = null) => Fetch(url, image, loader, null);
+    public static void StreamIcon(string url, Image image, Node? loader = null, Action? failed = null) => Fetch(url, image, loader, null, failed);
 
     /// <summary>Keeps the picture on this machine, and fetches it only once.</summary>
-    public static void DownloadIcon(string url, Image image, Node? loader = null)
+    public static void DownloadIcon(string url, Image image, Node? loader = null, Action? failed = null)
     {
         var path = GetFileName(url) is { } name ? Constant.INBOX_PATH + name : null;
         if (File.Exists(path) && Picture.Read(File.ReadAllBytes(path)) is { } kept)
@@ -15,7 +15,7 @@ public static class Downloader
             Show(kept, image, loader);
             App.Current.Log.Info($"Inbox File Exists {path}");
         }
-        else Fetch(url, image, loader, path);
+        else Fetch(url, image, loader, path, failed);
     }
 
     public static void SaveImage(string path, byte[] bytes)
@@ -50,7 +50,7 @@ public static class Downloader
     public static bool IsPlainName(string name) =>
         name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
-    static void Fetch(string url, Image image, Node? loader, string? keepAt) => App.Current.Web.Send(image, new(url), answer =>
+    static void Fetch(string url, Image image, Node? loader, string? keepAt, Action? failed) => App.Current.Web.Send(image, new(url), answer =>
     {
         if (answer.Error != null) App.Current.Log.Info($"Inbox DownloadIcon Error {answer.Error}");
         else if (Picture.Read(answer.Body) is not { } picture) App.Current.Log.Info($"Inbox DownloadIcon Fail with url {url}");
@@ -58,7 +58,9 @@ public static class Downloader
         {
             Show(picture, image, loader);
             if (keepAt != null) SaveImage(keepAt, answer.Body);
+            return;
         }
+        failed?.Invoke();
     });
 
     static void Show(Picture picture, Image image, Node? loader)

@@ -1,0 +1,82 @@
+namespace Strivane.Game.Inbox;
+
+/// <summary>What all cards and rows of the inbox share: a picture from the web, a title, a text, the mark of what is unread, and a link.</summary>
+public abstract class InboxCell : Button
+{
+    /// <summary>So that the tap is seen and heard before the browser covers it.</summary>
+    internal const float LinkDelay = 0.2f;
+
+    protected readonly Node frame = new("Picture");
+    protected readonly Image icon = new("Icon") { Fit = Fit.Cover };
+    protected readonly Label textTitle = new("TextTitle") { Color = Palette.Ivory, Verbatim = true };
+    protected readonly Label textDesc = new("TextDesc") { Color = Palette.OnPlate, Verbatim = true };
+    readonly Image iconNA = new("IconNA") { Active = false, Place = Place.Fill(16, 16, 16, 16) };
+    readonly Spinner loading = new("Loading") { Active = false };
+    readonly Button badge = new("BtnRead") { Place = Place.TopRight(-56, -6, 96, 48) };
+    readonly InboxTab window;
+    string iconUrl = "";
+
+    protected InboxCell(InboxTab window, float radius, float pictureRadius)
+    {
+        (this.window, icon.Radius) = (window, pictureRadius);
+        Add(new Surface("Ground", Palette.PanelChosen) { Radius = radius, Shadow = Palette.Low });
+        Add(frame).Add(new Box("Well") { Fill = Palette.Well, Radius = pictureRadius });
+        foreach (var part in (Node[])[iconNA, loading, icon]) frame.Add(part);
+        Add(textTitle);
+        Add(textDesc);
+        Add(badge).Add(new Kit.Badge("_New", height: 46) { Place = Place.At(0, 0, 46, 46) });
+        badge.Layer = 1;
+        badge.Clicked.Add(this, BtnRead);
+        Clicked.Add(this, BtnGo);
+    }
+
+    public string id { get; private set; } = "";
+    public string url { get; private set; } = "";
+
+    protected static FirebaseManager Reports => GameManager.Instance.firebaseManager;
+
+    public virtual void BtnGo()
+    {
+        BtnRead();
+        if (Needs.Internet()) After(LinkDelay, OpenURLWithDelay);
+    }
+
+    public void BtnRead()
+    {
+        if (!badge.Active) return;
+        OnRead();
+        InboxOfflineData.Instance.PushOfflineData(id);
+        badge.Active = false;
+    }
+
+    public void OpenURLWithDelay()
+    {
+        OnOpened();
+        App.Links.Open(NetworkConstant.Whole(url));
+    }
+
+    protected void InitCell(InboxItem entry, string title, string link)
+    {
+        (Name, id, url, iconUrl) = (entry._id, entry._id, link, entry.IU);
+        (textTitle.Text, textDesc.Text, badge.Active) = (title, entry.D, InboxManager.IsUnread(entry));
+        iconNA.Picture = SVResourceHandler.Instance.GetSpriteArray("Inbox_Icons")![(int)window];
+        iconNA.Active = true;
+        if (Visible) LoadIcon();
+    }
+
+    /// <summary>For the reports.</summary>
+    protected virtual void OnRead() { }
+
+    protected virtual void OnOpened() { }
+
+    protected override void OnShow() => LoadIcon();
+
+    protected override void OnStateChanged() => ScaleTo(Down ? 0.98f : 1, 0.08f);
+
+    void LoadIcon()
+    {
+        if (icon.Picture != null || iconUrl == "" || loading.Active) return;
+        loading.Scale = Math.Min(1, frame.Height / 300);
+        InboxManager.SetIcon(iconUrl, icon, loading, iconNA);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Strivane.Game.Inbox;
+
+namespace Strivane.Game;
+
+// The calls to the inbox's server, and their answers.
+public sealed partial class InboxManager
+{
+    const string Sorted = "?sortBy=S%7Casc", Platform = "AND";
+    const string First = "0", Refresh = "1";
+
+    // A claim that is tried again bears its first key, so one whose answer was lost still ends well.
+    readonly Dictionary<string, string> claimKeys = [];
+    Node? listener;
+
+    /// <summary>Owns the calls of one login: with it their answers end.</summary>
+    Node Listener => listener ??= Add(new Node("Calls"));
+
+    static APIPlayerProfileData Profile => Data.PlayerProfileData;
+    static PanelInbox? Panel => App.Current.Find<PanelInbox>();
+
+    /// <summary>The news of a login; what was read on this machine is reported first.</summary>
+    public void GetNews()
+    {
+        if (!isNewsHit) ReportThenFetch(First);
+    }
+
+    public void RefrashNews() => ReportThenFetch(Refresh);
+
+    /// <param name="tag">"0" fetches only if no news is held; "1" refreshes what is.</param>
+    public void FetchNews(string tag)
+    {
+        if (isNewsHit || (tag == First && newsList != null)) return;
+        isNewsHit = true;
+        new Call(NetworkConstant.inboxNews + Sorted)
+        {
+            Via = Via.Inbox,
+            ["CSH"] = Profile.cash,
+            ["CNS"] = Profile.coins,
+            ["LVL"] = Profile.level,
+            ["IPS"] = Profile.iapPacks,
+            ["P"] = Platform,
+            ["V"] = NetworkConstant.GetAppVersion(),
+        }.Send(Listener, reply => OnNews(Open<News>(reply), tag));
+    }
+
+    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, list => OnGetMoreGame.Raise(moreGameList = list ?? moreGameList));
+    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, list => OnGetCommunity.Raise(communityList = list ?? communityList));
+    public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, list => OnGetVideos.Raise(videosList = list ?? videosList));
+
+    public void SetReadStatus(List<string> ids, string tag) => Report(ids, () => FetchNews(tag));
+
+    public void SynchReadStatus(List<string> ids)
+    {
+        if (ids.Count > 0) Report(ids, null);
+    }
+
+    public void ClaimReward(string id, Vector2 animPos)
+    {
+        this.animPos = animPos;
+        claimKeys.TryAdd(id, Call.NewKey());
+        Ask(new(NetworkConstant.inboxClaim) { Via = Via.Inbox, Toast = true, Key = claimKeys[id], ["id"] = id },
+            reply => OnRewardClaim.Raise(id, TakeReward(id, reply)));
+    }
+
+    public void SetAckStatus(string id) =>
+        Ask(new(NetworkConstant.inboxAckStatus) { Via = Via.Inbox, Toast = true, ["id"] = id }, reply => OnAckStatus.Raise(id, reply.Succeeded));
+
+    void ReportThenFetch(string tag)
+    {
+        if (ReadHere.GetIds() is { Count: > 0 } ids) SetReadStatus(ids, tag);
+        else FetchNews(tag);
+    }
+
+    void OnNews(News? answer, string tag)
+    {
+        IsFreshNews = isNewsHit = false;
+        if (answer != null && tag == Refresh && newsList != null) Renew(newsList.d, answer.d);
+        else newsList = answer ?? newsList;
+        OnGetNews.Raise(newsList);
+        SetBadgeFlag();
+    }
+
+    // A list that is here decides its own flag.
+    void Renew(NewsData held, NewsData fresh)
+    {
+        (held.N, held.B.NBA) = (fresh.N, fresh.B.NBA);
+        if (videosList == null) held.B.VBA = fresh.B.VBA;
+        if (communityList == null) held.B.CBA = fresh.B.CBA;
+        if (moreGameList == null) held.B.OBA = fresh.B.OBA;
+    }
+
+    void GetList<T>(string path, Action<T?> handler) where T : class, new() =>
+        new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }.Send(Listener, reply => handler(Open<T>(reply)));
+
+    void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus) { Via = Via.Inbox, Toast = true, ["RID"] = ids }
+        .Send(Listener, reply =>
+        {
+            // They leave this machine's list now, so the lists that are held have to know.
+            var stored = Open<ReadStatus>(reply)?.d.RID ?? [];
+            IEnumerable<InboxItem>?[] lists = [newsList?.d.N, videosList?.d.V, communityList?.d.C, moreGameList?.d.O];
+            foreach (var entry in lists.SelectMany(static list => list ?? [])) entry.IR |= stored.Contains(entry._id);
+            OnSetReadStatus.Raise(stored);
+            then?.Invoke();
+        });
+
+    /// <summary>A call during which the inbox takes no taps.</summary>
+    void Ask(Call call, Action<Reply> handler)
+    {
+        Panel?.loadingWindow.Active = true;
+        call.Send(Listener, reply =>
+        {
+            Panel?.loadingWindow.Active = false;
+            handler(reply);
+        });
+    }
+
+    bool TakeReward(string id, Reply reply)
+    {
+        if (!reply.Succeeded || reply.Read<InboxReward>()?.data is not { CNS: >= 0, CSH: >= 0 } now) return false;
+        var gain = Math.Max(1, now.TYP == "coins" ? now.CNS - Profile.coins : now.CSH - Profile.cash);
+        (Profile.coins, Profile.cash) = (now.CNS, now.CSH);
+        Data.SavePlayerProfile();
+        newsList?.d.N.Find(entry => entry._id == id)?.IC = true;
+        CoinAnimator.Instance.FlyReward(animPos, coins: now.TYP == "coins" ? gain : 0, cash: now.TYP == "coins" ? 0 : gain);
+        return true;
+    }
+
+    void ForgetCalls()
+    {
+        listener?.Destroy();
+        listener = null;
+        claimKeys.Clear();
+        Panel?.loadingWindow.Active = false;
+    }
+
+    /// <summary>The record of an answer whose data is encrypted; null on any failure, and for "not modified".</summary>
+    T? Open<T>(Reply reply) where T : class, new()
+    {
+        if (!reply.Succeeded) return null;
+        try
+        {
+            var answer = Json.Parse(reply.Text);
+            if (answer["d"] is JValue { Value: string encrypted })
+            {
+                // Some servers escape the text once too often.
+                var text = EncryptionDecryptionManager.DecryptStr(encrypted, addPading: true, useRandomKey: false);
+                answer["d"] = Json.Parse(Json.IsWhole(text) ? text : text.Replace("\\", ""));
+            }
+            return answer["d"] is JObject ? Json.Merge(new T(), answer) : null;
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or CryptographicException)
+        {
+            App.Log.Info($"An answer of the inbox can't be read: {fault.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Strivane.Game.Inbox;
+
+/// <summary>The inbox's windows.</summary>
+public enum InboxTab
+{
+    NEWS,
+    VIDEOS,
+    COMMUNITY,
+    MOREGAME,
+}

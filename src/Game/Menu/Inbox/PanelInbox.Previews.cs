@@ -1,0 +1,42 @@
+namespace Strivane.Game.Inbox;
+
+public sealed partial class PanelInbox
+{
+    [Preview("inbox")]
+    static Node WithNews() => Showing(new() { T = "An evening at Lake Balcony", D = "The lamps are lit and the board is powdered. Come and take a seat by the water." });
+
+    [Preview("inbox-reward")]
+    static Node WithReward() => Showing(new() { T = "A gift from the house", D = "These coins are yours.", TYP = "coins", AMT = 200 });
+
+    [Preview("inbox-empty")]
+    static Node Empty()
+    {
+        InboxManager.Instance.newsList = new();
+        return Opened(new PanelInbox());
+    }
+
+    [Preview("inbox-list")]
+    static Node WithVideos()
+    {
+        string[] titles = ["Your first shot", "Off the cushion", "Covering the queen", "Playing as a team", "Three stars", "Free style", "The break"];
+        string[] texts = ["Place, pull back, let go.", "How to reach a puck behind your own line."];
+        var videos = titles.Select((title, i) => new VideoData { _id = title, T = title, D = texts[i % 2], IR = i > 1 });
+        InboxManager.Instance.videosList = new() { d = { V = [.. videos] } };
+        return Showing(new(), InboxTab.VIDEOS);
+    }
+
+    // There is no server: the pictures are the game's own.
+    static Node Showing(Message first, InboxTab tab = InboxTab.NEWS)
+    {
+        (first._id, first.NT) = ("first", "PRO");
+        List<Message> news = [first, new() { _id = "second", NT = "PRO" }, new() { _id = "third", NT = "PRO" }];
+        InboxManager.Instance.newsList = new() { d = { N = news, B = { VBA = true } } };
+        var panel = new PanelInbox();
+        App.Current.Root.After(0, () => panel.OnWindow(tab));
+        App.Current.Root.After(0.2f, () =>
+        {
+            foreach (var (i, cell) in panel.All().OfType<InboxCell>().Index()) cell.Find<Image>("Picture/Icon")!.Picture = $"lobby-{(i + 8) % 10 + 1}";
+        });
+        return Opened(panel);
+    }
+}

@@ -1,0 +1,111 @@
+using Material.Icons;
+using Tap = Strivane.Game.FirebaseManager.InboxTapType;
+
+namespace Strivane.Game.Inbox;
+
+/// <summary>The inbox: the news, and behind three tiles the videos, the community and the other games, all in one frame.</summary>
+public sealed partial class PanelInbox : PriorityPanel
+{
+    /// <summary>The width of what stands in the frame.</summary>
+    internal const float Inside = 824;
+
+    const float TileGap = 24, TileWidth = (Inside - 2 * TileGap) / 3;
+
+    /// <summary>Covers it while a claim is under way.</summary>
+    public readonly SpinnerOverlay loadingWindow = new("Loading");
+
+    readonly Popup frame = new("ImgBackground", "_Inbox", ribbonHeight: 128) { Fits = false, Height = 1424 };
+    readonly Node rootNews = new("RootNews");
+    readonly WindowNews windowNews = new();
+    readonly Button btnBack, btnCross;
+    readonly Dictionary<InboxTab, Page> lists = [];
+
+    public PanelInbox()
+    {
+        var inside = Add(frame).Add(new Node("Windows") { Place = Place.Fill(Popup.Padding, 124, Popup.Padding, Popup.Padding) });
+        inside.Add(rootNews).Add(windowNews);
+        rootNews.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.6f), Place = Place.Box(0, 1007, Inside, 2) });
+        AddList(InboxTab.VIDEOS, inside.Add(new WindowVideo()), "BtnVideo", "_Videos",
+            MaterialIconKind.PlayBox, InboxBadgeType.Video, Tap.Videos);
+        AddList(InboxTab.COMMUNITY, inside.Add(new WindowCommunity()), "BtnCommunity", "_Community",
+            MaterialIconKind.Forum, InboxBadgeType.Coummity, Tap.Community);
+        AddList(InboxTab.MOREGAME, inside.Add(new WindowMoreGame()), "BtnMoreGame", "_More games",
+            MaterialIconKind.GamepadVariant, InboxBadgeType.MoreGame, Tap.OtherGames);
+        (btnBack, btnCross) = (frame.AddBack(), frame.Close!);
+        btnCross.Name = "BtnCross";
+        btnBack.Clicked.Add(this, OnClickBack);
+        btnCross.Clicked.Add(this, OnClickBack);
+        Add(loadingWindow);
+    }
+
+    /// <summary>A list's window, and what belongs to its tile.</summary>
+    sealed record Page(InboxWindow Window, string Title, Node Badge, InboxBadgeType Unread, Tap Report);
+
+    public static PanelInbox? Instance => PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.PanelInbox) as PanelInbox;
+
+    public void OnWindow(InboxTab tab)
+    {
+        if (App.Input.Count > 1) return;
+        Needs.Internet();
+        HideWindows();
+        var list = lists.GetValueOrDefault(tab);
+        if (list != null) GameManager.Instance.firebaseManager.FireInboxTap(list.Report);
+        (frame.Title, rootNews.Active, btnCross.Active, btnBack.Active) = (list?.Title ?? "_Inbox", list == null, list == null, list != null);
+        var window = list?.Window ?? windowNews;
+        (window.Active, window.Alpha) = (true, 0);
+        window.FadeTo(1, 0.2f);
+    }
+
+    public void SetBadge()
+    {
+        foreach (var list in lists.Values) list.Badge.Active = InboxManager.Instance.CheckInboxBadge(list.Unread);
+    }
+
+    protected internal override void OnClickBack()
+    {
+        if (App.Input.Count > 1) return;
+        if (loadingWindow.Active) loadingWindow.OnClickBack();
+        else if (rootNews.Active) Close(PopupAnimationType.Flash);
+        else OnWindow(InboxTab.NEWS);
+    }
+
+    protected override void OnShow()
+    {
+        OnWindow(InboxTab.NEWS);
+        InboxManager.Instance.OnBadgeFlagUpdate.Add(this, SetBadge);
+        SetBadge();
+    }
+
+    protected override void OnHide()
+    {
+        HideWindows();
+        App.Find<InboxManager>()?.OnBadgeFlagUpdate.Remove(SetBadge);
+        if (App.Find<GameManager>() != null) ItroGameController.GetInstance()?.uiMainMenuHeader.SetCoinText(0);
+    }
+
+    void HideWindows()
+    {
+        windowNews.Active = false;
+        foreach (var list in lists.Values) list.Window.Active = false;
+    }
+
+    void AddList(InboxTab tab, InboxWindow window, string name, string title, Sign sign, InboxBadgeType unread, Tap report)
+    {
+        var tile = rootNews.Add(new Tile(name, title, sign) { Place = Place.Box(lists.Count * (TileWidth + TileGap), 1048, TileWidth, 204) });
+        tile.Clicked.Add(this, () => OnWindow(tab));
+        lists[tab] = new(window, title, tile.Add(Kit.Badge.News(-44, -4, "_New")), unread, report);
+    }
+
+    /// <summary>The way to one of the lists.</summary>
+    sealed class Tile : Button
+    {
+        public Tile(string name, string title, Sign sign) : base(name)
+        {
+            Add(new Surface("Ground", Palette.PanelChosen) { Shadow = Palette.Low, EdgeLight = Palette.TileLight });
+            Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.Top(0, -76, 88, 88) });
+            Add(new Label("Text", title) { Style = Letter.CardTitle.Centered, Color = Palette.Ivory, Place = Place.BottomWide(46, 44, 12) });
+        }
+
+        protected override void OnStateChanged() => ScaleTo(Down ? 0.96f : 1, 0.08f);
+    }
+}

@@ -1,0 +1,121 @@
+using Material.Icons;
+
+namespace Strivane.Game.Inbox;
+
+/// <summary>The news, card by card, above the button that follows the card in the middle.</summary>
+public sealed class WindowNews : InboxWindow
+{
+    const float Around = 24, Middle = -NewsPromotionCell.CardHeight / 2;
+
+    readonly PagedView scrollSnap = new("ScrollSnap", PanelInbox.Inside, gap: 2 * Around);
+    readonly Dots dots = new() { Place = Place.TopWide(-792, 40) };
+    readonly IconButton left = new("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.TopLeft(66, -270, 84, 84) };
+    readonly IconButton right = new("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.TopRight(-66, -270, 84, 84) };
+    readonly PrimaryButton btnPlayNow = new("BtnPlayNow", "_Play now") { Place = Place.Box(0, 832, PanelInbox.Inside, 136) };
+    News? newsList;
+
+    /// <summary>The entries that the cards were made from.</summary>
+    List<Message>? drawn;
+
+    public WindowNews() : base("WindowNews", "_No news just now")
+    {
+        scrollSnap.Place = Place.TopWide(Middle, NewsPromotionCell.CardHeight + 2 * Around, -Around);
+        ((Row)scrollSnap.Content).Across = 0.5f;
+        (loader.Place, nodata.Place) = (Place.Top(0, Middle, 200, 200), Place.Top(0, Middle, 720, 0));
+        foreach (var part in (Node[])[scrollSnap, dots, left, right, btnPlayNow]) Add(part);
+        scrollSnap.Turned.Add(this, _ => Follow());
+        left.Clicked.Add(this, () => scrollSnap.TurnTo(scrollSnap.Page - 1));
+        right.Clicked.Add(this, () => scrollSnap.TurnTo(scrollSnap.Page + 1));
+        btnPlayNow.Clicked.Add(this, BtnPlayNow);
+    }
+
+    NewsPromotionCell? Card => scrollSnap.Content.Children.ElementAtOrDefault(scrollSnap.Page) as NewsPromotionCell;
+
+    public void GetNews(News? news)
+    {
+        (newsList, loader.Active) = (news, false);
+        if (news?.d.N != drawn) Draw(news?.d.N);
+        nodata.Active = scrollSnap.Pages == 0;
+        Follow();
+    }
+
+    public void BtnPlayNow()
+    {
+        if (Card is { } card) card.BtnGo();
+        else if (Needs.Internet()) After(InboxCell.LinkDelay, OpenURLWithDelay);
+    }
+
+    /// <summary>Asks the server anew; the cards change when it has answered.</summary>
+    public void RefreshCell() => Client.RefrashNews();
+
+    protected override void OnWake()
+    {
+        Client.OnGetNews.Add(this, GetNews);
+        Client.OnRewardClaim.Add(this, (_, ok) => OnClaimed(ok));
+        Client.OnAckStatus.Add(this, OnAcknowledged);
+    }
+
+    protected override void OnShow()
+    {
+        if (Client.isLogoutNews) FlushNews();
+        InitCell();
+    }
+
+    void InitCell()
+    {
+        GetNews(Client.newsList);
+        scrollSnap.Page = 0;
+        if (newsList != null) return;
+        (loader.Active, nodata.Active) = (true, false);
+        Client.GetNews();
+    }
+
+    void FlushNews()
+    {
+        Client.isLogoutNews = false;
+        GetNews(null);
+    }
+
+    void Draw(List<Message>? messages)
+    {
+        var page = scrollSnap.Page;
+        scrollSnap.Content.DestroyChildren();
+        foreach (var message in (drawn = messages)?.DistinctBy(static message => message._id) ?? [])
+            if (message.NT == "PRO") scrollSnap.AddPage(new NewsPromotionCell(message));
+        scrollSnap.Page = page;
+    }
+
+    /// <summary>Dots, arrows and button go by the card in the middle.</summary>
+    void Follow()
+    {
+        var (page, pages) = (scrollSnap.Page, scrollSnap.Pages);
+        (dots.Page, dots.Pages, dots.Active, left.Active, right.Active) = (page, pages, pages > 1, page > 0, page < pages - 1);
+        (btnPlayNow.Text, btnPlayNow.Sign) = (Card?.Action ?? "_Play now", Card?.Action == null ? (Sign?)MaterialIconKind.Play : null);
+        SetBtnUI(newsList is { d.N.Count: > 0 });
+    }
+
+    void SetBtnUI(bool flag) => btnPlayNow.Idle = !flag;
+
+    // Without a card, the first entry has the button.
+    void OpenURLWithDelay()
+    {
+        if (newsList?.d.N is [var first, ..]) App.Links.Open(NetworkConstant.Whole(first.NTO));
+        else GameManager.Instance.toastMsg.ShowToast(Constant.strNoMsg);
+    }
+
+    // A refused one may have been claimed on another machine.
+    void OnClaimed(bool ok)
+    {
+        foreach (var card in scrollSnap.Content.Children.OfType<NewsPromotionCell>()) card.ShowReward();
+        Follow();
+        if (!ok) RefreshCell();
+    }
+
+    void OnAcknowledged(string id, bool ok)
+    {
+        if (!ok || newsList == null) return;
+        newsList.d.N = newsList.d.N.FindAll(message => message._id != id);
+        GetNews(newsList);
+        RefreshCell();
+    }
+}
