@@ -14,9 +14,9 @@ public class InboxTests
         ann.Click("BtnInbox");
         ann.Until(() => ann.Shown("welcome/Picture/Icon") is Image { Picture: not null });
         Assert.Equal("Welcome to Strivane", ann.Read("welcome/TextTitle"));
-        ann.Click("BtnRight");
+        ann.Click("WindowNews/BtnRight");
         ann.Click("first-gift/BtnRead");
-        ann.Click("BtnRight");
+        ann.Click("WindowNews/BtnRight");
         ann.Click("BtnPlayNow");
 
         ann.See("BtnCommunity/Badge");
@@ -46,7 +46,7 @@ public class InboxTests
         using var world = new World(out var ann);
         var had = ann.Profile.coins;
         ann.Click("BtnInbox");
-        ann.Click("BtnRight");
+        ann.Click("WindowNews/BtnRight");
         world.Switches.Delay("/inbox/claim", 25);
         world.Switches.Answer("/inbox/news", 500);
         ann.Click("BtnPlayNow");
