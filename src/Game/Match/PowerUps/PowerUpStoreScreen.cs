@@ -36,8 +36,9 @@ public abstract class PowerUpStoreScreen : Node
     /// <summary>Closes a popup, and tells whether it was open.</summary>
     protected static bool Closes(ShopDialog popup)
     {
-        if (popup.Active) popup.Close();
-        return popup.Active;
+        var wasOpen = popup.IsOpen;
+        if (wasOpen) popup.Close();
+        return wasOpen;
     }
 
     protected void ReturnToMatch() => mainState.ShowScreen(Screens.ScreenGameRunning);

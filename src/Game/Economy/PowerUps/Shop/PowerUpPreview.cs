@@ -27,6 +27,6 @@ public sealed class PowerUpPreview : ShopDialog
             (Window.Title, text.Text, where.Text) = (kind.Title, about.text, about.where);
         }
         pwrIcon.Picture = sprite;
-        Active = true;
+        Reopen();
     }
 }

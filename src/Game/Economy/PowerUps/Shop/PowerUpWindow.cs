@@ -51,7 +51,7 @@ public sealed class PowerUpWindow : Node
     public void ShowNotEnoughCurrency(PackCurrency argCurrencyType, int argMissingCount)
     {
         (notEnoughCurrency.currencyType, notEnoughCurrency.missingCount) = (argCurrencyType, argMissingCount);
-        notEnoughCurrency.Active = true;
+        notEnoughCurrency.Reopen();
     }
 
     /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>

@@ -41,8 +41,7 @@ public partial class LocalVsMainHudHandler
     protected override void AddSettings(Column rows)
     {
         if (!HasPowerUps) return;
-        rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
-        var powerUpInfoButton = rows.Add(new QuietButton("btnPowerups", "_Power-ups") { Sign = MaterialIconKind.Flash, Place = Place.At(0, 0, 448, 96) });
+        var powerUpInfoButton = rows.Add(new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) });
         powerUpInfoButton.Clicked.Add(this, ShowPowerUpOptions);
     }
 

@@ -49,6 +49,7 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
             yield return Wait.Seconds(1);
         }
         enablePowerUpButton();
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_COMPUTER_INGAME, true);
         mainState.pSoundHandler.Play(GetHashCode(), SoundClips.ButtonClick, volume: GameConstants.VOLUME_BUTTON_CLICK);
         ReturnToMatch();
     }
