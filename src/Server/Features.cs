@@ -16,6 +16,8 @@ static class Features
         new Sanctions(server),
         new Equipment(server),
         new OfflinePlay(server),
+        new TrickShots(server),
+        new DoubleUp(server),
         new PowerUpShop(server),
         new Pictures(server),
         new Inbox(server),

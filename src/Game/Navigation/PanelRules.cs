@@ -16,7 +16,7 @@ static class PanelRules
     public static readonly HashSet<State> WithFooter =
     [
         State.MainMenuScreen, State.PanelPVP, State.PVPChallengePanel, State.GameTypePannel, State.EnterNamePannel,
-        State.ChallengeModeScreen, State.SettingsPanel, State.Store, State.VideoAdsScreen, State.PanelEquipment, State.QueenChestInfo,
+        State.SettingsPanel, State.Store, State.VideoAdsScreen, State.PanelEquipment, State.QueenChestInfo,
         State.OnlineSelectModePanel, State.Online1v1SelectModePanel, State.PanelEvent,
     ];
 

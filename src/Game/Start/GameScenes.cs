@@ -15,6 +15,7 @@ public static class GameScenes
         ["TransitionScene"] = () => new Background(),
         ["Network"] = () => new ExampleInternet(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
+        ["ChallengerSeries"] = () => new Modes.Practice.TsGameStateMain(),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
 #if DEBUG

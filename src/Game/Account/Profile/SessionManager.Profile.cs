@@ -61,6 +61,7 @@ public partial class SessionManager
         if (IsInMenu && MainMenuScreen.Instance is { } screen) RefreshMenu(screen);
         SetTrickShotStarsData(Profile.tsLevelStars);
         UpdateTrickshotLevel();
+        SetChallengeModeCellData();
         LogFirstStart();
         SetClocks();
         StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager");

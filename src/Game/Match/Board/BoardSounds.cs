@@ -33,7 +33,12 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
         else if (other is Coin && coin.id < other.id) Play(SoundClips.PuckHitPuck, Impact(coin, other) / LoudestHit);
     }
 
-    void OnPocketingStart(Entity body) => Play(SoundClips.PuckPocket, 1);
+    void OnPocketingStart(Entity body)
+    {
+        // Who practises hears that the striker's fall is a mistake.
+        if (body is Striker && engine.settings.scene is SceneState.CHALLENGE or SceneState.SANDBOX or SceneState.TUTORIAL) Play(SoundClips.SfxMistake, 0.36f);
+        else Play(SoundClips.PuckPocket, 1);
+    }
 
     void Play(SoundClips clip, float volume)
     {

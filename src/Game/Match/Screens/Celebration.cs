@@ -3,7 +3,8 @@ namespace Strivane.Game;
 /// <summary>What shines behind a result: lamp light always, rays unless the match was lost, and for a victory stars.</summary>
 public sealed class Celebration : Node
 {
-    static readonly (float X, float Y, float Size, float Turn)[] places = [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
+    /// <summary>The middles of three stars above a ribbon, from the left.</summary>
+    internal static readonly (float X, float Y, float Size, float Turn)[] places = [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
 
     readonly ResultMood mood;
     readonly Node light;
@@ -15,8 +16,11 @@ public sealed class Celebration : Node
         Add(new Beams { Place = Place.Box(-360, -430, 1800, 1800), Active = mood != ResultMood.Defeat });
     }
 
+    public bool HasEmblem { get; init; } = true;
+
     protected override void OnWake()
     {
+        if (!HasEmblem) return;
         if (mood == ResultMood.Victory) ShowVictory();
         else if (mood == ResultMood.Draw) ShowDraw();
         else ShowDefeat();

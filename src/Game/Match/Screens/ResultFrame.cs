@@ -38,9 +38,10 @@ public abstract class ResultFrame : Node
     }
 
     /// <summary>For the mode's <see cref="OnShow"/>. It ends with the screen, so a rematch begins without it.</summary>
-    protected void Celebrate(ResultMood mood)
+    /// <remarks>A mode with an emblem of its own gets only the light behind it.</remarks>
+    protected void Celebrate(ResultMood mood, Node? emblem = null)
     {
-        celebration = Sheet.Insert(0, new Celebration(mood));
+        celebration = Sheet.Insert(0, new Celebration(mood) { HasEmblem = emblem == null, Y = emblem?.Y ?? 0 });
         if (mood != ResultMood.Victory) return;
         petals = Add(new Petals());
         scene.Hud?.EnableFirework(true);

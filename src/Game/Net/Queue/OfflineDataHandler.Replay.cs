@@ -13,6 +13,7 @@ public partial class OfflineDataHandler
         (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
         (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
         (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
+        (NetworkConstant.claimFreeAimerTrickShot, static (queue, entry) => queue.OfflineFreeAimerTrickshot(entry)),
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
     ];
 

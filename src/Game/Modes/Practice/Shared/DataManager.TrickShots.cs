@@ -44,18 +44,16 @@ public partial class DataManager
 
     /// <summary>The coins for a level number; 0 once its reward is on the way or recorded.</summary>
     public int GetTrickShotReward(int argLevel) =>
-        IsRewarded(argLevel) ? 0 : appJSONData.ts_rewards.Find(reward => reward.level == argLevel)?.coins ?? 0;
+        TrickShotProgress.IsCleared(argLevel) ? 0 : appJSONData.ts_rewards.Find(reward => reward.level == argLevel)?.coins ?? 0;
 
     /// <summary>Remembers a level whose reward the server has yet to pay, and asks for it; the amount is the server's business.</summary>
     public void AddTrickShotReward(int argLevel, int argReward)
     {
-        if (IsRewarded(argLevel))
+        if (TrickShotProgress.IsCleared(argLevel))
             return;
         mOfflineTrickShotReward.levels.Add(argLevel);
         SaveTrickShotReward();
         if (ThirdParty.Instance.IsInternetAvailable())
             SessionManager.Instance.UpdateTrickshotLevel(() => SessionManager.Instance.TrickshotRewardClaim(argLevel));
     }
-
-    bool IsRewarded(int level) => mOfflineTrickShotReward.levels.Contains(level) || PlayerProfileData.tsLevel.Contains(level);
 }

@@ -1,22 +1,166 @@
 namespace Strivane.Game;
 
-// The trick shots' calls. They can't be played so far, so there is nothing to report.
+// The trick shots' calls. Only the aimer's goes by the offline queue: stars and cleared levels wait in lists of their own.
 public partial class SessionManager
 {
-    /// <summary>Keeps the better of the server's stars and those of this machine.</summary>
+    Action? onUpdateTrickshotLevel;
+    bool isClaimingTrickshotReward;
+
+    /// <summary>Whether the server can be asked for a level's reward now.</summary>
+    public static bool CanClaimTrickShots => CanCall;
+
+    static List<int> BestStars => Data.tsCompletedLevels.data;
+    static List<int> PendingLevels => Data.mOfflineTrickShotReward.levels;
+
+    /// <summary>Keeps the better of the server's stars and those of this machine, and tells the server where it is behind.</summary>
     public void SetTrickShotStarsData(List<int> argList)
     {
-        var best = Data.tsCompletedLevels.data;
+        var best = BestStars;
         for (var level = 0; level < argList.Count; level++)
         {
             if (level == best.Count) best.Add(argList[level]);
             else best[level] = Math.Max(best[level], argList[level]);
         }
+        TrickShotRating();
     }
 
-    /// <summary>Reports the trick shots that the server has yet to pay; told once it has taken them, which so far never happens.</summary>
-    public void UpdateTrickshotLevel(Action? taken = null) { }
+    /// <summary>Sends the stars that the server lacks; those at the end of its list go every time.</summary>
+    public void TrickShotRating()
+    {
+        var known = Profile.tsLevelStars;
+        var rating = new SavePlayerTrickShotRating();
+        foreach (var (level, star) in BestStars.Index())
+            if (star > (level >= known.Count - 1 ? 0 : known[level])) rating.data.Add(new() { level = level, star = star });
+        if (!CanCall || rating.data.Count == 0) return;
 
-    /// <summary>Claims the coins of a trick shot; answers false when it fails, as it does so far.</summary>
-    public void TrickshotRewardClaim(int level, Action<bool>? answer = null) => answer?.Invoke(false);
+        App.Log.Info($"TrickShotRating : {Json.Write(rating)}");
+        new Call(NetworkConstant.savePlayerTrickShotRating) { ["data"] = rating }.Send(this, ForThisAccount<TrickShotRatingCallback?>(static answer =>
+        {
+            if (answer == null) return;
+            Profile.tsLevelStars = answer.d.tsLevelStars;
+            Data.SavePlayerProfile();
+        }));
+    }
+
+    /// <summary>Reports the levels whose reward the server has yet to hear of. Without any, or if it fails, nobody is told.</summary>
+    public void UpdateTrickshotLevel(Action? taken = null)
+    {
+        if (PendingLevels.Count == 0 || !HasToken) return;
+        onUpdateTrickshotLevel += taken;
+        new Call(NetworkConstant.updateTrickshotLevel) { ["levels"] = PendingLevels }.Send(this, ForThisAccount<Reply>(OnUpdateTrickshotLevel));
+    }
+
+    /// <summary>Claims the coins of a level number that the server knows as cleared. While one claim is under way, another is dropped.</summary>
+    public void TrickshotRewardClaim(int level, Action<bool>? answer = null)
+    {
+        if (isClaimingTrickshotReward)
+        {
+            App.Log.Info("TrickshotRewardClaim: Another claim request already in progress");
+            return;
+        }
+        isClaimingTrickshotReward = true;
+        var apply = ForThisAccount<Reply>(reply => OnTrickshotRewardClaim(reply, answer));
+        new Call(NetworkConstant.claimTrickShotReward) { ["level"] = level }.Send(this, reply =>
+        {
+            isClaimingTrickshotReward = false;
+            apply(reply);
+        });
+    }
+
+    /// <summary>Claims the coins of a level number, after reporting it if that is still to be done.</summary>
+    public void CollectTrickShot(int level, Action<bool> answer)
+    {
+        if (Profile.tsLevel.Contains(level)) TrickshotRewardClaim(level, answer);
+        else UpdateTrickshotLevel(() => TrickshotRewardClaim(level, answer));
+    }
+
+    /// <summary>Reports and claims all pending levels in one call.</summary>
+    public void OfflineTrickShotSynching()
+    {
+        if (!CanCall || PendingLevels.Count == 0) return;
+        List<int> levels = [.. PendingLevels];
+        new Call(NetworkConstant.claimTrickShotReward) { ["levels"] = levels, ["coins"] = Data.mOfflineTrickShotReward.coins }
+            .Send(this, ForThisAccount<TrickshotRewardClaimRoot?>(answer =>
+            {
+                if (answer == null) return;
+                Profile.tsLevel = [.. Profile.tsLevel.Union(levels)];
+                (Profile.coins, Profile.claimTsLevelReward, Data.mOfflineTrickShotReward.coins) = (answer.d.coins, answer.d.claimTsLevelReward, 0);
+                Data.SavePlayerProfile();
+                ForgetPending(levels);
+            }));
+    }
+
+    /// <summary>Claims the aimer that a video has earned. A replay passes its entry of the queue.</summary>
+    public void ClaimFreeAimerTrickshot(Action<bool> answer, OfflineDataElement? queued = null)
+    {
+        const string path = NetworkConstant.claimFreeAimerTrickShot;
+        var index = TrickShotProgress.LaserLine.freeLaserLine.level - 1;
+        new Call(path)
+        {
+            ["reqStars"] = index > 0 ? Hub.GetStar().data.ElementAtOrDefault(index)?.requiredStar : null,
+            Toast = true,
+            Queued = queued ?? new() { Tag = path, Id = path },
+        }.Send(this, ForThisAccount<TrickshotFreePowerupRoot?>(granted =>
+        {
+            if (granted == null) App.Log.Info("Error: Failed to claim free aimer from trickshot RV");
+            else
+            {
+                Profile.powerUps = granted.d.powerUps;
+                Data.SavePlayerProfile();
+            }
+            answer(granted != null);
+        }));
+    }
+
+    /// <summary>Lets the level list follow the profile, if it is open.</summary>
+    public void SetChallengeModeCellData()
+    {
+        if (IsInMenu && Panel == MainMenuUIPanelState.ChallengeModeScreen) Modes.Practice.ChallengeModeScreen.GetInstance()?.SetCellData();
+    }
+
+    /// <summary>The stars of all levels but the last. Only reports go by it; the locks go by <see cref="TrickShotProgress.Total"/>.</summary>
+    public int GetTotalTsStarCount() => BestStars.SkipLast(1).Sum();
+
+    /// <summary>The index up to which these stars open every level; never the last one.</summary>
+    public int GetTsLastUnlockedLevel()
+    {
+        var total = GetTotalTsStarCount();
+        return Math.Max(0, Hub.GetStar().data.SkipLast(1).TakeWhile(level => level.requiredStar <= total).Count() - 1);
+    }
+
+    void OnUpdateTrickshotLevel(Reply reply)
+    {
+        var waiting = onUpdateTrickshotLevel;
+        onUpdateTrickshotLevel = null;
+        App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to update trickshot level");
+        if (!reply.Succeeded) return;
+        if (reply.Read<TrickshotUpdateLevelRoot>()?.d.tsLevel is [.., var last] levels)
+        {
+            if (levels.Count > Profile.tsLevel.Count) Hub.trickshotAnalytics.CheckpointUnlocked(last, Profile.tsLevel);
+            Profile.tsLevel = levels;
+            Data.SavePlayerProfile();
+            ForgetPending(levels);
+        }
+        waiting?.Invoke();
+    }
+
+    void OnTrickshotRewardClaim(Reply reply, Action<bool>? answer)
+    {
+        App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to claim trickshot reward");
+        if (reply.Succeeded && reply.Read<TrickshotRewardClaimRoot>()?.d is { claimTsLevelReward: [.., var last] claimed } paid)
+        {
+            Hub.trickshotAnalytics.CheckpointCollected(last, Profile.claimTsLevelReward);
+            Reports.FireTsCheckPointReward(claimed.Count);
+            (Profile.coins, Profile.claimTsLevelReward) = (paid.coins, claimed);
+            Data.SavePlayerProfile();
+        }
+        answer?.Invoke(reply.Succeeded);
+    }
+
+    // A level that was won while the call was under way stays.
+    static void ForgetPending(List<int> confirmed)
+    {
+        PendingLevels.RemoveAll(confirmed.Contains);
+        Data.SaveTrickShotReward();
+    }
 }

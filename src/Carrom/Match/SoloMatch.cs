@@ -1,0 +1,177 @@
+namespace Strivane.Carrom;
+
+/// <summary>
+/// One player alone, shot after shot, always in free style. In a level a foul puts pucks back and the last puck ends it; in the
+/// sandbox what has fallen stays away.
+/// </summary>
+/// <remarks>It moves only in <see cref="Update"/>, and has no clock: a mode that has one calls <see cref="EndByTimeOut"/>.</remarks>
+public sealed class SoloMatch : IMatch
+{
+    readonly Coin[] pucks;
+    readonly TurnRules turnRules;
+    readonly Tally[] tallies = new Tally[Seats.Sides];
+    readonly List<Entity> pocketed = [];
+    float timeToAim;
+    bool hasBegun, isAtRest;
+
+    public SoloMatch(MatchSettings settings)
+    {
+        Engine = Engine.Load(settings with { gameType = MatchSettings.FreeStyle });
+        Rules = new(Engine);
+        turnRules = new(Engine.settings, Rules);
+        pucks = [.. Engine.entityManager.listEntity.OfType<Coin>()];
+        Goal = pucks.Aggregate(new Tally(), static (all, puck) => all.With(puck.tag, 1));
+        EndsWhen = () => Earned == Goal;
+        Engine.eventData.onStrikerTriggered += _ => (Phase, isAtRest) = (MatchPhase.Rolling, false);
+        Engine.eventData.onWaitingForTurn += () => isAtRest = true;
+        Engine.eventData.onPocketed += OnPocketed;
+    }
+
+    public event Action<TurnChange>? TurnBegan;
+    public event Action<int>? AimingBegan;
+    public event Action<int, Coin>? PuckEarned, PuckReturned;
+    public event Action? TalliesChanged;
+    public event Action<int, OutcomeType>? Noticed;
+    public event Action<MatchResult>? Ended;
+
+    /// <summary>A shot was judged; after that <see cref="EndsWhen"/> is asked.</summary>
+    public event Action<Verdict>? ShotJudged;
+
+    public Engine Engine { get; }
+    public ApplyRulesOnPocketed Rules { get; }
+    public MatchPhase Phase { get; private set; } = MatchPhase.TurnChange;
+    public int Turn => 0;
+    public int OwnSeat => 0;
+    public bool CanPlace => Phase == MatchPhase.Aiming;
+    public bool CanShoot => CanPlace;
+    public StrikerAim? OthersAim => null;
+    public IReadOnlyList<Tally> Tallies => tallies;
+    public MatchResult? Result { get; private set; }
+
+    /// <summary>The pucks that the board was laid with, and those that are off it. A queen who waits for her cover counts.</summary>
+    public Tally Goal { get; }
+    public Tally Earned => tallies[0];
+
+    /// <summary>Whether the shot just judged was the last one; unless the mode says otherwise, when all pucks are earned.</summary>
+    public Func<bool> EndsWhen { get; set; }
+
+    bool IsSandbox => Engine.settings.scene == SceneState.SANDBOX;
+    Striker Striker => Engine.turnHandler.currentStriker;
+
+    public void Update(float frameTime)
+    {
+        Engine.Update(frameTime);
+        if (!hasBegun) BeginAnew();
+        if (Phase == MatchPhase.TurnChange && (timeToAim -= frameTime) <= 0) BeginAiming();
+        else if (Phase == MatchPhase.Rolling && isAtRest) Judge();
+    }
+
+    public bool Shoot(Vec2 velocity)
+    {
+        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
+        Engine.ResolveOverlapingOnStrip(out _);
+        Engine.TriggerStriker(velocity);
+        return true;
+    }
+
+    /// <summary>Between two shots, after pucks were laid by hand: the striker takes a free spot at once.</summary>
+    public void BeginAnew()
+    {
+        hasBegun = true;
+        if (Phase is MatchPhase.TurnChange or MatchPhase.Aiming) BeginTurn(glides: false);
+    }
+
+    /// <summary>The time is up. Pieces that roll come to rest, and count for nothing.</summary>
+    public void EndByTimeOut()
+    {
+        if (Phase != MatchPhase.Over) End(winner: 1, GameOverReason.TimeOut);
+    }
+
+    // Nobody else could take the turn, so a baseline full of pucks leaves the striker where it is.
+    void BeginTurn(bool glides)
+    {
+        var change = new TurnChange(0, glides ? 0 : null, Striker.ipos, 0, glides ? TurnChange.GlideTime : 0);
+        pocketed.Clear();
+        Rules.ResestValues(queenFirstPocketRule: false);
+        Engine.BeginTurn(0);
+        (Phase, timeToAim, Striker.isShown) = (MatchPhase.TurnChange, change.Duration, !glides);
+        TurnBegan?.Invoke(change);
+    }
+
+    void BeginAiming()
+    {
+        (Phase, Striker.isShown) = (MatchPhase.Aiming, true);
+        AimingBegan?.Invoke(0);
+    }
+
+    void OnPocketed(Pocket pocket, Entity body)
+    {
+        if (Phase != MatchPhase.Rolling) return;
+        pocketed.Add(body);
+        Rules.SetPocketedEntity(body, CarromItemTag.NAN, -1);
+    }
+
+    void Judge()
+    {
+        Rules.RoundPocketed(pocketed.Count > 0);
+        if (IsSandbox) Rules.CalculateResultsSB();
+        else Rules.CalculateResults(CarromItemTag.NAN);
+        Coin[] returned = [.. IsSandbox ? Rules.GetAllCoinToPlaceOnFoulEntitySandbox() : Rules.GetAllCoinToPlaceOnFoulEntity(-1)];
+        Coin[] earned = [.. pocketed.OfType<Coin>().Except(returned)];
+        PutBack(returned);
+
+        foreach (var puck in returned.Except(pocketed)) tallies[0] = Earned.With(puck.tag, -1);
+        foreach (var puck in earned) tallies[0] = Earned.With(puck.tag, 1);
+
+        OutcomeType[] outcomes = [.. Rules.GetAllOutcomes()];
+        Tell(new(0, 0, turnRules.GetOutcome())
+        {
+            Outcomes = outcomes,
+            Notices = !IsSandbox && Earned == Goal ? [] : Array.FindAll(outcomes, IsTold),
+            Pocketed = [.. pocketed],
+            Earned = earned,
+            Returned = returned,
+        });
+
+        if (Phase == MatchPhase.Over) return;
+        if (EndsWhen()) End(winner: 0, GameOverReason.PucksGone);
+        else BeginTurn(glides: true);
+    }
+
+    void PutBack(Coin[] returned)
+    {
+        foreach (var (puck, spot) in returned.Zip(FreeSpots.Find(Engine, returned.Length)))
+        {
+            puck.setXY(spot.x, spot.y);
+            puck.SetActiveBeforeAnimationComplete(MatchJudge.ReturnTime);
+        }
+    }
+
+    bool IsTold(OutcomeType outcome)
+    {
+        if (IsSandbox) return turnRules.IsNotificationAllow(outcome);
+        OutcomeType[] louder = outcome switch
+        {
+            OutcomeType.CoinPottedQ => [OutcomeType.QueenCovered, OutcomeType.FoulOpponentsCoin],
+            OutcomeType.QueenCovered => [OutcomeType.Foul, OutcomeType.FoulQueenCover],
+            OutcomeType.Foul or OutcomeType.FoulOpponentsCoin => [OutcomeType.QueenNotCovered],
+            _ => [],
+        };
+        return !louder.Any(Rules.GetAllOutcomes().Contains);
+    }
+
+    void Tell(Verdict verdict)
+    {
+        foreach (var puck in verdict.Returned) PuckReturned?.Invoke(0, puck);
+        foreach (var puck in verdict.Earned) PuckEarned?.Invoke(0, puck);
+        if (verdict.Returned.Length + verdict.Earned.Length > 0) TalliesChanged?.Invoke();
+        foreach (var outcome in verdict.Notices) Noticed?.Invoke(0, outcome);
+        ShotJudged?.Invoke(verdict);
+    }
+
+    void End(int winner, GameOverReason why)
+    {
+        (Phase, Result) = (MatchPhase.Over, new(winner, why, [.. tallies]));
+        Ended?.Invoke(Result);
+    }
+}

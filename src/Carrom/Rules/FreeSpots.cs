@@ -1,0 +1,29 @@
+namespace Strivane.Carrom;
+
+/// <summary>A place for every puck that must come back, however the others lie: a level with a puck missing couldn't be finished.</summary>
+public static class FreeSpots
+{
+    const float Apart = 2 * BoardMeasures.PuckRadius, Step = 1.05f * Apart;
+    const int Reach = 5;
+
+    /// <summary>The usual spots round the centre as far as they are free, then the nearest free ones of a grid.</summary>
+    public static List<Vec2> Find(Engine engine, int count)
+    {
+        List<Vec2> found = [];
+        if (count == 0) return found;
+        var pucks = engine.entityManager.listEntity.Where(static body => body is Coin { isActive: true }).Select(static puck => puck.ipos).ToArray();
+        foreach (var spot in RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(engine, count, engine.totalCoinsLoaded).Concat(Grid()))
+        {
+            if (pucks.Concat(found).All(other => Vec2.Distance(other, spot) >= Apart)) found.Add(spot);
+            if (found.Count == count) break;
+        }
+        return found;
+    }
+
+    // A puck bars four of these 121 at most, and a board carries 19.
+    static IEnumerable<Vec2> Grid() =>
+        from x in Enumerable.Range(-Reach, 2 * Reach + 1)
+        from y in Enumerable.Range(-Reach, 2 * Reach + 1)
+        orderby x * x + y * y
+        select new Vec2(x * Step, y * Step);
+}

@@ -1,0 +1,10 @@
+namespace Strivane.Game;
+
+// What the trick shots keep from one scene to the next.
+public partial class GameManager
+{
+    public readonly TrickshotAnalytics trickshotAnalytics = new();
+
+    /// <summary>The advert between two tries covers the new one, whose clock waits for it.</summary>
+    public bool isTsReplayAdOpen;
+}

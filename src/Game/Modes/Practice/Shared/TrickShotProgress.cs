@@ -1,0 +1,38 @@
+namespace Strivane.Game;
+
+/// <summary>What the stars and rewards of the trick shots come to. An index counts levels from 0, a number from 1.</summary>
+public static class TrickShotProgress
+{
+    public const int MostStars = 3;
+
+    public static List<LevelStarData> Levels => Hub.GetStar().data;
+    public static int Total => Data.tsCompletedLevels.data.Take(Levels.Count).Sum();
+    public static TricksShotUnlockLaserLine LaserLine => OfflineDataConfig.Instance.offlineModeConfig.d.tricksShotUnlockLaserLine;
+
+    /// <summary>How many rewards are earned and not yet paid.</summary>
+    public static int ToCollect => Profile.tsLevel.Union(Data.mOfflineTrickShotReward.levels).Except(Profile.claimTsLevelReward).Count();
+
+    static GameManager Hub => GameManager.Instance;
+    static DataManager Data => Hub.dataManager;
+    static APIPlayerProfileData Profile => Data.PlayerProfileData;
+
+    public static int Best(int index) => Data.tsCompletedLevels.data.ElementAtOrDefault(index);
+
+    /// <summary>Each level is judged on its own. The two tables may differ in length: a level that one of them lacks stays shut.</summary>
+    public static bool IsOpen(int index, int total) => index < Levels.Count && index < Hub.GetLevel().challenge.Count && total >= Levels[index].requiredStar;
+
+    public static bool IsCleared(int number) => Profile.tsLevel.Contains(number) || Data.mOfflineTrickShotReward.levels.Contains(number);
+
+    public static bool IsClaimed(int number) => Profile.claimTsLevelReward.Contains(number);
+
+    /// <summary>Stores stars that beat the best ones, and tells the server.</summary>
+    public static void Improve(int index, int stars)
+    {
+        if (stars <= Best(index)) return;
+        var best = Data.tsCompletedLevels.data;
+        while (best.Count <= index) best.Add(0);
+        best[index] = stars;
+        Data.SaveTsLevelCompletedData();
+        SessionManager.Instance.TrickShotRating();
+    }
+}

@@ -1,0 +1,45 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The table for one: the way back beside the title, a line for messages, and the power-up. It has no settings of its own.</summary>
+public abstract class PracticeHud : MatchHud
+{
+    static readonly Spot messages = new(Place.Box(40, 392, 1000, 96), Spot.Middle, Place.Box(524, 56, 1000, 96));
+
+    readonly PracticeScene stateMain;
+    readonly LocalPlayerProfileNotification profileNotification;
+
+    protected PracticeHud(string name, PracticeScene stateMain, BoardView board, string title, PowerUpRules powerUps, TableLayout? layout = null)
+        : base(name, stateMain, stateMain.Match, board, layout ?? TableLayout.One)
+    {
+        this.stateMain = stateMain;
+        SettingsButton.Active = false;
+        var head = Table.Put(new Node("Title"), Table.Layout.Title!.Value);
+        head.Add(new IconButton("backButton", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) }).Clicked.Add(this, OnBackButtonClick);
+        head.Add(new Label("levelNoText", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory, Place = Place.Fill(108, 0, 0, 0) });
+        profileNotification = Table.Put(new LocalPlayerProfileNotification { Layer = 1 }, messages);
+        PowerUpPanel = Table.Put(new PowerUpIngamePanel(stateMain, this, powerUps), Table.Layout.PowerUps!.Value);
+    }
+
+    public PowerUpIngamePanel PowerUpPanel { get; }
+
+    public GameRuningStatus currentRunningStatus
+    {
+        get;
+        set => field = field is GameRuningStatus.Over or GameRuningStatus.Completed ? field : value;
+    }
+
+    public override void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => profileNotification.Show(text, isBad, MessageTime(text));
+
+    public virtual void EnableDisablePowerUpButton(bool action)
+    {
+        PowerUpPanel.ActiveDeactivePowerButton(action);
+        if (action) PowerUpPanel.SetPowerUpShine(true);
+    }
+
+    public virtual void RestartChallenge() => stateMain.Reload();
+
+    /// <summary>Seconds for which a message stays.</summary>
+    protected virtual float MessageTime(string text) => 2.5f;
+}

@@ -1,0 +1,28 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The question whether to leave a game for one, with a third answer: to begin anew.</summary>
+public abstract class PracticeQuitScreen : QuitScreen
+{
+    readonly PracticeScene mainState;
+
+    protected PracticeQuitScreen(PracticeScene mainState, string question, string cost)
+        : this(mainState, question, cost, new("btnRestart", "_Restart") { Sign = MaterialIconKind.Replay })
+    {
+    }
+
+    PracticeQuitScreen(PracticeScene mainState, string question, string cost, QuietButton restart) : base(mainState, question, cost, restart)
+    {
+        (this.mainState, btnRestart) = (mainState, restart);
+        restart.Clicked.Add(this, OnClickRestart);
+    }
+
+    protected QuietButton btnRestart { get; }
+
+    void OnClickRestart()
+    {
+        App.Log.Info($"{GetType().Name}: restart");
+        if (!mainState.IsLeft && mainState.currentState == GameState.Running) mainState.ChangeState(GameState.PlayAgain);
+    }
+}

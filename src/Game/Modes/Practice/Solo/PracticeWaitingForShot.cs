@@ -1,0 +1,14 @@
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>From the striker's setting out to the shot: the time for a power-up.</summary>
+public abstract class PracticeWaitingForShot(PracticeScene stateMain) : MatchState((byte)PracticeRunning.SubState.WaitingForShot)
+{
+    public override void Entry()
+    {
+        stateMain.totalStrikeCount++;
+        stateMain.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+        stateMain.PracticeHud.EnableDisablePowerUpButton(true);
+    }
+
+    public override void Exit() => stateMain.PracticeHud.EnableDisablePowerUpButton(false);
+}

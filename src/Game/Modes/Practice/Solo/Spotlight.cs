@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>A veil over all but one thing, which a hint is about. It takes every tap.</summary>
+public class Spotlight(string name, Node target) : Button(name)
+{
+    const float Margin = 12, Corner = 52;
+
+    SKRect hole;
+
+    /// <summary>Words that stand below the lit thing.</summary>
+    public SpeechBubble? Words { get; init => field = Add(value!); }
+
+    protected override void OnShow()
+    {
+        Alpha = 0;
+        FadeTo(1, 0.2f);
+        Follow();
+    }
+
+    // The window may change its shape meanwhile, and the screen may still be sliding in.
+    protected override void OnFrame(float time) => Follow();
+
+    protected override void Draw(Painter painter)
+    {
+        using var veil = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        veil.AddRect(new(0, 0, Width, Height));
+        veil.AddRoundRect(hole, Corner, Corner);
+        using var shape = veil.Detach();
+        painter.Shape(shape, Palette.Veil.Fade(0.74f));
+        painter.Frame(hole, Corner, 4, Palette.TealLine);
+    }
+
+    void Follow()
+    {
+        var (right, top) = (target.Width / 2 + Margin, target.Height / 2 + Margin);
+        var (from, to) = (ToLocal(target.ToCanvas(new(-right, top))), ToLocal(target.ToCanvas(new(right, -top))));
+        Change(ref hole, new(Width / 2 + from.X, Height / 2 - from.Y, Width / 2 + to.X, Height / 2 - to.Y));
+        if (Words == null) return;
+        var (middle, room) = ((from.X + to.X) / 2, Math.Max(0, 500 - Words.Width / 2));
+        (Words.X, Words.Y) = (Math.Clamp(middle, -room, room), to.Y - 44 - Words.Height / 2);
+        Words.TailAt = Math.Clamp(0.5f + (middle - Words.X) / Words.Width, 0, 1);
+    }
+}

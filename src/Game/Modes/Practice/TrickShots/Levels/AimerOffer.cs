@@ -1,0 +1,105 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>Before a level, offers an aimer for a video to whoever has run out of them. Each offer leads on to the level once at most.</summary>
+public sealed class AimerOffer : Dialog
+{
+    const int Seconds = 5;
+
+    readonly Action loadLevel;
+    readonly Label txtRvCountdown;
+    readonly OneVideo video;
+    Routine? countdown;
+    int level;
+    bool rvCompleted, isClaiming;
+
+    public AimerOffer(Action loadLevel) : base("rvPopup", "_A free aimer")
+    {
+        (this.loadLevel, Stays, Active) = (loadLevel, true, false);
+        Window.Body.Add(new Image("Picture") { Picture = "power-laser-line", Place = Place.At(0, 0, 280, 280) });
+        Window.Say("_TS AIMER OFFER");
+        Window.Body.Add(txtRvCountdown = new Label("txtRvCountdown") { Style = Letter.Title.Centered, Color = Palette.Mint, Place = Place.TopWide(0, 44) });
+        var (skip, watch) = (new QuietButton("BtnSkip", "_Play without"), new PrimaryButton("BtnWatch", "_Watch now") { Sign = MaterialIconKind.Video });
+        Window.Body.Add(new ButtonRow(skip, watch));
+        Add(video = new OneVideo());
+        skip.Clicked.Add(this, SkipOn);
+        watch.Clicked.Add(this, Watch);
+        video.Rewarded.Add(this, OnRewarded);
+        video.Ended.Add(this, GoOnWhenDone);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static int Aimers => Hub.dataManager.PlayerProfileData.powerUps.laser_line;
+
+    /// <summary>Makes the offer for a level number, if it is due; answers whether it is.</summary>
+    public bool Offer(int level)
+    {
+        var rule = TrickShotProgress.LaserLine.watchAdFreeLaserLine;
+        if (Aimers > rule.laserLine || level < rule.level || !OneVideo.IsReady || !SessionManager.CanClaimTrickShots) return false;
+        Open(level);
+        return true;
+    }
+
+    internal void Open(int level)
+    {
+        (this.level, rvCompleted, isClaiming, Active, Hub.IsTsRVPowerpUpOpen) = (level, false, false, true, true);
+        Hub.trickshotAnalytics.PowerUpRVShown(level);
+        countdown = Run(CountDown());
+    }
+
+    protected override void OnClickBack() => End();
+
+    protected override void OnHide() => App.Find<GameManager>()?.IsTsRVPowerpUpOpen = false;
+
+    IEnumerable<Wait> CountDown()
+    {
+        for (var left = Seconds; left >= 0; left--)
+        {
+            txtRvCountdown.Text = $"VIDEO AD STARTS IN {left} SEC…";
+            yield return Wait.Seconds(1);
+        }
+        Watch();
+    }
+
+    void Watch()
+    {
+        Stop(countdown);
+        if (!rvCompleted) video.Show();
+    }
+
+    void OnRewarded()
+    {
+        rvCompleted = isClaiming = true;
+        Hub.trickshotAnalytics.PowerUpRVAccept(level, Aimers);
+        Hub.firebaseManager.FireRvForPwrupTS((int)PowerUpType.LASER_LINE);
+        SessionManager.Instance.ClaimFreeAimerTrickshot(_ =>
+        {
+            if (!Alive || !isClaiming) return;
+            isClaiming = false;
+            GoOnWhenDone();
+        });
+    }
+
+    // The level's clock mustn't run behind the video.
+    void GoOnWhenDone()
+    {
+        if (!isClaiming && !video.IsRunning) SkipOn();
+    }
+
+    void SkipOn()
+    {
+        if (!Hub.IsTsRVPowerpUpOpen) return;
+        if (!rvCompleted) Hub.trickshotAnalytics.PowerUpRVSkip(level, Aimers);
+        End();
+        loadLevel();
+    }
+
+    void End()
+    {
+        Stop(countdown);
+        video.Forget();
+        Hub.IsTsRVPowerpUpOpen = isClaiming = false;
+        Close();
+    }
+}

@@ -1,0 +1,53 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>A level in the list: its number, its stars or the stars that open it, and its gift.</summary>
+public sealed class ChallengeButton : Button
+{
+    readonly Node content;
+    readonly CardFace img;
+    readonly Label txtLevel, txtStarsRequired;
+    readonly Stars starContainer;
+    readonly Row lockedContainer;
+    readonly Image imgGift;
+
+    public ChallengeButton(ChallengeModeScreen list)
+    {
+        Add(content = new Node("Content"));
+        content.Add(img = new CardFace());
+        content.Add(txtLevel = new Label("txtLevel"));
+        content.Add(starContainer = new Stars("starContainer", 0, size: 56, step: 60)).Y = -60;
+        content.Add(lockedContainer = new Row("lockedContainer") { Gap = 8, Place = Place.At(0, -49, 0, 44) });
+        lockedContainer.Add(new Icon("Lock", MaterialIconKind.Lock) { Color = Palette.Muted, Place = Place.At(0, 0, 34, 34) });
+        lockedContainer.Add(txtStarsRequired = new Label("txtStarsRequired") { Style = Letter.CardTitle, Color = Palette.Muted, SnugTo = 100, Place = Place.At(0, 0, 0, 44) });
+        lockedContainer.Add(new Image("Star") { Picture = "star-full", Place = Place.At(0, 0, 36, 36) });
+        content.Add(imgGift = new Image("imgGift") { Picture = "gift", Place = Place.TopRight(-20, -22, 76, 76) });
+        Clicked.Add(this, () => list.Choose(LevelNumber));
+    }
+
+    /// <summary>The level's index.</summary>
+    public int LevelNumber { get; private set; }
+    public bool Unlocked => starContainer.Active;
+
+    public void Show(int index, bool isOpen, bool isNext)
+    {
+        (LevelNumber, Name, txtLevel.Text) = (index, $"Level{index + 1}", $"{index + 1}");
+        (starContainer.Full, txtStarsRequired.Text) = (TrickShotProgress.Best(index), $"{TrickShotProgress.Levels[index].requiredStar}");
+        (starContainer.Active, lockedContainer.Active) = (isOpen, !isOpen);
+        img.Mood = !isOpen ? CardMood.Locked : isNext ? CardMood.Chosen : CardMood.Plain;
+        (txtLevel.Style, txtLevel.Color) = (Letter.Amount.Centered.At(isOpen ? 84 : 60), isOpen ? Palette.Ivory : Palette.Hint);
+        txtLevel.Place = Place.TopWide(isOpen ? -82 : -74, 100, 12);
+        RewardCheck(index + 1);
+    }
+
+    protected override void OnStateChanged() => content.ScaleTo(Down ? 0.95f : 1, 0.08f);
+
+    // Bright when it waits to be collected, set back while it is still to be earned.
+    void RewardCheck(int number)
+    {
+        var (data, isCleared) = (GameManager.Instance.dataManager, TrickShotProgress.IsCleared(number));
+        imgGift.Active = data.PlayerProfileData._id != "" && !TrickShotProgress.IsClaimed(number) && (isCleared || data.GetTrickShotReward(number) > 0);
+        imgGift.Tint = isCleared ? SkiaSharp.SKColors.White : Palette.Hint;
+    }
+}

@@ -1,0 +1,183 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The list of the trick shots: each level with its stars or its lock, the stars in all, and the way to the rewards.</summary>
+public sealed class ChallengeModeScreen : Node
+{
+    const int Columns = 4, Decided = 100;
+    const string Visits = "ChallengeEvent";
+
+    readonly Node column;
+    readonly ListView<ChallengeButton> levelContent;
+    readonly Label txtStarCount;
+    readonly ProgressBar progress;
+    readonly SecondaryButton btnCollect;
+    readonly Badge waiting;
+    readonly PrimaryButton btnPlay;
+    readonly TrickshotRewardPanel rewardsPanel;
+    readonly LockedLevelPopup mLockedLevelPopup;
+    readonly AimerOffer rvPopup;
+    readonly Spotlight traFTUE1, traFTUE2;
+    int totalStarCounter, current;
+
+    public ChallengeModeScreen()
+    {
+        Add(column = new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        var total = column.Add(new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 150) });
+        total.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(82, 0, 104, 104) });
+        total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(164, 32, 500, 50) });
+        total.Add(progress = new ProgressBar { Place = Place.Box(164, 94, 480, 24) });
+        total.Add(btnCollect = new SecondaryButton("btnCollect", "_COLLECT") { Picture = "gift", TextSize = 36, Place = Place.Right(-157, 0, 250, 92) });
+        btnCollect.Add(waiting = Badge.News());
+        column.Add(levelContent = new ListView<ChallengeButton>("ScrollView", () => new(this), Fill)
+        {
+            Columns = Columns, CellHeight = 222, Gap = 20, GapX = 20, Padding = 24, Fades = true, Place = Place.Fill(0, 348, 0, 252),
+        });
+        // The gifts reach beyond their cells, so the list is wider than they are.
+        levelContent.Content.Place = levelContent.Content.Place with { Width = -80 };
+        column.Add(btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Bottom(0, 154, 1000, 148) });
+
+        Add(rewardsPanel = new TrickshotRewardPanel(this));
+        Add(mLockedLevelPopup = new LockedLevelPopup());
+        Add(rvPopup = new AimerOffer(LoadLevel));
+        traFTUE1 = AddHint("FTUE_1", total, "_TS HINT STARS", () => ShowHint(2));
+        traFTUE2 = AddHint("FTUE_2", btnCollect, "_TS HINT GIFTS", () => ShowHint(0));
+        btnCollect.Clicked.Add(this, OnClickCollect);
+        btnPlay.Clicked.Add(this, () => Choose(current));
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
+
+    public static ChallengeModeScreen? GetInstance() => App.Current.Find<ChallengeModeScreen>();
+
+    /// <summary>Follows a new profile, and stays where it is scrolled to.</summary>
+    public void SetCellData()
+    {
+        LockLevelVisibility();
+        if (totalStarCounter > 0) ShowHint(0);
+    }
+
+    /// <summary>Shows the list, as it stands now, from the level that is next.</summary>
+    public void RefreshUI()
+    {
+        column.Active = true;
+        LockLevelVisibility();
+        ScrollToCurrentLevel();
+    }
+
+    /// <summary>A level was tapped: it starts, unless it is locked or a video is offered first.</summary>
+    public void Choose(int index)
+    {
+        if (Hub.nextLevel) return;
+        if (!TrickShotProgress.IsOpen(index, totalStarCounter))
+        {
+            mLockedLevelPopup.SetLockedLevelInfo(index, totalStarCounter);
+            return;
+        }
+        (Hub.currentLevelNumber, Hub.gameMode) = (index, GameMode.Challenge);
+        if (rvPopup.Offer(index + 1)) return;
+        LoadLevel();
+        StrivaneAllEvents.TrickShortLevelSelected(index);
+        CheckAndFireEvent(index);
+    }
+
+    protected override void OnShow()
+    {
+        rewardsPanel.Active = false;
+        RefreshUI();
+        Navigator?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
+        if (Hub.dataManager.tsCompletedLevels.data.Skip(TrickShotProgress.LaserLine.freeLaserLine.level - 1).Any(static stars => stars > 0)) GameProperties.TsPwrLock = 1;
+        if (Hub.nextLevel) MoveLevel();
+
+        var isFirstTime = App.Settings.GetInt(Constant.prefasFTUEtrickshotLevel) == 0;
+        App.Settings.Set(Constant.prefasFTUEtrickshotLevel, Decided);
+        ShowHint(isFirstTime && totalStarCounter == 0 ? 1 : 0);
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
+
+    static void LoadLevel() => LoadingScreenManager.LoadScene(TsGameStateMain.SceneName);
+
+    static void MoveLevel()
+    {
+        (Hub.currentLevelNumber, Hub.gameMode) = (Hub.currentLevelNumber + 1, GameMode.Challenge);
+        LoadLevel();
+    }
+
+    void OnLoad()
+    {
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
+        Hub.loadChallangeList = false;
+    }
+
+    void LockLevelVisibility()
+    {
+        var count = TrickShotProgress.Levels.Count;
+        totalStarCounter = TrickShotProgress.Total;
+        // The next level is the first open one without a star; when all have some, the first that can do with more.
+        int[] open = [.. Enumerable.Range(0, count).Where(index => TrickShotProgress.IsOpen(index, totalStarCounter))];
+        current = open.Where(static index => TrickShotProgress.Best(index) == 0)
+            .Concat(open.Where(static index => TrickShotProgress.Best(index) < TrickShotProgress.MostStars))
+            .FirstOrDefault(open.LastOrDefault());
+
+        levelContent.Items = count;
+        btnPlay.Text = LocalizationManager.Instance.GetTerm("_Play level {0}", $"{current + 1}");
+        txtStarCount.SetTerm("_{0} of {1} stars", $"{totalStarCounter}", $"{TrickShotProgress.MostStars * count}");
+        progress.Share = totalStarCounter / (float)(TrickShotProgress.MostStars * count);
+        var rewards = TrickShotProgress.ToCollect;
+        (waiting.Active, waiting.Text, btnCollect.Alpha) = (rewards > 0, $"{rewards}", rewards > 0 ? 1 : 0.6f);
+    }
+
+    void Fill(ChallengeButton cell, int index) => cell.Show(index, TrickShotProgress.IsOpen(index, totalStarCounter), index == current);
+
+    // The two rows before it stay in sight.
+    void ScrollToCurrentLevel() => levelContent.Offset = levelContent.OffsetOf(Math.Max(0, current - 2 * Columns), below: levelContent.Padding);
+
+    Spotlight AddHint(string name, Node target, string text, Action next)
+    {
+        var hint = Add(new Spotlight(name, target) { Active = false, Words = new(text, Tail.Up, widest: 760) });
+        hint.Add(new Label("Go on", "_Tap to go on") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.Top(0, -620, 800, 60) });
+        hint.Clicked.Add(this, next);
+        return hint;
+    }
+
+    void ShowHint(int step) => (traFTUE1.Active, traFTUE2.Active) = (step == 1, step == 2);
+
+    void OnClickCollect()
+    {
+        Hub.trickshotAnalytics.TapCollect();
+        (column.Active, rewardsPanel.Active) = (false, true);
+    }
+
+    // The popups take the back key by themselves.
+    void OnBackClicked()
+    {
+        if (App.Input.Fingers > 1) return;
+        if (traFTUE1.Active || traFTUE2.Active) ShowHint(traFTUE2.Active ? 1 : 0);
+        else if (rewardsPanel.Active) rewardsPanel.OnBackClicked();
+        else if (Navigator is { _OnlineCurrState: MainMenuUIPanelState.ChallengeModeScreen } navigator)
+        {
+            Hub.nextLevel = false;
+            navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.LEFTENTRY);
+        }
+    }
+
+    // The very first start marks the first level as visited, whichever it is.
+    void CheckAndFireEvent(int index)
+    {
+        var visits = Hub.dataManager.Kept<ChallengesUnlocked>(Visits);
+        var isNew = visits.data.Count == 0;
+        if (isNew) visits.data = [.. TrickShotProgress.Levels.Select(static _ => new ChallengeUnlockedList())];
+        if (visits.data.ElementAtOrDefault(isNew ? 0 : index) is not { isVisited: false } visit)
+        {
+            Hub.firebaseManager.FireTrickShotPlayAgainEvent(index);
+            return;
+        }
+        visit.isVisited = true;
+        Hub.firebaseManager.FireTrickShotStartEvent(index);
+        App.Settings.Set(Visits, Json.Write(visits));
+    }
+}

@@ -1,0 +1,56 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>A milestone of the reward track, on the line that joins them all.</summary>
+public sealed class TrickshotRewardCell : Node
+{
+    public enum State { Locked, Unlocked, Claimed }
+
+    public const float Gap = 24;
+    const float LineAt = 80;
+
+    readonly Box lineLeft, lineRight;
+    readonly Disc objLockIcon, objUnlockIcon;
+    readonly CardFace bg;
+    readonly Image coins;
+    readonly Label txtTitle, txtLevel, txtRewardAmount, condition;
+    readonly SecondaryButton collectButton;
+    readonly Chip collectedText;
+    TrickShotRewardJson reward = new();
+    int index;
+
+    public TrickshotRewardCell(TrickshotRewardPanel parent)
+    {
+        Add(lineLeft = new Box("lineLeft") { Place = Place.Left(LineAt, 52, 8, 104) });
+        Add(lineRight = new Box("lineRight") { Place = Place.Left(LineAt, -52, 8, 104) });
+        Add(objLockIcon = new Disc("objLockIcon", MaterialIconKind.Lock, 80, 40, Palette.Night) { Color = Palette.Muted, Place = Place.Left(LineAt, 0, 80, 80) });
+        Add(objUnlockIcon = new Disc("objUnlockIcon", MaterialIconKind.LockOpenVariant, 80, 40) { Place = Place.Left(LineAt, 0, 80, 80) });
+        Add(bg = new CardFace { Place = Place.Fill(148, 0, 40, 0) });
+        bg.Add(coins = new Image("Coins") { Place = Place.Left(100, 0, 152, 152) });
+        bg.Add(txtTitle = new Label("txtTitle") { Style = Letter.Tab, Color = Palette.Muted, Place = Place.Box(196, 20, 360, 36) });
+        bg.Add(txtRewardAmount = new Label("txtRewardAmount") { Style = Letter.ScreenTitle, Place = Place.Box(196, 54, 360, 68) });
+        bg.Add(txtLevel = new Label("txtLevel") { Style = Letter.TipTitle, Color = Palette.Ivory, Place = Place.Box(196, 122, 360, 40) });
+        bg.Add(collectButton = new SecondaryButton("collectButton", "_COLLECT") { TextSize = 36, Place = Place.Right(-157, 0, 250, 92) });
+        bg.Add(collectedText = new Chip("collectedText", "_Collected", MaterialIconKind.Check));
+        collectedText.Place = Place.Right(-157, 0, collectedText.Width, collectedText.Height);
+        bg.Add(condition = new Label("Condition", "_Three stars needed") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Right(-157, -30, 280, 40) });
+        condition.Add(new Stars("Stars", 0, size: 52) { Y = 52 });
+        collectButton.Clicked.Add(this, () => parent.Collect(index, reward));
+    }
+
+    public void Init(int position, TrickShotRewardJson reward, bool isLast)
+    {
+        var state = TrickShotProgress.IsClaimed(reward.level) ? State.Claimed : TrickShotProgress.IsCleared(reward.level) ? State.Unlocked : State.Locked;
+        var isLocked = state == State.Locked;
+        (index, this.reward, Name) = (position, reward, $"Reward{position}");
+        (txtTitle.Text, txtLevel.Text, txtRewardAmount.Text) = ($"REWARD {position}", $"Level {reward.level}", Constant.ViewFormatPrize(reward.coins));
+        (objLockIcon.Active, condition.Active, objUnlockIcon.Active) = (isLocked, isLocked, !isLocked);
+        (collectButton.Active, collectedText.Active) = (state == State.Unlocked, state == State.Claimed);
+        bg.Mood = isLocked ? CardMood.Locked : state == State.Unlocked ? CardMood.Chosen : CardMood.Plain;
+        (coins.Picture, coins.Alpha) = ($"coins-{Math.Min(6, position / 2 + 2)}", isLocked ? 0.5f : 1);
+        txtRewardAmount.Color = isLocked ? Palette.Muted : Palette.Coins;
+        (lineLeft.Active, lineRight.Active) = (position > 1, !isLast);
+        lineLeft.Fill = lineRight.Fill = isLocked ? Palette.Well : Palette.TealLine;
+    }
+}

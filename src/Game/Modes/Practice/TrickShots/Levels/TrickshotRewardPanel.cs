@@ -1,0 +1,89 @@
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The track of the levels' rewards, which takes the list's place: locked, to be collected, collected.</summary>
+public sealed class TrickshotRewardPanel : Node
+{
+    readonly ChallengeModeScreen challengeModeScreen;
+    readonly ListView<TrickshotRewardCell> scrollContent;
+    readonly EmptyNote none;
+    readonly TsNoInternet noInternetPanel;
+    readonly RewardClaimedPopup rewardClaimedPanel;
+    readonly OneVideo video;
+    int index;
+
+    public TrickshotRewardPanel(ChallengeModeScreen challengeModeScreen) : base("RewardsPanel")
+    {
+        (this.challengeModeScreen, Active) = (challengeModeScreen, false);
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        column.Add(scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
+        {
+            CellHeight = 184, Gap = TrickshotRewardCell.Gap, Padding = 20, Fades = true, Place = Place.Fill(0, 152, 0, 40),
+        });
+        column.Add(none = new EmptyNote("Empty", "gift", "_No rewards just now"));
+        Add(rewardClaimedPanel = new RewardClaimedPopup());
+        Add(noInternetPanel = new TsNoInternet());
+        Add(video = new OneVideo());
+        rewardClaimedPanel.btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
+        video.Opened.Add(this, () => Hub.firebaseManager.FireRvForCheckPointTS(index));
+        video.Rewarded.Add(this, OnRewarded);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static List<TrickShotRewardJson> Rewards => Hub.dataManager.appJSONData.ts_rewards;
+    static UIMainMenuHeader? header => ItroGameController.GetInstance()?.uiMainMenuHeader;
+
+    /// <summary>Works every state out anew, and remembers the position, from 1, that was collected last.</summary>
+    public void RefreshUI(int index) => (this.index, scrollContent.Items, none.Active) = (index, Rewards.Count, Rewards.Count == 0);
+
+    public void Collect(int position, TrickShotRewardJson reward)
+    {
+        if (!SessionManager.CanClaimTrickShots) noInternetPanel.Active = true;
+        else SessionManager.Instance.CollectTrickShot(reward.level, isPaid =>
+        {
+            if (!isPaid || !Visible) return;
+            ShowClaimPanel(reward.coins);
+            CoinFlyAnimation(reward.coins);
+            RefreshUI(position);
+        });
+    }
+
+    public void ShowClaimPanel(int coins) => rewardClaimedPanel.Show(coins);
+
+    // The popups take the back key by themselves.
+    public void OnBackClicked()
+    {
+        Active = false;
+        challengeModeScreen.RefreshUI();
+    }
+
+    protected override void OnShow()
+    {
+        header?.HidePlus();
+        RefreshUI(0);
+    }
+
+    protected override void OnHide() => header?.ShowPlus();
+
+    static void Fill(TrickshotRewardCell cell, int item) => cell.Init(item + 1, Rewards[item], isLast: item == Rewards.Count - 1);
+
+    void CoinFlyAnimation(int coins) => CoinAnimator.Instance.FlyReward(CanvasMiddle, coins);
+
+    void OnDoubleUpClick()
+    {
+        if (!SessionManager.CanClaimTrickShots) noInternetPanel.Active = true;
+        else if (OneVideo.Prepare()) video.Show();
+    }
+
+    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
+    {
+        if (wallet == null) return;
+        Hub.dataManager.PlayerProfileData.coins = wallet.d.coins;
+        if (Visible)
+        {
+            rewardClaimedPanel.HideDoubleUp();
+            CoinFlyAnimation(wallet.d.eCoins);
+        }
+        Hub.dataManager.SavePlayerProfile();
+    });
+}

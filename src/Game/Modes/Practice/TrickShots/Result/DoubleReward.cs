@@ -1,0 +1,93 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The coins of a first three stars on the result: to be claimed if the server was away, then to be doubled by a video.</summary>
+public sealed class DoubleReward : Well
+{
+    readonly int level, reward;
+    readonly UIMainMenuHeader header;
+    readonly Node noInternetPanel;
+    readonly Image iconReward;
+    readonly SecondaryButton btnDoubleUp, btnClaim;
+    readonly Label textRewardDoubleUp;
+    readonly OneVideo video;
+
+    /// <summary>For a level number. The coins fly to the header.</summary>
+    public DoubleReward(int level, int reward, UIMainMenuHeader header, Node noInternetPanel) : base("DoubleReward")
+    {
+        (this.level, this.reward, this.header, this.noInternetPanel) = (level, reward, header, noInternetPanel);
+        var (amount, right) = ($"+{Constant.ViewFormatPrize(reward)}", Place.Right(-176, 0, 280, 100));
+        Add(iconReward = new Image("Image") { Picture = "coins-3", Place = Place.Left(116, 0, 168, 168) });
+        Add(new Label("TextReward", amount) { Style = Letter.Amount.At(64), Color = Palette.Coins, Place = Place.Box(224, 36, 260, 76) });
+        Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(226, 112, 260, 40) });
+        Add(btnDoubleUp = new SecondaryButton("WatchAd", "_Double") { Sign = MaterialIconKind.Video, Place = right });
+        Add(btnClaim = new SecondaryButton("BtnClaim", "_Claim") { Place = right });
+        Add(textRewardDoubleUp = new Label("LblDoubleReward", $"Rewarded {amount}") { Style = Letter.Title.Centered, Color = Palette.Mint, Place = right });
+        Add(video = new OneVideo());
+        btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
+        btnClaim.Clicked.Add(this, OnClickClaim);
+        video.Rewarded.Add(this, OnRewarded);
+        video.Opened.Add(this, HideLoading);
+        video.Ended.Add(this, HideLoading);
+    }
+
+    /// <summary>A video is on the screen, or about to be.</summary>
+    public bool showAd => video.IsRunning;
+
+    static GameManager Hub => GameManager.Instance;
+    static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+
+    protected override void OnShow() => SetDoubleRewardUI(doubled: false);
+
+    protected override void OnStart() => header.HidePlus();
+
+    static void HideLoading() => LoadingHandler.Instance.HideLoading();
+
+    void SetDoubleRewardUI(bool doubled)
+    {
+        var isOnline = SessionManager.CanClaimTrickShots;
+        (textRewardDoubleUp.Active, btnDoubleUp.Active, btnClaim.Active) = (doubled, !doubled && isOnline, !doubled && !isOnline);
+        if (btnClaim.Active) return;
+        if (!doubled) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
+        if (TrickShotProgress.IsClaimed(level)) header.Await(reward, 0);
+        After(0.1f, () =>
+        {
+            // The server's answer will set the balance right.
+            if (!doubled && !TrickShotProgress.IsClaimed(level)) Profile.coins += reward;
+            CoinAnimator.Instance.FlyReward((doubled ? textRewardDoubleUp : (Node)iconReward).CanvasPosition, reward, purse: header);
+        });
+    }
+
+    void OnClickClaim()
+    {
+        if (!SessionManager.CanClaimTrickShots) noInternetPanel.Active = true;
+        else SessionManager.Instance.CollectTrickShot(level, isPaid =>
+        {
+            if (!Alive) return;
+            if (isPaid) SetDoubleRewardUI(doubled: false);
+            else Hub.toastMsg.ShowToast(Constant.msgOnToastSomethingwentWrong);
+        });
+    }
+
+    void OnDoubleUpClick()
+    {
+        if (showAd || !Needs.Internet() || !OneVideo.Prepare()) return;
+        LoadingHandler.Instance.ShowLoading();
+        Hub.firebaseManager.FireVideoRewardStart(FirebaseConstants.keyTrickShotRVDoubleUp);
+        video.Show();
+    }
+
+    void OnRewarded()
+    {
+        Hub.firebaseManager.FireVideoReward(FirebaseConstants.keyTrickShotRVDoubleUp);
+        SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
+        {
+            if (wallet == null) return;
+            Hub.firebaseManager.FireRvForCheckPointTS(Profile.claimTsLevelReward.Count);
+            Profile.coins += wallet.d.eCoins;
+            if (Alive) SetDoubleRewardUI(doubled: true);
+            Hub.dataManager.SavePlayerProfile();
+        });
+    }
+}

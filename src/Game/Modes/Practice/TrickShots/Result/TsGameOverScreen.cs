@@ -1,0 +1,157 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The result of a trick shot, solved or not, and the four ways on from it.</summary>
+public sealed class TsGameOverScreen : ResultFrame
+{
+    enum DelayedAction { None, Menu, Retry, Next, Back }
+
+    const float UsualTop = 600, Margin = 48, Inner = 824, Gap = 24, TextRoom = 172, RewardRoom = 232, RowHeight = 108, MainHeight = 136;
+
+    readonly TsGameStateMain mainState;
+    readonly TsStarContainer stars;
+    readonly Label resultText;
+    DoubleReward? parentDoubleUp;
+    DelayedAction mDelayedAction;
+    bool isSettled, hasNext, isOnItsWay;
+
+    public TsGameOverScreen(TsGameStateMain mainState) : base(mainState, "PopUp", 0)
+    {
+        this.mainState = mainState;
+        Sheet.Insert(0, stars = new TsStarContainer(mainState));
+        Panel.Add(resultText = new Label("ResultText") { Style = Letter.BannerTitle.Centered with { Weight = 800 }, Color = Palette.Ivory });
+        resultText.Place = Place.TopWide(-152, 64, Margin);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    static FirebaseManager Report => Hub.firebaseManager;
+    static CheckAdForShowing Due => Hub.dataManager.checkAdForShowing;
+
+    MainHudHandler hudHandler => mainState.hudHandler;
+    bool IsSolved => mainState.currentState == GameState.Completed;
+
+    /// <summary>Works out what this try opens, and records it. Once; the screen needn't be shown yet.</summary>
+    public void Settle()
+    {
+        if (isSettled) return;
+        isSettled = true;
+        OnResultProcess();
+        stars.Record();
+    }
+
+    protected override void OnWake()
+    {
+        Settle();
+        var terms = LocalizationManager.Instance;
+        var message = terms.GetTerm(IsSolved ? "_TRICK SHOTS LEVEL COMPLETE" : "_TRICK SHOTS LEVEL FAILED");
+        Panel.Title = IsSolved ? "_CONGRATULATIONS!" : "_Try Again";
+        resultText.SetTerm("_msg", $"{terms.GetTerm("_TRICK SHOTS LEVEL RESULT")} {mainState.LevelIndex + 1} {message}");
+
+        var isRewarded = hudHandler.levelReward >= 1 && hudHandler.GetStarEarnedInCurrentLevel() == TrickShotProgress.MostStars;
+        var (top, buttons) = isRewarded ? (620f, 56 + TextRoom + RewardRoom) : (740f, 56 + TextRoom);
+        Panel.Place = Place.Box(80, top, 920, buttons + RowHeight + Gap + MainHeight + Margin);
+        stars.Y = UsualTop - top;
+        AddButtons(buttons);
+        if (isRewarded) AddReward();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Celebrate(IsSolved ? ResultMood.Victory : ResultMood.Defeat, stars);
+        mainState.pInGameEvents.onGameOver.Raise();
+    }
+
+    protected override void OnBackKey() => OnGameOverButtonClicks(DelayedAction.Back);
+
+    protected override void OnCompleteGameOver() => DelayedActionInvoke();
+
+    // The stars of this try aren't stored yet.
+    void OnResultProcess()
+    {
+        var (index, levels) = (mainState.LevelIndex, TrickShotProgress.Levels);
+        var total = TrickShotProgress.Total + Math.Max(0, hudHandler.GetStarEarnedInCurrentLevel() - TrickShotProgress.Best(index));
+        var reported = Math.Max(App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel), SessionManager.Instance.GetTsLastUnlockedLevel());
+        int[] opened = [.. Enumerable.Range(0, levels.Count).Where(level => level > reported && total >= levels[level].requiredStar)];
+        foreach (var level in opened) mainState.pInGameAnalytics.AdUnlockLevelListener(level);
+        App.Settings.Set(Constant.PrefasChallangeLastUnlockLevel, opened.LastOrDefault(reported));
+        hasNext = TrickShotProgress.IsOpen(index + 1, total);
+        mainState.pInGameEvents.onLevelUnlock.Raise();
+    }
+
+    // Who has failed will mostly try again, so for him that is the main action.
+    void AddButtons(float top)
+    {
+        List<(string Name, string Text, MaterialIconKind Sign, DelayedAction Action)> ways =
+        [
+            ("Btn_Home", "_Home", MaterialIconKind.Home, DelayedAction.Back),
+            ("Btn_SelectLevel", "_Levels", MaterialIconKind.Apps, DelayedAction.Menu),
+            ("Btn_Restart", "_Retry", MaterialIconKind.Replay, DelayedAction.Retry),
+        ];
+        if (hasNext) ways.Insert(IsSolved ? 3 : 2, ("Btn_NextLevel", IsSolved ? "_Next level" : "_Next", MaterialIconKind.Play, DelayedAction.Next));
+
+        var step = (Inner + Gap) / (ways.Count - 1);
+        foreach (var (i, (name, text, sign, action)) in ways.Index())
+        {
+            PushButton button = i < ways.Count - 1
+                ? new QuietButton(name, text) { TextSize = 38, Place = Place.Box(Margin + i * step, top, step - Gap, RowHeight) }
+                : new PrimaryButton(name, text) { TextSize = 52, Place = Place.Box(Margin, top + RowHeight + Gap, Inner, MainHeight) };
+            Panel.Add(button).Sign = sign;
+            button.Clicked.Add(this, () => OnGameOverButtonClicks(action));
+        }
+    }
+
+    void AddReward()
+    {
+        hudHandler.HideReward();
+        var (header, noInternetPanel) = (Add(new UIMainMenuHeader()), Add(new TsNoInternet()));
+        parentDoubleUp = new DoubleReward(mainState.LevelIndex + 1, hudHandler.levelReward, header, noInternetPanel);
+        Panel.Add(parentDoubleUp).Place = Place.Box(Margin, 56 + TextRoom, Inner, RewardRoom - 40);
+    }
+
+    void OnGameOverButtonClicks(DelayedAction action)
+    {
+        if (isOnItsWay || parentDoubleUp?.showAd == true) return;
+        mDelayedAction = action;
+        if (!TsGameStateMain.HasAdverts) DelayedActionInvoke();
+        else if (Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel))
+        {
+            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            hudHandler.EnableFirework(false);
+        }
+        else
+        {
+            if (action != DelayedAction.Retry && Due.CanShowTrickShotAd(false)) ReportAdvertAt(action);
+            PVPNotificationHandler.instance.CanShowAd = true;
+            DelayedActionInvoke();
+        }
+    }
+
+    static void ReportAdvertAt(DelayedAction action)
+    {
+        if (action == DelayedAction.Menu) Report.FireTrickShotLevelSelection();
+        else if (action == DelayedAction.Next) Report.FireTrickShotNextLevel();
+        else Report.FireTrickShotHome();
+    }
+
+    void DelayedActionInvoke()
+    {
+        if (isOnItsWay || mDelayedAction == DelayedAction.None) return;
+        (isOnItsWay, Hub.nextLevel) = (true, false);
+        switch (mDelayedAction)
+        {
+            case DelayedAction.Menu:
+                hudHandler.ShowChallangeList();
+                break;
+            case DelayedAction.Back:
+                LoadingScreenManager.EnableFakeLoading();
+                mainState.ExitToMainMenu();
+                break;
+            default:
+                if (mDelayedAction == DelayedAction.Next) Hub.currentLevelNumber++;
+                mainState.ChangeState(GameState.PlayAgain);
+                break;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The time is up: a shot that still rolls counts for nothing.</summary>
+public sealed class TsStateGameOver(TsGameStateMain stateMain) : MatchState(GameState.Over)
+{
+    public override void Entry()
+    {
+        stateMain.Match.EndByTimeOut();
+        GameManager.Instance.dataManager.SaveTsLevelCompletedData();
+        stateMain.pInGameNotificationHandler.ShowNotification(InGameNotificationType.FAILED);
+        stateMain.pInGameAnalytics.FireGameFailed();
+        stateMain.After(TsGameStateMain.ResultDelay, stateMain.ShowGameCompleted);
+    }
+
+    public override void Exit()
+    {
+        stateMain.ShowScreen(Screens.None);
+        stateMain.MoveBoardUpDown(false);
+    }
+}

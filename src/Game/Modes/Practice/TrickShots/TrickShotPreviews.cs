@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The trick shots, from the list to the result.</summary>
+static class TrickShotPreviews
+{
+    [Preview("trick-levels")]
+    static Node Levels() => List();
+
+    [Preview("trick-levels-hint")]
+    static Node FirstTime() => MenuPreviews.Open(MainMenuUIPanelState.ChallengeModeScreen);
+
+    [Preview("trick-levels-locked")]
+    static Node Locked() => List(static list => list.Choose(29));
+
+    [Preview("trick-levels-aimer")]
+    static Node Aimer() => List(static list => list.FindDown<AimerOffer>()!.Open(11));
+
+    [Preview("trick-rewards")]
+    static Node Rewards() => List(OpenRewards);
+
+    [Preview("trick-rewards-collected")]
+    static Node Collected() => List(static list =>
+    {
+        OpenRewards(list);
+        list.FindDown<TrickshotRewardPanel>()!.ShowClaimPanel(150);
+    });
+
+    [Preview("trick-rewards-offline")]
+    static Node Offline() => List(static list =>
+    {
+        OpenRewards(list);
+        list.FindDown<TsNoInternet>()!.Active = true;
+    });
+
+    [Preview("trick-start", After = 1.6f)]
+    static Node Banner() => Play(1, static _ => { });
+
+    [Preview("trick-hint")]
+    static Node Hint()
+    {
+        App.Current.Scenes.Load(TsGameStateMain.SceneName);
+        return new Node();
+    }
+
+    [Preview("trick-match", After = 4)]
+    static Node Aiming() => Play(15, static main =>
+    {
+        var board = main.Board;
+        var at = board.GetCanvasPosition(board.Engine.turnHandler.currentStriker);
+        main.App.Input.Press(0, at);
+        main.App.Input.Move(0, board.ToCanvas(board.ToLocal(at) + new Vector2(0.6f, -1.4f) * board.Unit));
+        main.hudHandler.ShowQueenRelatedMsg("Queen not covered", 0, isBad: true);
+    });
+
+    [Preview("trick-quit", After = 4)]
+    static Node Quit() => Play(11, static main => main.ShowQuitGameScreen());
+
+    [Preview("trick-result", After = 6.5f)]
+    static Node Rewarded() => Play(15, static main => main.hudHandler.currentRunningStatus = GameRuningStatus.Completed);
+
+    [Preview("trick-result-failed", After = 6)]
+    static Node Failed() => Play(11, static main => main.hudHandler.SetTimer(1), at: 2);
+
+    static void OpenRewards(ChallengeModeScreen list) => list.Find<Button>("Column/Total/btnCollect")!.Click();
+
+    static Node List(Action<ChallengeModeScreen>? then = null)
+    {
+        Progress();
+        return MenuPreviews.Open(MainMenuUIPanelState.ChallengeModeScreen, _ => then?.Invoke(ChallengeModeScreen.GetInstance()!));
+    }
+
+    static Node Play(int level, Action<TsGameStateMain> then, float at = 3)
+    {
+        Progress();
+        GameManager.Instance.currentLevelNumber = level - 1;
+        App.Current.Scenes.Load(TsGameStateMain.SceneName);
+        App.Current.Root.After(at, () => then(TsGameStateMain.Instance!));
+        return new Node();
+    }
+
+    static void Progress()
+    {
+        var (data, profile) = (GameManager.Instance.dataManager, GameManager.Instance.dataManager.PlayerProfileData);
+        data.tsCompletedLevels.data = [2, 1, 2, 1, 3, 1, 1, 2, 1, 3];
+        (profile._id, profile.coins, profile.cash, profile.tsLevel, profile.claimTsLevelReward) = ("Mira", 12450, 86, [5, 10], [5]);
+        (profile.powerUps.laser_line, GameProperties.TsPwrLock) = (2, 1);
+    }
+}
