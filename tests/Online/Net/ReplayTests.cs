@@ -46,6 +46,7 @@ public class ReplayTests
         Push(ann, "/of_a_newer_game", "0");
         Push(ann, "/claim_daily_rewards_1", "1", "4");
         Push(ann, "/goal/watch/ads_2", "2");
+        ann.Change(player => player.OfferDouble("tsLevelUpReward", 100));
         Push(ann, "/claim_double_up_ad_reward_tsLevelUpReward", "0", "tsLevelUpReward");
 
         ann.Do(() => Queue.SynchOfflineData());
@@ -60,7 +61,7 @@ public class ReplayTests
             ann.Wait(0.5f);
         }
         Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
-        Assert.Equal(["tsLevelUpReward", "2", "1 5", "1", "2"], world.Server.Get<Counter>().Heard);
+        Assert.Equal(["2", "1 5", "1", "2"], world.Server.Get<Counter>().Heard);
         Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));
         ann.Do(() =>
         {
@@ -81,7 +82,6 @@ public class ReplayTests
             Serve("/claim_video_ad_cash_reward", new { cash = Live.Cash }, "currentIndex");
             Serve("/claim_daily_rewards", new { coins = Live.Coins, cash = Live.Cash }, "viewAd", "offlineDay");
             Serve("/api/v1/goal/watch/ads", new { }, "goalIndex");
-            Serve("/claim_double_up_ad_reward", new { coins = Live.Coins, cash = Live.Cash }, "type");
         }
 
         void Serve(string path, object answer, params string[] fields) => Post(path, (player, form) =>

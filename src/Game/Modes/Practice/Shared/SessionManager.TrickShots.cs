@@ -7,7 +7,7 @@ public partial class SessionManager
     bool isClaimingTrickshotReward;
 
     /// <summary>Whether the server can be asked for a level's reward now.</summary>
-    public static bool CanClaimTrickShots => CanCall;
+    public static bool CanClaimTrickShots => CanCall && Sockets.isGlobalConnect;
 
     static List<int> BestStars => Data.tsCompletedLevels.data;
     static List<int> PendingLevels => Data.mOfflineTrickShotReward.levels;

@@ -60,8 +60,8 @@ static class TrickShotPreviews
     [Preview("trick-result", After = 6.5f)]
     static Node Rewarded() => Play(15, static main => main.hudHandler.currentRunningStatus = GameRuningStatus.Completed);
 
-    [Preview("trick-result-failed", After = 6)]
-    static Node Failed() => Play(11, static main => main.hudHandler.SetTimer(1), at: 2);
+    [Preview("trick-result-failed", After = 29)]
+    static Node Failed() => Play(10, static _ => { });
 
     static void OpenRewards(ChallengeModeScreen list) => list.Find<Button>("Column/Total/btnCollect")!.Click();
 
@@ -71,12 +71,12 @@ static class TrickShotPreviews
         return MenuPreviews.Open(MainMenuUIPanelState.ChallengeModeScreen, _ => then?.Invoke(ChallengeModeScreen.GetInstance()!));
     }
 
-    static Node Play(int level, Action<TsGameStateMain> then, float at = 3)
+    static Node Play(int level, Action<TsGameStateMain> then)
     {
         Progress();
         GameManager.Instance.currentLevelNumber = level - 1;
         App.Current.Scenes.Load(TsGameStateMain.SceneName);
-        App.Current.Root.After(at, () => then(TsGameStateMain.Instance!));
+        App.Current.Root.After(3, () => then(TsGameStateMain.Instance!));
         return new Node();
     }
 

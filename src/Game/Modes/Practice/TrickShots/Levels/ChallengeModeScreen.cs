@@ -139,7 +139,7 @@ public sealed class ChallengeModeScreen : Node
     Spotlight AddHint(string name, Node target, string text, Action next)
     {
         var hint = Add(new Spotlight(name, target) { Active = false, Words = new(text, Tail.Up, widest: 760) });
-        hint.Add(new Label("Go on", "_Tap to go on") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.Top(0, -620, 800, 60) });
+        hint.Add(new Chip("Go on", "_Tap to go on", MaterialIconKind.GestureTap) { Scale = 1.4f });
         hint.Clicked.Add(this, next);
         return hint;
     }

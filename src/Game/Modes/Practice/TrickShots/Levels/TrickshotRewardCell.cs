@@ -35,7 +35,7 @@ public sealed class TrickshotRewardCell : Node
         bg.Add(collectedText = new Chip("collectedText", "_Collected", MaterialIconKind.Check));
         collectedText.Place = Place.Right(-157, 0, collectedText.Width, collectedText.Height);
         bg.Add(condition = new Label("Condition", "_Three stars needed") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Right(-157, -30, 280, 40) });
-        condition.Add(new Stars("Stars", 0, size: 52) { Y = 52 });
+        condition.Add(new Stars("Stars", TrickShotProgress.MostStars, size: 52) { Y = 52, Alpha = 0.4f });
         collectButton.Clicked.Add(this, () => parent.Collect(index, reward));
     }
 

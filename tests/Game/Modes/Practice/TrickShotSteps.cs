@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Strivane.Carrom;
+using Strivane.Game.Modes.Practice;
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>What tests do at a trick shot.</summary>
+public static class TrickShotSteps
+{
+    sealed record Stroke(float x, float vx, float vy);
+    sealed record Solution(int levelNo, Stroke[] shots);
+    sealed record Book(Solution[] solutions);
+
+    static readonly Dictionary<int, Stroke[]> solutions = JsonSerializer
+        .Deserialize<Book>(typeof(TrickShotSteps).Assembly.GetManifestResourceStream("LevelSolutions")!)!
+        .solutions.ToDictionary(solution => solution.levelNo, solution => solution.shots);
+
+    /// <summary>The stars of somebody who has played before, and needs no hints.</summary>
+    public static void HavePlayed(params int[] stars)
+    {
+        App.Current.Settings.Set(Constant.prefasFTUEtrickshotGame, 100);
+        App.Current.Settings.Set(Constant.prefasFTUEtrickshotLevel, 100);
+        GameManager.Instance.dataManager.tsCompletedLevels.data = [.. stars];
+        GameManager.Instance.dataManager.SaveTsLevelCompletedData();
+    }
+
+    extension(TestStage stage)
+    {
+        /// <summary>Steps until the striker of a level can be pulled.</summary>
+        public TsGameStateMain AtLevel(int number)
+        {
+            stage.Until(() => TsGameStateMain.Instance is { Board.Aim: { IsActivated: true, isScreenStateRunning: true } } main && main.LevelIndex == number - 1,
+                failure: $"Level {number} couldn't be played");
+            return stage.App.Get<TsGameStateMain>();
+        }
+
+        /// <summary>Plays a level's solution to the bit, with a second for each shot's placing and pulling.</summary>
+        public void Solve(int number)
+        {
+            foreach (var shot in solutions[number])
+            {
+                var main = stage.AtLevel(number);
+                stage.Wait(1);
+                stage.App.Do(() =>
+                {
+                    main.Match.Engine.SetStrikerPos(shot.x, -BoardMeasures.BaselineDistance);
+                    main.Board.Aim.Shoot(new(shot.vx, shot.vy));
+                });
+            }
+            stage.Until(() => TsGameStateMain.Instance!.isGameOver);
+        }
+
+        /// <summary>Plays it with the mouse: slides the striker, pulls and lets go.</summary>
+        public void SolveByHand(int number)
+        {
+            foreach (var shot in solutions[number])
+            {
+                var board = stage.AtLevel(number).Board;
+                var slider = stage.Middle(board.Placement.SliderAt(Edge.Bottom));
+                stage.Tap(slider with { X = board.ToCanvas(board.ToView(new(shot.x, 0))).X });
+                stage.Wait(0.2f);
+                stage.Pull(new(shot.vx, shot.vy));
+            }
+        }
+
+        public void Pull(Vec2 velocity)
+        {
+            var board = stage.App.Get<BoardView>();
+            var striker = board.Engine.turnHandler.currentStriker.ipos;
+            var finger = board.ToCanvas(board.ToView(striker - velocity * (BoardMeasures.FullPull / board.Engine.carromCustomPhyConfig.striker.mPower)));
+            stage.App.Input.Press(0, board.ToCanvas(board.ToView(striker)));
+            stage.Step();
+            stage.App.Input.Move(0, finger);
+            stage.Wait(0.8f);
+            stage.App.Input.Release(0, finger);
+            stage.Step(2);
+        }
+    }
+}
