@@ -72,12 +72,15 @@ public class TrickShotTests
         ann.Restart();
         ann.Wait(5);
         Assert.Empty(ann.Player.TsLevel);
+        ann.Click("BtnChallenge");
+        ann.Click("btnCollect");
+        ann.Click("collectButton");
+        ann.See("PanelNoInternet");
+        ann.Back();
 
         ann.Plugged = true;
         ann.Until(() => ann.Player is { TsLevelStars: [1, 1, 1, 1, 3], TsLevel: [5] }, 60);
         world.Switches.DropAnswer(Claim, ann.Id);
-        ann.Click("BtnChallenge");
-        ann.Click("btnCollect");
         ann.Click("collectButton");
         ann.Wait(25);
         ann.Click("collectButton");
@@ -106,11 +109,10 @@ public class TrickShotTests
         ann.Click("BtnPlayLevel");
         ann.Solve(5);
         ann.Click("BtnClaim");
-        ann.Click("PanelNoInternet/Frame/DialogBox/Body/Buttons/BtnOK");
+        ann.Until(() => ann.Says("Something went Wrong"));
+        Assert.Equal(before, ann.Profile.coins);
 
         ann.Plugged = true;
-        ann.Until(() => SessionManager.CanClaimTrickShots, 60);
-        ann.Wait(10);
         ann.Click("BtnClaim");
         ann.See("WatchAd");
         ann.Wait(1);

@@ -6,8 +6,11 @@ public partial class SessionManager
     Action? onUpdateTrickshotLevel;
     bool isClaimingTrickshotReward;
 
-    /// <summary>Whether the server can be asked for a level's reward now.</summary>
-    public static bool CanClaimTrickShots => CanCall && Sockets.isGlobalConnect;
+    /// <summary>Whether the server can be asked for a level's reward now. A lost line says no only in the menu: elsewhere it isn't mended.</summary>
+    public static bool CanClaimTrickShots => CanCall && (Sockets.isGlobalConnect || !IsInMenu);
+
+    /// <summary>A level's reward has been asked for, and the answer is still to come.</summary>
+    public bool IsCollectingTrickShot => isClaimingTrickshotReward || onUpdateTrickshotLevel != null;
 
     static List<int> BestStars => Data.tsCompletedLevels.data;
     static List<int> PendingLevels => Data.mOfflineTrickShotReward.levels;
@@ -42,12 +45,18 @@ public partial class SessionManager
         }));
     }
 
-    /// <summary>Reports the levels whose reward the server has yet to hear of. Without any, or if it fails, nobody is told.</summary>
-    public void UpdateTrickshotLevel(Action? taken = null)
+    /// <summary>Reports the levels whose reward the server has yet to hear of. Without any, nobody is told.</summary>
+    public void UpdateTrickshotLevel(Action? taken = null, Action? failed = null)
     {
         if (PendingLevels.Count == 0 || !HasToken) return;
         onUpdateTrickshotLevel += taken;
-        new Call(NetworkConstant.updateTrickshotLevel) { ["levels"] = PendingLevels }.Send(this, ForThisAccount<Reply>(OnUpdateTrickshotLevel));
+        var apply = ForThisAccount<Reply>(OnUpdateTrickshotLevel);
+        new Call(NetworkConstant.updateTrickshotLevel) { ["levels"] = PendingLevels }.Send(this, reply =>
+        {
+            apply(reply);
+            onUpdateTrickshotLevel = null;
+            if (!reply.Succeeded) failed?.Invoke();
+        });
     }
 
     /// <summary>Claims the coins of a level number that the server knows as cleared. While one claim is under way, another is dropped.</summary>
@@ -71,7 +80,7 @@ public partial class SessionManager
     public void CollectTrickShot(int level, Action<bool> answer)
     {
         if (Profile.tsLevel.Contains(level)) TrickshotRewardClaim(level, answer);
-        else UpdateTrickshotLevel(() => TrickshotRewardClaim(level, answer));
+        else UpdateTrickshotLevel(() => TrickshotRewardClaim(level, answer), () => answer(false));
     }
 
     /// <summary>Reports and claims all pending levels in one call.</summary>
@@ -130,8 +139,6 @@ public partial class SessionManager
 
     void OnUpdateTrickshotLevel(Reply reply)
     {
-        var waiting = onUpdateTrickshotLevel;
-        onUpdateTrickshotLevel = null;
         App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to update trickshot level");
         if (!reply.Succeeded) return;
         if (reply.Read<TrickshotUpdateLevelRoot>()?.d.tsLevel is [.., var last] levels)
@@ -141,7 +148,7 @@ public partial class SessionManager
             Data.SavePlayerProfile();
             ForgetPending(levels);
         }
-        waiting?.Invoke();
+        onUpdateTrickshotLevel?.Invoke();
     }
 
     void OnTrickshotRewardClaim(Reply reply, Action<bool>? answer)

@@ -33,7 +33,13 @@ public sealed class ChallengeModeScreen : Node
         btnCollect.Add(waiting = Badge.News());
         column.Add(levelContent = new ListView<ChallengeButton>("ScrollView", () => new(this), Fill)
         {
-            Columns = Columns, CellHeight = 222, Gap = 20, GapX = 20, Padding = 24, Fades = true, Place = Place.Fill(0, 348, 0, 252),
+            Columns = Columns,
+            CellHeight = 222,
+            Gap = 20,
+            GapX = 20,
+            Padding = 24,
+            Fades = true,
+            Place = Place.Fill(0, 348, 0, 252),
         });
         // The gifts reach beyond their cells, so the list is wider than they are.
         levelContent.Content.Place = levelContent.Content.Place with { Width = -80 };

@@ -18,7 +18,11 @@ public sealed class TrickshotRewardPanel : Node
         column.Add(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
         column.Add(scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
         {
-            CellHeight = 184, Gap = TrickshotRewardCell.Gap, Padding = 20, Fades = true, Place = Place.Fill(0, 152, 0, 40),
+            CellHeight = 184,
+            Gap = TrickshotRewardCell.Gap,
+            Padding = 20,
+            Fades = true,
+            Place = Place.Fill(0, 152, 0, 40),
         });
         column.Add(none = new EmptyNote("Empty", "gift", "_No rewards just now"));
         Add(rewardClaimedPanel = new RewardClaimedPopup());

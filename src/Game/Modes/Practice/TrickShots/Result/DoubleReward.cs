@@ -46,8 +46,9 @@ public sealed class DoubleReward : Well
 
     void SetDoubleRewardUI(bool doubled)
     {
-        var isOnline = SessionManager.CanClaimTrickShots;
-        (textRewardDoubleUp.Active, btnDoubleUp.Active, btnClaim.Active) = (doubled, !doubled && isOnline, !doubled && !isOnline);
+        // A claim that has failed is as good as none.
+        var isPaid = TrickShotProgress.IsClaimed(level) || SessionManager.Instance.IsCollectingTrickShot;
+        (textRewardDoubleUp.Active, btnDoubleUp.Active, btnClaim.Active) = (doubled, !doubled && isPaid, !doubled && !isPaid);
         if (btnClaim.Active) return;
         if (!doubled) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
         if (TrickShotProgress.IsClaimed(level)) header.Await(reward, 0);
