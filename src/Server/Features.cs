@@ -22,6 +22,7 @@ static class Features
         new Pictures(server),
         new Inbox(server),
         new Pages(server),
+        new Challenges(server),
         new Lobbies(server),
         new Search(server),
         new OneAgainstOne(server),

@@ -18,8 +18,6 @@ public sealed class VipTimerHandler() : Node("VipTimerHandler")
 
     public string GetRemainingTime() => timer == null || state == TimerType.NONE ? "00:00:00" : timer.CurrentTime().Item2;
 
-    protected override void OnDestroy() => App.Find<GameUtility>()?.ServerClock.Stop();
-
     void Start(VipLobby hours)
     {
         if (timer != null)

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The cards of the lobbies, their pages, and what Play checks.</summary>
+public class LobbyTests
+{
+    [Theory]
+    [InlineData(OMPGameType.Global, 40, 10, "Village Porch | 200 | for the winner | Entry | 100")]
+    [InlineData(OMPGameType.Global, 299, 10, "Village Porch | 200 | for the winner | Entry | 100")]
+    [InlineData(OMPGameType.Global, 300, 10, "Tea Stall | 400 | for the winner | Entry | 200")]
+    [InlineData(OMPGameType.Global, 9000, 10, "Lake Balcony | 7,000 | for the winner | Entry | 4,000")]
+    [InlineData(OMPGameType.TeamUp, 3000, 10, "Mountain Lodge | 3,800 | for the winner | Entry | 2,000")]
+    [InlineData(OMPGameType.PlayWithPrivateCode, 9000, 6, "Village Porch | 200 | for the winner | Entry | 100")]
+    [InlineData(OMPGameType.VipLobby, 9000, 1, "Velvet Room | 2,000 | for the winner | Entry | 1,000")]
+    public void It_opens_one_table_below_the_dearest_that_can_be_paid(OMPGameType kind, int coins, int tables, string card)
+    {
+        using var world = new World(out var ann);
+        ann.Having(coins).OpenAs(kind);
+        Assert.Contains($"{card} | Board | 19 pucks", ann.Card.Words());
+        Assert.Equal(tables, ann.Lobby.createProfileRef.Pages);
+    }
+
+    [Fact]
+    public void Arrows_drags_and_the_wheel_turn_one_page_and_Play_takes_the_table_that_is_seen()
+    {
+        using var world = new World(out var ann);
+        ann.Having(200).OpenLobby();
+        var middle = ann.Middle(ann.Card);
+        int After(Action act)
+        {
+            act();
+            ann.Wait(0.5f);
+            Assert.Equal($"{ann.Hub.currLobby + 1}", ann.Card.LobbyID);
+            return ann.Lobby.lobbyPage;
+        }
+        int Dragged(float by) => After(() => ann.Drag(middle, middle + new Vector2(by, 0)));
+
+        Assert.Null(ann.Shown("BtnLeft"));
+        Assert.Equal([0, 0, 1, 2, 1], new[] { Dragged(200), Dragged(-25), Dragged(-31), Dragged(-500), Dragged(60) });
+        Assert.Equal(2, After(() => ann.App.Input.Wheel(middle, -1)));
+        for (var page = 3; page < 10; page++) Assert.Equal(page, After(() => ann.Click("BtnRight")));
+        Assert.Null(ann.Shown("BtnRight"));
+        Assert.Equal(9, Dragged(-200));
+
+        // A drag that begins on Play is no tap on it.
+        var play = ann.Middle(ann.See("BtnPlay"));
+        Assert.Equal(8, After(() => ann.Drag(play, play + new Vector2(80, 0))));
+        ann.Having(4000).Click("BtnPlay");
+        ann.See("GlobalMode");
+        Assert.Equal((4000, 7000), (ann.Hub.onlineLobbyAmt, ann.Hub.onlineWinAmt));
+    }
+
+    [Fact]
+    public void Each_game_has_its_own_tables_the_choice_is_remembered_and_the_back_key_closes_the_explanation_first()
+    {
+        using var world = new World(out var ann);
+        ann.Hub.dataManager.appJSONData.lobby_setting.online_global_freestyle = ["3", "7"];
+        ann.Having(100).OpenLobby();
+        ann.Click("BtnFreeStyle");
+        ann.Click("BtnRight");
+        ann.Wait(0.5f);
+        Assert.Equal((GameType.freeStyle, "7", 6, 2000), (ann.Hub.gameType, ann.Card.LobbyID, ann.Hub.currLobby, ann.Lobby.lobbyEntryAmt));
+
+        ann.Click("BtnInfo");
+        Assert.Contains("the goal beside your points", ann.See("PanelTypeInfo").Words());
+        ann.Back();
+        Assert.Equal((null, Panel.NewLobby), (ann.Shown("PanelTypeInfo"), ann.MenuPanel));
+        ann.Click("BtnLeft");
+        Assert.Equal(0, ann.Lobby.lobbyPage);
+        ann.Back();
+        ann.UntilPanel(Panel.Online1v1SelectModePanel);
+        ann.Click("1v1Button");
+        ann.UntilPanel(Panel.NewLobby);
+        Assert.Equal((GameType.freeStyle, 2), (ann.Hub.gameType, ann.Lobby.createProfileRef.Pages));
+
+        ann.Hub.dataManager.appJSONData.lobby_setting.online_global_blackandwhite = [];
+        ann.Click("BtnBlackWhite");
+        ann.Wait(0.5f);
+        ann.Do(ann.Lobby.OnPlayClicked);
+        Assert.Equal((null, null, Panel.NewLobby), (ann.Shown("BtnPlay"), ann.Shown("BtnRight"), ann.MenuPanel));
+    }
+
+    [Fact]
+    public void The_cards_count_who_is_really_there()
+    {
+        using var world = new World(out var ann);
+        world.Switches.HouseIsOpen = false;
+        ann.Wait(5);
+        TestMatch.Search(world.Join("Bo"), "1", GameType.freeStyle);
+        ann.Having(100).OpenLobby();
+        Assert.Contains("Players Online : 0", ann.Card.Words());
+        ann.Click("BtnFreeStyle");
+        Assert.Contains("Players Online : 1 ", ann.Card.Words());
+
+        ann.Push("playerCount", new { isShow = 1, FSA = new[] { 1250 }, lastGameId = "g7" });
+        ann.Until(() => ann.Card.Words().Contains("Players Online : 1,250"));
+        Assert.Equal("g7", ann.Do(GameProperties.OnlineGameId.GetValue));
+        ann.Push("playerCount", new { isShow = 0, FSA = new[] { 1250 } });
+        ann.Until(() => !ann.Card.Words().Contains("Players"));
+    }
+
+    static readonly Dictionary<string, Action<TestGame>> obstacles = new()
+    {
+        ["update"] = static game => game.Hub.dataManager.appJSONData.updateSetting.forceUpdate.is_update = [NetworkConstant.GetAppVersionCode()],
+        ["no internet"] = static game => game.App.Get<InternetCheck>().currentNetworkStatus("false"),
+        ["no line"] = static _ => MySocketManager.Instance.isGlobalConnect = false,
+        ["a match runs"] = static _ => GameProperties.OnlineJoinGameId.SetValue("g7"),
+        ["too poor for this table"] = static game => game.Profile.coins = 160,
+        ["too poor for any"] = static game => game.Profile.coins = 40,
+        ["helped twice"] = static game => (game.Profile.coins, game.Profile.bankrupt) = (40, 2),
+    };
+
+    [Theory]
+    [InlineData("update", "")]
+    [InlineData("no internet", Constant.strNoInterNet)]
+    [InlineData("no line", Constant.strConnectingtoserver)]
+    [InlineData("a match runs", Constant.strResumeGame)]
+    [InlineData("too poor for this table", "You need 40 more coins")]
+    [InlineData("too poor for any", "You need 160 more coins", 1)]
+    [InlineData("helped twice", "You need 160 more coins")]
+    public void Play_says_what_stands_in_its_way(string obstacle, string told, int pleas = 0)
+    {
+        using var world = new World(out var ann);
+        world.Switches.Answer(NetworkConstant.bankrupt, 200, """{ "s": 200, "d": { "reward": -1 } }""");
+        ann.Having(300).OpenLobby();
+        ann.Do(() => obstacles[obstacle](ann));
+        ann.Tap(ann.See("BtnPlay"));
+        ann.Until(() => ann.Says(told) && (told != "" || PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelForceUpdate)), 2);
+        Assert.NotEqual(Panel.SearchingPlayerPannel, ann.MenuPanel);
+        Assert.Equal(pleas, world.Asked(NetworkConstant.bankrupt));
+    }
+
+    [Fact]
+    public void A_challenge_is_noted_for_a_minute_and_its_refusal_is_told()
+    {
+        using var world = new World(out var ann);
+        ann.Hub.dataManager._ChallengeRecieverId = "bo";
+        ann.OpenAs(OMPGameType.PlayWithFBfriends);
+        ann.Click("BtnPlay");
+        var sent = Json.Read<SentChallengePlayers>(ann.App.Settings.GetString(Constant.sentChallengePlayers))._ListSentChallengePlayersData.Single();
+        Assert.Equal(("bo", 1), (sent._fbId, ann.App.Settings.GetInt(Constant.prefasChallengeSentCounter)));
+        Assert.InRange((DateTime.FromBinary(long.Parse(sent._SentTime)) - ann.App.Now).TotalSeconds, 59, 60);
+
+        world.Switches.Answer(NetworkConstant.challengeSend, 400, """{ "e": { "flag": 10, "message": "old" } }""");
+        ann.Do(() => new Call(NetworkConstant.challengeSend).Send(ann.Hub, NewLobby.SendChallengeCallback));
+        ann.UntilToast(Constant.strfriendOnLowerVersion);
+    }
+}

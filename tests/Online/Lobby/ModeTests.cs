@@ -1,0 +1,100 @@
+using Kind = Strivane.Game.OMPGameType;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The choice of the mode, and the door of the VIP lounge.</summary>
+public class ModeTests
+{
+    [Theory]
+    [InlineData(Kind.VipLobbyWithPrivateCode, "1v1Button", Kind.PlayWithPrivateCode)]
+    [InlineData(Kind.VipLobbyWithPrivateCode, "2v2Button", Kind.TeamUpPrivateCode4P)]
+    [InlineData(Kind.TeamUpFBfriends2P, "2v2Button", Kind.TeamUpFBfriends2P)]
+    [InlineData(Kind.TeamUpFBfriends2P, "VipButton", Kind.VipLobbyWithFbFriends)]
+    [InlineData(Kind.VipLobby, "2v2Button", Kind.TeamUp)]
+    public void A_mode_keeps_the_company(Kind before, string button, Kind after)
+    {
+        using var world = new World(out var ann);
+        if (!ann.App.Scenes.Has("Teamup")) ann.App.Scenes.Register("Teamup", static () => new Node());
+        ann.Profile.loginType = LoginType.Google;
+        ann.OpenAs(before, Panel.OnlineSelectModePanel);
+        Assert.Equal(before.IsPublic, ann.Shown("VipButton") == null);
+        ann.Click("InfoBtn");
+        Assert.Contains(before.IsPublic ? "looking for a match" : "with a friend", ann.Read("Description"));
+        ann.Back();
+
+        ann.Click(button);
+        ann.UntilPanel(Panel.NewLobby);
+        Assert.Equal((after, after == Kind.TeamUpPrivateCode4P), (ann.Hub.ompGameType, ann.App.Settings.GetInt(Constant.redBadgeKey) == 100));
+    }
+
+    [Fact]
+    public void The_lounge_wants_a_level_and_an_account_and_then_plays_black_and_white_only()
+    {
+        using var world = new World(out var ann);
+        ann.App.Settings.Set(Constant.prefasGameTypeOMP, 1);
+        ann.Hub.microphone = MicrophonePermission.Granted;
+        ann.OpenAs(Kind.Global, Panel.Online1v1SelectModePanel);
+        Assert.Contains("Unlocks at level 10", ann.See("VipButton").Words());
+        ann.Click("VipButton");
+        Assert.Equal("TO UNLOCK THIS MODE\nREACH LEVEL 10 BY WINNING\n1 GAME IN 1 VS 1 MODE", ann.Read("TxtMsg"));
+        ann.Click("BtnOk");
+
+        ann.Having(1000, level: 10).Click("VipButton");
+        ann.See("LoginRequiredScreen");
+        ann.With(LoginType.Google, "Annika");
+        ann.UntilPanel(Panel.NewLobby);
+        Assert.Equal((GameType.blackAndWhite, null), (ann.Hub.gameType, ann.Shown("BtnFreeStyle")));
+
+        ann.Click("BtnPlay");
+        ann.See("boxFull", 20);
+        Assert.Contains("VIP-Black&White-R1", ann.Reported);
+        ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
+        Assert.Equal(1, ann.Hub._isVipLobby);
+    }
+
+    [Fact]
+    public void The_lounge_counts_down_opens_by_itself_and_stays_closed_once_its_hours_are_over()
+    {
+        using var world = new World(out var ann);
+        SetHours(ann, now => ($"{now.AddSeconds(10):s}", $"{now.AddSeconds(20):s}"));
+        Assert.Contains("Starts in  | 00:00:00:0", ann.See("VipButton").Words());
+        ann.Click("VipButton");
+        Assert.Contains("Entry | 1,000 | Prize | 2,000 | STARTS | 00:00:00:0", ann.See("VIPLoungeScreen").Words());
+        ann.UntilPanel(Panel.NewLobby);
+        ann.Back();
+
+        ann.Until(() => VipTimerHandler.CurrentTimerType == TimerType.PAST);
+        ann.Click("BtnPlay");
+        ann.UntilToast(Constant.msgOnToastComingSoon);
+        ann.Hub.dataManager.appJSONData.viplobby.endTime = "2099-01-01";
+        ann.Do(VipTimerHandler.SetTimer);
+        ann.Back();
+        Assert.Contains("COMING SOON", ann.See("VipButton").Words());
+    }
+
+    [Fact]
+    public void Hours_that_cannot_be_read_keep_the_lounge_closed()
+    {
+        using var world = new World(out var ann);
+        SetHours(ann, _ => ("soon", ""));
+        ann.Click("VipButton");
+        Assert.Equal(("COMING", "SOON"), (ann.Read("TextAccess_1"), ann.Read("TextAccess_2")));
+    }
+
+    /// <summary>As if the run had begun with these hours, for a player who may enter.</summary>
+    static void SetHours(TestGame game, Func<DateTime, (string Start, string End)> hours)
+    {
+        game.Wait(1);
+        (game.Having(1000, level: 10).Profile.loginType, game.Hub.microphone) = (LoginType.Google, MicrophonePermission.Granted);
+        game.Do(() =>
+        {
+            var lounge = game.Hub.dataManager.appJSONData.viplobby;
+            (lounge.startTime, lounge.endTime) = hours(ServerTime.DateTimeNow);
+            VipTimerHandler.Instance.Destroy();
+            game.App.Root.Add(new VipTimerHandler());
+            VipTimerHandler.SetTimer();
+        });
+        game.OpenAs(Kind.Global, Panel.Online1v1SelectModePanel);
+    }
+}
