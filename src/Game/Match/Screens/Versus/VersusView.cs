@@ -17,7 +17,7 @@ public sealed class VersusView : Node
     readonly Label title, subtitle, note;
     readonly VsSeal seal;
     readonly Node treasure;
-    readonly Image boxEmpty, boxFull;
+    readonly Pot pot;
     readonly Figure prize, promise;
 
     public VersusView() : base("Versus")
@@ -28,11 +28,10 @@ public sealed class VersusView : Node
         head.Add(subtitle = new Label("Subtitle") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-193, 44, 40) });
 
         var table = column.Put(new Node("Table") { Place = Place.Box(0, 264, 1080, 1376) });
-        table.Add(treasure = new Node("TreasureBox"));
+        table.Add(treasure = new Node("Treasure"));
         treasure.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -1018, 1100, 1000) });
         treasure.Add(new Beams { Place = Place.Top(0, -1018, 2000, 2000) });
-        treasure.Add(boxEmpty = new Image("boxEmpty") { Picture = "chest-gold", Place = Place.Top(0, -1018, 420, 420) });
-        treasure.Add(boxFull = new Image("boxFull") { Picture = "chest-gold-open", Place = boxEmpty.Place });
+        treasure.Add(pot = new Pot { Place = Place.Top(0, -1018, 420, 420) });
         treasure.Add(prize = new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1328, 0, 136) });
         treasure.Add(note = new Label("Note") { Verbatim = true, Style = Letter.Rank.Centered, Color = Palette.Mint, Place = Place.TopWide(-1440, 52, 40) });
         table.Add(Waiting = new Node("Waiting") { Place = Place.Box(0, 560, 1080, 620) });
@@ -91,14 +90,10 @@ public sealed class VersusView : Node
         var landed = GameManager.Instance.onCoinAnimationComplete;
         landed.Remove(OnLanded);
         landed.Add(this, OnLanded);
-        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, boxEmpty.CanvasMiddle, Rival.Purse, boxEmpty.CanvasMiddle, argIsCoin: true);
+        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot.CanvasMiddle, Rival.Purse, pot.CanvasMiddle, argIsCoin: true);
     }
 
-    public void ShowBox(bool full)
-    {
-        if (full && !boxFull.Active) boxFull.ScaleTo(1.15f, 1, 0.3f, Ease.OutBack);
-        (boxEmpty.Active, boxFull.Active) = (!full, full);
-    }
+    public void ShowBox(bool full) => pot.IsFull = full;
 
     protected override void OnHide() => App.Find<GameManager>()?.onCoinAnimationComplete.Remove(OnLanded);
 
