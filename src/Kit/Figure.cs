@@ -13,7 +13,8 @@ public sealed class Figure : Row
     {
         if (caption.Length == 0) return;
         var words = Letter.Body.At(0.86f * style.Size);
-        Insert(0, new Label("Caption", caption) { Style = words, Color = captionColor ?? Palette.Muted, SnugTo = 500, Place = Place.At(0, 0, 0, 2 * words.Size) });
+        var place = Place.At(0, 0, 0, 2 * words.Size);
+        Insert(0, new Label("Caption", caption) { Style = words, Color = captionColor ?? Palette.Muted, SnugTo = 500, Place = place });
     }
 
     public Figure(string name, Sign sign, TextStyle style, SKColor color)

@@ -50,7 +50,7 @@ public class ModeTests
         ann.See("boxFull", 20);
         Assert.Contains("VIP-Black&White-R1", ann.Reported);
         ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene);
-        Assert.Equal(1, ann.Hub._isVipLobby);
+        Assert.Equal("2,000", ann.Read("imgLobbyamount"));
     }
 
     [Fact]

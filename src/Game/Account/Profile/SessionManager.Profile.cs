@@ -129,7 +129,7 @@ public partial class SessionManager
     /// <summary>Tells of an entry that came back because its match never got going.</summary>
     void CheckRefund()
     {
-        if (!IsInMenu || Panel == MainMenuUIPanelState.SearchingPlayerPannel) return;
+        if (!IsInMenu || SearchingPlayerGlobal.isActive) return;
         Cancel(CheckRefund);
         if (Profile.lastGame is not { _id.Length: > 0, status: "DESTROYED" } game || App.Settings.GetString(Constant.lastGameId) != game._id) return;
         App.Settings.Delete(Constant.lastGameId);

@@ -9,7 +9,9 @@ public partial class GameManager
     internal void TakeStakes(JoinGame.Data table)
     {
         _isVipLobby = int.TryParse(table.isVipLobby, out var isVip) ? isVip : 0;
-        if (dataManager.onlineLobbyRoot.d.values.FindLast(lobby => lobby.id == table.lobbyId) is { } found) onlineWinAmt = 2L * found.price - found.deduction;
+        // The lounge numbers its tables anew.
+        var lobbies = _isVipLobby == 1 ? dataManager.appJSONData.lobby_setting.vip : dataManager.onlineLobbyRoot.d.values;
+        if (lobbies.FindLast(lobby => lobby.id == table.lobbyId) is { } found) onlineWinAmt = found.Prize();
     }
 
     internal void TakeEquipment(JoinGame.Data table)

@@ -3,7 +3,8 @@ namespace Strivane.Game;
 /// <summary>Explains the online modes, each as it is played in the chosen company.</summary>
 public sealed class PanelTypeModeInfo : Dialog
 {
-    static readonly (string Name, string Title, string Picture)[] modes = [("1vs1", "_1 vs 1", "board-tilted"), ("2vs2", "_2 vs 2", "mode-2v2"), ("Vip", "_VIP", "mode-vip")];
+    static readonly (string Name, string Title, string Picture)[] modes =
+        [("1vs1", "_1 vs 1", "board-tilted"), ("2vs2", "_2 vs 2", "mode-2v2"), ("Vip", "_VIP", "mode-vip")];
 
     readonly SegmentedSwitch tabs;
     readonly Image picture;

@@ -13,10 +13,11 @@ public sealed class RoomCodeCard : Surface
     {
         (Radius, EdgeLight, Place) = (44, Palette.BrassEdge, Place.Top(0, -316, 1000, 540));
         Add(txtLabelInvite = new Label("LabelInvite") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-80, 60, 48) });
-        Add(txtLabelInviteCondition = new Label("LabelInviteCondition") { Style = Letter.SmallBody.Centered, Color = Palette.OnFestive, Place = Place.TopWide(-140, 44, 48) });
+        Add(txtLabelInviteCondition = new Label("LabelInviteCondition") { Style = Letter.SmallBody.Centered, Color = Palette.OnFestive });
+        txtLabelInviteCondition.Place = Place.TopWide(-140, 44, 48);
         Add(imageArrow = new Icon("ImageArrow", MaterialIconKind.ChevronDown) { Color = Palette.OnFestive, Place = Place.Top(0, -142, 52, 52) });
         Add(new Well("ImageRoomCode") { Place = Place.TopWide(-256, 132, 48) })
-            .Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle.Centered.At(64), Color = Palette.Ivory, Place = Place.Fill(24, 0, 24, 0) });
+            .Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle.Centered.At(64), Color = Palette.Ivory });
         var btnShare = new PrimaryButton("BtnShare", "_Share the code") { Sign = MaterialIconKind.ShareVariant };
         Add(new ButtonRow(btnWhatsapp = new SecondaryButton("BtnWhatsapp", "WhatsApp"), btnShare) { Place = Place.BottomWide(112, 128, 48) });
         btnShare.Clicked.Add(this, OnClickShareRoomCode);

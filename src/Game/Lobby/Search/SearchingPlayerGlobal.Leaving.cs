@@ -78,7 +78,8 @@ public sealed partial class SearchingPlayerGlobal
         else
         {
             if (Kind.IsByCode) SocketPrivateRoomCode.ExitRoom();
-            else if (GameProperties.OnlineGameId.GetValue() != "") Sockets.socketExitLobby.EmitExitLobby(GameProperties.StrOnlinePlayerId, LobbyId, Hub.gameType);
+            else if (GameProperties.OnlineGameId.GetValue() != "")
+                Sockets.socketExitLobby.EmitExitLobby(GameProperties.StrOnlinePlayerId, LobbyId, Hub.gameType);
             Leave(State.NewLobby);
         }
     }

@@ -97,7 +97,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         App.Get<ItroGameController>().delegateOnGameJoined.Add(this, SetOpponentProfile);
         // A friend's table may be there before this screen is.
         if (SocketJoinGame.Instance.IsStarting) OnPlayerFound();
-        if (Kind.IsByCode && Table is { players.Count: > 1, roomMode: JoinGame.PrivateRoom, _id: not "" } && Table._id == GameProperties.OnlineGameId.GetValue())
+        if (Kind.IsByCode && Table is { players.Count: > 1, roomMode: JoinGame.PrivateRoom } && Table._id == GameProperties.OnlineGameId.GetValue())
             SetOpponentProfile();
     }
 
@@ -144,11 +144,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     void CallEmitJoinGame()
     {
         if (!Kind.IsPublic || !IsCurrent) return;
-        if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected)
-        {
-            SocketJoinGame.EmitJoinGame(Hub.gameType, LobbyId);
-            SocketPlayerCount.EmitPlayerCount();
-        }
+        if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) SocketJoinGame.EmitJoinGame(Hub.gameType, LobbyId);
         else (holder.waitForResponseCnt, time.Left) = (2, 0);
     }
 

@@ -4,9 +4,11 @@ namespace Strivane.Game;
 public sealed class SocketExitLobby(MySocketManager mySocketManager) : Node("SocketExitLobby")
 {
     /// <param name="callBack">Without one, the stored match follows the answer.</param>
-    public void EmitExitLobby(string userId, string lobbyId, string gameType, Action<EmitexitLobbyCallbackResponse>? callBack = null) =>
-        mySocketManager.Ask(
-            NetworkConstant.exitLobby, new { userId, lobbyId, gameType, _id = GameProperties.OnlineGameId.GetValue() }, this, callBack ?? EmitexitLobbyCallback);
+    public void EmitExitLobby(string userId, string lobbyId, string gameType, Action<EmitexitLobbyCallbackResponse>? callBack = null)
+    {
+        var request = new { userId, lobbyId, gameType, _id = GameProperties.OnlineGameId.GetValue() };
+        mySocketManager.Ask(NetworkConstant.exitLobby, request, this, callBack ?? EmitexitLobbyCallback);
+    }
 
     void EmitexitLobbyCallback(EmitexitLobbyCallbackResponse answer)
     {

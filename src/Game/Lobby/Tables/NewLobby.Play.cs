@@ -140,7 +140,8 @@ public sealed partial class NewLobby
     {
         App.Settings.Set(Constant.prefasChallengeSentCounter, App.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
         var (id, fbId) = (Data._ChallengeRecieverId, Data._ChallengeRecieverFbId);
-        Data._SentChallengePlayers._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? id : fbId, _SentTime = $"{App.Now.AddMinutes(1).ToBinary()}" });
+        var sent = new SentChallengePlayersData { _fbId = fbId == "" ? id : fbId, _SentTime = $"{App.Now.AddMinutes(1).ToBinary()}" };
+        Data._SentChallengePlayers._ListSentChallengePlayersData.Add(sent);
         App.Settings.Set(Constant.sentChallengePlayers, Json.Write(Data._SentChallengePlayers));
         SocketPVPChallenge.SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
     }

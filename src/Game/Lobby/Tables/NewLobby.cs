@@ -67,7 +67,8 @@ public sealed partial class NewLobby : LobbyScreen
         : NetworkConstant.OnlineLobbyIndexFromID(id);
 
     /// <summary>The page of the dearest open lobby that the player can pay for.</summary>
-    public int HighestPlayableLobby() => Math.Max(0, Lobbies.Count(static lobby => OpenIds.Contains(lobby.id) && lobby.price <= Hub.dataManager.GetCoins()) - 1);
+    public int HighestPlayableLobby() =>
+        Math.Max(0, Lobbies.Count(static lobby => OpenIds.Contains(lobby.id) && lobby.price <= Hub.dataManager.GetCoins()) - 1);
 
     public void PageCountCallback(int pageNo)
     {

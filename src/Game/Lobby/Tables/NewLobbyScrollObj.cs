@@ -25,7 +25,8 @@ public sealed class NewLobbyScrollObj : Surface
         Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });
         Add(new Box("Light") { Radius = 56, EdgeLight = isVip ? Palette.BrassEdge : Palette.BrightLight });
         Add(playersFrame = new Box("PlayersOnline") { Fill = Palette.Well.Fade(0.86f), Radius = 28, Active = false });
-        playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory) { Place = Place.At(0, 0, 0, 56) });
+        playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory));
+        txtPlayesOnline.Place = Place.At(0, 0, 0, 56);
         Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-632, 68, 40) });
         Add(winPrizeCoins = new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, -756, 0, 136) });
         Caption("_for the winner", 0, 843, 32);

@@ -19,7 +19,8 @@ public sealed class VIPLounge : PriorityPanel
         (txtFreeEntry, winPrizeCoins) = (Stake("EntryFeeBG", "_Entry", -206), Stake("WinPrizeBG", "_Prize", 206));
         var hours = popup.Body.Add(new Well("BottomUI") { Place = Place.TopWide(0, 188) });
         hours.Add(txtAccess_1 = new Figure("TextAccess_1", clockObj, 36, Letter.Body.At(32), Palette.Muted) { Place = Place.Top(0, -46, 0, 44) });
-        hours.Add(txtAccess_2 = new Label("TextAccess_2") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory, Place = Place.TopWide(-120, 100, 24) });
+        hours.Add(txtAccess_2 = new Label("TextAccess_2") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory });
+        txtAccess_2.Place = Place.TopWide(-120, 100, 24);
         popup.Close!.Clicked.Add(this, OnClickBack);
 
         Figure Stake(string name, string caption, float x)

@@ -34,9 +34,11 @@ public sealed class VersusCard : Node
         Scroller.Add(new Label("Mark", "?") { Style = Letter.Banner.Centered, Color = Palette.Ivory });
         dots = [.. Enumerable.Range(-1, 3).Select(i => free.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 9, Place = Place.Top(34 * i, -412, 18, 18) }))];
         Add(avatar = new Avatar("ImgPic") { Place = Place.Top(0, -190, 312, 312) });
-        var level = avatar.Add(new Box("Level") { Fill = Palette.Quiet.Face, Border = Palette.Well, BorderWidth = 4, Radius = 34, Place = Place.At(100, -98, 68, 68) });
+        var level = avatar.Add(new Box("Level") { Fill = Palette.Quiet.Face, Border = Palette.Well, BorderWidth = 4, Radius = 34 });
+        level.Place = Place.At(100, -98, 68, 68);
         level.Add(new Label("Text") { Style = Letter.CardTitle.Centered, Color = Palette.Ivory });
-        Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Style = Letter.AccountName.Centered.At(44), Color = Palette.Ivory, Place = Place.TopWide(-410, 60, 24) });
+        Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Style = Letter.AccountName.Centered.At(44), Color = Palette.Ivory });
+        this.name.Place = Place.TopWide(-410, 60, 24);
         Add(entry = new Figure("TextEntryPrize", Letter.PlayerName, "_Entry", isOwn ? Palette.OnPlate : Palette.Muted) { Place = Place.Top(0, -486, 0, 48) });
         Add(color = new Figure("Color", puck, 46, Letter.Value, isOwn ? Palette.OnPlate : Palette.OnRivals) { Place = entry.Place });
         Wait(isSearched: true);
