@@ -4,25 +4,39 @@ using Strivane.Stage;
 
 namespace Strivane.Bench;
 
-/// <summary>The menu with all its tiles, painted anew at 1080 x 1920.</summary>
+/// <summary>The menu with all its tiles, and the full grid of strikers while it scrolls, painted anew at 1080 x 1920.</summary>
 public sealed class MenuFrame : Benchmark
 {
     public override string Name => "menu-frame";
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        using var stage = Gallery.Previews.Single(static preview => preview.Name == "menu-full").Play();
+        yield return (Name, Median("menu-full", static (_, _) => { }), "ms");
+        yield return ($"{Name}-equipment", Median("equipment", Scroll), "ms");
+    }
+
+    /// <summary>To the end and back, so that cards are made and used again all the time.</summary>
+    static void Scroll(TestStage stage, double share)
+    {
+        var grid = stage.Find<ScrollView>("WindowStrikers/ScrollView");
+        stage.App.Do(() => grid.Offset = grid.Furthest * (float)Math.Sin(Math.PI * share));
+    }
+
+    static double Median(string screen, Action<TestStage, double> move)
+    {
+        using var stage = Gallery.Previews.Single(preview => preview.Name == screen).Play();
         using var renderer = new Renderer(stage.App, 1080, 1920);
         var frames = new double[300];
         for (var i = 0; i < frames.Length; i++)
         {
+            var begin = Stopwatch.GetTimestamp();
+            move(stage, i / (double)frames.Length);
             stage.Step();
             renderer.Redraw();
-            var begin = Stopwatch.GetTimestamp();
             renderer.Draw();
             frames[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
         Array.Sort(frames);
-        yield return (Name, frames[frames.Length / 2], "ms");
+        return frames[frames.Length / 2];
     }
 }

@@ -19,6 +19,8 @@ public static class Palette
     public static readonly SKColor Prize = new(0xffffd98a);
     public static readonly SKColor Mint = new(0xff8fe8d8);
     public static readonly SKColor InUseText = new(0xffa8f5e6);
+    public static readonly SKColor Rare = new(0xff9fd0ff);
+    public static readonly SKColor Epic = new(0xffffa8d2);
     public static readonly SKColor Alert = new(0xffff9aa8);
     public static readonly SKColor Disabled = new(0xff8c97cf);
     public static readonly SKColor TealLine = new(0xff5fe0cc);

@@ -24,6 +24,9 @@ public sealed class SegmentedSwitch : Node
     /// <summary>Told the segment that the player has chosen.</summary>
     public Signal<int> Chosen { get; } = new();
 
+    /// <summary>Each segment is as wide as its text needs; else all are alike.</summary>
+    public bool FitsTexts { get; init; }
+
     public int Selected { get; private set; }
 
     /// <summary>Where a badge can be hung.</summary>
@@ -36,7 +39,7 @@ public sealed class SegmentedSwitch : Node
         Selected = segment;
         Colour();
         var to = PlateAt(segment);
-        if (Visible) plate.MoveTo(to.X, to.Y, 0.25f);
+        if (Visible) Slide(to);
         else Arrange();
     }
 
@@ -51,13 +54,22 @@ public sealed class SegmentedSwitch : Node
 
     protected override void OnArrange()
     {
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i), 0, Step, Height);
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i), 0, WidthOf(i), Height);
         plate.Place = PlateAt(Selected);
     }
 
-    float Step => Width / Math.Max(1, buttons.Count(static button => button.Active));
-    float LeftOf(int segment) => buttons.Take(segment).Count(static button => button.Active) * Step;
-    Place PlateAt(int segment) => Place.Box(LeftOf(segment) + 8, 8, Step - 16, Height - 16);
+    IEnumerable<int> Offered => Enumerable.Range(0, buttons.Length).Where(segment => buttons[segment].Active);
+    float Need(int segment) => FitsTexts ? new TextBlock(labels[segment].Text, Letter.SegmentChosen).Width : 0;
+    float WidthOf(int segment) => Need(segment) + (Width - Offered.Sum(Need)) / Math.Max(1, Offered.Count());
+    float LeftOf(int segment) => Offered.Where(other => other < segment).Sum(WidthOf);
+    Place PlateAt(int segment) => Place.Box(LeftOf(segment) + 8, 8, WidthOf(segment) - 16, Height - 16);
+
+    void Slide(Place to)
+    {
+        plate.StopTweens();
+        plate.MoveTo(to.X, to.Y, 0.25f);
+        if (FitsTexts) plate.Count(plate.Width, to.Width, 0.25f, width => plate.Width = width);
+    }
 
     void Choose(int segment)
     {

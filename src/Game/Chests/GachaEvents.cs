@@ -8,4 +8,10 @@ public sealed class GachaEvents
 
     /// <summary>The server has told the balances anew.</summary>
     public Signal CurrencyUpdateEvent { get; } = new();
+
+    /// <summary>A card has changed the item of this kind and id.</summary>
+    public Signal<EquipmentItemType, int> EquipmentDataUpdateEvent { get; } = new();
+
+    /// <summary>All cards of a chest have been shown.</summary>
+    public Signal ChestOpenCompleteEvent { get; } = new();
 }

@@ -34,6 +34,15 @@ public sealed class EquipmentDataRoot
         if (item.amount >= 0)
             held.amount = item.amount;
     }
+
+    /// <summary>Takes what a chest's card says of an item, and tells the cells that show it.</summary>
+    public void UpdateData(EquipmentItemType kind, EquipmentItemData item)
+    {
+        if (kind == EquipmentItemType.EMOJI || GetEquipmentData(kind) is not { } list)
+            return;
+        Update(list, item);
+        GachaService.Instance.Events.EquipmentDataUpdateEvent.Raise(kind, item.id);
+    }
 }
 
 /// <summary>The items by kind; version 0 means that no catalogue is held.</summary>
@@ -58,6 +67,7 @@ public sealed class EquipmentItemData
     public int active;
     public int card; // an EuipmentCardStatus
     public int lobbyId; // counted from 1
+    public int unlockLevel; // the player's level that brings it, if one does
     public int cardRequired;
     public int cardCount;
     public int level;

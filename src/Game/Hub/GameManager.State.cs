@@ -16,8 +16,7 @@ public partial class GameManager
     {
         if (dataManager.GetCash() >= amount)
             return true;
-        isCashNotEnoughPopup = true;
-        TellMissing(amount - dataManager.GetCash());
+        OutOfCoins.Tell(amount - dataManager.GetCash(), isCash: true);
         return false;
     }
 
@@ -26,7 +25,7 @@ public partial class GameManager
         isOutOfCoinPopUpOkButton = isOkButton;
         if (dataManager.GetCoins() >= amount)
             return true;
-        TellMissing(amount - dataManager.GetCoins());
+        OutOfCoins.Tell(amount - dataManager.GetCoins());
         return false;
     }
 
@@ -36,12 +35,6 @@ public partial class GameManager
             return true;
         toastMsg.ShowToast(Constant.strNoKey);
         return false;
-    }
-
-    void TellMissing(int amount)
-    {
-        requiredAmtOnLobbyJoin = amount;
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
     }
 
     public bool IsVipLobbyType() => ompGameType == OMPGameType.VipLobby;

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The controller of the main menu: it holds the canvas and what frames its panels, and asks the server for what they show.</summary>
-public sealed class ItroGameController : Node
+public sealed partial class ItroGameController : Node
 {
     public const float CountingTime = 1;
 

@@ -17,6 +17,7 @@ static class MenuPanels
         [MainMenuUIPanelState.ChallengeModeScreen] = static () => new Modes.Practice.ChallengeModeScreen(),
         [MainMenuUIPanelState.InfoPanel] = static () => new InfoScreen(),
         [MainMenuUIPanelState.NewLobby] = static () => new NewLobby(),
+        [MainMenuUIPanelState.PanelEquipment] = static () => new PanelEquipment(),
         [MainMenuUIPanelState.PanelMaintenance] = static () => new UnderMaintenance(),
         [MainMenuUIPanelState.SettingsPanel] = static () => new SettingsPanel(),
         [MainMenuUIPanelState.StatsPanel] = static () => new StatsPanel(),

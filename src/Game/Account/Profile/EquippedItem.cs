@@ -5,27 +5,25 @@ namespace Strivane.Game;
 /// <summary>The striker or the pucks in use; a striker also shows what it can do. A tap leads to the others of its kind.</summary>
 public sealed class EquippedItem : Button
 {
-    const int PointsOfABar = 10, Bars = 10;
-
     static readonly string[] Rarities = ["_COMMON", "_RARE", "_EPIC"];
 
     readonly EquipmentItemType kind;
     readonly PuckPicture picture;
     readonly Label inventoryItemtxt, typetxt;
-    readonly Pips? powerList, aimList, timeList;
+    readonly StrikerAttributes? attributes;
 
     public EquippedItem(string name, EquipmentItemType kind, bool isOwn = true) : base(name)
     {
-        (this.kind, Interactable) = (kind, isOwn && PanelEquipment.IsBuilt);
+        (this.kind, Interactable) = (kind, isOwn);
         Add(new Surface("Ground"));
         Add(picture = new PuckPicture("puck-white"));
         Add(inventoryItemtxt = new Label("Title") { Style = Letter.PlayerName, Color = Palette.Ivory });
         Add(typetxt = new Label("Type") { Style = Letter.Caption, Color = Palette.Muted });
-        Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Active = Interactable, Color = Palette.Muted, Place = Place.TopRight(-44, -52, 44, 44) });
+        Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Active = isOwn, Color = Palette.Muted, Place = Place.TopRight(-44, -52, 44, 44) });
         if (kind == EquipmentItemType.STRIKER)
         {
             (picture.Place, inventoryItemtxt.Place, typetxt.Place) = (Place.Box(32, 20, 92, 92), Place.Box(152, 20, 430, 50), Place.Box(152, 68, 430, 40));
-            (powerList, aimList, timeList) = (AddValue("Power", "_Power", 0), AddValue("Aim", "_Aim", 1), AddValue("Time", "_Time", 2));
+            Add(attributes = new(Palette.Muted) { Place = Place.Box(32, 130, 530, StrikerAttributes.Tall) });
             return;
         }
         (picture.Place, inventoryItemtxt.Place, typetxt.Place) = (Place.Top(0, -88, 120, 120), Place.BottomWide(82, 50, 16), Place.BottomWide(40, 40, 16));
@@ -55,7 +53,7 @@ public sealed class EquippedItem : Button
 
     void ShowValues(int level, int power, int aim, int time)
     {
-        (powerList!.Value, aimList!.Value, timeList!.Value) = (power / PointsOfABar, aim / PointsOfABar, time / PointsOfABar);
+        attributes!.Show(new() { power = power, aim = aim, time = time });
         typetxt.Text += " · " + LocalizationManager.Instance.GetTerm("_Level {0}", $"{Math.Max(1, level)}");
     }
 
@@ -72,11 +70,5 @@ public sealed class EquippedItem : Button
         var builtIn = kind == EquipmentItemType.STRIKER ? ItemTable.BuiltIn.strikers : ItemTable.BuiltIn.pucks;
         var known = builtIn.ElementAtOrDefault(id) ?? builtIn[0];
         return new() { id = known.id, title = known.name };
-    }
-
-    Pips AddValue(string name, string text, int row)
-    {
-        Add(new Label($"{name}Text", text) { Style = Letter.Stat, Color = Palette.Muted, Place = Place.Box(34, 128 + 42 * row, 112, 42) });
-        return Add(new Pips(name, 0, Bars) { Place = Place.Box(152, 128 + 42 * row, 400, 42) });
     }
 }

@@ -39,7 +39,7 @@ public sealed class ProfileImageSelection : Surface
         Hub.TOTAL_AVATAR = Constant.FREE_PROFILE_COUNT + catalogue.Count;
 
         gridGroupContent.DestroyChildren();
-        if (hasLogin && bought.Count != Constant.PREMIUM_PROFILE_COUNT && PanelEquipment.IsBuilt) AddPlus();
+        if (hasLogin && bought.Count != Constant.PREMIUM_PROFILE_COUNT) AddPlus();
         foreach (var avatar in bought.OrderBy(static avatar => avatar.id)) AddPicture(avatar.id);
         if (AccountPictureId != null) AddPicture(ImageButton.AccountPicture, Profile.loginType.ToString()).SetBan(IsBanned);
         for (var index = 0; index < Constant.FREE_PROFILE_COUNT; index++) AddPicture(index, index == 0 ? "Default" : "");

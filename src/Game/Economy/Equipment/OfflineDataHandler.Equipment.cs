@@ -10,14 +10,5 @@ public partial class OfflineDataHandler
             ["id"] = entry.Id,
             ["type"] = entry.Type,
             Queued = entry,
-        }, OfflineRewardType.PurchaseEquipment, static answer => OfflineDataOnEquipmentPurchased(answer.d));
-
-    static void OfflineDataOnEquipmentPurchased(PurchaseResponseData bought)
-    {
-        TakeBalances(bought.coins, bought.cash);
-        var kind = (EquipmentItemType)bought.type;
-        if (kind > EquipmentItemType.AVATAR || Data.equipmentDataRoot.GetEquipmentOnId(kind, bought.id) is not { } item) return;
-        item.state = (EuipmentItemStatus)bought.state;
-        if (bought.amount >= 0) item.amount = bought.amount;
-    }
+        }, OfflineRewardType.PurchaseEquipment, static answer => SocketEquipment.Instance.TakePurchase(answer.d));
 }

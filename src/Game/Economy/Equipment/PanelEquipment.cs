@@ -1,17 +1,243 @@
+using static Strivane.Game.EquipmentTab;
+using Kind = Strivane.Game.EquipmentItemType;
+using State = Strivane.Game.MainMenuUIPanelState;
+
 namespace Strivane.Game;
 
-/// <summary>The equipment screen as others see it. The menu has no such panel so far, and the ways to it stay away.</summary>
-public sealed class PanelEquipment : Node
+/// <summary>The equipment screen: a tab for each kind of item, and one for the power-ups. A striker that is tapped comes on the stage.</summary>
+public sealed partial class PanelEquipment : Node
 {
-    /// <summary>The page on which it opens.</summary>
-    public EquipmentTab CurrentEquipmentTab;
+    const float Top = 284, BelowStage = Top + CellEquipment.StageHeight + 30, BelowSwitch = Top + 110, SnapDelay = 0.1f;
 
-    public static bool IsBuilt => Built.Has(MainMenuUIPanelState.PanelEquipment);
+    /// <summary>The tabs from left to right, each with the names by which its taps and its visits are reported.</summary>
+    static readonly (EquipmentTab Tab, string Button, string Text, string Tapped, string Visited)[] tabs =
+    [
+        (STRIKER, "BtnStriker", "_Strikers", "Striker", "Striker"),
+        (PUCK, "BtnPuck", "_Pucks", "Puck", "Pucks"),
+        (POWERUP, "BtnPowerUp", "_Power-ups", "PowerUp", "Powerup"),
+        (FRAME, "BtnFrame", "_Frames", "Frame", "Frames"),
+        (AVATAR, "BtnAvatar", "_Avatars", "Avatar", "Avatar"),
+        (TRAIL, "BtnTrail", "_Trails", "Trail", "Trail"),
+    ];
+
+    /// <summary>The tab on which it opens next; each showing uses it up.</summary>
+    public EquipmentTab CurrentEquipmentTab = STRIKER;
+
+    readonly Node column;
+    readonly SegmentedSwitch header, faces;
+    readonly Dictionary<EquipmentTab, Badge> badges = [];
+    readonly Dictionary<EquipmentTab, Node> windows = [];
+    CellEquipment? stage;
+    EquipmentTab? tabCurrent;
+    (int Id, Kind Type) snapTarget = (0, Kind.NONE);
+
+    public PanelEquipment()
+    {
+        Add(column = new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Equipment", back: false, purse: true));
+        column.Add(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { FitsTexts = true, Place = Place.Box(40, 164, 1000, 88) });
+        column.Add(faces = new("Faces", "_Avatars", "_Emojis") { Active = false, Place = Place.Box(290, Top - 2, 500, 84) });
+        foreach (var (index, tab) in tabs.Index())
+        {
+            header[index].Name = tab.Button;
+            badges[tab.Tab] = header[index].Add(Badge.News(-14, -8));
+        }
+        header.Chosen.Add(this, index =>
+        {
+            OnClickHeaderTab(tabs[index].Tab);
+            StrivaneAllEvents.EquipmentsVisited(tabs[index].Tapped);
+        });
+        faces.Chosen.Add(this, index => OnClickHeaderTab(index == 0 ? AVATAR : EMOJI));
+    }
+
+    /// <summary>The menu's, shown or not.</summary>
+    public static PanelEquipment? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.PanelEquipment) as PanelEquipment;
+
+    /// <summary>Null unless the player is on it.</summary>
+    public static PanelEquipment? Current => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.PanelEquipment ? Instance : null;
+
+    static GameManager Hub => GameManager.Instance;
+    static FirebaseManager Reports => Hub.firebaseManager;
+    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
     public static void Open(EquipmentTab tab)
     {
-        if (IntroSceneCanvas.GetInstance()?.GetPanel(MainMenuUIPanelState.PanelEquipment) is not PanelEquipment panel) return;
+        if (Instance is not { } panel) return;
         panel.CurrentEquipmentTab = tab;
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelEquipment, AnimationType.LEFTENTRY);
+        Navigator.OnlineTransitionToState(State.PanelEquipment, AnimationType.LEFTENTRY);
+    }
+
+    public static EquipmentTab TabOf(Kind kind) => Enum.TryParse<EquipmentTab>($"{kind}", out var tab) && Enum.IsDefined(tab) ? tab : STRIKER;
+
+    /// <summary>At its next showing this item is brought into sight.</summary>
+    public void SnapToElement(int id, Kind itemType) => snapTarget = (id, itemType);
+
+    public void GoHome() => Navigator.OnlineTransitionToState(State.MainMenuScreen, AnimationType.LEFTENTRY);
+
+    /// <summary>Tells how a locked item is come by.</summary>
+    public void OnLockedCellClicked(CellEquipment cell)
+    {
+        if (cell.equipmentItemType == Kind.STRIKER) OnCellClicked(cell);
+        if (cell.equipmentItemType == Kind.TRAIL) cell.OnClickMagnify();
+        else if (!Needs.IsConnected || !ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        else if (!ViewManager.ShowPurchasableChests(cell, this)) Hub.toastMsg.ShowToast("_Its cards come in chests");
+    }
+
+    internal void OnCellClicked(CellEquipment cell)
+    {
+        if (cell.equipmentItemType == Kind.STRIKER) PutOnStage(cell.cellID);
+        else cell.OnClickMagnify();
+    }
+
+    protected override void OnWake()
+    {
+        Hub.onPreviewPowerUp.Add(this, PreviewPowerUp);
+        GachaService.Instance.Events.ChestOpenCompleteEvent.Add(this, RefreshCardData);
+        SocketEquipment.Instance.InventoryChanged.Add(this, FillIfEmpty);
+        SocketEquipment.Instance.delegateEquipmentPurchased.Add(this, OnItemPurchased);
+        SocketEquipment.Instance.delegateEquipmentSelected.Add(this, (kind, id, _) =>
+        {
+            if (kind == Kind.STRIKER) PutOnStage(id);
+        });
+    }
+
+    protected override void OnShow()
+    {
+        Hub.ResetInventoryFlag(true);
+        ShowBadges();
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        OnClickHeaderTab(CurrentEquipmentTab);
+        if (tabCurrent == null) OnClickHeaderTab(STRIKER);
+        CurrentEquipmentTab = STRIKER;
+        After(SnapDelay, Snap);
+    }
+
+    protected override void OnHide()
+    {
+        tabCurrent = null;
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+        foreach (var window in windows.Values) window.Active = false;
+        ClosePopups();
+    }
+
+    void ShowBadges()
+    {
+        var menu = ItroGameController.GetInstance()!;
+        foreach (var (tab, badge) in badges)
+        {
+            badge.Active = tab switch
+            {
+                PUCK => menu.isEquipmentPuckBadge >= 0,
+                FRAME => menu.isEquipmentFrameBadge >= 0,
+                AVATAR => Hub.canWeEnableBadgeOnAvatar,
+                POWERUP => Hub.canWeEnableBadgeOnPowerUps,
+                _ => false,
+            };
+        }
+    }
+
+    void OnClickHeaderTab(EquipmentTab argItem)
+    {
+        if (argItem == tabCurrent) return;
+        if (argItem == POWERUP && !HasPowerUps)
+        {
+            Hub.toastMsg.ShowToast(Constant.strFetchingData);
+            Hub.powerUpManager.getPowerupsJson.GetJson();
+            header.Show(SegmentOf(tabCurrent ?? STRIKER));
+            return;
+        }
+        tabCurrent = argItem;
+        header.Show(SegmentOf(argItem));
+        faces.Active = argItem is AVATAR or EMOJI;
+        faces.Show(argItem == EMOJI ? 1 : 0);
+        if (argItem != EMOJI) Visit(argItem);
+        foreach (var window in windows.Values) window.Active = false;
+        var shown = WindowOf(argItem);
+        Fill(shown);
+        shown.Active = true;
+    }
+
+    static int SegmentOf(EquipmentTab tab) => Array.FindIndex(tabs, row => row.Tab == (tab == EMOJI ? AVATAR : tab));
+
+    void Visit(EquipmentTab tab)
+    {
+        Reports.FireEquipmentVisit(tabs[SegmentOf(tab)].Visited);
+        badges[tab].Active = false;
+        if (tab == AVATAR) Seen(out Hub.canWeEnableBadgeOnAvatar, Constant.kPlayerPrefAvatarBadge);
+        if (tab == POWERUP) Seen(out Hub.canWeEnableBadgeOnPowerUps, Constant.kPlayerPrefPowerUpsBadge);
+
+        void Seen(out bool isNews, string key)
+        {
+            isNews = false;
+            App.Settings.Set(key, 1);
+        }
+    }
+
+    // A window is made when it is first looked at.
+    Node WindowOf(EquipmentTab tab) => windows.GetValueOrDefault(tab) ?? (windows[tab] = column.Insert(0, Hidden(tab switch
+    {
+        PUCK => new EquipmentWindow("WindowPucks", this, Kind.PUCK, Top),
+        FRAME => new EquipmentWindow("WindowFrames", this, Kind.FRAME, Top),
+        AVATAR => new EquipmentWindow("WindowAvatar", this, Kind.AVATAR, BelowSwitch),
+        TRAIL => new EquipmentWindow("WindowTrails", this, Kind.TRAIL, Top),
+        EMOJI => new EmojiWindow(this, BelowSwitch),
+        POWERUP => PowerUpShop(),
+        _ => StrikerWindow(),
+    })));
+
+    static Node Hidden(Node node)
+    {
+        node.Active = false;
+        return node;
+    }
+
+    EquipmentWindow StrikerWindow()
+    {
+        var window = new EquipmentWindow("WindowStrikers", this, Kind.STRIKER, BelowStage);
+        window.Add(stage = new(isStage: true) { Active = false, Place = Place.Box(40, Top, 1000, CellEquipment.StageHeight) });
+        stage.AddCallback(OnLockedCellClicked);
+        return window;
+    }
+
+    void Fill(Node shown)
+    {
+        if (shown is not EquipmentWindow window) return;
+        window.InstantiateCells();
+        if (tabCurrent == STRIKER && window.Items.Count > 0) stage!.Rebind(Hub.localUserStrikerID, Kind.STRIKER, this);
+    }
+
+    /// <summary>The catalogue may come while the player is looking.</summary>
+    void FillIfEmpty()
+    {
+        if (tabCurrent is { } tab && windows[tab] is EquipmentWindow { Items.Count: 0 } window) Fill(window);
+    }
+
+    void PutOnStage(int id)
+    {
+        if (stage is not { Visible: true } || stage.cellID == id) return;
+        stage.Rebind(id, Kind.STRIKER, this);
+        stage.Find("Picture")!.ScaleTo(0.8f, 1, 0.3f, Ease.OutBack);
+    }
+
+    void RefreshCardData()
+    {
+        foreach (var cell in All().OfType<CellEquipment>().Where(static cell => cell.Visible).ToArray()) cell.UpdateCell(true);
+    }
+
+    void Snap()
+    {
+        var (id, kind) = snapTarget;
+        snapTarget = (0, Kind.NONE);
+        if (kind != Kind.STRIKER || tabCurrent != STRIKER) return;
+        if (((EquipmentWindow)windows[STRIKER]).ScrollTo(id)) PutOnStage(id);
+        else App.Log.Info("Failed to find target!");
+    }
+
+    // Popups and loaders lie above the screen, and get the key before it.
+    void OnClickBack()
+    {
+        if (Current != this || isWaitingForVideo || ViewManager.GetEnabledView() != null) return;
+        Sound_handler.Instance.Play_ClickSound();
+        Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
     }
 }

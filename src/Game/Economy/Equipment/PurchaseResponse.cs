@@ -17,5 +17,5 @@ public sealed class PurchaseResponseData
     public int coins = -1;
     public int cash = -1;
     public int amount = -1;
-    public int cType;
+    public int cType = -1;
 }

@@ -1,7 +1,173 @@
+using static Strivane.Game.EquipmentItemType;
+using static Strivane.Game.NetworkConstant;
+
 namespace Strivane.Game;
 
-/// <summary>The calls of the equipment. The game has only its built-in items so far, and nothing to ask for.</summary>
-public static class SocketEquipment
+/// <summary>The calls of the equipment: they fetch, buy, equip and upgrade, and write the server's word into inventory and profile.</summary>
+public sealed partial class SocketEquipment() : Node("SocketEquipment")
 {
-    public static void GetEquipment() { }
+    static readonly EquipmentItemType[] kinds = [PUCK, FRAME, STRIKER, AVATAR, TRAIL, EMOJI];
+
+    /// <summary>What the player is told of the server's reasons.</summary>
+    static readonly Dictionary<string, string> refusals = new()
+    {
+        ["insufficient_coins"] = "_NOT ENOUGH COIN",
+        ["insufficient_cash"] = "_NOT ENOUGH CASH",
+        ["insufficient_cards"] = "_Not enough cards",
+        ["already_owned"] = "_You have this already",
+        ["not_owned"] = "_You don't have this yet",
+        ["not_for_sale"] = "_This isn't for sale",
+        ["unknown_item"] = "_This isn't for sale",
+        ["no_higher_level"] = "_Maxed!",
+    };
+
+    public static SocketEquipment Instance => App.Current.Get<SocketEquipment>();
+
+    public Signal<PurchaseResponseData> delegateEquipmentPurchased { get; } = new();
+
+    /// <summary>Told the kind, the new choice and the one before.</summary>
+    public Signal<EquipmentItemType, int, int> delegateEquipmentSelected { get; } = new();
+
+    /// <summary>The server has told the player's states, or a striker's new level.</summary>
+    public Signal InventoryChanged { get; } = new();
+
+    static GameManager Hub => GameManager.Instance;
+    static DataManager Data => Hub.dataManager;
+    static APIPlayerProfileData Profile => Data.PlayerProfileData;
+    static EquipmentDataRoot Inventory => Data.equipmentDataRoot;
+    static FirebaseManager Reports => Hub.firebaseManager;
+    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    /// <summary>Fetches the catalogue, and then where the player stands with each item.</summary>
+    public static void GetEquipment()
+    {
+        if (!IsOnline || Profile.s_access_token == "") return;
+        new Call(getInventory) { ["version"] = Inventory.d.version }
+            .Send<EquipmentDataRoot>(Instance, SessionManager.ForThisAccount<EquipmentDataRoot?>(Instance.OnCatalogue));
+    }
+
+    public void GetEquipmentStats()
+    {
+        if (!IsOnline) return;
+        new Call($"{getUserInventory}/{idVersion}") { ["version"] = Inventory.d.version }
+            .Send<EquipmentDataRoot>(this, SessionManager.ForThisAccount<EquipmentDataRoot?>(OnStates));
+    }
+
+    public void SelectEquipment(int argID, EquipmentItemType argItemType)
+    {
+        if (IsOnline) ItemCall(selectEquipment, argID, argItemType).Send(this, SessionManager.ForThisAccount<Reply>(OnSelected));
+    }
+
+    /// <summary>Raises a striker by one level. The callback hears whether that has happened.</summary>
+    public void UpgradeStrikerCard(int argID, EquipmentItemType argItemType, Action<bool> callback) => new Call(upgradeUserStriker)
+    {
+        ["id"] = argID,
+        ["type"] = argItemType,
+        Toast = true,
+        // A level is left once in a player's life: however often he asks before he knows of it, he pays for one.
+        Key = $"striker-{argID}-from-{Inventory.GetEquipmentOnId(argItemType, argID)?.level}",
+    }.Send(this, SessionManager.ForThisAccount<Reply>(reply => callback(TakeUpgrade(reply))));
+
+    public static void UpdateInventoryData(List<EquipmentItemData> localData, List<EquipmentItemData> responseData)
+    {
+        foreach (var told in responseData)
+        {
+            if (localData.Find(item => item.id == told.id) is not { } held) continue;
+            if (held is { currencyType: EuipmentCurrencyType.VIDEO, maxAmount: -1 }) held.maxAmount = held.amount;
+            Inventory.Update(localData, told);
+            if (told.state != EuipmentItemStatus.LOCKED && held.active == 0) held.active = 1;
+        }
+    }
+
+    static Call ItemCall(string path, int id, EquipmentItemType kind, OfflineDataElement? queued = null) =>
+        new($"{path}/{idVersion}") { ["version"] = Inventory.d.version, ["id"] = id, ["type"] = kind, Toast = true, Queued = queued };
+
+    void OnCatalogue(EquipmentDataRoot? catalogue)
+    {
+        if (catalogue?.d == null) return;
+        if (catalogue.d.version != 0 && catalogue.d.version != Inventory.d.version)
+        {
+            Data.equipmentDataRoot = catalogue;
+            Data.SaveOnlineEquipmentJson();
+        }
+        GetEquipmentStats();
+    }
+
+    void OnStates(EquipmentDataRoot? states)
+    {
+        if (states?.d == null) return;
+        Hub.isFetchedEquipment = true;
+        foreach (var kind in kinds) UpdateInventoryData(Inventory.GetEquipmentData(kind)!, states.GetEquipmentData(kind) ?? []);
+        foreach (var striker in states.d.strikers ?? []) KnowStriker(striker.id);
+        Changed();
+        if (IsInMenu) MainMenuButtons.Instance?.shortcuts.Refresh();
+    }
+
+    static void KnowStriker(int id)
+    {
+        if (Data.offlineStriker.data.Exists(known => known.id == id)) return;
+        Data.offlineStriker.data.Add(new() { id = id });
+        Data.SaveOfflineStriker();
+    }
+
+    void OnSelected(Reply reply)
+    {
+        if (Accepted<PurchaseResponse>(reply)?.d is not { } chosen)
+        {
+            if (reply.Succeeded) PanelEquipment.Current?.GoHome();
+            TellRefusal(reply);
+            // The server may have carried it out, and it is the server's striker that plays online.
+            SessionManager.Instance.GetProfile();
+            return;
+        }
+        var kind = (EquipmentItemType)chosen.type;
+        var before = Profile.Equipped(kind);
+        Profile.Equip(kind, chosen.id);
+        Data.SavePlayerProfile();
+        if (IsInMenu && before != null) delegateEquipmentSelected.Raise(kind, chosen.id, before.Value);
+    }
+
+    bool TakeUpgrade(Reply reply)
+    {
+        if (Accepted<EquipmentDataRoot>(reply)?.d?.strikers is not [var told, ..])
+        {
+            App.Log.Info($"The upgrade has brought no striker, status {reply.Status}");
+            TellRefusal(reply);
+            AskAgain();
+            return false;
+        }
+        SessionManager.Instance.GetCurrency();
+        if (Inventory.GetEquipmentOnId(STRIKER, told.id) is not { } striker) return true;
+        (striker.level, striker.state, striker.cardCount) = (told.level, told.state, told.cardCount);
+        var paid = striker.PreviousUpgrade() ?? striker.GetCurrentUpgrade();
+        Reports.FireSpendCoins(FirebaseConstants.keyStrikerUpgrade, paid?.upgradeCurrency.amount ?? 0);
+        Reports.FireNewEquipment(string.Format(FirebaseConstants.keyEquipmentStrikerUpgrade, $"{striker.title}_{striker.level}"));
+        Changed();
+        return true;
+    }
+
+    // Stored with the player's states, so that a striker keeps its level in a match without a connection.
+    void Changed()
+    {
+        Data.SaveOnlineEquipmentJson();
+        InventoryChanged.Raise();
+    }
+
+    /// <summary>After a failure nobody knows what the server has done.</summary>
+    static void AskAgain()
+    {
+        GetEquipment();
+        SessionManager.Instance.GetCurrency();
+    }
+
+    static T? Accepted<T>(Reply reply) where T : class, new() => reply is { Succeeded: true, Status: responseSuccessCode } ? reply.Read<T>() : null;
+
+    /// <summary>Tells why the server has said no; false if it hasn't.</summary>
+    static bool TellRefusal(Reply reply)
+    {
+        if (reply.Status != responceErrorCode) return false;
+        if (refusals.TryGetValue(reply.Read<PurchaseResponse>()?.m ?? "", out var reason)) Hub.toastMsg.ShowToast(reason);
+        return true;
+    }
 }

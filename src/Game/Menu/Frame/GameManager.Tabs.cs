@@ -3,8 +3,6 @@ namespace Strivane.Game;
 // The pages on which the footer's panels open.
 public partial class GameManager
 {
-    public EquipmentItemType equipmentTab = EquipmentItemType.STRIKER;
-
     /// <summary>The list of the friends' panel: 0 friends, 3 requests.</summary>
     public int CurrentScrollViewEnabled;
 }

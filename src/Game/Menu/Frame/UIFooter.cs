@@ -18,7 +18,7 @@ public sealed class UIFooter : MenuFooter
     {
         HideHint();
         if (!Needs.Server() || !Needs.Equipment() || !IsOnMainScreen) return;
-        Hub.equipmentTab = EquipmentItemType.STRIKER;
+        PanelEquipment.Instance?.CurrentEquipmentTab = EquipmentTab.STRIKER;
         IntroSceneCanvas.OpenTab(State.PanelEquipment);
     }
 

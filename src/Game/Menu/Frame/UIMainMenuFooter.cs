@@ -40,7 +40,7 @@ public sealed class UIMainMenuFooter : MenuFooter
         App.Settings.Set(Constant.prefasFTUEEquipmentBadgeShown, 1);
         SetEquipmentBadge();
         if (!Needs.Server() || !Needs.Equipment()) return;
-        Hub.equipmentTab = EquipmentItemType.STRIKER;
+        PanelEquipment.Instance?.CurrentEquipmentTab = EquipmentTab.STRIKER;
         IntroSceneCanvas.LogStoreLeft();
         if (Panel == State.MainMenuScreen) StrivaneAllEvents.EquipmentsVisited("default");
         Open(State.PanelEquipment);

@@ -1,0 +1,59 @@
+using static Strivane.Game.EquipmentItemType;
+
+namespace Strivane.Game;
+
+/// <summary>The grid of one kind of item: what is in use first, then what the player has, then what he is collecting.</summary>
+public sealed class EquipmentWindow : Node
+{
+    readonly EquipmentItemType kind;
+    readonly ListView<GridItem> grid;
+    readonly EmptyNote note;
+
+    /// <param name="top">Where the cards begin.</param>
+    public EquipmentWindow(string name, PanelEquipment panel, EquipmentItemType kind, float top) : base(name)
+    {
+        const float margin = GridItem.Margin;
+        this.kind = kind;
+        Add(grid = new("ScrollView", () => new(panel), (cell, index) => cell.Reload(Items[index], panel, kind))
+        {
+            Columns = 3,
+            Gap = 0,
+            GapX = 0,
+            CellHeight = CellEquipment.HeightOf(kind) + 2 * margin,
+            Padding = margin,
+            Fades = true,
+            Place = Place.Fill(40 - margin, top - 2 * margin, 40 - margin, TabBar.Room + margin),
+        });
+        Add(note = new("Empty", "cards", "_Connect to see your equipment") { Active = false });
+    }
+
+    /// <summary>In the order of the grid.</summary>
+    public List<EquipmentItemData> Items { get; private set; } = [];
+
+    /// <summary>Shows its beginning; the order is made anew only if it is stale, so that nothing jumps under the player's hand.</summary>
+    public void InstantiateCells()
+    {
+        var hub = GameManager.Instance;
+        if (hub.IsStale(kind) || Items.Count == 0) Items = [.. Ordered(hub.dataManager)];
+        hub.SetStale(kind, false);
+        (grid.Items, grid.Offset, note.Active) = (Items.Count, 0, Items.Count == 0);
+    }
+
+    /// <summary>Brings an item to the top, if it is there.</summary>
+    public bool ScrollTo(int id)
+    {
+        var index = Items.FindIndex(item => item.id == id);
+        if (index >= 0) grid.ScrollTo(grid.OffsetOf(index, GridItem.Margin));
+        return index >= 0;
+    }
+
+    IEnumerable<EquipmentItemData> Ordered(DataManager data)
+    {
+        var items = data.equipmentDataRoot.GetEquipmentData(kind)!.Where(item => item.active != 0 && !IsOnlyInOffers(item));
+        if (kind == AVATAR) return items.OrderBy(static item => item.state != EuipmentItemStatus.PURCHASED);
+        return items.OrderBy(item => item.id == data.PlayerProfileData.Equipped(kind) ? 0 : !item.IsLocked ? 1 : item.cardCount > 0 ? 2 : 3);
+    }
+
+    bool IsOnlyInOffers(EquipmentItemData item) =>
+        kind == STRIKER && item is { currencyType: EuipmentCurrencyType.IAP, IsLocked: true, level: < 1, cardCount: < 1 };
+}

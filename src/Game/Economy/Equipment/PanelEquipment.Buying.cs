@@ -1,0 +1,134 @@
+using Kind = Strivane.Game.EquipmentItemType;
+
+namespace Strivane.Game;
+
+// Paying for an item, the wait for a video, and the popups that follow.
+public sealed partial class PanelEquipment
+{
+    const float FirstVideoCheck = 0.2f, BetweenVideoChecks = 4;
+
+    Action<bool>? onEquipmentVideoWatched;
+    Dialog? popup, mPanelNetworkError;
+
+    public VideoEquipmentItemRoot videoEquipmentItemRoot { get; private set; } = new();
+
+    static AdController Adverts => AdController.instance;
+    bool isWaitingForVideo => onEquipmentVideoWatched != null;
+
+    /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
+    public void Buy(Kind kind, EquipmentItemData item)
+    {
+        switch (item.currencyType)
+        {
+            case EuipmentCurrencyType.CASH or EuipmentCurrencyType.COIN: BuyFromPurse(kind, item); break;
+            case EuipmentCurrencyType.VIDEO: BuyWithVideo(kind, item); break;
+            case EuipmentCurrencyType.SEASON_PASS when !GameProperties.isSeasonRunning: Hub.toastMsg.ShowToast(Constant.msgNoSeason); break;
+        }
+    }
+
+    /// <summary>Shows a rewarded video as soon as there is one, and tells whether it was watched to its end.</summary>
+    public void WatchVideo(Action<bool> callback)
+    {
+        onEquipmentVideoWatched = callback;
+        Cancel(VideoAds);
+        Every(BetweenVideoChecks, VideoAds, FirstVideoCheck);
+    }
+
+    /// <summary>Shows an item large: for a look at it, or because a purchase has made it the player's.</summary>
+    public void PreviewCard(PurchaseResponseData argData, bool argIsPriview)
+    {
+        if (!argIsPriview && argData.state != (int)EuipmentItemStatus.PURCHASED) return;
+        var kind = (Kind)argData.type;
+        if (Hub.dataManager.equipmentDataRoot.GetEquipmentData(kind)?.Find(item => item.id == argData.id) is { } item)
+            Replace(ref popup, new PurchasedItemPopup(kind, item, argIsPriview));
+    }
+
+    public void PreviewEmoji(EquipmentItemData emoji) => Replace(ref popup, new PanelPurchasedPreview(this, emoji));
+
+    public void ShowNetworkError() => Replace(ref mPanelNetworkError, new PanelNetworkError(this));
+
+    void OnItemPurchased(PurchaseResponseData argData)
+    {
+        if (Visible) PreviewCard(argData, false);
+    }
+
+    void BuyFromPurse(Kind kind, EquipmentItemData item)
+    {
+        if (!Needs.Server() || !SocketEquipment.Instance.isPurchaseRequestFinished) return;
+        var isCash = item.currencyType == EuipmentCurrencyType.CASH;
+        if (!(isCash ? Hub.CheckForSufficientCash(item.amount) : Hub.CheckForSufficientCoin(item.amount, isOkButton: false)))
+        {
+            // The way back from the missing amount leads to the same tab.
+            if (Current != this) CurrentEquipmentTab = TabOf(kind);
+            return;
+        }
+        var sink = string.Format(FirebaseConstants.keyAvatar, item.title, item.Rarity);
+        if (isCash) Reports.FireSpendCash(sink, item.amount);
+        else Reports.FireSpendCoins(sink, item.amount);
+        Purchase(kind, item);
+    }
+
+    void BuyWithVideo(Kind kind, EquipmentItemData item)
+    {
+        if (!Needs.Internet()) return;
+        if (!Adverts.IsAdAvailable(AdType.VIDEO))
+        {
+            Adverts.RequestVideo(null);
+            Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
+            return;
+        }
+        Reports.FireAvatarStartWatchingAd(item.title, item.Rarity);
+        WatchVideo(isWatched =>
+        {
+            if (!isWatched) return;
+            if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
+            Purchase(kind, item);
+        });
+    }
+
+    void Purchase(Kind kind, EquipmentItemData item)
+    {
+        videoEquipmentItemRoot = new(kind, item.id);
+        SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
+    }
+
+    void VideoAds()
+    {
+        if (Visible && !Adverts.IsAdAvailable(AdType.VIDEO)) return;
+        Cancel(VideoAds);
+        if (!Visible)
+        {
+            onEquipmentVideoWatched = null;
+            return;
+        }
+        LoadingHandler.Instance.ShowLoading();
+        Adverts.ShowRewardedVideo(AdCallbackShowVideoAd);
+    }
+
+    // The next video is loaded for nobody: whoever starts it gets its reward.
+    void AdCallbackShowVideoAd(AdStatus status)
+    {
+        App.Log.Info($"PanelEquipment Class AdCallbackWatchVideoAds : {status}");
+        var isOver = status is AdStatus.CLOSED or AdStatus.REWARDED or AdStatus.FAILED_TO_SHOW;
+        if (isOver || status == AdStatus.OPENED) LoadingHandler.Instance.HideLoading();
+        if (!isOver) return;
+        Adverts.UnRegisterCallBack(AdCallbackShowVideoAd);
+        Adverts.RequestVideo(null);
+        var watched = onEquipmentVideoWatched;
+        onEquipmentVideoWatched = null;
+        watched?.Invoke(status == AdStatus.REWARDED);
+    }
+
+    void Replace(ref Dialog? open, Dialog next)
+    {
+        open?.Destroy();
+        open = Canvas.AddAbove(next);
+    }
+
+    void ClosePopups()
+    {
+        var shop = windows.GetValueOrDefault(EquipmentTab.POWERUP) as PowerUpWindow;
+        foreach (var open in (Dialog?[])[popup, mPanelNetworkError, powerUpPreview, powerupInfo, shop?.notEnoughCurrency])
+            if (open is { Visible: true }) open.Close();
+    }
+}

@@ -1,0 +1,32 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+// The tab of the power-ups, and the popups that explain them.
+public sealed partial class PanelEquipment
+{
+    PowerUpPreview? powerUpPreview;
+    MainMenuPowerupInfo? powerupInfo;
+
+    static bool HasPowerUps => Hub.powerUpManager.Catalogue.version >= 1;
+    static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
+
+    public void ShowPowerupInfo() => (powerupInfo ??= Canvas.AddAbove(new MainMenuPowerupInfo())).Active = true;
+
+    void PreviewPowerUp(PowerUpType type, string sprite)
+    {
+        if (Visible) (powerUpPreview ??= Canvas.AddAbove(new PowerUpPreview())).PreviewPowerUp(type, sprite);
+    }
+
+    PowerUpWindow PowerUpShop()
+    {
+        var shop = new PowerUpWindow(Top, TabBar.Room);
+        var btnInfo = shop.Find("Column")!.Add(new Button("btnInfo") { Place = Place.Box(976, Top + 10, 54, 54) });
+        btnInfo.Add(new Icon("Icon", MaterialIconKind.InformationOutline) { Color = Palette.OnFestive, Place = Place.At(0, 0, 44, 44) });
+        btnInfo.Clicked.Add(this, ShowPowerupInfo);
+
+        // Its veil has to cover the purse and the footer too.
+        shop.notEnoughCurrency.MoveTo(Canvas.AddAbove(new Node("PowerUpPopups")));
+        return shop;
+    }
+}

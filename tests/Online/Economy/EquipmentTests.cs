@@ -1,0 +1,211 @@
+using Strivane.Carrom;
+using Strivane.Game.Modes.Offline;
+using Strivane.Server;
+
+namespace Strivane.Game.Tests;
+
+public sealed class EquipmentTests : IDisposable
+{
+    const string Buy = "/purchase_item/3", Upgrade = "/gacha/upgrade_user_striker", Rocky = "AVATAR_13/Card";
+    const int Peacock = 12;
+
+    readonly World world;
+    readonly TestGame ann;
+
+    public EquipmentTests() => world = new(out ann);
+
+    public void Dispose() => world.Dispose();
+
+    string Toast => ann.Do(() => GameManager.Instance.toastMsg.Text);
+    long Purse => ((CurrencyPill)ann.See("UIMainMenuHeader/Coin")).Amount;
+    int Pips(string value) => ((Pips)ann.See($"ImgStrikerProperties/{value}")).Value;
+
+    /// <summary>Gives the player things on the server, and starts his game anew.</summary>
+    void Give(params (string Field, object Value)[] gifts)
+    {
+        foreach (var (field, value) in gifts) world.Switches.Set(ann.Id, field, value);
+        ann.Restart();
+        ann.UntilOnline();
+    }
+
+    void Open(string tab = "BtnStriker")
+    {
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        ann.Click("Bar/BtnShare");
+        ann.Click($"Tabs/{tab}");
+    }
+
+    [Fact]
+    public void An_avatar_is_bought_and_worn_and_a_striker_upgraded_equipped_and_felt_in_a_match_online_and_without_a_connection()
+    {
+        Give(("coins", 2500), ($"items.striker{Peacock}", new Holding(true, 1, 9)), ("items.puck6", new Holding(true)), ("items.trail1", new Holding(true)));
+        Open("BtnAvatar");
+        ann.Click($"{Rocky}/Price/BtnCoin");
+        Assert.Equal("Rocky", ann.Read("TextItemName"));
+        ann.Click("btnOK");
+        ann.See($"{Rocky}/LabelOwned");
+        Assert.Equal((1700, 1700), (ann.Player.Coins, Purse));
+
+        ann.Click("Tabs/BtnPuck");
+        ann.Click("PUCK_6/Card/BtnEquip");
+        ann.Click("Tabs/BtnTrail");
+        ann.Click("TRAIL_1/Card/BtnEquip");
+        ann.Click("Tabs/BtnStriker");
+        ann.Click($"STRIKER_{Peacock}/Card");
+        var (aim, next) = (Pips("Aim"), Server.Item.Of(ItemKind.Striker, Peacock).Upgrades![1]);
+        ann.Click("Stage/BtnUpgrade");
+        ann.Until(() => Pips("Aim") == aim + 1 && Purse == 1700 - next.UpgradeCurrency.Amount);
+        Assert.Equal(("2", new Holding(true, 2, 9 - next.CardRequired)), (ann.Read("Stage/LevelNumber"), ann.Player.Holds(ItemKind.Striker, Peacock)));
+        ann.Click("Stage/BtnEquip");
+        ann.See($"STRIKER_{Peacock}/Card/InUse");
+        ann.Back();
+
+        ann.OpenProfile();
+        ann.Click("Avatar13");
+        ann.Click("DoneButton");
+        ann.Until(() => ann.Player.Avatar == 13);
+
+        var bo = world.SignIn("Bodhi");
+        if (world.Pair(ann, bo).Shooter != ann) world.PlayUntil(() => ann.Table!.Match.CanShoot, new Hand(world, bo));
+        ann.Wait(0.5f);
+        ItIsOnTheBoard(ann.Table!.Match.OwnSeat);
+        Assert.Equal("striker-peacock", bo.App.Get<BoardView>().Look.Striker(ann.Table.Match.OwnSeat));
+
+        ann.Plugged = false;
+        ann.Restart();
+        ann.Until(() => GameUtility.GetActiveScene() == SceneState.MAINMENU);
+        ann.Click("BtnVsComputer");
+        ann.Click("btn_Play");
+        ann.Until(() => LocalVsGameStateMain.Instance?.Match is { Phase: MatchPhase.Aiming, Turn: 0 });
+        ItIsOnTheBoard(0);
+        Assert.Contains("swirl", ann.App.Get<BoardView>().Look is var look ? look.White + look.Black : "");
+        Assert.Equal(1, ann.Profile.trail);
+
+        void ItIsOnTheBoard(int seat) => ann.Do(() =>
+        {
+            var board = ann.App.Get<BoardView>();
+            Assert.Equal("striker-peacock", board.Look.Striker(seat));
+            Assert.Equal(28 + 0.035f * next.Power, board.Engine.carromCustomPhyConfig.striker.mPower, 0.001f);
+            Assert.Equal(0.95f + 0.003f * next.Aim, GameManager.Instance.AimLengthFactor, 0.001f);
+        });
+    }
+
+    [Theory]
+    [InlineData(true, "BtnRetry")]
+    [InlineData(false, "BtnRetry")]
+    [InlineData(true, "BtnCancel")]
+    [InlineData(false, "BtnCancel")]
+    public void A_purchase_without_an_answer_is_paid_once_whether_it_is_tried_again_or_replayed(bool arrives, string button)
+    {
+        Give(("coins", 2000));
+        Open("BtnAvatar");
+        if (arrives) world.Switches.DropAnswer(Buy);
+        else world.Switches.Drop(Buy);
+        var price = (Button)ann.See($"{Rocky}/Price/BtnCoin");
+        ann.Do(() =>
+        {
+            price.Click();
+            price.Click();
+        });
+        ann.Click($"Buttons/{button}", 30);
+        if (button == "BtnCancel") ann.Restart();
+        ann.See(button == "BtnCancel" ? "PanelOfflineReward" : "PanelPurchasedPreview");
+
+        Assert.Equal((1200, 1200, true), (ann.Player.Coins, ann.Profile.coins, ann.Player.Owns(ItemKind.Avatar, 13)));
+        Assert.Empty(ann.Do(() => OfflineDataHandler.Instance.offlineData.list));
+    }
+
+    [Fact]
+    public void What_the_purse_or_the_server_refuses_is_told_and_never_bought_later()
+    {
+        Open("BtnAvatar");
+        ann.Click("AVATAR_17/Card/Price/BtnCash");
+        Assert.Equal((5, true), ann.Do(() => (GameManager.Instance.requiredAmtOnLobbyJoin, GameManager.Instance.isCashNotEnoughPopup)));
+        Assert.Equal("You need 5 more cash", Toast);
+
+        world.Switches.Set(ann.Id, "coins", 799);
+        ann.Click($"{Rocky}/Price/BtnCoin");
+        ann.Until(() => Toast == "Not enough coins" && Purse == 799);
+
+        ann.Change(player => player.Grant(ItemKind.Avatar, 13));
+        ann.Do(() => SocketEquipment.Instance.PurchaseEquipment(13, EquipmentItemType.AVATAR));
+        ann.See($"{Rocky}/LabelOwned");
+        Assert.Equal(("You have this already", 799), (Toast, ann.Player.Coins));
+        Assert.Null(ann.Shown("PanelNetworkError"));
+        Assert.Empty(ann.Do(() => OfflineDataHandler.Instance.offlineData.list));
+    }
+
+    [Fact]
+    public void An_upgrade_whose_answer_is_lost_can_be_asked_for_again_and_brings_one_level()
+    {
+        Give(("items.striker0", new Holding(true, 1, 100)));
+        Open();
+        world.Switches.DropAnswer(Upgrade);
+        world.Switches.Answer("/get_inventory", 502);
+        ann.Click("Stage/BtnUpgrade");
+        var button = (Button)ann.See("Stage/BtnUpgrade");
+        Assert.False(button.Interactable);
+        ann.Until(() => button.Interactable);
+        Assert.Equal("1", ann.Read("Stage/LevelNumber"));
+
+        ann.Click("Stage/BtnUpgrade");
+        ann.Until(() => ann.Read("Stage/LevelNumber") == "2");
+        Assert.Equal((750, new Holding(true, 2, 88)), (ann.Player.Coins, ann.Player.Holds(ItemKind.Striker, 0)));
+    }
+
+    [Fact]
+    public void Five_whole_videos_bring_an_avatar_and_one_watched_elsewhere_counts_for_nothing()
+    {
+        const string watch = "AVATAR_16/Card/Price/BtnWatchVideo";
+        Open("BtnAvatar");
+        for (var watched = 0; watched < 5; watched++)
+        {
+            ann.Until(() => ann.Read(watch) == $"{watched}/5" && AdController.instance.IsAdAvailable(AdType.VIDEO));
+            ann.Click(watch);
+            SitThrough();
+            if (watched > 0) continue;
+            ann.Do(() => AdController.instance.ShowRewardedVideo(static _ => { }));
+            SitThrough();
+        }
+        Assert.Equal("Chef Marco", ann.Read("TextItemName"));
+        Assert.Equal(new Holding(true, Videos: 5), ann.Player.Holds(ItemKind.Avatar, 16));
+
+        void SitThrough()
+        {
+            ann.Wait(10);
+            ann.Click("btn_Close");
+            ann.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void The_grid_begins_with_what_is_in_use_and_follows_a_chests_cards_and_the_back_key_closes_one_thing_at_a_time()
+    {
+        Give(("items.frame7", new Holding(true)), ("frame", 7), ("items.frame9", new Holding(Cards: 3)), ("items.frame4", new Holding(true)));
+        Open("BtnFrame");
+        Assert.Equal([7, 0, 4, 9, 1, 2], ((EquipmentWindow)ann.See("WindowFrames")).Items.Take(6).Select(item => item.id));
+        Assert.Equal("3/24", ann.Read("FRAME_9/Card/LevelProgress"));
+        Assert.Contains("Lake Balcony+", ann.Read("FRAME_9/Card/UnlockTextInfo"));
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.UpdateData(EquipmentItemType.FRAME, new() { id = 9, cardCount = 11 }));
+        Assert.Equal("11/24", ann.Read("FRAME_9/Card/LevelProgress"));
+
+        ann.Click("Tabs/BtnPowerUp");
+        ann.Click("btnInfo");
+        ann.See("ScreenPowerupInfo");
+        ann.Back();
+        ann.Until(() => ann.Shown("ScreenPowerupInfo") == null);
+        ann.See("WindowPowerUp");
+        ann.Back();
+        ann.See("BtnVsComputer");
+    }
+
+    [Fact]
+    public void A_trails_card_names_the_level_that_brings_it()
+    {
+        var given = from level in Server.Tables.Read("levels", "levels").EnumerateArray()
+                    from item in level.GetProperty("items").EnumerateArray()
+                    select (item.GetProperty("id").GetInt32(), level.GetProperty("level").GetInt32());
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        Assert.Equal(given, ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.trails.Skip(1).Select(trail => (trail.id, trail.unlockLevel))));
+    }
+}
