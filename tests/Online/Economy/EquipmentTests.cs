@@ -31,7 +31,7 @@ public sealed class EquipmentTests : IDisposable
     void Open(string tab = "BtnStriker")
     {
         ann.Until(() => GameManager.Instance.isFetchedEquipment);
-        ann.Click("Bar/BtnShare");
+        ann.Click("BtnShare");
         ann.Click($"Tabs/{tab}");
     }
 
@@ -68,14 +68,17 @@ public sealed class EquipmentTests : IDisposable
         var bo = world.SignIn("Bodhi");
         if (world.Pair(ann, bo).Shooter != ann) world.PlayUntil(() => ann.Table!.Match.CanShoot, new Hand(world, bo));
         ann.Wait(0.5f);
-        ItIsOnTheBoard(ann.Table!.Match.OwnSeat);
-        Assert.Equal("striker-peacock", bo.App.Get<BoardView>().Look.Striker(ann.Table.Match.OwnSeat));
+        ItIsOnTheBoard(ann.Table!.Match!.OwnSeat);
+        Assert.Equal("striker-peacock", bo.App.Get<BoardView>().Look.Striker(ann.Table!.Match!.OwnSeat));
 
         ann.Plugged = false;
         ann.Restart();
         ann.Until(() => GameUtility.GetActiveScene() == SceneState.MAINMENU);
         ann.Click("BtnVsComputer");
         ann.Click("btn_Play");
+        ann.Until(() => LocalVsGameStateMain.Instance?.Match is { Phase: MatchPhase.Formation });
+        ann.Wait(3);
+        ann.Do(() => LocalVsGameStateMain.Instance!.Match.FixFormation());
         ann.Until(() => LocalVsGameStateMain.Instance?.Match is { Phase: MatchPhase.Aiming, Turn: 0 });
         ItIsOnTheBoard(0);
         Assert.Contains("swirl", ann.App.Get<BoardView>().Look is var look ? look.White + look.Black : "");

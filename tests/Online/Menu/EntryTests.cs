@@ -18,6 +18,7 @@ public class EntryTests
         ["odd report"] = static (hub, me) => (me.eStatus, hub.reportData) = (5, [new(ReportType.None, default, 0)]),
         ["in a match"] = static (_, _) => GameProperties.OnlineJoinGameId.SetValue("g7"),
         ["accepting"] = static (_, _) => PVPNotificationHandler.instance.AcceptBtnClicked = true,
+        ["no equipment"] = static (hub, _) => hub.isFetchedEquipment = false,
         ["no internet"] = static (hub, _) => hub.App.Get<InternetCheck>().currentNetworkStatus("false"),
     };
 
@@ -30,7 +31,8 @@ public class EntryTests
     [InlineData("plain", "BtnGoals", "NewGoals")]
     [InlineData("plain", "BtnInbox", "PanelInbox")]
     [InlineData("plain", "Cash", "Store")]
-    [InlineData("plain", "BtnShare", "MainMenuScreen", Constant.strConnectingtoserver)]
+    [InlineData("plain", "BtnShare", "PanelEquipment")]
+    [InlineData("no equipment", "BtnShare", "MainMenuScreen", Constant.strConnectingtoserver)]
     [InlineData("signed in", "BtnVip", "NewLobby")]
     [InlineData("signed in", "BtnPVP", "PVPChallengePanel")]
     [InlineData("signed in", "Ref&Earn", "PanelReferAndEarn")]
