@@ -163,12 +163,14 @@ public sealed class EquipmentTests : IDisposable
         Open("BtnAvatar");
         for (var watched = 0; watched < 5; watched++)
         {
-            ann.Until(() => ann.Read(watch) == $"{watched}/5" && AdController.instance.IsAdAvailable(AdType.VIDEO));
+            ann.Until(() => AdController.instance.IsAdAvailable(AdType.VIDEO));
+            Assert.Equal($"{watched}/5", ann.Read(watch));
             ann.Click(watch);
             SitThrough();
             if (watched > 0) continue;
             ann.Do(() => AdController.instance.ShowRewardedVideo(static _ => { }));
             SitThrough();
+            ann.Do(() => AdController.instance.RequestVideo(null));
         }
         Assert.Equal("Chef Marco", ann.Read("TextItemName"));
         Assert.Equal(new Holding(true, Videos: 5), ann.Player.Holds(ItemKind.Avatar, 16));
