@@ -32,9 +32,6 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>False while the player leaves a match for a challenge.</summary>
     public bool CanShowAd { get; set; } = true;
 
-    /// <summary>A banner comes (true) or has gone; an advert's banner gives way meanwhile.</summary>
-    public Signal<bool> BannerShown { get; } = new();
-
     static GameManager Hub => GameManager.Instance;
 
     public void AddNotificationToList(INotification notificationScript)
@@ -130,9 +127,10 @@ public sealed partial class HeaderNotificationManager : Node
         _ => false,
     };
 
-    void Announce(bool shown)
+    // The toast and the advert give way.
+    static void Announce(bool shown)
     {
         Hub.toastMsg.MakeRoom(forBanner: shown);
-        BannerShown.Raise(shown);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NOTIFICATION, !shown);
     }
 }
