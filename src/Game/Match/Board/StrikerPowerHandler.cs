@@ -10,7 +10,8 @@ public sealed class StrikerPowerHandler : Node
 
     readonly BoardView board;
     float angle, prevAngle, prevDistaceFromstriker;
-    bool setDirFlag, hasLoggedOnPointerStay;
+    bool setDirFlag, hasLoggedOnPointerStay, hasFingerMoved;
+    Vector2 finger;
 
     internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler") => (this.board, Shoot) = (board, board.Engine.TriggerStriker);
 
@@ -108,6 +109,9 @@ public sealed class StrikerPowerHandler : Node
         if (!setDirFlag) return;
         if (board.Engine.GetCurrentState() != EngineState.WaitingForUserInput) setDirFlag = false;
         else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
+        // In a short frame the aim comes only a part of the way to the finger, which may then stand still.
+        else if (!hasFingerMoved) OnPointerStay(finger);
+        hasFingerMoved = false;
     }
 
     protected override void OnHide() => Cancel();
@@ -119,7 +123,8 @@ public sealed class StrikerPowerHandler : Node
 
     protected override void OnDrag(Touch touch)
     {
-        if (setDirFlag && App.Input.Fingers == 1) OnPointerStay(touch.Position);
+        (finger, hasFingerMoved) = (touch.Position, true);
+        if (setDirFlag && App.Input.Fingers == 1) OnPointerStay(finger);
     }
 
     protected override void OnRelease(Touch touch)
@@ -151,7 +156,7 @@ public sealed class StrikerPowerHandler : Node
             return;
         }
         engine.currInputType = UserInputType.StrikerPower;
-        setDirFlag = true;
+        (setDirFlag, finger, hasFingerMoved) = (true, cursorPos, true);
         distancefromStriker = PullOf(cursorPos);
         angle = CalculateAimDir(cursorPos);
         prevAngle = prevDistaceFromstriker = 0;

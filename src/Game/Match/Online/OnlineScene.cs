@@ -69,7 +69,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         pSocketHandler.Clear();
         LeaveMatch();
         pInGameEvents.RemoveAllListners();
-        LoadingScreenManager.HideBannerOnScreenTransation();
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
         WayOut.Take(IsAdvertDue, DelaySceneSwitch, WayOut.ReportOpened);
 
         static bool IsAdvertDue() => PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();

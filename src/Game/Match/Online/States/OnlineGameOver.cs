@@ -7,5 +7,6 @@ public class OnlineGameOver(OnlineScene game) : MatchState(GameState.Over)
     {
         game.pInGameEvents.onGameOver.Raise();
         game.ShowScreen(Screens.ScreenGameOver);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, true);
     }
 }

@@ -86,12 +86,6 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         GameManager.Instance.SetSelectedStrikerPhysics(shooter.striker, shooter.strikerData.strikerLevel);
     }
 
-    /// <summary>A seat has the turn, from the striker's setting out.</summary>
-    protected internal virtual void OnTurnBegan() { }
-
-    /// <summary>That turn has ended: by a shot, without one, or with the match.</summary>
-    protected internal virtual void OnTurnEnded() { }
-
     protected abstract void OnGameExit();
 
     protected virtual void OnGameSyncReceived()

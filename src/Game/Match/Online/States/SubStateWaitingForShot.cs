@@ -39,7 +39,6 @@ public class SubStateWaitingForShot : MatchState
         stateRunning.Hud.TurnChanged(match.Record.Shooter);
         if (isUserTurn && stateRunning.turnId != stateRunning.prevTurnId) FeedBackManager.Vibrate(Vibration);
         if (stateRunning.prevTurnId != "") game.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
-        stateRunning.OnTurnBegan();
     }
 
     public override void Update() => game.Board.IsStrikerAsleep = isUserTurn && match is { Phase: MatchPhase.Aiming, CanShoot: false };
@@ -48,7 +47,6 @@ public class SubStateWaitingForShot : MatchState
     {
         isUserTurn = game.Board.IsStrikerAsleep = game.pInGameNotificationHandler.isDisplayed = false;
         stateRunning.Hud.TurnEnded();
-        stateRunning.OnTurnEnded();
     }
 
     void OnTimerReceived() => match.TakeClock(game.Events.GameTimer.data.turnNo, game.Events.GameTimer.data.t / 1000f);

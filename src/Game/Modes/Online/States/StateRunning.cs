@@ -18,6 +18,18 @@ public sealed class StateRunning(Game game) : OnlineRunning(game)
         game.ChangeState(GameState.Over);
     }
 
+    protected override void OnConnectedReceived()
+    {
+        base.OnConnectedReceived();
+        if (game.IsVip) VcManager.instance?.JoinVC();
+    }
+
+    protected override void OnDisconnected()
+    {
+        base.OnDisconnected();
+        if (game.IsVip) VcManager.instance?.LeaveVC();
+    }
+
     protected override void OnStrikerNotEnabled() => ShowToastMessageForStrickerSelect();
 
     // The question for the microphone is reason enough for a striker that waits.

@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+
+namespace Strivane.Bench;
+
+/// <summary>
+/// Whole online matches of two real games at different frame rates, while lines are cut, answers dropped, and games and server started anew
+/// at random moments. Each must end, show the referee's board at every turn, and leave both purses right.
+/// </summary>
+public sealed class CutMatches : Benchmark
+{
+    const int Matches = 200;
+
+    public override string Name => "cut-matches";
+
+    public override IEnumerable<(string, double, string)> Run()
+    {
+        var played = new ConcurrentBag<CutMatch.Outcome>();
+        Parallel.For(0, Matches, new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) }, seed =>
+        {
+            using var match = new CutMatch(seed);
+            played.Add(match.Play());
+        });
+        foreach (var fault in played.SelectMany(outcome => outcome.Faults).Order()) Console.Error.WriteLine(fault);
+        yield return (Name + "-unended", played.Count(outcome => !outcome.HasEnded), $"of {Matches}");
+        yield return (Name + "-boards-differ", played.Sum(outcome => outcome.BoardsDiffer), $"of {played.Sum(outcome => outcome.BoardsCompared)} compared");
+        yield return (Name + "-coins-off", played.Sum(outcome => outcome.CoinsOff), "coins");
+        yield return (Name + "-rematches", played.Count(outcome => outcome.HasRematch), "were played besides");
+        yield return (Name + "-mishaps", played.Sum(outcome => outcome.Mishaps), "in all");
+        yield return (Name + "-missed", 100.0 * played.Sum(outcome => outcome.Missed) / played.Sum(outcome => outcome.Turns), "% of the turns ran out");
+        yield return (Name + "-timed-out", played.Count(outcome => outcome.HasTimedOut), "matches were lost by missed turns");
+    }
+}
