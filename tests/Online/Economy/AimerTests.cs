@@ -1,5 +1,6 @@
 using System.Numerics;
 using Strivane.Carrom;
+using Strivane.Game.Modes.Practice;
 
 namespace Strivane.Game.Tests;
 
@@ -33,6 +34,50 @@ public class AimerTests
 
         shooter.Click("MaxLimitButton");
         Assert.Equal(("2/2", 2, 0), (shooter.Read("Quantity"), world.Asked("/use_powerups"), shooter.Player.PowerUps.laser_line));
+    }
+
+    [Fact]
+    public void In_trick_shots_it_opens_with_level_six_the_first_is_free_and_the_clock_stands_for_the_shop()
+    {
+        using var world = new World();
+        var ann = world.SignIn("Annika", _ => TrickShotSteps.HavePlayed(1, 1, 1, 1, 1));
+        ann.Change(player => player.PowerUps = new());
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        Enter(5);
+        ann.Tap(ann.Middle(ann.See(Button)));
+        Assert.Equal(("Unlocks from\nlevel 6", 0), (ann.Read("Lock"), world.Asked("/use_powerups")));
+
+        var level = Enter(6);
+        ann.See("PwrupUnlock");
+        var plain = Dots(ann, level.Board);
+        ann.Click(Button);
+        ann.Until(() => level.Board.Power.Armed == PowerUpType.LASER_LINE);
+        Assert.True(Dots(ann, level.Board) > plain + 5);
+        ann.Pull(new(6, 0));
+        ann.AtLevel(6);
+        Assert.Equal(plain, Dots(ann, level.Board));
+
+        ann.Click(Button);
+        var seconds = level.hudHandler.GetCurrentTime();
+        ann.Wait(5);
+        ann.Tap(ann.See("Pack_LASER_LINE_4").FindDown<Kit.PushButton>()!);
+        ann.Until(() => ann.Profile.powerUps.laser_line == 1);
+        ann.Back();
+        ann.Wait(1.5f);
+        ann.Back();
+        Assert.Equal("2", ann.Read("TxtCountdown"));
+        ann.AtLevel(6);
+        Assert.InRange(level.hudHandler.GetCurrentTime(), seconds - 1, seconds);
+        ann.Click(Button);
+        ann.Until(() => level.Board.Power.Armed == PowerUpType.LASER_LINE);
+        Assert.Equal((0, 900), (ann.Player.PowerUps.laser_line, ann.Player.Coins));
+
+        TsGameStateMain Enter(int number)
+        {
+            ann.Do(() => GameManager.Instance.currentLevelNumber = number - 1);
+            ann.Do(() => ann.App.Scenes.Load(TsGameStateMain.SceneName));
+            return ann.AtLevel(number);
+        }
     }
 
     /// <summary>How many dots a gentle aim up the board shows.</summary>
