@@ -28,6 +28,10 @@ static class OnlineScreenPreviews
         game.FindDown<ScreenChatAndEmoji>()!.ChatTabSelect();
     });
 
+    [Preview("online-aimer-help", After = 4)]
+    static Node AimerHelp() =>
+        OnlinePreviews.Play(GameType.blackAndWhite, static game => game.ShowScreen(Screens.ScreenPowerupHelp), static table => table.isVipLobby = "1");
+
     [Preview("online-vip", After = 3)]
     static Node Vip()
     {

@@ -32,7 +32,8 @@ public sealed class PowerUpPages : Node
         var book = PowerUpBook.Read();
         foreach (var (page, content) in pages.Zip(contents))
         {
-            foreach (var type in content.Kinds) page.Add(Card(PowerUpKind.Of(type), book.About(type)));
+            Func<PowerUpKind, PowerUpBook.Page, Well> card = content.Kinds.Count == 1 ? Portrait : Card;
+            foreach (var type in content.Kinds) page.Add(card(PowerUpKind.Of(type), book.About(type)));
             if (content.Kinds.Count > 0) continue;
             foreach (var (at, line) in book.howToUse.Index()) page.Add(Step(at + 1, line));
         }
@@ -47,6 +48,18 @@ public sealed class PowerUpPages : Node
         card.Add(new Label("Name", kind.Name) { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(220, 20, 24, 192) });
         card.Add(new Label("Text", about.text) { Style = Letter.Caption.Wrapped, Color = Palette.OnPlate, Place = Place.Fill(220, 70, 24, 64) });
         card.Add(new Label("Where", about.where) { Style = Letter.Tab, Color = Palette.Mint, Place = Place.Fill(220, 198, 24, 24) });
+        return card;
+    }
+
+    /// <summary>One that has a page to itself.</summary>
+    static Well Portrait(PowerUpKind kind, PowerUpBook.Page about)
+    {
+        var card = new Well(kind.Type.ToString(), 0.5f) { Radius = 32, Place = Place.TopWide(0, 812) };
+        card.Add(new Box("Light") { Fill = Palette.LampGlow, Radius = 240, Place = Place.Top(0, -244, 600, 480) });
+        card.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Top(0, -244, 360, 360) });
+        card.Add(new Label("Name", kind.Name) { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-492, 68, 40) });
+        card.Add(new Label("Text", about.text) { Style = Letter.Tip.Centered.Wrapped, Color = Palette.OnPlate, Place = Place.TopWide(-610, 150, 40) });
+        card.Add(new Label("Where", about.where) { Style = Letter.Condition.Centered, Color = Palette.Mint, Place = Place.TopWide(-728, 44, 40) });
         return card;
     }
 

@@ -57,11 +57,35 @@ static class TrickShotPreviews
     [Preview("trick-quit", After = 4)]
     static Node Quit() => Play(11, static main => main.ShowQuitGameScreen());
 
+    [Preview("trick-aimer-unlocked", After = 3.5f)]
+    static Node AimerUnlocked()
+    {
+        var shown = Play(6, static _ => { });
+        GameProperties.TsPwrLock = 0;
+        return shown;
+    }
+
+    [Preview("trick-store", After = 4)]
+    static Node Store() => Play(11, OpenStore);
+
+    [Preview("trick-store-countdown", After = 4.6f)]
+    static Node Countdown() => Play(11, static main =>
+    {
+        OpenStore(main);
+        main.pScreenController.onBackKey.Raise();
+    });
+
     [Preview("trick-result", After = 6.5f)]
     static Node Rewarded() => Play(15, static main => main.hudHandler.currentRunningStatus = GameRuningStatus.Completed);
 
     [Preview("trick-result-failed", After = 29)]
     static Node Failed() => Play(10, static _ => { });
+
+    static void OpenStore(TsGameStateMain main)
+    {
+        PowerUpShopPreviews.Stock();
+        main.ShowScreen(Screens.ScreenPowerupStore);
+    }
 
     static void OpenRewards(ChallengeModeScreen list) => list.Find<Button>("Column/Total/btnCollect")!.Click();
 
