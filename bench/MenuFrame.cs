@@ -18,7 +18,7 @@ public sealed class MenuFrame : Benchmark
     /// <summary>To the end and back, so that cards are made and used again all the time.</summary>
     static void Scroll(TestStage stage, double share)
     {
-        var grid = stage.Find<ScrollView>("WindowStrikers/ScrollView");
+        var grid = (ScrollView)stage.See("WindowStrikers/ScrollView");
         stage.App.Do(() => grid.Offset = grid.Furthest * (float)Math.Sin(Math.PI * share));
     }
 

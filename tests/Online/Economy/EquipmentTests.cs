@@ -204,6 +204,25 @@ public sealed class EquipmentTests : IDisposable
         ann.See("BtnVsComputer");
     }
 
+    [Theory]
+    [InlineData(false, 6)]
+    [InlineData(true, 5)]
+    public void An_offers_preview_shows_what_its_cards_would_bring_and_once_they_are_bought_the_upgrade(bool isBought, int reached)
+    {
+        Give(("items.striker0", new Holding(true, 1, 12)));
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        ann.Do(() =>
+        {
+            GameManager.Instance.dataManager.appJSONData.strikerIAPOffer.cardCount = 25;
+            var cell = ann.App.Root.Add(new CellEquipment(isStage: true).Init(0, EquipmentItemType.STRIKER, null));
+            cell.HideBtn(isBought);
+            cell.ShowPreview();
+        });
+        ann.Wait(1);
+        var power = (Pips)ann.See("ImgStrikerProperties/Power");
+        Assert.Equal((4, reached, isBought), (power.Value, power.Coming, ann.Shown("BtnUpgrade") != null));
+    }
+
     [Fact]
     public void A_trails_card_names_the_level_that_brings_it()
     {

@@ -8,11 +8,11 @@ public sealed partial class PanelEquipment
     const float FirstVideoCheck = 0.2f, BetweenVideoChecks = 4;
 
     Action<bool>? onEquipmentVideoWatched;
+    OneVideo? video;
     Dialog? popup, mPanelNetworkError;
 
     public VideoEquipmentItemRoot videoEquipmentItemRoot { get; private set; } = new();
 
-    static AdController Adverts => AdController.instance;
     bool isWaitingForVideo => onEquipmentVideoWatched != null;
 
     /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
@@ -70,13 +70,7 @@ public sealed partial class PanelEquipment
 
     void BuyWithVideo(Kind kind, EquipmentItemData item)
     {
-        if (!Needs.Internet()) return;
-        if (!Adverts.IsAdAvailable(AdType.VIDEO))
-        {
-            Adverts.RequestVideo(null);
-            Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
-            return;
-        }
+        if (!Needs.Internet() || !OneVideo.Prepare()) return;
         Reports.FireAvatarStartWatchingAd(item.title, item.Rarity);
         WatchVideo(isWatched =>
         {
@@ -94,7 +88,7 @@ public sealed partial class PanelEquipment
 
     void VideoAds()
     {
-        if (Visible && !Adverts.IsAdAvailable(AdType.VIDEO)) return;
+        if (Visible && !OneVideo.IsReady) return;
         Cancel(VideoAds);
         if (!Visible)
         {
@@ -102,21 +96,24 @@ public sealed partial class PanelEquipment
             return;
         }
         LoadingHandler.Instance.ShowLoading();
-        Adverts.ShowRewardedVideo(AdCallbackShowVideoAd);
+        (video ??= Video()).Show();
     }
 
-    // The next video is loaded for nobody: whoever starts it gets its reward.
-    void AdCallbackShowVideoAd(AdStatus status)
+    OneVideo Video()
     {
-        App.Log.Info($"PanelEquipment Class AdCallbackWatchVideoAds : {status}");
-        var isOver = status is AdStatus.CLOSED or AdStatus.REWARDED or AdStatus.FAILED_TO_SHOW;
-        if (isOver || status == AdStatus.OPENED) LoadingHandler.Instance.HideLoading();
-        if (!isOver) return;
-        Adverts.UnRegisterCallBack(AdCallbackShowVideoAd);
-        Adverts.RequestVideo(null);
-        var watched = onEquipmentVideoWatched;
+        var made = Add(new OneVideo());
+        made.Opened.Add(this, static () => LoadingHandler.Instance.HideLoading());
+        made.Rewarded.Add(this, () => EndVideoWait(isWatched: true));
+        made.Ended.Add(this, () => EndVideoWait(isWatched: false));
+        return made;
+    }
+
+    void EndVideoWait(bool isWatched)
+    {
+        if (onEquipmentVideoWatched is not { } waiting) return;
         onEquipmentVideoWatched = null;
-        watched?.Invoke(status == AdStatus.REWARDED);
+        LoadingHandler.Instance.HideLoading();
+        waiting(isWatched);
     }
 
     void Replace(ref Dialog? open, Dialog next)

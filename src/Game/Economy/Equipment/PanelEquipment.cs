@@ -164,7 +164,7 @@ public sealed partial class PanelEquipment : Node
         Reports.FireEquipmentVisit(tabs[SegmentOf(tab)].Visited);
         badges[tab].Active = false;
         if (tab == AVATAR) Seen(out Hub.canWeEnableBadgeOnAvatar, Constant.kPlayerPrefAvatarBadge);
-        if (tab == AVATAR && !Adverts.IsAdAvailable(AdType.VIDEO)) Adverts.RequestVideo(null);
+        if (tab == AVATAR && !OneVideo.IsReady) AdController.instance.RequestVideo(null);
         if (tab == POWERUP) Seen(out Hub.canWeEnableBadgeOnPowerUps, Constant.kPlayerPrefPowerUpsBadge);
 
         void Seen(out bool isNews, string key)
