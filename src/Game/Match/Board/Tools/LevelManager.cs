@@ -17,6 +17,7 @@ public sealed class LevelManager : Node
         engine.Lay(engine.settings.coinFormationInfo);
         Add(new Background());
         Add(board = new BoardView(engine));
+        Add(new PuckSetup(engine));
         for (var seat = 0; seat < engine.numberOfPlayers; seat++)
             Add(board.Placement.GetSlider(seat)).Place = Place.At(0, seat == 0 ? -636 : 636, 702, 72);
         var recorder = new RecordCoinFormation(engine);

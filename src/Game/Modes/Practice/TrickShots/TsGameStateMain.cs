@@ -56,6 +56,7 @@ public sealed class TsGameStateMain : PracticeScene
         EndPractice();
         WayOut.Take(IsAdvertDue, DelaySceneSwitch, () =>
         {
+            App.Log.Info("========Showing========");
             if (!isAtResult) WayOut.ReportOpened();
         });
     }
@@ -77,6 +78,7 @@ public sealed class TsGameStateMain : PracticeScene
     {
         if (IsLeft || !isGameOver) return;
         ShowScreen(Screens.ScreenGameOver);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_OFFLINE_RESULT, true);
         MoveBoardUpDown(true);
     }
 

@@ -11,5 +11,15 @@ public sealed class TsQuitGameScreen(TsGameStateMain mainState) : PracticeQuitSc
         mainState.hudHandler.ShowChallangeList();
     }
 
-    protected override void OnStay() => mainState.hudHandler.ResumeTime();
+    protected override void OnShow()
+    {
+        base.OnShow();
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
+    }
+
+    protected override void OnStay()
+    {
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, true);
+        mainState.hudHandler.ResumeTime();
+    }
 }

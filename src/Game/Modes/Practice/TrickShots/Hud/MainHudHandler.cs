@@ -5,7 +5,7 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The table of a trick shot: its clock with the stars that are still within reach, its reward, and the pucks to go.</summary>
 public sealed class MainHudHandler : PracticeHud
 {
-    const float BannerTime = 2;
+    const float BannerTime = 2, AdvertPatience = 15;
 
     readonly TsGameStateMain stateMain;
     readonly TrickShotUIElements uiElements;
@@ -100,6 +100,8 @@ public sealed class MainHudHandler : PracticeHud
 
     protected override Vector2 GetHudCoinAnimPos(int shooter, CarromItemTag kind) => uiElements.Counters.ImageOf(kind).CanvasPosition;
 
+    protected override void OnStart() => Run(AskForBannerAdvert());
+
     protected override void OnFrame(float time)
     {
         if (timeMain == null || stateMain.IsLeft || currentRunningStatus is GameRuningStatus.Over or GameRuningStatus.Completed) return;
@@ -137,6 +139,12 @@ public sealed class MainHudHandler : PracticeHud
     {
         if (IsCovered) yield return Wait.While(() => IsCovered);
         yield return Run(timer.StartTimer());
+    }
+
+    IEnumerable<Wait> AskForBannerAdvert()
+    {
+        while (!AdController.instance.IsAdAvailable(AdType.BANNER)) yield return Wait.Seconds(AdvertPatience);
+        if (stateMain is { currentState: GameState.Running, IsLeft: false }) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_INGAME, true);
     }
 
     IEnumerable<Wait> Open()

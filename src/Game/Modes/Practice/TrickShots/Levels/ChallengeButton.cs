@@ -5,6 +5,7 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>A level in the list: its number, its stars or the stars that open it, and its gift.</summary>
 public sealed class ChallengeButton : Button
 {
+    readonly ChallengeModeScreen list;
     readonly Node content;
     readonly CardFace img;
     readonly Label txtLevel, txtStarsRequired;
@@ -14,6 +15,7 @@ public sealed class ChallengeButton : Button
 
     public ChallengeButton(ChallengeModeScreen list)
     {
+        this.list = list;
         Add(content = new Node("Content"));
         content.Add(img = new CardFace());
         content.Add(txtLevel = new Label("txtLevel"));
@@ -23,7 +25,7 @@ public sealed class ChallengeButton : Button
         lockedContainer.Add(txtStarsRequired = new Label("txtStarsRequired") { Style = Letter.CardTitle, Color = Palette.Muted, SnugTo = 100, Place = Place.At(0, 0, 0, 44) });
         lockedContainer.Add(new Image("Star") { Picture = "star-full", Place = Place.At(0, 0, 36, 36) });
         content.Add(imgGift = new Image("imgGift") { Picture = "gift", Place = Place.TopRight(-20, -22, 76, 76) });
-        Clicked.Add(this, () => list.Choose(LevelNumber));
+        Clicked.Add(this, OnclickNext);
     }
 
     /// <summary>The level's index.</summary>
@@ -34,14 +36,23 @@ public sealed class ChallengeButton : Button
     {
         (LevelNumber, Name, txtLevel.Text) = (index, $"Level{index + 1}", $"{index + 1}");
         (starContainer.Full, txtStarsRequired.Text) = (TrickShotProgress.Best(index), $"{TrickShotProgress.Levels[index].requiredStar}");
-        (starContainer.Active, lockedContainer.Active) = (isOpen, !isOpen);
-        img.Mood = !isOpen ? CardMood.Locked : isNext ? CardMood.Chosen : CardMood.Plain;
-        (txtLevel.Style, txtLevel.Color) = (Letter.Amount.Centered.At(isOpen ? 84 : 60), isOpen ? Palette.Ivory : Palette.Hint);
-        txtLevel.Place = Place.TopWide(isOpen ? -82 : -74, 100, 12);
+        ToggleLockImage(locked: !isOpen);
+        SetupImageBG(isNext);
         RewardCheck(index + 1);
     }
 
     protected override void OnStateChanged() => content.ScaleTo(Down ? 0.95f : 1, 0.08f);
+
+    void OnclickNext() => list.Choose(LevelNumber);
+
+    void ToggleLockImage(bool locked) => (starContainer.Active, lockedContainer.Active) = (!locked, locked);
+
+    void SetupImageBG(bool isNext)
+    {
+        img.Mood = !Unlocked ? CardMood.Locked : isNext ? CardMood.Chosen : CardMood.Plain;
+        (txtLevel.Style, txtLevel.Color) = (Letter.Amount.Centered.At(Unlocked ? 84 : 60), Unlocked ? Palette.Ivory : Palette.Hint);
+        txtLevel.Place = Place.TopWide(Unlocked ? -82 : -74, 100, 12);
+    }
 
     // Bright when it waits to be collected, set back while it is still to be earned.
     void RewardCheck(int number)

@@ -116,7 +116,14 @@ public sealed class ChallengeModeScreen : Node
     void OnLoad()
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
+        if (Hub.loadChallangeList) Run(AskForBannerAdvert());
         Hub.loadChallangeList = false;
+    }
+
+    static IEnumerable<Wait> AskForBannerAdvert()
+    {
+        yield return Wait.While(static () => Navigator?.inTransition == true);
+        if (Navigator?._OnlineCurrState == MainMenuUIPanelState.ChallengeModeScreen) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_LEVEL, true);
     }
 
     void LockLevelVisibility()

@@ -18,7 +18,7 @@ public sealed class DoubleReward : Well
     {
         (this.level, this.reward, this.header, this.noInternetPanel) = (level, reward, header, noInternetPanel);
         var (amount, right) = ($"+{Constant.ViewFormatPrize(reward)}", Place.Right(-176, 0, 280, 100));
-        Add(iconReward = new Image("Image") { Picture = "coins-3", Place = Place.Left(116, 0, 168, 168) });
+        Add(iconReward = new Image("Image") { Picture = "coins-2", Place = Place.Left(116, 0, 168, 168) });
         Add(new Label("TextReward", amount) { Style = Letter.Amount.At(64), Color = Palette.Coins, Place = Place.Box(224, 36, 260, 76) });
         Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(226, 112, 260, 40) });
         Add(btnDoubleUp = new SecondaryButton("WatchAd", "_Double") { Sign = MaterialIconKind.Video, Place = right });

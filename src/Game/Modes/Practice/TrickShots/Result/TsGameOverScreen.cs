@@ -114,8 +114,14 @@ public sealed class TsGameOverScreen : ResultFrame
     {
         if (isOnItsWay || parentDoubleUp?.showAd == true) return;
         mDelayedAction = action;
-        if (!TsGameStateMain.HasAdverts) DelayedActionInvoke();
-        else if (Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel))
+        if (TsGameStateMain.HasAdverts) ShowAdAfterPopup(action);
+        else DelayedActionInvoke();
+    }
+
+    // An offer comes first, and its end goes on. The advert is shown by the way out, or by the restart.
+    void ShowAdAfterPopup(DelayedAction action)
+    {
+        if (Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel))
         {
             Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
             hudHandler.EnableFirework(false);
