@@ -1,7 +1,17 @@
 namespace Strivane.Game;
 
 /// <summary>The screens that have a banner advert.</summary>
-public enum BannerScreen { BANNER_NONE = 0, BANNER_ONLINE_RESULT = 6, BANNER_NOTIFICATION = 12, BANNER_COMPUTER_INGAME = 10, BANNER_ONLINE_ONE_V_ONE_INGAME = 16 }
+public enum BannerScreen
+{
+    BANNER_NONE = 0,
+    BANNER_TRICKSHOT_LEVEL = 2,
+    BANNER_OFFLINE_RESULT = 5,
+    BANNER_ONLINE_RESULT = 6,
+    BANNER_COMPUTER_INGAME = 10,
+    BANNER_TRICKSHOT_INGAME = 11,
+    BANNER_NOTIFICATION = 12,
+    BANNER_ONLINE_ONE_V_ONE_INGAME = 16,
+}
 
 /// <summary>Hears which screen wants its banner. Without the rules for each screen it shows none.</summary>
 public static class BannerAdsController

@@ -167,4 +167,32 @@ public class TrickShotTests
         ann.Wait(10);
         Assert.Equal(1, ann.Player.PowerUps.laser_line);
     }
+
+    [Fact]
+    public void An_aimer_lasts_one_shot_and_the_clock_stands_while_more_are_bought()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1, 1, 1, 1);
+        ann.Change(player => player.PowerUps = new(laser_line: 1));
+        ann.Profile.powerUps.laser_line = 1;
+        ann.Click("BtnPlayLevel");
+        var main = ann.AtLevel(7);
+        // The very first one is free.
+        foreach (var stock in (int[])[1, 0])
+        {
+            ann.Click("Btn_LASER_LINE");
+            ann.Until(() => main.Board.Power.Armed == PowerUpType.LASER_LINE);
+            ann.Pull(new(0, -9));
+            ann.AtLevel(7);
+            Assert.Equal((PowerUpType.NONE, stock), (ann.Do(() => main.Board.Power.Armed), ann.Player.PowerUps.laser_line));
+        }
+
+        ann.Click("Btn_LASER_LINE");
+        var left = main.hudHandler.GetCurrentTime();
+        ann.Wait(60);
+        ann.Back();
+        ann.AtLevel(7);
+        ann.Wait(2.5f);
+        Assert.InRange(main.hudHandler.GetCurrentTime(), left - 3, left - 2);
+    }
 }

@@ -62,6 +62,19 @@ public class TrickShotTests
         Assert.InRange(stage.AtLevel(1).hudHandler.GetCurrentTime(), 23, 24);
     }
 
+    [Fact]
+    public void The_list_opens_at_the_next_level_and_a_result_reports_each_level_that_it_opens()
+    {
+        using var stage = OpenList(_ => TrickShotSteps.HavePlayed([.. Enumerable.Repeat(1, 37), 0, 0]));
+        stage.Click("Level38");
+        stage.Solve(38);
+        stage.See("ResultText");
+
+        var opened = stage.App.Do(() => AnalyticsLogCapture.logs).Where(line => line.Contains("Unlocked")).Select(line => line.Split('-')[^1]);
+        Assert.Equal(["L39", "L40"], opened);
+        Assert.Contains(stage.App.Do(() => AnalyticsLogCapture.logs), line => line.Contains("trick_complete_38_previous_0_current_3_"));
+    }
+
     [Theory]
     [InlineData(19, 3)]
     [InlineData(18, 2)]

@@ -59,6 +59,6 @@ public sealed class ChallengeButton : Button
     {
         var (data, isCleared) = (GameManager.Instance.dataManager, TrickShotProgress.IsCleared(number));
         imgGift.Active = data.PlayerProfileData._id != "" && !TrickShotProgress.IsClaimed(number) && (isCleared || data.GetTrickShotReward(number) > 0);
-        imgGift.Tint = isCleared ? SkiaSharp.SKColors.White : Palette.Hint;
+        imgGift.Tint = isCleared ? SkiaSharp.SKColors.White : Palette.Muted;
     }
 }
