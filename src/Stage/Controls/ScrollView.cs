@@ -119,6 +119,8 @@ public class ScrollView : Node
     protected internal override bool OnWheel(float steps)
     {
         if (!Interactable || Furthest <= 0) return false;
+        // A list of rows would never move if they took the wheel.
+        if (sideways && Parent?.FindUp<ScrollView>() is { sideways: false, Furthest: > 0 }) return false;
         var from = wheeling ? wheelTo : offset;
         Halt();
         wheelTo = Math.Clamp(from - steps * WheelStep, 0, Furthest);

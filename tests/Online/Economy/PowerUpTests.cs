@@ -167,6 +167,26 @@ public sealed class PowerUpTests : IDisposable
     }
 
     [Fact]
+    public void In_the_menu_the_aimers_on_offer_follow_the_cash_and_the_wheel_reaches_the_last_row()
+    {
+        Fetch();
+        ann.Do(() => PanelEquipment.Open(EquipmentTab.POWERUP));
+        ann.Wait(1);
+        Assert.Equal([3, 4, 5, 6], Aimers());
+        ann.App.Input.Wheel(ann.Middle(ann.See("Pack_ASSISTANCE_1")), -10);
+        ann.Wait(1);
+        ann.Tap(ann.See("Packs_POWDER").Find("BtnRightArrow")!);
+        ann.Wait(1);
+        Buy("Pack_POWDER_3");
+        ann.Until(() => ann.Profile.cash == 5);
+
+        Assert.Equal([0, 1, 2], Aimers());
+        Assert.Equal(13, Stock.powder);
+
+        int[] Aimers() => [.. Enumerable.Range(0, 7).Where(id => ann.Shown($"Pack_LASER_LINE_{id}") != null)];
+    }
+
+    [Fact]
     public void A_refusal_brings_what_the_player_really_has()
     {
         Sit();

@@ -51,7 +51,8 @@ public sealed class PowerUpManager : Node
 
     PowerUpConfig LoadDefaultPowerUpJson()
     {
-        if (GameManager.Instance.dataManager.Kept<PowerUpConfig>(Constant.prefasPowerUpData) is { data: not { powder: null, godFinger: null } } kept) return kept;
+        var kept = GameManager.Instance.dataManager.Kept<PowerUpConfig>(Constant.prefasPowerUpData);
+        if (kept.data is not { powder: null, godFinger: null }) return kept;
         SavePowerUpJson(SVResourceHandler.Instance.GetTextAsset(powerUpJson) ?? "{}");
         return powerUpConfig;
     }

@@ -18,8 +18,8 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     public void PurchasePowerUp(int argCategory, string argItemId, bool includeTag = false, Action<bool>? callback = null)
     {
         var pack = $"{argCategory}/{argItemId}";
-        var entry = includeTag ? new OfflineDataElement { Tag = $"{NetworkConstant.powerupPurchase}-{argItemId}", Id = $"{argCategory}", Key = Call.NewKey() } : null;
-        if (entry != null) entry = OfflineDataHandler.Instance.PushOfflineData(entry);
+        var tag = $"{NetworkConstant.powerupPurchase}-{argItemId}";
+        var entry = includeTag ? OfflineDataHandler.Instance.PushOfflineData(new() { Tag = tag, Id = $"{argCategory}", Key = Call.NewKey() }) : null;
         if (!CanCall) return;
         Overlay.LoadingOn(argIsIap: true);
         var take = SessionManager.ForThisAccount<Reply>(reply =>

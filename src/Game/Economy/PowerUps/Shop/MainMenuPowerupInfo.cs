@@ -10,7 +10,9 @@ public sealed class MainMenuPowerupInfo : ShopDialog
     readonly PowerUpPages pages;
 
     public MainMenuPowerupInfo() : base("ScreenPowerupInfo", "_Power-ups", 920) =>
-        Window.Body.Add(pages = new(new("Object_VIPPowerup", "_VIP lounge", LASER_LINE), new("Object_Powerups", "_Against the computer", GOD_FINGER, POWDER, ASSISTANCE)));
+        Window.Body.Add(pages = new(
+            new("Object_VIPPowerup", "_VIP lounge", LASER_LINE),
+            new("Object_Powerups", "_Against the computer", GOD_FINGER, POWDER, ASSISTANCE)));
 
     public void OnClickHeaderTab(Modeselected name) => pages.SwitchUI((int)name);
 

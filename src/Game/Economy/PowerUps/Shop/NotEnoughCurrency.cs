@@ -12,9 +12,11 @@ public sealed class NotEnoughCurrency : ShopDialog
 
     public NotEnoughCurrency() : base("NotEnoughCurrency", "_NOT ENOUGH COINS")
     {
-        var missing = Window.Body.Add(new Well("ImgMissingBg") { Place = Place.TopWide(0, 152, 72) }).Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, 104) });
+        var well = Window.Body.Add(new Well("ImgMissingBg") { Place = Place.TopWide(0, 152, 72) });
+        var missing = well.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, 104) });
         missing.Add(imgMissingCurrency = new Image("ImgMissingCurrency") { Place = Place.At(0, 0, 104, 104) });
-        missing.Add(txtMissingCount = new Label("TxtMissingCount") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 260, Place = Place.At(0, 0, 0, 104) });
+        txtMissingCount = new Label("TxtMissingCount") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 260, Place = Place.At(0, 0, 0, 104) };
+        missing.Add(txtMissingCount);
         missing.Add(new Label("Text", "_missing") { Style = Letter.Subtitle, Color = Palette.Muted, SnugTo = 170, Place = Place.At(0, 0, 0, 104) });
         txtInfo = Window.Say("").FindDown<Label>()!;
         var close = new QuietButton("BtnOK", "_OK");

@@ -38,5 +38,6 @@ static class PowerUpShopPreviews
     static Node Info() => new MainMenuPowerupInfo { Active = true };
 
     static List<ObjectOfGetPowerupsJson> Packs(params (PackCurrency Currency, int Amount, int Reward)[] rows) =>
-        [.. rows.Select(static (row, id) => new ObjectOfGetPowerupsJson { active = 1, id = id, currency = row.Currency, amount = row.Amount, reward = row.Reward })];
+        [.. rows.Select(static (row, id) =>
+            new ObjectOfGetPowerupsJson { active = 1, id = id, currency = row.Currency, amount = row.Amount, reward = row.Reward })];
 }

@@ -30,7 +30,8 @@ public sealed class PowerUpWindow : Node
     public PowerUpWindow(float top, float bottom = 0) : base("WindowPowerUp")
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
-        var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, top, 1000, StockHeight) });
+        var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
+        stock.Place = Place.Box(40, top, 1000, StockHeight);
         foreach (var (at, type) in all.Index()) counts[type] = AddCount(stock, PowerUpKind.Of(type), 250 * at);
         column.Add(rectContent = new ScrollView("VerticalScrollView") { Fades = true, Place = Place.Fill(0, top + StockHeight + 14, 0, bottom) });
         column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
