@@ -67,7 +67,8 @@ public sealed class EquipmentTests : IDisposable
 
         var bo = world.SignIn("Bodhi");
         if (world.Pair(ann, bo).Shooter != ann) world.PlayUntil(() => ann.Table!.Match.CanShoot, new Hand(world, bo));
-        ann.Wait(0.5f);
+        ann.Wait(1.5f);
+        Assert.Equal(15_000 + 40 * next.Time, ann.Table!.Events.GameTimer.data.waitTime);
         ItIsOnTheBoard(ann.Table!.Match!.OwnSeat);
         Assert.Equal("striker-peacock", bo.App.Get<BoardView>().Look.Striker(ann.Table!.Match!.OwnSeat));
 

@@ -27,7 +27,8 @@ public sealed partial class CellEquipment
         attributes?.Show(item.PreviousUpgrade(), item.CanUpgrade ? next : null);
         trajectory.Show(item);
         nextLevel.Active = !item.CanUpgrade;
-        nextLevel.Text = item.IsMaxedOut() ? "_At its highest level" : Term("_Cards missing for level {1}: {0}", next.cardRequired - item.cardCount, item.level + 1);
+        nextLevel.Text = item.IsMaxedOut() ? "_At its highest level"
+            : Term("_Cards missing for level {1}: {0}", next.cardRequired - item.cardCount, item.level + 1);
         if (filling == null) ShowUpgradeButton();
         else filling.Then(SetupUpgradeButtonAfterAnim);
     }

@@ -46,7 +46,8 @@ public static class EquipmentFacts
         public string VideoProgress => item.maxAmount < 0 ? $"0/{item.amount}" : $"{item.maxAmount - item.amount}/{item.maxAmount}";
 
         /// <summary>A striker that has the cards for its next level.</summary>
-        public bool CanUpgrade => item is { IsLocked: false, level: > 0 } && !item.IsMaxedOut() && item.cardCount >= item.GetCurrentUpgrade()?.cardRequired;
+        public bool CanUpgrade =>
+            item is { IsLocked: false, level: > 0 } && !item.IsMaxedOut() && item.cardCount >= item.GetCurrentUpgrade()?.cardRequired;
 
         /// <summary>The level that so many cards would bring a striker to, coins aside.</summary>
         public EquipmentUpgrade? ReachedWith(int cards) =>

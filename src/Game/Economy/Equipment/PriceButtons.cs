@@ -25,7 +25,8 @@ public sealed class PriceButtons : Node
     /// <summary>It stays away from an item that isn't sold here.</summary>
     public void Show(EquipmentItemData item)
     {
-        (btnCash.Text, btnCoin.Text, btnWatchVideo.Text) = (Constant.ViewFormatPrize(item.amount), Constant.ViewFormatPrize(item.amount), item.VideoProgress);
+        btnCash.Text = btnCoin.Text = Constant.ViewFormatPrize(item.amount);
+        btnWatchVideo.Text = item.VideoProgress;
         var fitting = item.currencyType switch
         {
             EuipmentCurrencyType.CASH => btnCash,
