@@ -62,7 +62,7 @@ sealed class CutMatch : IDisposable
             world.Step();
             Follow();
             if (random.NextDouble() < TestServer.StepTime / SecondsBetweenMishaps) Mishap();
-            if (step % 30 == 0) LookUp(step);
+            if (step % 30 == 0) LookUp();
         }
         if (outcome.HasEnded) Count(purses);
         else Fault($"stands at turn {match?.TurnNo} with {boards.GetValueOrDefault((match?.Id ?? "", match?.TurnNo ?? 0))}: {string.Join(" and ", games.Select(Describe))}");
@@ -83,17 +83,16 @@ sealed class CutMatch : IDisposable
         : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} {game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
 
     /// <summary>Twice a second: what is to be mended is, and each player looks at his screen.</summary>
-    void LookUp(int step)
+    void LookUp()
     {
+        if (double.IsInfinity(SecondsBetweenMishaps)) world.Switches.Clear();
         foreach (var due in mending.FindAll(mend => mend.At <= world.Now))
         {
             mending.Remove(due);
             due.Mend();
         }
         foreach (var (game, hand) in games.Zip(hands).Where(pair => pair.First.Running && !pair.Second.IsBusy))
-        {
             if (WayOn(game) is { } way) hand.Tap(way);
-        }
         outcome.HasEnded = IsOver && mending.Count == 0 && games.All(game => game.IsInMenu && game.IsConnected);
     }
 
