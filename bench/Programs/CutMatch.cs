@@ -65,7 +65,7 @@ sealed class CutMatch : IDisposable
             if (step % 30 == 0) LookUp();
         }
         if (outcome.HasEnded) Count(purses);
-        else Fault($"stands at turn {match?.TurnNo} with {boards.GetValueOrDefault((match?.Id ?? "", match?.TurnNo ?? 0))}: {string.Join(" and ", games.Select(Describe))}");
+        else Fault($"stands at turn {match?.TurnNo}: {string.Join(" and ", games.Select(Describe))}");
         foreach (var line in world.BoardFaults) Differ(line);
         return outcome;
     }
@@ -80,7 +80,8 @@ sealed class CutMatch : IDisposable
     static void Quiet(App app) => (app.Log.On, GameManager.Instance.isGameRunning) = (false, true);
 
     static string Describe(TestGame game) => !game.Running ? "not running"
-        : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} {game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
+        : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} "
+            + $"{game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
 
     /// <summary>Twice a second: what is to be mended is, and each player looks at his screen.</summary>
     void LookUp()
@@ -113,7 +114,8 @@ sealed class CutMatch : IDisposable
         if (world.MatchOf(match is { IsRunning: true } ? match.Id : games[0].Player.LastGame.Id) is { } present)
         {
             matches[present.Id] = match = present;
-            if (!boards.ContainsKey((match.Id, match.TurnNo))) (boards[(match.Id, match.TurnNo)], movedAt) = (OnlineSteps.InPlay(match.Board.Pucks), world.Now);
+            if (!boards.ContainsKey((match.Id, match.TurnNo)))
+                (boards[(match.Id, match.TurnNo)], movedAt) = (OnlineSteps.InPlay(match.Board.Pucks), world.Now);
         }
         foreach (var game in games)
             if (game.Table is { } table && watched.Add(table.Match)) Watch(table.Join._id, table.Match);
@@ -192,7 +194,8 @@ sealed class CutMatch : IDisposable
             if (off > 0) Fault($"should leave {due} coins: the server has {game.Player.Coins}, the game {game.Profile.coins}");
             outcome.CoinsOff += off;
         }
-        (outcome.Turns, outcome.Missed) = (matches.Values.Sum(played => played.TurnNo), matches.Values.Sum(played => played.Board.Seats.Sum(seat => seat.Missed)));
+        outcome.Turns = matches.Values.Sum(played => played.TurnNo);
+        outcome.Missed = matches.Values.Sum(played => played.Board.Seats.Sum(seat => seat.Missed));
         (outcome.HasTimedOut, outcome.HasRematch) = (matches.Values.Any(played => played.Board.Result!.Reason == GameOverReason.TimeOut), matches.Count > 1);
     }
 

@@ -32,7 +32,8 @@ public sealed class Hand(World world, TestGame game, int seed = 1)
     {
         if (!game.Running || playedIn != game.App) moves = null;
         if (--pause > 0 || !game.Running) return;
-        if (moves == null && Plays && game.Table is { Match.CanShoot: true, Board.Aim: { IsActivated: true, isScreenStateRunning: true } } table) Begin(Shoot(table));
+        if (moves == null && Plays && game.Table is { Match.CanShoot: true, Board.Aim: { IsActivated: true, isScreenStateRunning: true } } table)
+            Begin(Shoot(table));
         if (moves?.MoveNext() == true) pause = moves.Current;
         else moves = null;
     }

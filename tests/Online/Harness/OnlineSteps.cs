@@ -9,7 +9,8 @@ public static class OnlineSteps
     extension(TestGame game)
     {
         /// <summary>The scene of the online match that this game shows, once its table is laid.</summary>
-        public OnlineScene? Table => game.Running && game.App.Scenes.Active == SocketResumeGame.MatchScene && game.App.Find<OnlineScene>() is { Hud: not null } table ? table : null;
+        public OnlineScene? Table =>
+            game.Running && game.App.Scenes.Active == SocketResumeGame.MatchScene && game.App.Find<OnlineScene>() is { Hud: not null } table ? table : null;
 
         public Screens Screen => game.Table?.pScreenController.currScreen ?? Screens.None;
 
@@ -39,7 +40,8 @@ public static class OnlineSteps
             return one.Table!.Match.CanShoot ? (one, other) : (other, one);
 
             static bool Watches(TestGame watcher, TestGame shooter) =>
-                shooter.Table?.Match is { CanShoot: true } played && watcher.Table?.Match is { Phase: MatchPhase.Aiming } seen && seen.Record.TurnNo == played.Record.TurnNo;
+                shooter.Table?.Match is { CanShoot: true } played
+                    && watcher.Table?.Match is { Phase: MatchPhase.Aiming } seen && seen.Record.TurnNo == played.Record.TurnNo;
         }
 
         /// <summary>Steps with these hands at play.</summary>

@@ -148,7 +148,8 @@ public class TestServer : IDisposable
     {
         using var store = parts.Store;
         Rethrow();
-        string[] faults = [.. Server.Do(Server.Players.Audit), .. Log.Where(line => !Forgiving && line.StartsWith(Matches.BoardsDiffer, StringComparison.Ordinal))];
+        var boards = Log.Where(line => !Forgiving && line.StartsWith(Matches.BoardsDiffer, StringComparison.Ordinal));
+        string[] faults = [.. Server.Do(Server.Players.Audit), .. boards];
         if (faults.Length > 0) throw new InvalidOperationException(string.Join('\n', faults));
         GC.SuppressFinalize(this);
     }

@@ -14,7 +14,8 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
     public static void EmitExitGame()
     {
         var table = Sockets.joinGame.data;
-        Sockets.Emit(NetworkConstant.exitGame, new { table._id, cTurn = GameProperties.StrCTurn, turnNo = Sockets.gameSyncCallback.data?.turnNo ?? table.turnNo });
+        Sockets.Emit(NetworkConstant.exitGame,
+            new { table._id, cTurn = GameProperties.StrCTurn, turnNo = Sockets.gameSyncCallback.data?.turnNo ?? table.turnNo });
         GameManager.ForgetMatch();
         ForgetTurn();
     }
@@ -28,7 +29,8 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
 
     /// <param name="playAgain">1 asks for the rematch, 0 declines it.</param>
     public static void EmitPlayAgain(int playAgain) =>
-        Sockets.Ask<SocketResposeData>(NetworkConstant.playAgain, new { game_id = GameProperties.PlayAgainGameId.GetValue(), playAgain }, Instance, EmitPlayAgainCallback);
+        Sockets.Ask<SocketResposeData>(NetworkConstant.playAgain, new { game_id = GameProperties.PlayAgainGameId.GetValue(), playAgain },
+            Instance, EmitPlayAgainCallback);
 
     public void OnPlayAgainReceived(string? json)
     {

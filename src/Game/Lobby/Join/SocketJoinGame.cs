@@ -40,7 +40,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     {
         var handler = Instance;
         handler.finalJoinGameReceived = false;
-        var request = new { gameType, lobbyId = lobbyID, n_app_version = NetworkConstant.GetAppVersion(), s_device_type = "ANDROID", isVipLobby = $"{Hub.IsVipMatch()}" };
+        var (n_app_version, isVipLobby) = (NetworkConstant.GetAppVersion(), $"{Hub.IsVipMatch()}");
+        var request = new { gameType, lobbyId = lobbyID, n_app_version, s_device_type = "ANDROID", isVipLobby };
         MySocketManager.Instance.myGlobalSocket?.Emit(NetworkConstant.joinGame, Utils.EncodeData(request), handler, handler.EmitJoinGameCallback);
         Constant.OnSetIntPrefs(Constant.prefasJoinGameIdNotAvailable, 1);
     }

@@ -13,13 +13,14 @@ public sealed class PanelResumeGame : PriorityPanel
     {
         Add(mImgPanelBg = new Popup("ImgPanelBg", "_Your match goes on", Popup.Question));
         mImgPanelBg.Close!.Active = false;
-        mImgPanelBg.Body.Add(new Node("Picture") { Place = Place.TopWide(0, 280) }).Add(new Image("Board") { Picture = "board", Place = Place.At(0, 0, 280, 280) });
+        mImgPanelBg.Body.Add(new Node("Picture") { Place = Place.TopWide(0, 280) })
+            .Add(new Image("Board") { Picture = "board", Place = Place.At(0, 0, 280, 280) });
         mImgPanelBg.Say("_Your seat is still kept for you.", "_If you leave, the match is lost.");
         var (mBtnExit, mBtnResume) = (new QuietButton("BtnExit", "_Leave"), new PrimaryButton("BtnResume", "_Resume"));
         mImgPanelBg.Body.Add(new ButtonRow(mBtnExit, mBtnResume));
         Add(mImgResume = new Node("ImgResume") { Active = false });
         mImgResume.Add(new Spinner("Spinner") { Place = Place.At(0, 80, 200, 200) });
-        mImgResume.Add(new Label("TxtResuming") { Text = "_Back to your match", Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.At(0, -80, 900, 80) });
+        mImgResume.Add(new Label("TxtResuming", "_Back to your match") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.At(0, -80, 900, 80) });
         mBtnResume.Clicked.Add(this, OnClickResume);
         mBtnExit.Clicked.Add(this, OnClickExit);
     }
@@ -62,7 +63,8 @@ public sealed class PanelResumeGame : PriorityPanel
     {
         if (App.Input.Fingers > 1) return;
         var kind = Hub.resumeGameFunctionality.CanResumeGame();
-        if (kind == ResumeGameFunctionality.TeamUp) ParallelSocketManager.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
+        if (kind == ResumeGameFunctionality.TeamUp)
+            ParallelSocketManager.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
         else if (kind == ResumeGameFunctionality.OneAgainstOne) SocketExitGame.EmitExitGame();
         Close(PopupAnimationType.Flash);
     }

@@ -38,10 +38,12 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     /// <summary>The same for team-up, on its own line.</summary>
     public static void EmitResumeGameV2()
     {
-        if (Instance.MayAsk()) ParallelSocketManager.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
+        if (Instance.MayAsk())
+            ParallelSocketManager.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
     }
 
-    public static void DisableResumePanel() => PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelResumeGame, entry: false, PopupAnimationType.Flash));
+    public static void DisableResumePanel() =>
+        PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelResumeGame, entry: false, PopupAnimationType.Flash));
 
     /// <summary>On to the match of the kept join table.</summary>
     public static void LoadOnlineMode()

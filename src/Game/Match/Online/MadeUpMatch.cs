@@ -88,7 +88,8 @@ public sealed class MadeUpMatch
         TellRecord(scene, record =>
         {
             (record.status, record.outcome, record.reason) = ("FINISHED", (int)EventGameSync.GameOutcomeType.FINISHED, (int)reason);
-            foreach (var player in record.players) player.status = hasWon == null ? "DRAW" : hasWon == (Seats.SideOf(player.placementId) == 0) ? "WON" : "LOST";
+            foreach (var player in record.players)
+                player.status = hasWon == null ? "DRAW" : hasWon == (Seats.SideOf(player.placementId) == 0) ? "WON" : "LOST";
             change?.Invoke(record);
         });
 

@@ -1,7 +1,8 @@
 namespace Strivane.Game;
 
 /// <summary>The table of one online match, as the match's states lead it. A rematch has a new one.</summary>
-public abstract partial class OnlineHud(string name, OnlineScene scene, BoardView board, TableLayout layout) : MatchHud(name, scene, scene.Match, board, layout)
+public abstract partial class OnlineHud(string name, OnlineScene scene, BoardView board, TableLayout layout)
+    : MatchHud(name, scene, scene.Match, board, layout)
 {
     /// <summary>Play opens: seats are filled, listeners bound, and the first banner shows.</summary>
     public abstract void Init();

@@ -15,7 +15,8 @@ public sealed class NetWatch : Node
     public void CheckInternetInGame(bool Status)
     {
         noNetCounter = Status ? 0 : noNetCounter + 1;
-        if (noNetCounter < Failures || scene.pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
+        if (noNetCounter < Failures) return;
+        if (scene.pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
         noNetCounter = 0;
         scene.ShowScreen(Screens.ScreenNoInternet);
     }

@@ -16,5 +16,6 @@ static class OnlinePreviews
 
     [Preview("online-match-free", After = 3)]
     static Node Watching() => Play(GameType.freeStyle, ownSeat: 1, change: static table => table.cTurn = table.players[0].userId, then: static game =>
-        MadeUpMatch.Tell(game.Events.UpdatePosition, new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f }));
+        MadeUpMatch.Tell(game.Events.UpdatePosition,
+            new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f }));
 }

@@ -61,7 +61,8 @@ public sealed class OnlineTableTests : IDisposable
         Sit(GameType.blackAndWhite, join => (join.players[1].puck, join.players[0].puck) = ($"{mine}", $"{theirs}"), ownSeat: 1);
         var pictures = stage.App.Get<GameManager>().dataManager;
         Assert.Equal((180, Edge.Bottom), (table.Board.Angle, table.Board.EdgeOf(1)));
-        Assert.Equal(stage.App.Do(() => (pictures.GetPuckTexture(theirsShown), BoardLook.BlackOf(pictures.GetPuckTexture(shown)))), (table.Board.Look.White, table.Board.Look.Black));
+        Assert.Equal(stage.App.Do(() => (pictures.GetPuckTexture(theirsShown), BoardLook.BlackOf(pictures.GetPuckTexture(shown)))),
+            (table.Board.Look.White, table.Board.Look.Black));
     }
 
     [Theory]
@@ -69,8 +70,10 @@ public sealed class OnlineTableTests : IDisposable
     [InlineData("", "0", 1, false, "OMP omp game_1_start OMP-Freestyle-R1-Loss game_1_end OMP-Freestyle-Completed")]
     [InlineData("", "0", 1, null, "OMP omp game_1_start game_1_end OMP-Freestyle-Completed")]
     [InlineData("CH", "0", 1, true, "PWF pwf game_1_start FBfriends-Freestyle-Lobby2-Win pwf_win game_1_end")]
-    [InlineData("", "1", 0, true, "VIP VIP VIP_striker_hit game_1_start_VIP_loung vip_game_win VIP_Win VIP-Freestyle-R1-Win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
-    [InlineData("PR", "1", 1, true, "PWF_VIP PWF_VIP game_1_start_VIP_loung Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
+    [InlineData("", "1", 0, true,
+        "VIP VIP VIP_striker_hit game_1_start_VIP_loung vip_game_win VIP_Win VIP-Freestyle-R1-Win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
+    [InlineData("PR", "1", 1, true,
+        "PWF_VIP PWF_VIP game_1_start_VIP_loung Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
     public void Begin_and_end_are_reported_by_the_kind_of_match(string roomMode, string isVip, int ownSeat, bool? hasWon, string keys)
     {
         Sit(GameType.freeStyle, join => (join.roomMode, join.isVipLobby) = (roomMode, isVip), ownSeat);
@@ -78,7 +81,8 @@ public sealed class OnlineTableTests : IDisposable
         stage.Until(() => table.isGameOver);
         string[] events = ["mode_type", "soft_currency", "striker_hit", "first_10_games", "mode_status", "win"];
         var reports = ((LocalAnalytics)stage.App.Get<FirebaseManager>().Service).Events.Select(report => $"{report}");
-        Assert.Equal(keys, string.Join(' ', reports.Where(report => events.Contains(report.Split('(')[0])).Select(report => report.Split('=')[^1].TrimEnd(')'))));
+        Assert.Equal(keys, string.Join(' ', reports.Where(report => events.Contains(report.Split('(')[0]))
+            .Select(report => report.Split('=')[^1].TrimEnd(')'))));
     }
 
     [Fact]
@@ -92,6 +96,16 @@ public sealed class OnlineTableTests : IDisposable
         Assert.Equal((MatchPhase.Over, GameState.Running), (table.Match.Phase, table.currentState));
         stage.Wait(0.2f);
         Assert.Equal(GameState.Over, table.currentState);
+    }
+
+    [Fact]
+    public void Only_three_failed_checks_in_a_row_count_as_a_lost_connection()
+    {
+        Sit(GameType.freeStyle);
+        foreach (var stands in new[] { false, false, true, false, false }) stage.App.Do(() => table.NetWatch.CheckInternetInGame(stands));
+        Assert.Equal(Screens.ScreenGameRunning, table.pScreenController.currScreen);
+        stage.App.Do(() => table.NetWatch.CheckInternetInGame(false));
+        Assert.Equal(Screens.ScreenNoInternet, table.pScreenController.currScreen);
     }
 
     [Theory]

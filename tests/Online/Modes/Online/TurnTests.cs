@@ -42,6 +42,26 @@ public class TurnTests
         Assert.Equal(shooter.Pucks, watcher.Pucks);
     }
 
+    [Theory]
+    [InlineData(24)]
+    [InlineData(144)]
+    public void A_full_pull_is_the_fastest_shot_that_the_referee_allows_at_any_frame_rate(int frameRate)
+    {
+        using var world = new World(out var ann, out var bo);
+        var (shooter, watcher) = world.Pair(ann, bo);
+        shooter.FrameRate = frameRate;
+        var (board, speed) = (shooter.Table!.Board, 0f);
+        watcher.Table!.Match.Engine.eventData.onStrikerTriggered += striker => speed = striker.v.magnitude;
+        var at = shooter.Do(() => board.GetCanvasPosition(board.Engine.turnHandler.currentStriker));
+        shooter.App.Input.Press(0, at);
+        world.Wait(0.2);
+        shooter.App.Input.Move(0, at with { Y = at.Y - 400 });
+        world.Wait(0.2);
+        shooter.App.Input.Release(0, at with { Y = at.Y - 400 });
+        world.Until(() => speed > 0, 2);
+        Assert.Equal(world.MatchOf(ann.Table!.Join._id)!.Board.Settings.strikerPowers![0], speed, 0.01f);
+    }
+
     [Fact]
     public void Who_lets_three_turns_run_out_has_lost()
     {

@@ -28,7 +28,8 @@ public class WholeOnlineMatchTests
         foreach (var game in both) game.Click("btnMainMenu");
         world.Until(() => ann.IsInMenu && bo.IsInMenu);
         world.Wait(2);
-        Assert.All(both, game => Assert.Equal((game.Player.Coins, 2, ""), (game.Profile.coins, game.Profile.OMPBWW + game.Profile.OMPBWL, game.Do(GameProperties.OnlineGameId.GetValue))));
+        Assert.All(both, game => Assert.Equal((game.Player.Coins, 2, ""),
+            (game.Profile.coins, game.Profile.OMPBWW + game.Profile.OMPBWL, game.Do(GameProperties.OnlineGameId.GetValue))));
     }
 
     [Fact]
@@ -59,7 +60,8 @@ public class WholeOnlineMatchTests
         Assert.True(breaker.Do(() => breaker.Table!.User.IsWhite()));
         foreach (var game in new[] { ann, bo }) game.Table!.Match.AimingBegan += _ => CheckTable(game);
 
-        world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver, new Hand(world, ann), new Hand(world, bo, seed: 2));
+        world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver,
+            new Hand(world, ann), new Hand(world, bo, seed: 2));
         var match = world.MatchOf(join._id)!;
         var (winner, loser) = match.Entrants[match.SeatOf(ann.Id)].Status == Status.Won ? (ann, bo) : (bo, ann);
         Assert.Equal(0, match.Board.Seats.Sum(seat => seat.Missed));

@@ -158,7 +158,8 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
     // Only now: a watcher sees the last shot to its end before he is told what it has brought.
     void OnEnded(MatchResult result)
     {
-        if (BannerOf(game.Record.GetUser()?.GetStatus(), game.Record.pGameOverReasonType) is { } banner) game.pInGameNotificationHandler.ShowNotification(banner);
+        if (BannerOf(game.Record.GetUser()?.GetStatus(), game.Record.pGameOverReasonType) is { } banner)
+            game.pInGameNotificationHandler.ShowNotification(banner);
         ShowGameOverScreen();
     }
 

@@ -38,7 +38,8 @@ public class SubStateWaitingForShot : MatchState
         stateRunning.SelectStrikerPhysics();
         stateRunning.Hud.TurnChanged(match.Record.Shooter);
         if (isUserTurn && stateRunning.turnId != stateRunning.prevTurnId) FeedBackManager.Vibrate(Vibration);
-        if (stateRunning.prevTurnId != "") game.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
+        if (stateRunning.prevTurnId != "")
+            game.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
     }
 
     public override void Update() => game.Board.IsStrikerAsleep = isUserTurn && match is { Phase: MatchPhase.Aiming, CanShoot: false };
