@@ -19,6 +19,9 @@ public static class OnlineSteps
         /// <summary>The pucks in play, to the bit.</summary>
         public string Pucks => InPlay(game.Table!.Match.Engine.GetPucks());
 
+        /// <summary>What the game has told its analytics.</summary>
+        public string[] Reports => game.Do(() => ((LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events.Select(report => $"{report}").ToArray());
+
         /// <summary>Asks for a seat without the lobby's screens.</summary>
         public void AskForSeat(string gameType = GameType.freeStyle, string lobby = "1") => game.Do(() => SocketJoinGame.EmitJoinGame(gameType, lobby));
     }

@@ -28,13 +28,7 @@ public sealed class Game : OnlineScene
 
     protected override Connection Line => MySocketManager.Instance.globalSocketManagerRef;
 
-    public override void OnAutoLogout()
-    {
-        Events.ExitGame.NullCallBack(new { Join._id, Record.cTurn });
-        SetLastGameStatus();
-        pInGameEvents.onGameExit.Raise();
-        ExitToMainMenu();
-    }
+    public override void OnAutoLogout() => ((ScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
 
     protected override void OnWake()
     {

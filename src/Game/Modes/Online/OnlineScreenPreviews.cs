@@ -91,7 +91,7 @@ static class OnlineScreenPreviews
             change?.Invoke(record);
         });
         game.After(Offered - 2, () => then?.Invoke(game));
-    });
+    }, static table => table.lobbyId = "4");
 
     static Node Play(Action<Game> then, bool isOpponentsTurn = false) =>
         OnlinePreviews.Play(GameType.blackAndWhite, then, table => table.cTurn = table.players[isOpponentsTurn ? 1 : 0].userId);

@@ -38,7 +38,7 @@ public abstract class DuelResult : ResultFrame
         (btnRematch.Sign, txtRematchTimer) = (null, btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) }));
         txtRematchTimer.Color = Palette.OnMarigold;
         imgTimer = btnMainMenu.AddToLine(new TimerRing("imgTimer") { Active = false, Place = Place.At(0, 0, 56, 56) }, isFirst: true);
-        btnShare.Clicked.Add(this, OnClickShare);
+        btnShare.Clicked.Add(this, GameUtility.NativeAllShare);
     }
 
     protected LobbyBadge Lobby { get; }

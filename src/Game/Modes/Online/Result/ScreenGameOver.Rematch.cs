@@ -30,7 +30,8 @@ public sealed partial class ScreenGameOver
             own.ShowNoCoinMsg();
             GiveUp(OpponentOnBankrupt);
             Hub.requiredAmtOnLobbyJoin = fee - user.tmpCoins;
-            Built.Offer(10, PriorityPanelState.BankruptPanel);
+            if (Built.Has(PriorityPanelState.BankruptPanel)) Built.Offer(10, PriorityPanelState.BankruptPanel);
+            else OutOfCoins.Tell(Hub.requiredAmtOnLobbyJoin);
         }
         else if (opponent.tmpCoins < fee)
         {

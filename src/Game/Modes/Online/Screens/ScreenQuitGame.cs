@@ -11,6 +11,15 @@ public sealed class ScreenQuitGame(Game game) : QuitScreen(game, "_Leave the mat
         (false, false) => FirebaseConstants.keyOMPFreeExitScreen,
     };
 
+    /// <summary>The login has ended, and with it the match. Nobody is asked, and no answer is waited for.</summary>
+    public void OnAutoLogout()
+    {
+        game.Events.ExitGame.NullCallBack(new { game.Join._id, game.Record.cTurn });
+        game.SetLastGameStatus();
+        game.pInGameEvents.onGameExit.Raise();
+        game.ExitToMainMenu();
+    }
+
     protected override void Leave()
     {
         SocketExitGame.EmitExitGameRefactored(game.Join._id, game.Record.cTurn);
