@@ -20,6 +20,7 @@ public sealed class Pot : Node
         get;
         set
         {
+            if (field == value) return;
             (field, light.Active, box.Name, box.Picture) = (value, value, value ? "boxFull" : "boxEmpty", value ? "chest-gold-open" : "chest-gold");
             if (Visible) box.ScaleTo(1.12f, 1, 0.3f, Ease.OutBack);
         }
