@@ -35,7 +35,7 @@ public sealed class ResultTests : IDisposable
     {
         End(winner: ann, awaitOffer: false);
         var prize = ann.Do(() => GameManager.Instance.onlineWinAmt);
-        Assert.Equal(("CONGRATULATIONS!", "Not this time"), (ann.Read("PanelOnline/Ribbon"), bo.Read("PanelOnline/Ribbon")));
+        Assert.Equal(("Congratulations!", "Not this time"), (ann.Read("PanelOnline/Ribbon"), bo.Read("PanelOnline/Ribbon")));
         Assert.Equal(("You won!", "Winner!"), (ann.Read("P1/WinnerTag"), bo.Read("P2/WinnerTag")));
         Assert.Equal($"You won {prize} coins", ann.Read("TxtOnlineCoinsWon"));
         string[] counts = ["White", "Black", "Queen", "Total"];
