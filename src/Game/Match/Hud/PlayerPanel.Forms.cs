@@ -32,7 +32,7 @@ public partial class PlayerPanel
             taken += 18;
             points.Place = FromRight(PointCounter.Breadth, PointCounter.High, 16) with { Y = 2 };
             // The row is full: hearts and coins lie against its edge.
-            Stakes?.Place = Place.Box(textLeft, Seat.SpeaksUpwards ? -48 : 140, 320, 44);
+            Stakes?.Place = Place.Box(textLeft, Seat.SpeaksUpwards ? -44 : 134, 320, 44);
         }
         else Stakes?.Place = FromRight(196, WellHeight, 12);
         (name.Place, state.Place) = (Place.Fill(textLeft, 22, taken + 4, 62), Place.Fill(textLeft, 70, taken + 4, 26));

@@ -9,6 +9,7 @@ public sealed class Stakes : Box
     readonly Image coin;
     readonly Label amount;
     Image[] hearts = [];
+    Button? info;
 
     public Stakes(int hearts, int coins) : base("Stakes")
     {
@@ -67,11 +68,13 @@ public sealed class Stakes : Box
     }
 
     /// <summary>Makes it answer a tap, as for the note on missed turns.</summary>
-    public Signal Tap() => Add(new Button("btnAutomoveInfo")).Clicked;
+    public Signal Tap() => (info = Add(new Button("btnAutomoveInfo"))).Clicked;
 
     protected override void OnArrange()
     {
         var isLine = Height < 80;
+        // A low one answers further down, not further up: there the hand takes the slider's knob.
+        info?.Place = Place.Fill(0, 0, 0, Math.Min(0, Height - Button.SmallestTarget));
         var step = Math.Min(Step, ((isLine ? Width / 2 : Width - Gap) - Heart) / Math.Max(1, hearts.Length - 1));
         var row = (hearts.Length - 1) * step + Heart;
         var text = Math.Min(amount.NaturalWidth + 1, Width - Coin - Gap - (isLine ? row + 3 * Gap : 0));

@@ -48,7 +48,7 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(price > 0 ? $"{price}" : null, ann.Shown($"CellEmoji{emoji}/btnPrice")?.FindDown<Label>()!.Text);
         ann.Click($"CellEmoji{emoji}");
         ann.See("Profile1/Portrait/EmojiAnim");
-        Assert.Same(Picture.Get(bo.Do(() => GameManager.Instance.dataManager.GetPrefabEmoji(emoji))), ((Image)bo.See("Profile2/Portrait/EmojiAnim/Emoji")).Picture);
+        Assert.Same(bo.Do(() => Picture.Get(GameManager.Instance.dataManager.GetPrefabEmoji(emoji))), ((Image)bo.See("Profile2/Portrait/EmojiAnim/Emoji")).Picture);
         world.Wait(3.1);
         Assert.Null(bo.Shown("EmojiAnim"));
         Assert.Equal((before - price, before - price), (ann.Player.Coins, ann.Profile.coins));
