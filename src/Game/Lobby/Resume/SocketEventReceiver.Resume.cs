@@ -13,6 +13,13 @@ public sealed partial class SocketEventReceiver
         App.Settings.Set(Constant.lastGameStatus, "");
         Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
     }
+
+    /// <summary>A match that the player hasn't gone back to has ended, and may have been won: the purse shows it.</summary>
+    void OnTurnUnseen(string? json)
+    {
+        if (GameUtility.GetActiveScene() == SceneState.OMP || mySocketManager.ReadSuccess<ExitGame>(json) is not { } record) return;
+        if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.GetCurrency();
+    }
 }
 
 public sealed class LastGameId

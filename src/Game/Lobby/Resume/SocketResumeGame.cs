@@ -142,6 +142,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     {
         canResumeGame = false;
         DisableResumePanel();
+        SessionManager.Instance.GetCurrency();
         if (!ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
         if (!Needs.IsConnected) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
     }

@@ -33,6 +33,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
         On(NetworkConstant.exitGame, OnExitGame);
+        On(NetworkConstant.exitGame, OnTurnUnseen);
+        On(NetworkConstant.gameSync, OnTurnUnseen);
         On(NetworkConstant.playAgain, mySocketManager.socketExitGame.OnPlayAgainReceived);
         On<SocketResposeData>(NetworkConstant.challengeAccept, OnChallengeAccept);
         OnInOlderMatch<UpdatedPosition>(NetworkConstant.updatePosition, OnUpdatePosition);

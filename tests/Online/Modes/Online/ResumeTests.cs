@@ -63,6 +63,7 @@ public class ResumeTests
         Kill(ann);
         ann.See("BtnResume");
         bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
+        world.Until(() => ann.Player.LastGame.Coins > 0 && ann.Profile.coins == ann.Player.Coins, 2);
         ann.Click("BtnResume");
         world.Until(() => ann.Says(Constant.msgTableDestroyed), 2);
         Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null);
