@@ -3,7 +3,8 @@ namespace Strivane.Game;
 /// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
 public sealed class IntroScript() : Node("IntroScript")
 {
-    bool isUnanswered;
+    /// <summary>The line has ended, or the profile was asked for, since the server last told it.</summary>
+    bool isStale;
 
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
@@ -14,7 +15,8 @@ public sealed class IntroScript() : Node("IntroScript")
         AdController.instance.HideBanner(AdType.RECTANGLE);
         if (CanAsk && Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
         Every(1, RefreshProfile, first: 0.5f);
-        Session.onProfileFetched.Add(this, () => isUnanswered = false);
+        Session.onProfileFetched.Add(this, () => isStale = false);
+        Session.LoginCompleteEvent.Add(this, () => isStale = false); // a login fetches it by itself
         MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
         Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
         (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
@@ -23,10 +25,11 @@ public sealed class IntroScript() : Node("IntroScript")
     // A match that is resumed at once changes what the loader has fetched.
     protected override void OnDestroy() => App.Find<SessionManager>()?._GetProfileCalledOnLoader = false;
 
-    // The answer may have gone with the server, and the purse would stay as it was before the match.
+    // Without the line the server may have paid something unheard, or missed a call: the profile's answer sets both right.
     void OnConnectionChanged(bool stands)
     {
-        if (stands && isUnanswered) Session.GetProfile();
+        if (!stands) isStale = true;
+        else if (isStale) Session.GetProfile();
     }
 
     // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.
@@ -36,7 +39,7 @@ public sealed class IntroScript() : Node("IntroScript")
         Cancel(RefreshProfile);
         var isFresh = Session._GetProfileCalledOnLoader && (Session._GetProfileLoaded || Session.IsFetching);
         Session._GetProfileCalledOnLoader = false;
-        isUnanswered = !isFresh || !Session._GetProfileLoaded;
+        isStale = !isFresh || !Session._GetProfileLoaded;
         if (!isFresh) Session.GetProfile();
         Session.CallLoadDefaultDataFromServer();
     }

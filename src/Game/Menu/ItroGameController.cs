@@ -59,7 +59,11 @@ public sealed partial class ItroGameController : Node
         if (Login != LoginType.None) Session.EmitSpinWheelTimeRequest(OnSpinWheelTime, isOnPause);
     }
 
-    protected override void OnWake() => App.Focused.Add(this, OnFocused);
+    protected override void OnWake()
+    {
+        App.Focused.Add(this, OnFocused);
+        MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
+    }
 
     protected override void OnShow()
     {
@@ -102,6 +106,12 @@ public sealed partial class ItroGameController : Node
     void OnFocused(bool focused)
     {
         if (!focused) RequestSpinWheelTime(isOnPause: true);
+    }
+
+    // The menu may have opened without its server.
+    void OnConnectionChanged(bool stands)
+    {
+        if (stands && !Hub._IsSpinWheelTimeFetched) RequestSpinWheelTime(isOnPause: false);
     }
 
     void OnSpinWheelTime(SpinWheelTimeCallback? answer)

@@ -61,7 +61,10 @@ public sealed class PanelOfflineReward : PriorityPanel
         Show(typeCurrent);
     }
 
-    public void OnClickOk() => OnClose();
+    public void OnClickOk()
+    {
+        if (App.Input.Count < 2) OnClose();
+    }
 
     /// <summary>Goes on to the next kind, or closes after the last.</summary>
     public void OnClose()

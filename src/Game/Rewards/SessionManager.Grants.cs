@@ -5,6 +5,8 @@ namespace Strivane.Game;
 // What the server gives to a player who has run out of coins, and to one who has updated the game.
 public partial class SessionManager
 {
+    bool isClaimingUpdate;
+
     /// <summary>The reward for the update has been paid.</summary>
     public Signal onUpdateRewardSuccessful { get; } = new();
 
@@ -13,8 +15,19 @@ public partial class SessionManager
         new Call(NetworkConstant.bankrupt) { ["video"] = isVideo ? 1 : null }.Send(this, answer);
 
     /// <summary>Claims the reward for the update, which then flies from a point of the canvas to the header.</summary>
-    public void ClaimUpdateReward(Vector2 argStartPos, int reward) => new Call(NetworkConstant.claimUpdateReward) { Toast = true }
-        .Send(this, ForThisAccount<UpdateRewardJson?>(answer => ClaimUpdateRewardCallback(answer, argStartPos, reward)));
+    public void ClaimUpdateReward(Vector2 argStartPos, int reward)
+    {
+        if (isClaimingUpdate) return;
+        isClaimingUpdate = true;
+        var take = ForThisAccount<UpdateRewardJson?>(answer => ClaimUpdateRewardCallback(answer, argStartPos, reward));
+        // There is one for each version, so a second try after a lost answer is the same call.
+        var call = new Call(NetworkConstant.claimUpdateReward) { Toast = true, Key = $"update-{NetworkConstant.GetAppVersion()}" };
+        call.Send<UpdateRewardJson>(this, answer =>
+        {
+            isClaimingUpdate = false;
+            take(answer);
+        });
+    }
 
     void ClaimUpdateRewardCallback(UpdateRewardJson? answer, Vector2 tempStartPosOfAnim, int rewardAmt)
     {

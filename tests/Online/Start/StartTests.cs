@@ -81,6 +81,63 @@ public class StartTests
     }
 
     [Fact]
+    public void A_guest_who_began_without_a_server_is_let_in_when_one_answers_but_not_in_the_middle_of_something()
+    {
+        using var world = new World();
+        var game = world.Start();
+        world.Stop();
+        game.Click("PlayAsGuestButton");
+        game.Click("DoneButton");
+        game.Click("BtnVsComputer");
+        world.Restart();
+        game.Wait(10);
+        Assert.Equal(LoginType.None, game.Profile.loginType);
+
+        game.Back();
+        game.Wait(9);
+        Assert.Equal((LoginType.GuestLogin, true, 1000), (game.Profile.loginType, game.IsConnected, game.Profile.coins));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_either_side_has_missed_without_the_line_is_made_up_for_in_the_menu(bool startsWithout)
+    {
+        using var world = new World(out var ann);
+        ann.Wait(3);
+        ann.Plugged = false;
+        ann.Change(player => player.Pay("a gift", 500));
+        ann.Do(() =>
+        {
+            ann.Profile.offlineCoins = 70;
+            GameManager.Instance.dataManager.SavePlayerProfile();
+            SessionManager.Instance.RVLocalRewardRequest("3", static _ => { });
+        });
+        if (startsWithout) StartAgain(ann);
+        ann.Wait(12);
+
+        ann.Plugged = true;
+        ann.Wait(4);
+        Assert.Equal((1610, 1610, 0), (ann.Player.Coins, ann.Profile.coins, ann.Profile.offlineCoins));
+    }
+
+    [Fact]
+    public void A_match_that_died_with_its_server_gives_its_entry_back_and_the_next_start_says_so()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        ann.Quit();
+        bo.Quit();
+        world.Restart();
+        world.Advance(TimeSpan.FromMinutes(11));
+        world.Step();
+
+        StartAgain(ann);
+        ann.See("PanelCoinsReturned");
+        Assert.Equal((1000, $"{ann.Player.LastGame.Coins}"), (ann.Profile.coins, ann.Read("TxtCoins")));
+    }
+
+    [Fact]
     public void A_token_that_was_withdrawn_meanwhile_leads_to_the_sign_in_and_does_not_bar_the_game()
     {
         using var world = new World(out var ann);

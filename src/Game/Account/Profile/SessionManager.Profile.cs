@@ -103,8 +103,9 @@ public partial class SessionManager
         else InboxManager.Instance.SynchReadStatus(InboxOfflineData.Instance.GetIds());
     }
 
-    static void RefreshMenu(MainMenuScreen screen)
+    void RefreshMenu(MainMenuScreen screen)
     {
+        OfflineDataSynching();
         OfflineDataHandler.Instance.SynchOfflineData();
         screen.CheckForRs10Pack();
         screen.CheckDailyBonus();

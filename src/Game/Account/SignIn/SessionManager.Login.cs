@@ -6,6 +6,7 @@ namespace Strivane.Game;
 public partial class SessionManager
 {
     const float LoginRetrySeconds = 4;
+    const string ProbePath = "/ping";
 
     /// <summary>The player has tapped a Facebook button.</summary>
     public bool fbButtonClicked;
@@ -18,6 +19,7 @@ public partial class SessionManager
 
     /// <summary>The kind of login to which the held token belongs. The screens change the profile's before the server has agreed.</summary>
     LoginType acceptedLogin;
+    Routine? lookingForServer;
 
     public bool isWebAPILoginRunning => runningLogin != null;
 
@@ -46,7 +48,7 @@ public partial class SessionManager
     public void LoginWithGuestToServer()
     {
         App.Log.Info("LoginWithGuestToServer...");
-        Cancel(LoginWithGuestToServer);
+        StopRetrying();
         if (!IsOnline)
         {
             After(LoginRetrySeconds, LoginWithGuestToServer);
@@ -90,8 +92,27 @@ public partial class SessionManager
     internal void ForgetLogin()
     {
         (runningLogin, acceptedLogin, fbButtonClicked) = (null, LoginType.None, false);
-        Cancel(LoginWithGuestToServer);
+        StopRetrying();
         Cancel(CheckAuthToken);
+    }
+
+    void StopRetrying()
+    {
+        Cancel(LoginWithGuestToServer);
+        Stop(lookingForServer);
+    }
+
+    /// <summary>A guest whom no server has answered is logged in as soon as one does, and he is busy with nothing else.</summary>
+    IEnumerable<Wait> LookForServer()
+    {
+        for (var isThere = false; !(isThere && IsIdle());)
+        {
+            yield return Wait.Seconds(LoginRetrySeconds);
+            if (IsIdle()) App.Web.Send(this, new(NetworkConstant.Whole(ProbePath)), answer => isThere = answer.Error == null);
+        }
+        LoginWithGuestToServer();
+
+        static bool IsIdle() => IsInMenu && Panel == MainMenuUIPanelState.MainMenuScreen;
     }
 
     void OnGoogleLoginCompleted(GoogleUser? user)
@@ -179,6 +200,7 @@ public partial class SessionManager
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
+        if (reply.Status == 0 && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
@@ -274,6 +296,7 @@ public partial class SessionManager
         OfflineDataConfig.Instance.GetJson();
         OfflineDataSynching(); // what was played before signing in belongs to this account
         App.Log.Info("==========Login Successful===========");
+        if (IsInMenu) ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause: false);
     }
 
     static void FetchReferrals()

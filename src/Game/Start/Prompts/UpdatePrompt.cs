@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>What the three prompts to update share: the configuration's title, picture, lines and reward, and the way to the store.</summary>
 public abstract class UpdatePrompt : PriorityPanel
 {
-    const float HighestList = 940, ClickTime = 0.2f;
+    const float HighestList = 940, Descenders = 12, ClickTime = 0.2f;
 
     readonly Popup window;
     readonly ScrollView list;
@@ -77,7 +77,7 @@ public abstract class UpdatePrompt : PriorityPanel
 
     void SetSize()
     {
-        list.Height = Math.Min(list.Content.Height, HighestList);
+        list.Height = Math.Min(list.Content.Height, HighestList) + Descenders;
         list.Interactable = list.Content.Height > HighestList;
     }
 
