@@ -30,6 +30,7 @@ public sealed class Renderer : IDisposable
     readonly Region changed = new();
     readonly SKPictureRecorder recorder = new();
     readonly List<MissingBitmap> missing = [];
+    readonly Stack<Masked> openMasks = [];
     readonly Painter painter;
     List<Masked> masks = [], formerMasks = [];
     Item[] items = new Item[256], former = new Item[256];
@@ -48,6 +49,9 @@ public sealed class Renderer : IDisposable
 
     public int Width => screen.Width;
     public int Height => screen.Height;
+
+    /// <summary>How many states of the canvas lie below the clip: each open mask adds its layer.</summary>
+    int Ground => 1 + openMasks.Count;
 
     /// <summary>The picture: 4 bytes for each pixel, blue first.</summary>
     public nint Pixels => screen.Pixels;
@@ -114,11 +118,13 @@ public sealed class Renderer : IDisposable
 
     internal int Listed => count;
 
-    /// <summary>Fades the nodes listed since then.</summary>
+    /// <summary>Fades the nodes listed since then. Masks are kept in the order in which they open: one stands before those inside it.</summary>
     internal void Mask(int first, SKRect window, EdgeFade fade, float scale)
     {
-        masks.RemoveAll(inner => inner.First >= first);
-        if (first < count) masks.Add(new(first, count, window, new(fade.Left * scale, fade.Top * scale, fade.Right * scale, fade.Bottom * scale)));
+        if (first == count) return;
+        var at = masks.Count;
+        while (at > 0 && masks[at - 1].First >= first) at--;
+        masks.Insert(at, new(first, count, window, new(fade.Left * scale, fade.Top * scale, fade.Right * scale, fade.Bottom * scale)));
     }
 
     void Update()
@@ -193,17 +199,17 @@ public sealed class Renderer : IDisposable
             var canvas = recorder.BeginRecording(new(0, 0, Width, Height), useRTree: true);
             painter.Begin(canvas, scale);
             var clip = new SKRect(0, 0, Width, Height);
-            var (mask, ground) = (0, 1);    // how many states lie below the clip: a mask's layer adds one
+            var mask = 0;
             canvas.Save();
             for (var i = 0; i < count; i++)
             {
                 ref var item = ref items[i];
-                if (ground > 1 && i == masks[mask].End) CloseMask(canvas, masks[mask++], ref ground, out clip);
-                if (mask < masks.Count && i == masks[mask].First) OpenMask(canvas, masks[mask], ref ground, out clip);
+                while (openMasks.TryPeek(out var open) && i == open.End) CloseMask(canvas, out clip);
+                while (mask < masks.Count && i == masks[mask].First) OpenMask(canvas, masks[mask++], out clip);
                 if (!changed.Touches(item.Bounds)) continue;
                 if (clip != item.Clip)
                 {
-                    canvas.RestoreToCount(ground);
+                    canvas.RestoreToCount(Ground);
                     canvas.Save();
                     canvas.ClipRect(clip = item.Clip);
                 }
@@ -216,7 +222,7 @@ public sealed class Renderer : IDisposable
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;
             }
-            if (ground > 1) CloseMask(canvas, masks[mask], ref ground, out _);
+            while (openMasks.Count > 0) CloseMask(canvas, out _);
             var drawing = recorder.EndRecording();
             if (missing.Count == 0 || round == 5) return drawing;
             drawing.Dispose();
@@ -226,21 +232,21 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    static void OpenMask(SKCanvas canvas, in Masked mask, ref int ground, out SKRect clip)
+    void OpenMask(SKCanvas canvas, in Masked mask, out SKRect clip)
     {
-        canvas.RestoreToCount(1);
-        canvas.ResetMatrix();
+        canvas.RestoreToCount(Ground);
         canvas.SaveLayer(mask.Window, null);
-        ground = canvas.SaveCount;
+        openMasks.Push(mask);
         canvas.Save();
         clip = default;
     }
 
-    static void CloseMask(SKCanvas canvas, in Masked mask, ref int ground, out SKRect clip)
+    void CloseMask(SKCanvas canvas, out SKRect clip)
     {
-        canvas.RestoreToCount(ground);
+        canvas.RestoreToCount(Ground);
+        var mask = openMasks.Pop();
         mask.Fade.Cut(canvas, mask.Window);
-        canvas.RestoreToCount(ground = 1);
+        canvas.RestoreToCount(Ground);
         canvas.Save();
         clip = default;
     }

@@ -21,7 +21,7 @@ public partial class Node
     /// <summary>What <see cref="Draw"/> may cover: the node's own rectangle, unless a shadow or the like lies around it.</summary>
     protected virtual SKRect Reach => new(0, 0, width, height);
 
-    /// <summary>How the children fade out towards the edges of a node that clips them. One fading node inside another has no effect.</summary>
+    /// <summary>How the children fade out towards the edges of a node that clips them.</summary>
     protected virtual EdgeFade Fade => default;
 
     /// <summary>What the node shows, or where, has changed.</summary>

@@ -32,7 +32,6 @@ sealed unsafe class WindowInput
     readonly SDL_Window* window;
     readonly List<SDL_FingerID?> fingers = [];
     Node? focus;
-    ulong releasedAt;
 
     public WindowInput(App app, SDL_Window* window)
     {
@@ -40,6 +39,7 @@ sealed unsafe class WindowInput
         this.window = window;
         app.Input.ReadClipboard = () => SDL_GetClipboardText() ?? "";
         app.Input.WriteClipboard = text => SDL_SetClipboardText(text);
+        ClickEcho.Silence();
     }
 
     public void Handle(in SDL_Event happened)
@@ -47,11 +47,10 @@ sealed unsafe class WindowInput
         var to = app.Input;
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch && !IsEcho(happened.button):
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
                 to.Press(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
-                releasedAt = happened.button.timestamp;
                 to.Release(touch, InWindow(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
@@ -62,6 +61,9 @@ sealed unsafe class WindowInput
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 to.Wheel(InWindow(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_PEN_MOTION:
+                ClickEcho.Allow();
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 to.Press(Begin(happened.tfinger.fingerID), OfWindow(happened.tfinger.x, happened.tfinger.y));
@@ -123,10 +125,6 @@ sealed unsafe class WindowInput
         SDLButton.SDL_BUTTON_RIGHT => 1,
         _ => null,
     };
-
-    // Under X11 a click that is over before the window manager has passed it on, such as a tap on a touchpad, comes twice.
-    // No hand presses again so soon.
-    bool IsEcho(in SDL_MouseButtonEvent press) => press.clicks > 1 && press.timestamp - releasedAt < 25 * SDL_NS_PER_MS;
 
     int Begin(SDL_FingerID finger)
     {

@@ -21,6 +21,26 @@ public class ShotTests
         }
     });
 
+    [Theory]
+    [InlineData(29.4f, 3.5f)]
+    [InlineData(31.5f, 3.9f)]
+    public void A_full_shot_runs_nearly_four_lengths_of_the_board(float power, float lengths)
+    {
+        var engine = Engine.Load(new());
+        var striker = engine.turnHandler.currentStriker;
+        engine.SetTurn(0);
+        engine.SetStrikerPosBasedOnBounds(0); // past the pucks
+        engine.TriggerStriker(new(0, power));
+        var way = 0f;
+        while (engine.GetCurrentState() == EngineState.InPhysicsLoop)
+        {
+            var before = striker.ipos;
+            engine.Update(CustomPhysics.FixedTimeStamp);
+            way += Vec2.Distance(before, striker.ipos);
+        }
+        Assert.Equal(lengths, way / BoardMeasures.InnerSide, 0.1f);
+    }
+
     static Engine Shoot(float spot, Vec2 aim)
     {
         var engine = Engine.Load(new());

@@ -81,6 +81,18 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_fades_in_a_list_that_fades_keeps_both()
+    {
+        var list = stage.App.Root.Add(new ScrollView { Place = Place.Box(100, 100, 400, 400), Fades = true });
+        for (var i = 0; i < 2; i++)
+            list.Content.Add(new ScrollView(sideways: true) { Place = Place.At(0, 0, 400, 250), Fades = true })
+                .Content.Add(new Box { Fill = SKColors.Red, Place = Place.At(0, 0, 800, 250) });
+        Draw();
+        Assert.Equal((SKColors.Red, SKColors.Red), (At(200, 200), At(200, 370)));
+        Assert.All([At(490, 200), At(490, 370), At(200, 490)], faded => Assert.InRange(faded.Red, 1, 100));
+    }
+
+    [Fact]
     public void Many_changes_leave_the_same_picture_as_a_fresh_one()
     {
         var random = new Random(5);

@@ -29,6 +29,20 @@ sealed class VirtualScreen : IDisposable
         return tool.ExitCode == 0 ? answer : throw new InvalidOperationException($"xdotool {string.Join(' ', arguments)} failed");
     }
 
+    /// <summary>The window manager, which sees every click before the window does, is too busy to pass on what is done meanwhile.</summary>
+    public void WhileManagerIsBusy(Action meanwhile)
+    {
+        Signal("STOP");
+        meanwhile();
+        Signal("CONT");
+
+        void Signal(string name)
+        {
+            using var shell = Start("sh", "-c", $"kill -{name} {manager.Id}");
+            shell.WaitForExit();
+        }
+    }
+
     /// <summary>The colour of a point, read from the server's memory, which has the layout of an XWD file.</summary>
     public uint ColorAt(int x, int y)
     {

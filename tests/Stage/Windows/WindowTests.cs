@@ -38,6 +38,11 @@ public sealed class WindowTests : IDisposable
         screen.Do("click", "3", "mouseup", "1");
         Assert.Equal("pressed 1 at 200,1320, released 1, released 0", await Told(3));
 
+        // A tap counts once, however late it is passed on.
+        screen.WhileManagerIsBusy(() => screen.Do("click", "1"));
+        screen.Do("click", "3");
+        Assert.Equal("pressed 0 at 200,1320, pressed 1 at 200,1320, released 0, released 1", string.Join(", ", (await Told(4)).Split(", ").Order()));
+
         screen.Do("type", "hi");
         Assert.Equal("typed h, typed i", await Told(2));
         screen.Do("key", "Escape");

@@ -97,6 +97,12 @@ static class OfflinePreviews
     static Node End(string scene, string gameType, int? winner, Tally one, Tally two, GameOverReason? reason = null) => Play(scene, gameType, main =>
     {
         main.Completed.Result = new(winner, reason ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone), [one, two]);
+        foreach (var (player, tally) in main.hudHandler.Players.Zip([one, two])) player.FindDown<CoinDisplay>()!.SetCoinsCount(tally);
+        foreach (var kind in main.Match.Engine.entityManager.listEntity.OfType<Coin>().GroupBy(static puck => puck.tag))
+        {
+            var left = kind.Count() - one.Of(kind.Key) - two.Of(kind.Key);
+            foreach (var gone in kind.Where(static puck => puck.isShown).Skip(left)) gone.isShown = false;
+        }
         main.ChangeState(GameState.Completed);
     });
 

@@ -25,7 +25,7 @@ public sealed class PowerUpParent : Node
         head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name) { Style = Letter.Title, Color = Palette.Ivory, SnugTo = 260, Place = Place.At(0, 0, 0, 48) });
         head.Add(textVip = new Label("TxtLine") { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
         var row = new Row("Content") { Gap = 20, Padding = 40 };
-        Add(rectContent = new ScrollView("Packs", sideways: true, row) { Place = Place.Box(0, 76, 1080, 360) });
+        Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Box(0, 76, 1080, 360) });
         cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => row.Add(new PowerUpCell(type, pack)))];
         Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT) { stepSize = 1.3f, Place = Place.Box(900, 16, 56, 56) });
         Add(btnRightArrow = new ScrollButton("BtnRightArrow", rectContent, ScrollButtonDirection.RIGHT) { stepSize = 1.3f, Place = Place.Box(984, 16, 56, 56) });
