@@ -25,7 +25,11 @@ sealed class Windowed : IDisposable
             display = ":" + screen.StandardOutput.ReadLine();
         }
         // Who has seen the menu twice is signed in without being asked.
-        using (var settings = new Settings(program.Data, Constant.SecretKeys, new Log())) settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        using (var settings = new Settings(program.Data, Constant.SecretKeys, new Log()))
+        {
+            settings.Set(nameof(GameProperties.MainMenuCount), 2);
+            Lessons.Pass(settings);
+        }
         Built.End(Play(Ready));
         Built.End(Settled()); // long enough to note down what a start needs
     }

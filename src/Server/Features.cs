@@ -15,6 +15,7 @@ static class Features
         new AccountDeletion(server),
         new Sanctions(server),
         new Equipment(server),
+        new FirstMatch(server),
         new OfflinePlay(server),
         new TrickShots(server),
         new DoubleUp(server),

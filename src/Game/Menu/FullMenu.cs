@@ -7,7 +7,7 @@ public static class FullMenu
     public static MenuScene Make()
     {
         var app = App.Current;
-        foreach (var scene in (string[])["Sandbox", "Teamup", "TutorialMatch"])
+        foreach (var scene in (string[])["Sandbox", "Teamup"])
             if (!app.Scenes.Has(scene)) app.Scenes.Register(scene, static () => new Node());
         app.Get<PopupPriority>().Destroy();
         app.Root.Add(new PopupPriority(Filled(PriorityPanels.Makers, static _ => new BlankPopup())));

@@ -6,7 +6,6 @@ namespace Strivane.Game;
 public sealed partial class IntroSceneCanvas
 {
     const float TouchLockTime = 1, GuestLoginDelay = 2;
-    const string FirstMatch = "TutorialMatch";
 
     bool isTouchDisableInDelay;
 
@@ -14,8 +13,6 @@ public sealed partial class IntroSceneCanvas
     enum Standing { Clear, Stopped, Told, Unexplained }
 
     bool IsBusy => isTouchDisableInDelay || IsAccepting;
-
-    static bool IsFirstMatchOver => Profile.ftue != 0 || App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1 || !Built.Has(FirstMatch);
 
     /// <summary>Whether the server can be played on. If not, the player is told why, and the button waits for a connection.</summary>
     public bool CanPlayOnline(OnlineButton mode)
@@ -35,15 +32,15 @@ public sealed partial class IntroSceneCanvas
     /// <summary>Who has never finished the first match is led into it instead.</summary>
     public bool CheckAndLoadFTUEMatchNoGoal()
     {
-        if (!IsFirstMatchOver) LoadingScreenManager.LoadScene(FirstMatch);
-        return IsFirstMatchOver;
+        if (!Lessons.IsFirstMatchOver) LoadingScreenManager.LoadScene(Lessons.FirstMatch);
+        return Lessons.IsFirstMatchOver;
     }
 
     /// <summary>The same, where the introduction of the goals comes next.</summary>
     public bool CheckAndLoadFTUEMatch()
     {
-        if (IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !IntroducesGoals();
-        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(FirstMatch);
+        if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !IntroducesGoals();
+        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(Lessons.FirstMatch);
         return false;
     }
 

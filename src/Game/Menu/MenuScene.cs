@@ -5,6 +5,9 @@ public sealed class MenuScene : Node
 {
     public MenuScene() : this(MenuPanels.Makers) { }
 
-    public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("IntroScene") =>
+    public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("IntroScene")
+    {
         Add(new ItroGameController(panels));
+        Add(new OfflineFTUEHandler());
+    }
 }

@@ -16,6 +16,8 @@ public static class GameScenes
         ["Network"] = () => new ExampleInternet(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["ChallengerSeries"] = () => new Modes.Practice.TsGameStateMain(),
+        [Lessons.Tutorial] = () => new Modes.Tutorial.TutorialGameStateMain(),
+        [Lessons.FirstMatch] = () => new TutorialMatchManager(),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
 #if DEBUG

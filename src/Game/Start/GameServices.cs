@@ -65,10 +65,11 @@ public static class GameServices
         app.Root.Add(new VipTimerHandler());
     });
 
-    /// <summary>The same for tests and benchmarks: the menu opens on its main screen, as if the sign-in screen had been passed.</summary>
+    /// <summary>The same for tests and benchmarks: the menu opens on its main screen, past the sign-in screen and the lessons.</summary>
     public static void StartPastSignIn(App app)
     {
         Start(app);
+        Lessons.Pass(app.Settings);
         app.Get<GameManager>().isGameRunning = true;
     }
 }

@@ -98,7 +98,11 @@ public sealed class ProgramTests : IDisposable
     /// <summary>Who has seen the menu twice is signed in as a guest without being asked.</summary>
     RunningProgram PlayAsGuest(string data)
     {
-        using (var settings = new Stage.Settings(In(data), Constant.SecretKeys, new())) settings.Set(nameof(GameProperties.MainMenuCount), 2);
+        using (var settings = new Stage.Settings(In(data), Constant.SecretKeys, new()))
+        {
+            settings.Set(nameof(GameProperties.MainMenuCount), 2);
+            Lessons.Pass(settings);
+        }
         return Play(data, "--verbose", "--switches");
     }
 

@@ -15,13 +15,20 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
 
     /// <summary>A game at its first start: nothing stored, nobody signed in, no frame played.</summary>
     /// <param name="prepare">Done before its first frame.</param>
-    public TestGame Start(Action<App>? prepare = null, AppParts? parts = null)
+    public TestGame Newcomer(Action<App>? prepare = null, AppParts? parts = null)
     {
         parts = (parts ?? new()) with { Random = new(games.Count + 1) };
         // Else the loader would put the built-in tables in place of those that a test has prepared.
         parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
         games.Add(new(this, parts, prepare));
         return games[^1];
+    }
+
+    /// <summary>The same, but signing in leads to the menu: past the tutorial and the first match.</summary>
+    public TestGame Start(Action<App>? prepare = null, AppParts? parts = null)
+    {
+        Lessons.Pass((parts ??= new()).Settings);
+        return Newcomer(prepare, parts);
     }
 
     /// <summary>
@@ -34,7 +41,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         var login = Client().Post(NetworkConstant.loginGuest, new { s_did = device, s_name = name });
         var (id, token) = ((string)login["_id"]!, (string)login["s_access_token"]!);
         Change(id, player => player.Ftue = 1);
-        var game = Start(app =>
+        var game = Newcomer(app =>
         {
             RememberLogin(app, device, id, name, token);
             prepare?.Invoke(app);

@@ -170,7 +170,7 @@ public sealed class GuestLoginScreen : AccountScreen
         Hub.dataManager.SavePlayerProfile();
         if (Profile.loginType != LoginType.Facebook) App.Settings.Set(Constant.lastGuestName, Profile.s_name);
 
-        if (IsCurrent && GameProperties.HelpCount == 0 && Built.Has("Tutorial")) LoadingScreenManager.LoadScene("Tutorial");
+        if (IsCurrent && GameProperties.HelpCount == 0) LoadingScreenManager.LoadScene(Lessons.Tutorial);
         else SlideTo(State.MainMenuScreen);
         if (Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
         else SessionManager.Instance.UpdateProfile();

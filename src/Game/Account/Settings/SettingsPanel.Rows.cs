@@ -42,7 +42,7 @@ public sealed partial class SettingsPanel
 
     void OnClickRulesBtn() => SlideTo(State.InfoPanel);
 
-    static void OnClickTutorial() => LoadingScreenManager.LoadScene("Tutorial");
+    static void OnClickTutorial() => LoadingScreenManager.LoadScene(Lessons.Tutorial);
 
     static void OnClickSupport()
     {

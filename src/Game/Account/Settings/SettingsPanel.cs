@@ -39,7 +39,7 @@ public sealed partial class SettingsPanel : AccountScreen
             chat = Switch("Chat", MaterialIconKind.Message, "_Chat", ChatButtonAction));
         AddGroup("Help", "_Help",
             Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn, Built.Has(State.InfoPanel)),
-            Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial, Built.Has("Tutorial")),
+            Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial),
             Link("Support", MaterialIconKind.Email, "_Write to support", OnClickSupport),
             Link("Privacy", MaterialIconKind.Shield, "_Privacy", PrivacyNotice.Open),
             privacyOptions = Link("PrivacyOptions", MaterialIconKind.ShieldAccount, "_Privacy options", OnClickPrivacyOption),

@@ -52,6 +52,7 @@ public static class Logout
             GameProperties.OnlineGameId.DeleteKey();
             GameProperties.OnlineJoinGameId.DeleteKey();
         }
+        settings.Delete(Constant.prefasFTUECompletedButAPIFailed); // it would end the next account's first match
         Data.tsCompletedLevels.data = [.. Data.tsCompletedLevels.data.Select(static _ => 0)];
         Data.SaveTsLevelCompletedData();
         Data.SetPlayerProfileData(Stranger(old, also));

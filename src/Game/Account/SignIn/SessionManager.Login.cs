@@ -278,8 +278,9 @@ public partial class SessionManager
 
     void LeaveSignInScreens()
     {
-        if (GameProperties.HelpCount == 0 && App.Scenes.Has("Tutorial"))
-            App.Scenes.Load("Tutorial");
+        // A login that has waited for a connection may come in the middle of an offline match.
+        if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null)
+            App.Scenes.Load(Lessons.Tutorial);
         else if (IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
             Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
     }

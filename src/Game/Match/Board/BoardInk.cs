@@ -29,6 +29,8 @@ static class BoardInk
     public static readonly Fill Dusk = Fill.Glow((0.43f, Evening.Fade(0)), (0.78f, Evening.Fade(0.42f)), (1, Evening.Fade(0.57f)));
     public static readonly Fill Dial = Brown.Fade(0.5f);
     public static readonly Fill DialRim = Ivory.Fade(0.75f);
+    public static readonly Fill Goal = new SKColor(0xff2fc98c);
+    public static readonly Fill GoalGlow = Fill.Glow((0.34f, Light(0xff7dffe0, 0)), (0.48f, Light(0xff7dffe0, 0.95f)), (1, Light(0xff3fe0c5, 0)));
     public static readonly Fill HintShade = Light(0xff2a0f05, 0.6f);
 
     /// <summary>Light that runs over a puck, and what surrounds the queen while she must be covered.</summary>

@@ -32,7 +32,7 @@ public sealed class BoardView : Node
         // Physics that only one device has would tear a match on a server apart.
         if (match.Settings.scene != SceneState.OMP) Add(new TuningButton(this));
 #endif
-        if (match.Phase != MatchPhase.Formation) return;
+        if (match.Phase != MatchPhase.Formation || match.Settings.scene == SceneState.TUTORIALMATCH) return;
         var dial = Insert(Turning.Index + 1, new PuckFormationRotateHandler(this, match.TurnFormation, match.FixFormation));
         Add(dial.Hints);
         Formation = dial;
@@ -164,7 +164,7 @@ public sealed class BoardView : Node
         match.Ended += OnEnded;
         Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
         Engine.eventData.onPocketed += OnPocketed;
-        if (Formation != null && App.Settings.GetInt(Constant.prefasWinCounter) == 0) Add(pullHint = new PullHint(this));
+        if (match is OfflineMatch && !Lessons.IsLearnt && App.Settings.GetInt(Constant.prefasWinCounter) == 0) Add(pullHint = new PullHint(this));
     }
 
     protected override void OnDestroy()

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Shows whoever hesitates before the first shot how the striker is pulled.</summary>
+/// <summary>Shows whoever has skipped the tutorial and hesitates before the first shot how the striker is pulled.</summary>
 public sealed class PullHint : Node
 {
     const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110;

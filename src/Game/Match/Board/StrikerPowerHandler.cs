@@ -101,6 +101,13 @@ public sealed class StrikerPowerHandler : Node
         board.StrikerView.Facing = angle;
     }
 
+    /// <summary>What an aim shoots with.</summary>
+    public Vec2 VelocityOf(float aim, float pull)
+    {
+        var (sin, cos) = MathF.SinCos((360 - aim) * (MathF.PI / 180));
+        return new Vec2(cos, sin) * (maxPower * pull / LongestPull);
+    }
+
     /// <summary>The pull that shoots with a velocity.</summary>
     public float CalculateDistanceFromStriker(Vec2 velocity) => velocity.magnitude * LongestPull / maxPower;
 
@@ -182,14 +189,13 @@ public sealed class StrikerPowerHandler : Node
     {
         App.Log.Info("[Striker] Enter OnPointerLeave");
         hasLoggedOnPointerStay = setDirFlag = false;
-        var (direction, pull) = (360 - angle, cancelByMultiTouch ? 0 : distancefromStriker);
+        var (aim, pull) = (angle, cancelByMultiTouch ? 0 : distancefromStriker);
         onValueChange.Raise(0, 0);
         Forget();
         board.HighLighter.Show();
         if (pull >= strikerPhysics.MinDistanceFromStrikerRequired && IsConnected())
         {
-            var (sin, cos) = MathF.SinCos(direction * (MathF.PI / 180));
-            velocity = new Vec2(cos, sin) * (maxPower * pull / LongestPull);
+            velocity = VelocityOf(aim, pull);
             Shoot(velocity);
         }
         else

@@ -63,6 +63,7 @@ public sealed class PlayerCard : Popup
     public void SetXpLevelData(int xp, int xpReq) => (xpPoints.Text, prograsBarImage.Share) = ($"{xp}/{xpReq}", xpReq > 0 ? xp / (float)xpReq : 0);
 
     public void SetStrikerData(int id, StrikerData strikerData) => striker.Show(id, strikerData);
+    public void SetStrikerData(int ownId) => striker.Show(ownId);
     public void SetPuckData(int id) => puck.Show(id);
 
     /// <summary>A column for each figure, in the mode's own words.</summary>

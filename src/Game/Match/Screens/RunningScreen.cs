@@ -19,8 +19,10 @@ public abstract class RunningScreen : Node
         scene.Board.Aim.Locks.Hold(this);
     }
 
+    protected virtual void OnBackWithoutPull() => scene.ShowQuitGameScreen();
+
     void OnBackKey()
     {
-        if (!scene.Board.Aim.Cancel()) scene.ShowQuitGameScreen();
+        if (!scene.Board.Aim.Cancel()) OnBackWithoutPull();
     }
 }

@@ -44,6 +44,9 @@ public sealed record TableLayout
         Talk = new(Box(908, 1710, 132, 132), Foot, wideLowest),
     };
 
+    /// <summary>The same without power-ups: the ways to talk have their row to themselves.</summary>
+    public static TableLayout TwoWithoutPowerUps { get; } = Two with { Talk = new(Box(320, 1710, 440, 132), Foot, wideLowest) };
+
     /// <summary>Two before one screen: each has a slider, and the settings stand with the one whose turn it is.</summary>
     public static TableLayout TwoAtOneDevice { get; } = new()
     {

@@ -2,8 +2,15 @@ namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Asks whether to leave a match on one device; against the computer that is a loss.</summary>
 public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
-    : QuitScreen(mainState, "_Leave the match?", mainState.IsComputerMode() ? "_It counts as lost." : "_Nobody wins it then.")
+    : QuitScreen(mainState, "_Leave the match?", costs[mainState.Kind])
 {
+    static readonly Dictionary<SceneState, string> costs = new()
+    {
+        [SceneState.COMPUTER] = "_It counts as lost.",
+        [SceneState.LMP] = "_Nobody wins it then.",
+        [SceneState.TUTORIALMATCH] = "_Your first match will wait for you.",
+    };
+
     static GameManager Hub => GameManager.Instance;
     static bool IsFreeStyle => Hub.gameType == GameType.freeStyle;
 
@@ -23,7 +30,8 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
 
     void Report()
     {
-        if (mainState.IsComputerMode())
+        if (mainState.FirstMatch != null) Hub.firebaseManager.FireFirstTimeFTUE(FirebaseConstants.keyGachaSkipOmp);
+        else if (mainState.IsComputerMode())
         {
             Hub.firebaseManager.FireCompExit(IsFreeStyle);
             var profile = Hub.dataManager.PlayerProfileData;

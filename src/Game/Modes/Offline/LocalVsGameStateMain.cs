@@ -5,15 +5,15 @@ public sealed class LocalVsGameStateMain : MatchScene
 {
     readonly LocalModeType localModeType;
 
-    public LocalVsGameStateMain(LocalModeType localModeType) : base("LocalVsGameStateMain")
+    public LocalVsGameStateMain(LocalModeType localModeType, TutorialMatchManager? firstMatch = null) : base("LocalVsGameStateMain")
     {
-        this.localModeType = localModeType;
+        (this.localModeType, FirstMatch) = (localModeType, firstMatch);
         (Running, Completed) = (new(this), new(this));
         SetStates(new LocalVsGameStateLoading(this), Running, new LocalVsGameStateGameQuit(), Completed, new LocalVsGameStatePlayAgain());
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));
-        pScreenController.Add(new LocalVsGameOverScreen(this));
-        if (!IsComputerMode()) return;
+        foreach (var screen in firstMatch?.CreateScreens(this) ?? [new LocalVsGameOverScreen(this)]) pScreenController.Add(screen);
+        if (Kind != SceneState.COMPUTER) return;
         pScreenController.Add(new LocalVsPowerupStore(this));
         pScreenController.Add(new LocalVsPowerupInfo(this));
     }
@@ -22,6 +22,11 @@ public sealed class LocalVsGameStateMain : MatchScene
 
     /// <summary>The match itself; states and screens only follow it.</summary>
     public OfflineMatch Match { get; private set; } = null!;
+
+    /// <summary>Null in every match but a newcomer's first.</summary>
+    public TutorialMatchManager? FirstMatch { get; }
+
+    public SceneState Kind => FirstMatch != null ? SceneState.TUTORIALMATCH : IsComputerMode() ? SceneState.COMPUTER : SceneState.LMP;
 
     public LocalVsMainHudHandler hudHandler => (LocalVsMainHudHandler)Hud!;
     public LocalVsInGameEvents pInGameEvents { get; } = new();
@@ -48,8 +53,9 @@ public sealed class LocalVsGameStateMain : MatchScene
     protected override void OnWake()
     {
         base.OnWake();
-        Match = OfflineMatchMaker.Make(IsComputerMode() ? SceneState.COMPUTER : SceneState.LMP);
-        ShowAdvertBefore();
+        Match = OfflineMatchMaker.Make(Kind, FirstMatch?.SelectedBot.name);
+        if (FirstMatch == null) ShowAdvertBefore();
+        else GameManager.Instance.firebaseManager.FireGachaFTUE(FirebaseConstants.keyGachaFtueStart);
         CountGame();
         Analytics = new(this);
         pInGameEvents.onGameEntry.Raise();

@@ -7,12 +7,14 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     readonly OfflineMatch match;
 
     public LocalVsMainHudHandler(LocalVsGameStateMain stateMain, OfflineMatch match, BoardView board)
-        : base("LocalVsMainHudHandler", stateMain, match, board, stateMain.IsComputerMode() ? TableLayout.Two : TableLayout.TwoAtOneDevice, "compModeSetting")
+        : base("LocalVsMainHudHandler", stateMain, match, board, LayoutOf(stateMain.Kind), "compModeSetting")
     {
         (this.stateMain, this.match) = (stateMain, match);
         Tallies = [new(board.Look, match.Settings, 0), new(board.Look, match.Settings, 1)];
         Players = [.. match.Settings.Seats.Select((who, seat) =>
-            Table.Put(new PlayerPanel($"Profile{seat + 1}", Table.Layout.Seats[seat], Tallies[seat]) { Player = who.Name }))];
+            Table.Put(new PlayerPanel($"Profile{seat + 1}", Table.Layout.Seats[seat], Tallies[seat], NewStakes()) { Player = who.Name }))];
+
+        Stakes? NewStakes() => stateMain.FirstMatch == null ? null : new(TutorialHUD.Hearts, coins: 0);
     }
 
     public static LocalVsMainHudHandler? Instance => App.Current.Find<LocalVsMainHudHandler>();
@@ -50,6 +52,13 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
         var data = GameManager.Instance.dataManager;
         (Players[0].Avatar.Frame, Players[0].Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);
     }
+
+    static TableLayout LayoutOf(SceneState kind) => kind switch
+    {
+        SceneState.TUTORIALMATCH => TableLayout.TwoWithoutPowerUps,
+        SceneState.COMPUTER => TableLayout.Two,
+        _ => TableLayout.TwoAtOneDevice,
+    };
 
     /// <summary>What the seat at turn has to do.</summary>
     string GetTask(int seat)

@@ -6,12 +6,12 @@ static class OfflineMatchMaker
     static GameManager Hub => GameManager.Instance;
     static DataManager Data => Hub.dataManager;
 
-    public static OfflineMatch Make(SceneState scene)
+    public static OfflineMatch Make(SceneState scene, string? computersName = null)
     {
         var isBlackWhite = Hub.gameType != GameType.freeStyle;
         // Where the players don't choose their colours, the first one has white.
         if (Hub.String_Toss == "" || (isBlackWhite && scene == SceneState.LMP)) Hub.String_Toss = Constant.strHead;
-        var isComputer = scene == SceneState.COMPUTER;
+        var isComputer = scene != SceneState.LMP;
         var settings = Data.appJSONData.settings;
         var physics = Hub.strikerPhysics;
         return new(new OfflineMatchSettings
@@ -21,7 +21,7 @@ static class OfflineMatchMaker
             toss = Hub.String_Toss,
             coinFormationInfo = Hub.puckCountOfVSComputer == 6 ? Formations.SixPuck : Formations.NinePuck,
             Seats = isComputer
-                ? [new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)), new(LocalizationManager.Instance.GetTerm("_Computer"), Level)]
+                ? [new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)), new(computersName ?? LocalizationManager.Instance.GetTerm("_Computer"), Level)]
                 : [new(Constant.ViewFormatName(GameProperties.LocalPlayer1Name)), new(Constant.ViewFormatName(GameProperties.LocalPlayer2Name))],
             Random = new((ulong)App.Current.Random.NextInt64()),
             streakPocketData = settings.streakPocketData,
@@ -35,7 +35,8 @@ static class OfflineMatchMaker
     {
         if (!match.Settings.IsComputerMode) return new() { IsUpright = true };
         var look = new BoardLook { Strikers = [Data.GetStrikerTexture(Hub.localUserStrikerID), Data.GetStrikerTexture(0)] };
-        if (!match.Settings.isBlackWhite) return look;
+        // A newcomer is told of white and black, and finds them so.
+        if (!match.Settings.isBlackWhite || match.Settings.scene == SceneState.TUTORIALMATCH) return look;
         var count = Data.GetSpriteCount(EquipmentItemType.PUCK);
         var own = Data.PlayerProfileData.puck < count ? Data.PlayerProfileData.puck : 0;
         var other = Hub.comAIPuckID < count ? Hub.comAIPuckID : 1;

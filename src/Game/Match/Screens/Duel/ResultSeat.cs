@@ -54,7 +54,7 @@ public class ResultSeat : Node
     {
         HidePlayAgainMsg();
         chatMsgGO?.Destroy();
-        (txtGameOverReason.Active, winnerTag.Active, txtWinningCoins.Active) = (false, prize != null, prize != null);
+        (txtGameOverReason.Active, winnerTag.Active, txtWinningCoins.Active) = (false, prize != null, prize > 0);
         (txtPlayerGameResult.Text, txtWinningCoins.Text) = (way < 0 ? "_YOUWON!" : "_WINNER!", Constant.ViewFormatPrize(prize ?? 0));
         (txtPlayerName.Text, txtPlayerName.Color) = (GameUtility.FilterName(who.Name), hasLost ? Palette.GhostLine : Palette.Ivory);
         (imgProfilePic.Picture, imgProfilePic.Alpha, imgProfilePic.Scale) = ("avatar-nobody", 1, hasLost ? 0.88f : 1);

@@ -44,7 +44,7 @@ public sealed class VersusCard : Node
         Wait(isSearched: true);
     }
 
-    public long Entry { set => entry.Text = Constant.ViewFormatPrize(value); }
+    public long Entry { set => entry.Text = value == 0 ? LocalizationManager.Instance.GetTerm("_Free") : Constant.ViewFormatPrize(value); }
 
     /// <summary>Where this player's coins leave from.</summary>
     public Vector2 Purse => entry.CanvasMiddle;

@@ -11,8 +11,8 @@ public sealed class LocalVsInGameAnalytics
     public LocalVsInGameAnalytics(LocalVsGameStateMain main)
     {
         this.main = main;
-        mode = main.IsComputerMode() ? "Comp" : "P&P";
-        main.pInGameEvents.onGameOver.Add(main, FireBaseInternetEvent);
+        mode = IsComputer ? "Comp" : "P&P";
+        if (main.FirstMatch == null) main.pInGameEvents.onGameOver.Add(main, FireBaseInternetEvent);
         main.pInGameEvents.onGameOver.Add(main, GameResultAnalytics);
         main.pInGameEvents.onGameOver.Add(main, GameCompleteAnalytics);
         main.pInGameEvents.onGameEntry.Add(main, OnGameEntry);
@@ -20,6 +20,7 @@ public sealed class LocalVsInGameAnalytics
 
     static GameManager Hub => GameManager.Instance;
     static FirebaseManager Report => Hub.firebaseManager;
+    bool IsComputer => main.Kind == SceneState.COMPUTER; // the first match is reported as one of two friends
     bool IsFreeStyle => !main.Match.Settings.isBlackWhite;
     string ComputerMode => IsFreeStyle ? modeCompFree : modeCompBW;
     string Level => AI.mAiLevels[(int)main.Match.Settings.Seats[1].Computer!.Value - 1];
@@ -28,7 +29,7 @@ public sealed class LocalVsInGameAnalytics
     public void FireBaseInternetEvent()
     {
         var (before, now) = (Hub.isInternetOnStartGame, main.IsInternetAvailable());
-        Report.FireOnlineOfflineStatus((main.IsComputerMode() ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
+        Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
     }
 
     void OnGameEntry()
@@ -36,7 +37,7 @@ public sealed class LocalVsInGameAnalytics
         StrivaneAllEvents.GameStarted(mode);
         Report.FireModeType(mode);
         Report.FireFirstTenGamesStart();
-        if (!main.IsComputerMode()) return;
+        if (!IsComputer) return;
         Report.FireModeEvent($"{ComputerMode}-{Level}");
         Report.FireModeEvent(ComputerMode);
     }
@@ -44,7 +45,7 @@ public sealed class LocalVsInGameAnalytics
     void GameResultAnalytics()
     {
         Report.FireFirstTenGamesEnd();
-        if (!main.IsComputerMode()) return;
+        if (!IsComputer) return;
         var profile = Hub.dataManager.PlayerProfileData;
         switch (main.Completed.Result.Winner, IsFreeStyle)
         {
@@ -64,7 +65,7 @@ public sealed class LocalVsInGameAnalytics
 
     void GameCompleteAnalytics()
     {
-        if (main.IsComputerMode()) Report.FireCompGameComplete(IsFreeStyle);
+        if (IsComputer) Report.FireCompGameComplete(IsFreeStyle);
         else Report.FireLocalGameComplete(IsFreeStyle);
     }
 }

@@ -53,7 +53,8 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowInGameNotification()
     {
         var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
-        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!" : "COMPUTER WON!";
+        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!"
+            : stateMain.FirstMatch != null ? WinnerWith("WON!") : "COMPUTER WON!";
         var data = Hub._InGameNotificationData;
         if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
         else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
@@ -65,7 +66,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         if (stateMain.IsLeft) return;
         if (Hub.dataManager.checkAdForShowing.CanShowStarterPack())
             PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
-        else if (Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && IsAdvertDue())
+        else if (stateMain.FirstMatch == null && Hub.dataManager.appJSONData.ads_setting.COM.postOnAction == 0 && IsAdvertDue())
         {
             InterstitialAnalytics.FireBeforeInterstitialAdOpen();
             AdController.instance.ShowInterstitial(2);
@@ -76,6 +77,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowGameOverScreen()
     {
         stateMain.pInGameEvents.onGameOver.Raise();
-        stateMain.ShowScreen(Screens.ScreenGameOver);
+        if (stateMain.FirstMatch is { } firstMatch) firstMatch.ShowGameOverScreen();
+        else stateMain.ShowScreen(Screens.ScreenGameOver);
     }
 }

@@ -7,6 +7,7 @@ public sealed class LocalVsGameStateLoading(LocalVsGameStateMain stateMain) : Ma
     {
         var match = stateMain.Match;
         stateMain.Open(match, new LocalVsMainHudHandler(stateMain, match, new BoardView(match, OfflineMatchMaker.Look(match))));
+        stateMain.FirstMatch?.DressTable();
         stateMain.ChangeState(GameState.Running);
     }
 

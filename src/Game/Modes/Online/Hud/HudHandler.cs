@@ -1,18 +1,13 @@
-using static Strivane.Stage.Place;
-
 namespace Strivane.Game.Modes.Online;
 
 /// <summary>The table of one against one: the two seats, and what arrives for them.</summary>
 public sealed partial class HudHandler : OnlineHud
 {
-    /// <summary>Outside the VIP lounge there are no power-ups, and the ways to talk have their row to themselves.</summary>
-    static readonly TableLayout plain = TableLayout.Two with { Talk = TableLayout.Two.Talk!.Value with { Column = Box(320, 1710, 440, 132) } };
-
     internal readonly PlayersController playersController;
     readonly Game game;
     readonly Player[] seats;
 
-    public HudHandler(Game game, BoardView board) : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : plain)
+    public HudHandler(Game game, BoardView board) : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : TableLayout.TwoWithoutPowerUps)
     {
         this.game = game;
         CoinCollection[] tallies = [.. game.Join.players.Select(who => CoinCollection.For(board.Look, game.Match.Settings, who.turnId))];

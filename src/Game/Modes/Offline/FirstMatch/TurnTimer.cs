@@ -1,0 +1,35 @@
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>The clock of one side of the first match. It is twice as patient as online.</summary>
+public sealed class TurnTimer : TurnClock
+{
+    public const float timerDuration = 30;
+    const float Warning = 10;
+
+    readonly bool isPlayer;
+
+    public TurnTimer(PlayerPanel seat, bool isPlayer) : base(seat)
+    {
+        (this.isPlayer, maxTimeToTakeShot, isTurnTickSound) = (isPlayer, timerDuration, true);
+        Expired.Add(this, () => OnTurnTimerExpire.Raise(isPlayer));
+    }
+
+    /// <summary>True for the player's clock.</summary>
+    public Signal<bool> OnTurnTimerExpire { get; } = new();
+
+    /// <summary>In each frame of the player's last ten seconds.</summary>
+    public Signal OnTenSecsRemaining { get; } = new();
+
+    public void StartTimer()
+    {
+        remainingTimeToTakeShot = timerDuration;
+        Start();
+    }
+
+    public void StopTimer() => Stop();
+
+    protected override void OnFrame(float time)
+    {
+        if (isPlayer && remainingTimeToTakeShot is > 0 and <= Warning) OnTenSecsRemaining.Raise();
+    }
+}

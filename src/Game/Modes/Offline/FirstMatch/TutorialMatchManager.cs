@@ -1,0 +1,104 @@
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>
+/// The scene of a newcomer's first match. It is a match against the computer, dressed as one online: a search, an opponent with a name,
+/// clocks and talk. The match sleeps until the search is over.
+/// </summary>
+public sealed class TutorialMatchManager : Node
+{
+    public const int Prize = 1000;
+    const int Pucks = 6;
+
+    public enum MatchResult { Win, Lose, WinByTimer, LoseByTimer, WinByQueenNotCaptured, LoseByQueenNotCaptured }
+
+    public TutorialMatchManager() : base("TutorialMatchManager")
+    {
+        Add(stateMain = new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo, this) { Active = false });
+        Add(socketFTUE = new SocketFTUE());
+        Add(new FTUESearchingPlayerPanel(this));
+    }
+
+    public static TutorialMatchManager? Instance => App.Current.Find<TutorialMatchManager>();
+
+    public LocalVsGameStateMain stateMain { get; }
+    public SocketFTUE socketFTUE { get; }
+    public TutorialHUD tutorialHUD { get; private set; } = null!;
+    public Stats SelectedBot { get; private set; } = new();
+
+    public bool IsWon => stateMain.Completed.Result.Winner == 0;
+
+    public MatchResult Result => stateMain.Completed.Result.Reason switch
+    {
+        GameOverReason.TimeOut => IsWon ? MatchResult.WinByTimer : MatchResult.LoseByTimer,
+        GameOverReason.QueenNotCaptured => IsWon ? MatchResult.WinByQueenNotCaptured : MatchResult.LoseByQueenNotCaptured,
+        _ => IsWon ? MatchResult.Win : MatchResult.Lose,
+    };
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>The player, for any screen of this match.</summary>
+    public static Contender SetupPlayerUI()
+    {
+        App.Current.Settings.Set(Constant.prefasFTUEPlayer, 0);
+        return Contender.Me;
+    }
+
+    /// <summary>For the match's constructor: the screens that only this match has.</summary>
+    internal IEnumerable<Node> CreateScreens(LocalVsGameStateMain main) =>
+    [
+        new FTUEScreenGameOver(this, main),
+        new FTUEScreenPlayerStats(this, main),
+        new FTUEScreenChatAndEmoji(main, new FirstMatchTalk(this)),
+        new FTUEScreenGroupChat(this, main),
+        new FTUEScreenAutomoveInfo(main),
+    ];
+
+    /// <summary>The table is laid, and the first turn hasn't begun.</summary>
+    internal void DressTable()
+    {
+        tutorialHUD = stateMain.hudHandler.Add(new TutorialHUD(this));
+        tutorialHUD.OnGameOverByTimer.Add(this, HandleGameOverByTimer);
+        stateMain.Running.WaitingForShot.OnEnterWaitingForShot.Add(this, HandleEnterWaitingForShot);
+        stateMain.Running.WaitingForShot.OnExitWaitingForShot.Add(this, HandleExitWaitingForShot);
+    }
+
+    public void HandleEnterWaitingForShot(bool isPlayer) => tutorialHUD.TimerOf(isPlayer).StartTimer();
+    public void HandleExitWaitingForShot(bool isPlayer) => tutorialHUD.TimerOf(isPlayer).StopTimer();
+    public void HandleGameOverByTimer(bool isPlayer) => stateMain.Match.EndByTimeOut(isPlayer ? 0 : 1);
+
+    /// <summary>Tells the server, and shows the result when that has answered or failed to.</summary>
+    public void ShowGameOverScreen()
+    {
+        Hub.dataManager.PlayerProfileData.ftue = 1;
+        foreach (var key in (string[])[Constant.prefasFTUEMatchRecentlyCompleted, Constant.prefasFTUEMatchRecentlyCompletedDailyReward, Constant.prefasFTUEPlayer])
+            App.Settings.Set(key, 1);
+        socketFTUE.FTUEComplete(IsWon);
+        stateMain.ShowScreen(Screens.ScreenGameRunning);
+        Run(ShowResult());
+    }
+
+    public void RandomlySelectBot()
+    {
+        var roster = BotStats.Load().botStats;
+        if (roster.Count == 0) App.Log.Error("Bot Stats structure is empty, cannot select bot for FTUE match.");
+        else if (roster[App.Random.Next(roster.Count)] is { } bot) SelectedBot = bot;
+        else App.Log.Error("Selected bot is null! Cannot proceed with FTUE match.");
+    }
+
+    protected override void OnWake()
+    {
+        RandomlySelectBot();
+        App.Settings.Set(Constant.prefasUserAILevelSelection, 1);
+        (Hub.puckCountOfVSComputer, Hub.gameType, Hub.String_Toss) = (Pucks, GameType.blackAndWhite, Constant.strHead);
+        if (Hub.dataManager.equipmentDataRoot.d.pucks is [var first, ..]) App.Get<SocketEquipment>().SelectEquipment(first.id, EquipmentItemType.PUCK);
+    }
+
+    protected override void OnShow() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, true);
+    protected override void OnHide() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, false);
+
+    IEnumerable<Wait> ShowResult()
+    {
+        yield return Wait.Until(() => socketFTUE.SocketRequestComplete);
+        stateMain.ShowScreen(Screens.ScreenGameOver);
+    }
+}

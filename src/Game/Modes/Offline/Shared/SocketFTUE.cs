@@ -1,0 +1,70 @@
+namespace Strivane.Game;
+
+/// <summary>Tells the server of the first match: its end, and the emojis that were sent in it.</summary>
+public sealed class SocketFTUE() : Node("SocketFTUE")
+{
+    /// <summary>The result waits for the answer, and the player for the result.</summary>
+    const float LongestWait = 6;
+
+    /// <summary>The end was answered, or given up.</summary>
+    public bool SocketRequestComplete { get; private set; }
+
+    /// <summary>What the server has answered to the end; null if it hasn't.</summary>
+    public FTUEData? Answer { get; private set; }
+
+    /// <summary>An emoji has been paid for.</summary>
+    public Signal Charged { get; } = new();
+
+    internal static bool IsOnline => ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected;
+
+    static APIPlayerProfileData Profile => GameManager.Instance.dataManager.PlayerProfileData;
+
+    public void MarkAPIFailed() => App.Settings.Set(Constant.prefasFTUECompletedButAPIFailed, 1);
+
+    public void FTUEComplete(bool isWin)
+    {
+        if (IsOnline)
+        {
+            new Call(NetworkConstant.ftueEnd) { Via = Via.Open, Seconds = LongestWait, ["userId"] = Profile._id, ["isWin"] = isWin ? 1 : 0 }
+                .Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEnded));
+            return;
+        }
+        SocketRequestComplete = true;
+        MarkAPIFailed();
+    }
+
+    public void PremiumEmojiSend(EquipmentItemData emojiDetails)
+    {
+        if (!IsOnline) return;
+        new Call(NetworkConstant.ftueEmoji) { Via = Via.Bearer, ["amt"] = emojiDetails.spend.amt, ["cType"] = emojiDetails.spend.type }
+            .Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEmoji));
+    }
+
+    void OnFTUEEnded(Reply reply)
+    {
+        (SocketRequestComplete, Answer) = (true, reply.Succeeded ? reply.Read<FTUEDataRoot>()?.data : null);
+        if (Answer == null)
+        {
+            MarkAPIFailed();
+            App.Log.Info($"Response status code: {reply.Status}");
+            return;
+        }
+        App.Log.Info($"FTUE Completed | ftue: {Answer.ftue}, coins: {Answer.coins}");
+        // A profile that was fetched meanwhile still had the match before it.
+        Profile.ftue = 1;
+        GameManager.Instance.dataManager.SavePlayerProfile();
+        App.Settings.Set(Constant.prefasFTUECompletedButAPIFailed, 0);
+    }
+
+    void OnFTUEEmoji(Reply reply)
+    {
+        if (!reply.Succeeded || reply.Read<FTUECoinResponse>()?.d is not { } balance)
+        {
+            App.Log.Info($"OnFTUEEmoji status code: {reply.Status}");
+            return;
+        }
+        App.Log.Info($"<color=yellow>FTUE Completed | ftue: {balance.cType}, coins: {balance.amt}</color>");
+        balance.Apply();
+        Charged.Raise();
+    }
+}

@@ -1,0 +1,55 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Tutorial;
+
+/// <summary>Turn, slide, shoot: which is done, and which is next. A row below the board, a column beside it.</summary>
+public sealed class LessonStages : Node, IFolds
+{
+    const float Size = 68, Across = 286, Down = 180;
+
+    static readonly string[] names = ["_Turn", "_Slide", "_Shoot"];
+
+    readonly Box[] links;
+    readonly (Box Disc, Label Number, Icon Tick, Label Name)[] stages;
+
+    public LessonStages() : base("Stages")
+    {
+        links = [.. names.Skip(1).Select(_ => Add(new Box("Link") { Radius = 6 }))];
+        stages = [.. names.Select(AddStage)];
+    }
+
+    public void Show(int present)
+    {
+        foreach (var (i, link) in links.Index()) link.Fill = i < present ? Palette.TealLine : Palette.Well;
+        foreach (var (i, (disc, number, tick, name)) in stages.Index())
+        {
+            (tick.Active, number.Active) = (i < present, i >= present);
+            (disc.Fill, number.Color, name.Color) =
+                i < present ? (Palette.TealLine, Palette.Well, Palette.Mint)
+                : i == present ? (Palette.Ivory, Palette.OnIvory, Palette.Ivory)
+                : (Palette.Well, Palette.Muted, Palette.Muted);
+            disc.ScaleTo(i == present ? 1.24f : 1, 0.3f, Ease.OutBack);
+        }
+    }
+
+    public void Fold(bool isWide)
+    {
+        foreach (var (i, link) in links.Index())
+            link.Place = isWide ? Place.At(-100, (0.5f - i) * Down, 12, Down) : Place.At((i - 0.5f) * Across, 36, Across, 12);
+        foreach (var (i, (disc, _, _, name)) in stages.Index())
+        {
+            var (x, y) = isWide ? (-100f, (1 - i) * Down) : ((i - 1) * Across, 36f);
+            disc.Place = Place.At(x, y, Size, Size);
+            (name.Place, name.Style) = isWide ? (Place.At(x + 190, y, 240, 56), Letter.AccountName) : (Place.At(x, y - 80, 240, 44), Letter.CardTitle.Centered);
+        }
+    }
+
+    (Box, Label, Icon, Label) AddStage(string name, int index)
+    {
+        var disc = Add(new Box($"Stage{index + 1}") { Radius = Size / 2 });
+        return (disc,
+            disc.Add(new Label("Number", $"{index + 1}") { Style = Letter.CardTitle.Centered }),
+            disc.Add(new Icon("Tick", MaterialIconKind.Check) { Color = Palette.Well, Place = Place.At(0, 0, 42, 42) }),
+            Add(new Label("Name", name)));
+    }
+}

@@ -1,0 +1,27 @@
+namespace Strivane.Game.Modes.Tutorial;
+
+/// <summary>The teacher and what she says: side by side in the column, one above the other beside the board.</summary>
+public sealed class Teacher : Node, IFolds
+{
+    readonly Avatar portrait;
+    readonly SpeechBubble bubble;
+    readonly Label txtHeading, more;
+
+    public Teacher() : base("Teacher")
+    {
+        Add(portrait = new Avatar("Portrait", "avatar-3") { Frame = "frame-garland" });
+        Add(bubble = new SpeechBubble(" ", tailAt: 0.5f));
+        bubble.Add(txtHeading = new Label("txtHeading") { Style = Letter.AccountName.Centered.Wrapped, Color = Palette.OnIvory });
+        bubble.Add(more = new Label("txtMore") { Style = Letter.SmallBody.Centered.Wrapped, Color = Palette.OnIvory.Fade(0.78f) });
+    }
+
+    public void Say(Lesson lesson)
+    {
+        (txtHeading.Text, more.Text) = (lesson.Heading, lesson.More);
+        bubble.ScaleTo(0.88f, 1, 0.3f, Ease.OutBack);
+    }
+
+    public void Fold(bool isWide) => (portrait.Place, bubble.Place, bubble.Tail, txtHeading.Place, more.Place) = isWide
+        ? (Place.Top(0, -150, 300, 300), Place.Box(0, 344, 440, 290), Tail.Up, Place.Fill(24, 24, 24, 126), Place.Fill(28, 164, 28, 24))
+        : (Place.Left(104, 0, 216, 216), Place.Box(250, 20, 750, 176), Tail.Left, Place.Fill(20, 26, 20, 82), Place.Fill(20, 94, 20, 28));
+}

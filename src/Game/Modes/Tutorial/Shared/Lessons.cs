@@ -1,0 +1,26 @@
+namespace Strivane.Game;
+
+/// <summary>What is kept of a newcomer's way: the tutorial, and the first match after it.</summary>
+public static class Lessons
+{
+    public const string Tutorial = "Tutorial", FirstMatch = "TutorialMatch";
+    const string LearntKey = "TutorialLearnt";
+
+    /// <summary>The tutorial was played to its end on this device, not skipped.</summary>
+    public static bool IsLearnt
+    {
+        get => App.Current.Settings.GetInt(LearntKey) == 1;
+        set => App.Current.Settings.Set(LearntKey, value ? 1 : 0);
+    }
+
+    /// <summary>The first match has been played, whether or not the server has heard of it.</summary>
+    public static bool IsFirstMatchOver =>
+        GameManager.Instance.dataManager.PlayerProfileData.ftue != 0 || App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1;
+
+    /// <summary>For tests and benchmarks: the store of somebody who has skipped the tutorial, and has lost the first match offline.</summary>
+    public static void Pass(Stage.Settings store)
+    {
+        store.Set(nameof(GameProperties.HelpCount), 1);
+        store.Set(Constant.prefasFTUECompletedButAPIFailed, 1);
+    }
+}

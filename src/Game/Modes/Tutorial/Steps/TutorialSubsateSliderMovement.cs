@@ -1,0 +1,48 @@
+using static Strivane.Game.Modes.Tutorial.TutorialGameStateRunning;
+
+namespace Strivane.Game.Modes.Tutorial;
+
+/// <summary>The second step: the striker goes to the right end of its baseline.</summary>
+public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning stateRunning) : TutorialStep(stateRunning, SubState.SliderMovement)
+{
+    const int Released = 2;
+    const float End = 0.999f; // the value has been to the board and back
+
+    PlacementSlider Slider => Board.Placement.SliderAt(Edge.Bottom);
+
+    public override void Entry()
+    {
+        Hud.ShowStep(Lesson.Slide);
+        Board.Placement.onStrikerPosOnSliderUpdated.Add(Main, OnSliderValueChanged);
+        Board.Aim.Activate();
+        Running.EnableDisableSlider(true);
+        Running.pEntityWhite.isShown = true;
+        PlaySliderAnimation();
+    }
+
+    public override void Exit()
+    {
+        Board.Placement.onStrikerPosOnSliderUpdated.Remove(OnSliderValueChanged);
+        Running.EnableDisableSlider(false);
+        Slider.FadeTo(0, 0.3f); // on the wide table it would lie over the pull
+        Hud.Hand.Rest();
+    }
+
+    public void OnSliderValueChanged(float value, int tap)
+    {
+        if (tap != Released) Hud.Hand.Rest();
+        else if (value >= End)
+        {
+            Report(FirebaseConstants.ftueKeyTutorialStrikerMove);
+            Running.ChangeState(SubState.FingerMovement);
+        }
+        else
+        {
+            Slider.Value = 0.5f;
+            Hud.ShowStep(Lesson.SlideFurther);
+            PlaySliderAnimation();
+        }
+    }
+
+    void PlaySliderAnimation() => Hud.Hand.Play(part => Slider.ToCanvas(new(part * (Slider.Width / 2 - Slider.Inset), 0)), isLow: true);
+}

@@ -1,0 +1,80 @@
+namespace Strivane.Game.Modes.Tutorial;
+
+/// <summary>The scene of the tutorial: a board without rules, a teacher, and the way on to the first match or the menu.</summary>
+public sealed class TutorialGameStateMain : MatchScene
+{
+    /// <summary>Seconds for which a profile that doesn't come may keep the player from skipping.</summary>
+    const float ProfilePatience = 3;
+
+    public TutorialGameStateMain() : base("TutorialGameStateMain")
+    {
+        SetStates(new TutorialGameStateLoading(this), Running = new(this), new TutorialGameStateCompleted(this));
+        pScreenController.Add(new TutorialRunningScreen(this));
+        pScreenController.Add(new TutorialPanelPlayNow(this));
+        pScreenController.Add(new TutorialPanelNoInternet(this));
+    }
+
+    public static TutorialGameStateMain? Instance => App.Current.Find<TutorialGameStateMain>();
+
+    public TutorialGameStateRunning Running { get; }
+    public TutorialMainHudHandler hudHandler { get; internal set; } = null!;
+
+    /// <summary>It is known where the tutorial leads, or isn't worth waiting for any longer.</summary>
+    public Signal OnStartLoadingNextScene { get; } = new();
+
+    public bool IsOnline => IsInternetAvailable() && Needs.IsConnected;
+
+    protected override string NextScene => Lessons.IsFirstMatchOver ? base.NextScene : Lessons.FirstMatch;
+
+    static SessionManager Session => SessionManager.Instance;
+
+    public void OpenSceneIfInternetAvailable()
+    {
+        if (IsOnline) ExitToMainMenu();
+        else ShowScreen(Screens.ScreenNoInternet);
+    }
+
+    /// <summary>Leads on: to the menu, or for a newcomer to the first match.</summary>
+    public override void ExitToMainMenu()
+    {
+        if (IsLeft) return;
+        LoadAsyncScene();
+        base.ExitToMainMenu();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        // Counted at the start: whatever happens from here on, no login leads here again.
+        GameProperties.HelpCount++;
+        InGameNotification.isInvetred = false;
+        App.Settings.Set(Constant.prefasFTUEPlayer, -1);
+        Session.GetProfile();
+        Session.EmitSpinWheelTimeRequest(OnSpinWheelTime, isOnPause: true);
+        Cancel(LoadAsyncScene);
+        Run(Preload());
+        After(ProfilePatience, OnStartLoadingNextScene.Raise);
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (IsLeft || PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted)) return;
+        Board.Engine.Update(time);
+        base.OnFrame(time);
+    }
+
+    // Which scene comes next is the profile's to say.
+    IEnumerable<Wait> Preload()
+    {
+        yield return Wait.Until(static () => Session._GetProfileLoaded);
+        OnStartLoadingNextScene.Raise();
+        if (!IsLeft) LoadAsyncScene();
+    }
+
+    static void OnSpinWheelTime(SpinWheelTimeCallback? answer)
+    {
+        if (answer == null) return;
+        (GameManager.Instance._IsSpinWheelTimeFetched, GameManager.Instance.dataManager.spinWheelTime) = (true, answer);
+        if (answer.d.timer < 1) App.Current.Settings.Set(Constant.prefasSpinAgainStatus, 0);
+    }
+}

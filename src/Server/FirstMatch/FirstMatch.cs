@@ -1,0 +1,31 @@
+namespace Strivane.Server;
+
+/// <summary>A newcomer's first match is played on his device. Its end is told here, and a win is paid once in his life.</summary>
+sealed class FirstMatch(GameServer server) : Feature(server)
+{
+    public override void Open()
+    {
+        Post("/ftueMatchComplete", Complete).In(Envelope.Long);
+        Post("/ftueEmoji", PayEmoji);
+    }
+
+    // The call has no token, so its answer tells nothing of the player: "coins" is what this call has paid.
+    object Complete(Form form)
+    {
+        var (player, isWin) = (Players[form.Text("userId")], form.Flag("isWin"));
+        var coins = player.Ftue == 0 && isWin ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
+        player.Pay("first match", coins);
+        player.Ftue = 1;
+        return new { ftue = player.Ftue, coins };
+    }
+
+    // The call names no emoji, only a price: it must be one that an emoji has.
+    static object PayEmoji(Player player, Form form)
+    {
+        var price = new EmojiPrice(form.Int("amt"), form.Int("cType"));
+        if (!Item.All(ItemKind.Emoji).Any(emoji => emoji.Spend == price)) throw new Refused("no emoji has that price");
+        var isCoins = price.Type == 0;
+        player.Pay("emoji", isCoins ? -price.Amt : 0, isCoins ? 0 : -price.Amt);
+        return new { cType = price.Type, amt = isCoins ? Live.Coins : Live.Cash };
+    }
+}
