@@ -5,6 +5,7 @@ namespace Strivane.Game;
 // What the server gives to a player who has run out of coins, and to one who has updated the game.
 public partial class SessionManager
 {
+    readonly OpenKeys updateKeys = new();
     bool isClaimingUpdate;
 
     /// <summary>The reward for the update has been paid.</summary>
@@ -17,15 +18,15 @@ public partial class SessionManager
     /// <summary>Claims the reward for the update, which then flies from a point of the canvas to the header.</summary>
     public void ClaimUpdateReward(Vector2 argStartPos, int reward)
     {
+        const string path = NetworkConstant.claimUpdateReward;
         if (isClaimingUpdate) return;
         isClaimingUpdate = true;
         var take = ForThisAccount<UpdateRewardJson?>(answer => ClaimUpdateRewardCallback(answer, argStartPos, reward));
-        // There is one for each version, so a second try after a lost answer is the same call.
-        var call = new Call(NetworkConstant.claimUpdateReward) { Toast = true, Key = $"update-{NetworkConstant.GetAppVersion()}" };
-        call.Send<UpdateRewardJson>(this, answer =>
+        new Call(path) { Toast = true, Key = updateKeys.For(path) }.Send(this, reply =>
         {
             isClaimingUpdate = false;
-            take(answer);
+            updateKeys.Settle(path, reply);
+            take(IsAccepted(reply) ? reply.Read<UpdateRewardJson>() : null);
         });
     }
 

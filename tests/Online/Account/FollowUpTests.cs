@@ -87,11 +87,17 @@ public sealed class FollowUpTests : IDisposable
     [Fact]
     public void The_reward_for_an_update_reaches_the_purse_and_a_queen_chest_waits_for_the_main_screen()
     {
+        void Claim() => ann.Do(() => Session.ClaimUpdateReward(default, 500));
         ann.Profile.canLastClaim = true;
-        ann.Do(() => Session.ClaimUpdateReward(default, 500));
+        world.Switches.DropAnswer(NetworkConstant.claimUpdateReward);
+        Claim();
+        ann.Wait(21);
+        Claim();
+        Claim();
         ann.Wait(4);
         Assert.Equal((1500, 10, false), (ann.Profile.coins, ann.Profile.cash, ann.Profile.canLastClaim));
         Assert.True(ann.Says("1,500"));
+        Assert.Equal(2, world.Asked(NetworkConstant.claimUpdateReward));
 
         ann.Click("BtnVsComputer");
         ann.Wait(1);
