@@ -94,6 +94,9 @@ public static class Palette
     public static readonly Fill Ribbon = Down(0xffdd4560, 0xffc4294a, 0xffa81d3e);
     public static readonly Fill RibbonTail = Down(0xffa11c3b, 0xff7d1230);
 
+    // The slices of the wheel, in turn
+    public static readonly IReadOnlyList<SKColor> Slices = [new(0xff3d4ca6), new(0xffb8254a), new(0xff177a80)];
+
     // Players of a match
     public static readonly SKColor Unearned = new SKColor(0xff151b4d).Fade(0.64f);
     public static readonly SKColor WaitingBase = new(0xff1a2255);

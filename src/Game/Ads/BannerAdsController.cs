@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>The screens that have a banner advert.</summary>
 public enum BannerScreen
 {
-    BANNER_NONE = 0,
+    BANNER_NONE = 0, BANNER_QUEEN_CHEST = 24,
     BANNER_TRICKSHOT_LEVEL = 2,
     BANNER_OFFLINE_RESULT = 5,
     BANNER_ONLINE_RESULT = 6,

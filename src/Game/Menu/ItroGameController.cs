@@ -17,6 +17,8 @@ public sealed partial class ItroGameController : Node
         Add(new LoadUnloadOnlineModePannel());
         Add(new PopupManager());
         Add(new IntroScript());
+        Add(new RefHolderOnline());
+        Add(new Achievements());
         var canvas = Add(new IntroSceneCanvas(panels));
         uiMainMenuHeader = canvas.AddAbove(new UIMainMenuHeader());
         uiMainMenuHeader.Hide();
@@ -56,7 +58,7 @@ public sealed partial class ItroGameController : Node
 
     public void RequestSpinWheelTime(bool isOnPause)
     {
-        if (Login != LoginType.None) Session.EmitSpinWheelTimeRequest(OnSpinWheelTime, isOnPause);
+        if (Login != LoginType.None) Session.EmitSpinWheelTimeRequest(Spins.TakeTime, isOnPause);
     }
 
     protected override void OnWake()
@@ -112,14 +114,6 @@ public sealed partial class ItroGameController : Node
     void OnConnectionChanged(bool stands)
     {
         if (stands && !Hub._IsSpinWheelTimeFetched) RequestSpinWheelTime(isOnPause: false);
-    }
-
-    void OnSpinWheelTime(SpinWheelTimeCallback? answer)
-    {
-        if (!Alive || answer == null) return;
-        (Hub._IsSpinWheelTimeFetched, Hub.dataManager.spinWheelTime) = (true, answer);
-        if (answer.d.timer < 1) App.Settings.Set(Constant.prefasSpinAgainStatus, 0);
-        else FreeChips.Instance?.CheckAndSetTimer();
     }
 
     void SpinWheel()

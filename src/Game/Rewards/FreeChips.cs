@@ -1,16 +1,148 @@
 namespace Strivane.Game;
 
-/// <summary>The menu's card of the free rewards.</summary>
-public sealed class FreeChips() : Node("FreeChips")
+/// <summary>The menu's card of the free rewards: it says how many are ready, leads to the wheel and the videos, and counts their times down.</summary>
+public sealed class FreeChips : Node
 {
-    /// <summary>Null until the card has its line in <see cref="MenuParts"/>.</summary>
+    readonly LinkCard card;
+    readonly Badge badge;
+    FreeRewardsWindow? window;
+
+    public FreeChips() : base("FreeChips")
+    {
+        Add(card = new LinkCard("BtnFreeRewards", "gift", "_Free rewards"));
+        badge = card.Add(Badge.News());
+        card.Clicked.Add(this, OpenWindow);
+    }
+
+    /// <summary>Null outside the menu.</summary>
     public static FreeChips? Instance => App.Current.Find<FreeChips>();
 
-    public void SpinWheelClick(bool argPNS) => Built.Offer(argPNS ? 1 : 100, PriorityPanelState.SpinWheel);
+    /// <summary>The time to the next free spin, as it is shown.</summary>
+    public static string timer => GetTimerFormatted(Spins.Time.timer);
 
-    public void OnVideoClick() =>
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.VideoAdsScreen, AnimationType.LEFTENTRY);
+    static GameManager Hub => GameManager.Instance;
+    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
+    static bool IsAtHome => Navigator?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
 
-    /// <summary>Starts the countdown to the next free spin; without the wheel there is nothing to count to.</summary>
-    public void CheckAndSetTimer() { }
+    public static string GetTimerFormatted(int timer) => RewardLook.Clock(timer);
+    public static bool IsDataValidated() => Hub.dataManager.spinWheelRoot.d.values.Count > 0;
+
+    public void OnClickedSpinWheel()
+    {
+        if (IsAtHome && Needs.Internet()) SpinWheelClick(argPNS: false);
+    }
+
+    /// <summary>Opens the wheel; with <paramref name="argPNS"/> for who came by its reminder, before any other popup.</summary>
+    public void SpinWheelClick(bool argPNS)
+    {
+        NotificationScheduler.Instance.WOFRecieved = false;
+        if (KnowsTime(Constant.strConnectingtoserver) && !BelongsToFirstMatch()) OpenWheel(argPNS);
+    }
+
+    /// <summary>Opens the wheel only while the line stands.</summary>
+    public void ToggleWheel()
+    {
+        if (KnowsTime("No reply from server!") && Needs.Server()) OpenWheel(isReminded: false);
+    }
+
+    public void OnVideoClick()
+    {
+        if (!IsAtHome) return;
+        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.None) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        else if (Needs.Server()) AdFlow.Open(from: MainMenuUIPanelState.MainMenuScreen);
+    }
+
+    /// <summary>The older way to a video, which pays nothing.</summary>
+    public void ShowVideoAd()
+    {
+        if (ButtonHandler.Instance is not { } buttons || !Needs.Internet()) return;
+        if (buttons.b_watch_video && !OneVideo.IsReady) return;
+        if (buttons.b_watch_video) WatchVideo.Instance.InvokedWatchAgain();
+        buttons.b_watch_video = false;
+        buttons.CallReplayVideoAd();
+    }
+
+    /// <summary>The time to the next spin has changed.</summary>
+    public void CheckAndSetTimer()
+    {
+        Hub.dataManager.isSpinWheelTimerRunning = Spins.IsClockRunning;
+        FreeRewardsEvent();
+    }
+
+    /// <summary>Counts the videos' times down by a second.</summary>
+    public void ContinueTimerForVideoReward() => RefHolderOnline.GetInstance()?.adFlowRef?.TempCountDownTimer();
+
+    // The clocks go on behind every panel of the menu.
+    protected override void OnWake()
+    {
+        Every(1, Tick);
+        SessionManager.Instance.onRewardTablesArrived.Add(this, FreeRewardsEvent);
+        Navigator?.AllMainMenuStateChangeEvent.Add(this, _ => window?.Active = false);
+        MySocketManager.Instance.ConnectionChanged.Add(this, stands =>
+        {
+            if (stands) AskTime(isOnPause: true);
+        });
+    }
+
+    protected override void OnShow() => FreeRewardsEvent();
+
+    static void AskTime(bool isOnPause) => ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause);
+
+    static bool KnowsTime(string orElse)
+    {
+        if (Spins.Time.timer != -1) return true;
+        Hub.toastMsg.ShowToast(orElse);
+        AskTime(isOnPause: true);
+        return false;
+    }
+
+    // The wheel keeps out of the way once, right after the first match.
+    bool BelongsToFirstMatch()
+    {
+        const string key = Constant.prefasFTUEMatchRecentlyCompleted;
+        var belongs = App.Settings.GetInt(key) == 1 || (Hub.dataManager.PlayerProfileData.ftue == 0 && !App.Settings.Has(key));
+        if (belongs) App.Settings.Set(key, 0);
+        return belongs && window is not { IsOpen: true };
+    }
+
+    void OpenWheel(bool isReminded)
+    {
+        window?.Close();
+        if (!IsDataValidated()) App.Log.Error($"Error in {Name} SpinData null");
+        else if (PopupPriority.Instance?.IsAskedFor(PriorityPanelState.SpinWheel) == false)
+            Built.Offer(isReminded ? 1 : 100, PriorityPanelState.SpinWheel, isReminded ? PopupAnimationType.Default : PopupAnimationType.TopEntry);
+    }
+
+    void OpenWindow()
+    {
+        if (!IsAtHome) return;
+        (window ??= App.Get<IntroSceneCanvas>().Add(new FreeRewardsWindow(this))).Reopen();
+        window.Refresh();
+    }
+
+    void Tick()
+    {
+        if (Spins.Time.timer > 0 && (Spins.Time.timer = Math.Max(0, Spins.Time.timer - 1000)) == 0)
+        {
+            Spins.IsOwed = false;
+            AskTime(isOnPause: false);
+        }
+        ContinueTimerForVideoReward();
+        CheckAndSetTimer();
+    }
+
+    void FreeRewardsEvent()
+    {
+        var ready = (Hub._IsSpinWheelTimeFetched && Spins.IsReady ? 1 : 0) + (VideoLadder.Ready > 0 ? 1 : 0);
+        (badge.Text, badge.Active) = ($"{ready}", ready > 0);
+        card.Caption = ready > 0 ? RewardLook.Term("_{0} ready", ready) : Spins.IsClockRunning ? RewardLook.Term("_Spin in {0}", timer) : "";
+        if (window is { Active: true }) window.Refresh();
+    }
+
+    [Preview("free-rewards")]
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, static _ =>
+    {
+        (Hub._IsSpinWheelTimeFetched, Spins.Time.timer) = (true, 27_730_000);
+        Instance!.OpenWindow();
+    });
 }

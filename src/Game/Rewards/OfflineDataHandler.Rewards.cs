@@ -42,5 +42,14 @@ public partial class OfflineDataHandler
     void OfflineRVLocalRewardRequest(OfflineDataElement entry) =>
         Replay<Wallet>(new(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry }, announced: null, TakeWallet);
 
+    void OfflineSkipFreeRewardTimer(OfflineDataElement entry) =>
+        SessionManager.Instance.SkipFreeRewardTimer(entry.Id, VideoLadder.Of(entry.Id)?.Rule.skip_time_hr ?? 0, skipped =>
+        {
+            if (skipped != null) ShowPopup(OfflineRewardType.SkipTimer);
+        });
+
+    void OfflineBankruptVideo(OfflineDataElement entry) => Replay<BankruptResponse>(
+        new(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry }, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
+
     static void TakeWallet(Wallet wallet) => TakeBalances(wallet.d.coins, wallet.d.cash);
 }

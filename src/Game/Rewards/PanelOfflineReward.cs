@@ -21,7 +21,7 @@ public sealed class PanelOfflineReward : PriorityPanel
         [GoalWatchAds] = (" DAILY GOAL", "goal"),
         [LevelUp] = (" LEVEL UP", "medal"),
         [TrickShot] = (" TRICK SHOT", "mode-trick"),
-        [QueenChest] = (" QUEEN CHEST", "chest-queen-open"),
+        [OfflineRewardType.QueenChest] = (" QUEEN CHEST", "chest-queen-open"),
         [SkipTimer] = (" FREE REWARDS SKIP TIMER", "goal-watch-video"),
         [FreeAimer] = (" FREE AIMER", "power-laser-line"),
     };
@@ -94,7 +94,7 @@ public sealed class PanelOfflineReward : PriorityPanel
     static Node Preview()
     {
         var panel = new PanelOfflineReward();
-        panel.Show(QueenChest);
+        panel.Show(OfflineRewardType.QueenChest);
         return Opened(panel);
     }
 }

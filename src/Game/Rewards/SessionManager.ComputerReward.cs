@@ -8,5 +8,9 @@ public sealed partial class SessionManager
         ["bLevel"] = type,
         Toast = true,
         Queued = new() { Tag = $"{NetworkConstant.rvLocalReward}_{type}", Id = "0", Type = type },
-    }.Send(this, answer);
+    }.Send(this, ForThisAccount<Wallet?>(wallet =>
+    {
+        if (wallet != null && Profile.computerVideosLeft > 0) Profile.computerVideosLeft--;
+        answer(wallet);
+    }));
 }

@@ -12,8 +12,17 @@ public partial class SessionManager
     public Signal onUpdateRewardSuccessful { get; } = new();
 
     /// <summary>Asks for coins to go on with; the caller reads the answer, a failed one too.</summary>
-    public void BankRuptAPI(bool isVideo, Action<Reply> answer) =>
-        new Call(NetworkConstant.bankrupt) { ["video"] = isVideo ? 1 : null }.Send(this, answer);
+    public void BankRuptAPI(bool isVideo, Action<Reply> answer) => new Call(NetworkConstant.bankrupt)
+    {
+        ["video"] = isVideo ? 1 : null,
+        Queued = isVideo ? new() { Tag = NetworkConstant.bankrupt, Id = "1" } : null,
+    }.Send(this, ForThisAccount<Reply>(reply =>
+    {
+        // Without an answer the server may have paid all the same.
+        if (!reply.Succeeded) GetCurrency();
+        else if (reply.Read<BankruptResponse>()?.d is { reward: > 0, coins: > 0 } grant) Data.TakeBalances(grant.coins);
+        answer(reply);
+    }));
 
     /// <summary>Claims the reward for the update, which then flies from a point of the canvas to the header.</summary>
     public void ClaimUpdateReward(Vector2 argStartPos, int reward)

@@ -58,6 +58,7 @@ public static class GameServices
         app.Root.Add(new MySocketManager());
         app.Root.Add(new SessionManager());
         app.Root.Add(new OfflineDataConfig());
+        app.Root.Add(new SocketDailyReward());
         app.Root.Add(new SocketEquipment());
         app.Root.Add(new SocketStarterPack());
         app.Root.Add(new PowerUpManager());

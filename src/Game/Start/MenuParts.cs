@@ -6,5 +6,6 @@ static class MenuParts
     public static readonly IReadOnlyDictionary<MenuPart, Func<Node>> Makers = new Dictionary<MenuPart, Func<Node>>
     {
         [MenuPart.Profile] = static () => new PlayerProfile(),
+        [MenuPart.FreeRewards] = static () => new FreeChips(),
     };
 }

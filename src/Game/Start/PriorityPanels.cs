@@ -5,6 +5,11 @@ static class PriorityPanels
 {
     public static readonly IReadOnlyDictionary<PriorityPanelState, Func<PriorityPanel>> Makers = new Dictionary<PriorityPanelState, Func<PriorityPanel>>
     {
+        [PriorityPanelState.SpinWheel] = static () => new NewSpinWheel(),
+        [PriorityPanelState.LevelUpAnimCanvas] = static () => new LevelUPAnimToggler(),
+        [PriorityPanelState.BankruptPanel] = static () => new PanelBankrupt(),
+        [PriorityPanelState.PanelQueenChestClaim] = static () => new QueenChestClaim(),
+        [PriorityPanelState.DailyReward_V2] = static () => new DailyRewardNewVersion(),
         [PriorityPanelState.PanelOfflineReward] = static () => new PanelOfflineReward(),
         [PriorityPanelState.PanelCoinsReturned] = static () => new CoinsReturned(),
         [PriorityPanelState.PanelForceUpdate] = static () => new ForceUpdate(),

@@ -54,6 +54,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         AddIdentity(profile, player);
         AddBelongings(profile, player);
         AddProgress(profile, player);
+        AddRewards(profile, player);
         AddWhatNobodyHasYet(profile);
         Server.Get<Sanctions>().Describe(profile, player);
         if (Server.Get<AccountDeletion>().IsPending(player)) profile["eStatus"] = Sanctions.Deleted;
@@ -79,6 +80,13 @@ sealed partial class Profile(GameServer server) : Feature(server)
         profile["sandbox"] = new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = 0 };
     }
 
+    void AddRewards(Dictionary<string, object?> profile, Player player)
+    {
+        (profile["spinWheelAgainRewardCount"], profile["bankrupt"]) = (player.GrantedSpins, Server.Get<Rescue>().StageOf(player));
+        (profile["computerVideosLeft"], profile["doublesLeft"]) = (Server.Get<OfflinePlay>().VideosLeft(player), Server.Get<DoubleUp>().Left(player));
+        UpdateBonus.Describe(profile, player);
+    }
+
     static void AddProgress(Dictionary<string, object?> profile, Player player)
     {
         (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, player.XpReq);
@@ -97,9 +105,9 @@ sealed partial class Profile(GameServer server) : Feature(server)
     static void AddWhatNobodyHasYet(Dictionary<string, object?> profile)
     {
         foreach (var count in (string[])["diamonds", "iapStatus", "strikerIapVersion", "wkOffDay", "wkOffClaimed"]) profile[count] = 0;
-        foreach (var count in (string[])["spinWheelAgainRewardCount", "bankrupt", "referralCount", "nReportedCount"]) profile[count] = 0;
-        foreach (var flag in (string[])["canLastClaim", "gBadge", "showRefundPopup"]) profile[flag] = false;
-        (profile["iapPacks"], profile["claimReward"]) = (Array.Empty<string>(), new { reward = 0, type = 0 });
+        foreach (var count in (string[])["referralCount", "nReportedCount"]) profile[count] = 0;
+        foreach (var flag in (string[])["gBadge", "showRefundPopup"]) profile[flag] = false;
+        profile["iapPacks"] = Array.Empty<string>();
     }
 
     object Update(Player player, Form form)

@@ -8,8 +8,6 @@ sealed class VersionedTables(GameServer server) : Feature(server)
     [
         ("/get_iap_list_v2", "InventoryData_AndroidCoin"),
         ("/get_spin_wheel_json", "SpinWheelJson"),
-        ("/get_video_ad_reward", "MenuAdsJson"),
-        ("/get_video_ad_cash_reward", "MenuAdsCashJson"),
         ("/online_lobby_list", "JsonFile_OnlineLobby_Lobby"),
         ("/get_inventory", "equipment"),
         ("/teamup_iap", "team-up-packs"),

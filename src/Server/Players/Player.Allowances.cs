@@ -18,4 +18,7 @@ public sealed partial class Player
         Drawn[what] = drawn + granted;
         return granted;
     }
+
+    /// <summary>What today's limit still leaves.</summary>
+    public long Left(string what, long limit, DateOnly today) => Math.Max(0, limit - (AllowanceDay == today ? Drawn.GetValueOrDefault(what) : 0));
 }

@@ -10,6 +10,9 @@ public sealed partial class Player
     /// <summary>The experience that fills his level; <see cref="Xp"/> begins anew with each.</summary>
     public int XpReq => Levels[Math.Clamp(Level, 1, TopLevel) - 1].XpReq;
 
+    /// <summary>What reaching his level has paid.</summary>
+    internal int LevelCoins => Levels[Math.Clamp(Level, 1, TopLevel) - 1].Reward.Coins;
+
     /// <summary>The only way to a higher level. Each one that is reached pays its reward at once.</summary>
     public void GainXp(int xp)
     {
@@ -18,6 +21,7 @@ public sealed partial class Player
             Xp -= XpReq;
             var reached = Levels[Level++];
             Pay($"level {Level}", reached.Reward.Coins);
+            OfferDouble("levelUpReward", reached.Reward.Coins);
             ChestUnlockKeys += reached.Keys;
             foreach (var item in reached.Items) Grant(item.Type, item.Id);
         }

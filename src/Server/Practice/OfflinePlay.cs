@@ -5,6 +5,7 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
 {
     // No game that was played gets this far.
     const int Absurd = 1_000_000;
+    const string Videos = "computer videos";
 
     static Limits Rules => Tables.Read<Limits>("rules", "offlinePlay");
 
@@ -24,6 +25,9 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
                 player.Results[result] = player.Results.GetValueOrDefault(result) + (int)matches;
     }
 
+    /// <summary>How many more videos after a victory are paid today.</summary>
+    public long VideosLeft(Player player) => player.Left(Videos, Rules.VideosADay, Today);
+
     object Sync(Player player, Form form)
     {
         Take(player, form);
@@ -37,7 +41,7 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
         var level = form.Int("bLevel");
         var reward = Tables.Read<Reward[]>("offline-play", "d.computerMode.rewards").FirstOrDefault(reward => reward.BLevel == level)
             ?? throw new Refused("no such level");
-        if (player.Draw("computer videos", 1, Rules.VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
+        if (player.Draw(Videos, 1, Rules.VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
         var (eCoins, eCash) = reward.CType == 0 ? (reward.Amt, 0) : (0, reward.Amt);
         player.Pay("computer video", eCoins, eCash);
         return new { coins = Live.Coins, cash = Live.Cash, eCoins, eCash };

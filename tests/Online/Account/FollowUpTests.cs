@@ -87,16 +87,17 @@ public sealed class FollowUpTests : IDisposable
     [Fact]
     public void The_reward_for_an_update_reaches_the_purse_and_a_queen_chest_waits_for_the_main_screen()
     {
-        void Claim() => ann.Do(() => Session.ClaimUpdateReward(default, 500));
+        void Claim() => ann.Do(() => Session.ClaimUpdateReward(default, 200));
         ann.Profile.canLastClaim = true;
+        ann.Change(player => (player.Since, player.QueenCount) = (new(2020, 1, 1), 12));
         world.Switches.DropAnswer(NetworkConstant.claimUpdateReward);
         Claim();
         ann.Wait(21);
         Claim();
         Claim();
         ann.Wait(4);
-        Assert.Equal((1500, 10, false), (ann.Profile.coins, ann.Profile.cash, ann.Profile.canLastClaim));
-        Assert.True(ann.Says("1,500"));
+        Assert.Equal((1200, 10, false), (ann.Profile.coins, ann.Profile.cash, ann.Profile.canLastClaim));
+        Assert.True(ann.Says("1,200"));
         Assert.Equal(2, world.Asked(NetworkConstant.claimUpdateReward));
 
         ann.Click("BtnVsComputer");
@@ -108,15 +109,6 @@ public sealed class FollowUpTests : IDisposable
 
     sealed class Grants(GameServer server) : Feature(server)
     {
-        public override void Open()
-        {
-            Post("/report/player", (_, form) => Players[form.Text("culpritId")].Name);
-            Post("/claim_chestbox", (_, _) => new { eCoins = 400, queenCount = 2 });
-            Post("/claim_whats_new_popup", (player, _) =>
-            {
-                player.Pay("update", 500);
-                return new { coins = Live.Coins, cash = 0 };
-            });
-        }
+        public override void Open() => Post("/report/player", (_, form) => Players[form.Text("culpritId")].Name);
     }
 }

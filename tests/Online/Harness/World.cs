@@ -13,6 +13,9 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     public World(out TestGame ann, out TestGame bo, out TestGame cy) : this(out ann, out bo) => cy = SignIn("Cyrus");
     public World(out TestGame ann, out TestGame bo, out TestGame cy, out TestGame di) : this(out ann, out bo, out cy) => di = SignIn("Divya");
 
+    /// <summary>Its games get the day's reward and their levels' popups, as real players do.</summary>
+    public bool Greets { get; init; }
+
     /// <summary>A game at its first start: nothing stored, nobody signed in, no frame played.</summary>
     /// <param name="prepare">Done before its first frame.</param>
     public TestGame Newcomer(Action<App>? prepare = null, AppParts? parts = null)
@@ -20,6 +23,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         parts = (parts ?? new()) with { Random = new(games.Count + 1) };
         // Else the loader would put the built-in tables in place of those that a test has prepared.
         parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
+        if (!Greets) KeepQuiet();
         games.Add(new(this, parts, prepare));
         return games[^1];
     }
@@ -50,6 +54,12 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         return game;
     }
 
+    public override void Restart()
+    {
+        base.Restart();
+        if (!Greets) KeepQuiet();
+    }
+
     public override void Dispose()
     {
         games.ForEach(game => game.Dispose());
@@ -60,6 +70,14 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     {
         base.StepClients();
         foreach (var game in games.ToArray()) game.Frame();
+    }
+
+    // These would change the purse, and cover the menu, in tests that are about something else.
+    void KeepQuiet()
+    {
+        const int always = Strivane.Server.Switches.Always;
+        Switches.Answer(NetworkConstant.getDailyRewardStatus_V2, 200, """{ "s": 200, "d": { "status": 0 } }""", times: always);
+        Switches.Drop(NetworkConstant.getLevelUp, times: always);
     }
 
     static void RememberLogin(App app, string device, string id, string name, string token)

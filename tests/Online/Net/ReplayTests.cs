@@ -46,7 +46,12 @@ public class ReplayTests
         Push(ann, "/of_a_newer_game", "0");
         Push(ann, "/claim_daily_rewards_1", "1", "4");
         Push(ann, "/goal/watch/ads_2", "2");
-        ann.Change(player => player.OfferDouble("tsLevelUpReward", 100));
+        ann.Change(player =>
+        {
+            (player.Ladders["coins"], player.Ladders["cash"]) = (new(Tier: 2), new(Tier: 1));
+            player.OfferDouble("day 5", 0, 1);
+            player.OfferDouble("tsLevelUpReward", 100);
+        });
         Push(ann, "/claim_double_up_ad_reward_tsLevelUpReward", "0", "tsLevelUpReward");
 
         ann.Do(() => Queue.SynchOfflineData());
@@ -61,7 +66,8 @@ public class ReplayTests
             ann.Wait(0.5f);
         }
         Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
-        Assert.Equal(["2", "1 5", "1", "2"], world.Server.Get<Counter>().Heard);
+        Assert.Equal(["2"], world.Server.Get<Counter>().Heard);
+        Assert.Equal((1000 + 150 + 100 + 10, 10 + 2 + 1 + 1), (ann.Player.Coins, ann.Player.Cash));
         Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));
         ann.Do(() =>
         {
@@ -78,9 +84,6 @@ public class ReplayTests
 
         public override void Open()
         {
-            Serve("/claim_video_ad_reward", new { coins = Live.Coins, currentIndex = 3 }, "currentIndex");
-            Serve("/claim_video_ad_cash_reward", new { cash = Live.Cash }, "currentIndex");
-            Serve("/claim_daily_rewards", new { coins = Live.Coins, cash = Live.Cash }, "viewAd", "offlineDay");
             Serve("/api/v1/goal/watch/ads", new { }, "goalIndex");
         }
 

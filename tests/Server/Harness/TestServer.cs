@@ -107,7 +107,7 @@ public class TestServer : IDisposable
     }
 
     /// <summary>A new server on what the former one has stored.</summary>
-    public void Restart()
+    public virtual void Restart()
     {
         Stop();
         clock = Now;

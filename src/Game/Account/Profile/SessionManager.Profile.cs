@@ -96,7 +96,7 @@ public partial class SessionManager
     {
         SocketEquipment.GetEquipment();
         FetchStarterPacks();
-        SocketDailyReward.GetJson();
+        SocketDailyReward.Instance.GetJson();
         SandboxAPI.GetJson();
         OfflineDataConfig.Instance.GetJson();
         if (InboxManager.Instance.IsFreshNews) InboxManager.Instance.GetNews();

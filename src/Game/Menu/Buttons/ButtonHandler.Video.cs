@@ -11,14 +11,14 @@ public sealed partial class ButtonHandler
     /// <summary>The older reward screen has asked for a video.</summary>
     public bool b_watch_video { get; set; }
 
-    /// <summary>The video was watched to its reward, which <see cref="AdFlow"/> then claims.</summary>
+    /// <summary>The video was watched to its end. This way pays nothing.</summary>
     public Signal Rewarded { get; } = new();
 
     public void OnClickWatchvideo()
     {
         if (!Needs.Internet()) return;
         b_watch_video = true;
-        WatchVideo.loadVideo();
+        WatchVideo.Instance.loadVideo();
     }
 
     public void ShowReplayVideoAd()

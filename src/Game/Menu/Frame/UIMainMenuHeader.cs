@@ -26,13 +26,16 @@ public sealed class UIMainMenuHeader : Node
 
     public bool IsShown => transformCoin.Visible;
 
+    /// <summary>Off for the purse of a popup, which would cover the store.</summary>
+    public bool LeadsToStore { get; init; } = true;
+
     static DataManager Data => GameManager.Instance.dataManager;
 
     public void Show() => ShowCoinCash(isCash: true, isCoin: true);
     public void Hide() => ShowCoinCash(isCash: false, isCoin: false);
     public void ShowCoinCash(bool isCash, bool isCoin) => (transformCash.Active, transformCoin.Active) = (isCash, isCoin);
 
-    public void ShowPlus() => transformCoin.Plus = transformCash.Plus = Built.Has(MainMenuUIPanelState.Store);
+    public void ShowPlus() => transformCoin.Plus = transformCash.Plus = LeadsToStore && Built.Has(MainMenuUIPanelState.Store);
     public void HidePlus() => transformCoin.Plus = transformCash.Plus = false;
 
     public void InteractableEnable() => transformCoin.Interactable = transformCash.Interactable = transformCoin.Plus;

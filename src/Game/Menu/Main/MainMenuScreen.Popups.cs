@@ -23,7 +23,7 @@ public sealed partial class MainMenuScreen
         var isDue = !Hub.isDailyRewardRequested || !long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next)
             || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
         if (isDue && MayClaim) RequestDailyBonus();
-        else if (Stored(Constant._CanShowDailyBonus) == 1 && !Hub.isInResumeFlow) Built.Offer(2, Popups.DailyReward_V2);
+        else if (Stored(Constant._CanShowDailyBonus) == 1) SocketDailyReward.Show();
     }
 
     // Hidden, the screen ends the routine: a quick second arrival queues nothing twice.
@@ -70,7 +70,7 @@ public sealed partial class MainMenuScreen
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
         if (Stored(key) == 1 || (Profile.ftue == 0 && !App.Settings.Has(key))) App.Settings.Set(key, 0);
-        else SocketDailyReward.GetUserStatus();
+        else SocketDailyReward.Instance.GetUserStatus();
     }
 
     static void CheckAndShowSpinWheel()
@@ -96,8 +96,8 @@ public sealed partial class MainMenuScreen
 
     static void CheckForQueenChest()
     {
-        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || !Built.Has(Popups.PanelQueenChestClaim)) return;
-        if (MayClaim && Profile.queenCount >= Hub.dataManager.queenchestboxJson.d.maxQueenCount) SessionManager.Instance.ClaimQueenChestbox();
+        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim)) return;
+        if (MayClaim && QueenProgress.Needed > 0 && Profile.queenCount >= QueenProgress.Needed) SessionManager.Instance.ClaimQueenChestbox();
         else if (Stored(Constant._CanShowQueenChestClaim) == 1) Built.Offer(14, Popups.PanelQueenChestClaim);
     }
 

@@ -12,6 +12,8 @@ public partial class OfflineDataHandler
         (NetworkConstant.claimDailyReward_V2, static (queue, entry) => queue.OfflineDataDailyBonusReward(entry)),
         (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
         (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
+        (NetworkConstant.skipFreeRewardTimer, static (queue, entry) => queue.OfflineSkipFreeRewardTimer(entry)),
+        (NetworkConstant.bankrupt, static (queue, entry) => queue.OfflineBankruptVideo(entry)),
         (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
         (NetworkConstant.claimFreeAimerTrickShot, static (queue, entry) => queue.OfflineFreeAimerTrickshot(entry)),
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),

@@ -11,13 +11,18 @@ public partial class SessionManager
             new Call(NetworkConstant.claimQueenChestbox).Send(this, ForThisAccount<ClaimQueenChestbox?>(ClaimQueenChestboxCallback));
     }
 
-    // The balances are left to the popup that shows the reward.
     void ClaimQueenChestboxCallback(ClaimQueenChestbox? claim)
     {
-        if (claim == null) return;
+        if (claim == null)
+        {
+            // The server may have paid, and only its answer be lost.
+            GetProfile();
+            return;
+        }
         Data.claimQueenChestbox = claim;
         Data.SaveClaimQueenChestbox();
         Profile.queenCount = claim.d.queenCount;
+        Data.TakeBalances(claim.d.coins, claim.d.cash);
         ReportChest(Reports.FireEarnCoins, evcQueenChestKey, "coin", claim.d.eCoins);
         ReportChest(Reports.FireEarnCash, earncashQueenChestKey, "cash", claim.d.eCash);
         if (Panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.OnlineSelectModePanel)

@@ -76,6 +76,7 @@ public sealed class Sound_handler() : Node("Sound_handler")
     public void Play_SpinSound() => Play(SpinSound);
     public void Play_SpinStartSound() => Play(SpinStartSound);
     public void Play_SpinStopSound() => Play(SpinStopSound);
+    public void Play_PinSound() => Play(TickSound);
     public void Stop_SpinSound() => SpinSound.Stop();
     public void playSearchingSpin() => Play(searchingSpin, GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.TUTORIALMATCH);
     public void stopSearchingSpin() => searchingSpin.Stop();

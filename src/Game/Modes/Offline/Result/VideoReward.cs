@@ -35,9 +35,10 @@ public sealed class VideoReward : Node
     bool IsCoins => reward.cType == 0;
     int Balance => IsCoins ? Profile.coins : Profile.cash;
 
-    /// <summary>The offer for the level that was beaten, if there is one.</summary>
+    /// <summary>The offer for the level that was beaten, if there is one and today still pays it.</summary>
     public static VideoReward? Find(LocalVsGameStateMain stateMain, float top) =>
         OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards.FindLast(static reward => reward.bLevel == Level) is { amt: > 0 } reward
+        && Profile.computerVideosLeft != 0
             ? new(stateMain, reward, top)
             : null;
 

@@ -5,6 +5,12 @@ public sealed class V2_DailyRewardJsonData
 {
     public int version;
     public List<V2_DailyRewardJsonItem> items = [];
+
+    /// <summary>A day beyond the table has its last entry.</summary>
+    public int IndexOf(V2_DailyRewardStatus today) => Math.Min(today.currentDay, items.Count) - 1;
+
+    public (int Coins, int Cash) RewardOf(V2_DailyRewardStatus today) =>
+        items.ElementAtOrDefault(IndexOf(today)) is { } item ? (Math.Max(0, item.coins), item.CashOf(isRepeat: today.firstCollect != 1)) : default;
 }
 
 /// <summary>One day. The cash is that of the first time and of every further time.</summary>
@@ -15,6 +21,8 @@ public sealed class V2_DailyRewardJsonItem
     public int coins;
     public V2_DailyRewardJsonFrame frame = new();
     public V2_DailyRewardJsonFrame puck = new();
+
+    public int CashOf(bool isRepeat) => Math.Max(0, cash.ElementAtOrDefault(isRepeat ? 1 : 0));
 }
 
 /// <summary>A piece of equipment as a gift; a negative id is none.</summary>

@@ -1,0 +1,79 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>One day of the week's page: what it gives, and whether it is past, today or to come.</summary>
+sealed class V2DailyRewardUIRoot : Node
+{
+    const float heartbeatScale = 0.95f, heartbeatTime = 1;
+
+    readonly CardFace face;
+    readonly Label txtDay;
+    readonly Node layout;
+    readonly Disc tick;
+    readonly bool isLast;
+    bool isToday;
+    float heartbeatElapseTime;
+
+    public V2DailyRewardUIRoot(string name, bool isLast) : base(name)
+    {
+        this.isLast = isLast;
+        Add(face = new CardFace { Radius = 32 });
+        txtDay = this.Line("TextDay", "", Letter.SmallTitle, Palette.Muted, 38);
+        Add(layout = new Node("Layout"));
+        Add(tick = new Disc("Deactive", MaterialIconKind.Check, 64, 44));
+    }
+
+    public bool HasGift { get; private set; }
+
+    /// <param name="isRepeat">The day was reached before: it has the later cash, and no gift.</param>
+    /// <param name="when">Below 0 it is past, 0 is today.</param>
+    public void Show(V2_DailyRewardJsonItem item, int day, bool isRepeat, int when)
+    {
+        var data = GameManager.Instance.dataManager;
+        List<(string Name, Picture Picture, string Text)> parts = [];
+        if (item.coins > 0) parts.Add(("CoinElement", RewardLook.Heap(item.coins, isCash: false), Constant.ViewFormatPrize(item.coins)));
+        if (item.CashOf(isRepeat) is > 0 and var cash) parts.Add(("CashElement", RewardLook.Heap(cash, isCash: true), Constant.ViewFormatPrize(cash)));
+        HasGift = !isRepeat && (item.frame.id >= 0 || item.puck.id >= 0);
+        if (HasGift && item.frame.id >= 0) parts.Add(("GiftElement", data.GetSpriteFrame(item.frame.id), "Frame"));
+        else if (HasGift) parts.Add(("GiftElement", data.GetSpritePuck(item.puck.id), "Puck"));
+
+        layout.DestroyChildren();
+        var step = (Width - 16) / Math.Max(1, parts.Count);
+        foreach (var (i, part) in parts.Index()) AddPart(part.Name, part.Picture, part.Text, Place.Box(8 + i * step, 62, step, 166), hasPlus: i > 0);
+
+        (isToday, heartbeatElapseTime, Scale) = (when == 0, 0, 1);
+        face.Mood = isToday ? CardMood.Chosen : when < 0 ? CardMood.Locked : CardMood.Plain;
+        if (when > 0) (face.Fill, face.EdgeLight) = isLast || HasGift ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
+        (txtDay.Text, txtDay.Color) = ($"DAY {day}", isToday ? Palette.Ivory : Palette.Muted);
+        (layout.Alpha, tick.Active) = (when < 0 ? 0.38f : 1, when < 0);
+    }
+
+    /// <summary>Ticks the day off.</summary>
+    public void Collect()
+    {
+        (isToday, tick.Active) = (false, true);
+        tick.Pop();
+        ScaleTo(1.08f, 1, 0.35f, Ease.OutBack);
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (!isToday) return;
+        heartbeatElapseTime += time;
+        Scale = float.Lerp(heartbeatScale, 1, Math.Abs(heartbeatElapseTime / heartbeatTime % 2 - 1));
+    }
+
+    void AddPart(string name, Picture picture, string text, Place place, bool hasPlus)
+    {
+        var (part, size) = (layout.Add(new Node(name) { Place = place }), Math.Min(116, place.Width - 16));
+        part.Add(new Image("Icon") { Picture = picture, Place = Place.Top(0, -60, size, size) });
+        part.Add(new Label("TextAmount", text)
+        {
+            Style = Letter.Title.Centered.At(place.Width < 100 ? 28 : 34),
+            Color = name == "GiftElement" ? Palette.Ivory : RewardLook.ColorOf(name == "CashElement"),
+            Place = Place.BottomWide(24, 44),
+        });
+        if (hasPlus) part.Add(new Icon("Plus", MaterialIconKind.Plus) { Color = Palette.Muted, Place = Place.TopLeft(0, -60, 22, 22) });
+    }
+}

@@ -1,0 +1,74 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The wheel and the free gift side by side, each with its time or the word that it is ready.</summary>
+sealed class FreeRewardsWindow : Dialog
+{
+    readonly Offer wheel, gift;
+
+    public FreeRewardsWindow(FreeChips hub) : base("FreeRewardsWindow", "_Free rewards")
+    {
+        Stays = true;
+        var cards = Window.Body.Add(new Node("Cards") { Place = Place.TopWide(0, 690) });
+        cards.Add(wheel = new Offer("SpinWheel", "wheel", "_Lucky wheel", null, hub.OnClickedSpinWheel) { Place = Place.Box(0, 0, 400, 690) });
+        cards.Add(gift = new Offer("FreeGift", "gift-box", "_Videos", MaterialIconKind.Video, hub.OnVideoClick) { Place = Place.Box(424, 0, 400, 690) });
+        Outside.Add(this, Close);
+    }
+
+    public void Refresh()
+    {
+        var isOnline = ThirdParty.Instance.IsInternetAvailable();
+        var (spins, videos) = (isOnline && Spins.IsReady, isOnline ? VideoLadder.Ready : 0);
+        wheel.Show(spins, isMain: spins, spins ? "_Spin" : "_Open", Spins.IsReady ? null : FreeChips.timer, Constant.strFreeSpinIconText, 0);
+
+        var coins = VideoLadder.Coins;
+        var rests = coins.IsOffered && !coins.IsLocked && coins.Table.timer > 0;
+        gift.Show(videos > 0, isMain: videos > 0 && !spins, videos > 0 ? "_Watch" : "_Open", rests ? RewardLook.Clock(coins.Table.timer) : null,
+            Constant.strFreeGiftIconText, videos);
+    }
+
+    /// <summary>A card: a stage while it is ready, plain while it waits.</summary>
+    sealed class Offer : Surface
+    {
+        readonly Image icon;
+        readonly Label state;
+        readonly Figure time;
+        readonly Badge count;
+        readonly PushButton main, other;
+        readonly bool turns;
+        bool isReady;
+
+        public Offer(string name, Picture picture, string title, Sign? sign, Action open) : base(name)
+        {
+            (Radius, turns) = (40, sign == null);
+            Add(icon = new Image("ImgIcon") { Picture = picture, Place = Place.Top(0, -206, 330, 330) });
+            this.Line("Title", title, Letter.AccountName, Palette.Ivory, 420);
+            state = this.Line("TxtState", "", Letter.Condition, Palette.Mint, 478);
+            Add(time = new Figure("TextTimer", MaterialIconKind.ClockOutline, Letter.Condition, Palette.OnPlate) { Place = Place.Top(0, -478, 0, 40) });
+            (main, other) = (Add(new PrimaryButton("BtnOpen")), Add(new QuietButton("BtnOpen")));
+            foreach (var button in (PushButton[])[main, other])
+            {
+                (button.Place, button.Sign) = (Place.BottomWide(88, 116, 28), sign);
+                button.Clicked.Add(this, open);
+            }
+            Add(count = new Badge("") { X = -14, Y = -10 });
+        }
+
+        public void Show(bool ready, bool isMain, string action, string? waits, string free, int left)
+        {
+            (isReady, main.Active, other.Active, main.Text, other.Text) = (ready, isMain, !isMain, action, action);
+            (Fill, EdgeLight) = ready ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
+            (state.Active, state.Text, time.Active, time.Text) = (waits == null, free, waits != null, waits ?? "");
+            (count.Active, count.Text, icon.Alpha) = (left > 0, $"{left}", ready ? 1 : 0.75f);
+        }
+
+        // The wheel turns, and the box rattles now and then.
+        protected override void OnFrame(float time)
+        {
+            if (!isReady) return;
+            var beat = (float)(App.Time % 2.5);
+            icon.Rotation = turns ? icon.Rotation - 18 * time : beat < 0.5f ? 6 * MathF.Sin(beat * 6 * MathF.PI) : 0;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Strivane.Game;
+
+/// <summary>The tab of the running events: the queen chest, and the goals.</summary>
+public sealed class PanelEvent : Node
+{
+    readonly QueenChest btnQueenChest;
+    readonly LinkCard btnGoal;
+    readonly Badge badgeGoal;
+    readonly Label none;
+
+    public PanelEvent()
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Events", back: false, purse: true));
+        var events = column.Add(new Column("Events") { Gap = 32, Place = Place.Top(0, -172, 1000, 0) });
+        events.Add(btnQueenChest = new QueenChest { Place = Place.TopWide(0, 740) });
+        events.Add(btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted) { Place = Place.TopWide(0, 140) });
+        none = column.Line("None", "_No event is running just now.", Letter.Row, Palette.Muted, 800);
+        badgeGoal = btnGoal.Add(Badge.News());
+        btnGoal.Clicked.Add(this, OnClickGoal);
+    }
+
+    static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
+
+    public void OnClickGoal()
+    {
+        if (!Needs.Server() || (Built.Has(PriorityPanelState.NewGoals) && GameManager.Instance.OpenNewGoalPopup())) return;
+        Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
+    }
+
+    public void OnClickBack()
+    {
+        if (Navigator._OnlineCurrState == MainMenuUIPanelState.PanelEvent)
+            Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
+    }
+
+    protected override void OnShow()
+    {
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        (btnGoal.Active, badgeGoal.Active) = (Built.Has(MainMenuUIPanelState.Goals), GoalService.IsNotify);
+        btnQueenChest.Fetch();
+        btnQueenChest.Active = true;
+    }
+
+    protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+
+    protected override void OnFrame(float time) => none.Active = !btnQueenChest.Active && !btnGoal.Active;
+
+    [Preview("events")]
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, full: true, before: static () =>
+    {
+        var data = GameManager.Instance.dataManager;
+        (data.PlayerProfileData.queenCount, data.queenchestboxJson.d.endMilli) = (7, $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}");
+    });
+}

@@ -1,0 +1,159 @@
+namespace Strivane.Game;
+
+/// <summary>A full queen chest: it drops in, a tap opens it, its cards come one by one, and a video brings it a second time.</summary>
+public sealed class QueenChestClaim : RewardPanel
+{
+    const float ChestY = -370, CardsY = 230, Apart = 232;
+
+    readonly Image chest;
+    readonly Node rays, petals;
+    readonly Particles sparks;
+    readonly Label reason, tapBox;
+    readonly GiftCard coinCard, cashCard;
+    readonly PushButton btnClaim = new PrimaryButton("BtnClaim", "_Claim"), btnDoubleUp = RewardLook.DoubleButton("BtnDoubleup");
+    readonly ButtonRow buttons;
+    Routine? opening;
+    bool isTapped, isRvChest;
+    int coinReward, cashReward;
+
+    public QueenChestClaim()
+    {
+        var column = FillScreen();
+        Insert(column.Index, new Button("BtnTap") { Silent = true }).Clicked.Add(this, OnTapOpen);
+        column.Put(new Header("", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        var scene = column.Put(new Node("ImgPanel") { Place = Place.Box(0, 0, 1080, 1920) });
+        scene.Add(rays = new Beams { Place = Place.At(0, ChestY + 60, 1700, 1700) });
+        scene.Add(new Ribbon("_Queen chest", close: false) { Place = Place.Top(0, -270, 800, 124) });
+        reason = scene.Line("Reason", "", Letter.Subtitle, Palette.OnFestive, 400);
+        scene.Add(chest = new Image("QueenChest") { Place = Place.At(0, ChestY, 560, 560) });
+        scene.Add(sparks = new Particles("CardBlastUI", new("sparkle") { Life = (0.5f, 1.1f), Size = (28, 64), Speed = (250, 750), Direction = (10, 170), Drag = 0.2f })
+        {
+            Place = Place.At(0, ChestY + 60, 160, 40),
+        });
+        (coinCard, cashCard) = (scene.Add(new GiftCard("CoinCard", isCash: false)), scene.Add(new GiftCard("CashCard", isCash: true)));
+        tapBox = scene.Line("TxtTap", "", Letter.Row, Palette.Ivory, 1766);
+        scene.Add(buttons = new ButtonRow(btnDoubleUp, btnClaim) { Even = false, Place = Place.Box(40, 1692, 1000, 148) });
+        Add(petals = new Petals { Active = false });
+        btnClaim.Clicked.Add(this, OnBackClicked);
+        btnDoubleUp.Clicked.Add(this, OnDoubleClicked);
+    }
+
+    static ClaimQueenChestboxData Claim => Data.claimQueenChestbox.d;
+    static Sound_handler Sounds => Sound_handler.Instance;
+
+    /// <summary>A tap counts only while the chest waits for one.</summary>
+    public void OnTapOpen() => isTapped = true;
+
+    public void OnDoubleClicked() => DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, RvDoubleUpCallback);
+
+    public void OnBackClicked()
+    {
+        if (Video.IsRunning || isAnimationStarted || Closing) return;
+        Stop(opening);
+        FlyAndClose((buttons.Active ? coinCard.Parent! : chest).CanvasMiddle, coinReward + Claim.eCoins, cashReward + Claim.eCash);
+    }
+
+    protected internal override void OnClickBack() => OnBackClicked();
+
+    protected override void OnShow()
+    {
+        (coinReward, cashReward, isRvChest) = (0, 0, false);
+        App.Settings.Set(Constant._CanShowQueenChestClaim, 0);
+        HoldBack(Claim.eCoins, Claim.eCash);
+        SetInitialPanel();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        if (Closing) RefreshPurse();
+    }
+
+    void SetInitialPanel()
+    {
+        Stop(opening);
+        (chest.Picture, rays.Alpha) = ("chest-queen", 0);
+        coinCard.Active = cashCard.Active = buttons.Active = tapBox.Active = false;
+        reason.Text = isRvChest ? "_And once more, for the video" : RewardLook.Term("_For {0} queens", QueenProgress.Needed);
+        opening = Run(Reveal());
+    }
+
+    IEnumerable<Wait> Reveal()
+    {
+        (chest.Y, chest.Alpha) = (ChestY + 600, 0);
+        chest.FadeTo(1, 0.2f);
+        chest.MoveTo(0, ChestY, 0.4f, Ease.InQuad);
+        yield return Wait.Seconds(0.4f);
+        Sounds.Play_GachaChestDropSound();
+        chest.ScaleTo(1.15f, 1, 0.3f, Ease.OutBack);
+        yield return Tap("_Tap to open");
+
+        foreach (var lean in (float[])[7, -7, 7, 0])
+        {
+            chest.TurnTo(lean, 0.1f);
+            yield return Wait.Seconds(0.1f);
+        }
+        Sounds.Play_GachaChestOpenSound();
+        chest.Picture = "chest-queen-open";
+        rays.FadeTo(1, 0.3f);
+        yield return InstantiateCard(coinCard, Claim.eCoins);
+        yield return Tap("_Tap for the next card");
+
+        coinCard.Active = false;
+        yield return InstantiateCard(cashCard, Claim.eCash);
+        yield return Tap("_Tap to go on");
+        ShowWinningCards();
+    }
+
+    Wait Tap(string hint)
+    {
+        (isTapped, tapBox.Active, tapBox.Text) = (false, true, hint);
+        return Wait.Until(() => !(tapBox.Active = !isTapped));
+    }
+
+    Wait InstantiateCard(GiftCard card, int amount)
+    {
+        card.SetCardData(amount);
+        (card.Active, card.X, card.Y) = (true, 0, ChestY);
+        card.MoveTo(0, CardsY, 0.5f, Ease.OutCubic);
+        card.ScaleTo(0.1f, 1, 0.5f, Ease.OutBack);
+        sparks.Burst(24);
+        Sounds.Play_GachaCardOutOfTheChestSound();
+        return Wait.Seconds(0.5f);
+    }
+
+    void ShowWinningCards()
+    {
+        (coinCard.Active, buttons.Active, btnDoubleUp.Active, petals.Active) = (true, true, !isRvChest && MayDouble, true);
+        coinCard.MoveTo(-Apart, CardsY, 0.35f, Ease.OutBack);
+        cashCard.MoveTo(Apart, CardsY, 0.35f, Ease.OutBack);
+        Sounds.Play_GachaCardBounceAnimSound();
+        if (btnDoubleUp.Active) Reports.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.QueenChest);
+    }
+
+    void RvDoubleUpCallback(Wallet? rvDoubleUp)
+    {
+        if (rvDoubleUp?.d is not { } more || isAnimationStarted) return;
+        (isRvChest, coinReward, cashReward) = (true, Claim.eCoins, Claim.eCash);
+        (Claim.coins, Claim.cash, Claim.eCoins, Claim.eCash) = (more.coins, more.cash, more.eCoins, more.eCash);
+        Data.SaveClaimQueenChestbox();
+        SetInitialPanel();
+    }
+
+    [Preview("queen-chest-closed", After = 1)]
+    static Node Closed() => Made();
+
+    [Preview("queen-chest", After = 3.5f)]
+    static Node Open()
+    {
+        var screen = Made();
+        screen.Every(0.1f, screen.OnTapOpen);
+        return screen;
+    }
+
+    static QueenChestClaim Made()
+    {
+        (Profile.coins, Profile.cash, Claim.eCoins, Claim.eCash) = (12850, 89, 400, 3);
+        return new();
+    }
+}

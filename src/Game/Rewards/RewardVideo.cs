@@ -1,0 +1,63 @@
+namespace Strivane.Game;
+
+/// <summary>A video that a reward screen offers: it tests the way, covers the wait, and holds the celebration back until the video has gone.</summary>
+public sealed class RewardVideo : Node
+{
+    /// <summary>A network that never answers mustn't hold the screen.</summary>
+    const float Patience = 25;
+
+    readonly OneVideo video;
+    Action? watched, afterwards;
+
+    public RewardVideo() : base("RewardVideo")
+    {
+        Add(video = new OneVideo());
+        video.Opened.Add(this, HideLoader);
+        video.Rewarded.Add(this, OnRewarded);
+        video.Ended.Add(this, End);
+    }
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Shows one, or tells the player why not. <paramref name="watched"/> claims the reward, at once: the game may be ended the next moment.</summary>
+    /// <param name="key">What its start is reported as.</param>
+    public void Watch(string key, Action watched, string loaderTag = "")
+    {
+        if (IsRunning || !Needs.Internet() || !OneVideo.Prepare()) return;
+        GameManager.Instance.firebaseManager.FireVideoRewardStart(key);
+        (IsRunning, this.watched) = (true, watched);
+        LoadingHandler.Instance.ShowLoading(loaderTag);
+        After(Patience, End);
+        video.Forget();
+        video.Show();
+    }
+
+    /// <summary>Does something once the player can see it.</summary>
+    public void Afterwards(Action show)
+    {
+        if (IsRunning) afterwards += show;
+        else show();
+    }
+
+    protected override void OnDestroy()
+    {
+        if (IsRunning) HideLoader();
+    }
+
+    void OnRewarded()
+    {
+        Cancel(End);
+        HideLoader();
+        watched?.Invoke();
+    }
+
+    void End()
+    {
+        Cancel(End);
+        HideLoader();
+        (var show, afterwards, IsRunning) = (afterwards, null, false);
+        show?.Invoke();
+    }
+
+    void HideLoader() => App.Find<LoadingHandler>()?.HideLoading();
+}

@@ -1,0 +1,30 @@
+namespace Strivane.Game;
+
+public sealed partial class NewSpinWheel
+{
+    [Preview("wheel")]
+    static Node Free() => Made(timer: 0);
+
+    [Preview("wheel-locked")]
+    static Node Resting() => Made(timer: 27_730_000);
+
+    [Preview("wheel-won", After = 1.2f)]
+    static Node Won()
+    {
+        Data.spinWheelActionRoot.d.earned = 600;
+        var screen = Made(timer: 71_995_000);
+        return screen.Also(screen.ClaimRewardScreen);
+    }
+
+    static NewSpinWheel Made(int timer)
+    {
+        (Profile.coins, Profile.cash, Spins.Time.timer, Spins.Time.spinAgain) = (12450, 86, timer, 1);
+        return new();
+    }
+
+    NewSpinWheel Also(Action step)
+    {
+        After(0.1f, step);
+        return this;
+    }
+}

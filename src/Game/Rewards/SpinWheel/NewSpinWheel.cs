@@ -1,0 +1,211 @@
+using Material.Icons;
+using static Strivane.Game.FirebaseConstants;
+using Seen = Strivane.Game.FirebaseManager.VideoRewardButtonSeenType;
+
+namespace Strivane.Game;
+
+/// <summary>The lucky wheel. The server has chosen the slice and pays at the tap; what is won in a visit flies to the purse on leaving.</summary>
+public sealed partial class NewSpinWheel : RewardPanel
+{
+    const float WonAfter = 1;
+
+    readonly WheelView wheel;
+    readonly Node spinning;
+    readonly Label status;
+    readonly PushButton btnBack, btnSpin;
+    readonly SpinWheelNewLocked locked;
+    readonly SpinWheelNewWon won;
+    bool isActive, isSpinning;
+    int savedRewardOfVideoCoin, savedRewardOfVideoCash;
+
+    public NewSpinWheel()
+    {
+        var column = FillScreen();
+        btnBack = column.Put(new Header("_Lucky wheel", purse: true)).Back!;
+        var table = column.Put(new Node("Table") { Place = Place.Box(0, 200, 1080, 1640) });
+        table.Add(spinning = new Node("Spinning"));
+        spinning.Add(wheel = new WheelView { Place = Place.Box(40, 150, 1000, 1000) });
+        status = spinning.Line("TxtStatus", "", Letter.PlayerName, Palette.Ivory, 1340);
+        spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin") { Sign = MaterialIconKind.RotateRight, Breathes = true, Place = MainAction });
+        table.Add(locked = new SpinWheelNewLocked { Active = false });
+        table.Add(won = new SpinWheelNewWon { Active = false });
+
+        btnSpin.Clicked.Add(this, OnSpinClick);
+        foreach (var back in (Button[])[btnBack, won.btnBack]) back.Clicked.Add(this, OnBackClicked);
+        foreach (var again in (Button[])[locked.btnSpinAgain, won.btnSpinAgain]) again.Clicked.Add(this, OnSpinAgainClicked);
+        won.btnDoubleUp.Clicked.Add(this, OnDoubleUpClicked);
+    }
+
+    public static NewSpinWheel? instance => PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.SpinWheel) as NewSpinWheel;
+
+    internal static Place MainAction => Place.Box(40, 1492, 1000, 148);
+
+    /// <summary>The video doubles the prize, in place of giving another spin.</summary>
+    static bool OffersDouble => Data.appJSONData.settings.spin_wheel_double_up != 0;
+
+    bool IsBusy => isActive || isSpinning || isAnimationStarted || IsDoubling || Closing;
+
+    public void OnSpinClick()
+    {
+        if (IsBusy || !Spins.IsReady) return;
+        if (!ThirdParty.Instance.IsInternetAvailable() || !Needs.IsConnected)
+        {
+            Toast(Constant.strNoInterNet);
+            return;
+        }
+        isActive = true;
+        HoldBack(0);
+        var index = Spins.Time.index;
+        if (Spins.Granted > 0) SessionManager.Instance.EmitSpinWheelOwn(index, Awaiting<SpinWheelActionRoot?>(spun => OnSpun(spun, index, isOwed: false)));
+        else SessionManager.Instance.EmitSpinWheelAction(index, Awaiting<SpinWheelActionRoot?>(spun => OnSpun(spun, index, Spins.IsOwed)));
+    }
+
+    public void OnSpinAgainClicked()
+    {
+        if (IsBusy || Spins.Time.spinAgain < 1) return;
+        Video.Watch(evcSpinWheelAgainKey, () =>
+        {
+            Reports.FireVideoRewardForSpinWheel();
+            Spins.IsOwed = true;
+            TimeOut();
+        });
+    }
+
+    public void OnDoubleUpClicked() => DoubleUp(keySpinWheelDoubleUp, NetworkConstant.typeRVSpinWheel, OnDoubleUpReceived);
+
+    public void OnBackClicked()
+    {
+        if (IsBusy) Toast(Constant.strBackKeyBlock);
+        else FlyAndClose(won.Active ? won.PrizePosition : wheel.CanvasMiddle, savedRewardOfVideoCoin, savedRewardOfVideoCoin > 0 ? 0 : savedRewardOfVideoCash);
+    }
+
+    /// <summary>Back to a wheel that can be spun, or that says how long it rests.</summary>
+    public void TimeOut()
+    {
+        wheel.LoadWheelitems(Data.spinWheelRoot.d.values);
+        ToggleWonOverlay(showWheel: true);
+    }
+
+    public void ToggleWonOverlay(bool showWheel)
+    {
+        (spinning.Active, won.Active, btnBack.Active) = (showWheel, !showWheel, showWheel);
+        UpdateTimer();
+    }
+
+    protected internal override void OnClickBack() => OnBackClicked();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        App.Paused.Add(this, paused =>
+        {
+            if (!paused && Visible && !OneVideo.IsReady) AdController.instance.RequestVideo(null);
+        });
+    }
+
+    protected override void OnShow()
+    {
+        (isActive, isSpinning, savedRewardOfVideoCoin, savedRewardOfVideoCash) = (false, false, 0, 0);
+        TimeOut();
+        if (Spins.Time.timer == -1) AskTime(isOnPause: false);
+        if (locked.btnSpinAgain.Visible) Reports.FireVideoRewardButtonSeen(Seen.SpinAgain);
+        Run(Watch());
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        if (!Closing) return;
+        PlayerProfile.Instance?.SetPlayerData();
+        RefreshPurse();
+    }
+
+    // The hub counts the time down; this follows it.
+    IEnumerable<Wait> Watch()
+    {
+        for (; ; UpdateTimer()) yield return Wait.Seconds(0.25f);
+    }
+
+    void UpdateTimer()
+    {
+        if (isActive || isSpinning) return;
+        if (won.Active && Spins.Time.timer < 1 && !IsBusy)
+        {
+            TimeOut();
+            return;
+        }
+        var (isReady, left) = (Spins.IsReady, RewardLook.Clock(Spins.Time.timer));
+        (btnSpin.Active, status.Active, locked.Active) = (isReady, isReady, !isReady && !won.Active);
+        status.Text = Spins.Granted > 1 ? RewardLook.Term("_You have {0} free spins", Spins.Granted) : "_You have a free spin";
+        wheel.ShowLights(isReady);
+        locked.Show(left, offersSpin: !OffersDouble, Spins.Time.spinAgain);
+        won.ShowTime(left, offersSpin: !OffersDouble && Spins.Granted < 1, Spins.Time.spinAgain);
+    }
+
+    void OnSpun(SpinWheelActionRoot? spun, int index, bool isOwed)
+    {
+        isActive = false;
+
+        // Also after a failure: the server may have paid, and only its answer be lost.
+        AskTime(isOnPause: true);
+        if (spun == null)
+        {
+            OnBackClicked();
+            return;
+        }
+        var (earned, isCash) = (spun.d.earned, spun.d.cash != 0);
+        Save(earned, isCash, isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey);
+        Reports.FireOnSpinWheelEvent();
+        StrivaneAllEvents.virtualCurrencyReceived("SpinWheelAction", isOwed ? "Spin again" : "Spin wheel", isCash ? "cash" : "coin", earned,
+            isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey);
+        if (isOwed) Spins.IsOwed = false;
+        Spins.Time.spinAgain = spun.d.spinAgain;
+        Run(Spin(index));
+    }
+
+    IEnumerable<Wait> Spin(int stopIndex)
+    {
+        (isSpinning, btnBack.Active, btnSpin.Interactable, status.Text) = (true, false, false, "_Good luck!");
+        try
+        {
+            yield return Run(wheel.RotateWheel(stopIndex));
+            yield return Wait.Seconds(WonAfter);
+        }
+        finally { (isSpinning, btnSpin.Interactable) = (false, true); }
+        ClaimRewardScreen();
+    }
+
+    void ClaimRewardScreen()
+    {
+        FreeChips.Instance?.CheckAndSetTimer();
+        won.ShowPrize(Data.spinWheelActionRoot.d.earned, isCash: Data.spinWheelActionRoot.d.cash != 0, OffersDouble && MayDouble);
+        ToggleWonOverlay(showWheel: false);
+        Reports.FireVideoRewardButtonSeen(OffersDouble ? Seen.SpinWheelDoubleUp : Seen.SpinAgain);
+    }
+
+    void AskTime(bool isOnPause) => SessionManager.Instance.EmitSpinWheelTimeRequest(answer =>
+    {
+        Spins.TakeTime(answer);
+        if (answer == null && Visible && !IsBusy) OnBackClicked();
+    }, isOnPause);
+
+    void OnDoubleUpReceived(Wallet? doubleUp)
+    {
+        if (doubleUp?.d is not ({ eCoins: > 0 } or { eCash: > 0 }))
+        {
+            App.Log.Info(doubleUp == null ? "Error: Double up response data is empty!" : "Error: Neither cash nor coins received in double up spin wheel!");
+            Toast(Constant.msgOnToastSomethingwentWrong);
+            return;
+        }
+        var (more, isCash) = doubleUp.d.eCoins > 0 ? (doubleUp.d.eCoins, false) : (doubleUp.d.eCash, true);
+        Save(more, isCash, keySpinWheelDoubleUp);
+        won.ShowDouble(more);
+    }
+
+    void Save(int amount, bool isCash, string source)
+    {
+        (isCash ? ref savedRewardOfVideoCash : ref savedRewardOfVideoCoin) += amount;
+        if (isCash) Reports.FireEarnCash(source, amount);
+        else Reports.FireEarnCoins(source, amount);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Strivane.Game;
+
+/// <summary>Takes the wheel's place after a spin: the prize, the time to the next spin, and what a video would add.</summary>
+sealed class SpinWheelNewWon : Node
+{
+    public readonly SpinAgainButton btnSpinAgain = new();
+    public readonly PushButton btnDoubleUp = RewardLook.DoubleButton("btnDoubleUp"), btnBack = new PrimaryButton("BtnCollect", "_COLLECT");
+
+    readonly Node beams, petals;
+    readonly Image picture;
+    readonly Label wonText, doubled, timerText;
+
+    public SpinWheelNewWon() : base("RewardedPopup")
+    {
+        Add(beams = new Beams { Place = Place.Top(0, -600, 1500, 1500) });
+        Add(new Ribbon("_Lucky you!", close: false) { Place = Place.Top(0, -170, 800, 128) });
+        picture = this.Lit(null, 480, 600);
+        wonText = this.Line("txtAmount", "", Letter.Score.At(150), Palette.Coins, 960);
+        doubled = this.Line("DoubleUp", "", Letter.Amount, Palette.Mint, 1110);
+        timerText = this.Line("txtTimer", "", Letter.Subtitle, Palette.Muted, 1400);
+        Add(new ButtonRow(btnSpinAgain, btnDoubleUp, btnBack) { Even = false, Place = NewSpinWheel.MainAction });
+        Add(petals = new Petals { Place = Place.Fill(0, -260, 0, 0) });
+    }
+
+    public Vector2 PrizePosition => picture.CanvasMiddle;
+
+    public void ShowPrize(int earned, bool isCash, bool offersDouble)
+    {
+        (picture.Picture, wonText.Text, wonText.Color) = (RewardLook.Heap(earned, isCash), Constant.ViewFormatPrize(earned), RewardLook.ColorOf(isCash));
+        (doubled.Active, btnDoubleUp.Active, petals.Active, beams.Alpha) = (false, offersDouble, true, 0);
+        beams.FadeTo(1, 0.4f);
+        picture.Pop();
+        wonText.Pop(0.15f);
+        Sound_handler.Instance.Play_GachaCardUpgradeCompleteAnimSound();
+    }
+
+    public void ShowDouble(int more)
+    {
+        (doubled.Text, doubled.Active, btnDoubleUp.Active) = ($"+{more}", true, false);
+        doubled.Pop();
+        Sound_handler.Instance.Play_GachaCardBounceAnimSound();
+    }
+
+    public void ShowTime(string time, bool offersSpin, int timesLeft)
+    {
+        (timerText.Text, btnSpinAgain.Active) = (RewardLook.Term("_Next free spin in {0}", time), offersSpin);
+        btnSpinAgain.SetCappingOfSpinAgain(timesLeft);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Strivane.Game;
+
+/// <summary>An older cover for the wait for a video: it counts per cents, and after a while offers to try again. No screen opens it.</summary>
+public sealed class AdLoadingScreen : Dialog
+{
+    const float deactivateSelfIn = 21, delay = 0.5f;
+
+    readonly Label loadingValue;
+    readonly ButtonRow failed;
+    Action? callback;
+    Routine? loading;
+
+    public AdLoadingScreen() : base("AdLoadingScreen", "_Free gift", Popup.Question)
+    {
+        Stays = true;
+        loadingValue = Window.Body.Line("txtAmount", "", Letter.ScreenTitle, Palette.Ivory, 0);
+        var btnRetry = new PrimaryButton("btnRetry", "_Retry");
+        Window.Body.Add(failed = new ButtonRow(btnRetry));
+        btnRetry.Clicked.Add(this, OnRetryClick);
+    }
+
+    /// <param name="del">Told when it has gone.</param>
+    public void ActivateSelf(Action del) => (callback, Active) = (del, true);
+
+    public void DeActivateSelf(Action del) => (callback, Active) = (del, false);
+
+    public void LoadingFailed()
+    {
+        Stop(loading);
+        (loadingValue.Text, failed.Active) = ("Loading Failed!", true);
+    }
+
+    public void OnRetryClick()
+    {
+        if (!Needs.Internet()) return;
+        if (AdFlow.Instance is { } videos) videos.AdBtnClicked(videos.isCoinClicked);
+        loading = Run(Load());
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        loading = Run(Load());
+    }
+
+    protected override void OnHide() => callback?.Invoke();
+
+    IEnumerable<Wait> Load()
+    {
+        failed.Active = false;
+        for (var step = 1; step * delay <= deactivateSelfIn; step++)
+        {
+            loadingValue.Text = $"{step}%";
+            yield return Wait.Seconds(delay);
+        }
+        LoadingFailed();
+    }
+
+    [Preview("video-loading")]
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.VideoAdsScreen, static menu => menu.Add(new AdLoadingScreen()));
+}

@@ -1,0 +1,84 @@
+using static Strivane.Game.FirebaseConstants;
+
+namespace Strivane.Game;
+
+// What the ladders' videos pay. Each call waits in the offline queue until it is answered.
+public partial class SessionManager
+{
+    /// <summary>Claims a tier of coins, and answers what it has paid, 0 on a failure. Without a login the coins stay on this machine.</summary>
+    public void MenuAdsClaimRequest(int claimedIndex, Action<int> answer)
+    {
+        if (HasLogin) ClaimVideo(VideoLadder.Coins, NetworkConstant.menuAdsOnClaim, claimedIndex, answer);
+        else
+        {
+            Profile.offlineCoins += VideoLadder.Coins.Table.values.ElementAtOrDefault(claimedIndex)?.price ?? 0;
+            Data.SavePlayerProfile();
+        }
+    }
+
+    public void MenuAdsCashClaimRequest(int claimedIndex, Action<int> answer)
+    {
+        if (HasLogin) ClaimVideo(VideoLadder.Cash, NetworkConstant.menuAdsCashOnClaim, claimedIndex, answer);
+    }
+
+    /// <summary>Shortens the waiting time of the ladder "coins" or "cash"; answers null when it fails.</summary>
+    public void SkipFreeRewardTimer(string type, float reduceHour, Action<SkipTimerEncapsulator?> answer) => new Call(NetworkConstant.skipFreeRewardTimer)
+    {
+        ["type"] = type,
+        ["reduceHour"] = reduceHour,
+        Toast = true,
+        Queued = new() { Tag = $"{NetworkConstant.skipFreeRewardTimer}_{type}", Id = type },
+    }.Send(this, ForThisAccount<SkipTimerEncapsulator?>(skipped =>
+    {
+        if (skipped != null) OnSkipFreeRewardTimer(skipped.d);
+        answer(skipped);
+    }));
+
+    void ClaimVideo(VideoLadder ladder, string path, int index, Action<int> answer) => new Call(path)
+    {
+        ["currentIndex"] = index,
+        Toast = true,
+        Queued = new() { Tag = $"{path}_{index}", Id = $"{index}" },
+    }.Send(this, ForThisAccount<WatchVideoEncapsulator?>(claim =>
+    {
+        if (claim != null) MenuAdsClaimCallback(ladder, claim.d);
+        else
+        {
+            // The server may have paid, and only its answer be lost.
+            RequestMenuAds();
+            GetCurrency();
+        }
+        answer(claim?.d.earned ?? 0);
+    }));
+
+    void MenuAdsClaimCallback(VideoLadder ladder, WatchVideoData claim)
+    {
+        var isCash = claim.cash != 0;
+        ladder.Table.Update(claim);
+        (ladder.IsCash ? ref Data.menuAdsCashTimer : ref Data.menuAdsTimer) = (float)App.Time * 1000 + claim.timer;
+        Data.SaveMenuAdsJson();
+        Data.TakeBalances(isCash ? -1 : claim.coins, isCash ? claim.cash : -1);
+
+        if (ladder.Table.values.ElementAtOrDefault(claim.currentIndex - 1) is { } tier)
+            Reports.FIreVideoEvent(claim.currentIndex, isCash ? "cash" : "coins", tier.price);
+        var (key, keyAfterLoss) = isCash ? (evcFreeGiftAdsCashKey, evcFreeGiftAdsCashAfterLossKey) : (evcFreeGiftAdsKey, evcFreeGiftAdsAfterLossKey);
+        var source = (AdFlow.IsActivatedFromMatchLoss ? keyAfterLoss : key) + claim.currentIndex;
+        if (isCash) Reports.FireEarnCash(source, claim.earned);
+        else Reports.FireEarnCoins(source, claim.earned);
+        StrivaneAllEvents.virtualCurrencyReceived("Session manager", "gift_add_rewards_claim", isCash ? "cash" : "coin", claim.earned, key + claim.currentIndex);
+    }
+
+    void OnSkipFreeRewardTimer(SkipTimerData skipped)
+    {
+        if (VideoLadder.Of(skipped.type) is not { } ladder)
+        {
+            App.Log.Info("Error: Unable to increment counter for skip video watched, because type is neither coins nor cash");
+            return;
+        }
+        ladder.Skips++;
+        ladder.Table.timer = (int)Math.Clamp(skipped.rewardDetails.resetTime - GameUtility.ToEpochTime(GameUtility.UtcNow), 0, int.MaxValue);
+
+        // That went by this machine's clock; the table says it by the server's.
+        RequestMenuAds();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Strivane.Game;
+
+/// <summary>The head of a ladder: what a video brings, when the next ones come, or why there are none.</summary>
+sealed class VideoStage : Node
+{
+    readonly Image prize;
+    readonly Label title, line, waitLine, txtTimer;
+
+    public VideoStage() : base("VideoStage")
+    {
+        var stage = Add(RewardLook.Stage(Place.Fill()));
+        stage.Add(new Image("Screen") { Picture = "goal-watch-video", Place = Place.Top(-110, -140, 230, 230) });
+        prize = stage.Lit(null, 230, 146, x: 110);
+        title = stage.Line("Title", "", Letter.ItemTitle, Palette.Ivory, 304);
+        line = stage.Line("Line", "", Letter.Value, Palette.OnFestive, 366);
+        waitLine = stage.Line("Waits", "_New videos in", Letter.Value, Palette.OnFestive, 284);
+        txtTimer = stage.Line("txtTimer", "", Letter.Amount, Palette.Ivory, 350);
+    }
+
+    public void Show(VideoLadder ladder, bool isTimeUnknown)
+    {
+        var waits = !ladder.IsLocked && ladder.Table.timer > 0;
+        (title.Active, line.Active, waitLine.Active, txtTimer.Active) = (!waits, !waits, waits, waits);
+        prize.Picture = ladder.IsCash ? "cash-3" : "coins-3";
+        txtTimer.Text = isTimeUnknown ? "--:--:--" : RewardLook.Clock(ladder.Table.timer);
+        (title.Text, line.Text) = ladder.IsLocked
+            ? ("_Your purse is full", RewardLook.Term("_These gifts are for purses below {0}.", Constant.ViewFormatPrize(ladder.Rule.minimum_wallet_balance)))
+            : (ladder.IsCash ? "_Watch a video, get cash" : "_Watch a video, get coins", "_One after the other, from the top.");
+    }
+}
