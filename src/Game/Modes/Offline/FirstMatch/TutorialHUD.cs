@@ -8,6 +8,8 @@ public sealed class TutorialHUD : Node
     /// <summary>Seconds for which the talk buttons rest.</summary>
     const float AfterEmoji = 4, AfterLine = 3, AfterTyping = 5;
 
+    static readonly Spot rulesSpot = new(Place.Box(0, 0, 440, 512), Spot.Head, Place.Box(1576, 326, 440, 512));
+
     readonly TutorialMatchManager manager;
     readonly TurnTimer playerTimer, botTimer;
     readonly TalkButtons talk;
@@ -17,6 +19,7 @@ public sealed class TutorialHUD : Node
         this.manager = manager;
         var table = Main.hudHandler.Table;
         table.Put(new PrizePill(TutorialMatchManager.Prize), table.Layout.Prize!.Value);
+        table.Put(new RulesInBrief(isNarrow: true), rulesSpot);
         talk = table.Put(new TalkButtons(), table.Layout.Talk!.Value);
         talk.btnChat.Clicked.Add(this, BtnEmojiAndChat);
         talk.btnCustomChat.Clicked.Add(this, BtnChat);

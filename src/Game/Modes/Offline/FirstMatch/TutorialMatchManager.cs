@@ -79,7 +79,8 @@ public sealed class TutorialMatchManager : Node
 
     public void RandomlySelectBot()
     {
-        var roster = BotStats.Load().botStats;
+        // Nobody meets his own face.
+        var roster = BotStats.Load().botStats.FindAll(static bot => bot?.AsContender().Picture != Contender.Me.Picture);
         if (roster.Count == 0) App.Log.Error("Bot Stats structure is empty, cannot select bot for FTUE match.");
         else if (roster[App.Random.Next(roster.Count)] is { } bot) SelectedBot = bot;
         else App.Log.Error("Selected bot is null! Cannot proceed with FTUE match.");

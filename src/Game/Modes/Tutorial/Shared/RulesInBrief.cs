@@ -1,0 +1,26 @@
+namespace Strivane.Game;
+
+/// <summary>How a match is won, in three lines: at the end of the tutorial, and beside the board of the first match where there is room.</summary>
+public sealed class RulesInBrief : Column, IFolds
+{
+    static readonly (string Picture, string Words)[] rules =
+    [
+        ("puck-white", "_Pocket all pucks of your colour to win. Each one earns another shot."),
+        ("puck-queen", "_Take the red queen before your last puck, and one of yours right after her."),
+        ("striker-marigold", "_Keep the striker out of the pockets: that costs you a puck."),
+    ];
+
+    public RulesInBrief(bool isNarrow) : base("Rules")
+    {
+        (Gap, Place) = (isNarrow ? 16 : 24, Place.TopWide(0, 0));
+        var (puck, style, ink) = isNarrow ? (56, Letter.Reason, Palette.Muted) : (96, Letter.Tip, Palette.Ivory);
+        foreach (var (picture, words) in rules)
+        {
+            var row = Add(new Well("Rule", 0.62f) { Place = Place.TopWide(0, 160) });
+            row.Add(new PuckPicture(picture) { Place = Place.Left(0.85f * puck, 0, puck, puck) });
+            row.Add(new Label("Text", words) { Style = style.Wrapped, Color = ink, Place = Place.Fill(1.65f * puck, 8, 20, 8) });
+        }
+    }
+
+    public void Fold(bool isWide) => Active = isWide;
+}
