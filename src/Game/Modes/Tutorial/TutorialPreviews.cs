@@ -8,7 +8,7 @@ static class TutorialPreviews
     [Preview("tutorial-turn", After = 0.8f)]
     static Node Turn() => Start(static _ => { });
 
-    [Preview("tutorial-slide", After = 1.4f)]
+    [Preview("tutorial-slide", After = 0.9f)]
     static Node Slide() => Start(static main => main.Running.ChangeState(SubState.SliderMovement));
 
     [Preview("tutorial", After = 1.7f)]

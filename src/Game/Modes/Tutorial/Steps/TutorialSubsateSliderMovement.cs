@@ -6,7 +6,6 @@ namespace Strivane.Game.Modes.Tutorial;
 public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning stateRunning) : TutorialStep(stateRunning, SubState.SliderMovement)
 {
     const int Released = 2;
-    const float Covered = 0.9f; // from here on the knob stands where the green dot is
     const float End = 0.999f; // the value has been to the board and back
 
     Node goal = null!;
@@ -19,7 +18,8 @@ public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning state
         Board.Placement.onStrikerPosOnSliderUpdated.Add(Main, OnSliderValueChanged);
         Board.Aim.Activate();
         Board.HighLighter.Hide(); // its ring would invite the hand to the striker itself
-        goal = Slider.Add(new Box("Goal") { Fill = BoardInk.Goal, Border = Palette.Ivory, BorderWidth = 5, Radius = 26, Place = Place.Right(-Slider.Inset, 0, 52, 52) });
+        goal = Slider.Add(new Box("Goal") { Fill = BoardInk.Goal, Border = Palette.Ivory, BorderWidth = 5, Radius = 26 });
+        goal.Place = Place.Right(-36, 0, 52, 52); // beyond the last tick: who aims for it is at the end
         Running.EnableDisableSlider(true);
         Running.pEntityWhite.isShown = true;
         PlaySliderAnimation();
@@ -35,7 +35,7 @@ public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning state
 
     public void OnSliderValueChanged(float value, int tap)
     {
-        goal.Active = value < Covered;
+        goal.Active = value < End;
         if (tap != Released) Hud.Hand.Rest();
         else if (value >= End)
         {
