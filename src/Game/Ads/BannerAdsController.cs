@@ -11,6 +11,7 @@ public enum BannerScreen
     BANNER_TRICKSHOT_INGAME = 11,
     BANNER_NOTIFICATION = 12,
     BANNER_ONLINE_ONE_V_ONE_INGAME = 16,
+    BANNER_TUTORIAL_MATCH = 26,
 }
 
 /// <summary>Hears which screen wants its banner. Without the rules for each screen it shows none.</summary>

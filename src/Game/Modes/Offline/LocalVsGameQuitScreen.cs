@@ -28,6 +28,21 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
         mainState.WayOut.Take(static () => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF), mainState.ExitToMainMenu, WayOut.ReportOpened);
     }
 
+    protected override void OnShow()
+    {
+        ShowBanner(false);
+        base.OnShow();
+    }
+
+    protected override void OnStay() => ShowBanner(true);
+
+    // The banner at the foot gives way to the question. Two at one device have none.
+    void ShowBanner(bool isShown)
+    {
+        if (!mainState.IsComputerMode()) return;
+        BannerAdsController.onDidBannerShow(mainState.FirstMatch == null ? BannerScreen.BANNER_COMPUTER_INGAME : BannerScreen.BANNER_TUTORIAL_MATCH, isShown);
+    }
+
     void Report()
     {
         if (mainState.FirstMatch != null) Hub.firebaseManager.FireFirstTimeFTUE(FirebaseConstants.keyGachaSkipOmp);
