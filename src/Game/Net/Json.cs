@@ -114,7 +114,7 @@ public static class Json
         JObject nested when IsRecord(type) => Merge(Activator.CreateInstance(type)!, nested),
         JObject table when IsTable(type) => ConvertTable(table, type),
         JArray list when IsList(type) => ConvertList(list, type),
-        JValue { Value: { } plain } => ConvertPlain(plain, type),
+        JValue { Value: { } plain } => ConvertPlain(plain, Nullable.GetUnderlyingType(type) ?? type),
         _ => null,
     };
 

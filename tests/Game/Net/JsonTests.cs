@@ -68,6 +68,20 @@ public class JsonTests
         Assert.Equal(new() { ["hard"] = 2 }, Json.Merge(scores, """{"best":{"easy":"x"}}""").best);
     }
 
+    [Theory]
+    [InlineData("""{"count":0,"isOn":false,"login":4}""", """{"count":0,"isOn":false,"login":4}""")]
+    [InlineData("""{"count":"7"}""", """{"count":7}""")]
+    [InlineData("""{"count":true,"isOn":1,"login":null}""", "{}")]
+    public void A_field_that_may_be_missing_is_filled_like_any_other(string text, string held) =>
+        Assert.Equal(held, Json.Write(Json.Read<Optional>(text)));
+
+    sealed class Optional
+    {
+        public int? count = null;
+        public bool? isOn = null;
+        public LoginType? login = null;
+    }
+
     sealed class Scores
     {
         public Dictionary<string, int> best = [];

@@ -92,6 +92,30 @@ public class ProfileScreenTests
     }
 
     [Fact]
+    public void A_bought_avatar_can_be_chosen_and_outlasts_Done_on_another_machine()
+    {
+        using var world = new World();
+        var first = world.Start().With(LoginType.Apple, "Mirabai");
+        first.OpenProfile();
+        Assert.Null(first.Shown("Avatar14"));
+        first.Click("PlusButton");
+        first.See("WindowAvatar");
+        first.Change(player => player.Grant(Server.ItemKind.Avatar, 14));
+        first.Do(() => SocketEquipment.GetEquipment());
+        first.Click("BtnHome");
+        first.OpenProfile();
+        first.Click("Avatar14");
+        first.Click("DoneButton");
+        first.Until(() => first.Player.Avatar == 14);
+
+        var second = world.Start().With(LoginType.Apple, "Mirabai");
+        second.OpenProfile();
+        second.Click("DoneButton");
+        second.Until(() => !second.Profile.isDataChanged);
+        Assert.Equal(14, second.Player.Avatar);
+    }
+
+    [Fact]
     public void The_statistics_count_draws_as_played_and_offline_results_only_in_the_sums()
     {
         using var world = new World(out var ann);

@@ -174,6 +174,19 @@ public class SignInTests
         Assert.Contains("google_VIP_lounge", ann.Reported);
     }
 
+    [Theory, MemberData(nameof(Providers))]
+    public void The_gate_before_the_lounge_leads_on_to_a_table_there(LoginType provider)
+    {
+        using var world = new World(out var ann);
+        ann.Hub.microphone = MicrophonePermission.Granted;
+        ann.Having(1000, level: 10).Click("BtnVip");
+        ann.Ask(provider, "Mirabai").SignedIn(provider).UntilPanel(MainMenuUIPanelState.NewLobby);
+        Assert.Equal(OMPGameType.VipLobby, ann.Hub.ompGameType);
+
+        ann.Click("BtnPlay");
+        ann.See("boxFull", 20);
+    }
+
     [Fact]
     public void Friends_are_the_others_of_that_provider_by_name_with_what_the_server_knows_of_them()
     {

@@ -49,6 +49,7 @@ public partial class SessionManager
         Profile.lastGame = new();
         _GetProfileLoaded = true;
         MergeProfile(reply.Text);
+        AdoptAvatar();
         Data.SavePlayerProfile();
         App.Log.Info($"<color=#FF8C00> GetProfileCallback {Profile._id}, level {Profile.level}, {Profile.coins} coins</color>");
         SetReportData();
@@ -81,6 +82,12 @@ public partial class SessionManager
         var chosen = (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName);
         Json.Merge(UserData, answer);
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
+    }
+
+    // "Done" confirms the avatar chosen on this machine, which knows nothing of one chosen on another.
+    void AdoptAvatar()
+    {
+        if (!Profile.isDataChanged && int.TryParse(Profile.s_profile, out var avatar)) App.Settings.Set(Constant.imageIndex, avatar);
     }
 
     void ReportUpdateBonus()

@@ -53,10 +53,10 @@ public sealed partial class SettingsPanel : AccountScreen
             Link("Like", MaterialIconKind.Forum, "_Our page", OnFacebookLike),
             Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs, Built.Has(PriorityPanelState.RateUs)));
 
-        var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 100, 44) });
+        var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 132, 44) });
         foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) }).Clicked.Add(this, OnClickDeleteAccount);
-        foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 50) });
-        foot.Add(playerId = new Label("PlayerId") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 50, 0, 10) });
+        foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 82) });
+        foot.Add(playerId = new Label("PlayerId") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 50, 0, 42) });
     }
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;

@@ -10,15 +10,12 @@ public static class SupportMail
 
     static string PlayerId => GameManager.Instance.dataManager.PlayerProfileData._id;
 
-    // The device's id opens a guest's account: a mail gets only enough of it to tell devices apart.
-    static string DeviceMark => Letters.Take(SessionManager.Instance.UniqueIdentifire, 8);
-
     public static void OpenFromSettings() => Open(
-        $"Device ID       : {DeviceMark}\nPlayer ID     : {PlayerId}\nDevice Name   : {Environment.MachineName}"
-        + $"\nDevice Model   : {RuntimeInformation.OSArchitecture}\nOS Version    : {RuntimeInformation.OSDescription}"
+        $"Device ID       : {Device.Id}\nPlayer ID     : {PlayerId}\nDevice Name   : {Device.Name}"
+        + $"\nDevice Model   : {Device.Model}\nOS Version    : {RuntimeInformation.OSDescription}"
         + $"\nApp Version    : {NetworkConstant.GetAppVersion()}{Invitation}");
 
-    public static void OpenFromNotice() => Open($"{DeviceMark} \nPlayer ID : {PlayerId} {Invitation}");
+    public static void OpenFromNotice() => Open($"{Device.Id} \nPlayer ID : {PlayerId} {Invitation}");
 
     static void Open(string body) => GameManager.Instance.After(Delay, () => App.Current.Links.OpenMail(
         App.Current.Settings.GetString("SupportAddress", "support@strivane.example"), $"Strivane v{NetworkConstant.GetAppVersion()} Android Feedback", body));

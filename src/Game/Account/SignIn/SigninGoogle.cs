@@ -37,7 +37,14 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
     void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
     {
         var tell = Oncallback = callback ?? Oncallback;
-        signIn(asked, result => OnAuthenticationFinished(result, tell));
+        try
+        {
+            signIn(asked, result => OnAuthenticationFinished(result, tell));
+        }
+        catch (Exception fault)
+        {
+            App.Log.Error("  Exception Handled: " + fault.Message); // nobody is told: the button comes back by itself
+        }
     }
 
     void OnAuthenticationFinished(GoogleSignInResult result, Action<GoogleUser?>? tell)
@@ -48,8 +55,10 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
             answering = Run(DeleyInGoogleLogin(user, tell));
             return;
         }
-        var isFault = result.Status != "";
-        DebugResponse(isFault ? $"Got Error: {result.Status}    :Message:   {result.Message}" : "Canceled");
+        var isFault = result.Status != "" || result.Message != "";
+        DebugResponse(!isFault ? "Canceled"
+            : result.Status == "" ? $"Got Unexpected Exception?!?{result.Message}"
+            : $"Got Error: {result.Status}    :Message:   {result.Message}");
         tell?.Invoke(null);
         if (isFault) Reports.LoginFail(FirebaseConstants.keyLoginGoogle);
     }

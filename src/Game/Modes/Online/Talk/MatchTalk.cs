@@ -28,7 +28,7 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
         GiftAnimation.DestroyGift(isSelf: true);
         var answer = Json.Read<EmojiEmitResponse>(text);
         answer.Apply();
-        if (answer is not { cType: 0, amt: >= 0 and var coins }) return;
+        if (answer is not { cType: 0, amt: { } coins }) return;
         game.Join.SetTempCoinValue(coins);
         game.pPlayersController.players[0].SetWalletBalance(coins);
     }
