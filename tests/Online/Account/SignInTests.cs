@@ -70,7 +70,7 @@ public class SignInTests
         Assert.NotEqual(provider, second.Profile.loginType);
         Assert.True(first.IsConnected);
 
-        second.Write("Word/Field", AccountSteps.Word);
+        second.Type(AccountSteps.Word);
         second.Click("BtnSignIn");
         second.SignedIn(provider).See("MainMenuScreen");
         Assert.Equal((id, 4321), (second.Id, second.Profile.coins));

@@ -69,7 +69,7 @@ public sealed class ProviderDialog : Dialog
     {
         name.Error = PlayerName.Fault(name.Text.Trim());
         word.Error = Letters.Count(word.Text) < ShortestWord ? PlayerName.TooShort : "";
-        if (name.Error != "" || word.Error != "") return;
+        if (FocusFault()) return;
         var account = ProviderAccount.Of(provider, name.Text.Trim(), word.Text);
         btnSignIn.Interactable = false;
 
@@ -84,6 +84,16 @@ public sealed class ProviderDialog : Dialog
         btnSignIn.Interactable = true;
         if (reply.Succeeded) End(account);
         else word.Error = reply.Status == NetworkConstant.responceErrorCode ? "_This name has another word" : "_The server doesn't answer";
+        if (IsOpen) FocusFault();
+    }
+
+    /// <summary>Gives the keys to the first field that is wrong, ready to be written anew; false if none is.</summary>
+    bool FocusFault()
+    {
+        if (Array.Find([name, word], static input => input.Error != "") is not { } wrong) return false;
+        App.Input.Focus = wrong.Field;
+        wrong.Field.Select(0, wrong.Text.Length);
+        return true;
     }
 
     void End(ProviderAccount? account)
