@@ -1,4 +1,5 @@
 using System.Numerics;
+using Popups = Strivane.Game.PriorityPanelState;
 
 namespace Strivane.Game;
 
@@ -32,6 +33,13 @@ public abstract class RewardPanel : PriorityPanel
 
     /// <summary>A video runs, or its reward has been claimed and not shown yet.</summary>
     protected bool IsDoubling => Video.IsRunning || awaitsAnswer;
+
+    /// <summary>Takes back every reward that is open or waits: it is that of an account which has left.</summary>
+    public static void WithdrawAll()
+    {
+        foreach (var popup in (Popups[])[Popups.SpinWheel, Popups.LevelUpAnimCanvas, Popups.BankruptPanel, Popups.PanelQueenChestClaim, Popups.DailyReward_V2])
+            PopupPriority.Instance?.Withdraw(popup);
+    }
 
     protected static void Toast(string text) => Hub.toastMsg.ShowToast(text);
 
@@ -119,7 +127,7 @@ public abstract class RewardPanel : PriorityPanel
     /// <summary>Reads the balances again, for whatever answer was lost.</summary>
     protected static void RefreshPurse()
     {
-        if (ThirdParty.Instance.IsInternetAvailable()) SessionManager.Instance.GetCurrency();
+        if (ThirdParty.Instance.IsInternetAvailable() && Profile.s_access_token != "") SessionManager.Instance.GetCurrency();
     }
 
     void OnCoinAnimationComplete()

@@ -7,7 +7,7 @@ public sealed partial class SocketEventReceiver
 
     public void DailyRewardCloseOnAutoLogout()
     {
-        if (IsInMenu) PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.DailyReward_V2, entry: false));
+        RewardPanel.WithdrawAll();
     }
 
     /// <summary>The server doesn't know the token with which the line was to be opened.</summary>

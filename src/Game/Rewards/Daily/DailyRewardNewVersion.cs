@@ -80,7 +80,7 @@ public sealed class DailyRewardNewVersion : RewardPanel
     protected override void OnHide()
     {
         base.OnHide();
-        if (Closing && Profile.s_access_token != "") RefreshPurse();
+        if (Closing) RefreshPurse();
     }
 
     // On the last day the page begins a day earlier, and ends with that day.

@@ -61,6 +61,9 @@ public sealed class QueenChestClaim : RewardPanel
         App.Settings.Set(Constant._CanShowQueenChestClaim, 0);
         HoldBack(Claim.eCoins, Claim.eCash);
         SetInitialPanel();
+
+        // A match has begun meanwhile. The profile has the reward, and the match isn't held up for it.
+        if (MainStateHandler.GetMainStateObject() != null) After(0, () => Close());
     }
 
     protected override void OnHide()

@@ -13,18 +13,13 @@ public sealed partial class NewSpinWheel
     {
         Data.spinWheelActionRoot.d.earned = 600;
         var screen = Made(timer: 71_995_000);
-        return screen.Also(screen.ClaimRewardScreen);
+        screen.After(0.1f, screen.ClaimRewardScreen);
+        return screen;
     }
 
     static NewSpinWheel Made(int timer)
     {
         (Profile.coins, Profile.cash, Spins.Time.timer, Spins.Time.spinAgain) = (12450, 86, timer, 1);
         return new();
-    }
-
-    NewSpinWheel Also(Action step)
-    {
-        After(0.1f, step);
-        return this;
     }
 }

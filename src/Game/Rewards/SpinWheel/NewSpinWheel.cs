@@ -10,7 +10,7 @@ public sealed partial class NewSpinWheel : RewardPanel
     const float WonAfter = 1;
 
     readonly WheelView wheel;
-    readonly Node spinning;
+    readonly Node spinning, petals;
     readonly Label status;
     readonly PushButton btnBack, btnSpin;
     readonly SpinWheelNewLocked locked;
@@ -29,6 +29,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin") { Sign = MaterialIconKind.RotateRight, Breathes = true, Place = MainAction });
         table.Add(locked = new SpinWheelNewLocked { Active = false });
         table.Add(won = new SpinWheelNewWon { Active = false });
+        Add(petals = new Petals { Active = false });
 
         btnSpin.Clicked.Add(this, OnSpinClick);
         foreach (var back in (Button[])[btnBack, won.btnBack]) back.Clicked.Add(this, OnBackClicked);
@@ -106,6 +107,7 @@ public sealed partial class NewSpinWheel : RewardPanel
     protected override void OnShow()
     {
         (isActive, isSpinning, savedRewardOfVideoCoin, savedRewardOfVideoCash) = (false, false, 0, 0);
+        petals.Active = false;
         TimeOut();
         if (Spins.Time.timer == -1) AskTime(isOnPause: false);
         if (locked.btnSpinAgain.Visible) Reports.FireVideoRewardButtonSeen(Seen.SpinAgain);
@@ -180,6 +182,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         FreeChips.Instance?.CheckAndSetTimer();
         won.ShowPrize(Data.spinWheelActionRoot.d.earned, isCash: Data.spinWheelActionRoot.d.cash != 0, OffersDouble && MayDouble);
         ToggleWonOverlay(showWheel: false);
+        petals.Active = true;
         Reports.FireVideoRewardButtonSeen(OffersDouble ? Seen.SpinWheelDoubleUp : Seen.SpinAgain);
     }
 

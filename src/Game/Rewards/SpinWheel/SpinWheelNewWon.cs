@@ -8,7 +8,7 @@ sealed class SpinWheelNewWon : Node
     public readonly SpinAgainButton btnSpinAgain = new();
     public readonly PushButton btnDoubleUp = RewardLook.DoubleButton("btnDoubleUp"), btnBack = new PrimaryButton("BtnCollect", "_COLLECT");
 
-    readonly Node beams, petals;
+    readonly Node beams;
     readonly Image picture;
     readonly Label wonText, doubled, timerText;
 
@@ -21,7 +21,6 @@ sealed class SpinWheelNewWon : Node
         doubled = this.Line("DoubleUp", "", Letter.Amount, Palette.Mint, 1110);
         timerText = this.Line("txtTimer", "", Letter.Subtitle, Palette.Muted, 1400);
         Add(new ButtonRow(btnSpinAgain, btnDoubleUp, btnBack) { Even = false, Place = NewSpinWheel.MainAction });
-        Add(petals = new Petals { Place = Place.Fill(0, -260, 0, 0) });
     }
 
     public Vector2 PrizePosition => picture.CanvasMiddle;
@@ -29,7 +28,7 @@ sealed class SpinWheelNewWon : Node
     public void ShowPrize(int earned, bool isCash, bool offersDouble)
     {
         (picture.Picture, wonText.Text, wonText.Color) = (RewardLook.Heap(earned, isCash), Constant.ViewFormatPrize(earned), RewardLook.ColorOf(isCash));
-        (doubled.Active, btnDoubleUp.Active, petals.Active, beams.Alpha) = (false, offersDouble, true, 0);
+        (doubled.Active, btnDoubleUp.Active, beams.Alpha) = (false, offersDouble, 0);
         beams.FadeTo(1, 0.4f);
         picture.Pop();
         wonText.Pop(0.15f);

@@ -121,6 +121,8 @@ public sealed class AdFlow : Node
         Cancel(WatchVideoAds);
         App.Find<AdController>()?.IsFlowAfterMatchLoss = false;
         btnSkip.Active = false;
+        if (isClaiming) ItroGameController.GetInstance()?.uiMainMenuHeader.Receive();
+        isClaiming = false;
     }
 
     void OnApplicationPause(bool paused)

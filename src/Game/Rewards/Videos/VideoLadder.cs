@@ -20,8 +20,7 @@ public sealed record VideoLadder(bool IsCash)
     public int Waiting => IsOffered && !IsLocked ? Math.Max(0, Table.values.Count - Table.currentIndex) : 0;
 
     /// <summary>The purse is too full for it.</summary>
-    public bool IsLocked =>
-        Config.custom_enabled == 1 && !(Table.timer >= 1 && Next != null) && (IsCash ? Data.GetCash() : Data.GetCoins()) >= Rule.minimum_wallet_balance;
+    public bool IsLocked => IsCash ? Config.IsCashLocked() : Config.IsCoinLocked();
 
     /// <summary>How often the present waiting time has been shortened.</summary>
     public int Skips

@@ -1,0 +1,171 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>The ways through the free rewards that a plain month doesn't take.</summary>
+public sealed class FreeRewardTests : IDisposable
+{
+    readonly World world = new() { Greets = true };
+    readonly TestGame ann;
+
+    public FreeRewardTests()
+    {
+        ann = world.SignIn("Annika");
+        ann.Click("BtnClaim");
+        ann.UntilPopupsAreGone();
+    }
+
+    AppJSONData Configuration => ann.Hub.dataManager.appJSONData;
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void The_wheel_rests_until_the_servers_time_and_its_reminder_leads_back_to_it()
+    {
+        ann.Change(player => player.FreeSpinAt = world.Now.AddSeconds(70));
+        ann.StartAgain();
+        ann.OpenFree("SpinWheel");
+        Assert.StartsWith("00:01:0", ann.Read("LockedPopup/Stage/txtTimer"));
+        Assert.Null(ann.Shown("BtnSpin"));
+        ann.See("BtnSpin", 70);
+        Assert.True(world.Now.AddSeconds(1) >= ann.Player.FreeSpinAt);
+        ann.Back();
+        ann.UntilPopupsAreGone();
+
+        ann.Do(() =>
+        {
+            NotificationScheduler.Instance.WOFRecieved = true;
+            ItroGameController.GetInstance()!.FireLnsSpinWheel();
+        });
+        ann.Click("BtnSpin");
+        ann.Wait(1);
+        ann.Back();
+        Assert.True(ann.Says(Constant.strBackKeyBlock));
+        ann.See("RewardedPopup");
+    }
+
+    [Fact]
+    public void A_granted_spin_needs_no_clock_and_a_video_may_double_it()
+    {
+        ann.Change(player => (player.FreeSpinAt, player.GrantedSpins, player.NextSlice) = (world.Now.AddHours(5), 1, 8));
+        ann.StartAgain();
+        ann.OpenFree("SpinWheel");
+        Configuration.settings.spin_wheel_double_up = 1;
+        ann.Click("BtnSpin");
+        ann.Watch("btnDoubleUp");
+        Assert.Equal(("5", "+5"), (ann.Read("RewardedPopup/txtAmount"), ann.Read("RewardedPopup/DoubleUp")));
+        ann.Click("BtnCollect");
+        ann.UntilPopupsAreGone();
+        Assert.Equal(((1100, 20), 20, 0), (ann.Purse, ann.Player.Cash, ann.Profile.spinWheelAgainRewardCount));
+    }
+
+    [Fact]
+    public void A_video_that_is_broken_off_pays_nothing_and_leaves_the_screen_usable()
+    {
+        ann.OpenFree("FreeGift");
+        ann.Until(static () => OneVideo.IsReady);
+        ann.Click("Tier1/Card/BtnCollect");
+        ann.Click("btn_Close");
+        ann.Wait(6);
+        Assert.Equal(0, world.Asked(NetworkConstant.menuAdsOnClaim));
+
+        // Any row stands for the next tier.
+        ann.Watch("Tier3/Card/BtnCollect");
+        ann.Until(() => ann.Purse.Coins == 1200);
+    }
+
+    [Theory]
+    [InlineData(2, 1100, 0, "get coins")]
+    [InlineData(2, 50_000, 0, "get cash")]
+    [InlineData(2, 1100, 3, "get cash")]
+    [InlineData(1, 1100, 0, "get cash")]
+    [InlineData(0, 50_000, 0, "purse is full")]
+    public void The_videos_open_on_the_ladder_that_has_something_to_give(int tabs, int coins, int tier, string words)
+    {
+        ann.Change(player => player.Pay("test", coins - player.Coins));
+        ann.Change(player => player.Ladders["coins"] = new(tier, tier > 0 ? world.Now.AddHours(1) : default));
+        ann.StartAgain();
+        ann.Wait(2);
+        Configuration.free_reward.enable_tab = tabs;
+        ann.OpenFree("FreeGift");
+        Assert.Contains(words, ann.Read("VideoStage/Stage/Title"));
+    }
+
+    [Fact]
+    public void The_rescue_for_a_video_outlives_a_lost_call_and_the_game()
+    {
+        ann.Change(player => player.Pay("test", -player.Coins));
+        ann.Bare().Post(NetworkConstant.bankrupt);
+        ann.Change(player => player.Pay("test", -player.Coins));
+        ann.StartAgain();
+        ann.Click("Btn1v1");
+        ann.Click("BtnPlay");
+        ann.See("BtnWatchVideo");
+        world.Switches.Drop(NetworkConstant.bankrupt);
+        ann.Watch("BtnWatchVideo");
+
+        ann.StartAgain();
+        Assert.Contains("BANKRUPT", ann.Read("TxtMsg"));
+        ann.Until(() => ann.Purse.Coins == 300 && ann.Player.Coins == 300);
+    }
+
+    [Fact]
+    public void A_level_that_is_told_on_another_panel_waits_for_the_main_screen_and_comes_once()
+    {
+        ann.Wait(4);
+        ann.Click("BtnMoreGames");
+        ann.Change(player => player.GainXp(400));
+        ann.Do(static () => SessionManager.Instance.GetProfile());
+        ann.Wait(5);
+        Assert.Null(ann.Shown("OkayBtn"));
+        ann.Click("BtnHome");
+        Assert.Equal(("3", "+150"), (ann.Read("TxtLevelTop"), ann.Read("TxtCoinsValue")));
+        ann.Back();
+        ann.Until(() => ann.Purse.Coins == 1100 + 100 + 150);
+
+        ann.StartAgain();
+        ann.Wait(5);
+        Assert.Null(ann.Shown("OkayBtn"));
+    }
+
+    [Theory]
+    [InlineData(90_063, "Ends in : 1 day")]
+    [InlineData(18_431, "Ends in 05:07:0")]
+    [InlineData(-5, null)]
+    public void The_queen_chest_tells_its_end_and_then_leaves_the_events(int seconds, string? told)
+    {
+        var end = GameUtility.ToEpochTime(world.Now.AddSeconds(seconds));
+        world.Switches.Answer(NetworkConstant.getQueenChestboxJson, 200, $$"""{ "s": 200, "d": { "endMilli": "{{end}}" } }""");
+        ann.Click("BtnMoreGames");
+        ann.Wait(1);
+        if (told != null) Assert.StartsWith(told, ann.Read("qcTimer"));
+        else Assert.Null(ann.Shown("BtnQueenChest"));
+        ann.Back();
+        ann.UntilPanel(MainMenuUIPanelState.MainMenuScreen);
+    }
+
+    [Fact]
+    public void No_video_is_offered_after_the_computer_when_today_pays_no_more()
+    {
+        for (var i = 0; i < 5; i++) ann.Bare().Post(NetworkConstant.rvLocalReward, new { bLevel = 1 });
+        ann.StartAgain();
+        ann.Do(() => ann.App.Scenes.Load("GameScene"));
+        ann.Wait(3);
+        ann.Do(static () => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+        ann.See("BtnLocalPlayAgain");
+        ann.Wait(3);
+        Assert.Equal("You Won", ann.Read("TxtLocalWinLoseSentence1"));
+        Assert.Null(ann.Shown("BtnWatchAd"));
+    }
+
+    [Fact]
+    public void Victories_over_the_computer_become_achievements()
+    {
+        ann.Do(static () => ThirdParty.Instance.AuthenticatePlayer(static _ => { }));
+        ann.Wait(1);
+        ann.Change(player => (player.Results["COMFSW"], player.Results["COMBWW"]) = (50, 9));
+        ann.StartAgain();
+        ann.Wait(1);
+        ann.Do(static () => ThirdParty.Instance.LoadAchievements(static _ => { }));
+        ann.Wait(1);
+        Assert.Equal([true, true, false, false], ((string[])["Freestyle: 10 Wins", "Freestyle: 50 Wins", "Freestyle: 100", "B&W"]).Select(ann.Says));
+    }
+}
