@@ -10,7 +10,7 @@ public sealed class NewcomerTests : IDisposable
 {
     const string Turn = "Turn the pucks to the green dot", Slide = "Slide the striker to the far right", Shoot = "Pull the striker back, then let go";
 
-    readonly World world = new();
+    readonly World world = new() { Greets = true };
     readonly TestGame game;
 
     public NewcomerTests()

@@ -50,7 +50,7 @@ public sealed class TutorialGameStateMain : MatchScene
         InGameNotification.isInvetred = false;
         App.Settings.Set(Constant.prefasFTUEPlayer, -1);
         Session.GetProfile();
-        Session.EmitSpinWheelTimeRequest(OnSpinWheelTime, isOnPause: true);
+        Session.EmitSpinWheelTimeRequest(Spins.TakeTime, isOnPause: true);
         Cancel(LoadAsyncScene);
         Run(Preload());
         After(ProfilePatience, OnStartLoadingNextScene.Raise);
@@ -69,12 +69,5 @@ public sealed class TutorialGameStateMain : MatchScene
         yield return Wait.Until(static () => Session._GetProfileLoaded);
         OnStartLoadingNextScene.Raise();
         if (!IsLeft) LoadAsyncScene();
-    }
-
-    static void OnSpinWheelTime(SpinWheelTimeCallback? answer)
-    {
-        if (answer == null) return;
-        (GameManager.Instance._IsSpinWheelTimeFetched, GameManager.Instance.dataManager.spinWheelTime) = (true, answer);
-        if (answer.d.timer < 1) App.Current.Settings.Set(Constant.prefasSpinAgainStatus, 0);
     }
 }
