@@ -132,6 +132,21 @@ public class MainScreenTests
     }
 
     [Fact]
+    public void A_tip_about_a_mode_waits_for_the_mode()
+    {
+        using var stage = new TestStage(app =>
+        {
+            GameServices.Start(app);
+            GameManager.Instance.dataManager.appJSONData.tips = new() { isShow = 1, tip = ["A room code brings a friend."] };
+            app.Root.Add(new TipsTextScroller());
+        });
+        Assert.Null(stage.Shown("tipsBG"));
+
+        stage.App.Do(() => stage.App.Root.Add(FullMenu.Make()).Add(new TipsTextScroller { Name = "Later" }));
+        Assert.True(stage.Find("Later/tipsBG").Active);
+    }
+
+    [Fact]
     public void The_rules_keep_their_tab_and_the_back_key_leaves_the_teams_page_first()
     {
         using var stage = Full();

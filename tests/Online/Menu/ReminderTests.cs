@@ -33,7 +33,8 @@ public class ReminderTests
         using var stage = new TestStage(GameServices.Start, parts: new() { Machine = machine, Clock = () => now });
         var app = stage.App;
         stage.Step();
-        app.Get<GameManager>().dataManager.spinWheelTime.d.timer = 3_600_000;
+        app.Do(static () => Spins.TakeTime(new() { d = { timer = 90 * 60_000 } }));
+        now = now.AddMinutes(30); // in a match, where nothing counts it down
         app.Do(() => app.Paused.Raise(true));
         Assert.Empty(desktop.Shown);
 

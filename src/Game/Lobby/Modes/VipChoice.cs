@@ -9,7 +9,7 @@ public sealed class VipChoice : ModeChoice
     readonly Icon icon;
     readonly Label first, second, only;
 
-    public VipChoice() : base("VipButton", "_VIP", "_With voice chat", Palette.Plum, Palette.BrassEdge, Palette.OnFestive)
+    public VipChoice() : base("VipButton", "_VIP", Promise, Palette.Plum, Palette.BrassEdge, Palette.OnFestive)
     {
         Art.Add(new Image("Picture") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 44, Place = Place.Fill(300, 0, 0, 0) });
         Art.Add(new Box("Shade") { Fill = Palette.IntoPlum, Place = Place.Fill(290, 0, 380, 0) });
@@ -19,6 +19,9 @@ public sealed class VipChoice : ModeChoice
         textBg.Add(first = new Label("TextStarts") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(98, 16, 286, 40) });
         textBg.Add(second = new Label("TextTimer") { Style = Letter.BannerTitle.At(42), Color = Palette.Ivory, Place = Place.Box(98, 52, 286, 52) });
     }
+
+    /// <summary>What the lounge's tiles say of it.</summary>
+    public static string Promise => Built.HasVoice ? "_With voice chat" : "_Tables of its own";
 
     public void ShowOpen() => (textBg.Active, Play.Active) = (false, true);
 

@@ -15,7 +15,7 @@ public sealed partial class MainMenuButtons : Node
     readonly HeroTile btnQuick = new("BtnQuickMatch", "mode-1v1", "_1 vs 1", "_Offline match", "_Play");
 
     readonly ModeTile btn2v2 = new("Btn2v2", "_2 vs 2", "mode-2v2", Palette.TileBlue, "_Two teams");
-    readonly ModeTile btnVip = new("BtnVip", "_VIP lounge", "mode-vip", Palette.TilePlum, "_With voice chat");
+    readonly ModeTile btnVip = new("BtnVip", "_VIP lounge", "mode-vip", Palette.TilePlum, VipChoice.Promise);
     readonly ModeTile btnFriends = new("BtnFriends", "_Play with friends", null, Palette.TileTeal, "_Challenge or room code");
     readonly ModeTile btnComputer = new("BtnVsComputer", "_Vs computer", "mode-computer", line: "_Four levels, offline too");
     readonly ModeTile btnPassPlay = new("BtnPassPlay", "_Pass and play", "mode-pass", line: "_Two on one screen");

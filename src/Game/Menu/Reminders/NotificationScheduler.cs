@@ -52,8 +52,8 @@ public sealed class NotificationScheduler() : Node("NotificationScheduler")
     {
         WOFRecieved = false;
         if (Data.spinWheelTime.d.timer is not (> 0 and var wait)) return;
-        var fireTime = App.Now.AddMilliseconds(Math.Min(wait, TimeSpan.FromDays(MostDays).TotalMilliseconds));
-        ScheduleNotification(SpinWheelTitle, SpinWheelMessage, fireTime, color, clicked: () => WOFRecieved = true);
+        var fireTime = Data.spinWheelTime.dueAt ?? App.Now.AddMilliseconds(wait);
+        if (fireTime > App.Now) ScheduleNotification(SpinWheelTitle, SpinWheelMessage, fireTime, color, clicked: () => WOFRecieved = true);
     }
 
     /// <summary>One a day from the stored time on, but for the days that have passed.</summary>

@@ -5,6 +5,9 @@ public sealed class SpinWheelTimeCallback
 {
     public string m = "";
     public SpinWheelTime d = new();
+
+    /// <summary>When the wait ends by this machine's clock, also while no screen counts it down.</summary>
+    internal DateTime? dueAt;
 }
 
 /// <summary>Milliseconds to the next free spin, its slice, and how many more a video gives; -1 while unknown.</summary>

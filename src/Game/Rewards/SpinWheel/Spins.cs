@@ -23,6 +23,7 @@ public static class Spins
     {
         if (answer == null) return;
         (GameManager.Instance._IsSpinWheelTimeFetched, Data.spinWheelTime) = (true, answer);
+        answer.dueAt = answer.d.timer > 0 ? App.Current.Now.AddMilliseconds(answer.d.timer) : null;
 
         // With none left, the owed one was spun, and only its answer lost.
         if (answer.d.timer < 1 || answer.d.spinAgain == 0) IsOwed = false;
