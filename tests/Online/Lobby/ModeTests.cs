@@ -36,9 +36,12 @@ public class ModeTests
         ann.Hub.microphone = MicrophonePermission.Granted;
         ann.OpenAs(Kind.Global, Panel.Online1v1SelectModePanel);
         Assert.Contains("Unlocks at level 10", ann.See("VipButton").Words());
-        ann.Click("VipButton");
-        Assert.Equal("TO UNLOCK THIS MODE\nREACH LEVEL 10 BY WINNING\n1 GAME IN 1 VS 1 MODE", ann.Read("TxtMsg"));
-        ann.Click("BtnOk");
+        foreach (var (level, games) in new[] { (1, "GAMES"), (9, "1 GAME") })
+        {
+            ann.Having(1000, level).Click("VipButton");
+            Assert.Equal($"TO UNLOCK THIS MODE\nREACH LEVEL 10 BY WINNING\n{games} IN 1 VS 1 MODE", ann.Read("TxtMsg"));
+            ann.Click("BtnOk");
+        }
 
         ann.Having(1000, level: 10).Click("VipButton");
         ann.See("LoginRequiredScreen");

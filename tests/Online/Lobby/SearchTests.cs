@@ -87,6 +87,22 @@ public class SearchTests
         Assert.InRange(ann.App.Time - began, endsAt, endsAt + 0.5);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_search_says_that_its_line_is_lost_and_goes_on_when_that_is_back(bool byRestart)
+    {
+        using var world = new World(out var ann);
+        ann.Having(100).BeginSearch();
+        ann.Wait(8);
+        if (byRestart) world.Restart();
+        else ann.Cut();
+        ann.Until(() => ann.Says(Constant.strConnectingtoserver));
+        ann.Until(() => ann.Says("Looking for an opponent"));
+        ann.Until(() => ann.App.Scenes.Active == SocketResumeGame.MatchScene, 30);
+        Assert.Equal(0, ann.Player.Coins);
+    }
+
     [Fact]
     public void Who_has_fewer_coins_than_his_game_thinks_is_told_at_once_and_learns_his_balance()
     {

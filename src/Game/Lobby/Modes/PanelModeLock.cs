@@ -33,7 +33,10 @@ public sealed class PanelModeLock : PriorityPanel
             LobbyTap.SANDBOX => ("_Sandbox", settings.sandboxUnlockedLevel, "GAME"),
             _ => default,
         };
-        if (title != null) (popup.Title, textMsg.Text) = (title, $"TO UNLOCK THIS MODE\nREACH LEVEL {level} BY WINNING\n{games} IN 1 VS 1 MODE");
+        if (title == null) return;
+        // One game is promised only to whom it can bring there.
+        if (level > GameManager.Instance.dataManager.PlayerProfileData.level + 1) games = "GAMES";
+        (popup.Title, textMsg.Text) = (title, $"TO UNLOCK THIS MODE\nREACH LEVEL {level} BY WINNING\n{games} IN 1 VS 1 MODE");
     }
 
     [Preview("mode-lock")]

@@ -12,6 +12,7 @@ public sealed partial class SearchingPlayerGlobal
     {
         ["insufficient_coins"] = Constant.strNotEnoughCoins,
         ["the lounge is closed"] = Constant.msgToastVIPMatchTemporaryClosed,
+        ["the lounge is not for guests"] = Constant.msgLoginRequired,
         [NetworkConstant.forceUpdate] = "",
     };
 

@@ -6,6 +6,9 @@ namespace Strivane.Game;
 /// <summary>The wait for one opponent: for anybody against the clock, for a challenged friend, or in a room with a code.</summary>
 public sealed partial class SearchingPlayerGlobal : LobbyScreen
 {
+    /// <summary>With fewer seconds left no seat is asked for: the match might begin after the search has ended.</summary>
+    const int LastCall = 8;
+
     /// <summary>What is reported when a match begins, in black and white and in free style.</summary>
     static readonly Dictionary<OMPGameType, (string BlackAndWhite, string FreeStyle)> startEvents = new()
     {
@@ -83,6 +86,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         seating.SearchStopped.Add(this, versus.Rival.Scroller.StopScrolling);
         seating.CoinAnim.Add(this, StartAnimation);
         SocketPlayerCount.Instance.Counted.Add(this, SetPlayerCount);
+        Sockets.ConnectionChanged.Add(this, OnConnectionChanged);
     }
 
     protected override void OnShow()
@@ -113,11 +117,22 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
 
     void OnActive()
     {
-        versus.Title = Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
+        SetTitle();
         versus.Seat(Contender.Me, Hub.onlineLobbyAmt, Hub.onlineWinAmt, isSearched: !Kind.IsByCode);
         (time.Active, roomCode.Active, btnPlus.Active) = (!Kind.IsByCode, Kind.IsByCode, Kind.IsByCode);
         cancel.Open(Kind.IsPublic ? SearchClock.BackTime : 0);
         SetPlayerCount();
+    }
+
+    void SetTitle(bool isConnected = true) =>
+        versus.Title = !isConnected ? Constant.strConnectingtoserver : Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
+
+    // The server forgets a search with its line. Asked again, it also hands over a table that was missed meanwhile.
+    void OnConnectionChanged(bool isConnected)
+    {
+        if (!Visible || !IsCurrent || SocketJoinGame.Instance.IsStarting) return;
+        SetTitle(isConnected);
+        if (isConnected && time.Left is >= LastCall and <= SearchClock.Length - SearchClock.JoinTime) CallEmitJoinGame();
     }
 
     void StartTimer()

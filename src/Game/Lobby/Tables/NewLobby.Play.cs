@@ -98,7 +98,7 @@ public sealed partial class NewLobby
 
     void OnBankRuptCallback(Reply reply)
     {
-        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant && Built.Has(PriorityPanelState.BankruptPanel))
+        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
         {
             PopupPriority.Instance!.bankruptResponse = grant;
             Built.Offer(10, PriorityPanelState.BankruptPanel);
