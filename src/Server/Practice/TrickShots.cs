@@ -6,7 +6,7 @@ sealed class TrickShots(GameServer server) : Feature(server)
     const int MostStars = 3;
 
     static Level[] Levels => Tables.Read<Level[]>("JsonFile_Challenge_LevelStar", "data");
-    static Reward[] Rewards => Tables.Read<Reward[]>("JsonFile_AppJsonData_AppJsonData", "ts_rewards");
+    static Reward[] Rewards => Configured.Read<Reward[]>("ts_rewards");
 
     public override void Open()
     {

@@ -120,6 +120,27 @@ public class TrickShotTests
     }
 
     [Fact]
+    public void A_claim_that_fails_while_the_result_is_shown_takes_its_coins_back_and_can_be_made_again()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1, 1);
+        var before = ann.Player.Coins;
+        world.Switches.Delay(Claim, 600, ann.Id);
+        ann.Click("BtnPlayLevel");
+        ann.Solve(5);
+        ann.See("WatchAd");
+        ann.See("BtnClaim", 90);
+        ann.Wait(1);
+        var purse = ann.App.Get<TsGameOverScreen>().FindDown<CurrencyPill>()!;
+        Assert.Equal((before, before, null), (ann.Profile.coins, purse.Amount, ann.Shown("WatchAd")));
+
+        ann.Click("BtnClaim");
+        ann.See("WatchAd");
+        ann.Wait(3);
+        Assert.Equal((before + 100, before + 100), (ann.Player.Coins, purse.Amount));
+    }
+
+    [Fact]
     public void A_level_that_is_won_while_another_is_reported_keeps_its_reward()
     {
         using var world = new World(out var ann);

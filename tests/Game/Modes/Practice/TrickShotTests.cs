@@ -36,7 +36,7 @@ public class TrickShotTests
         Assert.Null(stage.Shown("Btn_NextLevel"));
         Assert.Equal(Enumerable.Repeat(3, 120), Json.Read<TsCompletedLevels>(stage.App.Settings.GetString(Constant.prefasTsCompletedLevels)).data);
         stage.Click("Btn_SelectLevel");
-        Assert.Equal(("360 of 360 stars", "8"), (stage.Read("txtStarCount"), stage.Read("btnCollect/Badge")));
+        Assert.Equal(("360 of 360 stars", "16"), (stage.Read("txtStarCount"), stage.Read("btnCollect/Badge")));
     }
 
     [Fact]
@@ -73,6 +73,19 @@ public class TrickShotTests
         var opened = stage.App.Do(() => AnalyticsLogCapture.logs).Where(line => line.Contains("Unlocked")).Select(line => line.Split('-')[^1]);
         Assert.Equal(["L39", "L40"], opened);
         Assert.Contains(stage.App.Do(() => AnalyticsLogCapture.logs), line => line.Contains("trick_complete_38_previous_0_current_3_"));
+    }
+
+    [Fact]
+    public void A_level_that_a_try_has_opened_sheds_its_lock_back_in_the_list()
+    {
+        using var stage = OpenList(_ => TrickShotSteps.HavePlayed());
+        stage.Click("Level1");
+        stage.Solve(1);
+        stage.Click("Btn_SelectLevel");
+        stage.See("Level4/Content/lockedContainer");
+        Assert.Null(stage.Shown("Level1/Content/lockedContainer"));
+        stage.See("Level4/Content/starContainer");
+        Assert.NotNull(stage.Shown("Level5/Content/lockedContainer"));
     }
 
     [Theory]

@@ -7,4 +7,7 @@ public partial class GameManager
 
     /// <summary>The advert between two tries covers the new one, whose clock waits for it.</summary>
     public bool isTsReplayAdOpen;
+
+    /// <summary>The stars in all, as the list of levels has last shown them.</summary>
+    public int tsStarsInList = int.MaxValue;
 }

@@ -5,6 +5,8 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>A level in the list: its number, its stars or the stars that open it, and its gift.</summary>
 public sealed class ChallengeButton : Button
 {
+    const float UnlockTime = 1.5f;
+
     readonly ChallengeModeScreen list;
     readonly Node content;
     readonly CardFace img;
@@ -30,15 +32,32 @@ public sealed class ChallengeButton : Button
 
     /// <summary>The level's index.</summary>
     public int LevelNumber { get; private set; }
-    public bool Unlocked => starContainer.Active;
+    public bool Unlocked { get; private set; }
 
     public void Show(int index, bool isOpen, bool isNext)
     {
         (LevelNumber, Name, txtLevel.Text) = (index, $"Level{index + 1}", $"{index + 1}");
         (starContainer.Full, txtStarsRequired.Text) = (TrickShotProgress.Best(index), $"{TrickShotProgress.Levels[index].requiredStar}");
+        Unlocked = isOpen;
+        Cancel(DisableObject);
         ToggleLockImage(locked: !isOpen);
         SetupImageBG(isNext);
         RewardCheck(index + 1);
+    }
+
+    /// <summary>Shows the lock for a last moment. The level can be played meanwhile.</summary>
+    public void OnclockUnlock(bool start)
+    {
+        if (!start) return;
+        ToggleLockImage(locked: true);
+        After(UnlockTime, DisableObject);
+    }
+
+    /// <summary>The gift by what the server knows alone.</summary>
+    public void RewardActive()
+    {
+        if (TrickShotProgress.IsClaimed(LevelNumber + 1)) imgGift.Active = false;
+        else if (GameManager.Instance.dataManager.PlayerProfileData.tsLevel.Contains(LevelNumber + 1)) imgGift.Tint = SkiaSharp.SKColors.White;
     }
 
     protected override void OnStateChanged() => content.ScaleTo(Down ? 0.95f : 1, 0.08f);
@@ -46,6 +65,12 @@ public sealed class ChallengeButton : Button
     void OnclickNext() => list.Choose(LevelNumber);
 
     void ToggleLockImage(bool locked) => (starContainer.Active, lockedContainer.Active) = (!locked, locked);
+
+    void DisableObject()
+    {
+        ToggleLockImage(locked: false);
+        starContainer.ScaleTo(1.4f, 1, 0.35f, Ease.OutBack);
+    }
 
     void SetupImageBG(bool isNext)
     {

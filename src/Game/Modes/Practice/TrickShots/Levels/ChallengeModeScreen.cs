@@ -6,6 +6,7 @@ namespace Strivane.Game.Modes.Practice;
 public sealed class ChallengeModeScreen : Node
 {
     const int Columns = 4, Decided = 100;
+    const float HintTime = 3;
     const string Visits = "ChallengeEvent";
 
     readonly Node column;
@@ -20,6 +21,9 @@ public sealed class ChallengeModeScreen : Node
     readonly AimerOffer rvPopup;
     readonly Spotlight traFTUE1, traFTUE2;
     int totalStarCounter, current;
+
+    /// <summary>While the list slides in after a level: the total with which it was left. What has opened since sheds its lock.</summary>
+    int starsBefore = int.MaxValue;
 
     public ChallengeModeScreen()
     {
@@ -90,9 +94,21 @@ public sealed class ChallengeModeScreen : Node
         CheckAndFireEvent(index);
     }
 
+    /// <summary>Plays both hints by the clock, without a tap.</summary>
+    public IEnumerable<Wait> StartFTUE()
+    {
+        foreach (var step in (int[])[1, 2])
+        {
+            ShowHint(step);
+            yield return Wait.Seconds(HintTime);
+        }
+        ShowHint(0);
+    }
+
     protected override void OnShow()
     {
         rewardsPanel.Active = false;
+        starsBefore = Hub.loadChallangeList ? Hub.tsStarsInList : int.MaxValue;
         RefreshUI();
         Navigator?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
         if (Hub.dataManager.tsCompletedLevels.data.Skip(TrickShotProgress.LaserLine.freeLaserLine.level - 1).Any(static stars => stars > 0)) GameProperties.TsPwrLock = 1;
@@ -117,7 +133,7 @@ public sealed class ChallengeModeScreen : Node
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.loadChallangeList) Run(AskForBannerAdvert());
-        Hub.loadChallangeList = false;
+        (Hub.loadChallangeList, starsBefore) = (false, int.MaxValue);
     }
 
     static IEnumerable<Wait> AskForBannerAdvert()
@@ -129,7 +145,7 @@ public sealed class ChallengeModeScreen : Node
     void LockLevelVisibility()
     {
         var count = TrickShotProgress.Levels.Count;
-        totalStarCounter = TrickShotProgress.Total;
+        Hub.tsStarsInList = totalStarCounter = TrickShotProgress.Total;
         // The next level is the first open one without a star; when all have some, the first that can do with more.
         int[] open = [.. Enumerable.Range(0, count).Where(index => TrickShotProgress.IsOpen(index, totalStarCounter))];
         current = open.Where(static index => TrickShotProgress.Best(index) == 0)
@@ -144,7 +160,11 @@ public sealed class ChallengeModeScreen : Node
         (waiting.Active, waiting.Text, btnCollect.Alpha) = (rewards > 0, $"{rewards}", rewards > 0 ? 1 : 0.6f);
     }
 
-    void Fill(ChallengeButton cell, int index) => cell.Show(index, TrickShotProgress.IsOpen(index, totalStarCounter), index == current);
+    void Fill(ChallengeButton cell, int index)
+    {
+        cell.Show(index, TrickShotProgress.IsOpen(index, totalStarCounter), index == current);
+        cell.OnclockUnlock(cell.Unlocked && TrickShotProgress.Best(index) == 0 && !TrickShotProgress.IsOpen(index, starsBefore));
+    }
 
     // The two rows before it stay in sight.
     void ScrollToCurrentLevel() => levelContent.Offset = levelContent.OffsetOf(Math.Max(0, current - 2 * Columns), below: levelContent.Padding);

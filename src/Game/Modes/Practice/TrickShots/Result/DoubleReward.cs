@@ -54,10 +54,20 @@ public sealed class DoubleReward : Well
         if (TrickShotProgress.IsClaimed(level)) header.Await(reward, 0);
         After(0.1f, () =>
         {
-            // The server's answer will set the balance right.
-            if (!doubled && !TrickShotProgress.IsClaimed(level)) Profile.coins += reward;
+            if (!doubled && !TrickShotProgress.IsClaimed(level)) Run(Advance());
             CoinAnimator.Instance.FlyReward((doubled ? textRewardDoubleUp : (Node)iconReward).CanvasPosition, reward, purse: header);
         });
+    }
+
+    // The server's answer will set the balance right. If the claim fails, the coins go back, and there is nothing to double yet.
+    IEnumerable<Wait> Advance()
+    {
+        Profile.coins += reward;
+        yield return Wait.While(static () => SessionManager.Instance.IsCollectingTrickShot);
+        if (TrickShotProgress.IsClaimed(level)) yield break;
+        Profile.coins = Math.Max(0, Profile.coins - reward);
+        Hub.dataManager.SavePlayerProfile();
+        SetDoubleRewardUI(doubled: false);
     }
 
     void OnClickClaim()

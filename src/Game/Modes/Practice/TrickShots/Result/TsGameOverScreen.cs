@@ -28,6 +28,7 @@ public sealed class TsGameOverScreen : ResultFrame
     static FirebaseManager Report => Hub.firebaseManager;
     static CheckAdForShowing Due => Hub.dataManager.checkAdForShowing;
 
+    static bool IsOfferDue => Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel);
     MainHudHandler hudHandler => mainState.hudHandler;
     bool IsSolved => mainState.currentState == GameState.Completed;
 
@@ -39,6 +40,14 @@ public sealed class TsGameOverScreen : ResultFrame
         OnResultProcess();
         stars.Record();
     }
+
+    /// <summary>The ways on, each by itself. Unlike the buttons, the first two are reported whether or not an advert is due.</summary>
+    public void OnRetryLevelButtonClick() => GoOn(DelayedAction.Retry, Report.FireTrickShotRetry);
+    public void OnLevelSelectionClick() => GoOn(DelayedAction.Menu, Report.FireTrickShotLevelSelection);
+    public void OnNextClicked() => GoOn(DelayedAction.Next, null);
+
+    /// <summary>Takes the way that was chosen, a moment from now.</summary>
+    public void ActionInvoke() => After(0.1f, DelayedActionInvoke);
 
     protected override void OnWake()
     {
@@ -110,25 +119,30 @@ public sealed class TsGameOverScreen : ResultFrame
         Panel.Add(parentDoubleUp).Place = Place.Box(Margin, 56 + TextRoom, Inner, RewardRoom - 40);
     }
 
-    void OnGameOverButtonClicks(DelayedAction action)
+    void OnGameOverButtonClicks(DelayedAction action) => GoOn(action, () => ReportAdvertAt(action));
+
+    void GoOn(DelayedAction action, Action? report)
     {
         if (isOnItsWay || parentDoubleUp?.showAd == true) return;
         mDelayedAction = action;
-        if (TsGameStateMain.HasAdverts) ShowAdAfterPopup(action);
+        if (TsGameStateMain.HasAdverts)
+        {
+            report?.Invoke();
+            ShowAdAfterPopup();
+        }
         else DelayedActionInvoke();
     }
 
     // An offer comes first, and its end goes on. The advert is shown by the way out, or by the restart.
-    void ShowAdAfterPopup(DelayedAction action)
+    void ShowAdAfterPopup()
     {
-        if (Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel))
+        if (IsOfferDue)
         {
             Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
             hudHandler.EnableFirework(false);
         }
         else
         {
-            if (action != DelayedAction.Retry && Due.CanShowTrickShotAd(false)) ReportAdvertAt(action);
             PVPNotificationHandler.instance.CanShowAd = true;
             DelayedActionInvoke();
         }
@@ -136,6 +150,7 @@ public sealed class TsGameOverScreen : ResultFrame
 
     static void ReportAdvertAt(DelayedAction action)
     {
+        if (action == DelayedAction.Retry || IsOfferDue || !Due.CanShowTrickShotAd(false)) return;
         if (action == DelayedAction.Menu) Report.FireTrickShotLevelSelection();
         else if (action == DelayedAction.Next) Report.FireTrickShotNextLevel();
         else Report.FireTrickShotHome();
