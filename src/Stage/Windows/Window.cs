@@ -16,6 +16,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>After so many frames in which nothing changed, every other one is left out until something happens.</summary>
     const int Resting = 30, RestingMilliseconds = 33;
 
+    /// <summary>After so many, nearly as few as keep the game's time true; the user's hand still wakes it at once.</summary>
+    const int Asleep = 75, AsleepMilliseconds = 80;
+
     readonly SDL_Window* window;
     App app = null!;
     Renderer renderer = null!;
@@ -199,7 +202,7 @@ public sealed unsafe class Window : IDisposable
         }
         else
         {
-            if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, RestingMilliseconds)) Handle(happened);
+            if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, stillFrames > Asleep ? AsleepMilliseconds : RestingMilliseconds)) Handle(happened);
             now = SDL_GetTicksNS();
             if (due > now) SDL_DelayNS(due - now);
         }
