@@ -1,0 +1,31 @@
+namespace Strivane.Game;
+
+/// <summary>Shows what a starter pack has brought. After a match, its end lets the result go on.</summary>
+public sealed class StarterPackPurchaseSuccessful : ThankYouPanel
+{
+    static GameManager Hub => GameManager.Instance;
+
+    protected override void OnShow()
+    {
+        SetPanelData();
+        base.OnShow();
+    }
+
+    protected override void OnClickOk()
+    {
+        Close(PopupAnimationType.Flash);
+        if (GameUtility.GetActiveScene() != SceneState.MAINMENU)
+        {
+            Hub._DelegateOnGameOverComplete.Raise();
+            return;
+        }
+        Sheet.Fly(LastGrant.earnedCoins, LastGrant.earnedCash);
+        MainMenuScreen.Instance?.CheckForRs10Pack();
+    }
+
+    void SetPanelData()
+    {
+        var goods = Goods.Granted(LastGrant);
+        Sheet.Show(goods with { Picture = StarterPacks.PictureOf(Hub.StarterPackPurchaseId) ?? goods.Picture });
+    }
+}

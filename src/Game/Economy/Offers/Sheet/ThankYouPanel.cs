@@ -1,0 +1,31 @@
+namespace Strivane.Game;
+
+/// <summary>A popup after buying: the offer's sheet under falling petals. Its button, its cross and the back key do the same.</summary>
+public abstract class ThankYouPanel : PriorityPanel
+{
+    Petals? petals;
+
+    /// <param name="before">Further buttons, left of "OK".</param>
+    protected ThankYouPanel(params PushButton[] before)
+    {
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
+        Add(Sheet = new OfferSheet("_It's yours!", [.. before, btnOk]));
+        btnOk.Clicked.Add(this, OnClickOk);
+        Sheet.Close!.Clicked.Add(this, OnClickOk);
+    }
+
+    protected OfferSheet Sheet { get; }
+
+    protected static StoreData LastGrant => SessionManager.Instance.StoreClass.d;
+
+    protected abstract void OnClickOk();
+
+    protected internal override void OnClickBack() => OnClickOk();
+
+    protected override void OnShow()
+    {
+        if (!GameUtility.IsLowerMemorySize()) Add(petals = new Petals());
+    }
+
+    protected override void OnHide() => petals?.Destroy();
+}

@@ -1,0 +1,41 @@
+namespace Strivane.Game;
+
+/// <summary>Offers a pack of cards for one striker.</summary>
+public sealed class PanelStrikerOffer : PriorityPanel
+{
+    static readonly (string Word, string Picture)[] rarities = [("Common", "card-common"), ("Rare", "card-rare"), ("Epic", "card-epic")];
+
+    readonly BuyButton btnBuy = new(Palette.Primary) { TextSize = 56 };
+    readonly OfferSheet sheet;
+
+    public PanelStrikerOffer()
+    {
+        Add(sheet = new OfferSheet("_Special offer", btnBuy));
+        sheet.Close!.Clicked.Add(this, OnClickBack);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>So many cards of a striker.</summary>
+    internal static Goods GoodsOf(int striker, int cards)
+    {
+        var item = Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, striker);
+        var (word, picture) = rarities.ElementAtOrDefault(item?.card ?? -1);
+        var text = LocalizationManager.Instance.GetTerm("_{0} : Pack of {1} pieces", word ?? "", $"{cards}");
+        return new(Hub.dataManager.GetSpriteStriker(striker), new Share("Cards", picture ?? "cards", text, item?.title ?? ""));
+    }
+
+    protected override void OnShow()
+    {
+        var offer = Hub.dataManager.appJSONData.strikerIAPOffer;
+        var product = Hub.StoreData.strikerOffer.FirstOrDefault();
+        Hub.doneThisRun.Add(State);
+        if (offer.offerTitle != "") sheet.Title = offer.offerTitle;
+        sheet.Show(GoodsOf(offer.id, offer.cardCount));
+        (sheet.Line, btnBuy.Active) = (offer.offerDescription, product != null);
+        if (product != null) btnBuy.Sell(product.id);
+        SessionManager.Instance.onIapSuccessful.Add(this, OnClickBack);
+    }
+
+    protected override void OnHide() => App.Find<SessionManager>()?.onIapSuccessful.Remove(OnClickBack);
+}

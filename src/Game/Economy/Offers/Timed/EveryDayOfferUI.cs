@@ -1,0 +1,37 @@
+namespace Strivane.Game;
+
+/// <summary>The card of the every-day offer. Once bought it counts the days, and outlives the offer's window.</summary>
+public sealed class EveryDayOfferUI : OfferUI
+{
+    readonly Node activatedSection;
+    readonly Label txtDaysClaimed;
+    readonly ProgressBar days;
+
+    public EveryDayOfferUI() : base("EveryDayOffer")
+    {
+        Add(activatedSection = new Node("Activated") { Active = false, Place = Place.Fill(292, 168, 32, 26) });
+        activatedSection.Add(txtDaysClaimed = new Label("TxtDaysClaimed") { Style = Letter.Tapped, Color = Palette.Mint, Place = Place.TopWide(-22, 40) });
+        activatedSection.Add(days = new ProgressBar("Days") { Place = Place.BottomWide(14, 20) });
+    }
+
+    static int Claimed => GameManager.Instance.dataManager.PlayerProfileData.wkOffDay;
+
+    protected override bool IsOpen => Claimed > 0 || base.IsOpen;
+    protected override string Remaining => Claimed > 0 ? "" : base.Remaining;
+
+    public override void Setup(WeekendOffer? entry)
+    {
+        base.Setup(entry);
+        if (entry == null) return;
+        var isCoins = entry.coins.reward > 0;
+        var (daily, terms) = (isCoins ? entry.coins.reward : entry.cash.reward, LocalizationManager.Instance);
+        Constant.EveryDayOfferMaxDays = entry.MAX_COUNT;
+        var share = isCoins ? Share.Coins(daily) : Share.Cash(daily);
+        Show(new("pack-weekend", share == null ? null : share with { Text = terms.GetTerm("_GET {0} {1}", share.Text, isCoins ? "COINS" : "CASH") }));
+        Detail = terms.GetTerm("_{0} Days", $"{entry.MAX_COUNT}") + " · "
+            + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), isCoins ? "Coins" : "Cash");
+        txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
+        days.Value = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
+        (activatedSection.Active, BtnPurchase.Active) = (Claimed > 0, Claimed < 1);
+    }
+}

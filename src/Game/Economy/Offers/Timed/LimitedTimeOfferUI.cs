@@ -1,0 +1,19 @@
+namespace Strivane.Game;
+
+/// <summary>The card of the time-limited offer.</summary>
+public sealed class LimitedTimeOfferUI() : OfferUI("LimitedTimeOffer", refreshSeconds: 1)
+{
+    protected override bool IsOpen => LimitedTimeOffer.IsDisplayed;
+    protected override string Remaining => LimitedTimeOffer.Remaining;
+
+    public override void Setup(WeekendOffer? entry)
+    {
+        if (LimitedTimeOffer.Pack is not { } itemData)
+        {
+            App.Log.Info("ItemData is null");
+            return;
+        }
+        Show(LimitedTimeOffer.GoodsOf(itemData, cashFirst: true));
+        BtnPurchase.Sell(Id = itemData.id);
+    }
+}

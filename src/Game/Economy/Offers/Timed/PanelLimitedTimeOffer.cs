@@ -1,0 +1,60 @@
+namespace Strivane.Game;
+
+/// <summary>Offers the time-limited pack. Who has seen it is spared the offer's cards for a day.</summary>
+public sealed class PanelLimitedTimeOffer : PriorityPanel
+{
+    readonly BuyButton btnPurchase = new(Palette.Primary, "BtnPurchase") { TextSize = 56 };
+    readonly OfferSheet sheet;
+    LimitedTimeOfferData? itemData;
+
+    public PanelLimitedTimeOffer()
+    {
+        Add(sheet = new OfferSheet("_Special offer", btnPurchase));
+        sheet.Close!.Clicked.Add(this, OnClickClose);
+    }
+
+    protected internal override void OnClickBack() => OnClickClose();
+
+    protected override void OnShow()
+    {
+        App.Settings.Set(Constant.lastShowPromotionTime, (long)(GameUtility.UtcNow - DateTime.UnixEpoch).TotalSeconds);
+        SetValueFromJson();
+        SessionManager.Instance.onLimitedTimeOfferPurchaseSuccessful.Add(this, LimitedTimeOfferPurchased);
+        Run(TimerClock());
+    }
+
+    protected override void OnHide() => App.Find<SessionManager>()?.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);
+
+    void SetValueFromJson()
+    {
+        itemData = LimitedTimeOffer.Pack ?? itemData;
+        if (itemData == null) return;
+        sheet.Show(LimitedTimeOffer.GoodsOf(itemData));
+        btnPurchase.Sell(itemData.id, insteadOf: itemData.discountOn);
+    }
+
+    // It doesn't go on selling what the server would refuse.
+    IEnumerable<Wait> TimerClock()
+    {
+        do
+        {
+            sheet.TimeLeft = LimitedTimeOffer.Remaining;
+            yield return Wait.Seconds(1);
+        }
+        while (itemData != null && LimitedTimeOffer.IsRunning);
+        OnClickClose();
+    }
+
+    void LimitedTimeOfferPurchased()
+    {
+        App.Log.Info($"=======Showing Popup========  :  {GameUtility.GetActiveScene()}");
+        Built.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
+        OnClickClose();
+    }
+
+    void OnClickClose()
+    {
+        App.Log.Info("==========OnClickClose===========");
+        Close(PopupAnimationType.Flash);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Strivane.Game;
+
+/// <summary>A pack of coins or cash. The whole card buys it.</summary>
+public sealed class CoinStoreCell : Button
+{
+    const int Pictures = 6;
+
+    static readonly string[] sizes = ["HANDFUL", "POUCH", "CUP", "BARREL", "CHEST", "VAULT"];
+
+    readonly CoinData itemData;
+    readonly Image imagePack;
+
+    public CoinStoreCell(CoinData pack, bool isCoins, int childIndex) : base(pack.id)
+    {
+        itemData = pack;
+        Add(new CardFace());
+        Add(new Box("Glow") { Fill = isCoins ? Palette.LampGlow : Palette.TealGlow, Place = Place.Fill(8, 8, 8, 150) });
+        var picture = IsNoAds ? "pack-no-ads" : $"{(isCoins ? "coins" : "cash")}-{Math.Min(childIndex + 1, Pictures)}";
+        Add(imagePack = new Image("ImagePack") { Picture = picture, Place = Place.Fill(24, 20, 24, 196) });
+        LoadUIField(isCoins);
+        var btnBuy = Add(new BuyButton(Palette.Secondary) { TextSize = 34, Place = Place.BottomWide(56, 72, 22) });
+        btnBuy.Sell(pack.id);
+        Clicked.Add(this, () => Checkout.Buy(pack.id));
+    }
+
+    bool IsNoAds => itemData.id.Contains("noads");
+
+    /// <summary>Hides the pack without adverts from who has it.</summary>
+    public void SetNoAds() => Active = !IsNoAds || !GameManager.Instance.IsNoAdsEnabled();
+
+    /// <summary>A purchase has been granted: if it is this pack, it flies to the purse.</summary>
+    public void OnIapSuccess(StoreData data)
+    {
+        if (data.product == itemData.id && !IsNoAds) CoinAnimator.Instance.FlyReward(imagePack.CanvasMiddle, data.earnedCoins, data.earnedCash);
+        SetNoAds();
+    }
+
+    void LoadUIField(bool isCoins)
+    {
+        var amounts = Add(new Row("CashArea") { Gap = 14, Place = Place.Bottom(0, 168, 0, 52) });
+        amounts.Add(new Label("txtdiscountReward", IsNoAds ? "No Ads" : Constant.ViewFormatPrize(itemData.reward))
+        {
+            Style = Letter.BannerTitle.At(42),
+            Color = isCoins ? Palette.Coins : Palette.Cash,
+            SnugTo = 180,
+            Place = Place.At(0, 0, 0, 52),
+        });
+        Add(new Label("TxtTitle", TitleOf(isCoins)) { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.BottomWide(122, 38, 12) });
+        if (itemData.discount == 0) return;
+        amounts.Insert(0, new StruckLabel("txtbaseReward", Constant.ViewFormatPrize(itemData.amount), 27));
+        Add(new Badge($"+{itemData.discount}%", height: 48) { Name = "Discount", X = -48, Y = -10 });
+    }
+
+    string TitleOf(bool isCoins) => itemData.id.Split('_') switch
+    {
+        _ when IsNoAds => "NO ADS",
+        [var kind and ("coin" or "cash"), "pack", [>= '1' and <= '6' and var size]] => $"_{sizes[size - '1']} OF {(kind == "coin" ? "COINS" : "CASH")}",
+        _ => isCoins ? "_Coins" : "_Cash",
+    };
+}

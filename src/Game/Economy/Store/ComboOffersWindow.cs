@@ -1,0 +1,51 @@
+namespace Strivane.Game;
+
+/// <summary>The store's page of offers: the packs that are sold once, and the time-limited one.</summary>
+public sealed class ComboOffersWindow : Node
+{
+    readonly ScrollView mOffers;
+    readonly Column content = new("Content") { Gap = 24, Padding = 20, Place = Place.TopWide(0, 0, 40) };
+    readonly EmptyNote mNoOffersAvailable;
+
+    public ComboOffersWindow() : base("ComboOfferWindow")
+    {
+        Add(mOffers = new ScrollView("Offers", content: content) { Fades = true });
+        Add(mNoOffersAvailable = new EmptyNote("NoOffersAvailable", "gift", "_No offers just now"));
+    }
+
+    protected override void OnShow()
+    {
+        SocketStarterPack.Instance.OnStarterPackPurchased.Add(this, StarterPackPurchased);
+        SessionManager.Instance.onIapSuccessful.Add(this, SetPanelData);
+        SetPanelData();
+        mOffers.Offset = 0;
+        App.Settings.Set(Constant.LimitedTimeOfferShown, 1);
+        ItroGameController.GetInstance()?.uiMainMenuFooter.SetStoreBadge();
+    }
+
+    protected override void OnHide()
+    {
+        App.Find<SocketStarterPack>()?.OnStarterPackPurchased.Remove(StarterPackPurchased);
+        App.Find<SessionManager>()?.onIapSuccessful.Remove(SetPanelData);
+    }
+
+    void SetPanelData()
+    {
+        content.DestroyChildren();
+        var isRunning = LimitedTimeOffer.IsRunning;
+        if (isRunning && LimitedTimeOffer.Pack is { } pack) content.Add(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
+        if ((isRunning || GameManager.Instance.dataManager.appJSONData.settings.starter_pack != 0) && !IAPStatusHelper.ShouldHideAllPacks())
+        {
+            if (StarterPacks.LowPriceStrip() is { } lowPrice) content.Add(lowPrice);
+            foreach (var strip in StarterPacks.Strips(3, 2, 1)) content.Add(strip);
+        }
+        mNoOffersAvailable.Active = content.Children.Count == 0;
+    }
+
+    void StarterPackPurchased()
+    {
+        if (SessionManager.Instance.StoreClass.d.type == StoreData.LowPricePack)
+            App.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(MainMenuUIPanelState.Rs10PurchaseSuccessfull, isblackBgOn: false, argFlash: true);
+        else Built.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
+    }
+}

@@ -1,0 +1,203 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The store: coins, cash, offers and chests, each on its tab, below the carousel of timed offers.</summary>
+public sealed class StoreUI : Node
+{
+    const float Top = 264, ProbeSeconds = 4;
+
+    /// <summary>The tabs from left to right, each with the name by which a visit is reported: with, and without the tab of offers.</summary>
+    static readonly (StoreTab Tab, string Button, string Text, string Visited, string VisitedWithoutOffers)[] tabs =
+    [
+        (StoreTab.Coin, "BtnCoin", "_Coins", "coin_0", "coin_1"),
+        (StoreTab.Cash, "BtnCash", "_Cash", "cash_0", "cash_1"),
+        (StoreTab.Offer, "BtnComboOffer", "_Offers", "combo_1", "combo_1"),
+        (StoreTab.Chest, "BtnChest", "_Chests", "chest_1", "chest_1"),
+    ];
+
+    readonly SegmentedSwitch mHeader;
+    readonly Badge mStoreBadge;
+    readonly StoreOffersUI storeOffers;
+    readonly Node pages, mComboOfferWindow;
+    readonly Node? m_ChestWindow, storeVideoAds;
+    readonly ScrollView packWindow;
+    readonly Grid cells = new("Packs") { GapX = 24, GapY = 28, Place = Place.TopWide(0, 0) };
+    StoreTab current = StoreTab.None;
+    Routine? internetCheckCoroutine;
+
+    public StoreUI() : this(StoreParts.Makers) { }
+
+    public StoreUI(IReadOnlyDictionary<StorePart, Func<Node>> parts)
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Store", back: false, purse: true));
+        column.Add(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) });
+        column.Add(storeOffers = new StoreOffersUI { Active = false, Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High) });
+        column.Add(pages = new Node("Pages"));
+        var shelf = new Column("Content") { Gap = 28, Padding = 20, Place = Place.TopWide(0, 0, 40) };
+        shelf.Add(cells);
+        pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
+        pages.Add(mComboOfferWindow = new ComboOffersWindow { Active = false });
+        if (parts.TryGetValue(StorePart.Video, out var video)) (storeVideoAds = shelf.Add(video())).Active = false;
+        if (parts.TryGetValue(StorePart.Chests, out var chests)) (m_ChestWindow = pages.Add(chests())).Active = false;
+
+        foreach (var (index, tab) in tabs.Index()) mHeader[index].Name = tab.Button;
+        mHeader.Offer(SegmentOf(StoreTab.Chest), m_ChestWindow != null);
+        mStoreBadge = mHeader[SegmentOf(StoreTab.Offer)].Add(Badge.News(-24, -8));
+        mHeader.Chosen.Add(this, OnTabChosen);
+        storeOffers.Emptied.Add(this, MakeRoom);
+    }
+
+    /// <summary>Null unless the player is in the store.</summary>
+    public static StoreUI? Current => IntroSceneCanvas.GetInstance()?.dictUIPanels.GetValueOrDefault(State.Store) is StoreUI { Visible: true } store ? store : null;
+
+    static GameManager Hub => GameManager.Instance;
+    static SessionManager Session => SessionManager.Instance;
+    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
+
+    static bool HasOffers => IPurchaseService.Instance.IsReady && Hub.isFetchedStarterPack && Hub.isFetchedEquipment && !IAPStatusHelper.IsNoPackActive()
+        && (Hub.dataManager.appJSONData.settings.starter_pack == 1 || LimitedTimeOffer.IsRunning);
+
+    IStoreVideo? Video => storeVideoAds as IStoreVideo;
+
+    /// <summary>Changes the tab, unless what it needs hasn't come yet.</summary>
+    public void OnClickHeaderTab(StoreTab argItem)
+    {
+        var isThere = argItem switch
+        {
+            StoreTab.Offer => Needs.StarterPacks() && Needs.Equipment() && HasOffers,
+            StoreTab.Chest => m_ChestWindow != null,
+            _ => true,
+        };
+        current = isThere ? argItem : current == StoreTab.None ? StoreTab.Coin : current;
+        mHeader.Show(SegmentOf(current));
+        InstantiateCells();
+        (packWindow.Active, mComboOfferWindow.Active) = (current is StoreTab.Coin or StoreTab.Cash, current == StoreTab.Offer);
+        m_ChestWindow?.Active = current == StoreTab.Chest;
+        storeVideoAds?.Active = current == StoreTab.Coin;
+        SetStoreBadge();
+        JsonResponseArrived();
+    }
+
+    /// <summary>The tab of offers is there while it has something to sell.</summary>
+    public void CheckForHeaderBtns() => mHeader.Offer(SegmentOf(StoreTab.Offer), HasOffers);
+
+    /// <summary>A table of video rewards has come.</summary>
+    public void JsonResponseArrived()
+    {
+        if (current == StoreTab.Coin) Video?.CheckAndSetTimer();
+    }
+
+    protected override void OnWake()
+    {
+        IPurchaseService.Instance.Ready.Add(this, CheckForHeaderBtns);
+        SocketEquipment.Instance.InventoryChanged.Add(this, CheckForHeaderBtns);
+        App.Paused.Add(this, OnApplicationPause);
+    }
+
+    protected override void OnShow()
+    {
+        IPurchaseService.Instance.Initialize();
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
+        Session.onLimitedTimeOfferPurchaseSuccessful.Add(this, LimitedTimeOfferPurchased);
+        Session.onIapSuccessful.Add(this, HandleIapSuccess);
+        Session.delagateOnIAPPurchased.Add(this, OnGrant);
+        Session.RequestMenuAds();
+        CheckForHeaderBtns();
+        SetupStoreOffers();
+        OpenWantedTab();
+    }
+
+    protected override void OnHide()
+    {
+        (current, mComboOfferWindow.Active) = (StoreTab.None, false);
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
+        if (App.Find<SessionManager>() is not { } session) return;
+        session.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);
+        session.onIapSuccessful.Remove(HandleIapSuccess);
+        session.delagateOnIAPPurchased.Remove(OnGrant);
+    }
+
+    static int SegmentOf(StoreTab tab) => Array.FindIndex(tabs, row => row.Tab == tab);
+
+    void OpenWantedTab()
+    {
+        var wanted = Hub.CurrentStoreTab;
+        Hub.CurrentStoreTab = StoreTab.None;
+        OnClickHeaderTab(wanted != StoreTab.None ? wanted : Hub._ShowCashStore || Hub.isCashNotEnoughPopup ? StoreTab.Cash : StoreTab.Coin);
+    }
+
+    void OnTabChosen(int segment)
+    {
+        var tab = tabs[segment];
+        OnClickHeaderTab(tab.Tab);
+        StrivaneAllEvents.StoreVisited(HasOffers ? tab.Visited : tab.VisitedWithoutOffers);
+        if (tab.Tab == StoreTab.Chest) Hub.firebaseManager.FireEquipmentVisit("Chest_in_store");
+    }
+
+    void InstantiateCells()
+    {
+        cells.DestroyChildren();
+        var packs = current switch { StoreTab.Coin => Hub.StoreData.coin, StoreTab.Cash => Hub.StoreData.cash, _ => [] };
+        foreach (var (index, pack) in packs.Index()) cells.Add(new CoinStoreCell(pack, isCoins: current == StoreTab.Coin, index)).SetNoAds();
+        packWindow.Offset = 0;
+    }
+
+    void SetStoreBadge() => mStoreBadge.Active = App.Settings.GetInt(Constant.LimitedTimeOfferShown) == 0 && LimitedTimeOffer.IsRunning;
+
+    void SetupStoreOffers()
+    {
+        var data = Hub.dataManager;
+        storeOffers.Fill((data.appJSONData.offer.IsAnyWeekendOfferActive() || data.PlayerProfileData.wkOffDay > 0) && Hub.StoreData.weekendOffer.Count > 0);
+        MakeRoom();
+    }
+
+    // With the whole page to themselves the packs stand larger, in two columns.
+    void MakeRoom()
+    {
+        pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
+        (cells.Columns, cells.CellHeight) = storeOffers.Active || storeVideoAds != null ? (3, 430) : (2, 442);
+    }
+
+    // A pack that was paid for earlier has no card in sight to fly from.
+    void OnGrant(StoreData grant)
+    {
+        if (grant.type is StoreData.CoinPack or StoreData.CashPack && cells.Find(grant.product) == null) PanelPurchaseSuccessful.Announce(grant);
+    }
+
+    void HandleIapSuccess()
+    {
+        foreach (var cell in cells.Children.OfType<CoinStoreCell>()) cell.OnIapSuccess(Session.StoreClass.d);
+        if (current != StoreTab.Offer || !IAPStatusHelper.IsNoPackActive()) return;
+        CheckForHeaderBtns();
+        OpenWantedTab();
+    }
+
+    void LimitedTimeOfferPurchased()
+    {
+        Built.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
+        OnClickBack();
+    }
+
+    void OnClickBack()
+    {
+        if (App.Input.Fingers > 1 || PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) return;
+        IntroSceneCanvas.LogStoreLeft();
+        IntroSceneCanvas.OpenTab(State.MainMenuScreen);
+    }
+
+    void OnApplicationPause(bool paused)
+    {
+        if (paused || !Visible) return;
+        if (!IsOnline) Video?.SetNullTimer();
+        Stop(internetCheckCoroutine);
+        internetCheckCoroutine = Run(RequestVideosWhenOnline());
+    }
+
+    static IEnumerable<Wait> RequestVideosWhenOnline()
+    {
+        while (!IsOnline) yield return Wait.Seconds(ProbeSeconds);
+        Session.RequestMenuAds();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Strivane.Game;
+
+/// <summary>The pieces of other features in the store. A new one is its class and its line here, such as <c>[StorePart.Video] = static () => new StoreVideoAds(),</c></summary>
+static class StoreParts
+{
+    public static readonly IReadOnlyDictionary<StorePart, Func<Node>> Makers = new Dictionary<StorePart, Func<Node>>
+    {
+    };
+}
