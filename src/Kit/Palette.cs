@@ -16,6 +16,7 @@ public static class Palette
     public static readonly SKColor OnWood = new(0xfff0d9c8);
     public static readonly SKColor OnTeal = new(0xffc5f3ea);
     public static readonly SKColor Coins = new(0xffffe3a6);
+    public static readonly SKColor Cash = new(0xffb5f2cf);
     public static readonly SKColor Prize = new(0xffffd98a);
     public static readonly SKColor Mint = new(0xff8fe8d8);
     public static readonly SKColor InUseText = new(0xffa8f5e6);

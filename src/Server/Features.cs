@@ -27,6 +27,7 @@ static class Features
         new LevelUp(server),
         new UpdateBonus(server),
         new PowerUpShop(server),
+        new Purchases(server),
         new Pictures(server),
         new Inbox(server),
         new Pages(server),

@@ -41,9 +41,8 @@ public partial class GameManager
         }
         else
         {
-            var text = App.Assets.Text("tables/InventoryData_AndroidCoin.json");
-            StoreData = Json.Read<StoreVersionGetData>(text).d;
-            App.Log.Info("LoadCoinStoreJson in if condition : " + text);
+            StoreData = Json.Read<StoreVersionGetData>(App.Assets.Text("tables/InventoryData_AndroidCoin.json")).d;
+            App.Log.Info($"LoadCoinStoreJson in if condition : version {StoreData.version}");
         }
     }
 

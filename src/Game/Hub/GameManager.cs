@@ -68,5 +68,6 @@ public sealed partial class GameManager : Node
     {
         if (ReplayingSandboxFTUE)
             App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        OfferTime.Destroy();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strivane.Game;
 
 // The badges, timers and switches that other features reach through the canvas.
@@ -25,19 +23,17 @@ public sealed partial class IntroSceneCanvas
     public void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);
     public void OnclickSoundOff() => Sound_handler.Instance.SwitchSound(on: true);
 
-    /// <summary>When the offer of a striker ends; null without one.</summary>
-    internal static DateTime? StrikerOfferEnd()
+    /// <summary>The offer of a striker comes and goes by the offer clock, and with what the server tells of the player.</summary>
+    static IEnumerable<Wait> StrikerOfferTimer()
     {
-        var offer = Hub.dataManager.appJSONData.strikerIAPOffer;
-        var stands = offer.IsOfferActive() && offer.id < Hub.dataManager.equipmentDataRoot.d.strikers.Count;
-        return stands && DateTime.TryParse(offer.endTime, CultureInfo.InvariantCulture, out var end) ? end : null;
-    }
-
-    IEnumerable<Wait> StrikerOfferTimer(DateTime end)
-    {
-        while (App.Now < end) yield return Wait.Seconds(1);
-        MainMenuButtons.Instance?.SetUI();
-        PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelStrikerOffer, entry: false));
+        for (var stood = false; ;)
+        {
+            yield return Wait.Seconds(1);
+            if (stood == Hub.dataManager.appJSONData.strikerIAPOffer.IsOfferActive()) continue;
+            stood = !stood;
+            MainMenuButtons.Instance?.SetUI();
+            if (!stood) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelStrikerOffer);
+        }
     }
 
     void SwitchMusic(int on)

@@ -74,7 +74,7 @@ public sealed partial class IntroSceneCanvas : Node
         Navigator.AllMainMenuStateChangeEvent.Add(this, OnUIStateChanged);
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         if (Switches.enable_snow > 0) OnSnowEffect();
-        if (StrikerOfferEnd() is { } end) Run(StrikerOfferTimer(end));
+        Run(StrikerOfferTimer());
     }
 
     protected override void OnHide()

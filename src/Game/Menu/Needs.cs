@@ -24,6 +24,12 @@ public static class Needs
         return Has(Hub.isFetchedStarterPack, Constant.strConnectingtoserver);
     }
 
+    public static bool Purchases()
+    {
+        IPurchaseService.Instance.Initialize();
+        return Has(IPurchaseService.Instance.IsReady, Constant.strIapNotInitialized);
+    }
+
     /// <summary>Online play doesn't rest for maintenance.</summary>
     public static bool OpenTables()
     {

@@ -8,8 +8,9 @@ static class PopupRules
 {
     static readonly HashSet<Panel> undisturbed = [Panel.SelectLoginScreen, Panel.SearchingPlayerPannel, Panel.ChallengeModeScreen];
 
-    static readonly HashSet<State> onMainScreenOnly =
-        [State.PanelWeekendOffer, State.PanelEveryDayOfferReward, State.PanelPurchaseSuccessful, State.HardUpdatePanel, State.PanelUpdate];
+    static readonly HashSet<State> onMainScreenOnly = [State.PanelWeekendOffer, State.HardUpdatePanel, State.PanelUpdate];
+
+    static readonly HashSet<State> onMainScreenOrInStore = [State.PanelEveryDayOfferReward, State.PanelPurchaseSuccessful];
 
     static readonly HashSet<State> notWhileResuming = [State.SpinWheel, State.PanelStrikerOffer, State.LevelUpAnimCanvas];
 
@@ -23,6 +24,7 @@ static class PopupRules
         var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (request.popupAnimationType != PopupAnimationType.Flash && SceneHolds(popup, panel)) return 1;
         return (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
+            || (onMainScreenOrInStore.Contains(popup) && panel is not (Panel.MainMenuScreen or Panel.Store))
             || (notWhileResuming.Contains(popup) && GameManager.Instance.isInResumeFlow)
             || (popup == State.PanelUpdate && HeaderNotificationManager.Instance.AcceptBtnClicked)
             || (popup == State.PanelStrikerOffer && ViewManager.GetEnabledView() != null)

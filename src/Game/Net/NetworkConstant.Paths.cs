@@ -29,6 +29,7 @@ public static partial class NetworkConstant
     public const string getQueenChestboxJson = "/get_chestbox_json";
     public const string GetTeamupGameOverIAP = "/teamup_iap";
     public const string rvOfflineConfig = "/offline_playing/get_config_json";
+    public const string purchase = "/purchase";
     public const string getStarterPackList = "/get_starter_pack_list";
     public const string fetchGiftConfig = "/gift_config";
 

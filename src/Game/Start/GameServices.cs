@@ -26,6 +26,7 @@ public static class GameServices
         app.Root.Add(new LocalGoogleSignIn());
         app.Root.Add(new LocalFacebook());
         app.Root.Add(new LocalContacts());
+        app.Root.Add(new LocalPurchases());
         app.Root.Add(new SigninGoogle());
         app.Root.Add(new FacebookHandler());
         app.Root.Add(new SocketPVPFacebook());

@@ -57,6 +57,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         AddRewards(profile, player);
         AddWhatNobodyHasYet(profile);
         Server.Get<Sanctions>().Describe(profile, player);
+        Server.Get<Purchases>().Describe(profile, player);
         if (Server.Get<AccountDeletion>().IsPending(player)) profile["eStatus"] = Sanctions.Deleted;
         profile["serverTime"] = Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         return profile;
@@ -104,10 +105,8 @@ sealed partial class Profile(GameServer server) : Feature(server)
     // The feature that first gives one of these takes it from here to a field of the player.
     static void AddWhatNobodyHasYet(Dictionary<string, object?> profile)
     {
-        foreach (var count in (string[])["diamonds", "iapStatus", "strikerIapVersion", "wkOffDay", "wkOffClaimed"]) profile[count] = 0;
-        foreach (var count in (string[])["referralCount", "nReportedCount"]) profile[count] = 0;
-        foreach (var flag in (string[])["gBadge", "showRefundPopup"]) profile[flag] = false;
-        profile["iapPacks"] = Array.Empty<string>();
+        foreach (var count in (string[])["diamonds", "referralCount", "nReportedCount"]) profile[count] = 0;
+        profile["gBadge"] = false;
     }
 
     object Update(Player player, Form form)

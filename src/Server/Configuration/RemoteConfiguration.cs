@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -9,6 +10,7 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     const string CountryPath = "/ip_country";
 
     (string Version, Response Whole)? document;
+    JsonObject? changed;
 
     public override void Open()
     {
@@ -17,6 +19,16 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
 
         // The server has no map of addresses; its players sit at its machine or in its network.
         Get("~" + CountryPath, _ => new { countryCode = Server.Parts.Country }).In(Envelope.Bare);
+    }
+
+    /// <summary>A section as this server's games get it, with what a switch has laid over it.</summary>
+    public T Read<T>(string section) => changed == null ? Configured.Read<T>(section) : changed[section].Deserialize<T>(Json.Stored)!;
+
+    /// <summary>Lays some values over the document, until the server ends.</summary>
+    internal void Change(JsonObject values)
+    {
+        Lay(changed ??= JsonObject.Create(Tables.Read(Configured.Table))!, values);
+        document = null;
     }
 
     /// <summary>From the machine's locale, such as "en_IN.UTF-8".</summary>
@@ -29,10 +41,17 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
         return form.Text("conf_ver", "") == version ? new { conf_ver = version } : whole;
     }
 
-    // The version is made from the content, so no change of the table can miss a game.
-    static (string, Response) Compose()
+    static void Lay(JsonObject under, JsonObject over)
     {
-        var whole = JsonObject.Create(Tables.Read(Configured.Table))!;
+        foreach (var (name, value) in over)
+            if (under[name] is JsonObject section && value is JsonObject values) Lay(section, values);
+            else under[name] = value?.DeepClone();
+    }
+
+    // The version is made from the content, so no change of the table can miss a game.
+    (string, Response) Compose()
+    {
+        var whole = changed?.DeepClone() ?? JsonObject.Create(Tables.Read(Configured.Table))!;
         whole["settings"]!["ipCountryUrl"] = CountryPath;
         var version = Tokens.Hash(whole.ToJsonString())[..12];
         whole["conf_ver"] = version;

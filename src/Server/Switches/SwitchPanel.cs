@@ -14,6 +14,7 @@ sealed class SwitchPanel(GameServer server) : Feature(server)
         ["answer"] = (switches, form) =>
             switches.Answer(form.Text("name"), form.Int("status", min: 200, max: 599), form.Text("text", "", Request.Largest), Whom(form), Times(form)),
         ["clear"] = (switches, _) => switches.Clear(),
+        ["configure"] = (switches, form) => switches.Configure(form.Read<JsonElement>("json")),
         ["cut"] = (switches, form) => switches.Cut(form.Text("player")),
         ["push"] = (switches, form) =>
             switches.Push(form.Text("player"), form.Text("name"), form.Read<JsonElement>("json"), form.Flag("teamUp") ? LineKind.TeamUp : LineKind.Main),

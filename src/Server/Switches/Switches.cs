@@ -37,6 +37,9 @@ public sealed partial class Switches(GameServer server)
     /// <summary>Takes away the hitches that still wait.</summary>
     public void Clear() => traps.Clear();
 
+    /// <summary>Lays a part of a configuration over this server's own. Games get it with their next profile.</summary>
+    public void Configure(object values) => server.Get<RemoteConfiguration>().Change(JsonSerializer.SerializeToNode(values)!.AsObject());
+
     /// <summary>Closes a player's lines.</summary>
     public void Cut(string player) => server.Do(() => server.Lines.Close(player));
 

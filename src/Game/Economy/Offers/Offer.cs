@@ -13,8 +13,20 @@ public sealed class Offer
     public long time_limited_offer_end;
     public int packRs9;
 
-    /// <summary>Whether an offer is worth its popup; without the store's clock none has begun.</summary>
-    public bool IsAnyWeekendOfferActiveForPopup() => false;
+    public bool IsAnyWeekendOfferActive() =>
+        weekendCashCoinCombo.IsWeekendOfferActive() || weekendEveryDayCombo.IsWeekendOfferActive() || LimitedTimeOffer.IsDisplayed;
+
+    /// <summary>The same, but an every-day offer that has paid all its days is worth no popup.</summary>
+    public bool IsAnyWeekendOfferActiveForPopup() => weekendCashCoinCombo.IsWeekendOfferActive() || LimitedTimeOffer.IsDisplayed
+        || (weekendEveryDayCombo.IsWeekendOfferActive() && GameManager.Instance.dataManager.PlayerProfileData.wkOffDay != Constant.EveryDayOfferMaxDays);
+
+    /// <summary>The window of a product of the weekend.</summary>
+    public WeekendOfferStartEnd? GetOfferById(string? id) => id switch
+    {
+        WeekendOffers.EveryDayOffer => weekendEveryDayCombo,
+        WeekendOffers.CashCoinCombo => weekendCashCoinCombo,
+        _ => null,
+    };
 }
 
 /// <summary>The days on which an offer is open.</summary>
@@ -24,6 +36,13 @@ public sealed class WeekendOfferStartEnd
     public string title = "";
     public string start = "";
     public string end = "";
+
+    public bool IsWeekendOfferActive() => isActive != 0 && OfferTime.IsBetween(start, end);
+
+    /// <summary>Such as "2d:03h:05m"; a minute that has begun counts.</summary>
+    public string GetExpiresInText() => OfferTime.Read(end) - OfferTime.Now is { Ticks: > 0 } left
+        ? $"{left.Days}d:{left.Hours:00}h:{left.Minutes + 1:00}m"
+        : "0d:00h:00m";
 }
 
 /// <summary>The offer of cards for one striker.</summary>
@@ -39,6 +58,13 @@ public sealed class StrikerIAPOffer
     public string offerDescription = "";
     public string offerPurchaseDescription = "";
 
-    /// <summary>Whether the offer is open to this player; without the store's clock it hasn't begun.</summary>
-    public bool IsOfferActive() => false;
+    /// <summary>Whether the offer is open, and all its cards are of use to this player.</summary>
+    public bool IsOfferActive()
+    {
+        var data = GameManager.Instance.dataManager;
+        if (isActive == 0 || version == data.PlayerProfileData.strikerIapVersion) return false;
+        if (data.equipmentDataRoot.d.strikers.ElementAtOrDefault(id) is not { active: not 0 } striker || striker.IsMaxedOut()) return false;
+        var needed = striker.upgrades.Skip(striker.level).Sum(static level => level.cardRequired);
+        return (striker.upgrades.Count == 0 || cardCount + striker.cardCount <= needed) && OfferTime.IsBetween(startTime, endTime);
+    }
 }

@@ -4,7 +4,7 @@ namespace Strivane.Game;
 public sealed class ComboOffersWindow : Node
 {
     readonly ScrollView mOffers;
-    readonly Column content = new("Content") { Gap = 24, Padding = 20, Place = Place.TopWide(0, 0, 40) };
+    readonly Column content = new("Content") { Gap = 24, Padding = 20 };
     readonly EmptyNote mNoOffersAvailable;
 
     public ComboOffersWindow() : base("ComboOfferWindow")
@@ -33,13 +33,19 @@ public sealed class ComboOffersWindow : Node
     {
         content.DestroyChildren();
         var isRunning = LimitedTimeOffer.IsRunning;
-        if (isRunning && LimitedTimeOffer.Pack is { } pack) content.Add(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
+        if (isRunning && LimitedTimeOffer.Pack is { } pack) Put(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
         if ((isRunning || GameManager.Instance.dataManager.appJSONData.settings.starter_pack != 0) && !IAPStatusHelper.ShouldHideAllPacks())
         {
-            if (StarterPacks.LowPriceStrip() is { } lowPrice) content.Add(lowPrice);
-            foreach (var strip in StarterPacks.Strips(3, 2, 1)) content.Add(strip);
+            if (StarterPacks.LowPriceStrip() is { } lowPrice) Put(lowPrice);
+            foreach (var strip in StarterPacks.Strips(3, 2, 1)) Put(strip);
         }
         mNoOffersAvailable.Active = content.Children.Count == 0;
+    }
+
+    T Put<T>(T strip) where T : OfferStrip
+    {
+        strip.Place = Place.TopWide(0, OfferStrip.High, 40);
+        return content.Add(strip);
     }
 
     void StarterPackPurchased()

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The store: coins, cash, offers and chests, each on its tab, below the carousel of timed offers.</summary>
 public sealed class StoreUI : Node
 {
-    const float Top = 264, ProbeSeconds = 4;
+    const float Top = 264;
 
     /// <summary>The tabs from left to right, each with the name by which a visit is reported: with, and without the tab of offers.</summary>
     static readonly (StoreTab Tab, string Button, string Text, string Visited, string VisitedWithoutOffers)[] tabs =
@@ -22,9 +22,8 @@ public sealed class StoreUI : Node
     readonly Node pages, mComboOfferWindow;
     readonly Node? m_ChestWindow, storeVideoAds;
     readonly ScrollView packWindow;
-    readonly Grid cells = new("Packs") { GapX = 24, GapY = 28, Place = Place.TopWide(0, 0) };
+    readonly Grid cells = new("Packs") { GapX = 24, GapY = 28, Place = Place.TopWide(0, 0, 40) };
     StoreTab current = StoreTab.None;
-    Routine? internetCheckCoroutine;
 
     public StoreUI() : this(StoreParts.Makers) { }
 
@@ -35,7 +34,7 @@ public sealed class StoreUI : Node
         column.Add(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) });
         column.Add(storeOffers = new StoreOffersUI { Active = false, Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High) });
         column.Add(pages = new Node("Pages"));
-        var shelf = new Column("Content") { Gap = 28, Padding = 20, Place = Place.TopWide(0, 0, 40) };
+        var shelf = new Column("Content") { Gap = 28, Padding = 20 };
         shelf.Add(cells);
         pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
         pages.Add(mComboOfferWindow = new ComboOffersWindow { Active = false });
@@ -54,12 +53,9 @@ public sealed class StoreUI : Node
 
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
-    static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
 
     static bool HasOffers => IPurchaseService.Instance.IsReady && Hub.isFetchedStarterPack && Hub.isFetchedEquipment && !IAPStatusHelper.IsNoPackActive()
         && (Hub.dataManager.appJSONData.settings.starter_pack == 1 || LimitedTimeOffer.IsRunning);
-
-    IStoreVideo? Video => storeVideoAds as IStoreVideo;
 
     /// <summary>Changes the tab, unless what it needs hasn't come yet.</summary>
     public void OnClickHeaderTab(StoreTab argItem)
@@ -77,23 +73,15 @@ public sealed class StoreUI : Node
         m_ChestWindow?.Active = current == StoreTab.Chest;
         storeVideoAds?.Active = current == StoreTab.Coin;
         SetStoreBadge();
-        JsonResponseArrived();
     }
 
     /// <summary>The tab of offers is there while it has something to sell.</summary>
     public void CheckForHeaderBtns() => mHeader.Offer(SegmentOf(StoreTab.Offer), HasOffers);
 
-    /// <summary>A table of video rewards has come.</summary>
-    public void JsonResponseArrived()
-    {
-        if (current == StoreTab.Coin) Video?.CheckAndSetTimer();
-    }
-
     protected override void OnWake()
     {
         IPurchaseService.Instance.Ready.Add(this, CheckForHeaderBtns);
         SocketEquipment.Instance.InventoryChanged.Add(this, CheckForHeaderBtns);
-        App.Paused.Add(this, OnApplicationPause);
     }
 
     protected override void OnShow()
@@ -144,7 +132,8 @@ public sealed class StoreUI : Node
         packWindow.Offset = 0;
     }
 
-    void SetStoreBadge() => mStoreBadge.Active = App.Settings.GetInt(Constant.LimitedTimeOfferShown) == 0 && LimitedTimeOffer.IsRunning;
+    void SetStoreBadge() => mStoreBadge.Active =
+        current != StoreTab.Offer && App.Settings.GetInt(Constant.LimitedTimeOfferShown) == 0 && LimitedTimeOffer.IsRunning;
 
     void SetupStoreOffers()
     {
@@ -157,7 +146,7 @@ public sealed class StoreUI : Node
     void MakeRoom()
     {
         pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
-        (cells.Columns, cells.CellHeight) = storeOffers.Active || storeVideoAds != null ? (3, 430) : (2, 442);
+        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds == null ? 442 : 396);
     }
 
     // A pack that was paid for earlier has no card in sight to fly from.
@@ -185,19 +174,5 @@ public sealed class StoreUI : Node
         if (App.Input.Fingers > 1 || PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) return;
         IntroSceneCanvas.LogStoreLeft();
         IntroSceneCanvas.OpenTab(State.MainMenuScreen);
-    }
-
-    void OnApplicationPause(bool paused)
-    {
-        if (paused || !Visible) return;
-        if (!IsOnline) Video?.SetNullTimer();
-        Stop(internetCheckCoroutine);
-        internetCheckCoroutine = Run(RequestVideosWhenOnline());
-    }
-
-    static IEnumerable<Wait> RequestVideosWhenOnline()
-    {
-        while (!IsOnline) yield return Wait.Seconds(ProbeSeconds);
-        Session.RequestMenuAds();
     }
 }

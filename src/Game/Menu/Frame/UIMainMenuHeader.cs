@@ -138,7 +138,7 @@ public sealed class UIMainMenuHeader : Node
     static void OpenStore(bool forCash)
     {
         if (LoadUnloadOnlineModePannel.GetInstance() is not { _OnlineCurrState: not MainMenuUIPanelState.Store } navigator) return;
-        if (!Needs.Server()) return;
+        if (!Needs.Server() || (forCash && !Needs.Purchases())) return;
         PopupPriority.Instance?.ShowPopup(new(PriorityPanelState.PanelInbox, entry: false, PopupAnimationType.Flash));
         var hub = GameManager.Instance;
         hub._ShowCashStore = hub.isCashNotEnoughPopup = forCash;

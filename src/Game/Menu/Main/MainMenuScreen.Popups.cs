@@ -33,6 +33,7 @@ public sealed partial class MainMenuScreen
         ReturnToSandbox();
         yield return Wait.Seconds(1);
         if (Profile.showRefundPopup && IsCurrent) Built.Offer(0, Popups.PanelRefundSuccessful);
+        SessionManager.Instance.AnnounceEveryDayReward();
         CheckAndShowWeekendOffer();
         CheckForQueenChest();
         CheckForRateUs();
@@ -137,8 +138,10 @@ public sealed partial class MainMenuScreen
         static bool IsLeft(WatchVideoData videos) => videos.currentIndex < videos.values.Count;
     }
 
+    // No offer comes unasked to who is still at his first level, and never two on one arrival.
     static void OfferOnce(int priority, Popups popup)
     {
+        if (!IPurchaseService.Instance.IsReady || Profile.level < 2 || PopupPriority.Instance!.IsAskedFor(Popups.PanelWeekendOffer)) return;
         if (Hub.doneThisRun.Add(popup)) Built.Offer(priority, popup);
     }
 

@@ -5,10 +5,8 @@ namespace Strivane.Game;
 /// <summary>The small buttons in the upper right corner of the main screen's pages: offers, the invitation, and the inbox.</summary>
 public sealed class MenuShortcuts : Row
 {
-    // The pictures that the configuration chooses from for the low-price pack.
-    static readonly string[] iconRs9Pack = ["coins-2", "coins-4", "cash-2", "gift-box"];
-
-    public readonly IconButton mBtnStrikerOffer, mBtnRs10, mBtnStarterPack, m_ReferAndEarn, btnInbox;
+    public readonly StrikerOfferButton mBtnStrikerOffer;
+    public readonly IconButton mBtnRs10, mBtnStarterPack, m_ReferAndEarn, btnInbox;
     public readonly Badge inboxBadge;
 
     readonly Image packIcon;
@@ -16,8 +14,8 @@ public sealed class MenuShortcuts : Row
     public MenuShortcuts() : base("Shortcuts")
     {
         (Gap, Place) = (14, Place.TopRight(-20, -62, 0, 84));
-        mBtnStrikerOffer = Put("BtnStrikerOffer", "striker-peacock", static () => Built.Offer(0, PriorityPanelState.PanelStrikerOffer));
-        mBtnRs10 = Put("BtnRs10", iconRs9Pack[0], static () => Canvas.OnClickRs10());
+        mBtnStrikerOffer = Add(new StrikerOfferButton());
+        mBtnRs10 = Put("BtnRs10", "pack-combo", static () => Canvas.OnClickRs10());
         mBtnStarterPack = Put("BtnStarterPack", "pack-starter", static () => Canvas.OnClickStarterPack());
         m_ReferAndEarn = Put(new IconButton("Ref&Earn", MaterialIconKind.AccountPlus), static () => Canvas.OnReferAndEarnClick());
         btnInbox = Put(new IconButton("BtnInbox", MaterialIconKind.Email), static () => Canvas.OnClickInbox());
@@ -29,7 +27,7 @@ public sealed class MenuShortcuts : Row
 
     public void Refresh()
     {
-        mBtnStrikerOffer.Active = Built.Has(PriorityPanelState.PanelStrikerOffer) && IntroSceneCanvas.StrikerOfferEnd() > App.Now;
+        mBtnStrikerOffer.UpdateIcon();
         m_ReferAndEarn.Active = Built.Has(PriorityPanelState.PanelReferAndEarn) && Configuration.refer_earn.is_On_Off != 0;
         btnInbox.Active = Built.Has(PriorityPanelState.PanelInbox);
         SetInboxBadge();
@@ -39,9 +37,8 @@ public sealed class MenuShortcuts : Row
     /// <summary>Shows the button of the pack that suits the player, if one does.</summary>
     public void CheckForRs10Pack()
     {
-        var (hub, owned) = (GameManager.Instance, !IAPStatusHelper.IsAllPackActive());
-        var sells = Configuration.settings.starter_pack == 1 && hub.isFetchedStarterPack && hub.isFetchedEquipment;
-        var lowPrice = !owned && Configuration.settings.rs10Country.Contains(hub.dataManager.PlayerProfileData.ipCountry);
+        var (hub, lowPrice) = (GameManager.Instance, StarterPacks.IsLowPriceOffered);
+        var sells = Configuration.settings.starter_pack == 1 && hub.isFetchedStarterPack && hub.isFetchedEquipment && IPurchaseService.Instance.IsReady;
         var moreToBuy = IAPStatusHelper.IsOnlyStarterPackPurchased() || !(IAPStatusHelper.IsNoPackActive() || IAPStatusHelper.IsCombo3Purchased());
         mBtnRs10.Active = sells && lowPrice && Built.Has(MainMenuUIPanelState.Rs10Panel);
         mBtnStarterPack.Active = sells && !lowPrice && moreToBuy && Built.Has(PriorityPanelState.StarterPackPanel);
@@ -52,7 +49,7 @@ public sealed class MenuShortcuts : Row
 
     void SetInboxBadge() => inboxBadge.Active = InboxManager.Instance.CheckInboxBadge(Inbox.InboxBadgeType.All);
 
-    void UpdateRs10PackIcon() => packIcon.Picture = iconRs9Pack.ElementAtOrDefault(Configuration.offer.packRs9) ?? iconRs9Pack[0];
+    void UpdateRs10PackIcon() => packIcon.Picture = StarterPacks.LowPricePicture;
 
     IconButton Put(string name, Picture picture, Action enter)
     {

@@ -14,6 +14,7 @@ public partial class OfflineDataHandler
         (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
         (NetworkConstant.skipFreeRewardTimer, static (queue, entry) => queue.OfflineSkipFreeRewardTimer(entry)),
         (NetworkConstant.bankrupt, static (queue, entry) => queue.OfflineBankruptVideo(entry)),
+        (SessionManager.PurchaseTag, static (_, entry) => SessionManager.Instance.SendReceipt(entry, isAwaited: false)),
         (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
         (NetworkConstant.claimFreeAimerTrickShot, static (queue, entry) => queue.OfflineFreeAimerTrickshot(entry)),
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),

@@ -9,8 +9,15 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
 
     static DataManager Data => GameManager.Instance.dataManager;
 
-    /// <summary>No pack is on sale so far.</summary>
-    public void GetStarterPackList() { }
+    /// <summary>The low-price pack or a starter pack has been granted.</summary>
+    public Signal OnStarterPackPurchased { get; } = new();
+
+    public void GetStarterPackList()
+    {
+        if (!ThirdParty.Instance.IsInternetAvailable() || Data.PlayerProfileData is { loginType: LoginType.None } or { s_access_token: "" }) return;
+        new Call(NetworkConstant.getStarterPackList) { ["version"] = 0, ["s_device_type"] = NetworkConstant.GetPlatfromCode() }
+            .Send<StarterPackListRoot>(this, OnStarterPackList);
+    }
 
     /// <summary>Finds out in which country the game runs, once the configuration says whom to ask.</summary>
     public void CallAPIForTrackIP()
@@ -24,6 +31,16 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
 
     /// <summary>Tells the server the country.</summary>
     public void GetIpCountry() => new Call(NetworkConstant.getIpCountry) { ["ipCountry"] = Data.PlayerProfileData.ipCountry }.Send();
+
+    static void OnStarterPackList(StarterPackListRoot? answer)
+    {
+        if (answer == null) return;
+        Data.starterPackListRoot = answer;
+        Data.SaveStarterPackJson();
+        GameManager.Instance.isFetchedStarterPack = true;
+        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) MainMenuScreen.Instance?.CheckForRs10Pack();
+        StoreUI.Current?.CheckForHeaderBtns();
+    }
 
     void TrackIPAddressCallback(CountryCodeData? answer)
     {

@@ -37,7 +37,7 @@ public static class StarterPacks
         kinds[position].Picture,
         Share.Coins(pack.coins.reward, pack.coins.amount, pack.coins.discount),
         Share.Cash(pack.cash.reward, pack.cash.amount, pack.cash.discount),
-        Share.NoAds(!GameManager.Instance.IsNoAdsEnabled()),
+        Share.NoAds(position > 0 && !GameManager.Instance.IsNoAdsEnabled()),
         Share.NewItem(EquipmentItemType.PUCK, pack.puck.id),
         Share.NewItem(EquipmentItemType.FRAME, pack.frame.id))
     { Deal = pack.discount };
@@ -58,6 +58,7 @@ public static class StarterPacks
     {
         var strip = new OfferStrip(name) { Title = title };
         strip.Show(goods);
+        if (!goods.Amounts.Any()) strip.Detail = "_For good";
         strip.BtnPurchase.Sell(product);
         return strip;
     }

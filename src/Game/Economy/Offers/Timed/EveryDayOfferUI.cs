@@ -31,7 +31,7 @@ public sealed class EveryDayOfferUI : OfferUI
         Detail = terms.GetTerm("_{0} Days", $"{entry.MAX_COUNT}") + " · "
             + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), isCoins ? "Coins" : "Cash");
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
-        days.Value = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
+        days.Share = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
         (activatedSection.Active, BtnPurchase.Active) = (Claimed > 0, Claimed < 1);
     }
 }

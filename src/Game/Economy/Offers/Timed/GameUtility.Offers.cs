@@ -4,6 +4,7 @@ namespace Strivane.Game;
 public partial class GameUtility
 {
     internal ServerClock OfferClock { get; } = new();
+    internal DateTime? OfferClockAtRest { get; set; }
 
     static Offer Offer => GameManager.Instance.dataManager.appJSONData.offer;
 
@@ -13,7 +14,7 @@ public partial class GameUtility
         && Minutes(UTCTimestampToUTCDateTime(Offer.time_limited_offer_end) - UtcNow) > 0;
 
     public static bool IsPromotionRunning(DateTime end) =>
-        Offer.time_limited_offer != 0 && IsValidPromotion() && Minutes(end - UtcNow) > 0;
+        Offer.time_limited_offer != 0 && IPurchaseService.Instance.IsReady && IsValidPromotion() && Minutes(end - UtcNow) > 0;
 
     /// <summary>Whether the offer runs and hasn't shown itself within a day.</summary>
     public static bool IsPromotionDisplay(DateTime end)

@@ -19,5 +19,6 @@ public static class LimitedTimeOffer
     /// <summary>A pack gives coins or cash; of one that names both, the carousel's card shows the cash.</summary>
     public static Goods GoodsOf(LimitedTimeOfferData pack, bool cashFirst = false) =>
         (pack.coins.reward < 1 || (cashFirst && pack.cash.reward > 0) ? new Goods("cash-5", Share.Cash(pack.cash.reward)) : new("coins-5", Share.Coins(pack.coins.reward)))
-        with { Deal = -pack.priceDiscount };
+        with
+        { Deal = -pack.priceDiscount };
 }

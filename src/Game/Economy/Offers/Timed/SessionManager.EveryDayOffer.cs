@@ -3,10 +3,10 @@ namespace Strivane.Game;
 // The day's share of the every-day offer comes with the profile.
 public partial class SessionManager
 {
-    /// <summary>A reward that came while the player was busy; it is announced with a later profile.</summary>
+    /// <summary>A reward that came while the player was busy; it is announced when he arrives in the menu.</summary>
     public WeekendRewardClaimData? savedWeekendReward { get; private set; }
 
-    void AnnounceEveryDayReward()
+    internal void AnnounceEveryDayReward()
     {
         if (Profile.wkOffDay <= 0 || (savedWeekendReward ?? Profile.weekendReward) is not { reward: > 0 } due) return;
         if (Hub.isInResumeFlow || GameProperties.HelpCount == 0 || !IsInMenu)
@@ -14,9 +14,7 @@ public partial class SessionManager
             savedWeekendReward = new() { reward = due.reward, type = due.type, days = due.days };
             return;
         }
-        Built.Offer(4, PriorityPanelState.PanelEveryDayOfferReward);
-        (PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.PanelEveryDayOfferReward) as IEveryDayOfferReward)?
-            .Setup(due.reward, Profile.wkOffDay, Constant.EveryDayOfferMaxDays, isCoins: due.type == 0);
+        PanelEveryDayOfferReward.Announce(due.reward, Profile.wkOffDay, isCoins: due.type == 0);
         Profile.weekendReward = savedWeekendReward = null;
         Data.SavePlayerProfile();
     }
