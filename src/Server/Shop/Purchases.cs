@@ -27,9 +27,7 @@ sealed partial class Purchases(GameServer server) : Feature(server)
         profile["weekendReward"] = new { reward = share?.Coins > 0 ? share.Coins : share?.Cash ?? 0, type = share?.Coins > 0 ? 0 : 1, days };
         (profile["wkOffDay"], profile["wkOffClaimed"]) = (days, player.EveryDay?.PaidOn == Today ? 1 : 0);
         (profile["iapStatus"], profile["iapPacks"], profile["strikerIapVersion"]) = (player.IapStatus, player.IapPacks, player.StrikerIapVersion);
-
-        // Told once; the game keeps it until it has shown it.
-        if (player.ShowRefundPopup) (profile["showRefundPopup"], player.ShowRefundPopup) = (true, false);
+        (profile["showRefundPopup"], player.ShowRefundPopup) = (player.ShowRefundPopup, false);
     }
 
     object Purchase(Player player, Form form)

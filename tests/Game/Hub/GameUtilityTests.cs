@@ -77,6 +77,7 @@ public class GameUtilityTests
     public void The_timed_offer_counts_whole_minutes_and_shows_itself_once_a_day()
     {
         using var stage = Start();
+        stage.Until(() => IPurchaseService.Instance.IsReady);
         stage.App.Do(() =>
         {
             var offer = GameManager.Instance.dataManager.appJSONData.offer;

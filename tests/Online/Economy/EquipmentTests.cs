@@ -125,7 +125,9 @@ public sealed class EquipmentTests : IDisposable
         Open("BtnAvatar");
         ann.Click("AVATAR_17/Card/Price/BtnCash");
         Assert.Equal((5, true), ann.Do(() => (GameManager.Instance.requiredAmtOnLobbyJoin, GameManager.Instance.isCashNotEnoughPopup)));
-        Assert.Equal("You need 5 more cash", Toast);
+        Assert.Equal("You need 5 more cash", ann.Read("TextMessage"));
+        ann.Click("BtnBack");
+        ann.Click("BtnAvatar");
 
         world.Switches.Set(ann.Id, "coins", 799);
         ann.Click($"{Rocky}/Price/BtnCoin");

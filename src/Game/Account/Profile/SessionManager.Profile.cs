@@ -80,7 +80,9 @@ public partial class SessionManager
     {
         var profile = UserData.d = Profile;
         var chosen = (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName);
+        var isRefundUntold = profile.showRefundPopup; // the server tells it only once
         Json.Merge(UserData, answer);
+        profile.showRefundPopup |= isRefundUntold;
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
     }
 

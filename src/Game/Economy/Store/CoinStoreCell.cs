@@ -5,7 +5,21 @@ public sealed class CoinStoreCell : Button
 {
     const int Pictures = 6;
 
-    static readonly string[] sizes = ["HANDFUL", "POUCH", "CUP", "BARREL", "CHEST", "VAULT"];
+    static readonly Dictionary<string, string> titles = new()
+    {
+        ["coin_pack_1"] = "_HANDFUL OF COINS",
+        ["coin_pack_2"] = "_POUCH OF COINS",
+        ["coin_pack_3"] = "_CUP OF COINS",
+        ["coin_pack_4"] = "_BARREL OF COINS",
+        ["coin_pack_5"] = "_CHEST OF COINS",
+        ["coin_pack_6"] = "_VAULT OF COINS",
+        ["cash_pack_1"] = "_HANDFUL OF CASH",
+        ["cash_pack_2"] = "_POUCH OF CASH",
+        ["cash_pack_3"] = "_CUP OF CASH",
+        ["cash_pack_4"] = "_BARREL OF CASH",
+        ["cash_pack_5"] = "_CHEST OF CASH",
+        ["cash_pack_6"] = "_VAULT OF CASH",
+    };
 
     readonly CoinData itemData;
     readonly Image imagePack;
@@ -51,10 +65,5 @@ public sealed class CoinStoreCell : Button
         Add(new Badge($"+{itemData.discount}%", height: 48) { Name = "Discount", X = -48, Y = -10 });
     }
 
-    string TitleOf(bool isCoins) => itemData.id.Split('_') switch
-    {
-        _ when IsNoAds => "NO ADS",
-        [var kind and ("coin" or "cash"), "pack", [>= '1' and <= '6' and var size]] => $"_{sizes[size - '1']} OF {(kind == "coin" ? "COINS" : "CASH")}",
-        _ => isCoins ? "_Coins" : "_Cash",
-    };
+    string TitleOf(bool isCoins) => IsNoAds ? "NO ADS" : titles.GetValueOrDefault(itemData.id, isCoins ? "_Coins" : "_Cash");
 }

@@ -32,7 +32,7 @@ public sealed record Share(string Name, string Picture, string Text, string Capt
 
     static Share? Amount(string name, string picture, SKColor color, int reward, int regular, int more) => reward <= 0
         ? null
-        : new(name, picture, Constant.ViewFormatPrize(reward), $"_{name}")
+        : new(name, picture, Constant.ViewFormatPrize(reward), name == "Coins" ? "_Coins" : "_Cash")
         {
             Color = color,
             Regular = more > 0 ? Constant.ViewFormatPrize(regular) : "",
