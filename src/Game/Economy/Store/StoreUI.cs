@@ -38,7 +38,7 @@ public sealed class StoreUI : Node
         shelf.Add(cells);
         pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
         pages.Add(mComboOfferWindow = new ComboOffersWindow { Active = false });
-        if (parts.TryGetValue(StorePart.Video, out var video)) (storeVideoAds = shelf.Add(video())).Active = false;
+        if (parts.TryGetValue(StorePart.Video, out var video)) storeVideoAds = shelf.Add(new Column("Video") { Active = false, Place = Place.TopWide(0, 0, 40) }).Add(video()).Parent;
         if (parts.TryGetValue(StorePart.Chests, out var chests)) (m_ChestWindow = pages.Add(chests())).Active = false;
 
         foreach (var (index, tab) in tabs.Index()) mHeader[index].Name = tab.Button;
@@ -73,6 +73,7 @@ public sealed class StoreUI : Node
         m_ChestWindow?.Active = current == StoreTab.Chest;
         storeVideoAds?.Active = current == StoreTab.Coin;
         SetStoreBadge();
+        MakeRoom();
     }
 
     /// <summary>The tab of offers is there while it has something to sell.</summary>
@@ -146,7 +147,7 @@ public sealed class StoreUI : Node
     void MakeRoom()
     {
         pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
-        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds == null ? 442 : 396);
+        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds?.Active == true ? 390 : 442);
     }
 
     // A pack that was paid for earlier has no card in sight to fly from.
