@@ -24,7 +24,7 @@ sealed partial class Purchases(GameServer server) : Feature(server)
     {
         var share = PayTheDay(player);
         var days = player.EveryDay?.Days ?? 0;
-        profile["weekendReward"] = new { reward = share?.Coins > 0 ? share.Coins : share?.Cash ?? 0, type = share?.Coins > 0 ? 0 : 1, days };
+        if (share != null) profile["weekendReward"] = new { reward = share.Coins > 0 ? share.Coins : share.Cash, type = share.Coins > 0 ? 0 : 1, days };
         (profile["wkOffDay"], profile["wkOffClaimed"]) = (days, player.EveryDay?.PaidOn == Today ? 1 : 0);
         (profile["iapStatus"], profile["iapPacks"], profile["strikerIapVersion"]) = (player.IapStatus, player.IapPacks, player.StrikerIapVersion);
         (profile["showRefundPopup"], player.ShowRefundPopup) = (player.ShowRefundPopup, false);

@@ -121,7 +121,7 @@ public sealed class PurchaseTests : IDisposable
         {
             server.Advance(TimeSpan.FromDays(days));
             var profile = ann.Post("/get_profile_v1");
-            return ((int)profile["weekendReward"]["reward"]!, (int)profile["wkOffDay"]);
+            return ((int?)profile.Data["weekendReward"]?["reward"] ?? 0, (int)profile["wkOffDay"]);
         }).ToArray();
         Assert.Equal([(0, 1), (1500, 2), (0, 2), (1500, 3), (1500, 4), (1500, 5), (0, 5)], shares);
         Assert.Equal(1000 + 7500, ann.Player.Coins);
