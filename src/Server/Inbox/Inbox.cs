@@ -43,6 +43,9 @@ sealed class Inbox(GameServer server) : Feature(server)
             IC = player.InboxClaimed.Contains(entry.Id),
         }),
         B = new { NBA = HasUnread(player, News), VBA = HasUnread(player, Videos), CBA = HasUnread(player, Community), OBA = HasUnread(player, OtherGames) },
+
+        // The game numbers its windows in this order.
+        E = new[] { News, Videos, Community, OtherGames }.Index().Where(static list => list.Item is []).Select(static list => list.Index),
     };
 
     static object Links(Player player, InboxEntry[] list) => For(player, list).Select((entry, place) =>

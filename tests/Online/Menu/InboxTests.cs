@@ -100,6 +100,12 @@ public class InboxTests
         var videos = Enumerable.Range(0, count).Select(i => new VideoData { _id = $"v{i}", T = "\"Quoted\"", IU = "/pictures/none.png" });
         world.Switches.Answer("/inbox/videos", 200, Sealed(ann, Json.Write(new VideosList { V = [.. videos] })));
         ann.Click("BtnInbox");
+        ann.See("BtnCommunity/Badge");
+        Assert.Equal((null, null), (ann.Shown("BtnVideo"), ann.Shown("BtnMoreGame")));
+
+        // The server has some by the next time that it tells the news.
+        world.Switches.Answer("/inbox/news", 200, Sealed(ann, Json.Write(new NewsData { E = [InboxTab.MOREGAME] })));
+        ann.Do(static () => InboxManager.Instance.RefrashNews());
         ann.Click("BtnVideo");
         ann.See("v0/Picture/IconNA");
         ann.Click("BtnBack");

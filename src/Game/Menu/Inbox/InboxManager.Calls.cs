@@ -87,7 +87,7 @@ public sealed partial class InboxManager
     // A list that is here decides its own flag.
     void Renew(NewsData held, NewsData fresh)
     {
-        (held.N, held.B.NBA) = (fresh.N, fresh.B.NBA);
+        (held.N, held.B.NBA, held.E) = (fresh.N, fresh.B.NBA, fresh.E);
         if (videosList == null) held.B.VBA = fresh.B.VBA;
         if (communityList == null) held.B.CBA = fresh.B.CBA;
         if (moreGameList == null) held.B.OBA = fresh.B.OBA;

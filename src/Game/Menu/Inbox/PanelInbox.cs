@@ -9,7 +9,7 @@ public sealed partial class PanelInbox : PriorityPanel
     /// <summary>The width of what stands in the frame.</summary>
     internal const float Inside = 824;
 
-    const float TileGap = 24, TileWidth = (Inside - 2 * TileGap) / 3;
+    const float TileGap = 24;
 
     /// <summary>Covers it while a claim is under way.</summary>
     public readonly SpinnerOverlay loadingWindow = new("Loading");
@@ -39,7 +39,7 @@ public sealed partial class PanelInbox : PriorityPanel
     }
 
     /// <summary>A list's window, and what belongs to its tile.</summary>
-    sealed record Page(InboxWindow Window, string Title, Node Badge, InboxBadgeType Unread, Tap Report);
+    sealed record Page(InboxWindow Window, string Title, Tile Tile, Node Badge, InboxBadgeType Unread, Tap Report);
 
     public static PanelInbox? Instance => PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.PanelInbox) as PanelInbox;
 
@@ -59,6 +59,7 @@ public sealed partial class PanelInbox : PriorityPanel
     public void SetBadge()
     {
         foreach (var list in lists.Values) list.Badge.Active = InboxManager.Instance.CheckInboxBadge(list.Unread);
+        ShowTiles();
     }
 
     protected internal override void OnClickBack()
@@ -83,6 +84,15 @@ public sealed partial class PanelInbox : PriorityPanel
         if (App.Find<GameManager>() != null) ItroGameController.GetInstance()?.uiMainMenuHeader.SetCoinText(0);
     }
 
+    /// <summary>A tile is there only if its list holds something; those that are share the row.</summary>
+    void ShowTiles()
+    {
+        foreach (var (tab, list) in lists) list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
+        Tile[] tiles = [.. lists.Values.Select(static list => list.Tile).Where(static tile => tile.Active)];
+        var step = (Inside + TileGap) / Math.Max(1, tiles.Length);
+        foreach (var (i, tile) in tiles.Index()) tile.Place = Place.Box(i * step, 1048, step - TileGap, 204);
+    }
+
     void HideWindows()
     {
         windowNews.Active = false;
@@ -91,9 +101,9 @@ public sealed partial class PanelInbox : PriorityPanel
 
     void AddList(InboxTab tab, InboxWindow window, string name, string title, Sign sign, InboxBadgeType unread, Tap report)
     {
-        var tile = rootNews.Add(new Tile(name, title, sign) { Place = Place.Box(lists.Count * (TileWidth + TileGap), 1048, TileWidth, 204) });
+        var tile = rootNews.Add(new Tile(name, title, sign));
         tile.Clicked.Add(this, () => OnWindow(tab));
-        lists[tab] = new(window, title, tile.Add(Kit.Badge.News(-44, -4, "_New")), unread, report);
+        lists[tab] = new(window, title, tile, tile.Add(Kit.Badge.News(-44, -4, "_New")), unread, report);
     }
 
     /// <summary>The way to one of the lists.</summary>

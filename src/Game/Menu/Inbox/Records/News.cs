@@ -11,6 +11,7 @@ public sealed class NewsData
 {
     public List<Message> N = [];
     public Badge B = new();
+    public List<InboxTab> E = []; // the windows for which the server has nothing
 }
 
 /// <summary>One piece of news. Without a title it is only a picture; it pays, or leads into the game, or to its link.</summary>
