@@ -91,6 +91,24 @@ public sealed class App : IDisposable
     public float Width => Root.Width;
     public float Height => Root.Height;
 
+    /// <summary>The window's width divided by its height.</summary>
+    public float Ratio { get; private set; } = ColumnWidth / ColumnHeight;
+
+    /// <summary>Units at the top of the window that the canvas leaves free. What is placed above its upper edge is seen and touched there.</summary>
+    public float Headroom
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Resize(Ratio);
+        }
+    }
+
+    /// <summary>The canvas and the room above it.</summary>
+    public float WindowHeight => Height + Headroom;
+
     /// <summary>Answers the words of a term by its key, and null for what is no term. Labels ask it; set anew, it changes them all.</summary>
     public Func<string, string?>? Words
     {
@@ -177,6 +195,7 @@ public sealed class App : IDisposable
     public void Resize(float ratio)
     {
         if (Input.Fingers > 0) Input.CancelTouches();
+        Ratio = ratio;
         using (Enter()) Root.Place = Canvas(ratio);
     }
 
@@ -287,9 +306,9 @@ public sealed class App : IDisposable
         all.RemoveAll(over);
     }
 
-    static Place Canvas(float ratio)
+    Place Canvas(float ratio)
     {
-        var (width, height) = (Math.Max(ColumnWidth, ColumnHeight * ratio), Math.Max(ColumnHeight, ColumnWidth / ratio));
+        var (width, height) = (Math.Max(ColumnWidth, (ColumnHeight + Headroom) * ratio), Math.Max(ColumnHeight, ColumnWidth / ratio - Headroom));
         return Place.BottomLeft(width / 2, height / 2, width, height);
     }
 

@@ -21,6 +21,8 @@ public partial class AdController
             return;
         }
         var placement = isSplash ? AdHandlerPlacements.PrimaryHigh : Placement(adType);
+        // Else the former one would stay below it, for good.
+        if (strip.Handler != null && (strip.Handler != handler || !IsBannerVisible(adType, placement))) HideBanner(adType);
         strip.Handler = handler;
         ShowAd(handler, adType, placement);
         var isBest = placement == AdHandlerPlacements.PrimaryHigh;
@@ -53,16 +55,18 @@ public partial class AdController
     {
         const AdHandlerPlacements Best = AdHandlerPlacements.PrimaryHigh;
         var interval = Wait.Seconds(GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.banner_switch_interval);
-        while (!IsBannerVisible(adType, Best))
+        while (!IsBest())
         {
             yield return interval;
             if (!(adType == AdType.RECTANGLE ? isRectBannerShowing : isBannerShowing)) yield break;
-            if (IsBannerVisible(adType, Best) || !IsAdAvailable(adType, Best)) continue;
+            if (IsBest() || !adHandlers[0].IsAdAvailable(adType, Best)) continue;
             HideBanner(adType);
             Placement(adType) = Best;
             strip.Handler = adHandlers[0]; // so that it can be hidden again
             ShowAd(strip.Handler, adType, Best);
         }
+
+        bool IsBest() => strip.Handler == adHandlers[0] && IsBannerVisible(adType, Best);
     }
 
     /// <summary>Who shows a banner, and the wait for a better one.</summary>

@@ -3,20 +3,31 @@ namespace Strivane.Game;
 // Interstitials, rewarded videos and app-open adverts.
 public partial class AdController
 {
+    /// <summary>Seconds for which the second network waits for the internet after a video.</summary>
+    internal const float callBackTimeOut = 5;
+
     const float checkRate = 4;
     const float adLoadingTimeOut = 21;
 
     Routine? adLoadingRoutine;
     VideoStatusEvent? adLoadingCallback;
+    AdShowing? showing;
 
-    /// <summary>Shows an interstitial, or has one loaded; the callback hears of either. Without adverts it hears nothing.</summary>
+    bool IsShowing => showing is { IsOver: false };
+
+    /// <summary>Shows an interstitial; if there is none, one is loaded and this one has failed. Without adverts the callback hears nothing.</summary>
     public void ShowInterstitial(InterstitialStatusEvent? callback,
         string? evtParam = null, bool isExitAd = false, bool isPopupShown = false, bool isPreAd = false)
     {
-        if (CheckForNoAdsPurchase()) return;
-        if (adPrioHandler.GetAdHandler(AdType.INTERSTITIAL) is { } handler)
-            ShowAd(handler, AdType.INTERSTITIAL, currAdHandlerPlacement, interCallback: callback);
-        else LoadAd(AdType.INTERSTITIAL, interCallback: callback);
+        if (CheckForNoAdsPurchase() || showing?.IsFor(callback) == true) return;
+        if (!IsShowing && adPrioHandler.GetAdHandler(AdType.INTERSTITIAL) is { } handler)
+        {
+            ShowAd(handler, AdType.INTERSTITIAL, currAdHandlerPlacement, interCallback: Begin(callback).Hear);
+            return;
+        }
+        var missing = new AdShowing(this, callback);
+        LoadAd(AdType.INTERSTITIAL, interCallback: missing.Hear);
+        missing.EndUnlessHeard(0, AdStatus.FAILED_TO_LOAD);
     }
 
     /// <summary>Shows an interstitial beside a match: it's reported as it opens, and the next one loads as it closes.</summary>
@@ -28,37 +39,36 @@ public partial class AdController
     });
 
     /// <summary>
-    /// Shows a rewarded video as soon as one has loaded. After some twenty seconds it gives up in silence: the callback has
-    /// heard from the networks how their loading went.
+    /// Shows a rewarded video as soon as one has loaded, and gives up after some twenty seconds. The callback hears one end:
+    /// CLOSED, with REWARDED before it if the video was watched, FAILED_TO_SHOW or FAILED_TO_LOAD.
     /// </summary>
     public void ShowRewardedVideo(VideoStatusEvent callback)
     {
+        if (showing?.IsFor(callback) == true) return;
+        if (adLoadingCallback != callback) GiveUp();
         StopCheckAndShowAd();
         adLoadingCallback = callback;
         adLoadingRoutine = Run(CheckAndShowAd(callback));
     }
 
-    public void StopCheckAndShowAd() => Stop(adLoadingRoutine);
-
-    IEnumerable<Wait> CheckAndShowAd(VideoStatusEvent callback)
+    public void StopCheckAndShowAd()
     {
-        for (var waited = 0f; waited < adLoadingTimeOut; waited += checkRate)
-        {
-            if (ShowLoadVideoAd(callback)) yield break;
-            yield return Wait.Seconds(checkRate);
-        }
+        Stop(adLoadingRoutine);
+        adLoadingCallback = null;
     }
 
     /// <summary>Shows a video, or has one loaded.</summary>
     public bool ShowLoadVideoAd(VideoStatusEvent callback, bool checkFallBack = false)
     {
+        if (MustWait()) return false;
         if (adPrioHandler.GetAdHandler(AdType.VIDEO) is not { } handler)
         {
             LoadAd(AdType.VIDEO, videoCallback: callback);
             return false;
         }
         StopCheckAndShowAd();
-        ShowAd(handler, AdType.VIDEO, currAdHandlerPlacement, videoCallback: callback);
+        if (showing != null) Withdraw(showing.Hear);
+        ShowAd(handler, AdType.VIDEO, currAdHandlerPlacement, videoCallback: Begin(callback).Hear);
         return true;
     }
 
@@ -66,15 +76,58 @@ public partial class AdController
     public void UnRegisterCallBack(VideoStatusEvent videoCallback)
     {
         if (adLoadingCallback == videoCallback) StopCheckAndShowAd();
-        foreach (var handler in adHandlers) handler.UnRegisterCallBack(videoCallback);
+        showing?.Forget(videoCallback);
+        Withdraw(videoCallback);
     }
+
+    /// <summary>A network's interstitial or video has come onto the screen.</summary>
+    internal void OnAdOpened() => showing?.Opened();
+
+    internal void OnAdLeft() => showing?.Left();
 
     public void ShowAppOpenAd()
     {
-        if (!isInitialized || CheckForNoAdsPurchase()) return;
+        if (!isInitialized || IsShowing || CheckForNoAdsPurchase()) return;
         if (adHandlers.FirstOrDefault() is { } handler && handler.IsAdAvailable(AdType.APP_OPEN, currAdHandlerPlacement))
             ShowAd(handler, AdType.APP_OPEN, currAdHandlerPlacement);
         else LoadAd(AdType.APP_OPEN);
+    }
+
+    IEnumerable<Wait> CheckAndShowAd(VideoStatusEvent callback)
+    {
+        while (MustWait()) yield return Wait.Frame;
+        for (var waited = 0f; waited < adLoadingTimeOut; waited += checkRate)
+        {
+            if (ShowLoadVideoAd(callback)) yield break;
+            yield return Wait.Seconds(checkRate);
+        }
+        GiveUp();
+    }
+
+    /// <summary>A video waits for the advert before it, and for the player's consent, which is asked for here.</summary>
+    bool MustWait()
+    {
+        if (IsConsentPending) App.Get<AdConsentCMP>().Ask();
+        return IsShowing || IsConsentPending;
+    }
+
+    void GiveUp()
+    {
+        var callback = adLoadingCallback;
+        StopCheckAndShowAd();
+        callback?.Invoke(AdStatus.FAILED_TO_LOAD);
+    }
+
+    AdShowing Begin(Delegate? callback)
+    {
+        showing = new(this, callback);
+        showing.Asked();
+        return showing;
+    }
+
+    void Withdraw(VideoStatusEvent callback)
+    {
+        foreach (var handler in adHandlers) handler.UnRegisterCallBack(callback);
     }
 
     void ShowAd(AdHandler handler, AdType adType, AdHandlerPlacements placement,

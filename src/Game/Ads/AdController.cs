@@ -26,6 +26,15 @@ public sealed partial class AdController : Node
     /// <summary>A full-screen advert was just shown: the next app-open advert is left out.</summary>
     public bool isSkipAppOpenad { get; set; }
 
+    /// <summary>The first network is asked for its samples.</summary>
+    public bool useTestIds { get; set; }
+
+    /// <summary>Once: the second network reports its next video without waiting for the internet.</summary>
+    public bool m_checkInternetAfterRV { get; set; }
+
+    /// <summary>Until the player has been asked, no advert comes unasked, and a video only after the question.</summary>
+    public bool IsConsentPending => App.Find<AdConsentCMP>() is { IsPending: true };
+
     internal bool IsFlowAfterMatchLoss { get; set; }
 
     /// <summary>Set by the networks.</summary>

@@ -6,6 +6,7 @@ public sealed class AdPriorities(AdController adController)
     /// <summary>The network with an advert of the type; its placement is remembered as the type's current one.</summary>
     public AdHandler? GetAdHandler(AdType adType)
     {
+        if (adType != AdType.VIDEO && adController.IsConsentPending) return null;
         if (adType == AdType.Banner_SPLASH)
             return adController.GetAdHandlerFromPlacement(AdHandlerPlacements.PrimaryHigh) is { } first
                 && first.IsAdAvailable(adType, AdHandlerPlacements.PrimaryHigh) ? first : null;

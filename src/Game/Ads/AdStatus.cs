@@ -22,3 +22,13 @@ public delegate void InterstitialStatusEvent(AdStatus status);
 
 /// <summary>Hears how a rewarded video fares. Whoever gives one takes it back with <see cref="AdController.UnRegisterCallBack"/>.</summary>
 public delegate void VideoStatusEvent(AdStatus status);
+
+/// <summary>For what treats both kinds of callback alike.</summary>
+static class StatusEvents
+{
+    public static void Tell(this Delegate? callback, AdStatus status)
+    {
+        (callback as VideoStatusEvent)?.Invoke(status);
+        (callback as InterstitialStatusEvent)?.Invoke(status);
+    }
+}

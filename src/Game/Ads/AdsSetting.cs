@@ -14,6 +14,11 @@ public sealed class AdsSetting
     public AdRefreshStats adRefreshStats = new();
     public GetAdsConfig getAdsConfig = new();
     public int admob_gdpr_on;
+
+    /// <summary>Whether there are others than the videos that a player asks for.</summary>
+    internal bool HasUnaskedAdverts =>
+        TS.post > 0 || OMP.post > 0 || COM.post > 0 || COM.pre > 0 || SBOX.post > 0 || SBOX.pre > 0 || exitAd > 0 || appOpenAd > 0
+        || getAdsConfig.splashBanner != 0 || BannerRule.Of.Values.Any(rule => rule.Switch(bannerPosition) == 1);
 }
 
 /// <summary>Adverts of the trick shots: one after every so many levels.</summary>

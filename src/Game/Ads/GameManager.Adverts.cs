@@ -42,7 +42,7 @@ public partial class GameManager
         if (Loaded() && Wanted() && GameUtility.GetActiveScene() == SceneState.LOADER) ads.ShowBanner(AdType.Banner_SPLASH);
         else App.Log.Info("Splash Banner not Available");
 
-        bool Wanted() => dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner != 0;
+        bool Wanted() => dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner != 0 && BannerAdValidator.ShowAds();
         bool Loaded() => ads.IsAdAvailable(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh);
     }
 }

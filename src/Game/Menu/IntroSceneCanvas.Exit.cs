@@ -30,6 +30,6 @@ public sealed partial class IntroSceneCanvas
         if (!Alive) return;
         if (status == AdStatus.OPENED) InterstitialAnalytics.FireAfterInterstitialAdOpen(2, GameUtility.currentSceneState);
         if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(null);
-        if (status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW) ShowExitScreen();
+        if (status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD) ShowExitScreen();
     }
 }

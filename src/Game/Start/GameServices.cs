@@ -36,7 +36,12 @@ public static class GameServices
         app.Root.Add(new LocalAttribution());
         app.Root.Add(new Logger());
         app.Root.Add(new ThirdParty());
-        app.Root.Add(new AdController(new HouseAdHandler()));
+        app.Root.Add(new HouseAds());
+        app.Root.Add(new LocalPrimaryNetwork());
+        app.Root.Add(new LocalSecondaryNetwork());
+        app.Root.Add(new LocalConsent());
+        app.Root.Add(new AdController(new PrimaryAdHandler(), new SecondaryAdHandler()));
+        app.Root.Add(new BannerAdsController());
         app.Root.Add(new BackKey());
         app.Root.Add(new PopupPriority());
         app.Root.Add(new CoinAnimator());
@@ -71,6 +76,7 @@ public static class GameServices
     public static void StartPastSignIn(App app)
     {
         Start(app);
+        LocalConsent.Allow(app.Settings);
         Lessons.Pass(app.Settings);
         app.Get<GameManager>().isGameRunning = true;
     }

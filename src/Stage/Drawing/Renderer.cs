@@ -134,7 +134,7 @@ public sealed class Renderer : IDisposable
         (items, former, formerCount, count) = (former, items, count, 0);
         var scale = Width / app.Width;
         app.ArrangeAll();
-        app.Root.List(this, Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
+        app.Root.List(this, Matrix3x2.CreateTranslation(0, app.Headroom) * Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
         Compare();
         if (whole) Change(new(0, 0, Width, Height));
         whole = false;

@@ -11,7 +11,23 @@ public sealed class Sound(ISoundDevice? device = null) : IDisposable
     readonly Dictionary<string, Voice> latest = [];
     readonly Dictionary<string, float> lengths = [];
 
-    internal bool Paused { set => device?.Paused = value; }
+    /// <summary>The game wants silence for a while, whatever the window does.</summary>
+    public bool Held
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            device?.Paused = Paused || value;
+        }
+    }
+
+    internal bool Paused
+    {
+        get;
+        set => device?.Paused = (field = value) || Held;
+    }
 
     public Voice Play(string clip, float volume = 1, float pitch = 1, bool loop = false)
     {

@@ -82,7 +82,7 @@ public class TestStage : IDisposable
 
     void Draw(string? png, int width)
     {
-        using var renderer = new Renderer(App, width, (int)MathF.Round(App.Height * width / App.Width));
+        using var renderer = new Renderer(App, width, (int)MathF.Round(App.WindowHeight * width / App.Width));
         renderer.Draw();
         if (png != null) renderer.Save(png);
         Rethrow();

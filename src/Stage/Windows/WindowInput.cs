@@ -145,7 +145,7 @@ sealed unsafe class WindowInput
     }
 
     /// <summary>From shares of the window, y down, to the canvas, y up.</summary>
-    Vector2 OfWindow(float x, float y) => new(x * app.Width, (1 - y) * app.Height);
+    Vector2 OfWindow(float x, float y) => new(x * app.Width, (1 - y) * app.WindowHeight);
 
     (int Width, int Height) Size()
     {

@@ -11,7 +11,7 @@ public sealed class AdTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     AdController Ads => stage.App.Get<AdController>();
-    HouseAdHandler House => stage.App.Get<HouseAdHandler>();
+    HouseAds House => stage.App.Get<HouseAds>();
     DataManager Data => stage.App.Get<DataManager>();
     void Listen(AdStatus status) => heard.Add(status);
 

@@ -37,7 +37,7 @@ public class ButtonHandlerTests
         using var stage = new TestStage(static app =>
         {
             GameServices.Start(app);
-            app.Get<HouseAdHandler>().Mood = AdNetworkMood.Fails;
+            app.Get<HouseAds>().Mood = AdNetworkMood.Fails;
             app.Scenes.Load("IntroScene");
         });
         stage.Wait(1);
@@ -47,7 +47,7 @@ public class ButtonHandlerTests
         stage.Wait(20);
         Assert.Null(stage.Shown("SpinRetry"));
         stage.See("SpinRetry");
-        stage.App.Get<HouseAdHandler>().Mood = AdNetworkMood.Serves;
+        stage.App.Get<HouseAds>().Mood = AdNetworkMood.Serves;
         stage.App.Do(static () => AdController.instance.RequestVideo(null));
         stage.Click("btn_SpineReplayloaderRetry");
         stage.Until(() => rewards > 0 || stage.Says("Your reward is ready"), 60);

@@ -49,7 +49,7 @@ public class MenuTests
         stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.exitAd = 1);
         stage.App.Do(() => AdController.instance.RequestInterstitial(null));
         stage.Until(() => AdController.instance.IsAdAvailable(AdType.INTERSTITIAL));
-        stage.App.Get<HouseAdHandler>().Mood = mood;
+        stage.App.Get<HouseAds>().Mood = mood;
         stage.Back();
         if (mood == AdNetworkMood.Serves)
         {

@@ -24,6 +24,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         // Else the loader would put the built-in tables in place of those that a test has prepared.
         parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
         if (!Greets) KeepQuiet();
+        LocalConsent.Allow(parts.Settings);
         games.Add(new(this, parts, prepare));
         return games[^1];
     }

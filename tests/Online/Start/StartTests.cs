@@ -35,7 +35,7 @@ public class StartTests
         var seconds = StartAgain(ann, app =>
         {
             GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
-            app.Get<HouseAdHandler>().Mood = AdNetworkMood.NeverAnswers;
+            app.Get<HouseAds>().Mood = AdNetworkMood.NeverAnswers;
         });
         Assert.InRange(seconds, 0, 0.25);
         Assert.Equal(4321, ann.Profile.coins);
@@ -161,7 +161,7 @@ public class StartTests
         ann.Restart(app =>
         {
             GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
-            app.Get<HouseAdHandler>().LoadTime = delay > 0 ? 0 : 1;
+            app.Get<HouseAds>().LoadTime = delay > 0 ? 0 : 1;
         });
         ann.Wait(2);
         Assert.Equal(isSeen, IsShown());

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 // What every online table has around its seats: the prize, the ways to talk and to a player's card, and the banner advert.
 public abstract partial class OnlineHud
 {
-    const float ChatRest = 3, BannerLook = 15;
+    const float ChatRest = 3;
 
     /// <summary>By seat: the emoji that was shown there last.</summary>
     readonly Dictionary<int, EmojiAnim> emojis = [];
@@ -85,7 +85,7 @@ public abstract partial class OnlineHud
 
         IEnumerable<Wait> Look()
         {
-            while (!AdController.instance.IsAdAvailable(AdType.BANNER)) yield return Wait.Seconds(BannerLook);
+            yield return Run(BannerAdsController.WaitForBannerAds());
             if (scene.IsLeft || scene.isGameOver) yield break;
             GameManager.Instance.firebaseManager.FireBannerAds(reportedAs);
             BannerAdsController.onDidBannerShow(screen, true);

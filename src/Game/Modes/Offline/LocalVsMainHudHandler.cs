@@ -60,6 +60,19 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
         _ => TableLayout.TwoAtOneDevice,
     };
 
+    protected override void OnStart()
+    {
+        if (match.Settings.scene == SceneState.COMPUTER) Run(WaitForBannerAds());
+        else if (match.Settings.scene == SceneState.LMP) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
+    }
+
+    IEnumerable<Wait> WaitForBannerAds()
+    {
+        yield return Run(BannerAdsController.WaitForBannerAds());
+        if (stateMain is { currentState: GameState.Loading or GameState.Running, IsLeft: false })
+            BannerAdsController.onDidBannerShow(BannerScreen.BANNER_COMPUTER_INGAME, true);
+    }
+
     /// <summary>What the seat at turn has to do.</summary>
     string GetTask(int seat)
     {

@@ -35,7 +35,7 @@ public sealed class LoadingScreenManager : Node
     public static void EnableFakeLoading() => Instance.Show(true);
     public static void DisableFakeLoading() => Instance.Show(false);
 
-    public static void HideBannerOnScreenTransation() => AdController.instance.HideBanner(AdType.BANNER);
+    public static void HideBannerOnScreenTransation() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
 
     IEnumerable<Wait> FadeAndLoadScene(Func<SceneLoad> operation)
     {

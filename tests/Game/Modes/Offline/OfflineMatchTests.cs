@@ -329,7 +329,7 @@ public class OfflineMatchTests
         using var stage = Begin(Two);
         stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post = 1);
         stage.Wait(2); // an advert has loaded
-        stage.App.Get<HouseAdHandler>().Mood = mood;
+        stage.App.Get<HouseAds>().Mood = mood;
         var match = SceneOf(stage).Match;
         stage.Back();
         stage.Wait(0.3f);

@@ -79,5 +79,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         stateMain.pInGameEvents.onGameOver.Raise();
         if (stateMain.FirstMatch is { } firstMatch) firstMatch.ShowGameOverScreen();
         else stateMain.ShowScreen(Screens.ScreenGameOver);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_OFFLINE_RESULT, true);
     }
 }

@@ -5,7 +5,7 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The table of a trick shot: its clock with the stars that are still within reach, its reward, and the pucks to go.</summary>
 public sealed class MainHudHandler : PracticeHud
 {
-    const float BannerTime = 2, AdvertPatience = 15;
+    const float BannerTime = 2;
 
     readonly TsGameStateMain stateMain;
     readonly TrickShotUIElements uiElements;
@@ -143,7 +143,7 @@ public sealed class MainHudHandler : PracticeHud
 
     IEnumerable<Wait> AskForBannerAdvert()
     {
-        while (!AdController.instance.IsAdAvailable(AdType.BANNER)) yield return Wait.Seconds(AdvertPatience);
+        yield return Run(BannerAdsController.WaitForBannerAds());
         if (stateMain is { currentState: GameState.Running, IsLeft: false }) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_INGAME, true);
     }
 

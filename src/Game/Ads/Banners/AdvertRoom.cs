@@ -3,13 +3,15 @@ namespace Strivane.Game;
 /// <summary>Room in a popup for the rectangular advert, which always stands in the middle of the screen; the popup moves accordingly.</summary>
 public sealed class AdvertRoom : Node
 {
+    public const float AdvertHeight = 620;
+
     readonly Popup popup;
     readonly float popupY;
 
     public AdvertRoom(Popup popup) : base("Advert")
     {
         (this.popup, popupY, Active) = (popup, popup.Y, false);
-        Place = Place.TopWide(0, 750);
+        Place = Place.TopWide(0, AdvertHeight);
     }
 
     /// <summary>Shows an advert if one is due and loaded; answers whether it does.</summary>

@@ -1,0 +1,111 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The card that stands where an advert would be, and tells of the game itself. One that fills the screen stays until it is closed.</summary>
+sealed class AdCard : Box
+{
+    const int VideoTime = 5;
+
+    static readonly Motif[] motifs =
+    [
+        new("mode-trick", "_One board, one puzzle", "_Trick shots teach every angle.", Palette.TilePlum),
+        new("mode-pass", "_Better with a friend", "_Two can play at one screen.", Palette.TileTeal),
+        new("mode-computer", "_Never short of a rival", "_The computer plays at any hour.", Palette.TileBlue),
+    ];
+
+    readonly Motif motif;
+    Label? line;
+    ProgressBar? progress;
+    float watched;
+
+    /// <param name="type">Gives the card its form.</param>
+    /// <param name="number">The motifs take turns.</param>
+    public AdCard(AdType type, int number = 0) : base($"Ad_{type}")
+    {
+        motif = motifs[number % motifs.Length];
+        (Layer, Touchable, Fill) = (HouseAds.CardLayer, true, motif.Ground);
+        if (type is AdType.BANNER or AdType.Banner_SPLASH) BuildStrip();
+        else if (type == AdType.RECTANGLE) BuildRectangle();
+        else BuildScreen(isVideo: type == AdType.VIDEO);
+    }
+
+    /// <summary>The player has closed the card: true when he saw a video to its end.</summary>
+    public Signal<bool> Closed { get; } = new();
+
+    public Signal Clicked { get; } = new();
+
+    bool IsRewarded => watched >= VideoTime;
+
+    protected override void OnWake() => Watch(0);
+    protected override void OnFrame(float time) => Watch(time);
+    protected override void OnRelease(Touch touch) => Clicked.Raise();
+
+    void BuildStrip()
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Image("Picture") { Picture = motif.Picture, Place = Place.Left(116, 0, 152, 112) });
+        column.Add(new Label("Title", motif.Title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(216, 22, 580, 46) });
+        column.Add(new Label("Text", motif.Text) { Style = Letter.Caption, Color = Palette.Ivory.Fade(0.8f), Place = Place.Box(216, 68, 580, 40) });
+        column.Add(Mark(Place.Right(-150, 0, 220, 48)));
+    }
+
+    void BuildRectangle()
+    {
+        (Place, Radius) = (Place.At(0, 0, Popup.Question - 2 * Popup.Padding, AdvertRoom.AdvertHeight), 32);
+        Add(Mark(Place.Top(0, -52, 220, 48)));
+        Tell(this, top: 220, pictureHeight: 340, width: 700, Letter.BannerTitle);
+    }
+
+    void BuildScreen(bool isVideo)
+    {
+        // It reaches over the banner's room too.
+        Place = Place.Fill(top: -BannerRoom.StripHeight);
+        Add(new Overlay("Cover", opacity: 0.35f) { Active = true });
+        var page = Add(new Node("Page") { Place = Place.Fill(top: BannerRoom.StripHeight) });
+        page.Add(new Beams { Place = Place.At(0, 200, 1080, 1080) });
+        page.Add(Mark(Place.TopLeft(150, -88, 220, 48)));
+        Tell(page, top: 500, pictureHeight: 600, width: 1000, Letter.Amount.At(72));
+        Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = Place.TopRight(-88, -88 - BannerRoom.StripHeight, 96, 96) }).Clicked.Add(this, Close);
+        if (!isVideo) return;
+        page.Add(progress = new ProgressBar { Place = Place.At(0, -520, 640, 28) });
+        page.Add(line = new Label("Line") { Style = Letter.Row.Centered, Color = Palette.Mint, Place = Place.At(0, -590, 800, 60) });
+    }
+
+    void Tell(Node page, float top, float pictureHeight, float width, TextStyle title)
+    {
+        var below = top - pictureHeight;
+        page.Add(new Image("Picture") { Picture = motif.Picture, Place = Place.At(0, top - pictureHeight / 2, pictureHeight * 1.4f, pictureHeight) });
+        page.Add(new Label("Title", motif.Title) { Style = title.Centered, Color = Palette.Ivory, Place = Place.At(0, below - title.Size * 1.2f, width, 100) });
+        page.Add(new Label("Text", motif.Text)
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Ivory.Fade(0.8f),
+            Place = Place.At(0, below - title.Size * 1.8f - 44, width, 56),
+        });
+    }
+
+    static Well Mark(Place place)
+    {
+        var mark = new Well("Mark", 0.5f) { Radius = 24, Place = place };
+        mark.Add(new Label("Text", "_Advertisement") { Style = Letter.Note.Centered, Color = Palette.Muted });
+        return mark;
+    }
+
+    void Watch(float time)
+    {
+        if (line == null || IsRewarded) return;
+        watched += time;
+        progress!.Share = watched / VideoTime;
+        if (IsRewarded) line.Text = "_Your reward is ready";
+        else line.SetTerm("_Your reward in {0}", $"{MathF.Ceiling(VideoTime - watched)}");
+    }
+
+    void Close()
+    {
+        Destroy();
+        Closed.Raise(IsRewarded);
+    }
+
+    sealed record Motif(string Picture, string Title, string Text, Fill Ground);
+}

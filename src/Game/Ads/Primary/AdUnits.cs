@@ -1,0 +1,15 @@
+namespace Strivane.Game;
+
+/// <summary>The ids of our places at the first network.</summary>
+static class AdUnits
+{
+    const string Publisher = "strivane", Sample = "sample";
+
+    /// <summary>Each place has its own; the network's samples are one for all strips and boxes, one for the app-open advert, one for the rest.</summary>
+    public static string Of(AdType type, AdHandlerPlacements placement = AdHandlerPlacements.PrimaryHigh)
+    {
+        if (!AdController.instance.useTestIds) return $"{Publisher}/{10 * ((int)type + 1) + (int)placement:D10}";
+        var sample = type switch { AdType.INTERSTITIAL or AdType.VIDEO => 2, AdType.APP_OPEN => 3, _ => 1 };
+        return $"{Sample}/{sample:D10}";
+    }
+}

@@ -1,0 +1,45 @@
+using Panel = Strivane.Game.MainMenuUIPanelState;
+using Queued = Strivane.Game.PriorityPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Whether an advert may greet the player now: not while he pays, learns, signs in or is waited for.</summary>
+static class AppOpenMoment
+{
+    const int FbFriends = 0;
+
+    static readonly SceneState[] busyScenes = [SceneState.OMP, SceneState.LOADER, SceneState.TUTORIAL, SceneState.TUTORIALMATCH, SceneState.CHALLENGE];
+
+    static readonly Panel[] busyPanels =
+    [
+        Panel.SelectLoginScreen, Panel.GuestLoginScreen, Panel.PanelPVP, Panel.PanelPrivateRoomCode, Panel.SearchingPlayerPannel, Panel.SettingsPanel,
+        Panel.VideoAdsScreen, Panel.PanelResume, Panel.Rs10Panel, Panel.Rs10PurchaseSuccessfull, Panel.BlockedPlayer, Panel.PanelBan, Panel.PanelUnban,
+    ];
+
+    static readonly Queued[] busyPopups =
+    [
+        Queued.PanelStrikerOffer, Queued.PanelLimitedTimeOffer, Queued.PanelResumeGame, Queued.PanelWeekendOffer, Queued.LoginRequiredScreen,
+        Queued.MicrophonePermission, Queued.PanelReferAndEarn, Queued.PanelInbox, Queued.RateUs, Queued.StarterPackPanel,
+        Queued.StarterPackPurchaseSuccessful,
+    ];
+
+    static GameManager Hub => GameManager.Instance;
+
+    public static bool Suits()
+    {
+        var scene = GameUtility.GetActiveScene();
+        if (Hub.isPanelVdoOn || GachaService.Instance.IsBuyChestPanelOpen || busyScenes.Contains(scene)) return false;
+        if (scene == SceneState.SANDBOX && App.Current.Settings.GetInt(Constant.prefSandboxFtueDone) < 1) return false;
+        if (scene != SceneState.MAINMENU || LoadUnloadOnlineModePannel.GetInstance() is not { } menu) return true;
+        return !IsBusy(menu._OnlineCurrState) && !busyPopups.Any(PopupPriority.Instance!.CheckForActiveScreen);
+    }
+
+    static bool IsBusy(Panel panel) => panel switch
+    {
+        Panel.PVPChallengePanel => Hub.CurrentScrollViewEnabled == FbFriends,
+        Panel.ChallengeModeScreen => Hub.IsTsRVPowerpUpOpen,
+        Panel.Store => Hub.CurrentStoreTab != StoreTab.Chest,
+        Panel.NewLobby => Hub.ompGameType.IsVip,
+        _ => busyPanels.Contains(panel),
+    };
+}
