@@ -1,11 +1,16 @@
 using Strivane.Stage;
+using static Strivane.Game.AdStatus;
 
 namespace Strivane.Game.Tests;
 
 /// <summary>Adverts as the game asks for them, served by the house's network.</summary>
 public sealed class AdTests : IDisposable
 {
-    readonly TestStage stage = new(GameServices.Start);
+    readonly TestStage stage = new(static app =>
+    {
+        GameServices.StartPastSignIn(app);
+        GameManager.Instance.isAppJSONDataFetched = true;
+    });
     readonly List<AdStatus> heard = [];
 
     public void Dispose() => stage.Dispose();
@@ -15,43 +20,143 @@ public sealed class AdTests : IDisposable
     DataManager Data => stage.App.Get<DataManager>();
     void Listen(AdStatus status) => heard.Add(status);
 
-    [Fact]
-    public void A_video_rewards_whoever_sees_it_to_the_end()
-    {
-        stage.App.Do(() => Ads.ShowRewardedVideo(Listen)); // nothing is loaded yet: it waits
-        stage.Until(() => heard.Contains(AdStatus.OPENED));
-        stage.Wait(5.1f);
-        stage.Tap("Ad_VIDEO/btn_Close");
-        Assert.Equal([AdStatus.REQUESTED, AdStatus.LOADED, AdStatus.OPENED, AdStatus.REWARDED, AdStatus.CLOSED], heard);
+    const int First = 0, Second = 2;
 
-        heard.Clear();
-        stage.App.Do(() => Ads.ShowRewardedVideo(Listen));
-        stage.Until(() => heard.Contains(AdStatus.OPENED));
-        stage.Tap("Ad_VIDEO/btn_Close");
-        Assert.Equal(AdStatus.CLOSED, heard[^1]);
-        Assert.DoesNotContain(AdStatus.REWARDED, heard);
-    }
+    public static TheoryData<int, AdType, string, AdStatus[]> Outcomes => new()
+    {
+        { First, AdType.VIDEO, "watched", [OPENED, REWARDED, CLOSED] },
+        { First, AdType.VIDEO, "closed early", [OPENED, CLOSED] },
+        { First, AdType.VIDEO, "no fill", [FAILED_TO_LOAD] },
+        { First, AdType.VIDEO, "load error", [FAILED_TO_LOAD] },
+        { First, AdType.VIDEO, "load unanswered", [FAILED_TO_LOAD] },
+        { First, AdType.VIDEO, "offline", [FAILED_TO_LOAD] },
+        { First, AdType.VIDEO, "show error", [FAILED_TO_SHOW] },
+        { First, AdType.VIDEO, "show unanswered", [FAILED_TO_SHOW] },
+        { First, AdType.VIDEO, "offline at the end", [OPENED, REWARDED, CLOSED] },
+        { Second, AdType.VIDEO, "watched", [OPENED, REWARDED, CLOSED] },
+        { Second, AdType.VIDEO, "closed early", [OPENED, CLOSED] },
+        { Second, AdType.VIDEO, "no fill", [FAILED_TO_LOAD] },
+        { Second, AdType.VIDEO, "load error", [FAILED_TO_LOAD] },
+        { Second, AdType.VIDEO, "load unanswered", [FAILED_TO_LOAD] },
+        { Second, AdType.VIDEO, "offline", [FAILED_TO_LOAD] },
+        { Second, AdType.VIDEO, "show error", [FAILED_TO_LOAD] },
+        { Second, AdType.VIDEO, "show unanswered", [FAILED_TO_SHOW] },
+        { Second, AdType.VIDEO, "offline at the end", [OPENED, CLOSED] },
+        { First, AdType.INTERSTITIAL, "watched", [OPENED, CLOSED] },
+        { First, AdType.INTERSTITIAL, "no fill", [FAILED_TO_LOAD] },
+        { First, AdType.INTERSTITIAL, "load unanswered", [FAILED_TO_LOAD] },
+        { First, AdType.INTERSTITIAL, "offline", [FAILED_TO_LOAD] },
+        { First, AdType.INTERSTITIAL, "show error", [FAILED_TO_SHOW] },
+        { First, AdType.INTERSTITIAL, "show unanswered", [FAILED_TO_SHOW] },
+        { Second, AdType.INTERSTITIAL, "watched", [OPENED, CLOSED] },
+        { Second, AdType.INTERSTITIAL, "load error", [FAILED_TO_LOAD] },
+        { Second, AdType.INTERSTITIAL, "show error", [FAILED_TO_LOAD] },
+        { Second, AdType.INTERSTITIAL, "show unanswered", [FAILED_TO_SHOW] },
+        { Second, AdType.INTERSTITIAL, "offline at the end", [OPENED, CLOSED] },
+    };
 
     [Theory]
-    [InlineData(AdNetworkMood.Fails)]
-    [InlineData(AdNetworkMood.HasNothing)]
-    [InlineData(AdNetworkMood.NeverAnswers)]
-    public void Everyone_hears_an_end_whatever_the_network_does(AdNetworkMood mood)
+    [MemberData(nameof(Outcomes))]
+    public void Every_caller_hears_one_end_and_the_network_serves_again_afterwards(int network, AdType type, string fate, AdStatus[] told) => stage.App.Do(() =>
     {
-        House.Mood = mood;
-        stage.App.Do(() => Ads.ShowRewardedVideo(Listen));
-        stage.Until(() => heard.Contains(AdStatus.FAILED_TO_LOAD));
-        stage.App.Do(() => Ads.UnRegisterCallBack(Listen));
-        House.Mood = AdNetworkMood.Serves;
-        stage.Wait(30);
-        Assert.Equal(AdStatus.FAILED_TO_LOAD, heard[^1]); // no video opens on somebody who has given up
-
-        stage.App.Do(() => Ads.RequestInterstitial(null));
+        var config = Data.appJSONData.ads_setting.getAdsConfig;
+        config.rv_seq = config.interstitial_seq = [network];
+        Meet("no fill", AdNetworkMood.HasNothing);
+        Meet("load error", AdNetworkMood.Fails);
+        Meet("load unanswered", AdNetworkMood.NeverAnswers);
+        Connect(fate != "offline");
         stage.Wait(2);
-        House.Mood = mood == AdNetworkMood.HasNothing ? AdNetworkMood.Fails : mood;
-        stage.App.Do(() => Ads.ShowInterstitial(Listen));
-        stage.Until(() => heard[^1] == AdStatus.FAILED_TO_SHOW);
-    }
+        Meet("show error", AdNetworkMood.Fails);
+        Meet("show unanswered", AdNetworkMood.NeverAnswers);
+        if (type == AdType.VIDEO) Ads.ShowRewardedVideo(Listen);
+        else Ads.ShowInterstitial(Listen);
+        stage.Wait(fate == "closed early" ? 4 : 5.5f);
+        Ads.LoadAd(type); // somebody else's load takes nothing from this caller
+        stage.Step(2);
+        if (fate == "offline at the end") Connect(false);
+        if (stage.Shown($"Ad_{type}/btn_Close") is { } close) stage.Tap(close);
+        stage.Wait(40);
+
+        House.Mood = AdNetworkMood.Serves;
+        Connect(true);
+        Ads.LoadAd(type);
+        stage.Wait(12);
+        Assert.Equal(told, heard.Where(static status => status is not (REQUESTED or LOADED)));
+        Assert.Null(stage.Shown($"Ad_{type}"));
+        if (fate != "show unanswered" || network == First) Assert.True(Ads.IsAdAvailable(type));
+
+        void Meet(string trouble, AdNetworkMood mood) => House.Mood = fate == trouble ? mood : House.Mood;
+        void Connect(bool isOnline) => stage.App.Get<InternetCheck>().currentNetworkStatus(isOnline ? "true" : "false");
+    });
+
+    [Fact]
+    public void No_video_opens_on_somebody_who_has_given_up() => stage.App.Do(() =>
+    {
+        Ads.ShowRewardedVideo(Listen);
+        Ads.UnRegisterCallBack(Listen);
+        stage.Wait(30);
+        Assert.Null(stage.Shown("Ad_VIDEO"));
+    });
+
+    [Theory]
+    [InlineData("BtnAllow", true)]
+    [InlineData("BtnDeny", false)]
+    public void The_question_comes_with_the_first_video_and_again_from_the_settings(string answer, bool isAllowed) => stage.App.Do(() =>
+    {
+        LocalConsent.Forget(stage.App.Settings);
+        stage.App.Settings.Set(Constant.prefasInGameCount, 3);
+        stage.App.Scenes.Load("IntroScene");
+        stage.Wait(5);
+        Assert.Equal((null, false, false), (stage.Shown("ConsentForm"), Ads.IsAdAvailable(AdType.BANNER), stage.App.Get<PrimaryAdHandler>().IsInitialized()));
+
+        LoadingHandler.Instance.ShowLoading();
+        Ads.ShowRewardedVideo(Listen);
+        stage.Wait(30);
+        stage.Back();
+        Assert.Null(stage.Shown("Ad_VIDEO"));
+        stage.Click(answer);
+        stage.See("Ad_VIDEO");
+        stage.Click("Ad_VIDEO/btn_Close");
+        stage.Until(() => Ads.IsAdAvailable(AdType.RECTANGLE));
+        Assert.Equal((isAllowed, true), (stage.App.Get<LocalConsent>().IsAllowed, Ads.canShowPrivacyOptionsBtn));
+
+        Ads.onClickPrivacyOptions.Raise();
+        stage.Click(isAllowed ? "BtnDeny" : "BtnAllow");
+        Assert.Equal(!isAllowed, stage.App.Get<LocalConsent>().IsAllowed);
+    });
+
+    [Theory]
+    [InlineData(60, AdNetworkMood.Serves, true)]
+    [InlineData(61, AdNetworkMood.Serves, false)] // all is loaded anew first
+    [InlineData(10, AdNetworkMood.Fails, false)]
+    [InlineData(10, AdNetworkMood.NeverAnswers, false)]
+    public void Coming_back_may_bring_an_advert_and_never_leaves_the_game_mute(int away, AdNetworkMood mood, bool isShown) => stage.App.Do(() =>
+    {
+        var (rules, now) = (Data.appJSONData.ads_setting, new DateTime(2026, 5, 1));
+        (rules.appOpenAd, rules.adRefreshStats.adrefresh_check, stage.App.Clock) = (1, 1, () => now);
+        stage.Wait(2);
+        Return(1); // the consent's skip
+        Assert.Null(stage.Shown("Ad_APP_OPEN"));
+        Ads.ShowBanner(AdType.BANNER);
+        House.Mood = mood;
+        Return(away);
+        Assert.Equal(isShown, stage.Shown("Ad_APP_OPEN") != null);
+        if (isShown)
+        {
+            Assert.Equal((true, false), (stage.App.Sound.Held, Ads.isBannerShowing));
+            stage.Click("btn_Close");
+        }
+        stage.Wait(6);
+        Assert.Equal((false, true, false), (stage.App.Sound.Held, Ads.isBannerShowing, GameUIHandler.instance.IsShowingLoader()));
+        Assert.True(Ads.IsAdAvailable(AdType.VIDEO, AdHandlerPlacements.PrimaryHigh));
+
+        void Return(int seconds)
+        {
+            stage.App.Paused.Raise(true);
+            now = now.AddSeconds(seconds);
+            stage.App.Paused.Raise(false);
+        }
+    });
 
     [Fact]
     public void Who_paid_against_adverts_sees_only_videos() => stage.App.Do(() =>
@@ -74,7 +179,7 @@ public sealed class AdTests : IDisposable
     {
         stage.Wait(2);
         var config = Data.appJSONData.ads_setting.getAdsConfig;
-        config.banner_seq = [4, 2, 1, 0];
+        config.banner_seq = [4, 1, 2, 0];
         config.banner_switch_interval = 3;
         Ads.ShowBanner(AdType.BANNER);
         Assert.True(Ads.IsBannerVisible(AdType.BANNER, AdHandlerPlacements.PrimaryCatch));

@@ -37,6 +37,7 @@ public class ButtonHandlerTests
         using var stage = new TestStage(static app =>
         {
             GameServices.Start(app);
+            LocalConsent.Allow(app.Settings);
             app.Get<HouseAds>().Mood = AdNetworkMood.Fails;
             app.Scenes.Load("IntroScene");
         });

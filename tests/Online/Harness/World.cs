@@ -24,7 +24,6 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         // Else the loader would put the built-in tables in place of those that a test has prepared.
         parts.Settings.Set(Constant.prefasPreviousVersionCode, NetworkConstant.GetAppVersionCode());
         if (!Greets) KeepQuiet();
-        LocalConsent.Allow(parts.Settings);
         games.Add(new(this, parts, prepare));
         return games[^1];
     }
@@ -33,6 +32,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     public TestGame Start(Action<App>? prepare = null, AppParts? parts = null)
     {
         Lessons.Pass((parts ??= new()).Settings);
+        LocalConsent.Allow(parts.Settings);
         return Newcomer(prepare, parts);
     }
 
@@ -90,6 +90,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         GameProperties.AuthToken.SetValue(token);
         GameProperties.StrOnlinePlayerId = id;
         GameProperties.HelpCount = GameProperties.LoaderCount = GameProperties.MainMenuCount = 1;
+        LocalConsent.Allow(app.Settings);
         app.Settings.Set(Constant.deviceId, device);
         app.Settings.Set(Constant.fbPlayerNameFetched, 1);
 

@@ -13,6 +13,7 @@ public sealed class LocalVsGameStateMain : MatchScene
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));
         foreach (var screen in firstMatch?.CreateScreens(this) ?? [new LocalVsGameOverScreen(this)]) pScreenController.Add(screen);
+        if (firstMatch != null) Add(new UIAdSetting(isTutorial: true));
         if (Kind != SceneState.COMPUTER) return;
         pScreenController.Add(new LocalVsPowerupStore(this));
         pScreenController.Add(new LocalVsPowerupInfo(this));

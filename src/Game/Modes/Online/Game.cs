@@ -6,6 +6,7 @@ public sealed class Game : OnlineScene
     public Game() : base("Game")
     {
         SetStates(new StateLoading(this), new StateRunning(this), new EmptyState((byte)GameState.Pause), new StateGameOver(this), new StatePlayAgain(this));
+        Add(new UIAdSetting());
         Talk = Add(new MatchTalk(this));
         Node[] screens =
         [

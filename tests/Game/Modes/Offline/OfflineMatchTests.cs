@@ -15,6 +15,7 @@ public class OfflineMatchTests
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
+            LocalConsent.Allow(app.Settings);
             (GameManager.Instance.gameType, GameManager.Instance.String_Toss) = (gameType, toss);
             app.Scenes.Load(scene);
         });

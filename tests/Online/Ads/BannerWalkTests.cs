@@ -1,0 +1,116 @@
+using Strivane.Stage;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>A walk through menu and matches: as the game is shipped, and with every advert place switched on.</summary>
+public sealed class BannerWalkTests
+{
+    const string Banner = "Ad_BANNER";
+
+    [Theory]
+    [InlineData(0.45f, true, true, true)]
+    [InlineData(0.5625f, true, true, false)]
+    [InlineData(0.68f, true, true, false)]
+    [InlineData(0.7f, true, false, false)]
+    [InlineData(1.78f, true, false, false)]
+    [InlineData(0.45f, false, false, false)]
+    public void Banners_come_where_they_may_and_cover_nothing(float shape, bool isOn, bool inMenu, bool online)
+    {
+        using var world = new World(out var ann, out var bo);
+        ann.App.Resize(shape);
+        if (isOn) SwitchOn(ann);
+        ann.Wait(2);
+        Look(false);
+
+        ann.Click("BtnPassPlay");
+        Look(inMenu);
+        ann.Do(static () => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NOTIFICATION, false));
+        Look(false);
+        ann.Do(static () => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NOTIFICATION, true));
+        Look(inMenu);
+        ann.App.Resize(1.5f);
+        Look(false);
+        ann.App.Resize(shape);
+        Look(inMenu);
+        ann.Back();
+        Look(false);
+
+        ann.Click("BtnChallenge");
+        Look(inMenu);
+        ann.Click("BtnPlayLevel");
+        ann.Until(() => ann.App.Find<MatchScene>() != null);
+        Look(inMenu);
+        Quit();
+
+        ann.Click("BtnVsComputer");
+        Look(inMenu);
+        ann.Click("btn_Play");
+        ann.Until(() => ann.App.Find<MatchScene>() != null);
+        Look(inMenu);
+        Quit();
+
+        world.Pair(ann, bo);
+        Look(online);
+
+        void Quit()
+        {
+            var board = ann.App.Get<BoardView>().CanvasPosition;
+            ann.Back();
+            Look(false);
+            Assert.Equal((isOn, board), (ann.Shown("Ad_RECTANGLE") != null, ann.App.Get<BoardView>().CanvasPosition));
+            ann.Click("cancel");
+            Look(inMenu);
+            ann.Do(() => ann.App.Get<MatchScene>().LeaveMatch());
+            ann.App.Scenes.Load("IntroScene");
+            Look(false);
+        }
+
+        void Look(bool hasBanner)
+        {
+            ann.Wait(2);
+            var adverts = ann.App.Root.All().Where(static node => node is { Visible: true, Name: Banner or "Ad_RECTANGLE" }).ToArray();
+            Assert.Equal(hasBanner ? 1 : 0, adverts.Count(static node => node.Name == Banner));
+            foreach (var advert in adverts)
+            {
+                Assert.InRange(BoxOf(advert).Bottom, 0, ann.App.WindowHeight + 1);
+                var free = advert.Name == Banner ? ann.App.Root : ann.See("BackgroundBox");
+                foreach (var node in free.All().Where(static node => node is { Visible: true } and (Kit.PushButton or Kit.IconButton or BoardView)))
+                    if (node.FindUp<ScrollView>() == null) Assert.False(BoxOf(advert).IntersectsWith(BoxOf(node)), $"{advert.Name} covers {node.Path}");
+            }
+        }
+
+        SkiaSharp.SKRect BoxOf(Node node) => ann.Do(() =>
+        {
+            var (size, pivot) = (new System.Numerics.Vector2(node.Width, node.Height), node.Place.Pivot);
+            var (from, to) = (node.ToCanvas(-pivot * size), node.ToCanvas(size - pivot * size));
+            return new SkiaSharp.SKRect(from.X, from.Y, to.X, to.Y).Standardized;
+        });
+    }
+
+    [Fact]
+    public void Where_adverts_come_unasked_a_stranger_plays_first_and_is_then_asked_on_the_main_screen()
+    {
+        using var world = new World(out var ann);
+        ann.Restart(static app => LocalConsent.Forget(app.Settings));
+        ann.UntilOnline();
+        SwitchOn(ann);
+        ann.Wait(3);
+        ann.Click("BtnPassPlay");
+        ann.App.Settings.Set(Constant.prefasInGameCount, 1);
+        ann.Wait(3);
+        Assert.Equal((null, null), (ann.Shown("ConsentForm"), ann.Shown(Banner)));
+        ann.Back();
+        ann.Click("BtnDeny");
+        ann.Click("BtnPassPlay");
+        ann.See(Banner);
+    }
+
+    static void SwitchOn(TestGame game) => game.Do(() =>
+    {
+        using var file = typeof(Server.GameServer).Assembly.GetManifestResourceStream(
+            typeof(Server.GameServer).Assembly.GetManifestResourceNames().Single(static name => name.Contains("adverts-on")))!;
+        var data = GameManager.Instance.dataManager;
+        var version = data.appJSONData.conf_ver;
+        data.MergeConfiguration(new StreamReader(file).ReadToEnd().Replace("1-adverts", version));
+    });
+}
