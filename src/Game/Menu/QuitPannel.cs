@@ -5,7 +5,7 @@ public sealed class QuitPannel : Node
 {
     const float ZoomTime = 0.3f;
 
-    readonly Node window;
+    readonly Node window, picture;
     readonly AdvertRoom advert;
     Tween? opening;
 
@@ -13,7 +13,7 @@ public sealed class QuitPannel : Node
     {
         Add(window = new Node("Window"));
         var popup = window.Add(new Popup("BackgroundBox", "_Leave Strivane?", Popup.Question));
-        popup.Body.Add(new Image("Picture") { Picture = "quit", Place = Place.At(0, 0, 480, 336) });
+        popup.Body.Add(picture = new Image("Picture") { Picture = "quit", Place = Place.At(0, 0, 480, 336) });
         popup.Say("_The board waits for you.");
         popup.Body.Add(advert = new AdvertRoom(popup));
         var (btnYes, btnNo) = (new QuietButton("ok", "_Leave"), new PrimaryButton("cancel", "_Stay"));
@@ -25,7 +25,9 @@ public sealed class QuitPannel : Node
 
     protected override void OnShow()
     {
-        advert.Fill();
+        // There is room for one of the two, and the advert's place is measured without the picture.
+        picture.Active = false;
+        picture.Active = !advert.Fill();
         GameManager.Instance.firebaseManager.FireMainMenuBackButton();
         opening = window.PopIn(ZoomTime).Then(() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack));
     }

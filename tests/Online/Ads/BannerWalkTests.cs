@@ -37,6 +37,7 @@ public sealed class BannerWalkTests
 
         ann.Click("BtnChallenge");
         Look(inMenu);
+        ann.Back(); // the help of the first visit
         ann.Click("BtnPlayLevel");
         ann.Until(() => ann.App.Find<MatchScene>() != null);
         Look(inMenu);

@@ -160,7 +160,8 @@ public class StartTests
         world.Switches.Delay("/get_profile_v1", delay);
         ann.Restart(app =>
         {
-            GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
+            SwitchOn();
+            GameManager.Instance.onGameConfigDataUpdated.Add(app.Root, SwitchOn); // the first network starts only with the configuration
             app.Get<HouseAds>().LoadTime = delay > 0 ? 0 : 1;
         });
         ann.Wait(2);
@@ -168,6 +169,7 @@ public class StartTests
         ann.Wait(2);
         Assert.Equal(("IntroScene", false), (ann.App.Scenes.Active, IsShown()));
 
+        static void SwitchOn() => GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
         bool IsShown() => ann.App.Get<AdController>().IsBannerVisible(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh);
     }
 
