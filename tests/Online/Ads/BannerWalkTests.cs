@@ -16,7 +16,8 @@ public sealed class BannerWalkTests
     [InlineData(0.45f, false, false, false)]
     public void Banners_come_where_they_may_and_cover_nothing(float shape, bool isOn, bool inMenu, bool online)
     {
-        using var world = new World(out var ann, out var bo);
+        using var world = new World(out var bo);
+        var ann = world.SignIn("Anvi", static _ => TrickShotSteps.HavePlayed(1, 1, 1, 1));
         ann.App.Resize(shape);
         if (isOn) SwitchOn(ann);
         ann.Wait(2);
@@ -37,7 +38,6 @@ public sealed class BannerWalkTests
 
         ann.Click("BtnChallenge");
         Look(inMenu);
-        ann.Back(); // the help of the first visit
         ann.Click("BtnPlayLevel");
         ann.Until(() => ann.App.Find<MatchScene>() != null);
         Look(inMenu);
@@ -55,6 +55,7 @@ public sealed class BannerWalkTests
 
         void Quit()
         {
+            ann.Wait(4);
             var board = ann.App.Get<BoardView>().CanvasPosition;
             ann.Back();
             Look(false);
