@@ -133,6 +133,22 @@ public class LobbyTests
     }
 
     [Fact]
+    public void An_empty_purse_is_rescued_once_however_impatient_the_taps_and_plays_on()
+    {
+        using var world = new World(out var ann);
+        ann.Having(0).OpenLobby();
+        world.Switches.Delay(NetworkConstant.bankrupt, 1, ann.Id, times: 2);
+        ann.Click("BtnPlay");
+        ann.Click("BtnPlay");
+        ann.Wait(3);
+        Assert.Equal((1, Panel.NewLobby), (world.Asked(NetworkConstant.bankrupt), ann.MenuPanel));
+        ann.Click("BtnClaim");
+        ann.Click("BtnPlay");
+        ann.See("GlobalMode");
+        Assert.Equal((300, 300), (ann.Player.Coins, ann.Profile.coins));
+    }
+
+    [Fact]
     public void A_challenge_is_noted_for_a_minute_and_its_refusal_is_told()
     {
         using var world = new World(out var ann);

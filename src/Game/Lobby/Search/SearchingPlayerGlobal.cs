@@ -132,7 +132,9 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     {
         if (!Visible || !IsCurrent || SocketJoinGame.Instance.IsStarting) return;
         SetTitle(isConnected);
-        if (isConnected && time.Left is >= LastCall and <= SearchClock.Length - SearchClock.JoinTime) CallEmitJoinGame();
+        if (!isConnected) return;
+        SocketPlayerCount.EmitPlayerCount();
+        if (time.Left is >= LastCall and <= SearchClock.Length - SearchClock.JoinTime) CallEmitJoinGame();
     }
 
     void StartTimer()

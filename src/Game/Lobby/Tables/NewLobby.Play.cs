@@ -13,6 +13,9 @@ public sealed partial class NewLobby
 
     /// <summary>Of all rooms that were asked for since the panel opened, only the first is entered.</summary>
     bool isCanGoPrivateRoomCode;
+
+    /// <summary>The rescue has been asked for. A second answer would say no, and take the place of the gift.</summary>
+    bool isPleading;
     bool isDisableMultiTouch;
     Routine? routineTeamupCreateRoom;
 
@@ -93,11 +96,16 @@ public sealed partial class NewLobby
     {
         Hub.requiredAmtOnLobbyJoin = lobbyEntryAmt - Data.GetCoins();
         if (Data.GetCoins() >= Configuration.lobby_setting.online.FirstOrDefault()?.price || Profile.bankrupt > 1) OutOfCoinsPopup();
-        else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+        else if (!isPleading)
+        {
+            isPleading = true;
+            SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+        }
     }
 
     void OnBankRuptCallback(Reply reply)
     {
+        isPleading = false;
         if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
         {
             PopupPriority.Instance!.bankruptResponse = grant;

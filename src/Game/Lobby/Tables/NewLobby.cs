@@ -122,7 +122,7 @@ public sealed partial class NewLobby : LobbyScreen
     protected override void OnLoad()
     {
         base.OnLoad();
-        isCanGoPrivateRoomCode = true;
+        (isCanGoPrivateRoomCode, isPleading) = (true, false);
     }
 
     protected override void OnHide()

@@ -21,7 +21,7 @@ public sealed class PowerUpButtonConfig : PushButton
         Add(content = new Node("Content"));
         content.Add(iconImage = new Icon("Glyph"));
         content.Add(title = new Label("Name", kind.Name) { Style = Letter.Tapped.Centered, Place = Place.TopWide(-96, 36, 8) });
-        content.Add(textLock = new Label("Lock") { Style = Letter.Badge.Centered.Wrapped, Color = Palette.Muted, Place = Place.Fill(4, 50, 4, 10) });
+        content.Add(textLock = new Label("Lock") { Style = Letter.Badge.Centered.Wrapped, Color = Palette.Muted, Place = Place.Fill(4, 40, 4, 20) });
         Add(count = new Badge("", counts: true) { Name = "Count", X = -14, Y = -8 });
         Add(addButton = new Disc("AddButton", MaterialIconKind.Plus, 44, 30) { Shadow = Palette.Low, Place = Place.TopRight(-14, -8, 44, 44) });
         Add(tick = new Disc("Tick", MaterialIconKind.Check, 44, 30, Palette.TealLine) { Color = Palette.OnTick, Place = addButton.Place });
@@ -45,7 +45,7 @@ public sealed class PowerUpButtonConfig : PushButton
         tick.Active = isUsed;
         title.Text = isUsed ? "_Used" : isEmpty && !hasStore ? "_None left" : kind.Name;
         title.Active = !(textLock.Active = state == PowerUpState.CantUse);
-        (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -30, 40, 40)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));
+        (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -25, 32, 32)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));
         iconImage.Color = title.Color = isUsed ? Palette.Mint : isOffered && (hasStore || !isEmpty) ? Palette.Ivory : Palette.Disabled;
         OnStateChanged();
     }

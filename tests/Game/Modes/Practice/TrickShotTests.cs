@@ -76,6 +76,15 @@ public class TrickShotTests
     }
 
     [Fact]
+    public void Pucks_behind_the_baseline_are_reached_by_pulling_the_other_way()
+    {
+        using var stage = OpenList(_ => TrickShotSteps.HavePlayed([.. Enumerable.Repeat(1, 9)]));
+        stage.Click("Level10");
+        stage.SolveByHand(10);
+        Assert.Equal("Level 10 is solved!", stage.Read("ResultText"));
+    }
+
+    [Fact]
     public void A_level_that_a_try_has_opened_sheds_its_lock_back_in_the_list()
     {
         using var stage = OpenList(_ => TrickShotSteps.HavePlayed());
