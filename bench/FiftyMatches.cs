@@ -3,7 +3,6 @@ using System.Numerics;
 using Strivane.Carrom;
 using Strivane.Game;
 using Strivane.Game.Modes.Offline;
-using Strivane.Stage;
 
 namespace Strivane.Bench;
 

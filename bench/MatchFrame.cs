@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Strivane.Game;
 using Strivane.Game.Modes.Offline;
-using Strivane.Stage;
 
 namespace Strivane.Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Strivane.Game;
-using Strivane.Stage;
 
 namespace Strivane.Bench;
 

@@ -1,4 +1,3 @@
-using Strivane.Server.Tests;
 using Panel = Strivane.Game.MainMenuUIPanelState;
 using Popups = Strivane.Game.PriorityPanelState;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Strivane.Carrom;
-using Strivane.Server;
 
 namespace Strivane.Game.Tests;
 

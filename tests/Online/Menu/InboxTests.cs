@@ -1,5 +1,4 @@
 using Strivane.Game.Inbox;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>What a minimised game tells the desktop.</summary>

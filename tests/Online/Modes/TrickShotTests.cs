@@ -1,6 +1,4 @@
-using Strivane.Game;
 using Strivane.Game.Modes.Practice;
-using Strivane.Game.Tests;
 
 namespace Strivane.Game.Tests;
 

@@ -1,4 +1,3 @@
-using Strivane.Carrom;
 using Strivane.Game.Modes.Practice;
 using Strivane.Stage;
 

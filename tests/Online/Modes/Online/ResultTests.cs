@@ -1,5 +1,4 @@
 using Strivane.Server;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

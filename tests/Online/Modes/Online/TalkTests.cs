@@ -1,6 +1,3 @@
-using Strivane.Kit;
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>Lines, emojis and cards between two games at one table.</summary>
