@@ -22,15 +22,12 @@ public class BadInputTests
     /// <summary>The only amounts that the server takes from a client, within the limits of its rules.</summary>
     static readonly string[] believed = ["/api/v5/offline_sync coins"];
 
-    /// <summary>The end of the first match has no token: its "userId" says who is paid, once in his life.</summary>
-    const string Unproven = "/api/v5/ftueMatchComplete, userId = \"ANOTHER\": another's purse moved";
-
     [Fact]
     public void Nothing_that_a_client_sends_brings_a_fault_or_moves_a_purse()
     {
         var findings = situations.Concat(situationsOnALine).SelectMany(situation =>
             BadInputWalk.All(null, situation.Value, believed, withCalls: situations.ContainsKey(situation.Key))
-                .Where(finding => finding != Unproven).Select(finding => $"From {situation.Key}: {finding}")).ToList();
+                .Select(finding => $"From {situation.Key}: {finding}")).ToList();
         Assert.True(findings.Count == 0, string.Join('\n', findings.Take(20)));
     }
 

@@ -9,11 +9,10 @@ sealed class FirstMatch(GameServer server) : Feature(server)
         Post("/ftueEmoji", PayEmoji);
     }
 
-    // The call has no token, so its answer tells nothing of the player: "coins" is what this call has paid.
-    object Complete(Form form)
+    // "coins" is what this call has paid.
+    static object Complete(Player player, Form form)
     {
-        var (player, isWin) = (Players[form.Text("userId")], form.Flag("isWin"));
-        var coins = player.Ftue == 0 && isWin ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
+        var coins = player.Ftue == 0 && form.Flag("isWin") ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
         player.Pay("first match", coins);
         player.Ftue = 1;
         return new { ftue = player.Ftue, coins };

@@ -66,7 +66,7 @@ public sealed class NewcomerTests : IDisposable
         game.Until(() => game.Profile is { coins: 2000, ftue: 1 });
 
         // Whoever says it again, it has been paid.
-        world.Client().Post(NetworkConstant.ftueEnd, new { userId = game.Id, isWin = 1 });
+        world.Client(game.Profile.s_access_token).Post(NetworkConstant.ftueEnd, new { userId = game.Id, isWin = 1 });
         Assert.Equal((2000, 0), (game.Player.Coins, game.Profile.offlineCOMBWW + game.Profile.COMBWW));
     }
 

@@ -25,7 +25,7 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
     {
         if (IsOnline)
         {
-            new Call(NetworkConstant.ftueEnd) { Via = Via.Open, Seconds = LongestWait, ["userId"] = Profile._id, ["isWin"] = isWin ? 1 : 0 }
+            new Call(NetworkConstant.ftueEnd) { Via = Via.Bearer, Seconds = LongestWait, ["userId"] = Profile._id, ["isWin"] = isWin ? 1 : 0 }
                 .Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEnded));
             return;
         }
