@@ -8,8 +8,11 @@ namespace Strivane.Server;
 /// </summary>
 abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlayers
 {
-    /// <summary>Games don't say when they are ready: so long after the join record the first clock starts.</summary>
+    /// <summary>So long after the join record the first clock starts at the latest.</summary>
     protected const double LoadingTime = 8;
+
+    /// <summary>A game asks for the record as it lays its table. So long its opening banner then covers the board.</summary>
+    const double OpeningTime = 2;
 
     /// <summary>The same for a game that goes back into its match.</summary>
     const double ResumingTime = 3;
@@ -63,7 +66,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             Shooter = judge.Shooter,
         });
         PushAll(match, "joinGameV1", JoinRecord(match));
-        PlanTurn(match, Now.AddSeconds(loadingTime));
+        AwaitTables(match, new([.. match.People().Select(entrant => entrant.Id)], Now.AddSeconds(loadingTime)));
         Lobbies.Recount();
         House.Greet(this, match, loadingTime);
         return match;
@@ -126,7 +129,18 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         Push(player, "gameSync", records.Turn(withLastTurn: turnNo != match.TurnNo));
         if (match.Rolling is { } shot && shot.Shooter != match.SeatOf(player.Id)) Push(player, "updatePosition", records.Position(shot));
         if (ClockOf(match) is { } ends) Push(player, "gameTimer", records.Clock(ends, Now));
+        NoteTableLaid(match, player.Id);
         Wake(match, 0);
+    }
+
+    void AwaitTables(OnlineMatch match, Loading loading) => Plan(match, loading.Until, StartClock, loading: loading);
+
+    // When all sit at their boards, nobody should wait for a time that was meant for slow machines.
+    void NoteTableLaid(OnlineMatch match, string player)
+    {
+        if (sittings.GetValueOrDefault(match.Id)?.Loading is not { } loading || !loading.People.Contains(player)) return;
+        var (others, opened) = (Array.FindAll(loading.People, other => other != player), Now.AddSeconds(OpeningTime));
+        AwaitTables(match, new(others, others.Length == 0 && opened < loading.Until ? opened : loading.Until));
     }
 
     object Resume(Player player, Form form) => form.Text("gid") is var id && Find(player, id) is { } match && HasSeat(match, player)
@@ -160,14 +174,14 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     DateTime? ClockOf(OnlineMatch match) => sittings.GetValueOrDefault(match.Id)?.ClockEnds;
 
     /// <summary>A running match always waits for one moment: this one from now on, in place of the former.</summary>
-    void Plan(OnlineMatch match, DateTime moment, Action<OnlineMatch> work, DateTime? clockEnds = null, bool isAsleep = false)
+    void Plan(OnlineMatch match, DateTime moment, Action<OnlineMatch> work, DateTime? clockEnds = null, bool isAsleep = false, Loading? loading = null)
     {
         var id = match.Id;
         var alarm = At(moment, () =>
         {
             if (Look(id) is { IsRunning: true } found) work(found);
         });
-        var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep);
+        var sitting = new Sitting(match.Terms, [.. match.People().Select(entrant => entrant.Id)], alarm, clockEnds, isAsleep, loading);
         Unplan(id);
         Then(() => sittings[id] = sitting);
     }
@@ -177,5 +191,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         if (sittings.Remove(id, out var former)) former.Alarm.Cancel();
     });
 
-    sealed record Sitting(Terms Terms, string[] People, Alarm Alarm, DateTime? ClockEnds, bool IsAsleep);
+    sealed record Sitting(Terms Terms, string[] People, Alarm Alarm, DateTime? ClockEnds, bool IsAsleep, Loading? Loading);
+
+    /// <summary>Before the first clock: whose tables aren't laid yet, and when it starts all the same.</summary>
+    sealed record Loading(string[] People, DateTime Until);
 }

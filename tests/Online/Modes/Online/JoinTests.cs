@@ -22,6 +22,21 @@ public class JoinTests
     }
 
     [Theory]
+    [InlineData(false, 6.3)]
+    [InlineData(true, 8.3)]
+    public void The_break_is_free_when_the_opening_banner_has_gone_unless_a_table_is_still_awaited(bool isOneSilent, double freeAt)
+    {
+        using var world = new World(out var ann, out var bo);
+        if (isOneSilent) world.Switches.Drop("getGameSync", bo.Id, times: 2);
+        ann.AskForSeat();
+        bo.AskForSeat();
+        world.Wait(freeAt - 0.5);
+        Assert.False(ann.Table!.Match.CanShoot || bo.Table!.Match.CanShoot);
+        world.Wait(0.5);
+        Assert.True(ann.Table!.Match.CanShoot || bo.Table!.Match.CanShoot);
+    }
+
+    [Theory]
     [InlineData("isUnderMaintain", "Back at six")]
     [InlineData("isForceUpdate", "PanelForceUpdate")]
     public void A_refusal_for_the_version_says_so(string message, string sign)
