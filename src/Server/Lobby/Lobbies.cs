@@ -31,12 +31,12 @@ sealed class Lobbies(GameServer server) : Feature(server)
     }
 
     /// <summary>Refuses a game whose version may not play online now; it opens a panel by these two messages.</summary>
-    public static void CheckVersion(Form form)
+    public void CheckVersion(Form form)
     {
-        var code = form.Text("n_app_version", "").Split('.')[^1];
-        if (Configured.Read<string[]>("settings.is_under_maintenance").Contains(code))
-            throw new Refused("isUnderMaintain", Configured.Read<string>("settings.maintenance_message"));
-        if (Configured.Read<string[]>("updateSetting.forceUpdate.is_update").Contains(code)) throw new Refused("isForceUpdate");
+        var (code, configuration) = (form.Text("n_app_version", "").Split('.')[^1], Server.Get<RemoteConfiguration>());
+        if (configuration.Read<string[]>("settings.is_under_maintenance").Contains(code))
+            throw new Refused("isUnderMaintain", configuration.Read<string>("settings.maintenance_message"));
+        if (configuration.Read<string[]>("updateSetting.forceUpdate.is_update").Contains(code)) throw new Refused("isForceUpdate");
     }
 
     /// <summary>Why a player can't sit down on these terms now; null if he can.</summary>

@@ -1,3 +1,5 @@
+using Strivane.Server;
+
 namespace Strivane.Game.Tests;
 
 /// <summary>From the request for a seat to the match's scene.</summary>
@@ -37,14 +39,18 @@ public class JoinTests
     }
 
     [Theory]
-    [InlineData("isUnderMaintain", "Back at six")]
-    [InlineData("isForceUpdate", "PanelForceUpdate")]
-    public void A_refusal_for_the_version_says_so(string message, string sign)
+    [InlineData(true, "Back at six")]
+    [InlineData(false, "PanelForceUpdate")]
+    public void A_version_that_is_barred_while_the_game_runs_gets_no_seat_and_is_told_why(bool isMaintenance, string sign)
     {
         using var world = new World(out var ann);
-        world.Switches.Answer("joinGameV1", 0, $$"""{"status":400,"message":"{{message}}","flag":"Back at six"}""");
+        string[] barred = [NetworkConstant.GetAppVersionCode()];
+        world.Switches.Configure(isMaintenance
+            ? new { settings = new { is_under_maintenance = barred, maintenance_message = sign } }
+            : (object)new { updateSetting = new { forceUpdate = new { is_update = barred } } });
         ann.AskForSeat();
         world.Until(() => ann.Says(sign) || ann.Shown(sign) != null, 3);
+        Assert.False(world.Server.Do(() => world.Server.Get<Search>().SeatHouse(ann.Id)));
     }
 
     [Fact]
