@@ -49,6 +49,11 @@ public sealed partial class AdController : Node
     public void Init()
     {
         if (isInitialized) return;
+        if (IosDeviceConfiguration.IsLowerEnd(LowerEndTagPlacment.NONE))
+        {
+            SetLogText("Ads not initialized");
+            return;
+        }
         foreach (var handler in adHandlers) handler.Init();
         isInitialized = true;
     }

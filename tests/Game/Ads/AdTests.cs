@@ -83,7 +83,7 @@ public sealed class AdTests : IDisposable
         stage.Wait(12);
         Assert.Equal(told, heard.Where(static status => status is not (REQUESTED or LOADED)));
         Assert.Null(stage.Shown($"Ad_{type}"));
-        if (fate != "show unanswered" || network == First) Assert.True(Ads.IsAdAvailable(type));
+        Assert.True(Ads.IsAdAvailable(type));
 
         void Meet(string trouble, AdNetworkMood mood) => House.Mood = fate == trouble ? mood : House.Mood;
         void Connect(bool isOnline) => stage.App.Get<InternetCheck>().currentNetworkStatus(isOnline ? "true" : "false");
@@ -123,6 +123,19 @@ public sealed class AdTests : IDisposable
         Ads.onClickPrivacyOptions.Raise();
         stage.Click(isAllowed ? "BtnDeny" : "BtnAllow");
         Assert.Equal(!isAllowed, stage.App.Get<LocalConsent>().IsAllowed);
+    });
+
+    [Theory]
+    [InlineData(0, Outcome.Refusal, true)]
+    [InlineData(1, Outcome.Success, true)]
+    [InlineData(1, Outcome.Refusal, false)]
+    [InlineData(1, Outcome.NoAnswer, false)]
+    public void A_failed_consent_stops_the_first_network_only(int isAsked, Outcome outcome, bool starts) => stage.App.Do(() =>
+    {
+        (Data.appJSONData.ads_setting.admob_gdpr_on, stage.App.Get<LocalConsent>().Outcome) = (isAsked, outcome);
+        stage.Wait(3);
+        Assert.Equal((starts, starts && isAsked == 1), (Ads.IsAdAvailable(AdType.RECTANGLE), Ads.canShowPrivacyOptionsBtn));
+        Assert.True(Ads.IsAdAvailable(AdType.VIDEO));
     });
 
     [Theory]

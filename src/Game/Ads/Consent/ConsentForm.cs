@@ -26,8 +26,9 @@ sealed class ConsentForm : Dialog
             Place = Place.TopWide(0, 64),
         });
         Window.Body.Add(Points());
-        Window.Body.Add(new TextButton("BtnNotice", "_Read what we keep", Palette.Mint) { Place = Place.At(0, 0, 320, 56) })
-            .Clicked.Add(this, () => Add(new PrivacyNotice()));
+        var btnNotice = Window.Body.Add(new TextButton("BtnNotice", "_Read what we keep", Palette.Mint) { Place = Place.At(0, 0, 480, 56) });
+        btnNotice.FindDown<Label>()!.Style = Letter.Segment.Centered;
+        btnNotice.Clicked.Add(this, () => Add(new PrivacyNotice()));
         var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
         Window.Body.Add(new ButtonRow(btnDeny, btnAllow));
         btnDeny.Clicked.Add(this, () => Answer(false));
