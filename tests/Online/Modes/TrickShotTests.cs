@@ -139,6 +139,21 @@ public class TrickShotTests
     }
 
     [Fact]
+    public void An_offer_that_is_due_comes_before_the_next_level_and_closing_it_goes_on()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1);
+        ann.Hub.dataManager.appJSONData.ads_setting.starterPackAds.starterPack = [0];
+        ann.Click("BtnPlayLevel");
+        ann.Solve(4);
+        ann.Click("Btn_NextLevel");
+        ann.Until(() => PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.StarterPackPanel));
+        ann.Wait(1);
+        ann.Back();
+        ann.AtLevel(5);
+    }
+
+    [Fact]
     public void A_level_that_is_won_while_another_is_reported_keeps_its_reward()
     {
         using var world = new World(out var ann);

@@ -28,7 +28,7 @@ public sealed class TsGameOverScreen : ResultFrame
     static FirebaseManager Report => Hub.firebaseManager;
     static CheckAdForShowing Due => Hub.dataManager.checkAdForShowing;
 
-    static bool IsOfferDue => Due.CanShowStarterPack() && Built.Has(PriorityPanelState.StarterPackPanel);
+    static bool IsOfferDue => Due.CanShowStarterPack();
     MainHudHandler hudHandler => mainState.hudHandler;
     bool IsSolved => mainState.currentState == GameState.Completed;
 
