@@ -227,6 +227,36 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void A_striker_with_a_trajectory_has_a_switch_that_is_stored_for_it_alone()
+    {
+        Give(($"items.striker{Peacock}", new Holding(true, 1)), ("items.striker1", new Holding(true, 1)));
+        Open();
+        Assert.Null(ann.Shown("Stage/Trajectory"));
+        var data = ann.Do(() => GameManager.Instance.dataManager);
+        foreach (var id in (int[])[1, Peacock]) data.equipmentDataRoot.d.strikers[id].upgrades[0].trajectory = true;
+
+        ann.Click($"STRIKER_{Peacock}/Card");
+        ann.Click("Trajectory/BtnToggle");
+        ann.Click("STRIKER_1/Card");
+        Assert.False(((Switch)ann.See("Trajectory/BtnToggle")).On);
+        for (var taps = 0; taps < 2; taps++) ann.Click("Trajectory/BtnToggle");
+        ann.Restart();
+        Assert.Equal([1], ann.Do(() => GameManager.Instance.dataManager.offlineStriker.data.Where(one => one.trajectory == 0).Select(one => one.id)));
+    }
+
+    [Fact]
+    public void The_power_ups_tab_fetches_a_missing_catalogue_and_opens_when_it_has_come()
+    {
+        Open();
+        ann.Do(() => PowerUpManager.instance.getPowerupsJson.powerupsJson = new());
+        world.Switches.Delay("/get_powerups", 2);
+        ann.Click("Tabs/BtnPowerUp");
+        ann.Until(() => ann.Says(Constant.strFetchingData));
+        Assert.NotNull(ann.Shown("WindowStrikers"));
+        ann.See("Pack_ASSISTANCE_1");
+    }
+
+    [Fact]
     public void A_trails_card_names_the_level_that_brings_it()
     {
         var given = from level in Server.Tables.Read("levels", "levels").EnumerateArray()

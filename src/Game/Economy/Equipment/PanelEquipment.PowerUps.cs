@@ -18,9 +18,20 @@ public sealed partial class PanelEquipment
         if (Visible) (powerUpPreview ??= Canvas.AddAbove(new PowerUpPreview())).PreviewPowerUp(type, sprite);
     }
 
+    static void AskForPowerUps()
+    {
+        Hub.toastMsg.ShowToast(Constant.strFetchingData);
+        Hub.powerUpManager.getPowerupsJson.GetJson();
+    }
+
+    void OnPowerUpsFetched()
+    {
+        if (tabCurrent == EquipmentTab.POWERUP && tabShown != tabCurrent) ShowTab(EquipmentTab.POWERUP);
+    }
+
     PowerUpWindow PowerUpShop()
     {
-        var shop = new PowerUpWindow(Top, TabBar.Room);
+        var shop = new PowerUpWindow(SceneState.MAINMENU, Top, TabBar.Room);
         var btnInfo = shop.Find("Column")!.Add(new Button("btnInfo") { Place = Place.Box(976, Top + 10, 54, 54) });
         btnInfo.Add(new Icon("Icon", MaterialIconKind.InformationOutline) { Color = Palette.OnFestive, Place = Place.At(0, 0, 44, 44) });
         btnInfo.Clicked.Add(this, ShowPowerupInfo);

@@ -28,7 +28,7 @@ public sealed partial class PanelEquipment : Node
     readonly Dictionary<EquipmentTab, Badge> badges = [];
     readonly Dictionary<EquipmentTab, Node> windows = [];
     CellEquipment? stage;
-    EquipmentTab? tabCurrent;
+    EquipmentTab? tabCurrent, tabShown; // they differ while the power-ups are chosen, but have no catalogue yet
     (int Id, Kind Type) snapTarget = (0, Kind.NONE);
 
     public PanelEquipment()
@@ -92,6 +92,7 @@ public sealed partial class PanelEquipment : Node
     protected override void OnWake()
     {
         Hub.onPreviewPowerUp.Add(this, PreviewPowerUp);
+        Hub.powerUpManager.getPowerupsJson.Fetched.Add(this, OnPowerUpsFetched);
         GachaService.Instance.Events.ChestOpenCompleteEvent.Add(this, RefreshCardData);
         SocketEquipment.Instance.InventoryChanged.Add(this, FillIfEmpty);
         SocketEquipment.Instance.delegateEquipmentPurchased.Add(this, OnItemPurchased);
@@ -107,14 +108,14 @@ public sealed partial class PanelEquipment : Node
         ShowBadges();
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
         OnClickHeaderTab(CurrentEquipmentTab);
-        if (tabCurrent == null) OnClickHeaderTab(STRIKER);
+        if (tabShown == null) ShowTab(STRIKER);
         CurrentEquipmentTab = STRIKER;
         After(SnapDelay, Snap);
     }
 
     protected override void OnHide()
     {
-        tabCurrent = null;
+        tabCurrent = tabShown = null;
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
         foreach (var window in windows.Values) window.Active = false;
         ClosePopups();
@@ -138,15 +139,19 @@ public sealed partial class PanelEquipment : Node
 
     void OnClickHeaderTab(EquipmentTab argItem)
     {
-        if (argItem == tabCurrent) return;
+        var isOther = argItem != tabCurrent;
+        tabCurrent = argItem;
         if (argItem == POWERUP && !HasPowerUps)
         {
-            Hub.toastMsg.ShowToast(Constant.strFetchingData);
-            Hub.powerUpManager.getPowerupsJson.GetJson();
-            header.Show(SegmentOf(tabCurrent ?? STRIKER));
-            return;
+            header.Show(SegmentOf(tabShown ?? STRIKER));
+            if (isOther) AskForPowerUps();
         }
-        tabCurrent = argItem;
+        else if (isOther) ShowTab(argItem);
+    }
+
+    void ShowTab(EquipmentTab argItem)
+    {
+        tabShown = argItem;
         header.Show(SegmentOf(argItem));
         faces.Active = argItem is AVATAR or EMOJI;
         faces.Show(argItem == EMOJI ? 1 : 0);
@@ -204,13 +209,13 @@ public sealed partial class PanelEquipment : Node
     {
         if (shown is not EquipmentWindow window) return;
         window.InstantiateCells();
-        if (tabCurrent == STRIKER && window.Items.Count > 0) stage!.Rebind(Hub.localUserStrikerID, Kind.STRIKER, this);
+        if (tabShown == STRIKER && window.Items.Count > 0) stage!.Rebind(Hub.localUserStrikerID, Kind.STRIKER, this);
     }
 
     /// <summary>The catalogue may come while the player is looking.</summary>
     void FillIfEmpty()
     {
-        if (tabCurrent is { } tab && windows[tab] is EquipmentWindow { Items.Count: 0 } window) Fill(window);
+        if (tabShown is { } tab && windows[tab] is EquipmentWindow { Items.Count: 0 } window) Fill(window);
     }
 
     void PutOnStage(int id)
@@ -229,7 +234,7 @@ public sealed partial class PanelEquipment : Node
     {
         var (id, kind) = snapTarget;
         snapTarget = (0, Kind.NONE);
-        if (kind != Kind.STRIKER || tabCurrent != STRIKER) return;
+        if (kind != Kind.STRIKER || tabShown != STRIKER) return;
         if (((EquipmentWindow)windows[STRIKER]).ScrollTo(id)) PutOnStage(id);
         else App.Log.Info("Failed to find target!");
     }

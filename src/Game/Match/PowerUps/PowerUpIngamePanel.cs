@@ -97,6 +97,9 @@ public sealed partial class PowerUpIngamePanel : Node
 
     public void ShowMaxusePopUp() => maxUsePowerUpHandler.PopInUI(maxUsecount);
 
+    /// <summary>One that the server has counted off: it works as soon as the player may aim.</summary>
+    internal void TakePaid(PowerUpType type) => (paid, currentUseCount) = (type, currentUseCount + 1);
+
     protected override void OnWake()
     {
         Power.Changed.Add(this, OnPowerChanged);
@@ -156,8 +159,8 @@ public sealed partial class PowerUpIngamePanel : Node
     {
         if (!Alive) return;
         App.Log.Info($"   powerUp On use callback:   {asked}");
-        (paid, asked) = (isUsed ? asked : NONE, NONE);
-        if (isUsed) currentUseCount++;
+        if (isUsed) TakePaid(asked);
+        asked = NONE;
         Refresh();
     }
 

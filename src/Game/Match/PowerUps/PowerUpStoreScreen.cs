@@ -5,7 +5,7 @@ public abstract class PowerUpStoreScreen : Node
 {
     readonly CurrencyPill txtCoins, txtCash;
 
-    protected PowerUpStoreScreen(MatchScene mainState) : base(nameof(Screens.ScreenPowerupStore))
+    protected PowerUpStoreScreen(MatchScene mainState, SceneState kind) : base(nameof(Screens.ScreenPowerupStore))
     {
         (this.mainState, Active) = (mainState, false);
         Add(bg = new Node("ImageBG") { Touchable = true });
@@ -13,7 +13,7 @@ public abstract class PowerUpStoreScreen : Node
         var header = bg.Add(new Node("Column") { Place = Place.Column() }).Add(new Header("_Power-ups"));
         header.AddRight(txtCoins = new CurrencyPill("Coins", "coin", width: 220, plus: false));
         header.AddRight(txtCash = new CurrencyPill("CashObject", "cash", width: 170, plus: false));
-        bg.Add(Window = new PowerUpWindow(top: 164));
+        bg.Add(Window = new PowerUpWindow(kind, top: 164));
         Add(panelPowerUpPreview = new PowerUpPreview());
         header.Back!.Clicked.Add(this, OnClickBack);
         panelPowerUpPreview.Back = Window.notEnoughCurrency.Back = OnClickBack;

@@ -47,11 +47,7 @@ static class OfflinePreviews
     });
 
     [Preview("match-power-card", After = 5.7f)]
-    static Node PowerUpCard() => Play("GameScene", GameType.blackAndWhite, static main =>
-    {
-        main.Board.Power.ActivatePower(PowerUpType.GOD_FINGER);
-        main.FindDown<PowerUpAnimationHandler>()!.PopInPowerUp(PowerUpType.GOD_FINGER);
-    });
+    static Node PowerUpCard() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.TakePaid(PowerUpType.GOD_FINGER));
 
     [Preview("match-power-limit", After = 5.7f)]
     static Node PowerUpLimit() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.ShowMaxusePopUp());

@@ -18,7 +18,6 @@ public sealed class PowerUpCell : Button
     }
 
     static GameManager Hub => GameManager.Instance;
-    static AdController Adverts => AdController.instance;
 
     PowerUpWindow Window => FindUp<PowerUpWindow>()!;
 
@@ -37,27 +36,7 @@ public sealed class PowerUpCell : Button
 
     public void OnClickWatch()
     {
-        if (App.Input.Fingers > 1 || !Needs.Internet()) return;
-        if (Adverts.IsAdAvailable(AdType.VIDEO))
-        {
-            LoadingHandler.Instance.ShowLoading();
-            Adverts.ShowRewardedVideo(AdCallbackPlayVideoAds);
-        }
-        else
-        {
-            Adverts.RequestVideo(AdCallbackPlayVideoAds);
-            Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
-        }
-    }
-
-    // The video is paid for even if a newer catalogue has replaced this cell meanwhile.
-    void AdCallbackPlayVideoAds(AdStatus status)
-    {
-        LoadingHandler.Instance.HideLoading();
-        if (status is not (AdStatus.REWARDED or AdStatus.CLOSED)) return;
-        Adverts.UnRegisterCallBack(AdCallbackPlayVideoAds);
-        Adverts.RequestVideo(null);
-        if (status == AdStatus.REWARDED) Purchase(includeTag: true);
+        if (App.Input.Fingers <= 1 && Needs.Internet()) Window.WatchVideo(() => Purchase(includeTag: true));
     }
 
     void Purchase(bool includeTag) => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);

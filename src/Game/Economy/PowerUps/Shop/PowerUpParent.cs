@@ -14,16 +14,15 @@ public sealed class PowerUpParent : Node
     readonly ScrollView rectContent;
     readonly PowerUpCell[] cells;
     readonly ScrollButton btnLeftArrow, btnRightArrow;
-    readonly Label textVip;
-    readonly PowerUpBook.Page about;
 
-    public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about) : base($"Packs_{type}")
+    public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about, SceneState scene) : base($"Packs_{type}")
     {
-        (powerUpType, dataOfGetPowerupsJson, this.about) = (type, catalogue, about);
+        (powerUpType, dataOfGetPowerupsJson) = (type, catalogue);
+        var line = type == PowerUpType.LASER_LINE && scene is SceneState.OMP or SceneState.MAINMENU ? about.where : about.line;
         Place = Place.TopWide(0, Tall);
         var head = Add(new Row("Head") { Gap = 20, Place = Place.Box(44, 22, 0, 48) });
         head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name) { Style = Letter.Title, Color = Palette.Ivory, SnugTo = 260, Place = Place.At(0, 0, 0, 48) });
-        head.Add(textVip = new Label("TxtLine") { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
+        head.Add(new Label("TxtLine", line) { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
         var row = new Row("Content") { Gap = 20, Padding = 40 };
         Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Box(0, 76, 1080, 360) });
         cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => row.Add(new PowerUpCell(type, pack)))];
@@ -42,8 +41,6 @@ public sealed class PowerUpParent : Node
 
     protected override void OnShow()
     {
-        var namesVip = powerUpType == PowerUpType.LASER_LINE && GameUtility.GetActiveScene() is SceneState.OMP or SceneState.MAINMENU;
-        textVip.Text = namesVip ? about.where : about.line;
         ShowLaserPackBasedOnCash();
         rectContent.Offset = 0;
         PowerUpManager.instance.OnPowerupsValueChanged.Add(this, ShowLaserPackBasedOnCash);

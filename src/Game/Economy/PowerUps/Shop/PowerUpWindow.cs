@@ -21,14 +21,18 @@ public sealed class PowerUpWindow : Node
 
     public readonly NotEnoughCurrency notEnoughCurrency;
 
+    readonly SceneState scene;
+    readonly OneVideo video;
     readonly ScrollView rectContent;
     readonly EmptyNote closed;
     readonly Dictionary<PowerUpType, Badge> counts = [];
     int shownVersion;
+    Action? onVideoWatched;
 
-    /// <summary>It fills its parent, and leaves so much free above and below.</summary>
-    public PowerUpWindow(float top, float bottom = 0) : base("WindowPowerUp")
+    /// <summary>It sells what is of use in a scene, fills its parent, and leaves so much free above and below.</summary>
+    public PowerUpWindow(SceneState scene, float top, float bottom = 0) : base("WindowPowerUp")
     {
+        this.scene = scene;
         var column = Add(new Node("Column") { Place = Place.Column() });
         var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
         stock.Place = Place.Box(40, top, 1000, StockHeight);
@@ -36,6 +40,10 @@ public sealed class PowerUpWindow : Node
         column.Add(rectContent = new ScrollView("VerticalScrollView") { Fades = true, Place = Place.Fill(0, top + StockHeight + 14, 0, bottom) });
         column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
         Add(notEnoughCurrency = new NotEnoughCurrency());
+        Add(video = new OneVideo());
+        video.Opened.Add(this, static () => LoadingHandler.Instance.HideLoading());
+        video.Ended.Add(this, static () => LoadingHandler.Instance.HideLoading());
+        video.Rewarded.Add(this, () => onVideoWatched?.Invoke());
     }
 
     public static PowerUpWindow? Instance => App.Current.Find<PowerUpWindow>();
@@ -53,6 +61,15 @@ public sealed class PowerUpWindow : Node
     {
         (notEnoughCurrency.currencyType, notEnoughCurrency.missingCount) = (argCurrencyType, argMissingCount);
         notEnoughCurrency.Reopen();
+    }
+
+    /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
+    internal void WatchVideo(Action onWatched)
+    {
+        if (video.IsRunning || !OneVideo.Prepare()) return;
+        onVideoWatched = onWatched;
+        LoadingHandler.Instance.ShowLoading();
+        video.Show();
     }
 
     /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
@@ -99,9 +116,9 @@ public sealed class PowerUpWindow : Node
         shownVersion = catalogue.version;
         rectContent.Content.DestroyChildren();
         var book = PowerUpBook.Read();
-        foreach (var type in sold.GetValueOrDefault(GameUtility.GetActiveScene(), []))
+        foreach (var type in sold.GetValueOrDefault(scene, []))
             if (catalogue.PacksOf(type).Count > 0)
-                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type)));
+                rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene));
     }
 
     static Badge AddCount(Node stock, PowerUpKind kind, float left)

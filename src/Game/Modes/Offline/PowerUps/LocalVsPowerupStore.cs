@@ -1,7 +1,7 @@
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The shop of power-ups in a match against the computer.</summary>
-public sealed class LocalVsPowerupStore(LocalVsGameStateMain main) : PowerUpStoreScreen(main)
+public sealed class LocalVsPowerupStore(LocalVsGameStateMain main) : PowerUpStoreScreen(main, SceneState.COMPUTER)
 {
     protected override void OnShow()
     {

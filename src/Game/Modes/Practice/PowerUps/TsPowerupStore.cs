@@ -9,7 +9,8 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
     readonly Dim backdrop;
     readonly Label txtCountdown;
 
-    public TsPowerupStore(MatchScene scene, Action pauseTime, Action resumeTime, Action enablePowerUpButton) : base(scene)
+    public TsPowerupStore(MatchScene scene, Action pauseTime, Action resumeTime, Action enablePowerUpButton)
+        : base(scene, SceneState.CHALLENGE)
     {
         (this.pauseTime, this.resumeTime, this.enablePowerUpButton) = (pauseTime, resumeTime, enablePowerUpButton);
         Insert(0, backdrop = new Dim(0.84f));
