@@ -41,6 +41,9 @@ public sealed class EquipmentTests : IDisposable
         Give(("coins", 2500), ($"items.striker{Peacock}", new Holding(true, 1, 9)), ("items.puck6", new Holding(true)), ("items.trail1", new Holding(true)));
         Open("BtnAvatar");
         ann.Click($"{Rocky}/Price/BtnCoin");
+        ann.Until(() => ann.Shown("PanelPurchasedPreview") != null);
+        ann.Tap(ann.Middle(ann.Shown($"{Rocky}/Price/BtnCoin")!)); // the second of a double click leaves the popup open
+        ann.Wait(1);
         Assert.Equal("Rocky", ann.Read("TextItemName"));
         ann.Click("btnOK");
         ann.See($"{Rocky}/LabelOwned");
