@@ -40,9 +40,10 @@ public sealed class EquipmentTests : IDisposable
     {
         Give(("coins", 2500), ($"items.striker{Peacock}", new Holding(true, 1, 9)), ("items.puck6", new Holding(true)), ("items.trail1", new Holding(true)));
         Open("BtnAvatar");
+        var price = ann.Middle(ann.See($"{Rocky}/Price/BtnCoin"));
         ann.Click($"{Rocky}/Price/BtnCoin");
         ann.Until(() => ann.Shown("PanelPurchasedPreview") != null);
-        ann.Tap(ann.Middle(ann.Shown($"{Rocky}/Price/BtnCoin")!)); // the second of a double click leaves the popup open
+        ann.Tap(price); // the second of a double click leaves the popup open
         ann.Wait(1);
         Assert.Equal("Rocky", ann.Read("TextItemName"));
         ann.Click("btnOK");

@@ -126,6 +126,7 @@ public sealed class PowerUpTests : IDisposable
         Sit();
         world.Switches.Delay(Use, 1.2);
         ann.Click("Btn_POWDER");
+        Assert.Null(ann.Shown("Btn_POWDER/Tick"));
         Pull();
         ann.App.Input.Release(0, default);
         ann.Until(() => ann.Profile.powerUps.powder == 2);

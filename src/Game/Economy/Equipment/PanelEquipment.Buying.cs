@@ -124,8 +124,7 @@ public sealed partial class PanelEquipment
 
     void ClosePopups()
     {
-        var shop = windows.GetValueOrDefault(EquipmentTab.POWERUP) as PowerUpWindow;
-        foreach (var open in (Dialog?[])[popup, mPanelNetworkError, powerUpPreview, powerupInfo, shop?.notEnoughCurrency])
+        foreach (var open in (Dialog?[])[popup, mPanelNetworkError, powerUpPreview, powerupInfo])
             if (open is { Visible: true }) open.Close();
     }
 }

@@ -35,9 +35,6 @@ public sealed partial class PanelEquipment
         var btnInfo = shop.Find("Column")!.Add(new Button("btnInfo") { Place = Place.Box(976, Top + 10, 54, 54) });
         btnInfo.Add(new Icon("Icon", MaterialIconKind.InformationOutline) { Color = Palette.OnFestive, Place = Place.At(0, 0, 44, 44) });
         btnInfo.Clicked.Add(this, ShowPowerupInfo);
-
-        // Its veil has to cover the purse and the footer too.
-        shop.notEnoughCurrency.MoveTo(Canvas.AddAbove(new Node("PowerUpPopups")));
         return shop;
     }
 }

@@ -14,12 +14,14 @@ public sealed class PowerUpButtonConfig : PushButton
     readonly Label title, textLock;
     readonly Badge count;
     readonly Disc addButton, tick;
+    readonly Spinner waiting;
 
     public PowerUpButtonConfig(PowerUpType type) : base($"Btn_{type}", "", Palette.Quiet)
     {
         (this.type, kind) = (type, PowerUpKind.Of(type));
         Add(content = new Node("Content"));
         content.Add(iconImage = new Icon("Glyph"));
+        content.Add(waiting = new Spinner("Waiting") { Active = false, Scale = 0.3f, Place = Place.Top(0, -44, 200, 200) });
         content.Add(title = new Label("Name", kind.Name) { Style = Letter.Tapped.Centered, Place = Place.TopWide(-96, 36, 8) });
         content.Add(textLock = new Label("Lock") { Style = Letter.Badge.Centered.Wrapped, Color = Palette.Muted, Place = Place.Fill(4, 40, 4, 20) });
         Add(count = new Badge("", counts: true) { Name = "Count", X = -14, Y = -8 });
@@ -36,13 +38,14 @@ public sealed class PowerUpButtonConfig : PushButton
     /// <param name="powerUpCount">How many there are.</param>
     /// <param name="isOffered">It can be pressed now.</param>
     /// <param name="hasStore">When there are none, it leads to more.</param>
-    public void Show(PowerUpState state, int powerUpCount, bool isOffered, bool hasStore)
+    /// <param name="isAwaited">It is pressed, but doesn't work yet: the server hasn't answered.</param>
+    public void Show(PowerUpState state, int powerUpCount, bool isOffered, bool hasStore, bool isAwaited)
     {
-        var (isUsed, isEmpty) = (state == PowerUpState.IsActive, state == PowerUpState.ZeroCount);
+        var (isUsed, isEmpty) = (state == PowerUpState.IsActive && !isAwaited, state == PowerUpState.ZeroCount);
         (this.state, Interactable, count.Text) = (state, isOffered, $"{powerUpCount}");
         (count.Active, addButton.Active) = (state == PowerUpState.InUse, isEmpty && hasStore);
         if (isUsed && !tick.Active) tick.ScaleTo(0, 1, 0.3f, Ease.OutBack);
-        tick.Active = isUsed;
+        (tick.Active, waiting.Active, iconImage.Active) = (isUsed, isAwaited, !isAwaited);
         title.Text = isUsed ? "_Used" : isEmpty && !hasStore ? "_None left" : kind.Name;
         title.Active = !(textLock.Active = state == PowerUpState.CantUse);
         (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -25, 32, 32)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));

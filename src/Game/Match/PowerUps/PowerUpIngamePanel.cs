@@ -200,7 +200,8 @@ public sealed partial class PowerUpIngamePanel : Node
     void Refresh()
     {
         if (!Visible) return;
-        foreach (var (type, button) in powerUpsButtons) button.Show(StateOf(type), CountOf(type), IsOffered, hasStore: !rules.IsOnline);
+        foreach (var (type, button) in powerUpsButtons)
+            button.Show(StateOf(type), CountOf(type), IsOffered, hasStore: !rules.IsOnline, isAwaited: type == asked);
         foreach (var shine in powerUpShine) shine.Active = isShining && IsOffered;
         powerUpCount.Text = Manager.Catalogue.version > 0 ? $"{currentUseCount} / {maxUsecount}" : $"{currentUseCount}";
         powerUpCount.Color = IsAtLimit ? Palette.Alert : Palette.Ivory;

@@ -30,7 +30,7 @@ public sealed class PowerUpCell : Button
         var missing = pack.currency switch { PackCurrency.Coins => pack.amount - profile.coins, PackCurrency.Cash => pack.amount - profile.cash, _ => 0 };
         Window.Rest();
         if (missing <= 0) Purchase(includeTag: false);
-        else if (GameUtility.GetActiveScene() == SceneState.MAINMENU && Built.Has(MainMenuUIPanelState.PanelNotEnoughCoin)) LeadToStore();
+        else if (GameUtility.GetActiveScene() == SceneState.MAINMENU) LeadToStore();
         else Window.ShowNotEnoughCurrency(pack.currency, missing);
     }
 
