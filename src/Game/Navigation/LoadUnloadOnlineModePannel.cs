@@ -155,7 +155,10 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         header.MakeRoom(forSettings: state is State.MainMenuScreen or State.PanelQuit);
         if (PanelRules.WithHeader.Contains(state)) header.Show();
         else header.Hide();
-        if (state == State.Store) header.HidePlus();
+
+        // Who is still choosing his first name has no account that the store could sell to.
+        var isNewcomer = state == State.GuestLoginScreen && GameManager.Instance.dataManager.PlayerProfileData.loginType == LoginType.None;
+        if (state == State.Store || isNewcomer) header.HidePlus();
         else header.ShowPlus();
     }
 
