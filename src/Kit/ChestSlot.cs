@@ -45,6 +45,9 @@ public sealed class ChestSlot : Button
         return state.Add(new SecondaryButton("BtnOpen", open) { TextSize = 34, Place = Place.Top(0, -32, 188, 72) });
     }
 
+    /// <summary>The chest falls into its place.</summary>
+    public void Drop() => chest.ScaleTo(0, 1, 0.5f, Ease.OutBack);
+
     void Show(Picture niche, Picture? chest)
     {
         this.niche.Picture = niche;

@@ -24,6 +24,7 @@ static class Features
         new VideoLadders(server),
         new Rescue(server),
         new QueenChest(server),
+        new Chests(server),
         new LevelUp(server),
         new UpdateBonus(server),
         new PowerUpShop(server),

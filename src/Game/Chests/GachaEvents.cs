@@ -6,6 +6,12 @@ public sealed class GachaEvents
     /// <summary>A chest's popup opens (true) or has closed.</summary>
     public Signal<bool> IsPopupOpen { get; } = new();
 
+    /// <summary>A slot has changed.</summary>
+    public Signal ChestSlotsUpdateEventHandler { get; } = new();
+
+    /// <summary>The server has told which chests are on sale.</summary>
+    public Signal PurchasableChestConfigResponse { get; } = new();
+
     /// <summary>The server has told the balances anew.</summary>
     public Signal CurrencyUpdateEvent { get; } = new();
 

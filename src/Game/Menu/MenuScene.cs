@@ -8,6 +8,7 @@ public sealed class MenuScene : Node
     public MenuScene(IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> panels) : base("IntroScene")
     {
         Add(new ItroGameController(panels));
+        Add(new GachaSystem());
         Add(new OfflineFTUEHandler());
     }
 }

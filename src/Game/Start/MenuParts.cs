@@ -7,5 +7,6 @@ static class MenuParts
     {
         [MenuPart.Profile] = static () => new PlayerProfile(),
         [MenuPart.FreeRewards] = static () => new FreeChips(),
+        [MenuPart.Chests] = static () => new SlotsView(),
     };
 }

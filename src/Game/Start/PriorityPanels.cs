@@ -9,6 +9,7 @@ static class PriorityPanels
         [PriorityPanelState.LevelUpAnimCanvas] = static () => new LevelUPAnimToggler(),
         [PriorityPanelState.BankruptPanel] = static () => new PanelBankrupt(),
         [PriorityPanelState.PanelQueenChestClaim] = static () => new QueenChestClaim(),
+        [PriorityPanelState.GachaFTUE] = static () => new GachaFTUE(),
         [PriorityPanelState.DailyReward_V2] = static () => new DailyRewardNewVersion(),
         [PriorityPanelState.PanelOfflineReward] = static () => new PanelOfflineReward(),
         [PriorityPanelState.PanelCoinsReturned] = static () => new CoinsReturned(),

@@ -6,5 +6,6 @@ static class StoreParts
     public static readonly IReadOnlyDictionary<StorePart, Func<Node>> Makers = new Dictionary<StorePart, Func<Node>>
     {
         [StorePart.Video] = static () => new StoreVideoAds(),
+        [StorePart.Chests] = static () => new ChestWindow(),
     };
 }

@@ -10,12 +10,14 @@ sealed class FirstMatch(GameServer server) : Feature(server)
     }
 
     // "coins" is what this call has paid.
-    static object Complete(Player player, Form form)
+    object Complete(Player player, Form form)
     {
-        var coins = player.Ftue == 0 && form.Flag("isWin") ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
+        var isPaid = player.Ftue == 0 && form.Flag("isWin");
+        var coins = isPaid ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
         player.Pay("first match", coins);
+        var chestBox = isPaid ? Server.Get<Chests>().GiveFirst(player) : ChestBox.None;
         player.Ftue = 1;
-        return new { ftue = player.Ftue, coins };
+        return new { ftue = player.Ftue, coins, chestBox };
     }
 
     // The call names no emoji, only a price: it must be one that an emoji has.

@@ -58,7 +58,8 @@ public sealed class NewcomerTests : IDisposable
         PlayOut(main);
         game.See("btnMainMenu");
         Assert.Equal(("Congratulations!", "+1,000"), (game.Read("PanelOnline/Ribbon"), game.Read("Words/Amount")));
-        Assert.Null(game.Shown("GachaChestReward"));
+        game.See("GachaChestReward");
+        Assert.Equal((2, true), game.Player.Chests.Select(chest => (chest.Type, chest.IsFirst)).Single());
         game.Click("btnRematch");
         game.Until(() => game.Says("Can't Play"));
         game.Click("btnMainMenu");

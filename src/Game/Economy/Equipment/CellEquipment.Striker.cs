@@ -74,7 +74,7 @@ public sealed partial class CellEquipment
             Hub.toastMsg.ShowToast(Constant.strNoInterNet);
             return;
         }
-        if (!Hub.CheckForSufficientCoin(item.GetCurrentUpgrade()!.upgradeCurrency.amount, IsInChestCard)) return;
+        if (!Hub.CheckForSufficientCoin(item.GetCurrentUpgrade()!.upgradeCurrency.amount, isOkButton: false)) return;
         (awaitsUpgrade, btnUpgrade.Interactable) = (true, false);
         Sounds.Play_GachaCardUpgradeDanceAnimSound();
         dance = Count(0, 1, DanceTime, Dance, Ease.InOutCubic);

@@ -15,8 +15,6 @@ public sealed partial class CellEquipment : Button
     public EquipmentItemType equipmentItemType { get; private set; } = NONE;
     public EuipmentItemStatus State => itemData?.state ?? LOCKED;
 
-    /// <summary>It is one of the cards that come out of a chest.</summary>
-    public bool IsInChestCard { get; init; }
 
     static GameManager Hub => GameManager.Instance;
     static DataManager Data => Hub.dataManager;
@@ -67,7 +65,7 @@ public sealed partial class CellEquipment : Button
 
     public void AttachCardData()
     {
-        if (cellID >= 0) UpdateCell(IsInChestCard);
+        if (cellID >= 0) UpdateCell(false);
         if (listens || !Visible) return;
         listens = true;
         var socket = SocketEquipment.Instance;
@@ -216,7 +214,7 @@ public sealed partial class CellEquipment : Button
 
     public void OnClickMagnify()
     {
-        if (IsInChestCard || itemData is not { } item) return;
+        if (itemData is not { } item) return;
         Panel?.PreviewCard(new() { type = (int)equipmentItemType, id = item.id, state = (int)item.state, cType = (int)item.currencyType }, true);
     }
 }

@@ -60,7 +60,7 @@ sealed class MenuShelves : Node
 
     float Spare(List<Shelf> shelves) => Height - shelves.Sum(static shelf => shelf.Least) - Gap * (shelves.Count - 1);
 
-    static Shelf TileRow(Node[] tiles) => tiles.Length switch { > 3 => new(tiles, 212, 240), 3 => new(tiles, 264, 320), _ => new(tiles, 264, 520) };
+    static Shelf TileRow(Node[] tiles) => tiles.Length switch { > 3 => new(tiles, 212, 240), 3 => new(tiles, 232, 320), _ => new(tiles, 232, 520) };
 
     static Node[] Shown(params Node?[] nodes) => [.. nodes.OfType<Node>().Where(static node => node.Active)];
 }

@@ -31,6 +31,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<SocketPlayerCountData>(NetworkConstant.playerCount, mySocketManager.socketPlayerCount.OnPlayerCount);
         On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
         On<QueenChestCount>(NetworkConstant.queenChestCount, SocketQueenChest.OnQueenChestCount);
+        On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
         On(NetworkConstant.exitGame, OnExitGame);

@@ -90,6 +90,7 @@ public sealed class FTUEScreenGameOver : DuelResult
         foreach (var wait in PayOut(isPlayerWin ? playerStats : botStats)) yield return wait;
         foreach (var button in (Node[])[btnShare, btnMainMenu, btnRematch]) Reveal(button);
         Run(RematchTimer());
+        if (manager.socketFTUE.Answer?.chestBox is { chestType: >= 0 } chest) Run(FlyChest(chest.chestType, playerStats));
     }
 
     IEnumerable<Wait> RematchTimer()

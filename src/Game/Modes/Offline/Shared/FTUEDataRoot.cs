@@ -13,4 +13,5 @@ public sealed class FTUEData
 {
     public int ftue;
     public int coins; // what has just been paid
+    public ChestBoxData? chestBox;
 }

@@ -1,0 +1,24 @@
+namespace Strivane.Game;
+
+/// <summary>A chest in a slot. It keeps the moment at which it is ready, so it is right after any pause.</summary>
+public sealed class GachaChest(Slot slot, long currentTime)
+{
+    readonly DateTime readyAt = GameUtility.UtcNow.AddMilliseconds(Math.Clamp(slot.unlocksAt - currentTime, 0, int.MaxValue));
+
+    public Slot pSlot => slot;
+    public string UID => slot._id;
+    public StaticProperties Rules => slot.staticProperties;
+    public ChestType ChestType => UIGachaChestType.Known(slot.chestType);
+    public TimeSpan WholeTime => TimeSpan.FromMilliseconds(Math.Clamp(Rules.unlockAfter, 1, int.MaxValue));
+
+    public ChestState State =>
+        slot.state == (int)ChestState.LOCKED ? ChestState.LOCKED : readyAt > GameUtility.UtcNow ? ChestState.HATCHING : ChestState.READY;
+
+    /// <summary>What is left, in whole seconds; all of it while the chest is locked.</summary>
+    public TimeSpan ChestHatchingTime =>
+        State == ChestState.LOCKED ? WholeTime : TimeSpan.FromSeconds(Math.Ceiling(Math.Max(0, (readyAt - GameUtility.UtcNow).TotalSeconds)));
+
+    /// <summary>The cash that opens it now.</summary>
+    public int OpeningCost =>
+        State == ChestState.LOCKED ? Rules.quickUnlock.amount : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
+}

@@ -1,0 +1,44 @@
+namespace Strivane.Game;
+
+/// <summary>One slot with its chest and its clock. It is drawn anew only when what it says changes.</summary>
+public sealed class ChestElement : Node
+{
+    readonly ChestSlot niche;
+    (ChestType?, ChestState?, string)? shown;
+    Delayed? tick;
+
+    public ChestElement(string name, int index) : base(name)
+    {
+        (SlotIndex, Place) = (index, Place.At(0, 0, 246, 320));
+        Add(niche = new ChestSlot("Niche"));
+    }
+
+    public int SlotIndex { get; }
+    public Signal Clicked => niche.Clicked;
+    public GachaChest? pChest => GachaService.Instance.ChestSlots[SlotIndex];
+
+    public void Drop() => niche.Drop();
+
+    protected override void OnWake() => GachaService.Instance.Events.ChestSlotsUpdateEventHandler.Add(this, SetUiState);
+
+    protected override void OnShow() => SetUiState();
+
+    void SetUiState()
+    {
+        var chest = pChest;
+        Cancel(tick);
+        if (chest?.State == ChestState.HATCHING && Visible) tick = After(1, SetUiState);
+        var time = chest == null ? "" : GachaUtils.GetTimeFormat(chest.ChestHatchingTime, full: false);
+        if (shown == (chest?.ChestType, chest?.State, time)) return;
+        (shown, niche.Interactable) = ((chest?.ChestType, chest?.State, time), chest != null);
+        if (chest == null)
+        {
+            niche.ShowEmpty("_Win a match");
+            return;
+        }
+        var picture = UIGachaChestType.PictureOf(chest.ChestType);
+        if (chest.State == ChestState.LOCKED) niche.ShowLocked(picture, time);
+        else if (chest.State == ChestState.HATCHING) niche.ShowOpening(picture, time);
+        else niche.ShowReady(picture, "_Open").Clicked.Add(this, Clicked.Raise);
+    }
+}

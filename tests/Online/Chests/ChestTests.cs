@@ -1,0 +1,155 @@
+using Strivane.Server;
+using Strivane.Server.Tests;
+
+namespace Strivane.Game.Tests;
+
+public sealed class ChestTests : IDisposable
+{
+    const int Bronze = 0, Silver = 1, Gold = 2;
+
+    readonly World world;
+    readonly TestGame ann;
+
+    public ChestTests() => world = new(out ann);
+
+    public void Dispose() => world.Dispose();
+
+    void Give(int cash, params int[] chests)
+    {
+        ann.Change(player =>
+        {
+            player.Pay("test", 0, cash - player.Cash);
+            player.Chests = [.. chests.Select((type, slot) => new HeldChest($"c{slot}", type, slot, 1, false, false, world.Now))];
+        });
+        ann.StartAgain();
+        ann.Until(() => GachaService.Instance.ChestSlots.Count(chest => chest != null) == chests.Length && ann.Profile.cash == cash);
+    }
+
+    void TapThroughCards()
+    {
+        ann.See("CardShowcase");
+        for (var taps = 0; ann.Shown("AllCardShowcase") == null; taps++)
+        {
+            Assert.InRange(taps, 0, 60);
+            ann.Tap(new System.Numerics.Vector2(60, 900));
+            ann.Wait(0.5f);
+        }
+    }
+
+    void Collect()
+    {
+        TapThroughCards();
+        ann.Click("BtnCollect");
+        Assert.Null(ann.Do(ViewManager.GetEnabledView));
+        Assert.Equal((ann.Player.Coins, ann.Player.Cash, ann.Player.ChestUnlockKeys), (ann.Profile.coins, ann.Profile.cash, ann.Profile.chestUnlockKeys));
+    }
+
+    [Fact]
+    public void A_won_chest_is_waited_out_and_opened_and_its_cards_upgrade_a_striker()
+    {
+        // Only the first striker still has a use for common cards, and it lacks one.
+        ann.Change(player =>
+        {
+            foreach (var kind in (ItemKind[])[ItemKind.Striker, ItemKind.Puck, ItemKind.Frame])
+                foreach (var item in Server.Item.All(kind)) player.Keep(kind, item.Id, new(true, item.Upgrades?.Length ?? 0));
+            player.Keep(ItemKind.Striker, 0, new(true, 1, 11));
+        });
+        var bo = world.SignIn("Bodhi");
+        world.Pair(ann, bo);
+        bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
+        ann.See("GachaChestReward", 30);
+        ann.Click("btnMainMenu");
+
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        ann.See("WatchAD");
+        ann.Back();
+        world.Advance(TimeSpan.FromMinutes(15));
+        ann.Click("Chest1/Niche/State/BtnOpen");
+        Collect();
+        Assert.Equal("Win a match", ann.Read("Chest1"));
+
+        ann.Click("BtnShare");
+        ann.Click("Tabs/BtnStriker");
+        ann.Click("Stage/BtnUpgrade");
+        ann.Until(() => ann.Player.Holds(ItemKind.Striker, 0).Level == 2);
+    }
+
+    [Fact]
+    public void Videos_start_a_second_chest_shorten_it_and_uncover_its_mystery_card_and_a_third_has_to_wait()
+    {
+        Give(cash: 10, Gold, Silver, Bronze);
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        ann.Click("BtnClose");
+        ann.Click("Chest2/Niche");
+        ann.Watch("ParallelUnlockBtn");
+        ann.Watch("WatchAD");
+        ann.Until(() => ann.Read("ChestDescription").StartsWith("01h:59m"));
+        ann.Click("BtnClose");
+        ann.Click("Chest3/Niche");
+        Assert.Equal("No more chests can unlock just now.", ann.Read("Note"));
+        ann.Click("BtnClose");
+
+        ann.Click("Chest2/Niche");
+        ann.Click("OpenNow");
+        TapThroughCards();
+        Assert.Equal(8, ann.Player.Cash);
+        ann.Watch("WatchAdButton");
+        ann.Until(() => ann.Shown("WatchAdButton") == null && ann.Player.MysteryCards.Count == 0);
+        ann.Click("BtnOpenMore");
+        Collect();
+        Assert.Equal((0, 2), (ann.Player.Cash, ann.Player.Chests.Count));
+    }
+
+    [Fact]
+    public void A_lost_answer_is_asked_for_again_and_costs_one_key_and_too_little_cash_opens_nothing()
+    {
+        Give(cash: 0, Bronze, Gold);
+        var keys = ann.Player.ChestUnlockKeys;
+        ann.Click("Chest1/Niche");
+        ann.Click("BtnKey");
+        world.Switches.DropAnswer(GachaUtils.EVENT_NAME, ann.Id);
+        ann.Click("BtnUseKeys");
+        ann.Until(() => ann.Player.Chests.Count == 1);
+        var coins = ann.Player.Coins;
+        ann.Cut();
+        Collect();
+        Assert.Equal((keys - 1, coins), (ann.Player.ChestUnlockKeys, ann.Player.Coins));
+
+        ann.Click("Chest2/Niche");
+        ann.Click("OpenNow");
+        ann.Wait(1);
+        Assert.Null(ann.Do(ViewManager.GetEnabledView));
+        Assert.Single(ann.Player.Chests);
+    }
+
+    [Fact]
+    public void A_player_who_is_older_than_the_chests_is_given_his_first()
+    {
+        ann.Change(player => player.Ftue = -1);
+        ann.StartAgain();
+        ann.Click("BtnClaim");
+        ann.Until(() => ann.Read("Chest1") == "15s");
+        Assert.Equal((1, 1), (ann.Profile.ftue, ann.Player.Ftue));
+    }
+
+    [Fact]
+    public void A_locked_item_leads_to_the_chests_on_sale_and_the_second_is_cheaper_once()
+    {
+        Give(cash: 100);
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        ann.Click("BtnShare");
+        ann.Click("Tabs/BtnPuck");
+        ann.Click("PUCK_1/Card/Lock");
+        world.Switches.Twice(GachaUtils.EVENT_NAME, ann.Id);
+        ann.Click("ChestPro/BtnBuyChest");
+        TapThroughCards();
+        Assert.Equal(75, ann.Player.Cash);
+        ann.Click("BtnOpenMore");
+        TapThroughCards();
+        ann.See("BtnCollect");
+        Assert.Null(ann.Shown("BtnOpenMore"));
+        Assert.Equal((55, 55), (ann.Player.Cash, ann.Profile.cash));
+    }
+}

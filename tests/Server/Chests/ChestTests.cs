@@ -1,0 +1,56 @@
+namespace Strivane.Server.Tests;
+
+public sealed class ChestTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly TestClient ann;
+
+    public ChestTests() => ann = server.Join();
+
+    public void Dispose() => server.Dispose();
+
+    int Ask(object fields) => ann.Emit("gachaSystem", fields).Status;
+
+    [Fact]
+    public void WinsFillFourSlotsInTheirRoundAndNothingOpensForLessThanItsPrice()
+    {
+        var ends = Enumerable.Range(0, 5).Select(_ => new MatchEnd("m", new("", "2", false, 0, 0), Status.Won, default, default)).ToList();
+        foreach (var end in ends) server.Change(ann.Id, player => server.Server.Get<Chests>().MatchEnded(player, end));
+        Assert.Equal([new(0, false), new(0, false), new(1, false), new(0, false), new ChestBox(-1, true)], ends.Select(end => end.Chest));
+
+        var chestId = ann.Player.Chests[2].Id;
+        Assert.Equal([400, 400, 400], [Ask(new { flag = 3, chestId }), Ask(new { flag = 3, chestId, amount = 2 }), Ask(new { flag = 8, chestId })]);
+        Assert.Equal([200, 200, 400], ann.Player.Chests.Skip(1).Select(chest => ann.Post("/gacha/startChestUnlocking", new { chestId = chest.Id }).Status).ToList());
+        Assert.Equal([200, 200, 400], Enumerable.Range(0, 3).Select(_ => ann.Post("/gacha/onWatchAds", new { chestId }).Status).ToList());
+
+        // An hour is left, which costs 1 whatever is offered; and asking again costs nothing.
+        Assert.Equal([200, 200], [Ask(new { flag = 3, chestId, amount = 3 }), Ask(new { flag = 3, chestId, amount = 3 })]);
+        Assert.Equal((9, 3), (ann.Player.Cash, ann.Player.Chests.Count));
+        Assert.Equal([200, 400], Enumerable.Range(0, 2).Select(_ => ann.Post("/gacha/onCollectWatchAdCardReward", new { chestId }).Status).ToList());
+        Assert.Equal([400, 400], [Ask(new { flag = 5, chestId = "0" }), Ask(new { flag = 5, chestId = "0", txid = chestId })]);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    public void TenThousandChestsKeepTheirPromiseAndBoughtOnesUpgradeNothing(int type, bool isBought)
+    {
+        var (dice, player) = (new Random(type), new Player());
+        for (var i = 0; i < 10_000; i++)
+        {
+            if (i % 50 == 0) player = new();
+            var lobby = 1 + i / 1000;
+            ChestRules.Promise promise = isBought ? ChestRules.Table.Sold.Chests[type].Property : ChestRules.Table.Of(type, lobby);
+            var cards = new ChestDraw(player, dice, lobby, isBought).Open(promise);
+            var pieces = cards.Where(card => card.cardReceived > 0).ToList();
+            Assert.InRange(pieces.Sum(card => card.cardReceived), promise.cardCountRange[0], promise.cardCountRange[1]);
+            foreach (var (money, card) in promise.currencyReward.Zip(cards)) Assert.InRange(card.amount, money.amountRange[0], money.amountRange[1]);
+            foreach (var sure in promise.guaranteedCards) Assert.True(pieces.Where(card => card.cardType == sure.cardType).Sum(card => card.cardReceived) >= sure.count);
+            if (isBought) Assert.DoesNotContain(pieces, card => card is { state: (int)ItemState.Owned, cardCount: > 0 });
+        }
+    }
+}
