@@ -18,6 +18,7 @@ static class Features
         new FirstMatch(server),
         new OfflinePlay(server),
         new TrickShots(server),
+        new SandboxStock(server),
         new DoubleUp(server),
         new DailyReward(server),
         new SpinWheel(server),

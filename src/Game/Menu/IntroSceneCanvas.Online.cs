@@ -109,7 +109,7 @@ public sealed partial class IntroSceneCanvas
     {
         if (!CanPlayOnline(OnlineButton.Sandbox)) return;
         SetSandboxBadge(true);
-        SandboxAPI.ConsumePendingPucks();
+        SandboxAPI.Instance.ConsumePendingPucks();
         if (Hub.doneThisRun.Add(GameMode.SandBox)) Hub.firebaseManager.FireModeEvent("sandbox");
         if (IsOnMainScreen && !isGachaPopup) Slide(State.SandboxModeSelectPanel);
     }

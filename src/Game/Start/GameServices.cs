@@ -68,6 +68,7 @@ public static class GameServices
         app.Root.Add(new SocketEquipment());
         app.Root.Add(new SocketStarterPack());
         app.Root.Add(new PowerUpManager());
+        app.Root.Add(new SandboxManager());
         app.Root.Add(new JsonDataScript());
         app.Root.Add(new VipTimerHandler());
     });

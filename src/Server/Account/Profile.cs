@@ -78,13 +78,13 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (profile["puck"], profile["frame"], profile["striker"], profile["trail"]) = (player.Puck, player.Frame, player.Striker, player.Trail);
         (profile["powerUps"], profile["noAds"]) = (player.PowerUps, player.NoAds);
         profile["tsPowerUp"] = player.HasUsedPowerUp ? 1 : 0;
-        profile["sandbox"] = new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = 0 };
     }
 
     void AddRewards(Dictionary<string, object?> profile, Player player)
     {
         (profile["spinWheelAgainRewardCount"], profile["bankrupt"]) = (player.GrantedSpins, Server.Get<Rescue>().StageOf(player));
         (profile["computerVideosLeft"], profile["doublesLeft"]) = (Server.Get<OfflinePlay>().VideosLeft(player), Server.Get<DoubleUp>().Left(player));
+        profile["sandbox"] = Server.Get<SandboxStock>().Told(player);
         UpdateBonus.Describe(profile, player);
     }
 

@@ -70,8 +70,8 @@ public partial class SessionManager
         if (HasLogin && Panel != MainMenuUIPanelState.SelectLoginScreen) PanelAccountDeleted.OfferIfPending();
         AnnounceEveryDayReward();
         if (IsInMenu) IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
-        SandboxManager.SetTimer();
-        SandboxAPI.ConsumePendingPucks();
+        SandboxManager.instance.SetTimer();
+        SandboxAPI.Instance.ConsumePendingPucks();
         onProfileFetched.Raise();
     }
 
@@ -106,7 +106,7 @@ public partial class SessionManager
         SocketEquipment.GetEquipment();
         FetchStarterPacks();
         SocketDailyReward.Instance.GetJson();
-        SandboxAPI.GetJson();
+        SandboxAPI.Instance.GetJson();
         OfflineDataConfig.Instance.GetJson();
         if (InboxManager.Instance.IsFreshNews) InboxManager.Instance.GetNews();
         else InboxManager.Instance.SynchReadStatus(InboxOfflineData.Instance.GetIds());

@@ -293,7 +293,7 @@ public partial class SessionManager
         CallGetProfile();
         FetchReferrals();
         PowerUpManager.instance.getPowerupsJson.GetJson();
-        SandboxAPI.GetJson();
+        SandboxAPI.Instance.GetJson();
         OfflineDataConfig.Instance.GetJson();
         OfflineDataSynching(); // what was played before signing in belongs to this account
         App.Log.Info("==========Login Successful===========");

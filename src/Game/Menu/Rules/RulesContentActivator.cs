@@ -18,7 +18,7 @@ sealed class RulesContentActivator : ScrollView
 
     protected override void OnWake()
     {
-        var resetTime = GameUtility.GetSandboxTimer(SandboxManager.user_pucks_reset_time).Trim();
+        var resetTime = GameUtility.GetSandboxTimer(SandboxManager.instance.user_pucks_reset_time).Trim();
         foreach (var (i, rule) in new RulesBook().Page(Name, resetTime).Index())
         {
             var card = Content.Add(new RuleCard(i + 1, rule));

@@ -1,0 +1,87 @@
+namespace Strivane.Carrom;
+
+/// <summary>The board under the editor's hand. No puck ends up on another, on the striker, in a pocket or outside, and every edit can be undone.</summary>
+/// <remarks>A puck that is being dragged lies where it was until it is dropped, so a drag that is broken off loses nothing.</remarks>
+public sealed class SandboxBoard
+{
+    const float Parked = -10000, Radius = BoardMeasures.PuckRadius, Reach = BoardMeasures.InnerSide / 2 - Radius;
+
+    readonly SoloMatch match;
+    readonly Coin[] pucks;
+
+    /// <summary>Takes all of the match's pucks off its board.</summary>
+    public SandboxBoard(SoloMatch match)
+    {
+        this.match = match;
+        pucks = [.. match.Engine.entityManager.listEntity.OfType<Coin>()];
+        UndoHistory = new(this);
+        match.Engine.eventData.onStrikerTriggered += _ => UndoHistory.ClearHistory();
+        DisableAllEntities();
+    }
+
+    public SBUndoHistory UndoHistory { get; }
+    public IEnumerable<Coin> Placed => pucks.Where(static puck => puck.isActive);
+
+    public int GetPlacedPucksCount(CarromItemTag colour) => Placed.Count(puck => puck.tag == colour);
+    public bool IsAnyPuckOnBoard() => Placed.Any();
+    public bool IsQueenOnlyOnBoard() => IsAnyPuckOnBoard() && Placed.All(static puck => puck.tag == CarromItemTag.Q);
+
+    /// <summary>The puck that covers a point.</summary>
+    public Coin? SelectPlacedPuck(Vec2 point) => Placed.FirstOrDefault(puck => Vec2.Distance(puck.ipos, point) <= Radius);
+
+    /// <summary>Whether a puck can lie there; the one that is <paramref name="moved"/> isn't in its own way.</summary>
+    public bool IsPuckPositionValid(Vec2 spot, Coin? moved = null) =>
+        MathF.Abs(spot.x) <= Reach && MathF.Abs(spot.y) <= Reach
+        && Formations.Pockets.All(pocket => Vec2.Distance(pocket, spot) > Radius + BoardMeasures.DrawnPocketRadius)
+        && Vec2.Distance(match.Engine.turnHandler.currentStriker.ipos, spot) > Radius + BoardMeasures.StrikerRadius
+        && Placed.All(puck => puck == moved || Vec2.Distance(puck.ipos, spot) > 2 * Radius);
+
+    /// <summary>Lays one more puck, if there is one of that colour and it can lie there.</summary>
+    public bool SpawnPuck(CarromItemTag colour, Vec2 spot) =>
+        Array.Find(pucks, puck => puck.tag == colour && !puck.isActive) is { } free && Lay(SBUndoType.Place, free, spot);
+
+    /// <summary>Lays one more puck on the first free spot round the centre.</summary>
+    public bool SpawnPuckDirectly(CarromItemTag colour) => FreeSpots.Find(match.Engine, pucks.Length).Any(spot => SpawnPuck(colour, spot));
+
+    public bool Move(Coin puck, Vec2 spot) => Lay(SBUndoType.Move, puck, spot);
+
+    public void Trash(Coin puck)
+    {
+        UndoHistory.Push(SBUndoType.Trash);
+        Park(puck);
+    }
+
+    /// <summary>Lays a ready formation, or clears the board.</summary>
+    public void Reset(ResetType layout)
+    {
+        UndoHistory.Push(layout == ResetType.CLEARALL ? SBUndoType.Clear : SBUndoType.CenterCircle);
+        match.Rules.ResetQueenFlag();
+        match.Engine.ResetPuck(layout);
+        foreach (var puck in pucks)
+            if (puck.x == Parked) Park(puck);
+    }
+
+    internal void DisableAllEntities() => Array.ForEach(pucks, Park);
+
+    internal void Put(Coin puck, Vec2 spot)
+    {
+        puck.setVXY(0, 0);
+        puck.setXY(spot.x, spot.y);
+        puck.isActive = puck.isShown = true;
+        if (puck.tag == CarromItemTag.Q) match.Rules.ResetQueenFlag();
+    }
+
+    bool Lay(SBUndoType action, Coin puck, Vec2 spot)
+    {
+        if (!IsPuckPositionValid(spot, puck)) return false;
+        UndoHistory.Push(action);
+        Put(puck, spot);
+        return true;
+    }
+
+    static void Park(Coin puck)
+    {
+        puck.setXY(Parked, Parked);
+        puck.isActive = puck.isShown = false;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Strivane.Game;
+
+/// <summary>The pocketed pucks that the server has yet to confirm. Each shot stays as it was first sent, so its key makes it count once.</summary>
+public sealed class LocalPuckConsume
+{
+    public string account = "";
+
+    /// <summary>The moment of the first of them, in Unix milliseconds.</summary>
+    public long consumeTime;
+    public List<Report> reports = [];
+
+    public int white => reports.Sum(static report => report.pucks.white);
+    public int black => reports.Sum(static report => report.pucks.black);
+    public int queen => reports.Sum(static report => report.pucks.queen);
+
+    public bool IsEmpty() => reports.Count == 0;
+
+    /// <summary>The pucks of one shot.</summary>
+    public sealed class Report
+    {
+        public string key = "";
+        public SandboxPucksConfig pucks = new();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Strivane.Carrom.Tests;
+
+public class SandboxBoardTests
+{
+    [Theory]
+    [InlineData(ResetType.SIXPUCK)]
+    [InlineData(ResetType.NINEPUCK)]
+    public void A_thousand_random_edits_keep_the_pucks_apart_and_are_all_undone_and_redone(ResetType layout)
+    {
+        var match = new SoloMatch(new() { scene = SceneState.SANDBOX, coinFormationInfo = layout == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck });
+        match.Update(0.02f);
+        var (board, dice) = (new SandboxBoard(match), new Random(7));
+        (int, Vec2)[] Look() => [.. board.Placed.Select(puck => (puck.id, puck.ipos))];
+
+        List<(int, Vec2)[]> seen = [Look()];
+        while (seen.Count <= 1000)
+        {
+            var (colour, spot) = ((CarromItemTag)dice.Next(3), new Vec2(dice.NextSingle() * 12 - 6, dice.NextSingle() * 12 - 6));
+            var (held, kind) = (board.Placed.ElementAtOrDefault(dice.Next(6)), dice.Next(20));
+            if (kind < 2) board.Reset(kind == 0 ? layout : ResetType.CLEARALL);
+            else if (kind < 5 && held != null) board.Trash(held);
+            else if (!(kind < 11 && held != null ? board.Move(held, spot) : kind < 17 ? board.SpawnPuck(colour, spot) : board.SpawnPuckDirectly(colour)))
+            {
+                Assert.Equal(seen[^1], Look());
+                continue;
+            }
+            seen.Add(Look());
+            foreach (var puck in board.Placed)
+            {
+                Assert.True(Math.Max(Math.Abs(puck.x), Math.Abs(puck.y)) + puck.radius <= BoardMeasures.InnerSide / 2);
+                Assert.DoesNotContain(Formations.Pockets, pocket => Vec2.Distance(pocket, puck.ipos) < BoardMeasures.DrawnPocketRadius + puck.radius);
+                Assert.DoesNotContain(board.Placed, other => other != puck && Vec2.Distance(other.ipos, puck.ipos) < 1.95f * puck.radius);
+            }
+        }
+
+        for (var step = 999; step >= 0; step--)
+        {
+            board.UndoHistory.Undo();
+            Assert.Equal(seen[step], Look());
+        }
+        Assert.False(board.UndoHistory.CanUndo);
+        foreach (var after in seen.Skip(1))
+        {
+            board.UndoHistory.Redo();
+            Assert.Equal(after, Look());
+        }
+
+        board.UndoHistory.Undo();
+        board.Reset(layout);
+        Assert.False(board.UndoHistory.CanRedo);
+        while (!match.CanShoot) match.Update(0.02f);
+        match.Shoot(new(0, 5));
+        Assert.False(board.UndoHistory.CanUndo);
+    }
+}
