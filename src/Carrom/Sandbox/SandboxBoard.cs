@@ -8,6 +8,7 @@ public sealed class SandboxBoard
 
     readonly SoloMatch match;
     readonly Coin[] pucks;
+    (Coin Puck, Vec2 Spot)[] formation = [];
 
     /// <summary>Takes all of the match's pucks off its board.</summary>
     public SandboxBoard(SoloMatch match)
@@ -59,9 +60,18 @@ public sealed class SandboxBoard
         match.Engine.ResetPuck(layout);
         foreach (var puck in pucks)
             if (puck.x == Parked) Park(puck);
+        formation = [.. Placed.Select(static puck => (puck, puck.ipos))];
     }
 
-    internal void DisableAllEntities() => Array.ForEach(pucks, Park);
+    /// <summary>Turns the formation that was laid last so many degrees anticlockwise.</summary>
+    public void TurnFormation(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
+        foreach (var (puck, spot) in formation) puck.setXY(spot.x * cos - spot.y * sin, spot.x * sin + spot.y * cos);
+    }
+
+    // A pocketed queen stays where she fell: the rules still wait for her cover.
+    internal void DisableAllEntities() => Array.ForEach([.. Placed], Park);
 
     internal void Put(Coin puck, Vec2 spot)
     {

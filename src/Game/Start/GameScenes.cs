@@ -16,6 +16,7 @@ public static class GameScenes
         ["Network"] = () => new ExampleInternet(),
         ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["ChallengerSeries"] = () => new Modes.Practice.TsGameStateMain(),
+        [Modes.Practice.SBGameStateMain.SceneName] = () => new Modes.Practice.SBGameStateMain(),
         [Lessons.Tutorial] = () => new Modes.Tutorial.TutorialGameStateMain(),
         [Lessons.FirstMatch] = () => new TutorialMatchManager(),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),

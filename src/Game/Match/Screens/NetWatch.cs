@@ -11,10 +11,14 @@ public sealed class NetWatch : Node
 
     public NetWatch(MatchScene scene) : base("NetWatch") => (this.scene, Active) = (scene, false);
 
+    /// <summary>A check has found the internet.</summary>
+    public Signal Found { get; } = new();
+
     /// <summary>Counts one check.</summary>
     public void CheckInternetInGame(bool Status)
     {
         noNetCounter = Status ? 0 : noNetCounter + 1;
+        if (Status) Found.Raise();
         if (noNetCounter < Failures) return;
         if (scene.pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
         noNetCounter = 0;

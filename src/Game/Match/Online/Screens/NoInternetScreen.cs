@@ -7,14 +7,14 @@ public abstract class NoInternetScreen : PopupScreen
 {
     const int totalTimer = 60;
 
-    readonly OnlineScene game;
+    readonly MatchScene game;
     readonly TimerRing txtTimer;
     readonly Image failed;
     readonly Label txtToInternet;
     readonly ButtonRow buttons;
     Routine? countdown;
 
-    protected NoInternetScreen(OnlineScene game) : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
+    protected NoInternetScreen(MatchScene game) : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
     {
         (this.game, Patience) = (game, 2);
         var stage = Popup.Body.Add(new Halo());
@@ -29,7 +29,7 @@ public abstract class NoInternetScreen : PopupScreen
 
     public void OnClickRetry()
     {
-        if (game.IsSocketAvailable()) game.ForceSetGameRunningScreen();
+        if (game is OnlineScene online && online.IsSocketAvailable()) online.ForceSetGameRunningScreen();
         else Count(hasButtons: false);
     }
 

@@ -7,6 +7,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
 {
     readonly LocalVsGameStateMain stateMain;
     readonly LocalPlayerResults results;
+    readonly IconButton btnSandbox1;
 
     public LocalVsGameOverScreen(LocalVsGameStateMain stateMain) : base(stateMain, "PanelLocal", 920)
     {
@@ -14,10 +15,14 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         Panel.Add(results = new LocalPlayerResults(stateMain));
         var (btnLocalMenu, btnLocalPlayAgain) = AddButtons("BtnLocalMenu", "BtnLocalPlayAgain", "_Play again");
         var btnLocalShare = Panel.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 366, 84, 84) });
+        Panel.Add(btnSandbox1 = new IconButton("BtnSandbox", MaterialIconKind.Shape) { Place = Place.Box(48, 366, 84, 84) });
+        btnSandbox1.Clicked.Add(this, () => OnClickSanbox(IsLost ? "lost" : results.IsWon ? "won" : "draw"));
         btnLocalMenu.Clicked.Add(this, OnClickMenu);
         btnLocalPlayAgain.Clicked.Add(this, OnClickPlayAgain);
         btnLocalShare.Clicked.Add(this, OnClickShare);
     }
+
+    bool IsLost => !results.IsWon && stateMain.Completed.Result.Winner != null;
 
     static GameManager Hub => GameManager.Instance;
     static AdsSetting Adverts => Hub.dataManager.appJSONData.ads_setting;
@@ -30,6 +35,25 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         Celebrate(results.IsWon ? ResultMood.Victory : stateMain.Completed.Result.Winner == null ? ResultMood.Draw : ResultMood.Defeat);
         if (results.IsWon && stateMain.IsComputerMode() && VideoReward.Find(stateMain, BelowPanel) is { } reward) Sheet.Add(reward);
         stateMain.Analytics.FireBaseInternetEvent();
+        OfferSandbox();
+    }
+
+    // Once, after the first loss against the computer; from then on a small button leads there.
+    void OfferSandbox()
+    {
+        btnSandbox1.Active = stateMain.IsComputerMode() && GameProperties.SandboxPromotion == 1;
+        if (!stateMain.IsComputerMode() || !IsLost || GameProperties.SandboxPromotion != 0) return;
+        Hub.firebaseManager.FireSandboxPromoCompModeEvent();
+        GameProperties.SandboxPromotion = 1;
+        Add(new SandboxOffer(() => OnClickSanbox(""), () => btnSandbox1.Active = true));
+    }
+
+    void OnClickSanbox(string result)
+    {
+        Hub.firebaseManager.FireSandboxViaCompModeEvent(result);
+        if (!Needs.Internet()) return;
+        Hub.SandboxFromComeputerMode = true;
+        OnClickMenu();
     }
 
     static void OnClickPlayAgain() => LoadingScreenManager.LoadScene(App.Current.Scenes.Active);

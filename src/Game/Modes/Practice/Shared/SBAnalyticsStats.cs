@@ -4,6 +4,10 @@ namespace Strivane.Game;
 public sealed class SBAnalyticsStats
 {
     int small, large;
+    bool isFirstGame;
+
+    /// <summary>The tutorial has just ended: the next board that is played is the first one.</summary>
+    public static bool FirstGame { get => Here.isFirstGame; set => Here.isFirstGame = value; }
 
     public static int PucksPocketed13 { get => Here.small; set => Here.small = value; }
     public static int PucksPocketed19 { get => Here.large; set => Here.large = value; }

@@ -27,6 +27,7 @@ public sealed class SandboxManager : Node
     public Signal<bool> OnConsumePuck { get; } = new();
     public Signal<bool> OnBuyPuck { get; } = new();
     public Signal<string> OnTimerTick { get; } = new();
+    public Signal OnSwapPack { get; } = new();
 
     internal static long NowMs => (long)(GameUtility.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
 

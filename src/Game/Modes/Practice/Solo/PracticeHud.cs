@@ -10,7 +10,8 @@ public abstract class PracticeHud : MatchHud
     readonly PracticeScene stateMain;
     readonly LocalPlayerProfileNotification profileNotification;
 
-    protected PracticeHud(string name, PracticeScene stateMain, BoardView board, string title, PowerUpRules powerUps, TableLayout? layout = null)
+    protected PracticeHud(string name, PracticeScene stateMain, BoardView board, string title, PowerUpRules powerUps, TableLayout? layout = null,
+        Spot? messageSpot = null)
         : base(name, stateMain, stateMain.Match, board, layout ?? TableLayout.One)
     {
         this.stateMain = stateMain;
@@ -18,7 +19,7 @@ public abstract class PracticeHud : MatchHud
         var head = Table.Put(new Node("Title"), Table.Layout.Title!.Value);
         head.Add(new IconButton("backButton", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) }).Clicked.Add(this, OnBackButtonClick);
         head.Add(new Label("levelNoText", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory, Place = Place.Fill(108, 0, 0, 0) });
-        profileNotification = Table.Put(new LocalPlayerProfileNotification { Layer = 1 }, messages);
+        profileNotification = Table.Put(new LocalPlayerProfileNotification { Layer = 1 }, messageSpot ?? messages);
         PowerUpPanel = Table.Put(new PowerUpIngamePanel(stateMain, this, powerUps), Table.Layout.PowerUps!.Value);
     }
 
@@ -31,6 +32,8 @@ public abstract class PracticeHud : MatchHud
     }
 
     public override void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => profileNotification.Show(text, isBad, MessageTime(text));
+
+    public void HideQueenRelatedMsg() => profileNotification.DestroyChildren();
 
     public virtual void EnableDisablePowerUpButton(bool action)
     {

@@ -1,0 +1,27 @@
+namespace Strivane.Game.Modes.Offline;
+
+/// <summary>After a first loss against the computer: the sandbox is the place to practise.</summary>
+public sealed class SandboxOffer : Dialog
+{
+    readonly Action decline;
+
+    public SandboxOffer(Action accept, Action decline) : base("PanelSandbox", "_Time to practise?", Popup.Question)
+    {
+        this.decline = decline;
+        Window.Body.Add(new Image("Picture") { Picture = "mode-sandbox", Place = Place.At(0, 0, 420, 320) });
+        Window.Say("_Lay any shot in the sandbox, and try it until it falls.");
+        var (later, go) = (new QuietButton("BtnCancel", "_Not now"), new PrimaryButton("BtnSandbox", "_Sandbox"));
+        Window.Body.Add(new ButtonRow(later, go));
+        later.Clicked.Add(this, OnClickBack);
+        go.Clicked.Add(this, accept);
+    }
+
+    [Preview("sandbox-offer")]
+    static Node Preview() => new SandboxOffer(static () => { }, static () => { });
+
+    protected override void OnClickBack()
+    {
+        decline();
+        Close();
+    }
+}

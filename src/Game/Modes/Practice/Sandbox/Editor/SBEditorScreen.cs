@@ -1,0 +1,196 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The editor: the tray of pucks, the tools and Play. They stand on the table; only its popups are its own children.</summary>
+public sealed class SBEditorScreen : Node
+{
+    static readonly (string Name, CarromItemTag Colour)[] colours = [("White", CarromItemTag.W), ("Black", CarromItemTag.B), ("Queen", CarromItemTag.Q)];
+
+    readonly SBGameStateMain stateMain;
+    readonly List<Node> parts = [];
+    readonly Label textTimer, hint;
+    PuckFormationRotateHandler? boardArrowObject;
+    bool areToolsShown;
+
+    public SBEditorScreen(SBGameStateMain stateMain) : base(nameof(Screens.ScreenSandBoxEditor))
+    {
+        (this.stateMain, Active) = (stateMain, false);
+        Tray = Put(new Well("Tray") { Radius = 40 }, SandboxSpots.Tray);
+        Trash = Put(new Well("Trash") { Radius = 36 }, SandboxSpots.Tool(4));
+        Trash.Add(new Icon("Icon", MaterialIconKind.TrashCanOutline) { Color = Palette.Alert, Place = Place.At(0, 18, 52, 52) });
+        Trash.Add(new Label("Caption", "_Drop here") { Style = Letter.Tapped.Centered, Color = Palette.Muted, Place = Place.BottomWide(32, 40, 8) });
+        Placement = Put(new SBPuckPlacement(stateMain, Trash), SandboxSpots.Layout.Board);
+        Piles = [.. colours.Select((it, i) => Put(new SBPuckDragHandler(it.Name, it.Colour, Board.Look.Of(it.Colour), Placement), SandboxSpots.Stock(i)))];
+        hint = Put(new Label("Hint", "_Drag or tap a puck") { Style = Letter.Caption.Centered, Color = Palette.Muted }, SandboxSpots.AddPucks);
+        textTimer = Put(new Label("TextTimer") { Style = Letter.Condition.Centered, Color = Palette.Mint }, SandboxSpots.Timer);
+        AddPucks = Put(new SecondaryButton("BtnAddPucks", "_Pucks") { Sign = MaterialIconKind.Plus }, SandboxSpots.AddPucks);
+        Undo = Put(new SignButton("Undo", MaterialIconKind.Undo, "_Undo"), SandboxSpots.Tool(0));
+        Redo = Put(new SignButton("Redo", MaterialIconKind.Redo, "_Redo"), SandboxSpots.Tool(1));
+        Clear = Put(new SignButton("BtnClear", MaterialIconKind.Broom, "_Clear"), SandboxSpots.Tool(2));
+        Layout = Put(stateMain.IsSmall
+            ? new SignButton("Btn6Puck", MaterialIconKind.Numeric6Circle, "_6 pucks")
+            : new SignButton("Btn9Puck", MaterialIconKind.Numeric9Circle, "_9 pucks"), SandboxSpots.Tool(3));
+        Play = Put(new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 56 }, SandboxSpots.Play);
+        Listen();
+    }
+
+    public SBPuckPlacement Placement { get; }
+    public SBPuckDragHandler[] Piles { get; }
+    public Node Tray { get; }
+    public Node Trash { get; }
+    public Button Undo { get; }
+    public Button Redo { get; }
+    public Button Clear { get; }
+    public Button Layout { get; }
+    public Button AddPucks { get; }
+    public Button Play { get; }
+
+    BoardView Board => stateMain.Board;
+    SandboxBoard Pucks => stateMain.Pucks;
+    SBMainHudHandler Hud => stateMain.hudHandler;
+    int PerColour => stateMain.IsSmall ? 6 : 9;
+
+    /// <summary>The tools stay in sight behind a question, and go only when the board is played.</summary>
+    public void ShowTools(bool shown)
+    {
+        areToolsShown = shown;
+        foreach (var part in parts) part.Active = shown;
+        Refresh();
+    }
+
+    /// <summary>Brings counts and buttons in line with board, stock and tutorial.</summary>
+    public void Refresh()
+    {
+        if (!areToolsShown) return;
+        var (isEmpty, isTurning, tutorial) = (!Pucks.IsAnyPuckOnBoard(), boardArrowObject != null, stateMain.FtueStateRunning);
+        foreach (var part in parts) part.TakesTouches = !isTurning;
+        foreach (var tool in (Button[])[Undo, Redo, Clear, Layout, AddPucks]) tool.TakesTouches &= tutorial == null && !Placement.IsDragging;
+        foreach (var pile in Piles) pile.Show(Placement.Left(pile.Colour), invites: isEmpty);
+        (Undo.Interactable, Redo.Interactable) = (Pucks.UndoHistory.CanUndo, Pucks.UndoHistory.CanRedo || tutorial != null);
+        (Clear.Interactable, Play.Interactable, Play.Active) = (!isEmpty, !isEmpty && tutorial?.MayPlay != false, !isTurning);
+        AddPucks.Active = tutorial != null || (stateMain.IsSmall && PuckPrices.Owned < PuckPrices.FullStock);
+        (hint.Active, textTimer.Active) = (!AddPucks.Active, stateMain.UsesStock);
+    }
+
+    public void OpenBuyPopup()
+    {
+        SBGameStateMain.Report(FirebaseConstants.keySandboxAddPucks);
+        Add(new SBPuckStore(stateMain.ShowBanner));
+    }
+
+    public void BtnReorderYes()
+    {
+        if (stateMain.IsSmall && PuckPrices.Owned < PuckPrices.FullStock)
+        {
+            Add(new SBPuckStore(stateMain.ShowBanner));
+            return;
+        }
+        Pucks.Reset(stateMain.IsSmall ? ResetType.SIXPUCK : ResetType.NINEPUCK);
+        Hud.ShowQueenRelatedMsg($"{PerColour} PUCK GAME PLACED", 0);
+        boardArrowObject = Board.Insert(Board.Turning.Index + 1, new PuckFormationRotateHandler(Board, Pucks.TurnFormation, OnArrowHide));
+        Board.Add(boardArrowObject.Hints);
+        Hud.Table.Put(boardArrowObject.Ready, SandboxSpots.Play);
+        Refresh();
+    }
+
+    protected override void OnShow()
+    {
+        stateMain.pScreenController.onBackKey.Add(this, stateMain.ShowQuitGameScreen);
+        Hud.SetUIForSandbox(false);
+        OnTimerTickUpdate(SandboxManager.instance.remainingTime);
+    }
+
+    protected override void OnHide()
+    {
+        stateMain.pScreenController.onBackKey.Remove(stateMain.ShowQuitGameScreen);
+        if (!stateMain.Alive || !Hud.Alive) return;
+        OnArrowHide();
+        Hud.HideQueenRelatedMsg();
+        DestroyChildren();
+    }
+
+    T Put<T>(T part, Spot spot) where T : Node
+    {
+        parts.Add(part);
+        return Hud.Table.Put(part, spot);
+    }
+
+    void Listen()
+    {
+        Placement.Changed.Add(this, Refresh);
+        Placement.Exhausted.Add(this, ShowPuckMsg);
+        Undo.Clicked.Add(this, () => Step(FirebaseConstants.keySandboxUndo, Pucks.UndoHistory.Undo));
+        Redo.Clicked.Add(this, () => Step(FirebaseConstants.keySandboxRedo, Pucks.UndoHistory.Redo));
+        Clear.Clicked.Add(this, BtnClear);
+        Layout.Clicked.Add(this, BtnLayout);
+        AddPucks.Clicked.Add(this, BtnAddPucks);
+        Play.Clicked.Add(this, BtnPlay);
+        SandboxManager.instance.OnTimerTick.Add(this, OnTimerTickUpdate);
+    }
+
+    void Report(string key) => SBGameStateMain.Report(string.Format(key, stateMain.Size));
+
+    void Step(string key, Action step)
+    {
+        Report(key);
+        step();
+        Refresh();
+    }
+
+    void BtnClear()
+    {
+        Report(FirebaseConstants.keySandboxClear);
+        Add(new SBQuestion("PopupClear", "_Clear the board?", "_All pucks go back to the tray.", () =>
+        {
+            Pucks.Reset(ResetType.CLEARALL);
+            Refresh();
+        }));
+    }
+
+    void BtnLayout()
+    {
+        Report(FirebaseConstants.keySandboxCenterCircle);
+        if (!Pucks.IsAnyPuckOnBoard()) BtnReorderYes();
+        else Add(new SBQuestion("PopupReorder", "_Ready layout", $"Reorder existing pucks into {PerColour} pucks game?", BtnReorderYes));
+    }
+
+    void BtnAddPucks()
+    {
+        if (Needs.Internet()) OpenBuyPopup();
+    }
+
+    void BtnPlay()
+    {
+        stateMain.FtueStateRunning?.FTUEActionPerformed(FTUEAction.Play);
+        if (Pucks.IsQueenOnlyOnBoard())
+        {
+            Add(new SBQuestion("PopupQueenWarn", "_The queen needs a cover", "_Lay at least one white or black puck with her."));
+            return;
+        }
+        stateMain.ShowRunningGameScreen();
+        Hud.ShowInGameStartAnimation();
+    }
+
+    void OnArrowHide()
+    {
+        boardArrowObject?.Finish();
+        boardArrowObject?.Hints.Destroy();
+        boardArrowObject = null;
+        Refresh();
+    }
+
+    void ShowPuckMsg(CarromItemTag colour)
+    {
+        var (owned, name) = (Placement.Owned(colour), Array.Find(colours, it => it.Colour == colour).Name.ToUpperInvariant());
+        if (owned > 0) Hud.ShowQueenRelatedMsg($"{owned}/{owned} {name} PUCK PLACED\nUNABLE TO PLACE MORE", 0);
+        else OpenBuyPopup();
+    }
+
+    // Every change of the stock begins the countdown anew, so this hears of it too.
+    void OnTimerTickUpdate(string text)
+    {
+        textTimer.Text = text == "" ? "" : LocalizationManager.Instance.GetTerm("_All pucks back in {0}", text);
+        Refresh();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The scene of the sandbox: the player lays pucks in the editor, plays them, and may go back and forth between two shots.</summary>
+public sealed class SBGameStateMain : PracticeScene
+{
+    public const string SceneName = "Sandbox";
+
+    static readonly Dictionary<OutcomeType, SBResultType> endings = new()
+    {
+        [OutcomeType.QueenNotCovered] = SBResultType.QUEEN_NOT_COVER,
+        [OutcomeType.Foul] = SBResultType.FOUL,
+        [OutcomeType.FoulQueenCover] = SBResultType.FOUL,
+        [OutcomeType.QueenNotCoveredStrikerFoul] = SBResultType.FOUL_QUEEN_COVER,
+        [OutcomeType.QueenNotPocketedStrikerFoul] = SBResultType.FOUL_QUEEN_POCKET,
+    };
+
+    readonly SBStateGameRunning running;
+    bool enteredPlayModeOnce;
+
+    public SBGameStateMain() : base("SBGameStateMain")
+    {
+        Add(NetWatch = new NetWatch(this)).Found.Add(this, OnInternetFound);
+        SetStates(new SBStateGameLoading(this), running = new SBStateGameRunning(this), new SBGameStateCompleted(this), new SBStatePlayAgain(this));
+        pScreenController.Add(new SBGameRunningScreen(this));
+        pScreenController.Add(new SBQuitGameScreen(this));
+        pScreenController.Add(new SBPowerupStore(this, () => hudHandler.EnableDisablePowerUpButton(true)));
+        pScreenController.Add(new SBScreenNoInternet(this));
+        pScreenController.Add(new SBGameOver(this));
+    }
+
+    public static SBGameStateMain? Instance => App.Current.Find<SBGameStateMain>();
+    public static bool IsTutorialDone => App.Current.Settings.GetInt(Constant.prefSandboxFtueDone) > 0;
+
+    public SandboxMode sandboxMode { get; } = Hub.sandBoxMode == SandboxMode.Puck9 ? SandboxMode.Puck9 : SandboxMode.Puck6;
+    public bool IsSmall => sandboxMode == SandboxMode.Puck6;
+
+    /// <summary>How many pucks the mode has; the reports go by it.</summary>
+    public int Size => IsSmall ? 13 : 19;
+
+    /// <summary>Only the small board is played from the player's stock, and only it carries adverts; the tutorial is free of both.</summary>
+    public bool UsesStock => IsSmall && IsTutorialDone;
+
+    public SBMainHudHandler hudHandler => (SBMainHudHandler)Hud!;
+    public override SBInGameEvents pInGameEvents { get; } = new();
+    public NetWatch NetWatch { get; }
+    public SandboxBoard Pucks { get; private set; } = null!;
+    public SBEditorScreen Editor { get; private set; } = null!;
+    public SBFTUEStateRunning? FtueStateRunning { get; private set; }
+    public SBResultType resultType { get; private set; } = SBResultType.NONE;
+
+    /// <summary>The white and black pucks on the board.</summary>
+    public int PlainPucks => Pucks.Placed.Count(static puck => puck.tag != CarromItemTag.Q);
+
+    /// <summary>A shot is under way.</summary>
+    public bool IsGameRunning => Match.Phase != MatchPhase.Aiming;
+
+    public static void Report(string key) => Hub.firebaseManager.FireSandboxEvent(key);
+
+    /// <summary>For the loading state: takes the pucks off the board that it has laid, and makes the editor for them.</summary>
+    public void OpenEditor()
+    {
+        Pucks = new(Match);
+        Match.EndsWhen = IsGameOver;
+        pScreenController.RegisterScreen(Screens.ScreenSandBoxEditor, pScreenController.Add(Editor = new(this)));
+    }
+
+    public void ShowSanboxScreen() => ShowScreen(Screens.ScreenSandBoxEditor);
+
+    public void ShowRunningGameScreen()
+    {
+        // A new turn would take away a power-up that is paid for.
+        if (Board.Power.Armed == PowerUpType.NONE) Match.BeginAnew();
+        ShowScreen(Screens.ScreenGameRunning);
+        if (enteredPlayModeOnce) return;
+        enteredPlayModeOnce = true;
+        ReportGame("start");
+        if (SBAnalyticsStats.FirstGame) Hub.firebaseManager.FireSandboxFirstGame(IsSmall);
+        SBAnalyticsStats.FirstGame = false;
+    }
+
+    public override void ShowQuitGameScreen()
+    {
+        if (FtueStateRunning != null) ShowToast(Constant.strBackKeyBlock);
+        else if ((Editor.Active || !IsGameRunning) && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) base.ShowQuitGameScreen();
+    }
+
+    /// <summary>Leaves, after an advert if one is due.</summary>
+    public void GoHome() => WayOut.Take(() => IsSmall && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF), OnQuitScreenYes);
+
+    public override void ExitToMainMenu() => OnQuitScreenYes();
+
+    public override void OnQuitScreenYes()
+    {
+        ReportGame("exit");
+        LoadAsyncScene();
+        base.OnQuitScreenYes();
+    }
+
+    public void ShowBanner(bool show)
+    {
+        if (IsSmall) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX, show && IsTutorialDone);
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        (Hub.gameMode, Hub.sandBoxMode) = (GameMode.SandBox, sandboxMode);
+        SandboxManager.instance.OnConsumePuck.Add(this, OnConsumePucks);
+        if (IsTutorialDone && !Hub.ReplayingSandboxFTUE)
+        {
+            CountGame();
+            App.Settings.Set(Constant.prefasSBInGameCount, App.Settings.GetInt(Constant.prefasSBInGameCount) + 1);
+        }
+        pInGameEvents.onGameEntry.Raise();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (!IsTutorialDone) FtueStateRunning = Add(new SBFTUEStateRunning(this));
+        Editor.Refresh();
+        ShowBanner(true);
+        ShowOpeningAdvert();
+    }
+
+    void ShowOpeningAdvert()
+    {
+        var isSpared = Hub.SBSkipAdAfterFTUE && Hub.dataManager.appJSONData.ads_setting.SBOX.ftue < 1;
+        Hub.SBSkipAdAfterFTUE = false;
+        if (isSpared || !UsesStock || HeaderNotificationManager.Instance.AcceptBtnClicked) return;
+        if (!Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.RTB)) return;
+        InterstitialAnalytics.FireBeforeInterstitialAdOpen();
+        AdController.instance.ShowInterstitial(static status =>
+        {
+            if (status == AdStatus.OPENED) WayOut.ReportOpened();
+            if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(null);
+        });
+    }
+
+    // Of several fouls in the last shot, the first one names the result.
+    bool IsGameOver()
+    {
+        if (FtueStateRunning != null || PlainPucks > 0) return false;
+        var plain = Pucks.IsAnyPuckOnBoard() ? SBResultType.COVER_NOT_AVIL : SBResultType.BOARD_CLEAR;
+        resultType = running.roundResult!.Outcomes.Where(endings.ContainsKey).Select(static foul => endings[foul]).LastOrDefault(plain);
+        return true;
+    }
+
+    void ReportGame(string moment) =>
+        Hub.firebaseManager.FireModeEvent(string.Format(FirebaseConstants.keySandboxGame, Size, Hub.dataManager.PlayerProfileData.level, moment));
+
+    // The result stays: its button sends again anyway.
+    void OnConsumePucks(bool success)
+    {
+        if (!success && currentState == GameState.Running && FtueStateRunning == null && !IsLeft) ShowScreen(Screens.ScreenNoInternet);
+    }
+
+    // Nobody lays pucks between rolling ones.
+    void OnInternetFound()
+    {
+        if (pScreenController.currScreen != Screens.ScreenNoInternet || IsGameRunning) return;
+        ShowSanboxScreen();
+        SandboxAPI.Instance.SynchFailPuckData();
+    }
+}

@@ -1,0 +1,33 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The rules of the sandbox, and its tutorial once more.</summary>
+public sealed class SandboxHelp : Dialog
+{
+    public SandboxHelp() : base("PanelHelp", "_How the sandbox works", 1060)
+    {
+        Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1060, 1100) });
+        if (!SBGameStateMain.IsTutorialDone) return;
+        var replay = new SecondaryButton("Replay", "_Play the tutorial again") { Sign = MaterialIconKind.Replay };
+        Window.Body.Add(new ButtonRow(replay));
+        replay.Clicked.Add(this, OnClickReplay);
+    }
+
+    protected override void OnWake() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, false);
+
+    protected override void OnClickBack()
+    {
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, true);
+        Close();
+    }
+
+    void OnClickReplay()
+    {
+        var hub = GameManager.Instance;
+        App.Settings.Delete(Constant.prefSandboxFtueDone);
+        (hub.sandBoxMode, hub.gameMode, hub.ReplayingSandboxFTUE) = (SandboxMode.Puck6, GameMode.SandBox, true);
+        Close();
+        LoadingScreenManager.LoadScene(SBGameStateMain.SceneName);
+    }
+}

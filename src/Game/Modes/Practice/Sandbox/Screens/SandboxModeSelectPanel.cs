@@ -1,0 +1,36 @@
+namespace Strivane.Game.Modes.Practice;
+
+/// <summary>The way into the sandbox: the small board, the big one, and how it works.</summary>
+public sealed class SandboxModeSelectPanel : ModeScreen
+{
+    public SandboxModeSelectPanel() : base(MainMenuUIPanelState.SandboxModeSelectPanel, "_Sandbox")
+    {
+        var btn6Puck = new HeroTile("Btn6", "mode-sandbox", "_13 pucks", "_Your own small board", "_Play", Palette.TileTeal);
+        var btn9Puck = new HeroTile("Btn9", "mode-sandbox", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
+        var btnHelp = new LinkCard("btnHelp", "puck-queen", "_How the sandbox works", "_The rules, and when your pucks come back", Palette.Muted);
+        PutTiles(btnHelp, btn6Puck, btn9Puck);
+        btn6Puck.Clicked.Add(this, static () => Choose(SandboxMode.Puck6));
+        btn9Puck.Clicked.Add(this, static () => Choose(SandboxMode.Puck9));
+        btnHelp.Clicked.Add(this, ShowHelp);
+    }
+
+    public static void ShowHelp()
+    {
+        SBGameStateMain.Report(FirebaseConstants.keySandboxInfo);
+        Canvas.AddAbove(new SandboxHelp());
+    }
+
+    // Who has played the tutorial again comes back to where he asked for it.
+    protected override void OnShow()
+    {
+        base.OnShow();
+        if (Hub.ReplayingSandboxFTUE) ShowHelp();
+        Hub.ReplayingSandboxFTUE = false;
+    }
+
+    static void Choose(SandboxMode mode)
+    {
+        Hub.lobbyTap = LobbyTap.SANDBOX;
+        Canvas.OnClickSandboxMode(mode);
+    }
+}

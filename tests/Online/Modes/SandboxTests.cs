@@ -1,0 +1,146 @@
+using System.Numerics;
+using Strivane.Carrom;
+using Strivane.Game.Modes.Practice;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The sandbox through its screens.</summary>
+public sealed class SandboxTests : IDisposable
+{
+    readonly World world;
+    readonly TestGame ann;
+
+    public SandboxTests() => world = new World(out ann);
+
+    SBGameStateMain Main => ann.App.Get<SBGameStateMain>();
+
+    public void Dispose() => world.Dispose();
+
+    Vector2 At(Vec2 point) => Main.Board.ToCanvas(Main.Board.ToView(point));
+    Vector2 Of(string name) => ann.Middle(ann.See(name));
+
+    void Enter(string board)
+    {
+        ann.Click("BtnSB");
+        ann.Click(board);
+        ann.See("Undo");
+        ann.Wait(1.5f);
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        ann.Drag(from, to);
+        ann.Wait(1.2f);
+    }
+
+    /// <summary>A soft pull, during which these pucks roll into pockets.</summary>
+    void Pocket(params Coin[] pucks)
+    {
+        ann.Until(() => Main.Match.CanShoot && !Main.Board.Aim.Locks.IsHeld);
+        ann.Pull(new(0, -3));
+        Assert.Equal(MatchPhase.Rolling, Main.Match.Phase);
+        foreach (var (puck, pocket) in pucks.Zip(Formations.Pockets))
+        {
+            puck.setXY(pocket.x, pocket.y);
+            puck.setVXY(0.1f, 0);
+        }
+        ann.Until(() => Main.Match.Phase is MatchPhase.Aiming or MatchPhase.Over);
+    }
+
+    [Theory]
+    [InlineData(9 / 16f)]
+    [InlineData(16 / 9f)]
+    public void The_tutorial_a_board_and_a_refill_are_played_by_hand(float shape)
+    {
+        ann.App.Resize(shape);
+        Enter("Btn6");
+        Drag(Of("White"), At(new(3, 3)));
+        Assert.Empty(Main.Pucks.Placed);
+        Drag(Of("White"), At(new(-2, 1.6f)));
+        Drag(Of("Black"), At(new(2, -1.6f)));
+        Drag(At(new(-2, 1.6f)), At(new(4.1f, 3.9f)));
+        Drag(At(new(2, -1.6f)), Of("Trash"));
+        for (var tap = 0; tap < 5; tap++) ann.Tap(At(Vec2.zero));
+        ann.Wait(1.2f);
+        ann.Click("BtnPlay");
+        Pocket([.. Main.Pucks.Placed]);
+        ann.Click("BtnTutorialNext");
+        ann.Wait(2);
+        Assert.Equal((null, new(6, 6, 1)), (Main.FtueStateRunning, ann.Player.Sandbox));
+
+        Drag(Of("White"), At(new(2, 2)));
+        Drag(Of("Black"), At(new(2.2f, 2)));
+        Assert.Equal(("5", "6"), (ann.Read("WhiteCount"), ann.Read("BlackCount")));
+        ann.Tap(Of("Black"));
+        ann.Click("BtnPlay");
+        Pocket([.. Main.Pucks.Placed]);
+        Assert.Equal("Completed!\nBoard Cleared!", ann.Read("TextMsg"));
+        ann.Click("BtnNext");
+
+        var coins = ann.Player.Coins;
+        ann.Click("Btn6Puck");
+        Assert.Equal("11/13 Pucks in collections", ann.Read("TextPuckCount"));
+        ann.Click("BtnRefill");
+        ann.Click("Btn6Puck");
+        ann.Click("btnReady");
+        Assert.Equal((13, coins - 20), (Main.Pucks.Placed.Count(), ann.Player.Coins));
+        ann.Click("Undo");
+        Assert.Empty(Main.Pucks.Placed);
+        ann.Back();
+        ann.Click("ok");
+        ann.See("BtnSB");
+    }
+
+    [Theory]
+    [InlineData("Btn6", "BtnBuy", 30)]
+    [InlineData("Btn9", "BtnFree", 0)]
+    public void A_queen_that_was_not_covered_is_offered_anew(string board, string offer, int price)
+    {
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        var coins = ann.Player.Coins;
+        Enter(board);
+        ann.Tap(Of("Queen"));
+        ann.Click("BtnPlay");
+        ann.Click("btnOk");
+        Drag(Of("White"), At(new(3, 3)));
+        ann.Click("BtnPlay");
+        Pocket(Main.Pucks.Placed.Single(puck => puck.tag == CarromItemTag.Q));
+        Pocket();
+        ann.Click(offer);
+        ann.Until(() => Main.Pucks.GetPlacedPucksCount(CarromItemTag.Q) == 1);
+        Assert.Equal((coins - price, new(6, 6, 1)), (ann.Player.Coins, ann.Player.Sandbox));
+        Pocket(Main.Pucks.Placed.Single(puck => puck.tag == CarromItemTag.W));
+        Assert.Equal(SBResultType.COVER_NOT_AVIL, Main.resultType);
+    }
+
+    [Fact]
+    public void Without_the_internet_play_waits_and_the_puck_is_reported_when_it_is_back()
+    {
+        Enter("Btn6");
+        ann.Click("BtnSkip");
+        ann.Wait(2);
+        Drag(Of("White"), At(new(3, 3)));
+        Drag(Of("White"), At(new(-3, 3)));
+        ann.Click("BtnPlay");
+        ann.Wait(2.5f);
+        ann.Plugged = false;
+        Pocket(Main.Pucks.Placed.First());
+        ann.See("txtNoInternet");
+        ann.Plugged = true;
+        ann.See("Undo", 40);
+        ann.Until(() => ann.Player.Sandbox.white == 5);
+        ann.Wait(1);
+        Assert.Equal("4", ann.Read("WhiteCount"));
+    }
+
+    [Fact]
+    public void The_tutorial_can_be_played_again_and_leads_back_to_the_help()
+    {
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        ann.Click("BtnSB");
+        ann.Click("btnHelp");
+        ann.Click("Replay");
+        ann.Click("BtnSkip");
+        ann.See("Replay");
+    }
+}
