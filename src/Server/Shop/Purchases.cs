@@ -76,7 +76,7 @@ sealed partial class Purchases(GameServer server) : Feature(server)
             striker = product.Striker < 0 ? null : GiveCards(player, product),
             strikerIapVersion = player.StrikerIapVersion,
             wkOffDay = product.Days > 0 ? 1 : 0,
-            sandbox = product.SandboxPucks == 0 ? null : GivePucks(player, product.SandboxPucks),
+            sandbox = product.SandboxPucks == 0 ? null : GivePucks(player),
         };
     }
 
@@ -89,12 +89,11 @@ sealed partial class Purchases(GameServer server) : Feature(server)
         return new { inventoryId = product.Striker, level = held.Level, cardCount = held.Cards, cardReceived = product.StrikerCards };
     }
 
-    // One queen, and the rest in two equal halves.
-    static object GivePucks(Player player, int count)
+    // The stock holds no more than one board's pucks.
+    object GivePucks(Player player)
     {
-        var (had, each) = (player.Sandbox, (count - 1) / 2);
-        player.Sandbox = new(had.white + each, had.black + each, had.queen + 1);
-        return new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = 0 };
+        SandboxStock.Refill(player);
+        return Server.Get<SandboxStock>().Told(player);
     }
 
     // One share on each day that he comes: a missed day loses nothing.

@@ -10,7 +10,13 @@ public sealed class SandboxTests : IDisposable
     readonly World world;
     readonly TestGame ann;
 
-    public SandboxTests() => world = new World(out ann);
+    public SandboxTests()
+    {
+        world = new World(out ann);
+        ann.Change(player => player.Level = 2);
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Until(() => ann.Profile.level == 2);
+    }
 
     SBGameStateMain Main => ann.App.Get<SBGameStateMain>();
 
@@ -37,7 +43,7 @@ public sealed class SandboxTests : IDisposable
     void Pocket(params Coin[] pucks)
     {
         ann.Until(() => Main.Match.CanShoot && !Main.Board.Aim.Locks.IsHeld);
-        ann.Pull(new(0, -3));
+        ann.Pull(new(0, -9));
         Assert.Equal(MatchPhase.Rolling, Main.Match.Phase);
         foreach (var (puck, pocket) in pucks.Zip(Formations.Pockets))
         {
@@ -102,6 +108,7 @@ public sealed class SandboxTests : IDisposable
         ann.Tap(Of("Queen"));
         ann.Click("BtnPlay");
         ann.Click("btnOk");
+        ann.Wait(0.5f);
         Drag(Of("White"), At(new(3, 3)));
         ann.Click("BtnPlay");
         Pocket(Main.Pucks.Placed.Single(puck => puck.tag == CarromItemTag.Q));

@@ -30,7 +30,7 @@ public sealed class PurchaseTests : IDisposable
         ["coin_sack_offer"] = (26000, 0, ""),
         [Combo] = (5000, 50, ""),
         [EveryDay] = (1500, 0, "day1"),
-        ["sandbox_pack_1"] = (0, 0, "sandbox12/12/2"),
+        ["sandbox_pack_1"] = (0, 0, ""),
         ["striker_pack_1"] = (0, 0, "striker12 version1"),
         ["starter_pack_noads"] = (0, 0, "noAds status3"),
         ["starter_pack_coins"] = (9900, 0, "noAds status6"),
@@ -51,6 +51,16 @@ public sealed class PurchaseTests : IDisposable
             Assert.Equal((id, 1000 + coins, 10 + cash, more), (id, buyer.Player.Coins, buyer.Player.Cash, More(buyer.Player)));
             Assert.Equal((coins, cash, 1000 + coins), ((int)grant["earnedCoins"], (int)grant["earnedCash"], (int)grant["coins"]));
         }
+    }
+
+    [Fact]
+    public void The_sandbox_pack_fills_the_stock_and_ends_the_wait()
+    {
+        server.OpenOffers(TimeSpan.FromHours(1));
+        ann.Post("/send_box/pucks_pocket", new { pucks = """{"white":2,"black":0,"queen":1}""" });
+        Assert.Equal(new(4, 6, 0), ann.Player.Sandbox);
+        ann.Post("/purchase", new { product = "sandbox_pack_1", receipt = Receipt() });
+        Assert.Equal((new(6, 6, 1), null), (ann.Player.Sandbox, ann.Player.SandboxRefill));
     }
 
     [Fact]

@@ -119,8 +119,14 @@ public sealed class SBGameStateMain : PracticeScene
         base.OnStart();
         if (!IsTutorialDone) FtueStateRunning = Add(new SBFTUEStateRunning(this));
         Editor.Refresh();
-        ShowBanner(true);
+        Run(LoadBannerAd());
         ShowOpeningAdvert();
+    }
+
+    IEnumerable<Wait> LoadBannerAd()
+    {
+        yield return Run(BannerAdsController.WaitForBannerAds());
+        ShowBanner(pScreenController.currScreen is Screens.ScreenSandBoxEditor or Screens.ScreenGameRunning);
     }
 
     void ShowOpeningAdvert()
@@ -152,14 +158,15 @@ public sealed class SBGameStateMain : PracticeScene
     // The result stays: its button sends again anyway.
     void OnConsumePucks(bool success)
     {
-        if (!success && currentState == GameState.Running && FtueStateRunning == null && !IsLeft) ShowScreen(Screens.ScreenNoInternet);
+        if (success) OnInternetFound();
+        else if (currentState == GameState.Running && FtueStateRunning == null && !IsLeft) ShowScreen(Screens.ScreenNoInternet);
     }
 
-    // Nobody lays pucks between rolling ones.
+    // The internet may be there and the server not, so the screen stays until the pucks are reported. And nobody edits between rolling ones.
     void OnInternetFound()
     {
         if (pScreenController.currScreen != Screens.ScreenNoInternet || IsGameRunning) return;
-        ShowSanboxScreen();
-        SandboxAPI.Instance.SynchFailPuckData();
+        if (SandboxAPI.Instance.rqstList.IsEmpty()) ShowSanboxScreen();
+        else SandboxAPI.Instance.SynchFailPuckData();
     }
 }

@@ -5,9 +5,9 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The rules of the sandbox, and its tutorial once more.</summary>
 public sealed class SandboxHelp : Dialog
 {
-    public SandboxHelp() : base("PanelHelp", "_How the sandbox works", 1060)
+    public SandboxHelp() : base("PanelHelp", "_How the sandbox works", 1000)
     {
-        Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1060, 1100) });
+        Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1000, 1000) });
         if (!SBGameStateMain.IsTutorialDone) return;
         var replay = new SecondaryButton("Replay", "_Play the tutorial again") { Sign = MaterialIconKind.Replay };
         Window.Body.Add(new ButtonRow(replay));

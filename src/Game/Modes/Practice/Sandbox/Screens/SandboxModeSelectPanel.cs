@@ -30,6 +30,11 @@ public sealed class SandboxModeSelectPanel : ModeScreen
 
     static void Choose(SandboxMode mode)
     {
+        if (SessionManager.Instance.IsForceUpdateAvailable())
+        {
+            Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+            return;
+        }
         Hub.lobbyTap = LobbyTap.SANDBOX;
         Canvas.OnClickSandboxMode(mode);
     }

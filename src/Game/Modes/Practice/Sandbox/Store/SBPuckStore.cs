@@ -37,7 +37,11 @@ public sealed class SBPuckStore : Dialog
         showBanner(false);
     }
 
-    protected override void OnDestroy() => showBanner(true);
+    protected override void OnClickBack()
+    {
+        showBanner(true);
+        Close();
+    }
 
     // Three packs fit: while the queen is missing too, one colour is offered, and the other by a swap.
     void ShowPack()
@@ -58,7 +62,7 @@ public sealed class SBPuckStore : Dialog
     {
         textTimer.Text = SandboxManager.GetTimerFormatted(Manager.timer);
         if (text != "") return;
-        if (PuckPrices.Owned >= PuckPrices.FullStock) Close();
+        if (PuckPrices.Owned >= PuckPrices.FullStock) OnClickBack();
         else ShowPack();
     }
 }
