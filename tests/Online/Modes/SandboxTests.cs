@@ -19,6 +19,7 @@ public sealed class SandboxTests : IDisposable
     }
 
     SBGameStateMain Main => ann.App.Get<SBGameStateMain>();
+    PowerUpType Armed => ann.App.Get<PowerUpManager>().powerUpType;
 
     public void Dispose() => world.Dispose();
 
@@ -138,6 +139,46 @@ public sealed class SandboxTests : IDisposable
         ann.Until(() => ann.Player.Sandbox.white == 5);
         ann.Wait(1);
         Assert.Equal("4", ann.Read("WhiteCount"));
+    }
+
+    [Fact]
+    public void A_power_up_outlasts_a_visit_to_the_editor_and_its_store_leads_back_to_the_board()
+    {
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        Enter("Btn9");
+        Drag(Of("White"), At(new(3, 3)));
+        ann.Click("BtnPlay");
+        ann.Wait(2.5f);
+        ann.Do(() => Main.ShowScreen(Screens.ScreenPowerupStore));
+        ann.Wait(1);
+        ann.Back();
+        ann.Click("Btn_POWDER");
+        ann.Until(() => Armed == PowerUpType.POWDER);
+        ann.Click("BtnSandbox");
+        ann.Click("BtnPlay");
+        ann.Wait(1);
+        Assert.Equal((PowerUpType.POWDER, 2), (Armed, ann.Player.PowerUps.powder));
+        Pocket();
+        Assert.Equal(PowerUpType.NONE, Armed);
+    }
+
+    [Fact]
+    public void The_first_loss_against_the_computer_offers_the_sandbox_and_later_ones_have_a_button()
+    {
+        void Lose()
+        {
+            ann.Do(() => ann.App.Scenes.Load("GameScene"));
+            ann.Wait(3);
+            ann.Do(() => Modes.Offline.LocalVsGameStateMain.Instance!.Match.EndByTimeOut(0));
+            ann.See("BtnLocalMenu");
+        }
+
+        Lose();
+        ann.Click("BtnCancel");
+        Lose();
+        Assert.Null(ann.Shown("PanelSandbox"));
+        ann.Click("BtnSandbox");
+        ann.See("Btn6");
     }
 
     [Fact]

@@ -63,8 +63,8 @@ public sealed partial class MainMenuButtons : Node
     [
         new(btn1v1, static () => Built.Has(State.NewLobby), static () => Canvas.OnClick1v1()),
         new(btn1v1Lobby, static () => Built.Has(State.Online1v1SelectModePanel), static () => Canvas.OnClick1v1Lobby()),
-        new(btnSB6, static () => Built.Has("Sandbox"), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck6)),
-        new(btnSB9, static () => Built.Has("Sandbox"), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck9)),
+        new(btnSB6, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck6)),
+        new(btnSB9, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck9)),
         new(btnQuick, static () => Built.Has(State.GameTypePannel), static () => Canvas.OnClickVsComputer()),
         new(btn2v2, static () => Built.Has(State.NewLobby) && Built.Has("Teamup"), static () => Canvas.OnClick2v2()),
         new(btnVip, static () => Built.Has(State.NewLobby) && Built.Has(PriorityPanelState.VIPLoungeScreen), static () => Canvas.OnClickVipLoungeButton()),
