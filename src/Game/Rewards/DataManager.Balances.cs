@@ -10,10 +10,9 @@ public partial class DataManager
         SavePlayerProfile();
     }
 
-    /// <summary>The same after a doubled reward, which counts against the day's.</summary>
-    public void TakeDouble(int coins, int cash)
+    /// <summary>Counts a doubled reward against the day's when it is claimed: its answer may be lost, and it is paid all the same.</summary>
+    public void CountDouble()
     {
         if (PlayerProfileData.doublesLeft > 0) PlayerProfileData.doublesLeft--;
-        TakeBalances(coins, cash);
     }
 }

@@ -25,6 +25,9 @@ public sealed class FreeChips : Node
     static bool IsAtHome => Navigator?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
 
     public static string GetTimerFormatted(int timer) => RewardLook.Clock(timer);
+    /// <summary>Whole seconds since the start of 2019, by this machine's clock.</summary>
+    public static int GetCurrentTime() => (int)(App.Current.Now - new DateTime(2019, 1, 1)).TotalSeconds;
+
     public static bool IsDataValidated() => Hub.dataManager.spinWheelRoot.d.values.Count > 0;
 
     public void OnClickedSpinWheel()

@@ -87,10 +87,11 @@ public abstract class RewardPanel : PriorityPanel
         Video.Watch(key, () =>
         {
             Reports.FireVideoReward(key);
+            Data.CountDouble();
             var show = Awaiting(doubled);
             SessionManager.Instance.RVDoubleUpRewardRequest(type, wallet =>
             {
-                if (wallet != null) Data.TakeDouble(wallet.d.coins, wallet.d.cash);
+                if (wallet != null) Data.TakeBalances(wallet.d.coins, wallet.d.cash);
                 show(wallet);
             });
         });

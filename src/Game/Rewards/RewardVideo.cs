@@ -3,9 +3,6 @@ namespace Strivane.Game;
 /// <summary>A video that a reward screen offers: it tests the way, covers the wait, and holds the celebration back until the video has gone.</summary>
 public sealed class RewardVideo : Node
 {
-    /// <summary>A network that never answers mustn't hold the screen.</summary>
-    const float Patience = 25;
-
     readonly OneVideo video;
     Action? watched, afterwards;
 
@@ -21,14 +18,16 @@ public sealed class RewardVideo : Node
 
     /// <summary>Shows one, or tells the player why not. <paramref name="watched"/> claims the reward, at once: the game may be ended the next moment.</summary>
     /// <param name="key">What its start is reported as.</param>
-    public void Watch(string key, Action watched, string loaderTag = "")
+    public void Watch(string key, Action watched, string loaderTag = "") =>
+        Watch(() => GameManager.Instance.firebaseManager.FireVideoRewardStart(key), watched, loaderTag);
+
+    /// <summary>The same for a screen that reports the start in its own way.</summary>
+    public void Watch(Action report, Action watched, string loaderTag = "")
     {
         if (IsRunning || !Needs.Internet() || !OneVideo.Prepare()) return;
-        GameManager.Instance.firebaseManager.FireVideoRewardStart(key);
+        report();
         (IsRunning, this.watched) = (true, watched);
         LoadingHandler.Instance.ShowLoading(loaderTag);
-        After(Patience, End);
-        video.Forget();
         video.Show();
     }
 
@@ -46,14 +45,12 @@ public sealed class RewardVideo : Node
 
     void OnRewarded()
     {
-        Cancel(End);
         HideLoader();
         watched?.Invoke();
     }
 
     void End()
     {
-        Cancel(End);
         HideLoader();
         (var show, afterwards, IsRunning) = (afterwards, null, false);
         show?.Invoke();

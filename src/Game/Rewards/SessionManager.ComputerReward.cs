@@ -10,7 +10,13 @@ public sealed partial class SessionManager
         Queued = new() { Tag = $"{NetworkConstant.rvLocalReward}_{type}", Id = "0", Type = type },
     }.Send(this, ForThisAccount<Wallet?>(wallet =>
     {
-        if (wallet != null && Profile.computerVideosLeft > 0) Profile.computerVideosLeft--;
+        // The player may have left the result by now.
+        if (wallet != null)
+        {
+            if (Profile.computerVideosLeft > 0) Profile.computerVideosLeft--;
+            Data.TakeBalances(wallet.d.coins, wallet.d.cash);
+            Reports.FireCompClaimReward(Profile.level);
+        }
         answer(wallet);
     }));
 }

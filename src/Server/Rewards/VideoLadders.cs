@@ -43,7 +43,7 @@ sealed class VideoLadders(GameServer server) : Feature(server)
     {
         var type = form.Text("type");
         var ladder = Array.Find(ladders, ladder => ladder.Type == type) ?? throw new Refused("no such ladder");
-        var (climb, rule) = (ClimbOf(ladder, player), ladder.Skipping);
+        var (climb, rule) = (ClimbOf(ladder, player), Server.Get<RemoteConfiguration>().Read<SkipRule>($"free_reward.{ladder.Name}"));
         if (climb.OpensAt <= Now || climb.Skips >= rule.skip_button_frequency) throw new Refused("there is nothing to skip");
         climb = player.Ladders[type] = climb with { OpensAt = climb.OpensAt.AddHours(-rule.skip_time_hr), Skips = climb.Skips + 1 };
         var resetTime = (long)(climb.OpensAt - DateTime.UnixEpoch).TotalMilliseconds;
@@ -57,7 +57,6 @@ sealed class VideoLadders(GameServer server) : Feature(server)
     {
         public LadderRules Rules => Tables.Read<LadderRules>("video-rewards", $"{Name}Ladder");
         public Tier[] Tiers => Tables.Read<Tier[]>(Rules.Asset, "d.values");
-        public SkipRule Skipping => Tables.Read<SkipRule>("JsonFile_AppJsonData_AppJsonData", $"free_reward.{Name}");
     }
 
     sealed record LadderRules(string Asset, double CoolDownHours);

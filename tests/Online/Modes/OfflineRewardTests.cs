@@ -9,6 +9,28 @@ public class OfflineRewardTests
     {
         using var world = new World(out var ann);
         var before = ann.Player.Coins;
+        WinAndWatch(ann);
+        ann.Wait(3);
+
+        var purse = ann.App.Get<VideoReward>().FindDown<CurrencyPill>()!;
+        Assert.Equal((before + 20, before + 20, before + 20), (ann.Player.Coins, ann.Profile.coins, purse.Amount));
+        Assert.Null(ann.Shown("BtnWatchAd"));
+    }
+
+    [Fact]
+    public void The_reward_reaches_the_purse_of_who_plays_on_before_its_answer()
+    {
+        using var world = new World(out var ann);
+        var before = ann.Player.Coins;
+        world.Switches.Delay(NetworkConstant.rvLocalReward, 12);
+        WinAndWatch(ann);
+        ann.Click("BtnLocalPlayAgain");
+        ann.Wait(12);
+        Assert.Equal((before + 20, before + 20), (ann.Player.Coins, ann.Profile.coins));
+    }
+
+    static void WinAndWatch(TestGame ann)
+    {
         ann.Do(() => OfflineDataConfig.Instance.GetJson());
         ann.App.Resize(16 / 9f);
         ann.Do(() => ann.App.Scenes.Load("GameScene"));
@@ -17,10 +39,5 @@ public class OfflineRewardTests
         ann.Click("BtnWatchAd");
         ann.Wait(10);
         ann.Click("btn_Close");
-        ann.Wait(3);
-
-        var purse = ann.App.Get<VideoReward>().FindDown<CurrencyPill>()!;
-        Assert.Equal((before + 20, before + 20, before + 20), (ann.Player.Coins, ann.Profile.coins, purse.Amount));
-        Assert.Null(ann.Shown("BtnWatchAd"));
     }
 }

@@ -108,6 +108,52 @@ public sealed class FreeRewardTests : IDisposable
     }
 
     [Fact]
+    public void The_stores_video_leads_to_the_ladder_and_back_and_then_tells_its_rest()
+    {
+        ann.Change(player => player.Ladders["coins"] = new(2));
+        ann.Click("BtnStore");
+        ann.Until(() => ann.Says("+150"));
+        ann.Click("StoreVideoAds");
+        ann.Watch("Tier3/Card/BtnCollect");
+        ann.Until(() => ann.Purse.Coins == 1250);
+        ann.Back();
+        ann.UntilPanel(MainMenuUIPanelState.Store);
+        Assert.StartsWith("19:59:", ann.Read("StoreVideoAds/btnBackground/TimerText"));
+    }
+
+    [Fact]
+    public void Who_cant_pay_for_a_rematch_is_led_to_the_stores_coins()
+    {
+        var bo = world.SignIn("Bodhi");
+        bo.Click("BtnClaim");
+        bo.UntilPopupsAreGone();
+        ann.Change(player => player.Pay("test", 120 - player.Coins));
+        ann.StartAgain();
+        world.Pair(ann, bo);
+        new TestMatch(world, ann.Table!.Join._id).Decide(bo.Table!.Match.OwnSeat);
+        ann.Click("btnRematch");
+        ann.Click("BtnBuyNow");
+        ann.Until(() => ann.IsInMenu);
+        ann.See("coin_pack_1");
+    }
+
+    [Fact]
+    public void A_queen_chest_whose_answer_was_lost_is_opened_at_the_next_arrival_and_paid_once()
+    {
+        ann.Change(player => player.QueenCount = 10);
+        world.Switches.DropAnswer(NetworkConstant.claimQueenChestbox);
+        ann.StartAgain();
+        ann.Wait(25);
+        ann.Click("BtnMoreGames");
+        ann.Click("BtnHome");
+        ann.See("TxtTap");
+        ann.Back();
+        ann.UntilPopupsAreGone();
+        ann.Until(() => ann.Purse == (1500, 13));
+        Assert.Equal((1500, 0), (ann.Player.Coins, ann.Profile.queenCount));
+    }
+
+    [Fact]
     public void A_level_that_is_told_on_another_panel_waits_for_the_main_screen_and_comes_once()
     {
         ann.Wait(4);

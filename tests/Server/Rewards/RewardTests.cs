@@ -43,6 +43,10 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(400, StatusOf(Tier, new { currentIndex = 0 }));
         server.Advance(TimeSpan.FromHours(0.2));
         Assert.Equal(200, StatusOf(Tier, new { currentIndex = 0 }));
+
+        server.Switches.Configure(new { free_reward = new { coin = new { skip_button_frequency = 2 } } });
+        foreach (var currentIndex in (int[])[1, 2]) ann.Post(Tier, new { currentIndex });
+        Assert.Equal([200, 200, 400], [StatusOf(Skip, greedy), StatusOf(Skip, greedy), StatusOf(Skip, greedy)]);
     }
 
     [Fact]

@@ -35,6 +35,8 @@ public sealed class DailyRewardNewVersion : RewardPanel
 
     public void SetBtnState(bool isTrue) => btnClaim.Interactable = btnDoubleup.Interactable = isTrue;
 
+    public void ActivateDoubleup() => btnDoubleup.Interactable = true;
+
     public void OnClickClaim()
     {
         if (!IsBusy) OnBackScreen(times: 1);
@@ -46,6 +48,7 @@ public sealed class DailyRewardNewVersion : RewardPanel
         Video.Watch(earndailyRewardDoubleKey, () =>
         {
             SetBtnState(false);
+            Data.CountDouble();
             SocketDailyReward.Instance.ClaimRewrd("1", myDay, Awaiting<V2_DailyRewardStatusRoot?>(OnClaimedDoubleup));
         });
     }

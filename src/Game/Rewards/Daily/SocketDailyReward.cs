@@ -55,7 +55,7 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
         Queued = new() { Tag = $"{NetworkConstant.claimDailyReward_V2}_{argViewAd}", Id = argViewAd, Type = $"{myday}" },
     }.Send(this, SessionManager.ForThisAccount<V2_DailyRewardStatusRoot?>(answer =>
     {
-        if (answer != null) Data.TakeDouble(answer.d.coins, answer.d.cash);
+        if (answer != null) Data.TakeBalances(answer.d.coins, answer.d.cash);
         callBack(answer);
     }));
 

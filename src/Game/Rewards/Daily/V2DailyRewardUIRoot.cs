@@ -7,6 +7,9 @@ sealed class V2DailyRewardUIRoot : Node
 {
     const float heartbeatScale = 0.95f, heartbeatTime = 1;
 
+    /// <summary>Seconds after which today's card rests, so that a popup which is left open isn't drawn again and again.</summary>
+    const float BeatsFor = 8 * heartbeatTime;
+
     readonly CardFace face;
     readonly Label txtDay;
     readonly Node layout;
@@ -59,8 +62,8 @@ sealed class V2DailyRewardUIRoot : Node
 
     protected override void OnFrame(float time)
     {
-        if (!isToday) return;
-        heartbeatElapseTime += time;
+        if (!isToday || heartbeatElapseTime >= BeatsFor) return;
+        heartbeatElapseTime = Math.Min(BeatsFor, heartbeatElapseTime + time);
         Scale = float.Lerp(heartbeatScale, 1, Math.Abs(heartbeatElapseTime / heartbeatTime % 2 - 1));
     }
 

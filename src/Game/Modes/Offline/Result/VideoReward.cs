@@ -12,6 +12,8 @@ public sealed class VideoReward : Node
     readonly Chip rewardCollected;
     readonly CurrencyPill header;
     readonly CompReward reward;
+    readonly RewardVideo video;
+    bool isClaiming;
 
     VideoReward(LocalVsGameStateMain stateMain, CompReward reward, float top) : base("Reward")
     {
@@ -24,11 +26,11 @@ public sealed class VideoReward : Node
             Place = Place.Box(128, top, 824, 128),
         });
         Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, top + 41, 220, 46) });
+        Add(video = new RewardVideo());
         btnWatchAd.Clicked.Add(this, OnClickWatchAd);
     }
 
     static GameManager Hub => GameManager.Instance;
-    static AdController Adverts => AdController.instance;
     static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
     static int Level => App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, 1);
 
@@ -44,40 +46,23 @@ public sealed class VideoReward : Node
 
     void OnClickWatchAd()
     {
-        if (!stateMain.IsInternetAvailable()) stateMain.ShowToast(Constant.strNoInterNet);
-        else if (Adverts.IsAdAvailable(AdType.VIDEO))
-        {
-            LoadingHandler.Instance.ShowLoading();
-            Hub.firebaseManager.FireCompRVShow();
-            Adverts.ShowRewardedVideo(AdCallbackPlayVideoAds);
-        }
-        else
-        {
-            Adverts.RequestVideo(AdCallbackPlayVideoAds);
-            stateMain.ShowToast(Constant.strLoadingVideo);
-        }
+        if (isClaiming) stateMain.ShowToast(Constant.strConnectingtoserver);
+        else video.Watch(Hub.firebaseManager.FireCompRVShow, Claim);
     }
 
-    void AdCallbackPlayVideoAds(AdStatus status)
+    void Claim()
     {
-        if (!Alive) return;
-        App.Log.Info($"LocalReward AdCallbackPlayVideoAds : {status}");
-        LoadingHandler.Instance.HideLoading();
-        if (status is not (AdStatus.REWARDED or AdStatus.CLOSED)) return;
-        Adverts.UnRegisterCallBack(AdCallbackPlayVideoAds);
-        Adverts.RequestVideo(AdCallbackPlayVideoAds);
-        if (status == AdStatus.REWARDED) SessionManager.Instance.RVLocalRewardRequest($"{Level}", CollectRewardCallback);
+        isClaiming = true;
+        SessionManager.Instance.RVLocalRewardRequest($"{Level}", wallet => video.Afterwards(() => CollectRewardCallback(wallet)));
     }
 
     void CollectRewardCallback(Wallet? wallet)
     {
+        isClaiming = false;
         if (wallet == null || !Alive) return;
         (rewardCollected.Active, btnWatchAd.Active) = (true, false);
         stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.CoinCollect, volume: GameConstants.VOLUME_BUTTON_CLICK);
         CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!.CanvasPosition, IsCoins);
         After(FirstCoinLands, () => header.CountTo(Balance));
-        Hub.firebaseManager.FireCompClaimReward(Profile.level);
-        (Profile.cash, Profile.coins) = (wallet.d.cash, wallet.d.coins);
-        Hub.dataManager.SavePlayerProfile();
     }
 }

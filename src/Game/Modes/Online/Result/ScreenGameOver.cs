@@ -53,7 +53,8 @@ public sealed partial class ScreenGameOver : DuelResult
 
     public void OnClickMainMenu()
     {
-        if (!btnMainMenu.Active || !btnMainMenu.Interactable || delayForResumeResponse)
+        // Who can't pay for the rematch may leave for the store before his button is back.
+        if (!(btnMainMenu.Active || Hub.isOMPStoreOpen) || !btnMainMenu.Interactable || delayForResumeResponse)
         {
             game.ShowToast(Constant.strBackKeyBlock);
             return;
