@@ -53,6 +53,8 @@ public static class Logout
             GameProperties.OnlineJoinGameId.DeleteKey();
         }
         settings.Delete(Constant.prefasFTUECompletedButAPIFailed); // it would end the next account's first match
+        settings.Delete(Constant._CanShowDailyBonus); // and these would show it rewards that it never got
+        settings.Delete(Constant._CanShowQueenChestClaim);
         Data.tsCompletedLevels.data = [.. Data.tsCompletedLevels.data.Select(static _ => 0)];
         Data.SaveTsLevelCompletedData();
         Data.SetPlayerProfileData(Stranger(old, also));

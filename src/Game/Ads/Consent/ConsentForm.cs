@@ -12,6 +12,8 @@ sealed class ConsentForm : Dialog
         (MaterialIconKind.Cog, "_Change your mind at any time in the settings, under Privacy options."),
     ];
 
+    readonly ButtonRow answers;
+
     public ConsentForm() : base("ConsentForm", "_Your privacy")
     {
         // Above the loader of whoever waits for a video.
@@ -30,12 +32,15 @@ sealed class ConsentForm : Dialog
         btnNotice.FindDown<Label>()!.Style = Letter.Segment.Centered;
         btnNotice.Clicked.Add(this, () => Add(new PrivacyNotice()));
         var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
-        Window.Body.Add(new ButtonRow(btnDeny, btnAllow));
+        Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
         btnDeny.Clicked.Add(this, () => Answer(false));
         btnAllow.Clicked.Add(this, () => Answer(true));
     }
 
     public Signal<bool> Answered { get; } = new();
+
+    // The second tap of a double one, on the button that led here, is no answer.
+    protected override void OnStart() => After(0.5f, () => answers.TakesTouches = true);
 
     protected override void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
 

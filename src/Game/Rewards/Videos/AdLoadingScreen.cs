@@ -30,17 +30,25 @@ public sealed class AdLoadingScreen : Dialog
         (loadingValue.Text, failed.Active) = ("Loading Failed!", true);
     }
 
+    /// <summary>Counts from the start, or offers to try again.</summary>
+    public void ToggleRetry(bool showLoading)
+    {
+        Stop(loading);
+        if (showLoading) loading = Run(Load());
+        else LoadingFailed();
+    }
+
     public void OnRetryClick()
     {
         if (!Needs.Internet()) return;
         if (AdFlow.Instance is { } videos) videos.AdBtnClicked(videos.isCoinClicked);
-        loading = Run(Load());
+        ToggleRetry(showLoading: true);
     }
 
     protected override void OnShow()
     {
         base.OnShow();
-        loading = Run(Load());
+        ToggleRetry(showLoading: true);
     }
 
     protected override void OnHide() => callback?.Invoke();
