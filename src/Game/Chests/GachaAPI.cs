@@ -9,9 +9,6 @@ public sealed class GachaAPI(GachaService service)
 
     (string What, string Key)? unanswered;
 
-    /// <summary>The server may have opened a chest of which this game knows nothing.</summary>
-    public bool IsInDoubt => unanswered != null;
-
     static string UserId => GameManager.Instance.dataManager.PlayerProfileData._id;
 
     public static Fields OnOpenChest(string chestID, int amount = -1) => amount < 0
@@ -61,10 +58,17 @@ public sealed class GachaAPI(GachaService service)
     /// <summary>Asks for all that a chest can change.</summary>
     public void CatchUp()
     {
-        unanswered = null;
         FetchSlotStatus();
         SessionManager.Instance.GetCurrency(null);
         SocketEquipment.GetEquipment();
+    }
+
+    /// <summary>Nobody waits for an answer any more: the server may have opened a chest of which this game knows nothing.</summary>
+    public void SettleDoubt()
+    {
+        if (unanswered == null) return;
+        unanswered = null;
+        CatchUp();
     }
 
     void Emit<T>(Fields fields, Action<T?> handler) where T : class, new() =>

@@ -102,7 +102,7 @@ public sealed class GachaSystem : Node
     {
         if (!Needs.IsConnected) return;
         if (askAgain != null) askAgain();
-        else if (Service.API.IsInDoubt) Service.API.CatchUp();
+        else Service.API.SettleDoubt();
         Service.API.FetchSlotStatus();
         Service.API.FetchChestConfig();
     }

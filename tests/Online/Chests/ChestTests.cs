@@ -125,6 +125,42 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void A_video_whose_answer_is_lost_counts_once_after_a_restart_and_a_reveal_that_is_cut_short_loses_nothing()
+    {
+        Give(cash: 10, Gold);
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        world.Switches.DropAnswer(NetworkConstant.GACHA_WATCH_AD, ann.Id);
+        ann.Watch("WatchAD");
+        ann.StartAgain();
+        ann.Until(() => world.Asked(NetworkConstant.GACHA_WATCH_AD) == 2 && ann.Read("Chest1") == "05h:59m");
+        Assert.Equal(1, ann.Player.Chests[0].Videos);
+
+        ann.StartAgain();
+        ann.Click("Chest1/Niche");
+        ann.Click("OpenNow");
+        ann.See("CardShowcase");
+        ann.StartAgain();
+        var card = ann.Player.LastChest!.Cards.Last(card => card.cardReceived > 0);
+        ann.Until(() => ann.Profile.coins == ann.Player.Coins && GameManager.Instance.dataManager.equipmentDataRoot
+            .GetEquipmentOnId((EquipmentItemType)card.inventoryType, card.inventoryId)?.cardCount == card.cardCount);
+        Assert.Equal("Win a match", ann.Read("Chest1"));
+    }
+
+    [Fact]
+    public void The_store_tells_what_a_chest_holds_and_sells_it()
+    {
+        Give(cash: 60);
+        ann.Click("UIMainMenuHeader/Cash");
+        ann.Click("BtnChest");
+        ann.Click("ChestMaster");
+        Assert.Equal("60 - 72", ann.Read("DialogBox/Body/Rewards/Cards"));
+        ann.Click("Buttons/BtnBuyChest");
+        Collect();
+        Assert.Equal(0, ann.Player.Cash);
+    }
+
+    [Fact]
     public void A_player_who_is_older_than_the_chests_is_given_his_first()
     {
         ann.Change(player => player.Ftue = -1);

@@ -103,7 +103,6 @@ sealed class CardShowcaseView : ChestStage
         var card = Chest.CardList[current];
         holder.DestroyChildren();
         var face = holder.Add(CardElement.Large(card, () => System.WatchAdForMysteryCard(Chest)));
-        thumbs[current].DestroyChildren();
         thumbs[current].Add(CardElement.Thumb(card)).Pop(0.3f);
         repeated.Text = card is { CardType: CardType.INVENTORY, RewardValue: > 0 } ? RewardLook.Term("_Repeated pieces! You get {0} coins", card.RewardValue) : "";
         sparks.Burst(card.Opens || card.Reward.cardType > 0 ? 60 : 20);

@@ -90,7 +90,9 @@ public sealed class FTUEScreenGameOver : DuelResult
         foreach (var wait in PayOut(isPlayerWin ? playerStats : botStats)) yield return wait;
         foreach (var button in (Node[])[btnShare, btnMainMenu, btnRematch]) Reveal(button);
         Run(RematchTimer());
-        if (manager.socketFTUE.Answer?.chestBox is { chestType: >= 0 } chest) Run(FlyChest(chest.chestType, playerStats));
+        if (manager.socketFTUE.Answer?.chestBox is not { chestType: >= 0 } chest) yield break;
+        GameManager.Instance.mFromGameOverScreen = true;
+        Run(FlyChest(chest.chestType, playerStats));
     }
 
     IEnumerable<Wait> RematchTimer()
