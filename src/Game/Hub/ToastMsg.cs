@@ -6,7 +6,7 @@ namespace Strivane.Game;
 public sealed class ToastMsg : Toast
 {
     const float SlideTime = 0.3f, StayTime = 2;
-    const float Above = 100, Shown = -86, BelowBanner = -278; // its middle, from the window's upper edge
+    const float Above = 100, Shown = -86, BelowPurse = -208, BelowBanner = -278; // its middle, from the window's upper edge
 
     float shownAt = Shown;
     bool isShown;
@@ -31,6 +31,12 @@ public sealed class ToastMsg : Toast
     {
         isShown = false;
         MoveTo(0, Above, SlideTime, Ease.InBack);
+    }
+
+    /// <summary>Coins are about to land: a strip that covers the purse steps down.</summary>
+    public void UncoverPurse()
+    {
+        if (isShown) MoveTo(0, Math.Min(shownAt, BelowPurse), SlideTime, Ease.OutCubic);
     }
 
     /// <summary>While a banner takes the head of the screen, the strip stands below it.</summary>

@@ -29,6 +29,8 @@ public sealed class StoreTests : IDisposable
         ann.Wait(40);
         Assert.False(ann.Says(Constant.strIapPurchaseFailed));
         ann.Click("BtnPaid");
+        ann.Until(() => ann.Read("UIMainMenuHeader/Coin") is not ("1,000" or "5,200"));
+        Assert.True(ann.Hub.toastMsg.Y < -170, "The toast covers the purse");
         ann.Until(() => ann.Read("UIMainMenuHeader/Coin") == "5,200");
         ann.Back();
         ann.Until(() => ann.MenuPanel == Panel.MainMenuScreen);
@@ -206,6 +208,37 @@ public sealed class StoreTests : IDisposable
         ann.Until(() => ann.Says("This offer is over."));
         ann.Until(() => !AnyPopup, 11);
         Assert.Equal(((1000, 10), 0), (Purse, ann.Do(() => OfflineDataHandler.Instance.offlineData.list.Count)));
+    }
+
+    [Fact]
+    public void A_machine_whose_clock_is_behind_cannot_buy_an_offer_that_is_over()
+    {
+        world.OpenOffers(TimeSpan.FromHours(1), "limited");
+        world.Advance(TimeSpan.FromHours(2));
+        ann.Restart(app =>
+        {
+            app.Clock = () => world.Now.AddHours(-2).ToLocalTime();
+            GameManager.Instance.isGameRunning = true;
+        });
+        ann.UntilOnline();
+        ann.Wait(2);
+        ann.Click("BtnStore");
+        ann.Click("LimitedTimeOffer/BtnBuy");
+        ann.Click("BtnPaid");
+        ann.Until(() => ann.Says("This offer is over."));
+        Assert.Equal(1000, ann.Player.Coins);
+    }
+
+    [Fact]
+    public void A_starter_pack_that_is_granted_late_takes_its_button_away()
+    {
+        world.Switches.Drop(Purchase);
+        ann.Click("BtnStarterPack");
+        ann.Click("BtnBuyPopular");
+        ann.Click("BtnPaid");
+        ann.Click("ImgPopularPanelBg/Ribbon/BtnClose");
+        ann.Until(() => ann.Shown("PanelPurchaseSuccessful") != null, 60);
+        Assert.Null(ann.Shown("BtnStarterPack"));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public static class OfferTime
     /// <summary>Until the server has told its time, it stands at the machine's own of the first question.</summary>
     public static DateTime Now => Clock.IsSet ? Clock.Now : GameUtility.Instance.OfferClockAtRest ??= App.Current.Now;
 
+    /// <summary>The same moment in UTC; until the server has told its time, this machine's.</summary>
+    public static DateTime UtcNow => Clock.IsSet ? GameUtility.ConvertISTtoUTC(Clock.Now) : GameUtility.UtcNow;
+
     static ServerClock Clock => GameUtility.Instance.OfferClock;
 
     /// <summary>Only the first call of a run counts.</summary>

@@ -56,8 +56,8 @@ public sealed class LocalPurchases() : StandIn("Purchases", Outcome.Success), IP
         completed(outcome == PaymentOutcome.Paid ? product : null);
     }
 
-    // The server reads the time of the payment from it.
-    static string NewReceipt() => $"{(long)(GameUtility.UtcNow - DateTime.UnixEpoch).TotalSeconds}-{Call.NewSecret()}";
+    // The server reads the time of the payment from it, so a machine whose clock is wrong must not write its own.
+    static string NewReceipt() => $"{(long)(OfferTime.UtcNow - DateTime.UnixEpoch).TotalSeconds}-{Call.NewSecret()}";
 
     static decimal? Price(string productId) => Tables.Get<PriceList>("tables/products").products.Find(product => product.id == productId) is { } listed
         ? InRupees ? Math.Round(listed.price * RupeesToADollar) : listed.price

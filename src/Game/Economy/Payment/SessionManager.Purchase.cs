@@ -136,7 +136,8 @@ public partial class SessionManager
 
     void TakeFirstDay(StoreData grant)
     {
-        PanelEveryDayOfferReward.Announce(grant.earnedCoins > 0 ? grant.earnedCoins : grant.earnedCash, grant.wkOffDay, isCoins: grant.earnedCoins > 0);
+        var (isCoins, hasFlown) = (grant.earnedCoins > 0, PopupPriority.Instance?.IsAskedFor(Popups.PanelWeekendOffer) == true);
+        PanelEveryDayOfferReward.Announce(isCoins ? grant.earnedCoins : grant.earnedCash, grant.wkOffDay, isCoins, hasFlown);
         Profile.wkOffDay = grant.wkOffDay;
         onEveryDayOfferPurchaseSuccessful.Raise();
     }

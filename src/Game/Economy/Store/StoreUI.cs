@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The store: coins, cash, offers and chests, each on its tab, below the carousel of timed offers.</summary>
 public sealed class StoreUI : Node
 {
-    const float Top = 264;
+    const float Top = 264, InternetCheckSeconds = 4;
 
     /// <summary>The tabs from left to right, each with the name by which a visit is reported: with, and without the tab of offers.</summary>
     static readonly (StoreTab Tab, string Button, string Text, string Visited, string VisitedWithoutOffers)[] tabs =
@@ -24,6 +24,7 @@ public sealed class StoreUI : Node
     readonly ScrollView packWindow;
     readonly Grid cells = new("Packs") { GapX = 24, GapY = 28, Place = Place.TopWide(0, 0, 40) };
     StoreTab current = StoreTab.None;
+    Routine? internetCheckCoroutine;
 
     public StoreUI() : this(StoreParts.Makers) { }
 
@@ -83,6 +84,7 @@ public sealed class StoreUI : Node
     {
         IPurchaseService.Instance.Ready.Add(this, CheckForHeaderBtns);
         SocketEquipment.Instance.InventoryChanged.Add(this, CheckForHeaderBtns);
+        App.Paused.Add(this, OnApplicationPause);
     }
 
     protected override void OnShow()
@@ -109,6 +111,20 @@ public sealed class StoreUI : Node
     }
 
     static int SegmentOf(StoreTab tab) => Array.FindIndex(tabs, row => row.Tab == tab);
+
+    // The videos may have rested enough while the game was away.
+    void OnApplicationPause(bool paused)
+    {
+        if (paused || !Visible) return;
+        Stop(internetCheckCoroutine);
+        internetCheckCoroutine = Run(RequestVideosOnceOnline());
+    }
+
+    static IEnumerable<Wait> RequestVideosOnceOnline()
+    {
+        while (!ThirdParty.Instance.IsInternetAvailable()) yield return Wait.Seconds(InternetCheckSeconds);
+        Session.RequestMenuAds();
+    }
 
     void OpenWantedTab()
     {
@@ -159,9 +175,9 @@ public sealed class StoreUI : Node
     void HandleIapSuccess()
     {
         foreach (var cell in cells.Children.OfType<CoinStoreCell>()) cell.OnIapSuccess(Session.StoreClass.d);
-        if (current != StoreTab.Offer || !IAPStatusHelper.IsNoPackActive()) return;
+        if (!IAPStatusHelper.IsNoPackActive()) return;
         CheckForHeaderBtns();
-        OpenWantedTab();
+        if (current == StoreTab.Offer) OpenWantedTab();
     }
 
     void LimitedTimeOfferPurchased()

@@ -93,6 +93,7 @@ public sealed class UIMainMenuHeader : Node
     {
         var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
         (transformCoin.Amount, transformCash.Amount, awaitsFlight) = (Math.Max(0, hadCoins), Math.Max(0, hadCash), true);
+        GameManager.Instance.toastMsg.UncoverPurse();
     }
 
     /// <summary>Counts to whatever the profile holds by now.</summary>

@@ -45,7 +45,13 @@ public sealed class MenuShortcuts : Row
         UpdateRs10PackIcon();
     }
 
-    protected override void OnWake() => InboxManager.Instance.OnBadgeFlagUpdate.Add(this, SetInboxBadge);
+    protected override void OnWake()
+    {
+        InboxManager.Instance.OnBadgeFlagUpdate.Add(this, SetInboxBadge);
+        SocketEquipment.Instance.InventoryChanged.Add(this, CheckForRs10Pack);
+        IPurchaseService.Instance.Ready.Add(this, CheckForRs10Pack);
+        SessionManager.Instance.onIapSuccessful.Add(this, CheckForRs10Pack);
+    }
 
     void SetInboxBadge() => inboxBadge.Active = InboxManager.Instance.CheckInboxBadge(Inbox.InboxBadgeType.All);
 

@@ -24,7 +24,7 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
     {
         Cancel(CallAPIForTrackIP);
         if (Data.appJSONData.settings.ipCountryUrl is { Length: > 0 } url)
-            new Call(url) { Via = Via.Get }.Send(this, SessionManager.ForThisAccount<CountryCodeData?>(TrackIPAddressCallback));
+            new Call(url) { Via = Via.Get }.Send(this, SessionManager.ForThisAccount<Reply>(TrackIPAddressCallback));
         else
             After(RetrySeconds, CallAPIForTrackIP);
     }
@@ -42,9 +42,15 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
         StoreUI.Current?.CheckForHeaderBtns();
     }
 
-    void TrackIPAddressCallback(CountryCodeData? answer)
+    void TrackIPAddressCallback(Reply reply)
     {
-        if (answer is not { countryCode.Length: > 0 }) return;
+        if (!reply.Succeeded) return;
+        if (reply.Read<CountryCodeData>() is not { } answer)
+        {
+            App.Log.Info("Exception TrackIPAddressCallback: the answer is no country");
+            return;
+        }
+        if (string.IsNullOrEmpty(answer.countryCode)) return;
         Data.PlayerProfileData.ipCountry = answer.countryCode;
         Data.SavePlayerProfile();
         GetIpCountry();

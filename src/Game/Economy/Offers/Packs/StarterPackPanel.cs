@@ -19,7 +19,7 @@ public sealed class StarterPackPanel : PriorityPanel
 
     protected internal override void OnClickBack()
     {
-        if (PopupPriority.Instance?._IapLoadingScreen.IsScreenOpen() == true) return;
+        if (Closing || PopupPriority.Instance?._IapLoadingScreen.IsScreenOpen() == true) return;
         Close(PopupAnimationType.Flash);
         Hub._DelegateOnGameOverComplete.Raise();
     }

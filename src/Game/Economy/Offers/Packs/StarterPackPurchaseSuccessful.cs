@@ -14,13 +14,8 @@ public sealed class StarterPackPurchaseSuccessful : ThankYouPanel
     protected override void OnClickOk()
     {
         Close(PopupAnimationType.Flash);
-        if (GameUtility.GetActiveScene() != SceneState.MAINMENU)
-        {
-            Hub._DelegateOnGameOverComplete.Raise();
-            return;
-        }
-        Sheet.Fly(LastGrant.earnedCoins, LastGrant.earnedCash);
-        MainMenuScreen.Instance?.CheckForRs10Pack();
+        if (GameUtility.GetActiveScene() == SceneState.MAINMENU) Sheet.Fly(LastGrant.earnedCoins, LastGrant.earnedCash);
+        else Hub._DelegateOnGameOverComplete.Raise();
     }
 
     void SetPanelData()

@@ -10,8 +10,8 @@ public abstract class ThankYouPanel : PriorityPanel
     {
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Add(Sheet = new OfferSheet("_It's yours!", [.. before, btnOk]));
-        btnOk.Clicked.Add(this, OnClickOk);
-        Sheet.Close!.Clicked.Add(this, OnClickOk);
+        btnOk.Clicked.Add(this, OnClickBack);
+        Sheet.Close!.Clicked.Add(this, OnClickBack);
     }
 
     protected OfferSheet Sheet { get; }
@@ -20,7 +20,10 @@ public abstract class ThankYouPanel : PriorityPanel
 
     protected abstract void OnClickOk();
 
-    protected internal override void OnClickBack() => OnClickOk();
+    protected internal override void OnClickBack()
+    {
+        if (!Closing) OnClickOk();
+    }
 
     protected override void OnShow()
     {

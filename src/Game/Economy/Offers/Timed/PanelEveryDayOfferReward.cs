@@ -4,11 +4,15 @@ namespace Strivane.Game;
 public sealed class PanelEveryDayOfferReward : ThankYouPanel
 {
     (int Coins, int Cash) share;
+    bool hasFlown;
 
-    public static void Announce(int earned, int daysClaimed, bool isCoins)
+    /// <param name="hasFlown">Another popup lets the share fly into the purse.</param>
+    public static void Announce(int earned, int daysClaimed, bool isCoins, bool hasFlown = false)
     {
         const PriorityPanelState state = PriorityPanelState.PanelEveryDayOfferReward;
-        (PopupPriority.Instance?.GetPopUpOfType(state) as PanelEveryDayOfferReward)?.Setup(earned, daysClaimed, Constant.EveryDayOfferMaxDays, isCoins);
+        if (PopupPriority.Instance?.GetPopUpOfType(state) is not PanelEveryDayOfferReward popup) return;
+        popup.Setup(earned, daysClaimed, Constant.EveryDayOfferMaxDays, isCoins);
+        popup.hasFlown = hasFlown;
         Built.Offer(4, state);
     }
 
@@ -25,11 +29,10 @@ public sealed class PanelEveryDayOfferReward : ThankYouPanel
 
     void DeactivatePopup()
     {
-        if (Closing) return;
         var data = GameManager.Instance.dataManager;
         data.PlayerProfileData.weekendReward = null;
         data.SavePlayerProfile();
-        Sheet.Fly(share.Coins, share.Cash);
+        if (!hasFlown) Sheet.Fly(share.Coins, share.Cash);
         SessionManager.Instance.GetCurrency();
         Close();
     }

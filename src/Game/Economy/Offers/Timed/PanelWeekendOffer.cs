@@ -33,6 +33,7 @@ public sealed class PanelWeekendOffer : PriorityPanel
     {
         SessionManager.Instance.onEveryDayOfferPurchaseSuccessful.Add(this, RefreshUI);
         SessionManager.Instance.delagateOnIAPPurchased.Add(this, OnIapPurchase);
+        if (GameManager.Instance.StoreData.weekendOffer.Count == 0) App.Log.Info("Offer failed to load store data!");
         SetupHeading();
         content.DestroyChildren();
         foreach (var card in WeekendOffers.OpenCards()) content.Add(card).OnOfferExpire.Add(this, HandleOnOfferExpire);

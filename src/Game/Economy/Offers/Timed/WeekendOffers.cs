@@ -46,7 +46,8 @@ public static class WeekendOffers
         if (!isRunning && (entry.isActive != 1 || !window.IsWeekendOfferActive())) return None($"Offer with id {entry.id} is inactive!");
         if (days >= Constant.EveryDayOfferMaxDays) return None($"Offer with id {entry.id} is inactive due to wkOffDay!");
         App.Current.Log.Info($"Adding offer with index {index}");
-        var card = GetPrefab(entry.id)!;
+        if (GetPrefab(entry.id) is not { } card) return None($"Offer with id {entry.id} failed to initialize because prefab couldn't be loaded");
+        card.BtnPurchase.Clicked.Add(card, () => App.Current.Log.Info($"Purchasing for index {index}"));
         card.SetupTimer(window);
         card.Setup(entry);
         return card;
