@@ -92,6 +92,7 @@ static class OfflinePreviews
 
     static Node End(string scene, string gameType, int? winner, Tally one, Tally two, GameOverReason? reason = null) => Play(scene, gameType, main =>
     {
+        GameProperties.SandboxPromotion = 1; // its offer has a preview of its own
         main.Completed.Result = new(winner, reason ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone), [one, two]);
         foreach (var (player, tally) in main.hudHandler.Players.Zip([one, two])) player.FindDown<CoinDisplay>()!.SetCoinsCount(tally);
         foreach (var kind in main.Match.Engine.entityManager.listEntity.OfType<Coin>().GroupBy(static puck => puck.tag))
