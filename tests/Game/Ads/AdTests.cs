@@ -70,10 +70,11 @@ public sealed class AdTests : IDisposable
         Meet("show unanswered", AdNetworkMood.NeverAnswers);
         if (type == AdType.VIDEO) Ads.ShowRewardedVideo(Listen);
         else Ads.ShowInterstitial(Listen);
-        stage.Wait(fate == "closed early" ? 4 : 5.5f);
+        stage.Wait(4);
         Ads.LoadAd(type); // somebody else's load takes nothing from this caller
         stage.Step(2);
         if (fate == "offline at the end") Connect(false);
+        if (fate != "closed early") stage.Wait(1.5f);
         if (stage.Shown($"Ad_{type}/btn_Close") is { } close) stage.Tap(close);
         stage.Wait(40);
 

@@ -51,8 +51,7 @@ public class ButtonHandlerTests
         stage.App.Get<HouseAds>().Mood = AdNetworkMood.Serves;
         stage.App.Do(static () => AdController.instance.RequestVideo(null));
         stage.Click("btn_SpineReplayloaderRetry");
-        stage.Until(() => rewards > 0 || stage.Says("Your reward is ready"), 60);
-        stage.Click("btn_Close");
+        stage.Until(() => rewards > 0, 60);
         stage.Wait(30);
         Assert.Equal((1, false), (rewards, stage.App.Get<LoadingHandler>().IsScreenOpen()));
     }

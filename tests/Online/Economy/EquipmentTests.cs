@@ -184,8 +184,7 @@ public sealed class EquipmentTests : IDisposable
 
         void SitThrough()
         {
-            ann.Wait(10);
-            ann.Click("btn_Close");
+            ann.SitThroughVideo();
             ann.Wait(1);
         }
     }

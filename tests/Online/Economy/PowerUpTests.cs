@@ -209,8 +209,7 @@ public sealed class PowerUpTests : IDisposable
         ann.Click("Btn_ASSISTANCE");
         world.Switches.Drop(Purchase);
         Buy("Pack_ASSISTANCE_0");
-        ann.Wait(10);
-        ann.Click("btn_Close");
+        ann.SitThroughVideo();
         ann.Until(() => world.Asked(Purchase) == 1);
         Assert.Equal(0, Stock.assistance);
 

@@ -37,7 +37,6 @@ public class OfflineRewardTests
         ann.Wait(3);
         ann.Do(() => LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
         ann.Click("BtnWatchAd");
-        ann.Wait(10);
-        ann.Click("btn_Close");
+        ann.SitThroughVideo();
     }
 }

@@ -17,9 +17,7 @@ public class TrickShotTests
 
     static void WatchVideo(TestGame game)
     {
-        game.See("Ad_VIDEO");
-        game.Wait(6);
-        game.Click("btn_Close");
+        game.SitThroughVideo();
     }
 
     static void Unplug(TestGame game)

@@ -17,9 +17,7 @@ static class RewardSteps
         {
             game.Until(() => OneVideo.IsReady || OneVideo.Prepare(), failure: "No video was loaded");
             game.Click(button);
-            game.See("Ad_VIDEO");
-            game.Wait(6);
-            game.Click("btn_Close");
+            game.SitThroughVideo();
             game.Wait(1);
         }
 

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The card that stands where an advert would be, and tells of the game itself. One that fills the screen stays until it is closed.</summary>
+/// <summary>The card that stands where an advert would be, and tells of the game itself. One that fills the screen stays until it is closed, a video until its end.</summary>
 sealed class AdCard : Box
 {
     const int VideoTime = 5;
@@ -30,7 +30,7 @@ sealed class AdCard : Box
         else BuildScreen(isVideo: type == AdType.VIDEO);
     }
 
-    /// <summary>The player has closed the card: true when he saw a video to its end.</summary>
+    /// <summary>The card has gone: true for a video that was seen to its end.</summary>
     public Signal<bool> Closed { get; } = new();
 
     public Signal Clicked { get; } = new();
@@ -97,7 +97,7 @@ sealed class AdCard : Box
         if (line == null || IsRewarded) return;
         watched += time;
         progress!.Share = watched / VideoTime;
-        if (IsRewarded) line.Text = "_Your reward is ready";
+        if (IsRewarded) Close(); // by itself: a reward that waited for the player's tap would be lost if the game ended first
         else line.SetTerm("_Your reward in {0}", $"{MathF.Ceiling(VideoTime - watched)}");
     }
 
