@@ -86,7 +86,7 @@ sealed class CutMatch : IDisposable
     /// <summary>Twice a second: what is to be mended is, and each player looks at his screen.</summary>
     void LookUp()
     {
-        if (double.IsInfinity(SecondsBetweenMishaps)) world.Switches.Clear();
+        if (double.IsInfinity(SecondsBetweenMishaps)) world.Mend();
         foreach (var due in mending.FindAll(mend => mend.At <= world.Now))
         {
             mending.Remove(due);
@@ -178,7 +178,7 @@ sealed class CutMatch : IDisposable
     /// <summary>For each match one fee, the prize or the fee back, and what a new level brings; and the game shows what the server holds.</summary>
     void Count(int[] purses)
     {
-        world.Switches.Clear();
+        world.Mend();
         // A line that has fallen silent is noticed, and replaced, within this time.
         world.Wait(15);
         foreach (var (game, purse) in games.Zip(purses))

@@ -61,6 +61,13 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         if (!Greets) KeepQuiet();
     }
 
+    /// <summary>Takes back whatever a test has spoilt. A world that doesn't greet stays quiet.</summary>
+    public void Mend()
+    {
+        Switches.Clear();
+        if (!Greets) KeepQuiet();
+    }
+
     public override void Dispose()
     {
         games.ForEach(game => game.Dispose());
