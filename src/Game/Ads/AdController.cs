@@ -103,11 +103,7 @@ public sealed partial class AdController : Node
     }
 
     /// <summary>Whoever has bought the adverts away sees no banners, interstitials or app-open adverts.</summary>
-    public bool CheckForNoAdsPurchase()
-    {
-        var hub = GameManager.Instance;
-        return hub.dataManager.PlayerProfileData.noAds == 1 || hub.isNoAdsPurchased;
-    }
+    public bool CheckForNoAdsPurchase() => GameManager.Instance.IsNoAdsEnabled();
 
     public void SetLogText(string text) => App.Log.Info($"<color=purple>[ADS] {text}</color>");
 }

@@ -91,6 +91,20 @@ public sealed class AdTests : IDisposable
     });
 
     [Fact]
+    public void The_back_key_closes_an_interstitial_and_costs_no_reward() => stage.App.Do(() =>
+    {
+        stage.Wait(2);
+        Ads.ShowInterstitial(Listen);
+        stage.See("Ad_INTERSTITIAL");
+        stage.Back();
+        Ads.ShowRewardedVideo(Listen);
+        stage.See("Ad_VIDEO");
+        stage.Back();
+        stage.Wait(7);
+        Assert.Equal([OPENED, CLOSED, OPENED, REWARDED, CLOSED], heard.Where(static status => status is not (REQUESTED or LOADED)));
+    });
+
+    [Fact]
     public void No_video_opens_on_somebody_who_has_given_up() => stage.App.Do(() =>
     {
         Ads.ShowRewardedVideo(Listen);

@@ -1,3 +1,5 @@
+using Strivane.Game.Modes.Offline;
+using Strivane.Server;
 using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
@@ -67,26 +69,77 @@ public sealed class BannerWalkTests
             Look(false);
         }
 
-        void Look(bool hasBanner)
+        void Look(bool hasBanner) => LookAt(ann, hasBanner);
+    }
+
+    [Theory]
+    [InlineData(0.45f)]
+    [InlineData(0.5625f)]
+    [InlineData(0.68f)]
+    [InlineData(1.78f)]
+    public void The_search_and_every_result_have_a_banner_that_covers_nothing(float shape)
+    {
+        using var world = new World(out var bo);
+        var ann = world.SignIn("Anvi", static _ => TrickShotSteps.HavePlayed(1, 1, 1, 1));
+        var isUpright = shape < 0.7f;
+        ann.App.Resize(shape);
+        SwitchOn(ann);
+        ann.Wait(2);
+
+        ann.Click("BtnChallenge");
+        ann.Click("BtnPlayLevel");
+        ann.Solve(5);
+        LookAndLeave();
+
+        foreach (var mode in (string[])["BtnVsComputer", "BtnPassPlay"])
         {
-            ann.Wait(2);
-            var adverts = ann.App.Root.All().Where(static node => node is { Visible: true, Name: Banner or "Ad_RECTANGLE" }).ToArray();
-            Assert.Equal(hasBanner ? 1 : 0, adverts.Count(static node => node.Name == Banner));
-            foreach (var advert in adverts)
-            {
-                Assert.InRange(BoxOf(advert).Bottom, 0, ann.App.WindowHeight + 1);
-                var free = advert.Name == Banner ? ann.App.Root : ann.See("BackgroundBox");
-                foreach (var node in free.All().Where(static node => node is { Visible: true } and (Kit.PushButton or Kit.IconButton or BoardView)))
-                    if (node.FindUp<ScrollView>() == null) Assert.False(BoxOf(advert).IntersectsWith(BoxOf(node)), $"{advert.Name} covers {node.Path}");
-            }
+            ann.Click(mode);
+            ann.Click("btn_Play");
+            ann.Until(static () => LocalVsGameStateMain.Instance != null);
+            LookAt(ann, isUpright && mode == "BtnVsComputer");
+            ann.Do(static () => LocalVsGameStateMain.Instance!.Match.EndByTimeOut(1));
+            LookAndLeave();
         }
 
-        SkiaSharp.SKRect BoxOf(Node node) => ann.Do(() =>
+        bo.BeginSearch();
+        ann.BeginSearch();
+        LookAt(ann, isUpright);
+        world.UntilTurn(ann, bo);
+        LookAt(ann, shape <= 0.5f);
+        new TestMatch(world, ann.Table!.Join._id).Decide(ann.Table!.Match.OwnSeat);
+        LookAndLeave();
+
+        void LookAndLeave()
         {
-            var (size, pivot) = (new System.Numerics.Vector2(node.Width, node.Height), node.Place.Pivot);
-            var (from, to) = (node.ToCanvas(-pivot * size), node.ToCanvas(size - pivot * size));
-            return new SkiaSharp.SKRect(from.X, from.Y, to.X, to.Y).Standardized;
-        });
+            ann.Until(() => ann.App.Get<MatchScene>().pScreenController.currScreen == Screens.ScreenGameOver);
+            LookAt(ann, isUpright);
+            ann.Do(() => ann.App.Get<MatchScene>().LeaveMatch());
+            ann.App.Scenes.Load("IntroScene");
+            LookAt(ann, false);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.45f, true)]
+    [InlineData(0.5625f, false)]
+    public void The_first_match_has_a_banner_in_a_tall_window(float shape, bool hasBanner)
+    {
+        using var world = new World();
+        var game = world.Newcomer();
+        game.App.Resize(shape);
+        game.Click("PlayAsGuestButton");
+        game.Click("DoneButton");
+        game.SignedIn(LoginType.GuestLogin);
+        LocalConsent.Allow(game.App.Settings);
+        SwitchOn(game);
+        LookAt(game, false);
+        game.Click("btnSkip");
+        game.Until(static () => TutorialMatchManager.Instance is { stateMain.Match.CanShoot: true });
+        LookAt(game, hasBanner);
+        game.Back();
+        LookAt(game, false);
+        game.Click("cancel");
+        LookAt(game, hasBanner);
     }
 
     [Fact]
@@ -105,6 +158,27 @@ public sealed class BannerWalkTests
         ann.Click("BtnDeny");
         ann.Click("BtnPassPlay");
         ann.See(Banner);
+    }
+
+    static void LookAt(TestGame game, bool hasBanner)
+    {
+        game.Wait(2);
+        var adverts = game.App.Root.All().Where(static node => node is { Visible: true, Name: Banner or "Ad_RECTANGLE" }).ToArray();
+        Assert.Equal(hasBanner ? 1 : 0, adverts.Count(static node => node.Name == Banner));
+        foreach (var advert in adverts)
+        {
+            Assert.InRange(BoxOf(advert).Bottom, 0, game.App.WindowHeight + 1);
+            var free = advert.Name == Banner ? game.App.Root : game.See("BackgroundBox");
+            foreach (var node in free.All().Where(static node => node is { Visible: true } and (Kit.PushButton or Kit.IconButton or BoardView)))
+                if (node.FindUp<ScrollView>() == null) Assert.False(BoxOf(advert).IntersectsWith(BoxOf(node)), $"{advert.Name} covers {node.Path}");
+        }
+
+        SkiaSharp.SKRect BoxOf(Node node) => game.Do(() =>
+        {
+            var (size, pivot) = (new System.Numerics.Vector2(node.Width, node.Height), node.Place.Pivot);
+            var (from, to) = (node.ToCanvas(-pivot * size), node.ToCanvas(size - pivot * size));
+            return new SkiaSharp.SKRect(from.X, from.Y, to.X, to.Y).Standardized;
+        });
     }
 
     static void SwitchOn(TestGame game) => game.Do(() =>

@@ -61,7 +61,7 @@ sealed class AdCard : Box
     {
         // It reaches over the banner's room too.
         Place = Place.Fill(top: -BannerRoom.StripHeight);
-        Add(new Overlay("Cover", opacity: 0.35f) { Active = true });
+        Add(new Cover(this) { Active = true });
         var page = Add(new Node("Page") { Place = Place.Fill(top: BannerRoom.StripHeight) });
         page.Add(new Beams { Place = Place.At(0, 200, 1080, 1080) });
         page.Add(Mark(Place.TopLeft(150, -88, 220, 48)));
@@ -101,6 +101,13 @@ sealed class AdCard : Box
         else line.SetTerm("_Your reward in {0}", $"{MathF.Ceiling(VideoTime - watched)}");
     }
 
+    // The back key never costs a reward: on a video it only points at the count.
+    void OnClickBack()
+    {
+        if (line == null) Close();
+        else line.ScaleTo(1.25f, 1, 0.35f, Ease.OutBack);
+    }
+
     void Close()
     {
         Destroy();
@@ -108,4 +115,9 @@ sealed class AdCard : Box
     }
 
     sealed record Motif(string Picture, string Title, string Text, Fill Ground);
+
+    sealed class Cover(AdCard card) : Overlay("Cover", opacity: 0.35f)
+    {
+        public override void OnClickBack() => card.OnClickBack();
+    }
 }

@@ -38,7 +38,7 @@ static class AppOpenMoment
     {
         Panel.PVPChallengePanel => Hub.CurrentScrollViewEnabled == FbFriends,
         Panel.ChallengeModeScreen => Hub.IsTsRVPowerpUpOpen,
-        Panel.Store => Hub.CurrentStoreTab != StoreTab.Chest,
+        Panel.Store => StoreUI.Current?.ShownTab != StoreTab.Chest,
         Panel.NewLobby => Hub.ompGameType.IsVip,
         _ => busyPanels.Contains(panel),
     };

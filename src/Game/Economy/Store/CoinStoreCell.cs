@@ -40,7 +40,7 @@ public sealed class CoinStoreCell : Button
     bool IsNoAds => itemData.id.Contains("noads");
 
     /// <summary>Hides the pack without adverts from who has it.</summary>
-    public void SetNoAds() => Active = !IsNoAds || !GameManager.Instance.IsNoAdsEnabled();
+    public void SetNoAds() => Active = !IsNoAds || !(GameManager.Instance.IsNoAdsEnabled() || IAPStatusHelper.IsOnlyNoAdsPurchased());
 
     /// <summary>A purchase has been granted: if it is this pack, it flies to the purse.</summary>
     public void OnIapSuccess(StoreData data)

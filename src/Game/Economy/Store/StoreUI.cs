@@ -52,6 +52,8 @@ public sealed class StoreUI : Node
     /// <summary>Null unless the player is in the store.</summary>
     public static StoreUI? Current => IntroSceneCanvas.GetInstance()?.dictUIPanels.GetValueOrDefault(State.Store) is StoreUI { Visible: true } store ? store : null;
 
+    public StoreTab ShownTab => current;
+
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
 

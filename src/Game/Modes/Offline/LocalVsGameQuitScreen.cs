@@ -36,7 +36,7 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
 
     protected override void OnStay() => ShowBanner(true);
 
-    // The banner at the foot gives way to the question. Two at one device have none.
+    // The banner gives way to the question. Two at one device have none.
     void ShowBanner(bool isShown)
     {
         if (!mainState.IsComputerMode()) return;
