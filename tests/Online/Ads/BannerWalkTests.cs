@@ -160,6 +160,25 @@ public sealed class BannerWalkTests
         ann.See(Banner);
     }
 
+    [Theory]
+    [InlineData("BtnCash", false)]
+    [InlineData("BtnChest", true)]
+    public void In_the_store_an_advert_greets_only_on_the_tab_of_chests(string tab, bool greets)
+    {
+        using var world = new World(out var ann);
+        SwitchOn(ann);
+        ann.Wait(2);
+        ann.OpenAs(ann.Hub.ompGameType, MainMenuUIPanelState.Store);
+        ann.Click($"Tabs/{tab}");
+        ann.Do(() =>
+        {
+            AdController.instance.isSkipAppOpenad = false;
+            ann.App.Paused.Raise(true);
+            ann.App.Paused.Raise(false);
+        });
+        Assert.Equal(greets, ann.Shown("Ad_APP_OPEN") != null);
+    }
+
     static void LookAt(TestGame game, bool hasBanner)
     {
         game.Wait(2);
