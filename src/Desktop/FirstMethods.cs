@@ -8,12 +8,12 @@ namespace Strivane.Desktop;
 /// </summary>
 static class FirstMethods
 {
-    static readonly TimeSpan start = TimeSpan.FromSeconds(3);
+    public static readonly TimeSpan Start = TimeSpan.FromSeconds(3);
 
     public static void Prepare(string folder)
     {
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("first-methods.bin");
-        Task.Delay(start).ContinueWith(static _ => ProfileOptimization.StartProfile(null), TaskScheduler.Default);
+        Task.Delay(Start).ContinueWith(static _ => ProfileOptimization.StartProfile(null), TaskScheduler.Default);
     }
 }

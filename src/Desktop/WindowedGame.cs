@@ -58,6 +58,9 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         {
             server.Start();
             pictures.Save();
+            // Those of the menu are drawn while the loader waits for the server.
+            var next = new FirstPictures(asked.Data, "next-pictures.txt");
+            Task.Delay(FirstMethods.Start).ContinueWith(_ => next.Save(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
     }

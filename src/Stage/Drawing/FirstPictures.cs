@@ -9,9 +9,9 @@ public sealed class FirstPictures
     readonly string file;
     readonly Task<string[]> last;
 
-    public FirstPictures(string folder)
+    public FirstPictures(string folder, string name = "first-pictures.txt")
     {
-        file = Path.Combine(folder, "first-pictures.txt");
+        file = Path.Combine(folder, name);
         last = Task.Run(Begin);
     }
 
