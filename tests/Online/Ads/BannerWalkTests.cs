@@ -1,6 +1,4 @@
 using Strivane.Game.Modes.Offline;
-using Strivane.Server;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

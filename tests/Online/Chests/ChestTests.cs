@@ -1,5 +1,4 @@
 using Strivane.Server;
-using Strivane.Server.Tests;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,3 @@
-using Strivane.Carrom;
-
 namespace Strivane.Game;
 
 /// <summary>The calls of the sandbox: its terms, the purchase of pucks, and the report of those that were pocketed.</summary>
