@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Strivane.Carrom;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 public class AttributionTests

@@ -1,5 +1,4 @@
 using Strivane.Carrom;
-using Strivane.Stage;
 using static Strivane.Game.FirebaseManager;
 
 namespace Strivane.Game.Tests;

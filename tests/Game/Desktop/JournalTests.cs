@@ -1,5 +1,4 @@
 using Strivane.Desktop;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

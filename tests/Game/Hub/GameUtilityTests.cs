@@ -1,5 +1,4 @@
 using Strivane.Carrom;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

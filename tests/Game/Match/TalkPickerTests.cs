@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>What the pickers offer, by the configuration and the catalogue; and the daily limit of reports.</summary>

@@ -1,4 +1,3 @@
-using Strivane.Stage;
 using static Strivane.Game.NotificationType;
 
 namespace Strivane.Game.Tests;

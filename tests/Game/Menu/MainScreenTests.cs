@@ -1,5 +1,4 @@
 using System.Numerics;
-using Strivane.Stage;
 using Panel = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game.Tests;

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>The menu's first panels, by taps and keys.</summary>

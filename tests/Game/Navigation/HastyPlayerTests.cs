@@ -1,4 +1,3 @@
-using Strivane.Stage;
 using static Strivane.Game.Tests.TestMenu;
 using Panel = Strivane.Game.MainMenuUIPanelState;
 using State = Strivane.Game.PriorityPanelState;

@@ -1,4 +1,3 @@
-using Strivane.Stage;
 using static Strivane.Game.Tests.TestMenu;
 using State = Strivane.Game.MainMenuUIPanelState;
 

@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>A main menu with panels and popups of the test's own.</summary>

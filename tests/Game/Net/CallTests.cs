@@ -1,5 +1,4 @@
 using System.Text;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

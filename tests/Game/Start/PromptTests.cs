@@ -1,5 +1,3 @@
-using Strivane.Stage;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>What the configuration can put before the player, and the links that lead in and out.</summary>

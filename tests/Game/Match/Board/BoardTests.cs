@@ -1,6 +1,5 @@
 using System.Numerics;
 using Strivane.Carrom;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,4 +1,3 @@
-using Strivane.Stage;
 using static Strivane.Game.ScreenLoadType;
 using static Strivane.Game.Screens;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Strivane.Carrom;
 using Strivane.Game.Modes.Offline;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

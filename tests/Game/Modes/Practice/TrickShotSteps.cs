@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Strivane.Carrom;
 using Strivane.Game.Modes.Practice;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Strivane.Game.Modes.Practice;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 

@@ -1,5 +1,4 @@
 using Strivane.Game.Modes.TeamUp;
-using Strivane.Stage;
 
 namespace Strivane.Game.Tests;
 
