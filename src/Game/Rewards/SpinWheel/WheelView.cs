@@ -33,6 +33,9 @@ public sealed class WheelView : Node
     /// <summary>The slice that the pointer is on.</summary>
     public int AtPointer => ((int)MathF.Round(-centre.Rotation / Step) % wheelSections + wheelSections) % wheelSections;
 
+    /// <summary>Degrees by which it is turned, anticlockwise.</summary>
+    public float Angle { get => centre.Rotation; set => centre.Rotation = value; }
+
     int wheelSections => Math.Max(1, values.Count);
     float Step => 360f / wheelSections;
 
@@ -57,6 +60,9 @@ public sealed class WheelView : Node
 
     /// <summary>Lights every other lamp, or none.</summary>
     public void ShowLights(bool on) => (lights[0].Active, lights[1].Active) = (on, false);
+
+    /// <summary>The lit lamps go out, and the others are lit.</summary>
+    public void SwapLights() => (lights[0].Active, lights[1].Active) = (!lights[0].Active, lights[0].Active);
 
     /// <summary>Runs out on a slice: a whirr at first, then pin by pin.</summary>
     public IEnumerable<Wait> RotateWheel(int stopIndex)
@@ -86,7 +92,7 @@ public sealed class WheelView : Node
     }
 
     // It gathers speed for a moment, and spends the last third of its time on the last few slices.
-    static float SpeedCurve(float t) => 1 - MathF.Pow(1 - t, 4.2f) * (1 + 3 * t * MathF.Pow(1 - t, 4));
+    public static float SpeedCurve(float t) => 1 - MathF.Pow(1 - t, 4.2f) * (1 + 3 * t * MathF.Pow(1 - t, 4));
 
     static Place Around(float degrees, float radius, float width, float height)
     {

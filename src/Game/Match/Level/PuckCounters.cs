@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>How many white and black pucks and queens have fallen, of how many. They stand side by side, or one above the other.</summary>
 public sealed class PuckCounters : Surface, IFolds

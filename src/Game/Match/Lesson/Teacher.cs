@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Tutorial;
+namespace Strivane.Game;
 
 /// <summary>The teacher and what she says: side by side in the column, one above the other beside the board.</summary>
 public sealed class Teacher : Node, IFolds

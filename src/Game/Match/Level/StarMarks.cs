@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>The seconds that must be left of a level's time for one, two and three stars.</summary>
 public readonly record struct StarMarks(int Total, int One, int Two, int Three)

@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>The parts that a trick shot puts on the table.</summary>
 public sealed class TrickShotUIElements(MatchTable table, BoardLook look)

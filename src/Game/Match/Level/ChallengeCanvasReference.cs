@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>What lies over a trick shot's table: at the very first level, the hint that explains the clock.</summary>
 public sealed class ChallengeCanvasReference : Node

@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Tutorial;
+namespace Strivane.Game;
 
 /// <summary>What the teacher says, and at which of the three stages.</summary>
 public sealed record Lesson(int Stage, string Heading, string More)

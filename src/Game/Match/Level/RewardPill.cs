@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>The coins that three stars bring. It fades when they are out of reach, and stays away from a level without any.</summary>
 public sealed class RewardPill : Well

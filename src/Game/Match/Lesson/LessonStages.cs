@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game.Modes.Tutorial;
+namespace Strivane.Game;
 
 /// <summary>Turn, slide, shoot: which is done, and which is next. A row below the board, a column beside it.</summary>
 public sealed class LessonStages : Node, IFolds

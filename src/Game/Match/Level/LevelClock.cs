@@ -1,6 +1,6 @@
 using Material.Icons;
 
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>The time that is left, as digits and as a bar with the marks of the stars. On the wide table the bar stands upright.</summary>
 public sealed class LevelClock : Surface, IFolds

@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>Writes down how far a level has come, after every shot: a game that is ended in mid-level leaves its last turn.</summary>
 public sealed class PlayLog(int levelIndex, int coinCount)

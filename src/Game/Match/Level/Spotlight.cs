@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Strivane.Game.Modes.Practice;
+namespace Strivane.Game;
 
 /// <summary>A veil over all but one thing, which a hint is about. It takes every tap.</summary>
 public class Spotlight(string name, Node target) : Button(name)

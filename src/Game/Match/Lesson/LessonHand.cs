@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Strivane.Game.Modes.Tutorial;
+namespace Strivane.Game;
 
 /// <summary>The hand that shows a move over and over: it appears, presses, moves, lifts and rests.</summary>
 public sealed class LessonHand : Image

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Strivane.Game.Modes.Tutorial;
+namespace Strivane.Game;
 
 /// <summary>Pictures of a formation in a dial, with a knob and the green dot that it shall reach. A finger anywhere on the board turns them.</summary>
 public sealed class LessonDial : Node

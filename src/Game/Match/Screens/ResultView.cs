@@ -1,0 +1,64 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>What every result looks like: the panel under its ribbon, the celebration behind it, and the two ways on.</summary>
+public abstract class ResultView : Node
+{
+    const float OpeningTime = 0.3f, PanelTop = 600, ButtonHeight = 136;
+
+    readonly Dim dim;
+    readonly float height;
+    Node? celebration, petals;
+
+    protected ResultView(string name, string panel, float height) : base(name)
+    {
+        (this.height, Active) = (height, false);
+        Add(dim = new Dim());
+        Add(Sheet = new Node("PanelGameOver") { Place = Place.At(0, 0, App.ColumnWidth, App.ColumnHeight) });
+        Sheet.Add(Panel = new Popup(panel, " ", close: false, ribbonHeight: 140) { Fits = false, Place = Place.Box(80, PanelTop, 920, height) });
+    }
+
+    /// <summary>The upright screen in the window's middle on which all of it stands.</summary>
+    protected Node Sheet { get; }
+
+    protected Popup Panel { get; }
+
+    /// <summary>Where the room below the panel begins on the <see cref="Sheet"/>.</summary>
+    protected float BelowPanel => PanelTop + height + 36;
+
+    /// <summary>Adds the way home, and the main action beside it.</summary>
+    protected (QuietButton Home, PrimaryButton Again) AddButtons(string home, string again, string againText)
+    {
+        var top = height - 56 - ButtonHeight;
+        return (
+            Panel.Add(new QuietButton(home, "_Home") { Sign = MaterialIconKind.Home, TextSize = 44, Place = Place.Box(48, top, 276, ButtonHeight) }),
+            Panel.Add(new PrimaryButton(again, againText) { Sign = MaterialIconKind.Replay, TextSize = 52, Place = Place.Box(348, top, 524, ButtonHeight) }));
+    }
+
+    /// <summary>For the mode's <see cref="OnShow"/>. It ends with the screen, so a rematch begins without it.</summary>
+    /// <remarks>A mode with an emblem of its own gets only the light behind it.</remarks>
+    protected void Celebrate(ResultMood mood, Node? emblem = null)
+    {
+        celebration = Sheet.Insert(0, new Celebration(mood) { HasEmblem = emblem == null, Y = emblem?.Y ?? 0 });
+        if (mood != ResultMood.Victory) return;
+        petals = Add(new Petals());
+        EnableFirework(true);
+    }
+
+    protected virtual void EnableFirework(bool on) { }
+
+    protected override void OnShow()
+    {
+        dim.Alpha = 0;
+        dim.FadeTo(1, 0.2f);
+        Sheet.PopIn(OpeningTime);
+    }
+
+    protected override void OnHide()
+    {
+        celebration?.Destroy();
+        petals?.Destroy();
+        EnableFirework(false);
+    }
+}
