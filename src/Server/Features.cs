@@ -26,6 +26,7 @@ static class Features
         new Rescue(server),
         new QueenChest(server),
         new Chests(server),
+        new Goals(server),
         new LevelUp(server),
         new UpdateBonus(server),
         new PowerUpShop(server),

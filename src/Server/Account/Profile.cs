@@ -100,13 +100,13 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
         (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
         profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
+        profile["gBadge"] = Goals.HasBadge(player);
     }
 
     // The feature that first gives one of these takes it from here to a field of the player.
     static void AddWhatNobodyHasYet(Dictionary<string, object?> profile)
     {
         foreach (var count in (string[])["diamonds", "referralCount", "nReportedCount"]) profile[count] = 0;
-        profile["gBadge"] = false;
     }
 
     object Update(Player player, Form form)

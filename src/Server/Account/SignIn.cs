@@ -53,6 +53,7 @@ sealed class SignIn(GameServer server) : Feature(server)
         Fit(player, DoorOf(provider.Type, id), provider.Type, SecretOf(provider.Type, id, token));
         player.ProviderId = id;
         player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
+        Server.Get<Goals>().Count(player, new(DeedType.SignIn));
         Server.Get<Profile>().Introduce(player, form);
         return Welcome(player, form, isNew: guest == null) with { Message = $"new_{provider.Name}_login" };
     }

@@ -2,7 +2,7 @@ namespace Strivane.Server;
 
 /// <summary>The table of the chests. What goes to the games as it stands has the names of the wire.</summary>
 sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, double[] CoinsByLobby,
-    ChestRules.Kind[] Won, ChestRules.Gift First, ChestRules.Shop Sold, ChestRules.Odds Draw)
+    ChestRules.Kind[] Won, ChestRules.Gift First, ChestRules.Earned[] Milestones, ChestRules.Shop Sold, ChestRules.Odds Draw)
 {
     public static ChestRules Table => Tables.Read<ChestRules>("chests");
 
@@ -21,6 +21,9 @@ sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, dou
     public sealed record Odds(double Rare, double Epic, int PiecesInOneCard, int[] RepeatedPieceCoins, int MysteryCardFrom);
 
     public record Promise(int[] cardCountRange, Money[] currencyReward, Guarantee[] guaranteedCards);
+
+    public sealed record Earned(int chestType, int[] cardCountRange, Money[] currencyReward, Guarantee[] guaranteedCards)
+        : Promise(cardCountRange, currencyReward, guaranteedCards);
 
     public sealed record Goods(int[] cardCountRange, Money[] currencyReward, Guarantee[] guaranteedCards, int amount, int amount2)
         : Promise(cardCountRange, currencyReward, guaranteedCards);

@@ -20,6 +20,10 @@ sealed class Chests(GameServer server) : Feature(server)
     /// <summary>For a won first match: a gold chest that takes only a moment.</summary>
     public ChestBox GiveFirst(Player player) => Give(player, Gold, lobby: 1, isVip: false, isFirst: true);
 
+    /// <summary>The chest of the goals' stars, which needs no slot and no time.</summary>
+    public ChestCard[] OpenMilestone(Player player, int type) =>
+        Draw(player, Rules.Milestones.First(chest => chest.chestType == type), type, player.BestLobby, isBought: false);
+
     // A chest that finds no slot isn't skipped: the round waits.
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {
@@ -94,7 +98,7 @@ sealed class Chests(GameServer server) : Feature(server)
         if (isSecond && (player.LastChest is not { Offer: ChestOffer.AnotherSold } last || last.Id != form.Text("txid") || last.Type != type))
             throw new Refused("the offer has ended");
         player.Pay("chest bought", 0, isSecond ? -goods.amount2 : -goods.amount);
-        var cards = new ChestDraw(player, Dice, player.BestLobby, isBought: true).Open(goods);
+        var cards = Draw(player, goods, type: -1, player.BestLobby, isBought: true);
         return new(NewId(player), "", type, player.BestLobby, cards, isSecond ? ChestOffer.None : ChestOffer.AnotherSold);
     }
 
@@ -109,10 +113,16 @@ sealed class Chests(GameServer server) : Feature(server)
 
     OpenedChest Unpack(Player player, string id, int type, int lobby, ChestRules.Contents contents, ChestOffer offer)
     {
-        var cards = new ChestDraw(player, Dice, lobby, isBought: offer == ChestOffer.None).Open(contents);
+        var cards = Draw(player, contents, type, lobby, isBought: offer == ChestOffer.None);
         if (type < Rules.Draw.MysteryCardFrom) return new(id, "", type, lobby, cards, offer);
         player.MysteryCards = player.MysteryCards.TakeLast(MostMysteries - 1).Append(new(id, lobby)).ToDictionary();
         return new(id, "", type, lobby, [.. cards, ChestCard.Mystery()], offer);
+    }
+
+    ChestCard[] Draw(Player player, ChestRules.Promise promise, int type, int lobby, bool isBought)
+    {
+        Server.Get<Goals>().Count(player, Deed.Chest(type));
+        return new ChestDraw(player, Dice, lobby, isBought).Open(promise);
     }
 
     object Uncover(Player player, Form form)

@@ -42,15 +42,19 @@ sealed class Equipment(GameServer server) : Feature(server)
         return Answer(player, kind, item.Id);
     }
 
-    static object Equip(Player player, Form form)
+    object Equip(Player player, Form form)
     {
         var (kind, item, held) = Named(player, form);
         if (!held.Owned) throw new Refused("not_owned");
+        var before = Worn();
         choices.GetValueOrDefault(kind)?.Invoke(player, item.Id);
+        if (Worn() != before) Server.Get<Goals>().Count(player, new(DeedType.Equip, (int)kind));
         return Answer(player, kind, item.Id);
+
+        (int, int, int, int) Worn() => (player.Puck, player.Frame, player.Striker, player.Trail);
     }
 
-    static object Upgrade(Player player, Form form)
+    object Upgrade(Player player, Form form)
     {
         var (kind, item, held) = Named(player, form);
         if (!held.Owned) throw new Refused("not_owned");
@@ -58,6 +62,7 @@ sealed class Equipment(GameServer server) : Feature(server)
         if (held.Cards < next.CardRequired) throw new Refused("insufficient_cards");
         Charge(player, "upgrade", next.UpgradeCurrency);
         player.Keep(kind, item.Id, held with { Level = held.Level + 1, Cards = held.Cards - next.CardRequired });
+        Server.Get<Goals>().Count(player, new(DeedType.UpgradeStriker));
         return new { strikers = new[] { StandingOf(player, kind, item.Id) } };
     }
 

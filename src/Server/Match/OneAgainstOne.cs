@@ -53,6 +53,7 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
     {
         var (match, seat) = Own(player, form, "game_id");
         Say(match, seat, TableTalk.Line(player, form, Now), (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
+        Server.Get<Goals>().Count(player, Deed.ChatLine(match.Id));
         Server.Get<HousePlayers>().Hear(this, match, form.Text("msg"));
     }
 

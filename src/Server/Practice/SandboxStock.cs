@@ -42,6 +42,7 @@ sealed class SandboxStock(GameServer server) : Feature(server)
         var late = TimeSpan.FromMilliseconds(Math.Clamp(now - form.Long("startTimerAt", now, min: 0), 0, Period.TotalMilliseconds));
         player.Sandbox = new(had.white - gone.white, had.black - gone.black, had.queen - gone.queen);
         if (player.Sandbox != Full) player.SandboxRefill ??= Now - late + Period;
+        Server.Get<Goals>().Count(player, new(DeedType.SandboxPucks), gone.white + gone.black + gone.queen);
         return new { sandbox = Told(player) };
     }
 

@@ -16,9 +16,11 @@ sealed class TrickShots(GameServer server) : Feature(server)
         Post("/trick_shot/watch_ad/free_aimer_reward_claim", ClaimAimer);
     }
 
-    static object Rate(Player player, Form form)
+    public static int StarsLeft(Player player) => Levels.Length * MostStars - player.TsLevelStars.Sum();
+
+    object Rate(Player player, Form form)
     {
-        var best = player.TsLevelStars;
+        var (best, before) = (player.TsLevelStars, player.TsLevelStars.Sum());
         foreach (var (index, stars) in form.Read<Ratings>("data").Data ?? throw new Refused("data is not valid"))
         {
             if (index < 0 || index >= Levels.Length) throw new Refused("no such level");
@@ -26,6 +28,7 @@ sealed class TrickShots(GameServer server) : Feature(server)
             while (best.Count <= index) best.Add(0);
             best[index] = Math.Max(best[index], stars);
         }
+        Server.Get<Goals>().Count(player, new(DeedType.TrickShotStars), best.Sum() - before);
         return new { tsLevelStars = best, powerUps = player.PowerUps };
     }
 

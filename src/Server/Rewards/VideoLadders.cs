@@ -32,6 +32,7 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         if (form.Int("currentIndex") != index || index >= tiers.Length) throw new Refused("this tier isn't next");
         var (earned, isCash) = (tiers[index].Price, tiers[index].Type == 1);
         player.Pay("video", isCash ? 0 : earned, isCash ? earned : 0);
+        Server.Get<Goals>().Count(player, new(DeedType.WatchVideo));
 
         var climb = player.Ladders[ladder.Type] = new(index + 1, index + 1 == tiers.Length ? Now.AddHours(ladder.Rules.CoolDownHours) : default);
         var timer = Clocks.MillisecondsUntil(climb.OpensAt, Now);

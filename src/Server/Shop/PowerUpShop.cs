@@ -48,6 +48,7 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         if (!isFree && player.PowerUps.Count(kind) == 0) throw new Refused("none left") { Details = Counts(kind) };
         if (!isFree) player.PowerUps = player.PowerUps.Plus(kind, -1);
         player.HasUsedPowerUp = true;
+        Server.Get<Goals>().Count(player, new(DeedType.UsePowerUp));
         return new Dictionary<string, object>(Counts(kind)) { ["message"] = "", ["flag"] = 0 };
     }
 

@@ -13,7 +13,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     public World(out TestGame ann, out TestGame bo, out TestGame cy) : this(out ann, out bo) => cy = SignIn("Cyrus");
     public World(out TestGame ann, out TestGame bo, out TestGame cy, out TestGame di) : this(out ann, out bo, out cy) => di = SignIn("Divya");
 
-    /// <summary>Its games get the day's reward and their levels' popups, as real players do.</summary>
+    /// <summary>Its games get the day's reward, their levels' popups and their goals' banners, as real players do.</summary>
     public bool Greets { get; init; }
 
     /// <summary>A game at its first start: nothing stored, nobody signed in, no frame played.</summary>
@@ -86,6 +86,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         const int always = Strivane.Server.Switches.Always;
         Switches.Answer(NetworkConstant.getDailyRewardStatus_V2, 200, """{ "s": 200, "d": { "status": 0 } }""", times: always);
         Switches.Drop(NetworkConstant.getLevelUp, times: always);
+        Switches.Drop(NetworkConstant.socketGoalNotification, times: always);
     }
 
     static void RememberLogin(App app, string device, string id, string name, string token)

@@ -1,0 +1,38 @@
+using Audience = Strivane.Server.GoalRules.Audience;
+
+namespace Strivane.Server;
+
+/// <summary>Chooses a player's next goal: one that he can do, and unlike all that he holds.</summary>
+static class GoalDealer
+{
+    /// <summary>The goal that makes room is still among those held, so its like doesn't come straight back.</summary>
+    public static HeldGoal Next(Player player, Random dice)
+    {
+        var rules = GoalRules.Table;
+        var held = player.Goals!.Select(goal => rules.Find(goal.Id)).OfType<GoalRules.Goal>().ToArray();
+
+        // Each level opens a harder kind.
+        var open = Array.FindAll(rules.Goals, goal => goal.Difficulty <= player.Level && IsFor(player, goal) && !held.Any(goal.IsLike));
+        return new(open[dice.Next(open.Length)].Id);
+    }
+
+    public static bool IsFor(Player player, GoalRules.Goal goal) => goal.SetType switch
+    {
+        Audience.Guests => player.LoginType == LoginType.GuestLogin,
+        Audience.TeamUp => player.Level >= OpensAt("teamUp"),
+        Audience.Sandbox => player.Level >= OpensAt("sandbox"),
+        Audience.WhoCan => CanDo(player, goal),
+        _ => true,
+    };
+
+    static bool CanDo(Player player, GoalRules.Goal goal) => goal.Type switch
+    {
+        DeedType.UpgradeStriker => Item.All(ItemKind.Striker).Any(item =>
+            player.Holds(ItemKind.Striker, item.Id) is { Owned: true } held && held.Cards >= item.Upgrades?.ElementAtOrDefault(held.Level)?.CardRequired),
+        DeedType.Equip => (ItemKind)goal.Filter.subType is var kind && Item.All(kind).Count(item => player.Holds(kind, item.Id).Owned) > 1,
+        DeedType.TrickShotStars => TrickShots.StarsLeft(player) >= goal.Target,
+        _ => true,
+    };
+
+    static int OpensAt(string mode) => Configured.Read<int>($"settings.{mode}UnlockedLevel");
+}
