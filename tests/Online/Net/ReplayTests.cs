@@ -1,5 +1,3 @@
-using Strivane.Server;
-
 namespace Strivane.Game.Tests;
 
 public class ReplayTests
@@ -36,8 +34,7 @@ public class ReplayTests
     [Fact]
     public void Each_kind_of_entry_is_sent_with_its_arguments_and_announced_in_turn_and_an_unknown_one_stays()
     {
-        using var world = new World(server => server.Add(new Counter(server)));
-        var ann = world.SignIn("Annika");
+        using var world = new World(out var ann);
         ann.Wait(3);
         ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.avatars = [new() { id = 16, amount = 5 }]);
         Push(ann, "/claim_video_ad_reward_2", "2");
@@ -45,7 +42,7 @@ public class ReplayTests
         Push(ann, "/purchase_item_16", "16", "3");
         Push(ann, "/of_a_newer_game", "0");
         Push(ann, "/claim_daily_rewards_1", "1", "4");
-        Push(ann, "/goal/watch/ads_2", "2");
+        Push(ann, "/goal/watch/ads_4", "4");
         ann.Change(player =>
         {
             (player.Ladders["coins"], player.Ladders["cash"]) = (new(Tier: 2), new(Tier: 1));
@@ -66,32 +63,14 @@ public class ReplayTests
             ann.Wait(0.5f);
         }
         Assert.Equal(["AVATAR", "DAILY GOAL", "DAILY REWARD", "FREE REWARD", "FREE REWARD", "TRICK SHOT"], told.Order());
-        Assert.Equal(["2"], world.Server.Get<Counter>().Heard);
-        Assert.Equal((1000 + 150 + 100 + 10, 10 + 2 + 1 + 1), (ann.Player.Coins, ann.Player.Cash));
+        Assert.Equal(1, ann.Player.Goals![4].Achieved);
+        Assert.Equal((1000 + 150 + 100, 10 + 2 + 1), (ann.Player.Coins, ann.Player.Cash));
         Assert.Equal((ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash));
         ann.Do(() =>
         {
             var data = GameManager.Instance.dataManager;
             Assert.Equal((4, 3), (data.equipmentDataRoot.d.avatars[0].amount, data.watchVideoEncapsulator.d.currentIndex));
             Assert.Equal("/of_a_newer_game", Assert.Single(Queue.offlineData.list).Tag);
-        });
-    }
-
-    /// <summary>Pays for anything, and notes the fields that came.</summary>
-    sealed class Counter(GameServer server) : Feature(server)
-    {
-        public List<string> Heard { get; } = [];
-
-        public override void Open()
-        {
-            Serve("/api/v1/goal/watch/ads", new { }, "goalIndex");
-        }
-
-        void Serve(string path, object answer, params string[] fields) => Post(path, (player, form) =>
-        {
-            Heard.Add(string.Join(' ', fields.Select(field => form.Text(field))));
-            player.Pay("test", 10, 1);
-            return answer;
         });
     }
 }
