@@ -38,6 +38,11 @@ static class Features
         new Lobbies(server),
         new Search(server),
         new OneAgainstOne(server),
+        new RoomCodes(server),
+        new TeamLobbies(server),
+        new TeamSearch(server),
+        new TeamRooms(server),
+        new TeamMatches(server),
         new HousePlayers(server),
     ];
 }

@@ -16,7 +16,7 @@ public sealed class LineTests : IDisposable
         List<string> order = [];
         line.Heard += heard =>
         {
-            order.Add(heard.Name);
+            if (!TestClient.IsGreeting(heard.Name)) order.Add(heard.Name);
             if (heard.Name == "connect") line.Emit("buy", """{"price":"10"}""", json => order.Add($"{new Answer(json!)["coins"]}"));
         };
         for (var i = 0; i < 5; i++, server.Step()) line.Step();

@@ -31,7 +31,7 @@ sealed class Goals(GameServer server) : Feature(server)
             (Deed.At(end.Terms, DeedType.WinCoins), end.HasWon ? end.Terms.Prize : 0),
             (Deed.At(end.Terms, DeedType.CoverQueen), end.Pucks.Queen),
             (Deed.At(end.Terms, DeedType.PocketPucks), end.Pucks.Count),
-            (Deed.MatchWithFriend, end.Terms.RoomMode == "" ? 0 : 1),
+            (Deed.MatchWithFriend, end.Terms.IsAmongFriends ? 1 : 0),
         ];
         Announce(player, [.. deeds.SelectMany(done => Advance(player, done.Deed, done.Amount))]);
     }

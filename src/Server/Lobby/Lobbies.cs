@@ -16,10 +16,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
 
     /// <summary>The terms of the table that a request names by "gameType", "lobbyId" and "isVipLobby".</summary>
     /// <param name="among">Who meets there: "global" strangers or "pwf" friends, who have fewer tables.</param>
-    public static Terms TermsOf(Form form, string among = "global")
+    public static Terms TermsOf(Form form, string among = "global", bool isTeamUp = false)
     {
-        var (gameType, id, isVip) = (form.Text("gameType"), form.Text("lobbyId"), form.Flag("isVipLobby"));
-        var (hall, rules) = (isVip ? "vip" : "online", gameType switch
+        var (gameType, id, isVip) = (form.Text("gameType"), form.Text("lobbyId"), !isTeamUp && form.Flag("isVipLobby"));
+        var (hall, rules) = (isTeamUp ? "teamup" : isVip ? "vip" : "online", gameType switch
         {
             MatchSettings.BlackWhite => "blackandwhite",
             MatchSettings.FreeStyle when !isVip => "freestyle",
@@ -27,8 +27,12 @@ sealed class Lobbies(GameServer server) : Feature(server)
         });
         if (!Configured.Read<string[]>($"lobby_setting.{hall}_{among}_{rules}").Contains(id)) throw new Refused("lobbyId is not valid");
         var lobby = Array.Find(Of(hall), lobby => lobby.Id == id)!;
-        return new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction);
+        return isTeamUp
+            ? new(gameType, id, isVip, lobby.Price, 2 * (lobby.Price - lobby.Deduction)) { Seats = 4, RoomMode = $"{(int)TeamRoomMode.Anybody}" }
+            : new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction);
     }
+
+    public static IEnumerable<string> TeamUpIds => Of("teamup").Select(lobby => lobby.Id);
 
     /// <summary>Refuses a game whose version may not play online now; it opens a panel by these two messages.</summary>
     public void CheckVersion(Form form)

@@ -1,21 +1,24 @@
 namespace Strivane.Server;
 
 /// <summary>The search for an opponent. A request is a ticket; equal tickets make a match, and who waits in vain gets a house player.</summary>
-sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
+class Search(GameServer server) : Feature(server), IHoldsPlayers
 {
     // The game gives up 39 seconds after its request, and doesn't say so in any way that could be told from its polls.
-    const double TicketLife = 38, UntilHouse = 6;
+    const double TicketLife = 38;
+
+    /// <summary>Seconds that people are waited for.</summary>
+    public const double UntilHouse = 6;
 
     readonly OrderedDictionary<string, Ticket> tickets = [];
 
     public IEnumerable<Terms> Present => tickets.Values.Select(ticket => ticket.Terms);
 
-    Matches Matches => field ??= Server.Get<OneAgainstOne>();
+    protected virtual Matches Matches => field ??= Server.Get<OneAgainstOne>();
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
 
     public override void Open()
     {
-        On("joinGameV1", Join);
+        On("joinGameV1", Join).In(Envelope.Bare);
         On("exitLobbyV2", Poll).In(Envelope.Bare);
     }
 
@@ -26,8 +29,8 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         if (Holder(ticket) is not { } holder) End(player);
         else
         {
-            var party = Gather(holder, ticket.Terms);
-            while (party.Count < ticket.Terms.Seats) party.Add(Server.Get<HousePlayers>().Hire(holder, ticket.Terms));
+            List<Player> party = [holder, .. Others(holder, ticket.Terms)];
+            while (party.Count < ticket.Terms.Seats) party.Add(Server.Get<HousePlayers>().Hire(holder, ticket.Terms, party));
             Begin(ticket.Terms, party);
         }
         return true;
@@ -35,10 +38,16 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
 
     protected internal override void Disconnected(Player player, PlayerLine line) => End(player.Id);
 
-    object Join(Player player, Form form)
+    /// <summary>A player's ticket, if he has one, counts no more.</summary>
+    public void End(string player) => Then(() =>
+    {
+        if (tickets.Remove(player)) Lobbies.Recount();
+    });
+
+    protected virtual object Join(Player player, Form form)
     {
         Lobbies.CheckVersion(form);
-        var terms = Lobbies.TermsOf(form);
+        var terms = TermsOf(form);
 
         // His game has forgotten the match, or never heard of it: he goes back there, and pays nothing twice.
         if (Matches.RunningOf(player) is { } running)
@@ -49,7 +58,7 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
 
         End(player.Id);
-        var party = Gather(player, terms);
+        List<Player> party = [.. Others(player, terms), player];
         if (party.Count == terms.Seats) return Waiting(Begin(terms, party).Id);
 
         var ticket = new Ticket(Matches.NewId(), player.Id, terms);
@@ -60,8 +69,14 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         {
             if (Server.Switches.HouseIsOpen) SeatHouse(ticket.Player);
         });
+        TellWaiting(ticket.Id, terms, party);
         return Waiting(ticket.Id);
     }
+
+    protected virtual Terms TermsOf(Form form) => Lobbies.TermsOf(form);
+
+    /// <summary>Somebody has joined those who wait for these terms, and they are still too few.</summary>
+    protected virtual void TellWaiting(string id, Terms terms, List<Player> party) { }
 
     // A game polls only while it knows of no opponent: if his match has begun, the news was lost.
     object Poll(Player player, Form form)
@@ -71,12 +86,9 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         return new { status = Status.Running, _id = match.Id };
     }
 
-    /// <summary>The player and those who have waited longest for the same terms, as many as there are seats at most.</summary>
-    List<Player> Gather(Player player, Terms terms) =>
-    [
-        .. tickets.Values.Where(ticket => ticket.Terms == terms && ticket.Player != player.Id).Select(Holder).OfType<Player>().Take(terms.Seats - 1),
-        player,
-    ];
+    /// <summary>Those who have waited longest for the same terms as this player, as many as there are other seats at most.</summary>
+    IEnumerable<Player> Others(Player player, Terms terms) =>
+        tickets.Values.Where(ticket => ticket.Terms == terms && ticket.Player != player.Id).Select(Holder).OfType<Player>().Take(terms.Seats - 1);
 
     // He may have spent the fee meanwhile, or begun another match.
     Player? Holder(Ticket ticket) => Players.Find(ticket.Player) is { } player && Lobbies.Obstacle(player, ticket.Terms) == null ? player : null;
@@ -87,17 +99,12 @@ sealed class Search(GameServer server) : Feature(server), IHoldsPlayers
         return Matches.Begin(terms, party);
     }
 
-    void End(string player) => Then(() =>
-    {
-        if (tickets.Remove(player)) Lobbies.Recount();
-    });
-
     void WhileHeld(Ticket ticket, double seconds, Action work) => After(seconds, () =>
     {
         if (tickets.GetValueOrDefault(ticket.Player) == ticket) work();
     });
 
-    static Reply Waiting(string id) => new(new { _id = id, status = Status.Waiting }) { Flag = "" };
+    static object Waiting(string id) => Envelope.Long.Wrap(new Reply(new { _id = id, status = Status.Waiting }) { Flag = "" })!;
 
     sealed record Ticket(string Id, string Player, Terms Terms);
 }

@@ -7,7 +7,7 @@ public sealed record Terms(string GameType, string LobbyId, bool IsVip, int Fee,
 {
     public int Seats { get; init; } = 2;
 
-    /// <summary>How its players came together: empty for the search, "PR" for a room's code, "CH" for a challenge.</summary>
+    /// <summary>How its players came together: empty for the search, "PR" for a room's code, "CH" for a challenge; in team-up a number.</summary>
     public string RoomMode { get; init; } = "";
     public string RoomCode { get; init; } = "";
 
@@ -15,4 +15,5 @@ public sealed record Terms(string GameType, string LobbyId, bool IsVip, int Fee,
     public string OwnerId { get; init; } = "";
 
     public bool IsBlackWhite => GameType == MatchSettings.BlackWhite;
+    public bool IsAmongFriends => RoomMode is not ("" or "0");
 }

@@ -75,9 +75,13 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         shotPlayed = velocity == Vec2.zero ? 0 : 1,
     };
 
-    static int ReasonOf(GameOverReason? reason) => reason switch
+    /// <summary>A player as others see him before there is a match.</summary>
+    public static Dictionary<string, object?> Guest(Player player) => new(Profile.Stats(player)) { ["userId"] = player.Id, ["name"] = player.Name };
+
+    // At a table of four 1 would mean a draw: a team that is wholly gone has left, however it went.
+    int ReasonOf(GameOverReason? reason) => reason switch
     {
-        GameOverReason.TimeOut => 1,
+        GameOverReason.TimeOut => match.Terms.Seats > 2 ? 2 : 1,
         GameOverReason.Left => 2,
         GameOverReason.QueenNotCaptured => 3,
         GameOverReason.OpponentsLastPuck => 4,
@@ -87,14 +91,14 @@ sealed class MatchRecords(Store store, OnlineMatch match)
     Dictionary<string, object?> PlayerAt(Entrant entrant, int seat)
     {
         var player = store.Glance<Player>(entrant.Id) ?? new();
-        return new(Profile.Stats(player))
+        return new(Guest(player))
         {
             ["userId"] = entrant.Id,
-            ["name"] = player.Name,
             ["status"] = entrant.Status,
             ["isWhite"] = Board.Settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
             ["coins"] = Board.Seats[seat].Coins,
             ["missed"] = Board.Seats[seat].Missed,
+            ["lr"] = Board.Seats[seat].Gone switch { null => 0, GameOverReason.TimeOut => 1, _ => 2 },
             ["tmpCoins"] = player.Coins,
             ["winAmt"] = match.Terms.Prize,
             ["cXp"] = entrant.Xp,

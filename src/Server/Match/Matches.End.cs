@@ -37,7 +37,7 @@ abstract partial class Matches
         // Who walks away, or lets his time run out, learns nothing: else giving up would be the fastest way to a level.
         (var coins, entrant.Xp, var letter, player.WinStreak) = status switch
         {
-            Status.Won => (terms.Prize, xp.Won, 'W', player.WinStreak + 1),
+            Status.Won => (PrizeOf(match, seat), xp.Won, 'W', player.WinStreak + 1),
             Status.Draw => (terms.Fee, xp.Draw, 'D', player.WinStreak),
             _ => (0, match.Board.Seats[seat].Gone == null ? xp.Lost : 0, 'L', 0),
         };
@@ -53,6 +53,10 @@ abstract partial class Matches
             foreach (var feature in Server.Features) feature.MatchEnded(player, end);
         entrant.Chest = end.Chest;
     }
+
+    /// <summary>Who has won without his mate takes both shares.</summary>
+    static int PrizeOf(OnlineMatch match, int seat) =>
+        match.Terms.Prize * (match.Board.Seats[Seats.MateOf(seat, match.Terms.Seats)].Gone == null ? 1 : 2);
 
     /// <summary>A match that nobody has come back to was never played: the fees return.</summary>
     void Destroy(OnlineMatch match)

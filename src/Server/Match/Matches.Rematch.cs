@@ -35,19 +35,24 @@ abstract partial class Matches
         if (Look(player.LastGame.Id) is { IsRunning: false } match && IsOffered(match)) Cast(match, match.SeatOf(player.Id), Vote.Decline);
     }
 
-    // Acknowledged without a word: the game would take any for a vote.
-    void PlayAgain(Player player, Form form)
+    /// <summary>The acknowledgement of a seat's vote, as it was counted. A game that would take any for a second vote gets none.</summary>
+    protected virtual object? Receipt(OnlineMatch match, int seat, Vote vote) => null;
+
+    object? PlayAgain(Player player, Form form)
     {
         var (match, seat) = Own(player, form, "game_id");
         if (match.IsRunning) throw new Refused("the match is running");
         Cast(match, seat, form.Flag("playAgain") ? Vote.Accept : Vote.Decline);
+        return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 
+    // Not after a match that broke off. One of four may have been played out without somebody: the others then learn that he can't.
     bool IsOffered(OnlineMatch match) =>
-        Now < match.EndedAt?.AddSeconds(Afterlife) && Array.TrueForAll(match.Board.Seats, seat => seat.Gone == null);
+        Now < match.EndedAt?.AddSeconds(Afterlife) && match.Board.Result?.Reason is not (GameOverReason.Left or GameOverReason.TimeOut);
 
     bool CanPlayAgain(OnlineMatch match, int seat) =>
         IsOffered(match)
+        && match.Board.Seats[seat].Gone == null
         && match.Entrants[seat] is { Vote: null or Vote.Accept } entrant
         && (entrant.House != null || LineOf(entrant.Id) != null)
         && Players.Find(entrant.Id) is { } player

@@ -33,6 +33,13 @@ abstract partial class Matches
         Close(Take(match), judge, judge.Judge());
     }
 
+    /// <summary>Answers a player's wish to leave. A match that is unknown has been left, too: the game forgets it only on this answer.</summary>
+    protected object Exit(Player player, string id)
+    {
+        if (Find(player, id) is { } match) Leave(match, match.SeatOf(player.Id));
+        return new Reply { Flag = "" };
+    }
+
     /// <summary>A player gives up his seat. A shot that rolls still counts, and may decide the match first.</summary>
     protected void Leave(OnlineMatch match, int seat)
     {

@@ -104,10 +104,10 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     protected MatchRecords Records(OnlineMatch match) => new(Store, match);
 
     /// <summary>To the persons at the table. Games don't ask which match a push is of, so who has gone on to another hears nothing.</summary>
-    protected void PushAll(OnlineMatch match, string name, object data, int? but = null)
+    protected void PushAll(OnlineMatch match, string name, object data, int? but = null, Envelope? envelope = null)
     {
         foreach (var entrant in match.People().Where(entrant => but == null || entrant.Id != match.Entrants[but.Value].Id))
-            if (Store.Glance<Player>(entrant.Id)?.LastGame.Id == match.Id) Push(entrant.Id, name, data);
+            if (Store.Glance<Player>(entrant.Id)?.LastGame.Id == match.Id) Push(entrant.Id, name, data, envelope);
     }
 
     OnlineMatch? Find(Player player, string id) => Look(id) is { } match && match.SeatOf(player.Id) >= 0 ? match : null;

@@ -6,9 +6,9 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
     public override void Open()
     {
         base.Open();
-        On("exitGame", Exit);
-        On("inGameChat", Chat);
-        On("inGameEmoji", Emoji).In(Envelope.Bare);
+        On("exitGame", (player, form) => Exit(player, form.Text("_id")));
+        On("inGameChat", (player, form) => Chat(player, Own(player, form, "game_id").Match, form));
+        On("inGameEmoji", (player, form) => Emote(player, Own(player, form, "game_id").Match, form.Int("msg"))).In(Envelope.Bare);
     }
 
     // A sender sees his own words only by this echo.
@@ -41,28 +41,4 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
 
     protected override void TellVote(OnlineMatch match, int seat, Vote vote) =>
         PushAll(match, "playAgainV1", new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id });
-
-    // A match that is unknown has been left, too: the game forgets it only on this answer.
-    object Exit(Player player, Form form)
-    {
-        if (Look(form.Text("_id")) is { } match && match.SeatOf(player.Id) is >= 0 and var seat) Leave(match, seat);
-        return new Reply { Flag = "" };
-    }
-
-    void Chat(Player player, Form form)
-    {
-        var (match, seat) = Own(player, form, "game_id");
-        Say(match, seat, TableTalk.Line(player, form, Now), (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
-        Server.Get<Goals>().Count(player, Deed.ChatLine(match.Id));
-        Server.Get<HousePlayers>().Hear(this, match, form.Text("msg"));
-    }
-
-    object Emoji(Player player, Form form)
-    {
-        var ((match, seat), emoji) = (Own(player, form, "game_id"), form.Int("msg"));
-        if (!TableTalk.PayEmoji(player, emoji, out var balance)) return balance;
-        ShowEmoji(match, seat, emoji);
-        Server.Get<HousePlayers>().Hear(this, match, $"{emoji}");
-        return balance;
-    }
 }

@@ -54,7 +54,7 @@ public static class OnlineSteps
             return holds();
         }, 1500);
 
-        internal OnlineMatch? MatchOf(string id) => world.Server.Do(() => world.Server.Get<OneAgainstOne>().Look(id));
+        internal OnlineMatch? MatchOf(string id) => world.Server.Do(() => world.Server.Store.Glance<OnlineMatch>(id));
 
         /// <summary>What the referee has said against the boards that were reported to it.</summary>
         public IEnumerable<string> BoardFaults => world.Log.Where(line => line.Contains(Matches.BoardsDiffer));

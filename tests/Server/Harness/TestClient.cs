@@ -19,8 +19,10 @@ public sealed class TestClient(TestServer server, string token, string id)
     public string Token => token;
     public Player Player => server[id];
 
-    /// <summary>The names of all that has come on his lines and hasn't been taken by <see cref="Hear"/>.</summary>
-    public IEnumerable<string> Heard => heard.Select(told => told.Name);
+    /// <summary>The names of all that has come on his lines and hasn't been taken by <see cref="Hear"/>, but for what greets every line.</summary>
+    public IEnumerable<string> Heard => heard.Select(told => told.Name).Where(name => !IsGreeting(name));
+
+    public static bool IsGreeting(string name) => name is "lobbyServer" or "runningGame";
 
     public bool IsConnected(LineKind on = LineKind.Main) => lines.GetValueOrDefault(on) is { IsOpen: true };
 
@@ -91,7 +93,7 @@ public sealed class TestClient(TestServer server, string token, string id)
     /// <summary>Takes the oldest push of this name, and waits for one if none has come.</summary>
     public Answer Hear(string name, double seconds = 30)
     {
-        server.Until(() => Heard.Contains(name), seconds, $"{name} wasn't heard");
+        server.Until(() => heard.Exists(told => told.Name == name), seconds, $"{name} wasn't heard");
         var first = heard.Find(told => told.Name == name);
         heard.Remove(first);
         return new(first.Json ?? "{}");

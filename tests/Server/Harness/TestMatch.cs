@@ -19,7 +19,11 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     /// <summary>Who of the clients has the turn; null if another has.</summary>
     public TestClient? Shooter => Array.Find(clients, client => client.Id == Stored.Entrants[Stored.Shooter].Id);
 
-    OnlineMatch Stored => server.Server.Get<OneAgainstOne>().Look(id) ?? throw new InvalidOperationException("The match is gone");
+    LineKind Line => Stored.Kind;
+
+    Matches Table => server.Server.Features.OfType<Matches>().First(matches => matches.Kind == Line);
+
+    OnlineMatch Stored => server.Server.Store.Glance<OnlineMatch>(id) ?? throw new InvalidOperationException("The match is gone");
 
     /// <summary>Sends a join request and answers its acknowledgement.</summary>
     public static Answer Search(TestClient client, string lobbyId = "1", string gameType = MatchSettings.FreeStyle, bool vip = false) =>
@@ -32,6 +36,17 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         server.Switches.Roll(0);
         return new(server, (string)Search(two, lobbyId, gameType)["_id"]!, one, two);
     }
+
+    /// <summary>Seats four players in this order, for two against two; the first one breaks. Their second lines should stand.</summary>
+    public static string SeatFour(TestServer server, string[] players, string gameType = MatchSettings.FreeStyle) => server.Server.Do(() =>
+    {
+        var terms = new Terms(gameType, "1", false, 100, 200) { Seats = 4, RoomMode = "0" };
+        return server.Server.Get<TeamMatches>().Begin(terms, Array.ConvertAll(players, player => server.Server.Players[player]), breakingSide: 0).Id;
+    });
+
+    /// <summary>The same for four who speak the bare wire.</summary>
+    public static TestMatch Among(TestServer server, params TestClient[] four) =>
+        new(server, SeatFour(server, Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id)), four);
 
     /// <summary>Waits until this turn's clock runs, or the match is over.</summary>
     public void AwaitClock() => server.Until(
@@ -64,8 +79,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         var turnNo = TurnNo;
         if (!IsOver && Shooter is { } shooter && Choose() is var shot)
         {
-            shooter.Tell("updatePosition", Position(shot));
-            shooter.Tell("gameSync", Report(shot));
+            shooter.Tell("updatePosition", Position(shot), Line);
+            shooter.Tell("gameSync", Report(shot), Line);
         }
         server.Until(() => IsOver || TurnNo > turnNo, failure: $"Turn {turnNo} didn't end");
     }
@@ -85,8 +100,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
             int[][] coins = winner == null
                 ? [[.. Ids("W", ..8)], [.. Ids("W", 8..), .. Ids("B", ..), .. Ids("Q", ..)]]
                 : [.. Enumerable.Range(0, 2).Select(seat => seat == winner ? [.. Ids("W", ..), .. Ids("Q", ..)] : Array.Empty<int>())];
-            match.Board = match.Board with { Seats = [.. coins.Select(ids => new SeatRecord { Coins = ids })] };
-            server.Server.Get<OneAgainstOne>().Pass(match);
+            match.Board = match.Board with { Seats = [.. match.Board.Seats.Select((seat, index) => seat with { Coins = index < 2 ? coins[index] : [] })] };
+            Table.Pass(match);
         });
         server.Step(2);
     }

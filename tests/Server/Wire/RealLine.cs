@@ -11,7 +11,10 @@ sealed class RealLine<TLine> : IDisposable where TLine : EventLine
     public RealLine(WebSocketTransport transport, TLine line)
     {
         transport.Arrived = () => arrived.Release();
-        (Line = line).Heard += heard.Enqueue;
+        (Line = line).Heard += told =>
+        {
+            if (!TestClient.IsGreeting(told.Name)) heard.Enqueue(told);
+        };
     }
 
     public TLine Line { get; }

@@ -66,6 +66,9 @@ public static class Logout
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
+        // A seat among four stays his: he may have signed in elsewhere to go on playing.
+        ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();
+        Data._RootRunningGame = new();
         // A call may have met the withdrawn token before the line did: that is no reason to bar the game.
         PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
     }

@@ -29,11 +29,6 @@ public sealed partial class SocketEventReceiver
         var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
         mySocketManager.fbAutoLogout = true;
         Logout.Wipe(LogoutKind.ForcedByEvent);
-        if (ParallelSocketManager.IsConnected)
-        {
-            Hub.canResumeTeamupGame = true;
-            ParallelSocketManager.DisconnectSocket();
-        }
         tryToReconnect?.Stop();
         if (!isLeaving) LeadToSignIn();
         Hub.signinGoogle.OnSignOut();

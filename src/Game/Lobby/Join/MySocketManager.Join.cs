@@ -5,9 +5,6 @@ public sealed partial class MySocketManager
     /// <summary>The last join table or resume answer: the match scene begins with it.</summary>
     public JoinGame joinGame = new();
 
-    /// <summary>The last table of team-up; null before the first.</summary>
-    public EventJoinGame? joinGameTeamup;
-
     public GameSyncCallback gameSyncCallback = new();
 
     public SocketJoinGame socketJoinGame => field ??= Add(new SocketJoinGame(this));

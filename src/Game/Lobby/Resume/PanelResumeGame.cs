@@ -64,7 +64,7 @@ public sealed class PanelResumeGame : PriorityPanel
         if (App.Input.Fingers > 1) return;
         var kind = Hub.resumeGameFunctionality.CanResumeGame();
         if (kind == ResumeGameFunctionality.TeamUp)
-            ParallelSocketManager.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
+            ParallelSocketManager.instance.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
         else if (kind == ResumeGameFunctionality.OneAgainstOne) SocketExitGame.EmitExitGame();
         Close(PopupAnimationType.Flash);
     }

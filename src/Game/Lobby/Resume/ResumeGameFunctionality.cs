@@ -33,7 +33,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
             case TeamUp:
                 OnParallelSocketConnectAction.Remove(CallResumeOnSocketConnect);
                 OnParallelSocketConnectAction.Add(this, CallResumeOnSocketConnect);
-                ParallelSocketManager.CreateSocket(RunningGame.url + NetworkConstant.parallelSocketEndPoint, RunningGame.header);
+                ParallelSocketManager.instance.CreateSocket(RunningGame.url + NetworkConstant.parallelSocketEndPoint, RunningGame.header);
                 break;
             case OneAgainstOne:
                 AskForMatch();

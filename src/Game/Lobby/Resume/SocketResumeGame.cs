@@ -39,7 +39,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     public static void EmitResumeGameV2()
     {
         if (Instance.MayAsk())
-            ParallelSocketManager.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
+            ParallelSocketManager.instance.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
     }
 
     public static void DisableResumePanel() =>
@@ -155,7 +155,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
             App.Log.Info("Table Destroyed.");
             DisableResumePanel();
             Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
-            ParallelSocketManager.DisconnectSocket();
+            ParallelSocketManager.instance.DisconnectSocket();
         }
         else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } kept && (kept.data._id == "" || kept.data._id == table._id))
         {

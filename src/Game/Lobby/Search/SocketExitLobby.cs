@@ -10,10 +10,10 @@ public sealed class SocketExitLobby(MySocketManager mySocketManager) : Node("Soc
         mySocketManager.Ask(NetworkConstant.exitLobby, request, this, callBack ?? EmitexitLobbyCallback);
     }
 
-    void EmitexitLobbyCallback(EmitexitLobbyCallbackResponse answer)
+    internal static void EmitexitLobbyCallback(EmitexitLobbyCallbackResponse answer)
     {
         if (answer.status == "") return;
-        App.Settings.Set(Constant.lastGameStatus, answer.status);
+        App.Current.Settings.Set(Constant.lastGameStatus, answer.status);
         if (answer.status == nameof(GameOverStatus.RUNNING)) GameProperties.OnlineGameId.SetValue(answer._id);
         else GameProperties.OnlineGameId.DeleteKey();
     }

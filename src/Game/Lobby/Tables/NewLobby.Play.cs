@@ -118,12 +118,7 @@ public sealed partial class NewLobby
     {
         isDisableMultiTouch = true;
         After(multiTouchDisableDuration, ResetMultiTouch);
-        yield return Wait.Until(static () => ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected);
-        if (!ParallelSocketManager.IsConnected)
-        {
-            ParallelSocketManager.CreateSocket(strUrl, strLobbyHeader);
-            yield return Wait.Until(static () => ParallelSocketManager.IsConnected);
-        }
+        foreach (var wait in ParallelSocketManager.instance.Connect(strUrl, strLobbyHeader)) yield return wait;
         SocketTeamup.EmitTeamUpJoinGame(Hub.gameType, lobbyId, "", "", "", OnTeamupCreateRoom);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class MainMenuScreen : Node
         {
             var loader = LoadingHandler.Instance;
             loader.ShowLoading();
-            try { yield return Wait.Until(static () => ParallelSocketManager.IsConnected); }
+            try { yield return Wait.Until(static () => ParallelSocketManager.instance.isConnected); }
             finally { loader.HideLoading(); }
         }
         Navigator.OnlineTransitionToState(MainMenuUIPanelState.SearchingPlayerPannel, AnimationType.LEFTENTRY);

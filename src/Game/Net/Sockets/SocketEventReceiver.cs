@@ -34,6 +34,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
+        On<RootLobbyServer>(NetworkConstant.teamupLobbyURLList, SocketTeamup.OnLobbyServerReceived);
+        On<RootRunningGame>(NetworkConstant.teamupRunningGame, SocketTeamup.OnRunningGame);
         On(NetworkConstant.exitGame, OnExitGame);
         On(NetworkConstant.exitGame, OnTurnUnseen);
         On(NetworkConstant.gameSync, OnTurnUnseen);

@@ -6,22 +6,25 @@ sealed class Casting(Random dice)
     /// <summary>So many matches tell more about a player than his level does.</summary>
     const int TellingMatches = 6;
 
-    public void Dress(Player player, Player guest, Terms terms)
+    public void Dress(Player player, Player guest, Terms terms, Player[] table)
     {
         var person = Pick(
             from people in HouseTable.Table.People
+            where people.Avatars.Any(IsFree)
             from land in people.Names
             from name in land.Value
-            where name != guest.Name
+            where table.All(other => other.Name != name)
             select (Name: name, Country: land.Key, people.Avatars));
         player.Name = person.Name;
         player.Country = Math.Max(0, Array.FindIndex(Tables.Read<Country[]>("CountryList", "CountryDetails"), land => land.CountryCode == person.Country));
-        player.Avatar = Pick(person.Avatars.Where(avatar => avatar != guest.Avatar));
+        player.Avatar = Pick(person.Avatars.Where(IsFree));
         player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
         player.House = StrengthOf(guest);
         GivePast(player, guest, terms);
         (player.Striker, player.Puck, player.Frame) = (Won(ItemKind.Striker), Won(ItemKind.Puck), Won(ItemKind.Frame));
         player.Keep(ItemKind.Striker, player.Striker, new(Owned: true, Level: guest.EquippedStriker().strikerLevel));
+
+        bool IsFree(int avatar) => table.All(other => other.Avatar != avatar);
 
         // What he could have won at the tables of his level; many keep what they began with.
         int Won(ItemKind kind) => dice.NextDouble() < 2.0 / (player.Level + 1) ? 0

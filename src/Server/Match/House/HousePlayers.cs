@@ -15,10 +15,11 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     public override void Open() { }
 
     /// <summary>A new house player to meet this guest on these terms.</summary>
-    public Player Hire(Player guest, Terms terms)
+    /// <param name="company">Who else sits there: he has neither name nor face of any.</param>
+    public Player Hire(Player guest, Terms terms, params IEnumerable<Player> company)
     {
         var player = Players.Create();
-        new Casting(Dice).Dress(player, guest, terms);
+        new Casting(Dice).Dress(player, guest, terms, [guest, .. company]);
         return Store.Put(player.Id, player, until: Now.AddDays(DaysKept));
     }
 
@@ -89,8 +90,10 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     /// <summary>Somebody has asked for a rematch.</summary>
     public void AnswerRematch(Matches matches, OnlineMatch match)
     {
+        // They are of one mind, or three would seldom agree.
+        Vote? vote = null;
         foreach (var seat in SeatsIn(match).Where(seat => match.Entrants[seat].Vote == null))
-            Answer(matches, match, seat, Happens(HouseTable.Table.AcceptsRematch) ? Vote.Accept : Vote.Decline, Between(1.2, 3.5));
+            Answer(matches, match, seat, vote ??= Happens(HouseTable.Table.AcceptsRematch) ? Vote.Accept : Vote.Decline, Between(1.2, 3.5));
     }
 
     static IEnumerable<int> SeatsIn(OnlineMatch match) => Enumerable.Range(0, match.Entrants.Length).Where(seat => match.Entrants[seat].House != null);

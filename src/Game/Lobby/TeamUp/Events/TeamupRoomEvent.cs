@@ -1,0 +1,9 @@
+namespace Strivane.Game;
+
+/// <summary>An event of the teams' lobby and rooms. Each opening of their line makes it anew, without its listeners.</summary>
+public abstract class TeamupRoomEvent(string eventName, EventSocket? socket) : RecordEvent(eventName, socket)
+{
+    public void EmitData(Action<string?> callBack, object data) => CallBack(callBack, data);
+
+    protected override void PostProcess() => App.Current.Log.Info($"{GetType().Name} received");
+}

@@ -1,0 +1,114 @@
+namespace Strivane.Game;
+
+/// <summary>Leads to a match of two against two: knows the lobbies' servers, asks for a seat, and takes the tables that come.</summary>
+public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node("SocketTeamup")
+{
+    public const string MatchScene = "Teamup";
+
+    /// <summary>Seconds that a table waits for the screen which is to show it.</summary>
+    const float HandOverDelay = 0.5f;
+
+    static readonly Dictionary<OMPGameType, TeamUpRoomMode> roomModes = new()
+    {
+        [OMPGameType.TeamUpFBfriends2P] = TeamUpRoomMode.FB_2_VS_GLOBLE,
+        [OMPGameType.TeamUpFBfriends4P] = TeamUpRoomMode.FB_4_FRIEDS,
+        [OMPGameType.TeamUpPrivateCode2P] = TeamUpRoomMode.PRIVATE_2_VS_GLOBLE,
+        [OMPGameType.TeamUpPrivateCode4P] = TeamUpRoomMode.PRIVATE_4_FRIENDS,
+    };
+
+    Routine? leavingRoom;
+
+    public static SocketTeamup Instance => MySocketManager.Instance.socketTeamup;
+
+    /// <summary>The players of each table, for the seats that are shown.</summary>
+    public Signal<List<EventJoinGame.PlayerInfo>> OnTeamUpJoinGameAction { get; } = new();
+
+    static GameManager Hub => GameManager.Instance;
+    static ParallelSocketManager Line => ParallelSocketManager.instance;
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    /// <summary>The view of the teams, while it is shown.</summary>
+    SearchingPlayerTeamup? Panel => IsInMenu && App.Find<SearchingPlayerTeamup>() is { Visible: true } panel ? panel : null;
+
+    /// <summary>Asks for a seat, or by the hub's kind for a new room.</summary>
+    public static void EmitTeamUpJoinGame(
+        string gameType, string lobbyID, string argReceiverId, string argSenderId, string argFbId, Action<PVPCreateRoomRootObject>? argCallback = null)
+    {
+        App.Current.Log.Info($"{nameof(EmitTeamUpJoinGame)} {gameType} {lobbyID} {argReceiverId} {argSenderId} {argFbId}");
+        MySocketManager.Instance.joinGameTeamup?.finalJoinGameReceived = false;
+        Dictionary<string, object?> request = new()
+        {
+            ["gameType"] = gameType,
+            ["lobbyId"] = lobbyID,
+            ["n_app_version"] = NetworkConstant.GetAppVersion(),
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+            ["roomMode"] = $"{(int)roomModes.GetValueOrDefault(Hub.ompGameType)}",
+        };
+        Line.EmitJoinGameData(request, json =>
+        {
+            TeamUpJoinGameCallback(json);
+            argCallback?.Invoke(ParallelSocketManager.Read<PVPCreateRoomRootObject>(json));
+        });
+    }
+
+    /// <summary>On to the match of the held table.</summary>
+    public static void PlayGame()
+    {
+        SocketEventNames.joinGameV1 = NetworkConstant.joinGame;
+        Line.mEventJoinGame = MySocketManager.Instance.joinGameTeamup;
+        Hub.dataManager._RootRunningGame = new();
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
+        App.Current.Scenes.Load(MatchScene);
+    }
+
+    public void OnTeamUpJoinGame(EventJoinGame argData)
+    {
+        if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } held && held.data._id == argData.data._id)
+        {
+            App.Log.Error("Same join table received");
+            return;
+        }
+        // A copy: the next table overwrites the event.
+        mySocketManager.joinGameTeamup = new(null, Json.Write(argData));
+        Sound_handler.Instance.stopSearchingSpin();
+        Cancel(HandOver);
+        if (Panel != null) HandOver();
+        else After(HandOverDelay, HandOver);
+    }
+
+    /// <summary>A table that runs is final, and begins the way to its match.</summary>
+    public void CheckForGameRunning()
+    {
+        if (mySocketManager.joinGameTeamup is not { } held) return;
+        held.finalJoinGameReceived = held.data.status == nameof(GameOverStatus.RUNNING);
+        Panel?.OnTable(held.data, held.finalJoinGameReceived);
+    }
+
+    public static void OnLobbyServerReceived(RootLobbyServer servers) => Hub.dataManager._RootLobbyServer = servers;
+
+    public static void OnRunningGame(RootRunningGame running)
+    {
+        Hub.dataManager._RootRunningGame = running;
+        var status = WireName.Parse<GameOverStatus>(running.data.status);
+        if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
+        if (status != GameOverStatus.ROOMWAITING || !IsInMenu || ResumeGameFunctionality.IsSearchShown) return;
+        Instance.Stop(Instance.leavingRoom);
+        Instance.leavingRoom = Instance.Run(LeaveRoom(running.data));
+    }
+
+    static void TeamUpJoinGameCallback(string? json) => App.Current.Log.Info($"{nameof(TeamUpJoinGameCallback)} : {json}");
+
+    /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>
+    static IEnumerable<Wait> LeaveRoom(ClassRunningGame room)
+    {
+        foreach (var wait in Line.Connect(room.url + NetworkConstant.parallelSocketEndPoint, room.header)) yield return wait;
+        Line.EmitExitRoom(room.gameId);
+    }
+
+    void HandOver()
+    {
+        if (Panel == null) return;
+        OnTeamUpJoinGameAction.Raise(mySocketManager.joinGameTeamup!.data.players);
+        CheckForGameRunning();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+
+namespace Strivane.Server;
+
+/// <summary>The codes of all rooms, for two or for four. A code is all it takes to get in, so who keeps guessing has to wait.</summary>
+sealed class RoomCodes(GameServer server) : Feature(server)
+{
+    /// <summary>So many wrong codes may a player try within the minutes.</summary>
+    public const int Guesses = 8, Minutes = 5;
+
+    // In memory, since the refusal of a wrong code undoes all that is stored.
+    readonly Dictionary<string, int> misses = [];
+    DateTime missesEnd;
+
+    public override void Open() { }
+
+    /// <summary>A new code for a room: eight digits, seven in the lounge. It holds until a moment, unless it is withdrawn before.</summary>
+    public int Issue(string room, bool isVip, DateTime until)
+    {
+        var (lowest, code) = (isVip ? 1_000_000 : 10_000_000, 0);
+        while (code == 0 || RoomOf(code) != null) code = RandomNumberGenerator.GetInt32(lowest, 10 * lowest);
+        Store.Put($"{code}", new RoomCode(room, until), until);
+        return code;
+    }
+
+    public void Withdraw(int code) => Store.Remove<RoomCode>($"{code}");
+
+    /// <summary>The id of the room whose code a player has typed. Refuses a wrong one, and after too many of them any.</summary>
+    public string Find(Player player, int code)
+    {
+        if (Now >= missesEnd) misses.Clear();
+        if (misses.GetValueOrDefault(player.Id) >= Guesses) throw RoomRefusal.Saying("Too many wrong codes. Please wait a few minutes.");
+        if (RoomOf(code) is { } room) return room;
+        if (misses.Count == 0) missesEnd = Now.AddMinutes(Minutes);
+        misses[player.Id] = misses.GetValueOrDefault(player.Id) + 1;
+        throw RoomRefusal.Unknown();
+    }
+
+    string? RoomOf(int code) => Store.Glance<RoomCode>($"{code}") is { } found && Now < found.Until ? found.Room : null;
+
+    sealed record RoomCode(string Room, DateTime Until);
+}

@@ -1,0 +1,67 @@
+namespace Strivane.Server;
+
+// From a room to its match: four friends at their owner's word, a pair as soon as it has opponents.
+sealed partial class TeamRooms
+{
+    // The pairs that look for opponents, by their rooms.
+    readonly List<string> seeking = [];
+
+    // Not refused but answered, since those who can't play lose their seats.
+    object Start(Player player, Form form)
+    {
+        var room = Owned(player, form);
+        if (room.Members().Any(member => LineOf(member) == null)) throw new Refused("a player is cut off");
+        if (!Vet(room)) return new Reply { Status = 400, Message = "a player can't play" };
+        Begin(room.Terms, [.. room.Seats.Select(id => Players[id])], room);
+        return new Reply();
+    }
+
+    /// <summary>Sends away who has spent his fee meanwhile, or begun another match. True if all may stay.</summary>
+    bool Vet(TeamRoom room)
+    {
+        var unfit = room.Members().Where(id => Players.Find(id) is not { } player || Lobbies.Obstacle(player, room.Terms) != null).ToArray();
+        if (unfit.Length == 0) return true;
+        room = Take(room.Id);
+        room.Seats = Array.ConvertAll(room.Seats, id => unfit.Contains(id) ? "" : id);
+        foreach (var id in unfit) TellGone(id);
+        if (unfit.Contains(room.Terms.OwnerId)) Close(room);
+        else TellSeats(room);
+        return false;
+    }
+
+    void SeekOpponents(TeamRoom room)
+    {
+        if (!IsReady(room)) return;
+        var id = room.Id;
+        var rivals = seeking.Where(other => other != id).Select(Look).FirstOrDefault(other => IsReady(other) && Open(other!.Terms) == Open(room.Terms));
+        if (rivals != null && Vet(rivals) && Vet(room))
+        {
+            Begin(Open(room.Terms), [Players[rivals.Seats[0]], Players[room.Seats[0]], Players[rivals.Seats[2]], Players[room.Seats[2]]], rivals, room);
+            return;
+        }
+        Then(() => seeking.Add(id));
+        After(Search.UntilHouse, () =>
+        {
+            Then(() => seeking.Remove(id));
+            if (Look(id) is { } waiting && IsReady(waiting) && Server.Switches.HouseIsOpen && Vet(waiting)) SeatHouse(waiting);
+        });
+
+        // A table of two pairs is nobody's room.
+        static Terms Open(Terms terms) => terms with { RoomCode = "", OwnerId = "" };
+    }
+
+    bool IsReady(TeamRoom? room) => room is { HasStarted: false } && room.FreeSeat() < 0 && room.Members().All(member => LineOf(member) != null);
+
+    void SeatHouse(TeamRoom room)
+    {
+        var (house, one, two) = (Server.Get<HousePlayers>(), Players[room.Seats[0]], Players[room.Seats[2]]);
+        var rival = house.Hire(one, room.Terms, two);
+        Begin(room.Terms, [one, rival, two, house.Hire(two, room.Terms, one, rival)], room);
+    }
+
+    void Begin(Terms terms, Player[] players, params TeamRoom[] rooms)
+    {
+        foreach (var room in rooms) Take(room.Id).HasStarted = true;
+        Matches.Begin(terms, players);
+    }
+}
