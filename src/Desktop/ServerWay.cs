@@ -27,6 +27,8 @@ sealed class ServerWay(CommandLine asked, Log log) : IDisposable
 
     public ITransport Dial(Uri address) => WebSocketTransport.Dial(limit => Lead(address, limit));
 
+    public void Dial(VoiceLine line, VoiceCall call) => line.Dial(limit => Lead(call.Address, limit), call.Token, call.Channel);
+
     public void Dispose() => shared?.DisposeAsync().AsTask().Wait();
 
     async Task<Uri> Lead(Uri address, CancellationToken limit) =>

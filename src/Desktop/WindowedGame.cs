@@ -68,13 +68,16 @@ sealed class WindowedGame(CommandLine asked, bool writable)
     // On a worker, since the system takes its time to open a window.
     App StartGame(Settings settings, ServerWay server)
     {
+        var speakers = new Speakers(Assets.BesideProgram, log);
         var parts = new AppParts
         {
             Log = log,
             Settings = settings,
-            Sound = new Sound(new Speakers(Assets.BesideProgram, log)),
+            Sound = new Sound(speakers),
+            Headset = new Headset(speakers, log),
             Web = new Web(server.Carry),
             Dial = server.Dial,
+            DialVoice = server.Dial,
             Server = server.Address,
             Link = asked.Link,
             Machine = Machine.Real,

@@ -44,5 +44,6 @@ static class Features
         new TeamRooms(server),
         new TeamMatches(server),
         new HousePlayers(server),
+        new Voices(server),
     ];
 }

@@ -61,6 +61,9 @@ public sealed class GameServer
     /// <summary>Takes a line that has just been opened.</summary>
     public void Take(ServerLine line) => Lines.Take(line);
 
+    /// <summary>Decides on a voice line: what seats it in its room, on any thread; or null, if it isn't let in.</summary>
+    public Action<VoiceLine>? Admit(string token, string channel) => Do(() => Get<Voices>().Admit(token, channel));
+
     /// <summary>Something has arrived on this line, or it has ended: the next step reads it. Pings need no such call.</summary>
     public void Read(ServerLine line) => Lines.Read(line);
 

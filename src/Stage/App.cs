@@ -31,6 +31,8 @@ public sealed class App : IDisposable
         Settings = parts.Settings;
         Settings.NotKept = () => Post(NotSaved.Raise);
         Sound = parts.Sound;
+        Headset = parts.Headset;
+        DialVoice = parts.DialVoice;
         Web = parts.Web;
         server = parts.Server;
         Random = parts.Random;
@@ -66,6 +68,8 @@ public sealed class App : IDisposable
     public Settings Settings { get; }
     public Assets Assets { get; }
     public Sound Sound { get; }
+    public IHeadset? Headset { get; }
+    public Action<Wire.VoiceLine, VoiceCall> DialVoice { get; }
     public Web Web { get; }
     public Lines Lines { get; }
     public Links Links { get; }

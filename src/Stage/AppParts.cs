@@ -16,6 +16,11 @@ public sealed record AppParts
     /// <summary>Makes the way for an event line to a WebSocket's address.</summary>
     public Func<Uri, ITransport> Dial { get; init; } = static _ => MemoryTransport.Nowhere();
 
+    /// <summary>Leads a voice line to its server, or ends it.</summary>
+    public Action<VoiceLine, VoiceCall> DialVoice { get; init; } = static (line, _) => line.End("Nobody answers there");
+
+    public IHeadset? Headset { get; init; }
+
     /// <summary>The link with which the program was started.</summary>
     public string? Link { get; init; }
 

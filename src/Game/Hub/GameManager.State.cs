@@ -8,9 +8,6 @@ public partial class GameManager
     /// <summary>0 for the screen of a phone, 1 for any larger one.</summary>
     public int deviceType;
 
-    /// <summary>What the player said to the microphone.</summary>
-    public MicrophonePermission microphone;
-
     /// <summary>Whether the player can pay; else the menu tells what is missing.</summary>
     public bool CheckForSufficientCash(int amount)
     {
@@ -43,12 +40,6 @@ public partial class GameManager
     public bool IsNoAdsEnabled() => dataManager.PlayerProfileData.noAds == 1 || isNoAdsPurchased;
     public bool IsiOSPlatform() => false;
 
-    public bool IsMicrophoneEnabled() => microphone == MicrophonePermission.Granted;
-
-    /// <summary>Whether to ask for the microphone before a VIP match: always when it must be allowed, else once.</summary>
-    public bool ShowMicePermissionPopup(bool isVipChallenge) =>
-        !IsMicrophoneEnabled() && (isVipChallenge || IsVipMatch() == 1)
-        && (dataManager.appJSONData.viplobby.permissionRequired == 1 || App.Settings.GetInt(Constant.prefasMicePermission) == 0);
 
     /// <summary>Queues the popup of the new goals where it suits; false once it was seen.</summary>
     public bool OpenNewGoalPopup()

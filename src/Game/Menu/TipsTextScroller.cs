@@ -16,7 +16,6 @@ public sealed class TipsTextScroller : Node
         (["room code"], static () => Built.Has(MainMenuUIPanelState.PanelPVP)),
         (["goals"], static () => Built.Has(MainMenuUIPanelState.Goals)),
         (["chest"], static () => MenuParts.Makers.ContainsKey(MenuPart.Chests)),
-        (["voice", "talk", "mute yourself", "too loud", "applause"], static () => Built.HasVoice),
     ];
 
     readonly Node tipsObj, ticker;

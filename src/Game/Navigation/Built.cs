@@ -7,9 +7,6 @@ public static class Built
     public static bool Has(PriorityPanelState popup) => PopupPriority.Instance?.Has(popup) == true;
     public static bool Has(string scene) => App.Current.Scenes.Has(scene);
 
-    /// <summary>Voice has no way in of its own: it comes with the question for the microphone.</summary>
-    public static bool HasVoice => Has(PriorityPanelState.MicrophonePermission);
-
     /// <summary>Queues a popup if there is one of that kind.</summary>
     public static void Offer(int priority, PriorityPanelState popup, PopupAnimationType way = PopupAnimationType.Default)
     {

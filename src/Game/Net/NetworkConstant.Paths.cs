@@ -31,6 +31,7 @@ public static partial class NetworkConstant
     public const string rvOfflineConfig = "/offline_playing/get_config_json";
     public const string purchase = "/purchase";
     public const string getStarterPackList = "/get_starter_pack_list";
+    public const string voiceToken = "/voice/token";
     public const string fetchGiftConfig = "/gift_config";
 
     // Reward and spend calls

@@ -25,6 +25,7 @@ static class PriorityPanels
         [PriorityPanelState.HardUpdatePanel] = static () => new HardUpdatePanel(),
         [PriorityPanelState.VIPLoungeScreen] = static () => new VIPLounge(),
         [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),
+        [PriorityPanelState.MicrophonePermission] = static () => new MicrophonePermission(),
         [PriorityPanelState.PanelModeLock] = static () => new PanelModeLock(),
         [PriorityPanelState.PanelAccountDeleted] = static () => new PanelAccountDeleted(),
         [PriorityPanelState.PanelWeekendOffer] = static () => new PanelWeekendOffer(),

@@ -27,6 +27,7 @@ sealed class Doors(DeskThread desk)
         try
         {
             if (path.StartsWithSegments(LinePath)) await ServeLine(context);
+            else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await ServeWatch(context);
             else await ServeCall(context);
         }
@@ -64,6 +65,24 @@ sealed class Doors(DeskThread desk)
             transport.Arrived = () => desk.Hand(server => server.Read(line));
             using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
         }
+    }
+
+    // The desk is asked once; no packet ever comes to it.
+    async Task ServeVoice(HttpContext context)
+    {
+        var request = RequestOf(context);
+        var decided = new TaskCompletionSource<Action<VoiceLine>?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        if (request.Foreign || !context.WebSockets.IsWebSocketRequest) decided.SetResult(null);
+        else desk.Hand(server => decided.SetResult(server.Admit(request.Header(VoiceLine.TokenHeader), request.Header(VoiceLine.ChannelHeader))));
+        if (await decided.Task.WaitAsync(context.RequestAborted) is not { } seat)
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+        var socket = await context.WebSockets.AcceptWebSocketAsync();
+        var line = new VoiceLine { Admits = new Allowance().Spend };
+        seat(line);
+        using (closing.Token.Register(() => line.End())) await line.Carry(socket);
     }
 
     async Task ServeWatch(HttpContext context)

@@ -44,6 +44,12 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
         }
     }
 
+    /// <summary>A stream for sound that comes in while it plays; null as long as there is no output. Any thread may ask.</summary>
+    public IFedSound? Feed(int rate)
+    {
+        lock (gate) return device == 0 ? null : new FedSound(device, rate);
+    }
+
     public void Dispose()
     {
         opening?.Wait();

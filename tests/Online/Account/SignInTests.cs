@@ -178,7 +178,7 @@ public class SignInTests
     public void The_gate_before_the_lounge_leads_on_to_a_table_there(LoginType provider)
     {
         using var world = new World(out var ann);
-        ann.Hub.microphone = MicrophonePermission.Granted;
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
         ann.Having(1000, level: 10).Click("BtnVip");
         ann.Ask(provider, "Mirabai").SignedIn(provider).UntilPanel(MainMenuUIPanelState.NewLobby);
         Assert.Equal(OMPGameType.VipLobby, ann.Hub.ompGameType);

@@ -9,12 +9,14 @@ public sealed class TestGame : TestStage
     readonly World world;
     readonly AppParts parts;
     readonly List<MemoryTransport> cables = [];
+    readonly List<VoiceLine> voiceCables = [];
     double framesDue;
 
     internal TestGame(World world, AppParts parts, Action<App>? prepare)
     {
         this.world = world;
-        this.parts = parts with { Web = new(Carry), Dial = Dial, Clock = () => world.Now.ToLocalTime() };
+        Headset = new(() => world.Seconds);
+        this.parts = parts with { Web = new(Carry), Dial = Dial, DialVoice = Dial, Headset = Headset, Clock = () => world.Now.ToLocalTime() };
         Restart(prepare);
     }
 
@@ -26,6 +28,8 @@ public sealed class TestGame : TestStage
     public Server.Player Player => world[Id];
 
     public bool IsConnected => App.Get<MySocketManager>().isGlobalConnect;
+    public TestHeadset Headset { get; }
+
     public bool Running { get; private set; }
 
     /// <summary>Frames in a second of the world's time.</summary>
@@ -38,7 +42,9 @@ public sealed class TestGame : TestStage
         set
         {
             field = value;
-            if (!value) cables.ForEach(cable => cable.Cut());
+            if (value) return;
+            cables.ForEach(cable => cable.Cut());
+            voiceCables.ForEach(cable => cable.Cut());
         }
     } = true;
 
@@ -106,6 +112,13 @@ public sealed class TestGame : TestStage
         var headers = new Dictionary<string, string>(request.Headers) { ["Host"] = address.Authority };
         world.Take(new(request.Method, address.PathAndQuery) { Headers = headers, Body = request.Body, Loopback = true }, response =>
             answer(response == null || !Plugged ? WebAnswer.None("The connection was lost") : new(response.Status, response.Body) { Headers = response.Headers }));
+    }
+
+    void Dial(VoiceLine line, VoiceCall call)
+    {
+        voiceCables.Add(line);
+        if (Plugged) world.Dial(line, call.Token, call.Channel);
+        else line.End("Nobody answers there");
     }
 
     ITransport Dial(Uri address)

@@ -33,7 +33,7 @@ public class ModeTests
     {
         using var world = new World(out var ann);
         ann.App.Settings.Set(Constant.prefasGameTypeOMP, 1);
-        ann.Hub.microphone = MicrophonePermission.Granted;
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
         ann.OpenAs(Kind.Global, Panel.Online1v1SelectModePanel);
         Assert.Contains("Unlocks at level 10", ann.See("VipButton").Words());
         foreach (var (level, games) in new[] { (1, "GAMES"), (9, "1 GAME") })
@@ -89,7 +89,7 @@ public class ModeTests
     static void SetHours(TestGame game, Func<DateTime, (string Start, string End)> hours)
     {
         game.Wait(1);
-        (game.Having(1000, level: 10).Profile.loginType, game.Hub.microphone) = (LoginType.Google, MicrophonePermission.Granted);
+        (game.Having(1000, level: 10).Profile.loginType, game.Hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted);
         game.Do(() =>
         {
             var lounge = game.Hub.dataManager.appJSONData.viplobby;

@@ -11,7 +11,7 @@ public class EntryTests
         ["plain"] = static (_, _) => { },
         ["newcomer"] = static (_, me) => me.ftue = 0,
         ["level 2"] = static (_, me) => me.level = 2,
-        ["signed in"] = static (hub, me) => (me.loginType, hub.microphone) = (LoginType.Google, MicrophonePermission.Granted),
+        ["signed in"] = static (hub, me) => (me.loginType, hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted),
         ["maintenance"] = static (hub, _) => hub.dataManager.appJSONData.settings.is_under_maintenance = [NetworkConstant.GetAppVersionCode()],
         ["blocked"] = static (_, me) => me.eStatus = 1,
         ["banned"] = static (hub, me) => (me.eStatus, hub.reportData) = (5, [new(ReportType.Ban_Name, default, 3)]),

@@ -13,6 +13,7 @@ public class TestServer : IDisposable
 
     readonly List<TestClient> clients = [];
     readonly List<ServerLine> lines = [];
+    readonly List<VoiceLine> voiceLines = [];
     readonly List<Action> unanswered = [];
     readonly ServerParts parts;
     readonly Action<GameServer>? setUp;
@@ -31,6 +32,9 @@ public class TestServer : IDisposable
     public GameServer Server { get; private set; }
     public Switches Switches => Server.Switches;
     public DateTime Now => clock + Switches.Ahead;
+    /// <summary>That have been played since the beginning.</summary>
+    public double Seconds { get; private set; }
+
     public bool Running { get; private set; } = true;
 
     /// <summary>For a test of what the server does when something throws: that is then only logged.</summary>
@@ -71,7 +75,7 @@ public class TestServer : IDisposable
     {
         for (; steps > 0; steps--)
         {
-            clock = clock.AddSeconds(StepTime);
+            (clock, Seconds) = (clock.AddSeconds(StepTime), Seconds + StepTime);
             if (Running) StepServer();
             StepClients();
             Rethrow();
@@ -101,6 +105,7 @@ public class TestServer : IDisposable
     {
         Running = false;
         foreach (var line in lines) line.Close();
+        EndVoiceLines();
         foreach (var fail in unanswered) fail();
         lines.Clear();
         unanswered.Clear();
@@ -143,6 +148,20 @@ public class TestServer : IDisposable
         Server.Take(lines[^1]);
         return near;
     }
+
+    /// <summary>Leads a client's voice line into its room, or ends it.</summary>
+    public void Dial(VoiceLine line, string token, string channel)
+    {
+        if (!Running) line.End("Nobody answers there");
+        else if (Server.Admit(token, channel) is not { } seat) line.End(VoiceLine.Refused);
+        else
+        {
+            voiceLines.Add(line.Pair());
+            seat(voiceLines[^1]);
+        }
+    }
+
+    public void EndVoiceLines() => voiceLines.ForEach(line => line.End());
 
     public virtual void Dispose()
     {

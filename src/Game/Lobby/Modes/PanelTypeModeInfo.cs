@@ -42,7 +42,6 @@ public sealed class PanelTypeModeInfo : Dialog
         tabs.Show(tab);
         picture.Picture = modes[tab].Picture;
         var name = $"Text{modes[tab].Name}{(GameManager.Instance.ompGameType.IsPublic ? "" : "Room")}";
-        if (modes[tab].Name == "Vip" && !Built.HasVoice) name += "Silent";
         text.Text = (texts ??= ModeTexts.Read().PanelTypeModeInfo).GetValueOrDefault(name, "");
     }
 }

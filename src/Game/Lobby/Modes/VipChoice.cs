@@ -21,7 +21,7 @@ public sealed class VipChoice : ModeChoice
     }
 
     /// <summary>What the lounge's tiles say of it.</summary>
-    public static string Promise => Built.HasVoice ? "_With voice chat" : "_Tables of its own";
+    public const string Promise = "_With voice chat";
 
     public void ShowOpen() => (textBg.Active, Play.Active) = (false, true);
 

@@ -86,7 +86,7 @@ public sealed partial class NewLobby
         if (SessionManager.Instance.IsForceUpdateAvailable()) Built.Offer(100, PriorityPanelState.PanelForceUpdate);
         else if (!Needs.Server() || Canvas.CheckActionsForOMPGame()) return false;
         else if (Kind == OMPGameType.VipLobby && VipTimerHandler.CurrentTimerType != TimerType.PRESENT) Tell(Constant.msgOnToastComingSoon);
-        else if (Hub.ShowMicePermissionPopup(isVipChallenge: false) && Built.Has(PriorityPanelState.MicrophonePermission)) OnClickPermission();
+        else if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
         else return true;
         return false;
     }

@@ -102,6 +102,7 @@ public sealed partial class NewLobby : LobbyScreen
     protected override void OnWake()
     {
         SocketPlayerCount.Instance.Counted.Add(this, ShowCounts);
+        Hub.onMicrophoneAnswered.Add(this, OnMicrophoneAnswered);
         Canvas.panelTypeInfo.closeCallBack = OnPopupCloseCallBack;
     }
 
@@ -222,6 +223,8 @@ public sealed partial class NewLobby : LobbyScreen
     void OnClickTypeInfo() => Canvas.panelTypeInfo.Active = createProfileRef.DisableScroll = true;
 
     void OnPopupCloseCallBack() => createProfileRef.DisableScroll = false;
+
+    void OnMicrophoneAnswered(bool isAllowed) => permissionPanel.Active = !isAllowed && Kind.IsVip && Configuration.viplobby.permissionRequired == 0;
 
     static void OnClickPermission() => Built.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
 

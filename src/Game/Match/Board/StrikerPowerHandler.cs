@@ -206,7 +206,16 @@ public sealed class StrikerPowerHandler : Node
     void TellRefusal()
     {
         if (board.Engine.settings.scene == SceneState.OMP && InGameUIHandler.instance?.currScreen == Screens.ScreenGameRunning)
-            MainStateHandler.GetMainStateObject()?.ShowToast("Failed to select striker");
+            ShowToastMessageForStrickerSelect();
+    }
+
+    void ShowToastMessageForStrickerSelect()
+    {
+        var (isVip, screen) = (GameManager.Instance._isVipLobby == 1, InGameUIHandler.instance?.currScreen);
+        if (isVip) App.Log.Info($"Current screen: {screen}");
+        if (isVip && (VoiceChatConstants.isMicrophonePopupEnable || screen != Screens.ScreenGameRunning))
+            App.Log.Info("<color=red> Microphpne Permission popup is Enable - Failed to select striker </color>");
+        else MainStateHandler.GetMainStateObject()?.ShowToast("Failed to select striker");
     }
 
     bool IsConnected()

@@ -8,11 +8,13 @@ public sealed class Game : OnlineScene
         SetStates(new StateLoading(this), new StateRunning(this), new EmptyState((byte)GameState.Pause), new StateGameOver(this), new StatePlayAgain(this));
         Add(new UIAdSetting());
         Talk = Add(new MatchTalk(this));
+        var voices = Add(new VcManager(this));
         Node[] screens =
         [
             new ScreenGameRunning(this), new ScreenGameOver(this), new ScreenPlayerStats(this), new ScreenChatAndEmoji(this), new ScreenQuitGame(this),
             new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
             new ScreenRematchPlayerJoining(this), new InGamePowerupHelp(this),
+            new VoiceChatSetting(this, voices), new InGameMicroPhone(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);
     }

@@ -29,8 +29,7 @@ static class OnlineScreenPreviews
     });
 
     [Preview("online-aimer-help", After = 4)]
-    static Node AimerHelp() =>
-        OnlinePreviews.Play(GameType.blackAndWhite, static game => game.ShowScreen(Screens.ScreenPowerupHelp), static table => table.isVipLobby = "1");
+    static Node AimerHelp() => InLounge(static game => game.ShowScreen(Screens.ScreenPowerupHelp));
 
     [Preview("online-vip", After = 3)]
     static Node Vip()
@@ -38,6 +37,16 @@ static class OnlineScreenPreviews
         PowerUpShopPreviews.Stock();
         return OnlinePreviews.Play(GameType.blackAndWhite, change: static table => table.isVipLobby = "1");
     }
+
+    [Preview("online-microphone", After = 6.5f)]
+    static Node Microphone() => InLounge(static game => game.pHudHandler.OnClickBtnVC());
+
+    [Preview("online-voice", After = 3)]
+    static Node Voice() => InLounge(static game =>
+    {
+        VcManager.instance!.isChannelJoinedSuccessfully = true;
+        game.pHudHandler.OpenVoiceChatSetting();
+    });
 
     [Preview("online-card", After = 3)]
     static Node Card() => Play(static game => game.pHudHandler.OnClickProfilePic(1));
@@ -92,6 +101,8 @@ static class OnlineScreenPreviews
         });
         game.After(Offered - 2, () => then?.Invoke(game));
     }, static table => table.lobbyId = "4");
+
+    static Node InLounge(Action<Game> then) => OnlinePreviews.Play(GameType.blackAndWhite, then, static table => table.isVipLobby = "1");
 
     static Node Play(Action<Game> then, bool isOpponentsTurn = false) =>
         OnlinePreviews.Play(GameType.blackAndWhite, then, table => table.cTurn = table.players[isOpponentsTurn ? 1 : 0].userId);

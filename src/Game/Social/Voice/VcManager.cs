@@ -1,8 +1,27 @@
 namespace Strivane.Game;
 
-/// <summary>The voices of a VIP match, as seats, card and result know them. A scene without voice chat has none.</summary>
-public abstract class VcManager() : Node("VcManager")
+/// <summary>The voices of a match in the VIP lounge: it joins their channel, and tells seats and screens who is heard. Elsewhere it is idle.</summary>
+public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 {
+    const int MostRetries = 3;
+    const float VolumeInterval = 0.3f;
+
+    /// <summary>Our own server relays the voices, and asks for none.</summary>
+    public string APP_ID = new('0', 32);
+
+    public bool isChannelJoinedSuccessfully;
+
+    /// <summary>The other player's voice in the channel.</summary>
+    public uint remotePlayer;
+
+    VoiceEngine? engine;
+    Routine? joining;
+    string TOKEN = "";
+    int TOKEN_COUNT;
+
+    /// <summary>This player has chosen not to hear the other, whatever the other does with his microphone.</summary>
+    bool isRemoteSilenced;
+
     public enum Player { Local, Remote, None }
 
     public enum VcState { Mute, UnMute, None }
@@ -17,10 +36,124 @@ public abstract class VcManager() : Node("VcManager")
     /// <summary>How loud the other player is.</summary>
     public Signal<int> onVolumeIndicationUpdate { get; } = new();
 
-    public VcState IsMicRemote { get; protected set; } = VcState.None;
+    public VcState IsMicLocal { get; private set; } = VcState.None;
+    public VcState IsMicRemote { get; private set; } = VcState.None;
 
-    public abstract void JoinVC();
-    public abstract void LeaveVC();
-    public abstract void MuteLocalPlayer(bool flag);
-    public abstract void MuteRemotePlayer(bool flag);
+    /// <summary>Joins the channel; who is in it, leaves.</summary>
+    public void JoinVC()
+    {
+        if (engine == null) return;
+        Stop(joining);
+        if (isChannelJoinedSuccessfully) LeaveVC();
+        else joining = Run(Join());
+    }
+
+    public void LeaveVC()
+    {
+        if (isChannelJoinedSuccessfully) engine?.LeaveChannel();
+    }
+
+    public void MuteLocalPlayer(bool flag)
+    {
+        engine?.MuteLocal(flag);
+        onGetMuteState.Raise(Player.Local, IsMicLocal = StateOf(flag));
+    }
+
+    public void MuteRemotePlayer(bool flag)
+    {
+        engine?.MuteRemote(isRemoteSilenced = flag);
+        onGetMuteState.Raise(Player.Remote, IsMicRemote = StateOf(flag));
+    }
+
+    protected override void OnWake()
+    {
+        if (GameManager.Instance._isVipLobby != 1) return;
+        engine = Add(new VoiceEngine(APP_ID) { ChannelProfile = GameManager.Instance.dataManager.appJSONData.viplobby.vcChannel });
+        engine.JoinSucceeded.Add(this, OnJoinChannelSuccess);
+        engine.LeftChannel.Add(this, OnLeaveChannel);
+        engine.ConnectionLost.Add(this, OnConnectionLost);
+        engine.UserJoined.Add(this, OnUserJoined);
+        engine.UserOffline.Add(this, _ => onGetCurrentState.Raise(Player.Remote, false));
+        engine.UserMuted.Add(this, OnUserMutedAudio);
+        engine.VolumeReported.Add(this, OnVolumeIndication);
+        engine.Warned.Add(this, code => App.Log.Info($"Voice warning: {code}"));
+        engine.Failed.Add(this, code => App.Log.Info($"Voice error {code}: {VoiceEngine.Describe(code)}"));
+        App.Paused.Add(this, OnApplicationPause);
+        RequestToken();
+    }
+
+    // The engine, being a child, hangs up as it goes.
+    protected override void OnHide()
+    {
+        engine?.Destroy();
+        (engine, isChannelJoinedSuccessfully) = (null, false);
+    }
+
+    static VcState StateOf(bool isMuted) => isMuted ? VcState.Mute : VcState.UnMute;
+
+    void RequestToken() => new Call($"{NetworkConstant.voiceToken}?uid=0") { ["tableId"] = GameProperties.OnlineGameId.GetValue() }.Send(this, OnToken);
+
+    void OnToken(Reply reply)
+    {
+        if (reply.Status == 0) return;
+        if (reply.Status != NetworkConstant.responseSuccessCode) App.Log.Info($"The voice token is unauthorised: {reply.Status}");
+        else if (reply.Succeeded && reply.Read<VoiceChatToken>() is { } answer)
+        {
+            if ((TOKEN = answer.d.token) != "") JoinVC();
+        }
+        else if (++TOKEN_COUNT <= MostRetries) RequestToken();
+    }
+
+    IEnumerable<Wait> Join()
+    {
+        yield return Wait.Until(() => GameManager.Instance.IsMicrophoneEnabled() && TOKEN != "");
+        engine!.JoinChannel(TOKEN, GameProperties.OnlineGameId.GetValue() is { Length: > 0 } id ? id : GameProperties.PlayAgainGameId.GetValue());
+    }
+
+    void OnApplicationPause(bool isPaused)
+    {
+        LeaveVC();
+        if (!isPaused) JoinVC();
+    }
+
+    void OnJoinChannelSuccess()
+    {
+        engine!.IsSpeakerphoneOn = isChannelJoinedSuccessfully = true;
+        engine.ReportVolumes(VolumeInterval);
+        // Before anybody is told: the settings would show a microphone as muted that is about to open.
+        if (IsMicLocal == VcState.None) IsMicLocal = VcState.UnMute;
+        onGetCurrentState.Raise(Player.Local, true);
+        if (IsMicLocal == VcState.Mute) MuteLocalPlayer(true);
+    }
+
+    void OnLeaveChannel()
+    {
+        isChannelJoinedSuccessfully = false;
+        onGetCurrentState.Raise(Player.Local, false);
+        onGetCurrentState.Raise(Player.Remote, false);
+    }
+
+    void OnConnectionLost()
+    {
+        onGetCurrentState.Raise(Player.Local, false);
+        IsMicLocal = VcState.Mute;
+    }
+
+    void OnUserJoined(uint voice)
+    {
+        remotePlayer = voice;
+        onGetCurrentState.Raise(Player.Remote, true);
+        if (IsMicRemote == VcState.Mute) onGetMuteState.Raise(Player.Remote, VcState.Mute);
+        else IsMicRemote = VcState.UnMute;
+    }
+
+    void OnUserMutedAudio(uint voice, bool muted)
+    {
+        if (onGetMuteState.Count > 0) onGetMuteState.Raise(Player.Remote, IsMicRemote = StateOf(muted || isRemoteSilenced));
+    }
+
+    void OnVolumeIndication(uint[] speakers, int total)
+    {
+        if (speakers is [.., var last] && last != VoiceEngine.OwnVoice && last != scene.User.turnId) onVolumeIndicationUpdate.Raise(total);
+    }
 }

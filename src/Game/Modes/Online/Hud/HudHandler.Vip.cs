@@ -25,7 +25,7 @@ public sealed partial class HudHandler
     public void ShowPopupForMicPermission(bool enableOkButton)
     {
         Open(Screens.MicrophonePermission);
-        (game.pScreenController.GetScreenObj(Screens.MicrophonePermission) as IMicrophoneQuestion)?.HasOkButton = enableOkButton;
+        ((InGameMicroPhone)game.pScreenController.GetScreenObj(Screens.MicrophonePermission)).EnableOkButton(enableOkButton);
     }
 
     protected override void AddSettings(Column rows)

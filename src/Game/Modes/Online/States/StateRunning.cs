@@ -35,6 +35,6 @@ public sealed class StateRunning(Game game) : OnlineRunning(game)
     // The question for the microphone is reason enough for a striker that waits.
     void ShowToastMessageForStrickerSelect()
     {
-        if (!(game.IsVip && game.pScreenController.currScreen == Screens.MicrophonePermission)) game.ShowToast("Failed to enable striker");
+        if (!(game.IsVip && VoiceChatConstants.isMicrophonePopupEnable)) game.ShowToast("Failed to enable striker");
     }
 }

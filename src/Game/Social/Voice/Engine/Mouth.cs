@@ -1,0 +1,95 @@
+using Concentus;
+using Strivane.Wire;
+
+namespace Strivane.Game;
+
+/// <summary>Empties the microphone into a line, from its making until <see cref="Close"/>. Its worker alone opens and closes the device.</summary>
+sealed class Mouth
+{
+    const int Beat = 10;
+
+    /// <summary>Nothing cancels echo, so the microphone is turned down while the other is heard, and for 300 ms after.</summary>
+    const int DuckedPackets = 15, DuckedBy = 8;
+
+    readonly IHeadset headset;
+    readonly VoiceLine line;
+    readonly Ear ear;
+    readonly Thread? worker;
+    readonly short[] samples = new short[Speech.Packet];
+    readonly byte[] packet = new byte[VoiceLine.Largest];
+    IOpusEncoder encoder = null!;
+    IRecording? microphone;
+    volatile bool isClosed;
+    int loudest, heard, ducked;
+
+    /// <param name="former">It may still hold the device.</param>
+    /// <param name="failed">Told on any thread that nothing can be said.</param>
+    public Mouth(IHeadset headset, VoiceLine line, Ear ear, Mouth? former, Action<VoiceTrouble> failed)
+    {
+        (this.headset, this.line, this.ear, heard) = (headset, line, ear, ear.LoudPackets);
+        if (headset.IsLive) (worker = new(() => Work(former, failed)) { Name = "Microphone", IsBackground = true }).Start();
+        else if (!Open()) failed(VoiceTrouble.NoMicrophone);
+    }
+
+    /// <summary>The level of the loudest packet since this was last asked.</summary>
+    public int TakeLevel() => Interlocked.Exchange(ref loudest, 0);
+
+    /// <summary>Does the work where there is no worker.</summary>
+    public void Frame()
+    {
+        if (worker == null) Empty();
+    }
+
+    public void Close()
+    {
+        isClosed = true;
+        if (worker == null) Release();
+    }
+
+    /// <summary>Returns when a closed one has let go of the device.</summary>
+    public void Join() => worker?.Join();
+
+    void Work(Mouth? former, Action<VoiceTrouble> failed)
+    {
+        former?.Join();
+        try
+        {
+            if (isClosed) return;
+            if (!Open()) failed(VoiceTrouble.NoMicrophone);
+            for (; microphone != null && !isClosed; Thread.Sleep(Beat)) Empty();
+        }
+        catch (OpusException) { failed(VoiceTrouble.CantEncode); }
+        finally { Release(); }
+    }
+
+    bool Open()
+    {
+        // The first packet takes a tenth of a second: better before anything waits.
+        (encoder = Speech.Encoder()).Encode(samples, Speech.Packet, packet, packet.Length);
+        return (microphone = headset.Record(Speech.Rate)) != null;
+    }
+
+    void Release()
+    {
+        microphone?.Dispose();
+        microphone = null;
+    }
+
+    void Empty()
+    {
+        while (!isClosed && microphone?.Read(samples) == true)
+        {
+            Duck();
+            loudest = Math.Max(loudest, Speech.Level(samples));
+            line.Send(packet[..encoder.Encode(samples, Speech.Packet, packet, packet.Length)]);
+        }
+    }
+
+    void Duck()
+    {
+        if (ear.LoudPackets != heard) (heard, ducked) = (ear.LoudPackets, DuckedPackets);
+        if (ducked == 0) return;
+        ducked--;
+        foreach (ref var sample in samples.AsSpan()) sample /= DuckedBy;
+    }
+}

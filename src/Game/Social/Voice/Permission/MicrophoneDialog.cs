@@ -1,0 +1,29 @@
+namespace Strivane.Game;
+
+/// <summary>The question for the microphone itself. Neither answer is urged, and closing it is none.</summary>
+sealed class MicrophoneDialog : Dialog
+{
+    readonly ButtonRow answers;
+
+    public MicrophoneDialog(Action<bool> answered) : base("MicrophoneDialog", "_Microphone", Popup.Question)
+    {
+        Layer = Layers.Waiting + 1;
+        Window.Say("_May the game use your microphone?", "_It is open only at a VIP table, and only your opponent hears you. Nothing is recorded.");
+        var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
+        Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
+        btnDeny.Clicked.Add(this, () => Answer(false));
+        btnAllow.Clicked.Add(this, () => Answer(true));
+
+        void Answer(bool isAllowed)
+        {
+            Close();
+            answered(isAllowed);
+        }
+    }
+
+    // The second tap of a double one, on the button that led here, is no answer.
+    protected override void OnStart() => After(0.5f, () => answers.TakesTouches = true);
+
+    [Preview("microphone-question", After = 1)]
+    static Node Asking() => new MicrophoneDialog(static _ => { });
+}

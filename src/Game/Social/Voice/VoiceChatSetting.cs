@@ -1,0 +1,111 @@
+using Material.Icons;
+using static Strivane.Game.FirebaseManager;
+
+namespace Strivane.Game;
+
+/// <summary>The switches of a match with voices: the channel, the microphone, and the game's own sounds.</summary>
+public sealed class VoiceChatSetting : PopupScreen
+{
+    readonly VcManager voices;
+    readonly SwitchRow vcOption, micOption, soundOption, musicOption;
+    bool isVoiceChatOn, isMuted;
+
+    /// <summary>The microphone was open when the voices were switched off, and opens again when they are switched on here.</summary>
+    bool isParked;
+
+    public VoiceChatSetting(MatchScene scene, VcManager voices) : base(scene, Screens.VoiceChatSettings, new Popup("Box", "_Voice chat"))
+    {
+        (this.voices, Popup.Body.Gap) = (voices, 28);
+        vcOption = new("VcOption", MaterialIconKind.Headset, "_Voice chat", false) { Switch = { Name = "TglVc" } };
+        micOption = new("MicOption", MaterialIconKind.Microphone, "_Microphone", false) { Switch = { Name = "TglMic" } };
+        soundOption = new("TglSound", MaterialIconKind.VolumeHigh, "_Sounds", false);
+        musicOption = new("TglMusic", MaterialIconKind.MusicNote, "_Music", false);
+        Popup.Body.Add(new RowPanel("VCArea", vcOption, micOption) { Place = Place.TopWide(0, 0) });
+        Popup.Body.Add(new RowPanel("GSArea", soundOption, musicOption) { Place = Place.TopWide(0, 0) });
+        Popup.Body.Add(new Label("Advice", "_With headphones, nobody hears an echo.")
+        {
+            Style = Letter.Caption.Centered.Wrapped,
+            Color = Palette.Muted,
+            Grows = true,
+            Place = Place.TopWide(0, 0),
+        });
+        vcOption.Switch.Changed.Add(this, OnVcToggleChange);
+        micOption.Switch.Changed.Add(this, isOpen => OnMicToggleChange(isMute: !isOpen));
+        soundOption.Switch.Changed.Add(this, OnSoundToggleChange);
+        musicOption.Switch.Changed.Add(this, OnMusicToggleChange);
+        CloseOutside();
+    }
+
+    static FirebaseManager Firebase => GameManager.Instance.firebaseManager;
+
+    public void OnClickBack() => GoBack();
+
+    public void SetUI()
+    {
+        VoiceChatToggle(isVoiceChatOn);
+        MicToggle(isMuted || !isVoiceChatOn);
+        soundOption.Switch.Set(App.Settings.GetInt(Constant.keySound) != 0, quietly: true);
+        musicOption.Switch.Set(App.Settings.GetInt(Constant.keyMusic) != 0, quietly: true);
+    }
+
+    public void VoiceChatToggle(bool isOn)
+    {
+        vcOption.Switch.Set(isOn, quietly: true);
+        (micOption.Interactable, micOption.Switch.Interactable, micOption.Alpha) = (isOn, isOn, isOn ? 1 : 0.45f);
+    }
+
+    public void MicToggle(bool isMute) => micOption.Switch.Set(!isMute, quietly: true);
+
+    public void OnVcToggleChange(bool isOn)
+    {
+        VoiceChatToggle(isVoiceChatOn = isOn);
+        MicToggle(!isOn);
+        // A reconnect, a rematch and a restored window all join by themselves: who has switched off must not be heard then.
+        if (isOn && isParked) voices.MuteLocalPlayer(isParked = false);
+        else if (!isOn && voices.IsMicLocal == VcManager.VcState.UnMute) voices.MuteLocalPlayer(isParked = true);
+        voices.JoinVC();
+        Firebase.FireVoiceChatSettings(VCSettingOptions.VoiceChat, isOn);
+    }
+
+    public void OnMicToggleChange(bool isMute)
+    {
+        voices.MuteLocalPlayer(isMute);
+        MicToggle(isMute);
+        Firebase.FireVoiceChatSettings(VCSettingOptions.Microphone, isMute);
+    }
+
+    protected override void OnBackKey() => OnClickBack();
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Sync();
+        voices.onGetCurrentState.Add(this, OnGetCurrentState);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        voices.onGetCurrentState.Remove(OnGetCurrentState);
+    }
+
+    void OnGetCurrentState(VcManager.Player player, bool isInChannel)
+    {
+        if (player == VcManager.Player.Local && isInChannel) Sync();
+    }
+
+    void Sync()
+    {
+        (isVoiceChatOn, isMuted) = (voices.isChannelJoinedSuccessfully, voices.IsMicLocal != VcManager.VcState.UnMute);
+        isParked &= !isVoiceChatOn;
+        SetUI();
+    }
+
+    static void OnSoundToggleChange(bool isOn) => GameConstants.pIsSoundOn = isOn;
+
+    void OnMusicToggleChange(bool isOn)
+    {
+        App.Settings.Set(Constant.keyMusic, isOn ? 1 : 0);
+        Sound_handler.Instance.SetBGMusic();
+    }
+}

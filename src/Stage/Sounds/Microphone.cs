@@ -1,0 +1,40 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+/// <summary>The computer's microphone, open for as long as this lives. SDL converts from whatever the device gives.</summary>
+public sealed unsafe class Microphone : IRecording
+{
+    readonly SDL_AudioStream* stream;
+
+    Microphone(SDL_AudioStream* stream) => this.stream = stream;
+
+    /// <summary>Null, and a line in the log, where there is none.</summary>
+    public static Microphone? Open(int rate, Log log)
+    {
+        var format = FedSound.Mono(rate);
+        var hasAudio = (bool)SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        var stream = hasAudio ? SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &format, null, 0) : null;
+        if (stream != null)
+        {
+            SDL_ResumeAudioStreamDevice(stream);
+            return new(stream);
+        }
+        log.Info($"No microphone: {SDL_GetError()}");
+        if (hasAudio) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return null;
+    }
+
+    public bool Read(Span<short> samples)
+    {
+        var bytes = samples.Length * sizeof(short);
+        fixed (short* into = samples) return SDL_GetAudioStreamAvailable(stream) >= bytes && SDL_GetAudioStreamData(stream, (nint)into, bytes) == bytes;
+    }
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}
