@@ -27,5 +27,6 @@ public sealed class Figure : Row
         Add(label = new Label("Text") { Style = style, Color = color, SnugTo = 760, Place = Place.At(0, 0, 0, 1.2f * style.Size) });
     }
 
+    public SKColor Color { get => label.Color; set => label.Color = value; }
     public string Text { get => label.Text; set => label.Text = value; }
 }

@@ -18,6 +18,9 @@ public sealed class GachaEvents
     /// <summary>A card has changed the item of this kind and id.</summary>
     public Signal<EquipmentItemType, int> EquipmentDataUpdateEvent { get; } = new();
 
+    /// <summary>The goals' stars have opened a chest.</summary>
+    public Signal<RewardResponse> GoalMileStoneComplete { get; } = new();
+
     /// <summary>All cards of a chest have been shown.</summary>
     public Signal ChestOpenCompleteEvent { get; } = new();
 }

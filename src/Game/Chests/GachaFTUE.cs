@@ -19,7 +19,7 @@ public sealed class GachaFTUE : PriorityPanel
 
     static APIPlayerProfileData Profile => GameManager.Instance.dataManager.PlayerProfileData;
 
-    protected override void OnWake() => GameManager.Instance.firebaseManager.FireGachaFTUE("ftue_whats_new");
+    protected override void OnWake() => GachaAnalytics.FtueEvent("ftue_whats_new");
 
     void FTUEComplete()
     {

@@ -16,6 +16,7 @@ public sealed class GachaService() : Node("GachaService")
 
     public GachaEvents Events { get; } = new();
     public GachaAPI API => field ??= new(this);
+    public GachaAnalytics analyticsGacha => field ??= new();
 
     /// <summary>Null outside the menu.</summary>
     public GachaSystem? pSystem { get => field is { Alive: true } ? field : null; internal set; }

@@ -32,14 +32,14 @@ public sealed class GachaSystem : Node
 
     public void WatchAdForParallelUnlock(GachaChest chest) => PlayVideoAd("parallel_chest_unlock", () =>
     {
-        Hub.firebaseManager.FireGachaParallelUnlock($"{chest.ChestType}");
+        GachaAnalytics.WatchAdForParallelUnlock($"{chest.ChestType}");
         SetClock(GachaAPI.StartHatchingAPI(chest.UID, GachaAPI.Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chest.UID)));
     });
 
     public void AskToReduceTimeOfSlotChest(GachaChest chest) => PlayVideoAd("chest_time_skip", () =>
         SetClock(GachaAPI.ReduceTimeAfterWatchADAPI(GachaAPI.Entry(NetworkConstant.GACHA_WATCH_AD, chest.UID)), () =>
         {
-            Hub.firebaseManager.FireGachaWatchAdToReduceTime("1.5");
+            GachaAnalytics.WatchAdToReduceTime("1.5");
             GachaAnalytics.VideoRewardSkipEvent($"{chest.ChestType}");
         }));
 
@@ -87,6 +87,7 @@ public sealed class GachaSystem : Node
     {
         Service.pSystem = this;
         MySocketManager.Instance.ConnectionChanged.Add(this, _ => FetchSlotData());
+        Service.Events.GoalMileStoneComplete.Add(this, GoalMileStoneComplete);
         mVideoAds.Rewarded.Add(this, () => onRewarded?.Invoke());
     }
 
@@ -125,12 +126,24 @@ public sealed class GachaSystem : Node
                 return;
             }
             report?.Invoke();
-            GachaAnalytics.ChestOpenEvent(kind);
-            foreach (var card in cards) GachaAnalytics.AnalyticOfRewards(kind, card);
-            CloseViews();
-            Add(new CardShowcaseView(this, new(reward._id, kind, cards, another(reward))));
+            Reveal(new(reward._id, kind, cards, another(reward)));
         });
         askAgain();
+    }
+
+    void GoalMileStoneComplete(RewardResponse given)
+    {
+        var type = UIGachaChestType.Known(int.TryParse(given.d.reward.chestId, out var number) ? number : 0);
+        if (Service.TakeReward(given.d) is [_, ..] cards) Reveal(new(given.d.reward._id, $"{type}", cards, Another: null));
+    }
+
+    void Reveal(OpenedChest chest)
+    {
+        Service.analyticsGacha.ChestOpenEvent(chest.Kind);
+        foreach (var card in chest.CardList) Service.analyticsGacha.AnalyticOfRewards(chest.Kind, card);
+        Service.analyticsGacha.IsGoalsChestOpened = false;
+        CloseViews();
+        Add(new CardShowcaseView(this, chest));
     }
 
     void SetClock(Call call, Action? report = null) => Send<OpenResponseData>(call, answer =>

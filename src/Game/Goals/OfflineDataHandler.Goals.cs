@@ -1,3 +1,5 @@
+using Strivane.Game.GOALS;
+
 namespace Strivane.Game;
 
 // The replay of a video that was watched for a goal.
@@ -5,8 +7,12 @@ public partial class OfflineDataHandler
 {
     void OfflineWatchAdsGoals(OfflineDataElement entry)
     {
-        if (int.TryParse(entry.Id, out var goal))
-            Replay<object>(new(NetworkConstant.goalWatchads) { Via = Via.Goals, ["goalIndex"] = goal, Queued = entry },
-                OfflineRewardType.GoalWatchAds, static _ => { });
+        if (!int.TryParse(entry.Id, out var index)) return;
+        Replay<GoalDataT<Goal>>(GoalWatchAdsAPI.CallOf(index, entry), OfflineRewardType.GoalWatchAds, static answer =>
+        {
+            GoalService.Instance.GoalAPI.GoalWatchAdsAPI.Take(answer.data);
+            if (answer.data != null) GoalService.Instance.GoalEvents.onGoalWatchAds.Raise(answer);
+            IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
+        });
     }
 }

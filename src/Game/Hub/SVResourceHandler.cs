@@ -8,6 +8,11 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
     static readonly Dictionary<string, string[]> spriteArrays = new()
     {
         ["Inbox_Icons"] = ["empty-inbox", "mode-trick", "empty-friends", "logo"], // for an entry without a picture, by window
+        ["Goal_Icons"] =
+        [
+            "goal-one-vs-one", "goal-two-vs-two", "goal-win", "goal-any-match", "goal-equip", "goal-queen", "goal-upgrade-striker",
+            "goal-bronze-chest", "goal-silver-chest", "goal-buy-chest", "goal-social", "goal-coins", "goal-watch-video", "goal-power-up",
+        ],
     };
 
     public static SVResourceHandler Instance => App.Current.Get<SVResourceHandler>();

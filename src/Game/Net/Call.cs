@@ -90,7 +90,7 @@ public sealed class Call(string path)
     {
         Via.Get or Via.Open when !path.StartsWith('/') => path,
         Via.Get => NetworkConstant.basePort + path,
-        Via.Goals => NetworkConstant.GetGoalServerUrl() + NetworkConstant.goalApiVersion + path,
+        Via.Goals => GOALS.GoalAPIHandler.BaseURL + path,
         Via.Inbox => NetworkConstant.GetInboxServerUrl() + NetworkConstant.apiEndPoint + NetworkConstant.apiVersionInbox + path,
         _ => NetworkConstant.basePort + NetworkConstant.apiEndPoint + NetworkConstant.apiVersion + path,
     };

@@ -55,6 +55,7 @@ public static class GameServices
         app.Root.Add(new ABDownloader());
         app.Root.Add(new ABProgressCanvas());
         app.Root.Add(new GachaService());
+        app.Root.Add(new GoalService());
         app.Root.Add(new LoadingHandler());
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());

@@ -11,5 +11,6 @@ static class HeaderBanners
         [NotificationType.PvpGlobalRequestSent] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalNotifExpire] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalCantPlay] = static () => new PvpNotificationInfoUI(),
+        [NotificationType.GoalNotification] = static () => new GOALS.GoalNotificationUI(),
     };
 }

@@ -32,6 +32,7 @@ static class MenuPanels
         [MainMenuUIPanelState.OnlineSelectModePanel] = static () => new OnlineModeSelectionScreen(),
         [MainMenuUIPanelState.Online1v1SelectModePanel] = static () => new Online1v1ModeSelectionScreen(),
         [MainMenuUIPanelState.SandboxModeSelectPanel] = static () => new Modes.Practice.SandboxModeSelectPanel(),
+        [MainMenuUIPanelState.Goals] = static () => new GOALS.GoalManager(),
         [MainMenuUIPanelState.ConductSummary] = static () => new ConductSummary(),
         [MainMenuUIPanelState.BlockedPlayer] = static () => new Blocked(),
         [MainMenuUIPanelState.PanelWarning] = static () => new PanelWarning(),

@@ -26,6 +26,7 @@ static class PriorityPanels
         [PriorityPanelState.VIPLoungeScreen] = static () => new VIPLounge(),
         [PriorityPanelState.LoginRequiredScreen] = static () => new LoginRequiredScreen(),
         [PriorityPanelState.MicrophonePermission] = static () => new MicrophonePermission(),
+        [PriorityPanelState.NewGoals] = static () => new GOALS.NewGoals(),
         [PriorityPanelState.PanelModeLock] = static () => new PanelModeLock(),
         [PriorityPanelState.PanelAccountDeleted] = static () => new PanelAccountDeleted(),
         [PriorityPanelState.PanelWeekendOffer] = static () => new PanelWeekendOffer(),

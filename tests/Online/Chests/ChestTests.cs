@@ -24,25 +24,6 @@ public sealed class ChestTests : IDisposable
         ann.Until(() => GachaService.Instance.ChestSlots.Count(chest => chest != null) == chests.Length && ann.Profile.cash == cash);
     }
 
-    void TapThroughCards()
-    {
-        ann.See("CardShowcase");
-        for (var taps = 0; ann.Shown("AllCardShowcase") == null; taps++)
-        {
-            Assert.InRange(taps, 0, 60);
-            ann.Tap(new System.Numerics.Vector2(60, 900));
-            ann.Wait(0.5f);
-        }
-    }
-
-    void Collect()
-    {
-        TapThroughCards();
-        ann.Click("BtnCollect");
-        Assert.Null(ann.Do(ViewManager.GetEnabledView));
-        Assert.Equal((ann.Player.Coins, ann.Player.Cash, ann.Player.ChestUnlockKeys), (ann.Profile.coins, ann.Profile.cash, ann.Profile.chestUnlockKeys));
-    }
-
     [Fact]
     public void A_won_chest_is_waited_out_and_opened_and_its_cards_upgrade_a_striker()
     {
@@ -65,7 +46,7 @@ public sealed class ChestTests : IDisposable
         ann.Back();
         world.Advance(TimeSpan.FromMinutes(15));
         ann.Click("Chest1/Niche/State/BtnOpen");
-        Collect();
+        ann.CollectCards();
         Assert.Equal("Win a match", ann.Read("Chest1"));
 
         ann.Click("BtnShare");
@@ -92,12 +73,12 @@ public sealed class ChestTests : IDisposable
 
         ann.Click("Chest2/Niche");
         ann.Click("OpenNow");
-        TapThroughCards();
+        ann.TapThroughCards();
         Assert.Equal(8, ann.Player.Cash);
         ann.Watch("WatchAdButton");
         ann.Until(() => ann.Shown("WatchAdButton") == null && ann.Player.MysteryCards.Count == 0);
         ann.Click("BtnOpenMore");
-        Collect();
+        ann.CollectCards();
         Assert.Equal((0, 2), (ann.Player.Cash, ann.Player.Chests.Count));
     }
 
@@ -113,7 +94,7 @@ public sealed class ChestTests : IDisposable
         ann.Until(() => ann.Player.Chests.Count == 1);
         var coins = ann.Player.Coins;
         ann.Cut();
-        Collect();
+        ann.CollectCards();
         Assert.Equal((keys - 1, coins), (ann.Player.ChestUnlockKeys, ann.Player.Coins));
 
         ann.Click("Chest2/Niche");
@@ -155,7 +136,7 @@ public sealed class ChestTests : IDisposable
         ann.Click("ChestMaster");
         Assert.Equal("60 - 72", ann.Read("DialogBox/Body/Rewards/Cards"));
         ann.Click("Buttons/BtnBuyChest");
-        Collect();
+        ann.CollectCards();
         Assert.Equal(0, ann.Player.Cash);
     }
 
@@ -179,10 +160,10 @@ public sealed class ChestTests : IDisposable
         ann.Click("PUCK_1/Card/Lock");
         world.Switches.Twice(GachaUtils.EVENT_NAME, ann.Id);
         ann.Click("ChestPro/BtnBuyChest");
-        TapThroughCards();
+        ann.TapThroughCards();
         Assert.Equal(75, ann.Player.Cash);
         ann.Click("BtnOpenMore");
-        TapThroughCards();
+        ann.TapThroughCards();
         ann.See("BtnCollect");
         Assert.Null(ann.Shown("BtnOpenMore"));
         Assert.Equal((55, 55), (ann.Player.Cash, ann.Profile.cash));

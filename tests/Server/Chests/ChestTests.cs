@@ -34,6 +34,10 @@ public sealed class ChestTests : IDisposable
     [InlineData(0, false)]
     [InlineData(1, false)]
     [InlineData(2, false)]
+    [InlineData(4, false)]
+    [InlineData(5, false)]
+    [InlineData(6, false)]
+    [InlineData(7, false)]
     [InlineData(0, true)]
     [InlineData(1, true)]
     [InlineData(2, true)]
@@ -44,7 +48,8 @@ public sealed class ChestTests : IDisposable
         {
             if (i % 50 == 0) player = new();
             var lobby = 1 + i / 1000;
-            ChestRules.Promise promise = isBought ? ChestRules.Table.Sold.Chests[type].Property : ChestRules.Table.Of(type, lobby);
+            var promise = isBought ? ChestRules.Table.Sold.Chests[type].Property
+                : ChestRules.Table.Milestones.FirstOrDefault(chest => chest.chestType == type) ?? (ChestRules.Promise)ChestRules.Table.Of(type, lobby);
             var cards = new ChestDraw(player, dice, lobby, isBought).Open(promise);
             var pieces = cards.Where(card => card.cardReceived > 0).ToList();
             Assert.InRange(pieces.Sum(card => card.cardReceived), promise.cardCountRange[0], promise.cardCountRange[1]);

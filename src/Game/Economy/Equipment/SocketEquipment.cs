@@ -142,7 +142,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         (striker.level, striker.state, striker.cardCount) = (told.level, told.state, told.cardCount);
         var paid = striker.PreviousUpgrade() ?? striker.GetCurrentUpgrade();
         Reports.FireSpendCoins(FirebaseConstants.keyStrikerUpgrade, paid?.upgradeCurrency.amount ?? 0);
-        Reports.FireNewEquipment(string.Format(FirebaseConstants.keyEquipmentStrikerUpgrade, $"{striker.title}_{striker.level}"));
+        GachaAnalytics.NewEquipmentEvent(FirebaseConstants.keyEquipmentStrikerUpgrade, $"{striker.title}_{striker.level}");
         Changed();
         return true;
     }

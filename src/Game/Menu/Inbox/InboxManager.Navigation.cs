@@ -1,5 +1,6 @@
 using Strivane.Game.Inbox;
 using static Strivane.Game.Inbox.InboxNavigation;
+using static Strivane.Game.Shortcuts;
 using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
@@ -7,10 +8,6 @@ namespace Strivane.Game;
 // Where the entries lead inside the game. Each way goes by the menu's own entry, with its checks.
 public sealed partial class InboxManager
 {
-    const int BlackAndWhite = 0, FreeStyle = 1, FacebookFriends = 0, RecentPlayers = 3;
-
-    static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
-
     Dictionary<InboxNavigation, Action> Ways => field ??= new()
     {
         [GO_TO_STRIKER] = static () => GotoEquipmentScreen(EquipmentTab.STRIKER),
@@ -49,56 +46,8 @@ public sealed partial class InboxManager
         if (IntroSceneCanvas.GetInstance() != null) Ways.GetValueOrDefault(target)?.Invoke();
     }
 
-    public static void GotoEquipmentScreen(EquipmentTab tab)
-    {
-        if (App.Current.Input.Count < 2) PanelEquipment.Open(tab);
-    }
-
-    public static void GotoStoreScreen(StoreTab tab)
-    {
-        if (App.Current.Input.Count > 1) return;
-        GameManager.Instance.CurrentStoreTab = tab;
-        Slide(State.Store);
-    }
-
-    static void Play1v1(int? game = null)
-    {
-        if (game is { } chosen) App.Current.Settings.Set(Constant.prefasGameTypeOMP, chosen);
-        Canvas.OnClick1v1();
-    }
-
-    static void Play2v2(int? game = null)
-    {
-        if (game is { } chosen) App.Current.Settings.Set(Constant.prefasGameTypeTEAMUP, chosen);
-        Canvas.Play2v2(IsExitCheck: false);
-    }
-
     static void GotoSpinWheel()
     {
         if (Needs.Server()) FreeChips.Instance?.SpinWheelClick(argPNS: false);
-    }
-
-    static void GotoFriends(int list)
-    {
-        if (Built.Has(State.PVPChallengePanel))
-        {
-            GameManager.Instance.CurrentScrollViewEnabled = list;
-            Slide(State.PVPChallengePanel);
-            return;
-        }
-        GameManager.Instance.isFromInbox = list == RecentPlayers;
-        App.Current.Get<UIMainMenuFooter>().OnClickPVP();
-    }
-
-    static void GotoVip()
-    {
-        if (VipTimerHandler.CurrentTimerType != TimerType.PRESENT) Canvas.OnClickVsComputer();
-        else if (Profile.loginType != LoginType.GuestLogin) Canvas.OnClickVipLoungeButton();
-        else Canvas.OnClick1v1Lobby();
-    }
-
-    static void Slide(State panel)
-    {
-        if (Built.Has(panel)) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(panel, AnimationType.LEFTENTRY);
     }
 }

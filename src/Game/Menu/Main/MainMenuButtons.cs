@@ -86,7 +86,7 @@ public sealed partial class MainMenuButtons : Node
         btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
         btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
         EnableDisableBadgeSetting(!App.Settings.Has(Constant.keySettingBadge));
-        (sandboxBadge.Active, goalNotificationBtn.Active) = (GameProperties.SandboxBadge == 0, GoalService.IsNotify);
+        (sandboxBadge.Active, goalNotificationBtn.Active) = (GameProperties.SandboxBadge == 0, GoalService.Instance.IsNotify);
         CheckForBadge();
         shortcuts.Refresh();
     }

@@ -32,6 +32,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
         On<QueenChestCount>(NetworkConstant.queenChestCount, SocketQueenChest.OnQueenChestCount);
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
+        On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
         On<RootLobbyServer>(NetworkConstant.teamupLobbyURLList, SocketTeamup.OnLobbyServerReceived);

@@ -37,7 +37,7 @@ public sealed class PanelEvent : Node
     protected override void OnShow()
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-        (btnGoal.Active, badgeGoal.Active) = (Built.Has(MainMenuUIPanelState.Goals), GoalService.IsNotify);
+        (btnGoal.Active, badgeGoal.Active) = (Built.Has(MainMenuUIPanelState.Goals), GoalService.Instance.IsNotify);
         btnQueenChest.Fetch();
         btnQueenChest.Active = true;
     }

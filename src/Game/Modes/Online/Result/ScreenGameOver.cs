@@ -73,7 +73,7 @@ public sealed partial class ScreenGameOver : DuelResult
     public ChestBoxData? GetChestData(string playerId, bool fireAnalyticEvent)
     {
         var chest = playerId == user.userId ? user.chestBox : opponent.chestBox;
-        if (fireAnalyticEvent && chest is { chestType: >= 0 }) Hub.firebaseManager.FireGachaChestCollected($"{(ChestType)chest.chestType}");
+        if (fireAnalyticEvent && chest is { chestType: >= 0 }) GachaAnalytics.ChestCollectedEvent($"{(ChestType)chest.chestType}");
         return chest;
     }
 

@@ -1,0 +1,200 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.GOALS;
+
+/// <summary>The screen of the goals: the milestone with its chest, and a cell for each goal.</summary>
+public sealed class GoalManager : Node
+{
+    const float Beat = 1;
+
+    readonly UIMainMenuHeader mainMenuHeader = new() { Name = "GoalsPurse" };
+    readonly MileStoneUI mileStoneUI = new() { Place = Place.Box(40, 172, 1000, 248) };
+    readonly Column goalsParentUI = new("Cells") { Gap = 24, Padding = 12 };
+    readonly Spinner goalCellLoading = new("Loading") { Y = -200 };
+    readonly Button invisibleLoading = new("InvisibleLoading") { Silent = true, Active = false };
+    readonly List<GoalCell> goalCell = [];
+    Milestone? Milestone;
+    RefreshConfig RefreshConfig = new();
+    bool isEscEventRegister;
+
+    public GoalManager()
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        column.Add(new Header("_Goals", purse: true)).Back!.Clicked.Add(this, OnClickBackBtn);
+        column.Add(mainMenuHeader);
+        column.Add(mileStoneUI).Collect.Add(this, CollectMileStoneData);
+        column.Add(new GroupTitle("_Your goals", 498));
+        column.Add(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) });
+        column.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) }).Clicked.Add(this, OpenInfo);
+        column.Add(goalCellLoading);
+        Add(invisibleLoading);
+    }
+
+    static GoalService Service => GoalService.Instance;
+    static GoalEvents Events => Service.GoalEvents;
+    static GameManager Hub => GameManager.Instance;
+    static FirebaseManager Reports => Hub.firebaseManager;
+    ReplaceGoalUIPopup replaceGoalUIPopup => field ??= Add(new ReplaceGoalUIPopup());
+    GoalsInfo goalInfo => field ??= Add(new GoalsInfo());
+
+    public void OpenInfo() => goalInfo.Reopen();
+
+    public void OnClickBackBtn()
+    {
+        if (!isEscEventRegister) return;
+        Shortcuts.Slide(Hub.isGoalFromMenu ? State.MainMenuScreen : State.PanelEvent);
+        IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
+        (Hub.isGoalFromMenu, isEscEventRegister) = (false, false);
+    }
+
+    public void CollectMileStoneData()
+    {
+        if (Milestone == null || !Needs.Internet()) return;
+        mileStoneUI.IsWaiting = true;
+        Service.GoalAPI.MilestoneCollectAPI.GoalMilestoneCollect(Milestone.index);
+    }
+
+    // A chest's cards are shown also to him who has left the screen while it was asked for.
+    protected override void OnWake() => Events.onGoalMilestoneCollect.Add(this, GoalMilestoneCollect);
+
+    protected override void OnShow()
+    {
+        isEscEventRegister = true;
+        EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBackBtn);
+        MySocketManager.Instance.ConnectionChanged.Add(this, AskAgain);
+        Events.onGetUserAllGoals.Add(this, OnGetUserAllGoals);
+        Events.onGoalsCollect.Add(this, OnGoalsCollect);
+        Events.onReplaceGoals.Add(this, ReplaceGoals);
+        Events.onGoalWatchAds.Add(this, GoalWatchAds);
+        Events.onEnableEscapeOption.Add(this, OnEnableEscapeOption);
+        foreach (var cell in goalCell) cell.ShowLoading(true);
+        Service.GoalAPI.UserGoalsAPI.GetUserGoals();
+        if (!Hub.OpenNewGoalPopup()) return;
+        App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        OpenInfo();
+    }
+
+    protected override void OnHide()
+    {
+        EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBackBtn);
+        App.Find<MySocketManager>()?.ConnectionChanged.Remove(AskAgain);
+        if (App.Find<GoalService>()?.GoalEvents is { } events)
+        {
+            events.onGetUserAllGoals.Remove(OnGetUserAllGoals);
+            events.onGoalsCollect.Remove(OnGoalsCollect);
+            events.onReplaceGoals.Remove(ReplaceGoals);
+            events.onGoalWatchAds.Remove(GoalWatchAds);
+            events.onEnableEscapeOption.Remove(OnEnableEscapeOption);
+        }
+        invisibleLoading.Active = false;
+        foreach (var dialog in Children.OfType<Dialog>()) dialog.Active = false;
+    }
+
+    void OnEnableEscapeOption(bool isEnabled) => isEscEventRegister = isEnabled;
+
+    static void AskAgain(bool isConnected)
+    {
+        if (isConnected) Service.GoalAPI.UserGoalsAPI.GetUserGoals();
+    }
+
+    // A goal that is being collected keeps its cell until it has slid out.
+    void OnGetUserAllGoals(GoalDataT<UserGoalData>? answer)
+    {
+        if (answer != null && !invisibleLoading.Active) FetchGoalsData(answer.data);
+    }
+
+    /// <summary>A cell that shows its goal as it stands is left alone.</summary>
+    void FetchGoalsData(UserGoalData data)
+    {
+        replaceGoalUIPopup.SetPrice(RefreshConfig = data.refreshConfig ?? RefreshConfig);
+        while (goalCell.Count < data.goals.Count) goalCell.Add(goalsParentUI.Add(new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup)));
+        goalCellLoading.Active = goalCell.Count == 0;
+        foreach (var goal in data.goals.OrderBy(static goal => goal.index))
+        {
+            if (CellAt(goal.index) is { } cell && (cell.IsLoading || (cell.goalData.id, cell.goalData.targetAchieved) != (goal.id, goal.targetAchieved)))
+                cell.SetData(goal);
+            GoalLook.FireEvent(goal.analytics);
+        }
+        UpdateAllGoalUI(index: -1);
+        UpdateMileStoneUI(data.milestone);
+    }
+
+    void UpdateAllGoalUI(int index) => goalCell.ForEach(cell => cell.ShowReplaceUI(index));
+
+    void UpdateMileStoneUI(Milestone? milestone)
+    {
+        if (milestone != null) mileStoneUI.Show(Milestone = milestone);
+    }
+
+    void OnGoalsCollect(GoalDataT<UserGoalData>? answer)
+    {
+        if (answer == null || CellAt(answer.data.lastGoalReward.index) is not { } cell)
+        {
+            foreach (var waiting in goalCell.Where(static cell => cell.goalData.IsFinished)) waiting.ResetLoading();
+            return;
+        }
+        var paid = answer.data.lastGoalReward;
+        cell.ShowPaid();
+        Reports.FireGoalCollectEvent(Hub.isGoalFromMenu ? "main_menu" : "event", Hub.dataManager.PlayerProfileData.level);
+        if (paid.IsCash) Reports.FireEarnCash(FirebaseConstants.keyGoalsCash, paid.value);
+        else Reports.FireEarnCoins(FirebaseConstants.keyGoalsCoin, paid.value);
+        CoinAnimator.Instance.FlyReward(cell.CoinOrCashPostion(), paid.IsCash ? 0 : paid.value, paid.IsCash ? paid.value : 0, mainMenuHeader);
+        mainMenuHeader.StarFlyAnimationn(cell.StarPostion(), mileStoneUI.StarPosition);
+        Run(Exchange(cell, answer.data));
+    }
+
+    IEnumerable<Wait> Exchange(GoalCell cell, UserGoalData data)
+    {
+        GoalLook.FireEvent(data.analytics);
+        GoalLook.FireEvent(data.showGoalAnalytics);
+        (isEscEventRegister, invisibleLoading.Active) = (false, true);
+        yield return Wait.Seconds(Beat);
+        UpdateMileStoneUI(data.milestone);
+        cell.SlideAnimateForRight();
+        Sound_handler.Instance.Play_GachaCardOutOfTheChestSound();
+        yield return Wait.Seconds(Beat);
+        Sound_handler.Instance.Play_GachaCardOutOfTheChestSound();
+        FetchGoalsData(data);
+        cell.SlideAnimateForLeft();
+        invisibleLoading.Active = false;
+    }
+
+    void GoalMilestoneCollect(GoalDataT<UserGoalData>? answer)
+    {
+        mileStoneUI.IsWaiting = false;
+        if (answer?.data.milestone is not { } milestone) return;
+        var (chests, won) = (GachaService.Instance, milestone.oldChestType);
+        (chests.analyticsGacha.IsGoalsChestOpened, chests.analyticsGacha.LastOpenedGoalsChest) = (true, won);
+        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards } } });
+        Reports.FireGoalEvent("chest_open", "chest_open", string.Format(FirebaseConstants.keyGoalsChestCollected, won), 0);
+        if (Visible) FetchGoalsData(answer.data);
+    }
+
+    void ReplaceGoals(GoalDataT<ReplaceGoalData>? answer)
+    {
+        var call = Service.GoalAPI.GoalReplaceAPI;
+        if (answer?.data.goal is not { } goal)
+        {
+            App.Log.Info($"Resetting goal loading for index: {call.GoalIndex}");
+            CellAt(call.GoalIndex)?.ResetLoading();
+            return;
+        }
+        CellAt(goal.index)?.SetData(goal);
+        var (coins, cash) = call.Spent;
+        if (cash > 0) Reports.FireSpendCash(FirebaseConstants.keyReplaceGoalsCash, cash);
+        if (coins > 0) Reports.FireSpendCoins(FirebaseConstants.keyReplaceGoalsCoins, coins);
+        GoalLook.FireEvent(answer.data.analytics, coins > 0 ? coins : cash);
+        GoalLook.FireEvent(answer.data.showGoalAnalytics);
+        UpdateAllGoalUI(goal.index);
+    }
+
+    void GoalWatchAds(GoalDataT<Goal>? answer)
+    {
+        if (answer?.data is not { } goal || CellAt(goal.index) is not { } cell) return;
+        Reports.FireVideoReward(string.Format(FirebaseConstants.keyGoalsVideoReward, goal.targetAchieved, goal.target));
+        cell.SetData(goal);
+    }
+
+    GoalCell? CellAt(int index) => goalCell.ElementAtOrDefault(index);
+}

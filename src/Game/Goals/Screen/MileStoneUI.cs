@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Strivane.Game.GOALS;
+
+/// <summary>The stars gathered for the next chest, and the button that opens it once they are enough.</summary>
+sealed class MileStoneUI : Surface
+{
+    readonly Node content = new("Content") { Active = false };
+    readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f };
+    readonly Image starImageMileStone = new("Star") { Picture = "star-full", Place = Place.Box(38, 30, 108, 108) }, chestImage;
+    readonly Label stars = new("Stars") { Style = Letter.ScreenTitle.At(62), Color = Palette.Ivory, SnugTo = 160, Place = Place.At(0, 0, 0, 76) };
+    readonly Label progressTxt = new("Needed") { Style = Letter.Row, Color = Palette.OnFestive, SnugTo = 380, Place = Place.At(0, 0, 0, 58) };
+    readonly Label missing = new("Missing") { Style = Letter.SmallBody, Color = Palette.OnFestive, Place = Place.Box(170, 108, 550, 40) };
+    readonly ProgressBar progressImage = new() { Place = Place.Box(40, 176, 664, 32) };
+    readonly PushButton collect = new PrimaryButton("BtnCollectChest", "_Collect") { Place = Place.Box(40, 146, 664, 84), TextSize = 38 };
+
+    public MileStoneUI() : base("Milestone", Palette.Festive)
+    {
+        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Add(loadingScreen);
+        chestImage = Add(content).Lit(null, 220, 124, x: 352);
+        var count = new Row("Count") { Gap = 12, Across = 1, Place = Place.Box(168, 34, 0, 76).Around(0, 0.5f) };
+        count.Add(stars);
+        count.Add(progressTxt);
+        foreach (var part in (Node[])[starImageMileStone, count, missing, progressImage, collect]) content.Add(part);
+        collect.Add(new Shine());
+    }
+
+    public Signal Collect => collect.Clicked;
+    public Vector2 StarPosition => starImageMileStone.CanvasPosition;
+
+    /// <summary>The server is asked for the chest.</summary>
+    public bool IsWaiting { set => collect.Interactable = !value; }
+
+    public void Show(Milestone milestone)
+    {
+        var (left, chest) = (milestone.star - milestone.starAchieved, UIGachaChestType.TitleOf($"{milestone.chestType}"));
+        if (content.Active && stars.Text != $"{milestone.starAchieved}") starImageMileStone.ScaleTo(1.4f, 1, 0.35f, Ease.OutBack);
+        (loadingScreen.Active, content.Active, chestImage.Picture) = (false, true, UIGachaChestType.PictureOf(milestone.chestType));
+        (stars.Text, progressTxt.Text) = ($"{milestone.starAchieved}", RewardLook.Term("_/ {0} stars", milestone.star));
+        (collect.Active, missing.Active, progressImage.Active) = (left <= 0, left > 0, left > 0);
+        missing.Text = RewardLook.Term("_{0} more for the {1}", left, chest);
+        progressImage.FillTo(left > 0 ? (float)milestone.starAchieved / milestone.star : 0);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Strivane.Game.GOALS;
+
+/// <summary>Asks before a goal is replaced, and tells the price. The server takes it.</summary>
+public sealed class ReplaceGoalUIPopup : Dialog
+{
+    readonly Image icon;
+    readonly Label name;
+    readonly PushButton btnReplace = new PrimaryButton("BtnConfirm", "_Replace");
+    RefreshConfig price = new();
+    Action<bool>? onReplaceGoalPurchased;
+
+    public ReplaceGoalUIPopup() : base("ReplaceGoal", "_Another goal?", Popup.Question)
+    {
+        (Stays, Active) = (true, false);
+        var stage = Window.Body.Add(RewardLook.Stage(Place.TopWide(0, 300)));
+        icon = stage.Lit(null, 170, 120);
+        name = stage.Line("Name", "", Letter.Title, Palette.Ivory, 250);
+        Window.Say("_A new goal takes its place.", "_What you have done for this one is lost.");
+        var btnCancel = new QuietButton("BtnCancel", "_Cancel");
+        Window.Body.Add(new ButtonRow(btnCancel, btnReplace) { Even = false });
+        btnCancel.Clicked.Add(this, Close);
+        btnReplace.Clicked.Add(this, PurchaseReplaceGoal);
+    }
+
+    public void SetPrice(RefreshConfig config) => btnReplace.ShowPrice((price = config).Picture, Constant.ViewFormatPrize(config.value));
+
+    /// <param name="callback">Told whether the purse covers the price; not told if the player says no.</param>
+    public void ReplaceGoal(Goal goal, Action<bool> callback)
+    {
+        (icon.Picture, name.Text, onReplaceGoalPurchased) = (GoalLook.GetGoalIconForList(goal.icon), GoalLook.NameOf(goal), callback);
+        Reopen();
+    }
+
+    public void PurchaseReplaceGoal()
+    {
+        if (!Needs.Internet()) return;
+        var hub = GameManager.Instance;
+        Close();
+        onReplaceGoalPurchased?.Invoke(price.IsCash ? hub.CheckForSufficientCash(price.value) : hub.CheckForSufficientCoin(price.value, isOkButton: false));
+    }
+}

@@ -1,0 +1,129 @@
+using Strivane.Game.GOALS;
+using Strivane.Server;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+public sealed class GoalTests : IDisposable
+{
+    const float Drawing = 1.4f;
+
+    readonly World world;
+    readonly TestGame ann;
+
+    public GoalTests() => world = new(out ann);
+
+    Panel Shown => ann.Do(() => LoadUnloadOnlineModePannel.GetInstance()!._OnlineCurrState);
+
+    public void Dispose() => world.Dispose();
+
+    void Open(params HeldGoal[] goals)
+    {
+        ann.Change(player => player.Goals = [.. goals]);
+        ann.App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        ann.Click("BtnGoals");
+        ann.See("Goal1");
+        ann.Wait(Drawing);
+    }
+
+    [Fact]
+    public void A_win_is_told_after_its_result_and_its_goal_is_collected_once_and_opens_the_milestone()
+    {
+        var bo = world.SignIn("Bodhi");
+        ann.Change(player => player.Stars = 9);
+        world.Pair(ann, bo);
+        world.Switches.Clear();
+        world.Switches.Drop(NetworkConstant.getLevelUp, times: Switches.Always);
+        world.Switches.Drop(NetworkConstant.getDailyRewardStatus_V2, times: Switches.Always);
+        bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
+        ann.See("GachaChestReward", 30);
+        Assert.Null(ann.Shown("GoalNotification"));
+        ann.Click("btnMainMenu");
+        ann.Until(() => ann.Says("Goal Completed"));
+        ann.See("BtnGoals/Badge");
+        ann.Wait(12);
+
+        ann.Click("BtnGoals");
+        ann.Click("Buttons/BtnOk");
+        ann.See("GoalsInfo");
+        ann.Back();
+        var coins = ann.Player.Coins;
+        var collect = ann.See("Goal2/Content/BtnCollect");
+        ann.Click("Goal2/Content/BtnCollect");
+        ann.Tap(ann.Middle(collect));
+        ann.Wait(0.5f);
+        ann.Back();
+        ann.Wait(3);
+        Assert.Equal((Panel.Goals, 1, coins + 70), (Shown, world.Asked(NetworkConstant.goalCollect), ann.Profile.coins));
+        Assert.Equal((Constant.ViewFormatPrize(coins + 70), false), (ann.Read("GoalsPurse/Coin"), ann.Says("Win a match")));
+
+        ann.Click("BtnCollectChest");
+        ann.CollectCards();
+        Assert.Equal((ann.Player.Coins, ann.Player.Cash, "0"), (ann.Profile.coins, ann.Profile.cash, ann.Read("Milestone/Content/Count")));
+        foreach (var key in (string[])["reward_collected_main_menu_", "=goals_coin)", "goals_coins_HANDCRAFTED", "goals_chest_collected_HANDCRAFTED_chest"])
+            Assert.Contains(ann.Reports, report => report.Contains(key));
+        Assert.DoesNotContain(ann.Reports, report => report.Contains("treasure_"));
+        ann.Back();
+        ann.See("BtnGoals/Badge");
+    }
+
+    [Fact]
+    public void A_goal_is_replaced_for_its_price_also_when_the_answer_is_lost_and_not_without_the_coins()
+    {
+        ann.Change(player => player.Pay("test", 110 - player.Coins));
+        ann.StartAgain();
+        ann.Until(() => ann.Profile.coins == 110);
+        Open(new("goal-1"), new("goal-19"));
+        Replace();
+        Assert.Equal((60, false), (ann.Profile.coins, ann.Says("Cover the queen")));
+        Assert.Contains(ann.Reports, report => report.Contains("goals_replace_coins") && report.Contains("value=50"));
+
+        world.Switches.DropAnswer(NetworkConstant.goalReplace);
+        Replace();
+        ann.Until(() => ann.Profile.coins == 10 && ann.See("Goal2") is GoalCell { IsLoading: false } cell && cell.goalData.id == ann.Player.Goals![1].Id);
+        ann.Wait(Drawing);
+        Replace();
+        Assert.Equal((Panel.PanelNotEnoughCoin, 40, 2), (Shown, ann.Do(() => GameManager.Instance.requiredAmtOnLobbyJoin), world.Asked(NetworkConstant.goalReplace)));
+        ann.Back();
+        ann.See("Goal2");
+
+        void Replace()
+        {
+            ann.Click("Goal2/Content/BtnReplace");
+            ann.Click("BtnConfirm");
+            ann.Wait(Drawing + 0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_video_reaches_its_goal_and_gives_the_back_key_back()
+    {
+        Open(new HeldGoal("goal-41"));
+        ann.Watch("BtnWatch");
+        ann.See("Goal1/Content/BtnCollect");
+        ann.Back();
+        ann.See("BtnGoals/Badge");
+    }
+
+    [Theory]
+    [InlineData(17, "BtnPlay", Panel.NewLobby)]
+    [InlineData(27, "BtnPlay", Panel.MainMenuScreen)]
+    [InlineData(33, "BtnUpgrade", Panel.PanelEquipment)]
+    [InlineData(36, "BtnPlay", Panel.PanelEquipment)]
+    [InlineData(37, "BtnPlay", Panel.GameTypePannel)]
+    [InlineData(46, "BtnLogin", Panel.GuestLoginScreen)]
+    public void A_goals_button_leads_to_where_it_is_done_and_there_is_a_way_back(int goal, string button, Panel end)
+    {
+        Open(new HeldGoal($"goal-{goal}"));
+        ann.Click($"Content/{button}");
+        ann.Wait(1);
+        Assert.Equal((end, goal == 17 ? 1 : 0), (Shown, ann.App.Settings.GetInt(Constant.prefasGameTypeOMP)));
+        if (end == Panel.GuestLoginScreen) ann.Click("DoneButton");
+        for (var presses = 0; presses < 3 && Shown != Panel.MainMenuScreen; presses++, ann.Wait(1)) ann.Back();
+        Assert.Equal(Panel.MainMenuScreen, Shown);
+    }
+
+    [Fact]
+    public void Every_goal_has_its_term_and_its_picture() => ann.Do(() => Assert.All(GoalRules.Table.Goals, goal =>
+        Assert.True(LocalizationDataHandler.Instance.GetData($"_{goal.Name}") && SVResourceHandler.Instance.GetSpriteArray("Goal_Icons")!.Contains(goal.Icon))));
+}
