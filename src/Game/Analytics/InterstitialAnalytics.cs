@@ -33,7 +33,7 @@ public static class InterstitialAnalytics
             case SceneState.OMP: Reports.FireOMPPost(); break;
             case SceneState.CHALLENGE: Reports.FireChallengeShown(pre); break;
             case SceneState.TEAMUP when value != 2: break;
-            case SceneState.TEAMUP when Modes.TeamUp.TeamUpGame.instance is { isGlobalMode: true }: Reports.FireTeamupOMPPost(); break;
+            case SceneState.TEAMUP when Modes.TeamUp.TeamUpGame.Instance is { isGlobalMode: true }: Reports.FireTeamupOMPPost(); break;
             case SceneState.TEAMUP:
                 Reports.FireTeamupPost();
                 StrivaneAllEvents.InterstitalAdShown("post", " Teamup-OMP-Shown", "interstital");

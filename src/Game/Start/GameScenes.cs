@@ -21,6 +21,7 @@ public static class GameScenes
         [Lessons.FirstMatch] = () => new TutorialMatchManager(),
         ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
+        [SocketTeamup.MatchScene] = () => new Modes.TeamUp.TeamUpGame(),
 #if DEBUG
         ["Level"] = () => new LevelManager(),
 #endif

@@ -31,7 +31,8 @@ public sealed class WayOut() : Node("WayOut")
     }
 
     /// <summary>Reports an advert after a match as opened.</summary>
-    public static void ReportOpened() => InterstitialAnalytics.FireAfterInterstitialAdOpen(AfterMatch, GameUtility.currentSceneState);
+    public static void ReportOpened() =>
+        InterstitialAnalytics.FireAfterInterstitialAdOpen(AfterMatch, GameUtility.IsTeamUpScene() ? SceneState.TEAMUP : GameUtility.currentSceneState);
 
     void OnInterstitial(AdStatus status)
     {

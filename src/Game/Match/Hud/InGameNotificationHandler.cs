@@ -29,7 +29,7 @@ public sealed class InGameNotificationHandler
         [DRAW] = new("MATCH DRAW", "", RED, YELLOW, RED, RED),
         [COMPLETED] = new("LEVEL COMPLETED", "", GREEN, GREEN, BLUE, BLUE),
         [FAILED] = new("LEVEL FAILED", "", RED, RED, RED, RED),
-        [TEAMMATE_LEFT] = new(" LEFT", "Play your teammates turn", RED, YELLOW, RED, RED),
+        [TEAMMATE_LEFT] = new("{0} LEFT", "Play your teammates turn", RED, YELLOW, RED, RED),
     };
 
     /// <summary>A banner was shown in this turn; who waits for it clears the flag.</summary>
@@ -49,7 +49,7 @@ public sealed class InGameNotificationHandler
 
     static void Write(InGameNotificationData data, InGameNotificationType type, Banner banner, string teamMate)
     {
-        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, teamMate + banner.Title, banner.Message, "");
+        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, string.Format(banner.Title, teamMate), banner.Message, "");
         if (type == GAME_START_FREE_STYLE) data.isFreeStyle = 1;
         if (type == QUEEN_COVERED) data.isQueen = 1;
         if (type == TEAMMATE_LEFT) data.teamMateName = teamMate;

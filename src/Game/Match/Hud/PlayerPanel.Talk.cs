@@ -12,11 +12,14 @@ public partial class PlayerPanel
     /// <summary>A seat shows one message of each kind, the newest nearest to the picture.</summary>
     enum Saying { Notice, Preset, Custom }
 
+    public bool IsNoticeShown => messages.Exists(static message => message.Kind == Saying.Notice);
+
     /// <summary>Tells what has become of a shot.</summary>
     public void ShowQueenRelatedMsg(string text, bool isBad = false) => Say(Saying.Notice, text, NoticeTime, isBad ? Palette.Ruby : Palette.OnIvory);
 
     public void ShowChatMsg(string chatMsg) => Say(Saying.Preset, chatMsg, ChatTime, Palette.OnIvory);
     public void ShowCustomChatMsg(string chatMsg) => Say(Saying.Custom, chatMsg, ChatTime, Palette.OnIvory);
+    public void HideChatMsg() => End(message => message.Kind == Saying.Preset);
     public void HideCustomChatMsg() => End(message => message.Kind == Saying.Custom);
 
     /// <summary>Takes all bubbles away.</summary>

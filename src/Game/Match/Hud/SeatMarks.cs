@@ -18,6 +18,7 @@ public sealed class SeatMarks : Node, IFolds
 
     void Follow()
     {
-        foreach (var (seat, mark) in marks) (mark.Picture, mark.Ring) = (seat.Avatar.Picture, seat.IsOnTurn ? Palette.TealLine : Palette.RivalsRing);
+        foreach (var (seat, mark) in marks)
+            (mark.Picture, mark.Alpha, mark.Ring) = (seat.Avatar.Picture, seat.Avatar.Alpha, seat.IsOnTurn ? Palette.TealLine : Palette.RivalsRing);
     }
 }

@@ -5,7 +5,7 @@ public sealed class TeamCounter : Surface
 {
     public TeamCounter(string name, string title, SeatColors colors, BoardLook look, MatchSettings settings, int side) : base(name, colors.OnTurn)
     {
-        Add(Coins = new CoinDisplay(look, settings, side));
+        Add(Coins = CoinCollection.For(look, settings, side));
         var width = Coins.NarrowBreadth;
         Coins.Place = Place.Right(-12 - width / 2, 0, width, 100);
         var heading = Add(new Label("TxtTeam", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(26, 18, width + 20, 58) });
@@ -20,5 +20,5 @@ public sealed class TeamCounter : Surface
         Add(new Label("TxtColour", colour) { Style = Letter.Caption, Color = colors.Muted, Place = Place.Fill(26, 66, width + 20, 18) });
     }
 
-    public CoinDisplay Coins { get; }
+    public CoinCollection Coins { get; }
 }

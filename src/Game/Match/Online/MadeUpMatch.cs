@@ -96,6 +96,7 @@ public sealed class MadeUpMatch
     /// <summary>Hands out the pucks as a match has them that was played to this end.</summary>
     public static void PlayOut(OnlineScene scene, EventGameSync.Data record, bool? hasWon)
     {
+        foreach (var mate in record.players.Skip(2)) mate.coins = [];
         foreach (var player in record.players.Take(2))
         {
             var (isOwn, colour) = (Seats.SideOf(player.placementId) == 0, player.IsWhite() ? CarromItemTag.W : CarromItemTag.B);

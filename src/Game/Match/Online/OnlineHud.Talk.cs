@@ -78,7 +78,7 @@ public abstract partial class OnlineHud
     }
 
     /// <summary>Shows the banner advert as soon as there is one, unless the match is over by then.</summary>
-    protected void WaitForBanner(BannerScreen screen, string reportedAs)
+    protected void WaitForBanner(BannerScreen screen, string? reportedAs = null)
     {
         Stop(bannerCoroutine);
         bannerCoroutine = Run(Look());
@@ -87,7 +87,7 @@ public abstract partial class OnlineHud
         {
             yield return Run(BannerAdsController.WaitForBannerAds());
             if (scene.IsLeft || scene.isGameOver) yield break;
-            GameManager.Instance.firebaseManager.FireBannerAds(reportedAs);
+            if (reportedAs != null) GameManager.Instance.firebaseManager.FireBannerAds(reportedAs);
             BannerAdsController.onDidBannerShow(screen, true);
         }
     }

@@ -4,23 +4,31 @@ namespace Strivane.Game;
 public abstract partial class OnlineHud(string name, OnlineScene scene, BoardView board, TableLayout layout)
     : MatchHud(name, scene, scene.Match, board, layout)
 {
+    /// <summary>The seats by placement, with their clocks and hearts.</summary>
+    public abstract OnlineSeats Seating { get; }
+
     /// <summary>Play opens: seats are filled, listeners bound, and the first banner shows.</summary>
     public abstract void Init();
 
     /// <summary>The player of a seat shoots next.</summary>
-    public abstract void TurnChanged(int turnId);
+    public virtual void TurnChanged(int turnId)
+    {
+        ShowTurn(turnId);
+        foreach (var (seat, panel) in Players.Index()) panel.State = seat != turnId ? "_Waiting" : seat == scene.Match.OwnSeat ? "_Your turn" : "_Playing";
+        Seating.TurnChanged(turnId);
+    }
 
     /// <summary>The shot has left, or the turn has ended without one: no clock runs.</summary>
-    public abstract void TurnEnded();
+    public virtual void TurnEnded() => Seating.StopClocks();
 
     /// <summary>The latest record has reached the board: hearts and experience follow.</summary>
-    public abstract void ShowRecord();
+    public void ShowRecord() => Seating.OnGameSyncReceived();
 
     /// <summary>Gives board and background the look of a lobby.</summary>
     public abstract void SetBoardAndBg(string lobbyId);
 
     /// <summary>Marks a player, by placement, as one whose talk isn't shown.</summary>
-    public abstract void SetChatIconPlayer(int playerIndex, bool status);
+    public void SetChatIconPlayer(int playerIndex, bool status) => Seating.players[playerIndex].UpdateChatIconStatus(status);
 
     protected override void OnWake()
     {

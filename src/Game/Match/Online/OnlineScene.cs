@@ -15,7 +15,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     }
 
     public SocketHandler pSocketHandler { get; }
-    public InGameEvents pInGameEvents { get; } = new();
+    public virtual InGameEvents pInGameEvents { get; } = new();
     public NetWatch NetWatch { get; }
 
     /// <summary>Events, match, board and HUD are made anew for a rematch: a screen asks for them each time it is shown.</summary>
@@ -50,6 +50,18 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         var lacking = !IsInternetAvailable() ? Constant.strNoInterNet : !IsSocketAvailable() ? Constant.strConnectingtoserver : null;
         if (lacking != null) ShowToast(lacking);
         return lacking == null;
+    }
+
+    /// <summary>The answer to something that I have paid for at the table: profile, record and my seat show what is left.</summary>
+    /// <remarks>The menu fetches the profile by itself, so an answer that comes after the match can be dropped.</remarks>
+    public void TakeBalance(string? json)
+    {
+        if (!Alive || Utils.DecodeData(json) is not { } text) return;
+        var answer = Json.Read<EmojiEmitResponse>(text);
+        answer.Apply();
+        if (answer is not { cType: 0, amt: { } coins }) return;
+        Join.SetTempCoinValue(coins);
+        Running.Hud.Seating.players[0].SetWalletBalance(coins);
     }
 
     public abstract void OnAutoLogout();

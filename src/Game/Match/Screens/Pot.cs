@@ -26,13 +26,13 @@ public sealed class Pot : Node
         }
     }
 
-    /// <summary>Lets the coins fly to one point of the canvas, or to two or four at once.</summary>
+    /// <summary>Lets the coins fly to one point of the canvas, or to several at once.</summary>
     public void PayOut(params Vector2[] to)
     {
         var (coins, from) = (CoinAnimator.Instance, CanvasMiddle);
         FindUp<MatchScene>()?.pSoundHandler.Play((int)SoundClips.CoinCollect, SoundClips.CoinCollect);
         if (to.Length == 1) coins.StartCoinAnimation(from, to[0], argIsCoin: true);
         else if (to.Length == 2) coins.StartCoinAnimation(from, to[0], from, to[1], argIsCoin: true);
-        else if (to.Length == 4) coins.TeamupDrawCoinAnimation(from, to[0], to[1], to[2], to[3]);
+        else if (to.Length > 2) coins.TeamupDrawCoinAnimation(from, to[0], to[1], to[2], to[^1]);
     }
 }

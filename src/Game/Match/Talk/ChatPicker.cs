@@ -13,6 +13,8 @@ public class ChatPicker(ITalk talk, bool isGameOver) : Picker("ChatOptions", nar
         Sent.Raise();
     }
 
+    protected virtual ChatOption CreateCell(string name) => new(name);
+
     protected override void OnWake() => CreateCells();
     protected override void OnShow() => RefreshCells();
 
@@ -21,7 +23,7 @@ public class ChatPicker(ITalk talk, bool isGameOver) : Picker("ChatOptions", nar
     {
         foreach (var index in Enumerable.Range(0, Presets.inGameValues.Count))
         {
-            listChatOptions.Add(Cells.Add(new ChatOption($"CellChat{index}")));
+            listChatOptions.Add(Cells.Add(CreateCell($"CellChat{index}")));
             listChatOptions[index].SetData(index, OnClickSend);
         }
     }

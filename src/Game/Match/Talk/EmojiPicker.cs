@@ -17,6 +17,8 @@ public class EmojiPicker(ITalk talk) : Picker("EmojiOptions", narrowestCell: 120
         Sent.Raise();
     }
 
+    protected virtual EmojiOption CreateCell(string name) => new(name);
+
     protected override void OnWake() => ABHandler.Instance.ABDownloaded.Add(this, ShowDownloads);
 
     // A match that is resumed at the start may be there before the catalogue is.
@@ -35,7 +37,7 @@ public class EmojiPicker(ITalk talk) : Picker("EmojiOptions", narrowestCell: 120
         var emojiInventory = Data.equipmentDataRoot.d.emojis;
         var isFixed = Data.appJSONData.settings.enable_emoji < 1;
         foreach (var emoji in isFixed ? emojiInventory.Take(FixedSet).OrderBy(static emoji => emoji.spend.amt <= 0) : InOwnOrder(emojiInventory))
-            Cells.Add(new EmojiOption($"CellEmoji{emoji.id}")).SetData(isFixed || IsOwn(emoji), emoji, Data.GetSpriteEmoji(emoji.id), OnClickSendEmoji);
+            Cells.Add(CreateCell($"CellEmoji{emoji.id}")).SetData(isFixed || IsOwn(emoji), emoji, Data.GetSpriteEmoji(emoji.id), OnClickSendEmoji);
     }
 
     /// <summary>Those of a season that aren't won yet, then the player's order, then the catalogue's.</summary>

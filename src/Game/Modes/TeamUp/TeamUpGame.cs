@@ -1,10 +1,84 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The running match of two against two.</summary>
-public sealed class TeamUpGame : Node
+/// <summary>The scene of a match of two against two. It is played on the second line.</summary>
+public sealed class TeamUpGame : OnlineScene
 {
-    public static TeamUpGame? instance => App.Current.Find<TeamUpGame>();
-
-    /// <summary>The opponents were found by the server, not invited.</summary>
+    /// <summary>A search has filled a table that has a room's code.</summary>
     public bool isGlobalMode;
+
+    /// <summary>I have missed too many turns, and am out of the match.</summary>
+    public bool isTurnExhausted;
+
+    public TeamUpGame() : base("TeamUpGame")
+    {
+        SetStates(new TeamUpStateLoading(this), new TeamUpStateRunning(this), new EmptyState((byte)GameState.Pause),
+            new TeamUpStateGameOver(this), new TeamUpStatePlayAgain(this));
+        Add(new UIAdSetting(is2v2Mode: true));
+        Talk = Add(new TeamUpTalk(this));
+        Node[] screens =
+        [
+            new TeamUpScreenGameRunning(this),
+            new TeamUpScreenGameOver(this),
+            new TeamUpScreenPlayerStats(this),
+            new TeamUpScreenChatAndEmoji(this),
+            new TeamUpScreenQuitGame(this),
+            new TeamUpScreenAutomoveInfo(this),
+            new TeamUpScreenNoInternet(this),
+            new TeamUpScreenSyncInProgress(this),
+            new TeamUpScreenWaitingForOpponet(this),
+        ];
+        foreach (var screen in screens) pScreenController.Add(screen);
+    }
+
+    public static TeamUpGame? Instance => App.Current.Find<TeamUpGame>();
+
+    public ITalk Talk { get; }
+    public override TeamUpInGameEvents pInGameEvents { get; } = new();
+    public TeamupHudHandler pHudHandler => (TeamupHudHandler)Hud!;
+    public TeamupPlayersControllerWrapper pPlayersController => pHudHandler.Seating;
+    public TeamUpInGameAnalytics pInGameAnalytics { get; private set; } = null!;
+    public string teammatesName => GameUtility.FilterName(Join.GetTeammate()?.name);
+
+    /// <summary>At least two of the four have chosen each other.</summary>
+    public bool IsAmongFriends => Join.GetRoomMode() is >= TeamUpRoomMode.PRIVATE_2_VS_GLOBLE and <= TeamUpRoomMode.FB_4_FRIEDS;
+
+    /// <summary>The last line or emoji that has come.</summary>
+    public TeamupEventChatMsg.Data LastSaid => (TeamupEventChatMsg.Data)Events.ChatMsg.data;
+
+    // A made-up match has no line.
+    protected override Connection Line => ParallelSocketManager.instance.socketHandler.pSocketManager ?? new();
+
+    public override void OnAutoLogout() => ((TeamUpScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
+
+    /// <summary>Who has agreed to a rematch may find it running.</summary>
+    public override void ExitToMainMenu()
+    {
+        var hub = GameManager.Instance;
+        if (!hub.canResumeTeamupGame) hub.dataManager._RootRunningGame = new();
+        base.ExitToMainMenu();
+    }
+
+    /// <summary>Two of the four play along the side walls, so those turn a piece as the other two do.</summary>
+    protected internal override CarromCustomPhyConfig PhysicsOf(CarromCustomPhyConfig pyValues)
+    {
+        var physics = base.PhysicsOf(pyValues);
+        physics.striker.wsAngleSideWall = physics.coins.wsAngleSideWall = true;
+        return physics;
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        pInGameAnalytics = new(this);
+    }
+
+    protected override MatchEvents CreateEvents(EventSocket? socket, string? joinRecord) => new(
+        new TeamupEventConnected(socket), new TeamupEventDisconnected(socket), new TeamupEventConnectionError(socket),
+        IsMadeUp && joinRecord == null
+            ? new TeamupEventJoinGame(socket)
+            : new TeamupEventJoinGame(socket, joinRecord ?? Json.Write(ParallelSocketManager.instance.mEventJoinGame!)),
+        new TeamupEventGameSync(socket), new TeamupEventUpdatePosition(socket), new TeamupEventExitGame(socket), new TeamupEventGameTimer(socket),
+        new TeamupEventGetGameSync(socket), new TeamupEventPlayAgain(socket), new TeamupEventChatMsg(socket), new TeamupEventEmoji(socket));
+
+    protected override OnlineHud CreateHud(BoardView board) => new TeamupHudHandler(this, board);
 }

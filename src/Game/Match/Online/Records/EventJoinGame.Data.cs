@@ -27,6 +27,9 @@ public partial class EventJoinGame
 
         public bool IsGameType(string type) => gameType == type;
 
+        /// <summary>Of a table of four; a text that is no number counts as a search.</summary>
+        public TeamUpRoomMode GetRoomMode() => (TeamUpRoomMode)(int.TryParse(roomMode, out var mode) ? mode : 0);
+
         public int GetAvailablePuckTypeCounts() => GameManager.Instance.dataManager.GetSpriteCount(EquipmentItemType.PUCK);
     }
 

@@ -30,6 +30,7 @@ public partial class EventJoinGame
         public int strikerLevel;
         public int loginType;
         public int xpReq;
+        public int lr; // in a team: 1 has run out of turns, 2 has left
         public StrikerData strikerData = new();
         public ChestBoxData? chestBox;
 
@@ -42,6 +43,9 @@ public partial class EventJoinGame
         public enum Status { WAITING, PLAYING, EXIT, AUTOEXIT, WON, LOST, DRAW }
 
         public bool IsUser => userId == GameProperties.StrOnlinePlayerId;
+
+        /// <summary>Has left the table, or was taken from it, while the others played on.</summary>
+        public bool IsGone => GetStatus() is Status.EXIT or Status.AUTOEXIT;
 
         static DataManager Pictures => GameManager.Instance.dataManager;
 

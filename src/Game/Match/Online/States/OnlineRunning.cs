@@ -88,6 +88,9 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
 
     protected abstract void OnGameExit();
 
+    protected virtual (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() =>
+        (new(), new(this), new(), new(this));
+
     protected virtual void OnGameSyncReceived()
     {
         var record = game.Record;
@@ -132,8 +135,9 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
 
     void BeginSteps()
     {
-        stateController = new(new SubStateWaitingForTurn());
-        iState[] steps = [WaitingForShot = new(this), new SubStateInLoop(), new SubStateTurnResult(this)];
+        (var first, WaitingForShot, var inLoop, var result) = CreateSteps();
+        stateController = new(first);
+        iState[] steps = [WaitingForShot, inLoop, result];
         foreach (var step in steps) stateController.Register(step);
         stateController.Start();
     }

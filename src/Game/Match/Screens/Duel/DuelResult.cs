@@ -1,31 +1,23 @@
-using System.Numerics;
-using Material.Icons;
-
 namespace Strivane.Game;
 
 /// <summary>
 /// The result of two who have played for coins. The pot is paid out before their eyes; then it makes room for what the match has
 /// cost or given, and for the ways on.
 /// </summary>
-public abstract class DuelResult : ResultFrame
+public abstract class DuelResult : PotResult
 {
     const float High = 1130, SeatsTop = 216, WellTop = 752, WellHeight = 156, Beat = 1;
 
     readonly Label sentence, txtOnlineCoinsWon;
     readonly Pot pot;
     readonly Well gains;
-    readonly ResultSeat own;
-    Node? score, chest;
-    Popover? chatPanel;
+    Node? score;
 
     /// <param name="scene">The match.</param>
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
-    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, "PanelOnline", High)
+    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, High, own.Action)
     {
-        this.own = own;
-        Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
-        Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         Panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory, Place = Place.TopWide(-704, 48, 48) });
         sentence.Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f };
         Panel.Add(own).Place = Place.Box(48, SeatsTop, ResultSeat.Wide, ResultSeat.High);
@@ -34,46 +26,16 @@ public abstract class DuelResult : ResultFrame
         Panel.Add(pot = new Pot { Place = Place.Top(0, -880, 270, 270) });
         Panel.Add(txtOnlineCoinsWon = new Label("TxtOnlineCoinsWon") { Style = Letter.AccountName.Centered, Color = Palette.Coins });
         txtOnlineCoinsWon.Place = Place.TopWide(-1046, 56, 48);
-        (btnMainMenu, btnRematch) = AddButtons("btnMainMenu", "btnRematch", "_Rematch");
-        (btnRematch.Sign, txtRematchTimer) = (null, btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) }));
-        txtRematchTimer.Color = Palette.OnMarigold;
-        imgTimer = btnMainMenu.AddToLine(new TimerRing("imgTimer") { Active = false, Place = Place.At(0, 0, 56, 56) }, isFirst: true);
-        btnShare.Clicked.Add(this, GameUtility.NativeAllShare);
     }
-
-    protected LobbyBadge Lobby { get; }
-    protected Button btnShare { get; }
-    protected PushButton btnMainMenu { get; }
-    protected PushButton btnRematch { get; }
-    protected Label txtRematchTimer { get; }
-
-    /// <summary>Stands in the place of Home's sign while the other player's answer is waited for.</summary>
-    protected TimerRing imgTimer { get; }
-
-    /// <summary>Opens the lines below the own chat button; one that is sent closes them.</summary>
-    public void ShowChatPanl()
-    {
-        HideChatPanel();
-        chatPanel = Add(new Popover("ChatPanel", own.Action, 920));
-        var lines = chatPanel.Rows.Add(CreateLines());
-        lines.Place = Place.TopWide(0, 396, 20);
-        lines.Sent.Add(this, HideChatPanel);
-    }
-
-    protected void HideChatPanel() => chatPanel?.Close();
-
-    /// <summary>What can be said after the match.</summary>
-    protected abstract ChatPicker CreateLines();
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)
     {
         score?.Destroy();
-        chest?.Destroy();
-        chatPanel?.Destroy();
+        ClearResult();
         score = Panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
         sentence.Text = ResultReason.Tell(result, settings, nameOf);
-        gains.Active = btnShare.Active = btnMainMenu.Active = btnRematch.Active = false;
+        gains.Active = false;
         (pot.IsFull, pot.Active, txtOnlineCoinsWon.Active, txtOnlineCoinsWon.Text) = (true, true, true, coinsText);
         pot.Alpha = txtOnlineCoinsWon.Alpha = 1;
     }
@@ -113,33 +75,7 @@ public abstract class DuelResult : ResultFrame
     }
 
     /// <summary>A chest appears between the two, and flies to who has won it.</summary>
-    protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to)
-    {
-        const float shown = 1.2f, flight = 0.5f;
-        var icon = Panel.Add(new UIGachaChestType("GachaChestReward") { Place = Place.Top(0, -470, 190, 190) });
-        (chest = icon).ScaleTo(0, 1, 0.4f, Ease.OutBack);
-        icon.Init(chestType);
-        yield return Wait.Seconds(shown);
-        var from = icon.CanvasPosition;
-        icon.Count(0, 1, flight, at => icon.CanvasPosition = Vector2.Lerp(from, to.GetProfilePosition(), at), Ease.Linear);
-        yield return Wait.Seconds(flight);
-        icon.ScaleTo(0, flight).Then(icon.Destroy);
-    }
-
-    protected static void Reveal(Node part)
-    {
-        if (part.Active) return;
-        (part.Active, part.Alpha) = (true, 0);
-        part.FadeTo(1, 0.15f);
-        part.ScaleTo(0.9f, 1, 0.25f, Ease.OutBack);
-    }
-
-    /// <summary>Without a rematch, Home has the row to itself.</summary>
-    protected override void OnFrame(float time)
-    {
-        var width = btnRematch.Active ? 276 : 824;
-        if (btnMainMenu.Width != width) btnMainMenu.Place = btnMainMenu.Place with { X = 48 + width / 2f, Width = width };
-    }
+    protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to) => FlyChest(chestType, to, Place.Top(0, -470, 190, 190));
 
     /// <summary>Something that a match has given or cost.</summary>
     protected readonly record struct Gain(string Name, Picture Picture, string Amount, string Caption);

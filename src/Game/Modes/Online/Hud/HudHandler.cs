@@ -18,6 +18,8 @@ public sealed partial class HudHandler : OnlineHud
         if (game.IsVip) AddVipParts();
     }
 
+    public override OnlineSeats Seating => playersController;
+
     public override void Init()
     {
         playersController.Init();
@@ -30,21 +32,17 @@ public sealed partial class HudHandler : OnlineHud
 
     public override void TurnChanged(int turnId)
     {
-        ShowTurn(turnId);
-        foreach (var (seat, panel) in Players.Index()) panel.State = seat != turnId ? "_Waiting" : seat == game.Match.OwnSeat ? "_Your turn" : "_Playing";
-        playersController.TurnChanged(turnId);
+        base.TurnChanged(turnId);
         PowerUpPanel?.ActiveDeactivePowerButton(turnId == game.Match.OwnSeat);
     }
 
     public override void TurnEnded()
     {
-        playersController.StopClocks();
+        base.TurnEnded();
         PowerUpPanel?.ActiveDeactivePowerButton(false);
     }
 
-    public override void ShowRecord() => playersController.OnGameSyncReceived();
     public override void SetBoardAndBg(string lobbyId) => LobbyLook.Apply(lobbyId, isTeamUp: false, Board, game.Background);
-    public override void SetChatIconPlayer(int playerIndex, bool status) => playersController.players[playerIndex].UpdateChatIconStatus(status);
 
     public void OnReceiveChatMsg() => ShowLine(game.Events.ChatMsg.data);
 

@@ -1,4 +1,3 @@
-using Material.Icons;
 using static Strivane.Game.EventPlayAgain;
 
 namespace Strivane.Game.Modes.Online;
@@ -6,8 +5,8 @@ namespace Strivane.Game.Modes.Online;
 // The offer of a rematch, as the two seats and the two buttons show it.
 public sealed partial class ScreenGameOver
 {
-    /// <summary>Seconds: for an answer to seem one; for which Home waits for the server; and for which both are seen to agree.</summary>
-    const float Reply = 1, MenuBlock = 8, HandOver = 1.5f;
+    /// <summary>Seconds: for an answer to seem one, and for which Home waits for the server.</summary>
+    const float Reply = 1, MenuBlock = 8;
 
     readonly RematchVote vote;
     bool rematchClick, delayForResumeResponse;
@@ -54,7 +53,7 @@ public sealed partial class ScreenGameOver
         if (isUserWaiting) imgTimer.Share = vote.rematchTimer / fillBase;
     }
 
-    bool IsRematchAllowed() => !IsAbandoned && !rematchClick && !game.reportedPlayer.reportedPlayersList.Contains(opponent.userId);
+    bool IsRematchAllowed() => !game.IsAbandoned && !rematchClick && !game.reportedPlayer.reportedPlayersList.Contains(opponent.userId);
 
     void ResetOffer()
     {
@@ -85,7 +84,7 @@ public sealed partial class ScreenGameOver
 
     void SetMainMenuBtnInteractable(bool isOn)
     {
-        (btnMainMenu.Interactable, btnMainMenu.Sign, imgTimer.Active, imgTimer.Share) = (isOn, isOn ? MaterialIconKind.Home : (Sign?)null, !isOn, 1);
+        LockHome(!isOn);
         if (isOn) delayForResumeResponse = false;
     }
 
@@ -173,24 +172,14 @@ public sealed partial class ScreenGameOver
         if (IsRematchAllowed() && !delayForResumeResponse) vote.Decline();
     }
 
-    // It runs on the root, for it ends by hiding this screen. The fee is paid by now, so there is no way home.
+    // The fee is paid by now, so there is no way home.
     void OnReceivedJoinGame()
     {
         StopAll();
         HideRematch();
         SetMainMenuBtnInteractable(false);
         game.Stop(routineShowRematchPlayerJoining);
-        routineShowRematchPlayerJoining = game.Run(ShowRematchPlayerJoining());
-    }
-
-    IEnumerable<Wait> ShowRematchPlayerJoining()
-    {
-        own.ShowPlayAgainMsg();
-        other.ShowPlayAgainMsg();
-        yield return Wait.Seconds(HandOver);
-        if (game.IsLeft) yield break;
-        Hub.firebaseManager.FireRematchStart("1v1", game.Join.gameType, game.Join.lobbyId);
-        game.ShowScreen(Screens.ScreenRematchPlayerJoining);
+        routineShowRematchPlayerJoining = game.Run(game.ShowRematchPlayerJoining("1v1", own, other));
     }
 
     static IEnumerable<Wait> Later(Action call)

@@ -48,9 +48,6 @@ public sealed partial class ScreenGameOver : DuelResult
 
     static GameManager Hub => GameManager.Instance;
 
-    /// <summary>The match wasn't played to its end, and one of the two is gone.</summary>
-    bool IsAbandoned => reason is Reason.TurnExausted or Reason.OpponentLeft;
-
     public void OnClickMainMenu()
     {
         // Who can't pay for the rematch may leave for the store before his button is back.
@@ -61,12 +58,7 @@ public sealed partial class ScreenGameOver : DuelResult
         }
         if (game.IsVip) (Hub._isVipLobby, Hub.isOMPselectionMode) = (0, false);
         else if (Hub.ompGameType == OMPGameType.Global) Hub.isOMPselectionMode = true;
-        if (Built.Has(PriorityPanelState.StarterPackPanel) && Hub.dataManager.checkAdForShowing.CanShowStarterPack())
-        {
-            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
-            game.Hud!.EnableFirework(false);
-        }
-        else OnCompleteGameOver();
+        if (!game.OfferStarterPack()) OnCompleteGameOver();
     }
 
     /// <summary>The chest that the last record grants a player, if any.</summary>
@@ -108,7 +100,7 @@ public sealed partial class ScreenGameOver : DuelResult
 
     void RefreshUIData()
     {
-        var (join, record) = (game.Join, Json.Read<EventGameSync.Data>(Json.Write(game.Record)));
+        var (join, record) = (game.Join, game.CopyOfRecord());
         (user, opponent, reason) = (record.GetUser() ?? game.User, record.GetOpponent() ?? join.GetOpponent()!, record.pGameOverReasonType);
         var (status, result, side) = (user.GetStatus(), OnlineMatchMaker.Result(join, record), game.Match.OwnSeat);
         ResetOffer();
@@ -117,22 +109,13 @@ public sealed partial class ScreenGameOver : DuelResult
         own.RefreshUIData(user, result.Tallies[side]);
         other.RefreshUIData(opponent, result.Tallies[1 - side]);
         if (markers.TryGetValue(reason, out var marker)) (status == Status.WON || reason == Reason.OpponentLeft ? other : own).ShowGameOverReason(marker);
-        own.SetActiveChatFeature(!IsAbandoned);
+        own.SetActiveChatFeature(!game.IsAbandoned);
         ShowResult(result, game.Match.Settings, side, seat => GameUtility.FilterName((seat == side ? user : opponent).name), CoinsText(status));
         SetGains([.. Gains(status)]);
         Celebrate(status switch { Status.WON => ResultMood.Victory, Status.DRAW => ResultMood.Draw, _ => ResultMood.Defeat });
-        Remember(status);
+        game.Remember(status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None });
         Run(CoinSequence(status));
         if (status is Status.WON or Status.LOST) Run(status == Status.WON ? ChestSequence(user, own) : ChestSequence(opponent, other));
-    }
-
-    // The menu asks for a rating after wins, but not after those that were given away.
-    void Remember(Status status)
-    {
-        Hub.lastOMPResult = status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None };
-        if (status != Status.WON || IsAbandoned) return;
-        App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-        Hub._bLastGameStatus = true;
     }
 
     string CoinsText(Status status)

@@ -21,15 +21,10 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
         else firebase.FireSpendCash(sink, amt);
     }
 
-    // The menu fetches the profile by itself, so an answer that comes after the match can be dropped.
     void OnReceived(string? json)
     {
-        if (!Alive || Utils.DecodeData(json) is not { } text) return;
+        if (!Alive || json == null) return;
         GiftAnimation.DestroyGift(isSelf: true);
-        var answer = Json.Read<EmojiEmitResponse>(text);
-        answer.Apply();
-        if (answer is not { cType: 0, amt: { } coins }) return;
-        game.Join.SetTempCoinValue(coins);
-        game.pPlayersController.players[0].SetWalletBalance(coins);
+        game.TakeBalance(json);
     }
 }

@@ -1,0 +1,55 @@
+namespace Strivane.Game;
+
+/// <summary>What the results of the online modes do alike once a match is over.</summary>
+public static class AfterMatch
+{
+    /// <summary>Seconds for which all are seen to agree to a rematch.</summary>
+    const float HandOver = 1.5f;
+
+    static GameManager Hub => GameManager.Instance;
+
+    extension(OnlineScene scene)
+    {
+        /// <summary>The latest record, to keep: that of a rematch overwrites the scene's while the result is still shown.</summary>
+        public EventGameSync.Data CopyOfRecord()
+        {
+            var copy = Json.Read<EventGameSync.Data>(Json.Write(scene.Record));
+            copy.Number();
+            return copy;
+        }
+
+        /// <summary>The match wasn't played to its end.</summary>
+        public bool IsAbandoned =>
+            scene.Record.pGameOverReasonType is EventGameSync.GameOverReasonType.TurnExausted or EventGameSync.GameOverReasonType.OpponentLeft;
+
+        /// <summary>The menu asks for a rating after wins, but not after those that were given away.</summary>
+        public void Remember(GameResult result)
+        {
+            Hub.lastOMPResult = result;
+            if (result != GameResult.Won || scene.IsAbandoned) return;
+            scene.App.Settings.Set(Constant.prefasWinCounter, scene.App.Settings.GetInt(Constant.prefasWinCounter) + 1);
+            Hub._bLastGameStatus = true;
+        }
+
+        /// <summary>True if the starter pack now lies in the way home; closing it leads on.</summary>
+        public bool OfferStarterPack()
+        {
+            if (!Built.Has(PriorityPanelState.StarterPackPanel) || !Hub.dataManager.checkAdForShowing.CanShowStarterPack()) return false;
+            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            scene.Hud!.EnableFirework(false);
+            return true;
+        }
+
+        /// <summary>From the result to the screen on which the players pay in. It is run on the scene, for it ends by hiding the result.</summary>
+        /// <param name="reportedAs">The kind of match, for the report.</param>
+        /// <param name="tiles">The players on the result.</param>
+        public IEnumerable<Wait> ShowRematchPlayerJoining(string reportedAs, params IEnumerable<ResultTile> tiles)
+        {
+            foreach (var tile in tiles) tile.ShowPlayAgainMsg();
+            yield return Wait.Seconds(HandOver);
+            if (scene.IsLeft) yield break;
+            Hub.firebaseManager.FireRematchStart(reportedAs, scene.Join.gameType, scene.Join.lobbyId);
+            scene.ShowScreen(Screens.ScreenRematchPlayerJoining);
+        }
+    }
+}

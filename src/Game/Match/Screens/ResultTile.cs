@@ -1,0 +1,88 @@
+using System.Numerics;
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>A player on a result: picture and name, the one button, and what the player says. Where they stand is the result's affair.</summary>
+public abstract class ResultTile : Node
+{
+    const string strMsgPlayAgain = "Play Again", strMsgCantPlay = "Can't Play", strMsgOutOfCoins = "I'm out of coins";
+
+    /// <summary>Of the picture of who has left.</summary>
+    protected const float Faint = 0.38f;
+
+    protected readonly Avatar imgProfilePic;
+    protected readonly Label txtPlayerName;
+
+    readonly float chatTime;
+    SpeechBubble? playAgainMsg, chatMsgGO;
+    Routine? routineHideChatMsg;
+
+    /// <param name="name">The node's name.</param>
+    /// <param name="isUser">It is the own.</param>
+    /// <param name="chatTime">Seconds for which a line stays.</param>
+    protected ResultTile(string name, bool isUser, float chatTime = 3) : base(name)
+    {
+        this.chatTime = chatTime;
+        Add(imgProfilePic = new Avatar("imgProfilePic"));
+        Add(txtPlayerName = new Label("TxtPlayerName") { Verbatim = true, Color = Palette.Ivory });
+        Add(Action = new IconButton(isUser ? "btnChat" : "btnAddBuddy", isUser ? MaterialIconKind.Message : MaterialIconKind.AccountPlus) { Active = isUser });
+    }
+
+    /// <summary>At the own picture it opens the chat; at the other's it asks to be buddies.</summary>
+    public IconButton Action { get; }
+
+    public Vector2 GetProfilePosition() => imgProfilePic.CanvasMiddle;
+
+    public void ShowPlayAgainMsg() => ShowVote(strMsgPlayAgain);
+    public void ShowCantPlayMsg() => ShowVote(strMsgCantPlay);
+    public void ShowNoCoinMsg() => ShowVote(strMsgOutOfCoins);
+    public void HidePlayAgainMsg() => playAgainMsg?.Destroy();
+
+    /// <summary>For a moment it lies over what the player has said to the rematch.</summary>
+    public void ShowChatMsg(string msg)
+    {
+        chatMsgGO?.Destroy();
+        (chatMsgGO = Speak("chatMsg", msg)).Layer = 1;
+        Stop(routineHideChatMsg);
+        routineHideChatMsg = Run(HideChatMsg());
+    }
+
+    public void SetActiveChatFeature(bool isOn) => Action.Interactable = isOn;
+
+    /// <summary>Begins anew with a player, who has said nothing yet.</summary>
+    protected void Show(Contender who)
+    {
+        HidePlayAgainMsg();
+        chatMsgGO?.Destroy();
+        (txtPlayerName.Text, imgProfilePic.Picture, imgProfilePic.Alpha) = (GameUtility.FilterName(who.Name), "avatar-nobody", 1);
+        imgProfilePic.Frame = GameManager.Instance.dataManager.GetSpriteFrame(who.Frame);
+        ProfilePictureLoader.SetupProfilePicture(who.Picture, imgProfilePic, 256, who.Login);
+    }
+
+    /// <summary>A bubble with these words, in its place.</summary>
+    protected abstract SpeechBubble CreateBubble(string text);
+
+    protected override void OnFrame(float time) => playAgainMsg?.Active = chatMsgGO is not { Alive: true };
+
+    void ShowVote(string text)
+    {
+        if (playAgainMsg is { Alive: true } && playAgainMsg.Text == text) return;
+        HidePlayAgainMsg();
+        playAgainMsg = Speak("playAgainMsg", text);
+    }
+
+    IEnumerable<Wait> HideChatMsg()
+    {
+        yield return Wait.Seconds(chatTime);
+        chatMsgGO?.Destroy();
+    }
+
+    SpeechBubble Speak(string name, string text)
+    {
+        var bubble = Add(CreateBubble(text));
+        bubble.Name = name;
+        bubble.ScaleTo(0.7f, 1, 0.2f, Ease.OutBack);
+        return bubble;
+    }
+}

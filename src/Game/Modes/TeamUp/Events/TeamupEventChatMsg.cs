@@ -1,0 +1,25 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>A line or an emoji of one of the four. Each comes bare, and owes nothing to the one before.</summary>
+public sealed class TeamupEventChatMsg(EventSocket? socket) : EventChatMsg(socket, SocketEventNames.inGameChatV2)
+{
+    /// <summary>The two values of <see cref="Data.type"/>.</summary>
+    public const int Emoji = 1, Line = 2;
+
+    public override void OnReceived(string? json)
+    {
+        if (Utils.DecodeData(json) is not { } text) return;
+        var said = Json.Read<Data>(text);
+        (said.userId, data) = (said.sender, said);
+        onReceived.Raise();
+    }
+
+    public new sealed class Data : EventChatMsg.Data
+    {
+        public int type;
+        public string sender = "";
+        public int index; // the emoji's id
+
+        public bool IsEmoji => msg == "" && index >= 0;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>The second line stands again.</summary>
+public sealed class TeamupEventConnected(EventSocket? socket) : EventConnected(socket);

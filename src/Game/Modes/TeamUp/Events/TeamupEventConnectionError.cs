@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>An attempt at the second line has come to nothing.</summary>
+public sealed class TeamupEventConnectionError(EventSocket? socket) : EventConnectionError(socket);

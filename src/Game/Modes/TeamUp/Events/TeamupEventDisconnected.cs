@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>The second line has ended.</summary>
+public sealed class TeamupEventDisconnected(EventSocket? socket) : EventDisconnected(socket);

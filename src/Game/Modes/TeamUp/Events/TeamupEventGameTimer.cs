@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>The clock of the turn. It speaks every second, so a word that can't be read is only noted.</summary>
+public sealed class TeamupEventGameTimer(EventSocket? socket) : EventGameTimer(socket)
+{
+    public override void OnReceived(string? json)
+    {
+        try
+        {
+            base.OnReceived(json);
+        }
+        catch (JsonException error)
+        {
+            App.Current.Log.Error($"Game Timer Parsing error:{error}");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>One of the four seats, in its team's colours. Its pucks are counted with its mate's.</summary>
+public sealed class TeamupPlayer : OnlineSeat
+{
+    const float Faint = 0.38f;
+
+    readonly TeamUpGame game;
+    readonly Box playerLeftImage;
+
+    public TeamupPlayer(TeamUpGame game, int placement, SeatSpot spot)
+        : base($"Profile{placement + 1}", spot, coins: null, Seats.SideOf(placement) == 0 ? SeatColors.OwnTeam : SeatColors.Rivals)
+    {
+        this.game = game;
+        playerLeftImage = Portrait.Add(new Box("playerLeftImage") { Fill = Palette.Night.Fade(0.92f), Radius = 24, Active = false });
+        (playerLeftImage.Place, playerLeftImage.TakesTouches) = (Place.At(0, -52, 156, 48), false);
+        var style = Letter.Tapped.Centered with { Smallest = 0.6f };
+        playerLeftImage.Add(new Label("PlayerLeftText", "_Has left") { Style = style, Color = Palette.Ivory, Place = Place.Fill(10, 0, 10, 0) });
+    }
+
+    public bool HasLeft => playerLeftImage.Active;
+
+    public void OnPlayerLeftDisplay()
+    {
+        if (HasLeft) return;
+        (playerLeftImage.Active, Avatar.Alpha, Stakes!.Alpha) = (true, Faint, Faint);
+        playerLeftImage.ScaleTo(0.5f, 1, 0.3f, Ease.OutBack);
+    }
+
+    /// <summary>Takes the lines away; a notice stays.</summary>
+    public void DisableChatMsg()
+    {
+        HideChatMsg();
+        HideCustomChatMsg();
+    }
+
+    public override void OnClickProfilePic() => game.pPlayersController.OnClickProfilePic(id);
+    public override void OnClickAutomoveInfo() => game.pPlayersController.OnClickAutomoveInfo();
+
+    protected override void LoadModeSpecificRef() => HeartInit(GameManager.Instance.dataManager.appJSONData.settings.totalMissed2v2);
+}

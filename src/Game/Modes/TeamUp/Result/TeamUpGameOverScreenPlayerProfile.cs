@@ -1,0 +1,94 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>One of the four on the result, in a row of his team's panel: mine opens the chat, the others' ask to be buddies.</summary>
+public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
+{
+    public const float High = 128;
+
+    /// <summary>The values of a player's "lr".</summary>
+    const int OutOfTurns = 1, Left = 2;
+
+    const float TextLeft = 166, NameWidth = 256, BubbleRight = 128, Widest = 272;
+
+    readonly TeamUpGame game;
+    readonly Figure txtWinningCoins;
+    readonly Label turnExhaust, left;
+    string gameId = "";
+    Node? chest;
+
+    public TeamUpGameOverScreenPlayerProfile(TeamUpGame game, string name, bool isUser = false) : base(name, isUser)
+    {
+        this.game = game;
+        (imgProfilePic.Place, Action.Place) = (Place.Left(86, 0, 116, 116), Place.Right(-62, 0, 84, 84));
+        txtPlayerName.Style = Letter.PlayerName with { Smallest = 0.6f };
+        Add(txtWinningCoins = new Figure("txtWinningCoins", Letter.TabChosen) { Place = Place.Left(TextLeft, -24, 0, 44).Around(0, 0.5f) });
+        (turnExhaust, left) = (AddMark("turnExhaust", "_Turn Exhausted"), AddMark("Left", "_Has left"));
+        Action.Clicked.Add(this, isUser ? OnClickBtnChat : OnClickAddBuddy);
+    }
+
+    public EventJoinGame.PlayerInfo playerInfo { get; private set; } = new();
+
+    public void RefreshUIData(EventJoinGame.PlayerInfo argPlayerInfo)
+    {
+        (playerInfo, gameId) = (argPlayerInfo, game.Record._id);
+        Show(Contender.Of(playerInfo));
+        chest?.Destroy();
+        (turnExhaust.Active, left.Active) = (playerInfo.lr == OutOfTurns, playerInfo.lr == Left);
+        if (turnExhaust.Active || left.Active) imgProfilePic.Alpha = Faint;
+        SetWinCoins(0);
+        CheckForAddBuddy();
+    }
+
+    /// <summary>Without coins the name has the row to itself.</summary>
+    public void SetWinCoins(long argCoins)
+    {
+        (txtWinningCoins.Active, txtWinningCoins.Text) = (argCoins > 0, $"+{Constant.ViewFormatPrize(argCoins)}");
+        txtPlayerName.Place = Place.Left(TextLeft + NameWidth / 2, argCoins > 0 ? 22 : 0, NameWidth, 48);
+    }
+
+    /// <summary>Leaves the chest that the player has won at his picture.</summary>
+    public void ShowChestIfReceived()
+    {
+        if (playerInfo.chestBox is not { chestType: >= 0 } won) return;
+        chest?.Destroy();
+        var icon = Add(new UIGachaChestType("Chest") { Place = Place.Left(126, -36, 60, 60) });
+        icon.Init(won.chestType);
+        (chest = icon).ScaleTo(0, 1, 0.3f, Ease.OutBack);
+    }
+
+    public void OnClickBtnChat() => FindUp<TeamUpScreenGameOver>()!.ShowChatPanl();
+
+    public void OnClickAddBuddy()
+    {
+        if (Needs.Server()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId, AddRequestedPlayers);
+    }
+
+    protected override SpeechBubble CreateBubble(string text)
+    {
+        turnExhaust.Active = false;
+        var bubble = new SpeechBubble(text, Tail.Left, tailAt: 0.5f, widest: 1.5f * Widest, verbatim: true);
+        var (width, height) = (Math.Max(bubble.Width, 244), bubble.Height - 14);
+        bubble.Place = Place.Right(-BubbleRight - width / 2, 0, width, height);
+        return bubble;
+    }
+
+    Label AddMark(string name, string text) => Add(new Label(name, text)
+    {
+        Style = Letter.Tapped.At(30).Right with { Smallest = 0.7f },
+        Color = Palette.OnPlate.Fade(0.8f),
+        Place = Place.Right(-BubbleRight - 24 - 110, 0, 220, 44),
+    });
+
+    // Only now is it sent: a request may be refused.
+    void AddRequestedPlayers()
+    {
+        RequestedPlayers.Of(gameId).Add(playerInfo.userId);
+        GameManager.Instance.firebaseManager.FireBuddyRequestEvent(FirebaseConstants.resultScreenAddBuddyKey);
+        if (Alive) CheckForAddBuddy();
+    }
+
+    void CheckForAddBuddy()
+    {
+        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger && SocketAddBuddy.IsBuilt;
+    }
+}

@@ -1,0 +1,70 @@
+using SkiaSharp;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>A team on the result: whether it has won, the pucks of its two together, and a row for each of them.</summary>
+public sealed class TeamUpGameOverScreenPlayerStats : Surface
+{
+    public const float High = 352;
+
+    const float Line = 46, Cell = 96, Edge = 20;
+
+    readonly bool isUser;
+    readonly SeatColors colors;
+    readonly Image crown;
+    readonly Label title, note;
+    readonly Well counts;
+
+    public TeamUpGameOverScreenPlayerStats(string name, bool isUser, params IEnumerable<TeamUpGameOverScreenPlayerProfile> tiles) : base(name)
+    {
+        (this.isUser, colors, Radius) = (isUser, isUser ? SeatColors.OwnTeam : SeatColors.Rivals, 40);
+        Add(crown = new Image("Crown") { Picture = "crown", Place = Place.Box(28, 16, 56, 56) });
+        var words = Add(new Row("Title") { Gap = 16 });
+        words.Add(title = new Label("TextWinner") { SnugTo = 200, Place = Place.At(0, 0, 0, 52) });
+        words.Add(note = new Label { Style = Letter.Note with { Smallest = 0.6f }, SnugTo = 220, Place = Place.At(0, 0, 0, 52) });
+        Add(counts = new Well("Counts", 0.6f) { Radius = 30 });
+        foreach (var (row, tile) in tiles.Index())
+            Add(tile).Place = Place.TopWide(-86 - (row + 0.5f) * TeamUpGameOverScreenPlayerProfile.High, TeamUpGameOverScreenPlayerProfile.High);
+    }
+
+    /// <param name="hasWon">Null where nobody has.</param>
+    /// <param name="pucks">Of both players.</param>
+    /// <param name="kinds">Those that count for the team.</param>
+    /// <param name="look">As they lay on the board.</param>
+    public void RefreshUIData(bool? hasWon, Tally pucks, CarromItemTag[] kinds, BoardLook look)
+    {
+        ShowTitle(hasWon == true);
+        (Fill, note.Active) = (hasWon == false ? colors.Waiting : colors.OnTurn, false);
+        counts.DestroyChildren();
+        var width = kinds.Length * Cell + 24;
+        counts.Place = Place.Box(Width - Edge - width, 16, width, 60);
+        foreach (var (i, kind) in kinds.Index())
+        {
+            var (count, x) = (pucks.Of(kind), 39 + i * Cell);
+            if (kind == CarromItemTag.B) counts.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 22, Place = Place.Left(x, 0, 43, 43) });
+            counts.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.Left(x, 0, 40, 40) });
+            counts.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 21, Active = count == 0, Place = Place.Left(x, 0, 42, 42) });
+            var number = counts.Add(new Label($"Txt{CoinDisplay.NameOf(kind)}Count", $"{count}") { Style = Letter.CardTitle });
+            (number.Color, number.Place) = (count > 0 ? Palette.Ivory : Palette.Hint, Place.Left(x + 52, 0, 44, 44));
+        }
+    }
+
+    /// <summary>For who is out of the match, nobody has won yet.</summary>
+    public void UpdateUiOnTurnExhasted() => ShowTitle(hasWon: false);
+
+    public void ShowGameOverReason(string localizationKey)
+    {
+        if (localizationKey == "_Queen not Pocketed") ShowNote("queenNotPocket", localizationKey, Palette.Alert);
+    }
+
+    /// <summary>A few words after the team's name.</summary>
+    public void ShowNote(string name, string text, SKColor? color = null) =>
+        (note.Name, note.Text, note.Color, note.Active) = (name, text, color ?? colors.Muted, true);
+
+    void ShowTitle(bool hasWon)
+    {
+        (crown.Active, title.Parent!.Place) = (hasWon, Place.TopLeft(hasWon ? 96 : 32, -Line, 0, 52).Around(0, 0.5f));
+        (title.Style, title.Color) = ((hasWon ? Letter.PlayerName : Letter.CardTitle) with { Smallest = 0.6f }, hasWon ? Palette.Coins : colors.Muted);
+        title.Text = hasWon ? isUser ? "_YOUWON!" : "_WINNER!" : isUser ? "_Your team" : "_Rivals";
+    }
+}

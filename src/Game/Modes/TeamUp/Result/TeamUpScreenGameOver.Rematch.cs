@@ -1,0 +1,170 @@
+using static Strivane.Game.EventPlayAgain;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+// The offer of a rematch to all four, as their rows and the two buttons show it.
+public sealed partial class TeamUpScreenGameOver
+{
+    /// <summary>Seconds for an answer to seem one.</summary>
+    const float Reply = 1;
+
+    readonly RematchVote vote;
+
+    /// <summary>My answer is given: no refusal goes out any more.</summary>
+    bool patchOfPlayAgainEvent;
+
+    float fillBase;
+    readonly Node? panelIAP = null;
+    Routine? routineShowRematchPlayerJoining;
+
+    static ParallelSocketManager Line => ParallelSocketManager.instance;
+
+    /// <summary>The rows of those who have refused, or are gone and can't answer.</summary>
+    IEnumerable<ResultTile> CantPlay =>
+        playerProfiles.Where(tile => tile.playerInfo.IsGone || vote.VoteOf(tile.playerInfo.userId) is not (null or PlayAgainStatus.Accept));
+
+    public bool IsRematchAllowed() => !game.IsAbandoned && !game.isTurnExhausted
+        && !playerProfiles.Skip(2).Any(rival => game.reportedPlayer.reportedPlayersList.Contains(rival.playerInfo.userId));
+
+    public void OnClickRematch()
+    {
+        if (!game.NeedsLine()) return;
+        if (Own.playerInfo.tmpCoins < game.Join.lobbyChips)
+        {
+            Own.ShowNoCoinMsg();
+            OutOfCoins.Tell(game.Join.lobbyChips - Own.playerInfo.tmpCoins);
+        }
+        else if (CantPlay.Any())
+        {
+            Own.ShowPlayAgainMsg();
+            Run(AnswerForThem());
+        }
+        else
+        {
+            Report("Rematch_Requested");
+            vote.Accept();
+        }
+    }
+
+    public void StopTimer() => vote.Close();
+
+    protected override void OnFrame(float time)
+    {
+        base.OnFrame(time);
+        if (!vote.IsCounting) return;
+        txtRematchTimer.Text = $"00:{MathF.Ceiling(vote.rematchTimer):00}";
+        if (vote.HasUserAccepted) imgTimer.Share = vote.rematchTimer / fillBase;
+    }
+
+    void ResetOffer()
+    {
+        Hub.canResumeTeamupGame = patchOfPlayAgainEvent = false;
+        LockHome(false);
+        Own.SetActiveChatFeature(IsRematchAllowed());
+    }
+
+    void ShowRematch()
+    {
+        txtRematchTimer.Text = $"00:{RematchVote.Window}";
+        Reveal(btnRematch);
+        vote.Open();
+    }
+
+    // Nothing is asked of the server: it is known already that the four won't meet again.
+    IEnumerable<Wait> AnswerForThem()
+    {
+        btnRematch.Active = false;
+        yield return Wait.Seconds(Reply);
+        DisplayCantPlayList();
+    }
+
+    void OnReceivedPlayAgain(EventJoinGame.PlayerInfo voter, PlayAgainStatus said)
+    {
+        if (said != PlayAgainStatus.Accept)
+        {
+            HideChatFeature();
+            Hub.canResumeTeamupGame = false;
+        }
+        else TileOf(voter.userId)?.ShowPlayAgainMsg();
+        if (voter.IsUser && said == PlayAgainStatus.Accept)
+        {
+            (patchOfPlayAgainEvent, Hub.canResumeTeamupGame, btnRematch.Active, fillBase) = (true, !vote.IsDeclined, false, vote.rematchTimer);
+            LockHome(true);
+        }
+        PlayAgainCancled();
+    }
+
+    /// <summary>Once I have answered, one refusal ends the offer; it may be the server's, in my name.</summary>
+    void PlayAgainCancled()
+    {
+        if (vote.IsDeclined && vote.VoteOf(Own.playerInfo.userId) is PlayAgainStatus.Accept or PlayAgainStatus.ServerDecline) DisplayCantPlayList();
+    }
+
+    void DisplayCantPlayList()
+    {
+        EndOffer();
+        foreach (var tile in CantPlay) tile.ShowCantPlayMsg();
+    }
+
+    void DisplayUnusedList()
+    {
+        EndOffer();
+        if (!vote.HasUserAccepted) return;
+        foreach (var tile in playerProfiles.Where(tile => vote.VoteOf(tile.playerInfo.userId) == null)) tile.ShowCantPlayMsg();
+    }
+
+    // The refusal first: nothing leaves on a closed line.
+    void OnOfferExpired()
+    {
+        DeclineRmatchRequest();
+        DisplayUnusedList();
+    }
+
+    void OnOfferFailed()
+    {
+        if (Line.IsRequired()) DisplayUnusedList();
+    }
+
+    void EndOffer()
+    {
+        StopTimer();
+        btnRematch.Active = false;
+        HideChatFeature();
+        LockHome(false);
+        Line.DisconnectSocket();
+    }
+
+    void DeclineRmatchRequest()
+    {
+        if (Hub.canResumeTeamupGame || patchOfPlayAgainEvent || !IsRematchAllowed()) return;
+        patchOfPlayAgainEvent = true;
+        vote.Decline();
+        Report("Rematch_Dcline");
+    }
+
+    // The fee is paid by now, so there is no way home.
+    void OnReceivedJoinGame()
+    {
+        StopAll();
+        (Hub.canResumeTeamupGame, btnRematch.Active) = (false, false);
+        LockHome(true);
+        game.Stop(routineShowRematchPlayerJoining);
+        routineShowRematchPlayerJoining = game.Run(game.ShowRematchPlayerJoining(FirebaseConstants.twoVTwo, playerProfiles));
+    }
+
+    /// <summary>With coins that were just bought the rematch can be asked for again.</summary>
+    void OnIAPPurchased()
+    {
+        var coins = Hub.dataManager.PlayerProfileData.coins;
+        if (coins <= Own.playerInfo.tmpCoins) return;
+        Own.HidePlayAgainMsg();
+        Own.playerInfo.tmpCoins = coins;
+        panelIAP?.Active = false;
+    }
+
+    void Report(string status)
+    {
+        var join = game.Join;
+        StrivaneAllEvents.Rematch(status, join.gameType, join.roomMode, join.roomCode, join.lobbyId, join._id, join.ownerId);
+    }
+}

@@ -1,0 +1,215 @@
+using Reason = Strivane.Game.EventGameSync.GameOverReasonType;
+using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
+using Tile = Strivane.Game.Modes.TeamUp.TeamUpGameOverScreenPlayerProfile;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>The result of two against two, as the server's last record tells it, and the ways on: a rematch of all four, or the menu.</summary>
+public sealed partial class TeamUpScreenGameOver : PotResult
+{
+    const float High = 1204, Rise = 100, TeamsTop = 228, TeamsGap = 52, Beat = 1, ChestDelay = 3;
+    const float Middle = TeamsTop + TeamUpGameOverScreenPlayerStats.High + TeamsGap / 2;
+
+    readonly TeamUpGame game;
+
+    /// <summary>The own team first.</summary>
+    readonly TeamUpGameOverScreenPlayerStats[] playerStats;
+
+    /// <summary>Mine, my mate's, and those of the rivals to my left and to my right.</summary>
+    readonly Tile[] playerProfiles;
+
+    readonly Pot pot;
+    readonly VsSeal seal;
+    EventChatMsg eventChatMsg = null!;
+    bool isDraw;
+
+    public TeamUpScreenGameOver(TeamUpGame game) : this(game, [new(game, "P1", isUser: true), new(game, "P2"), new(game, "P3"), new(game, "P4")]) { }
+
+    TeamUpScreenGameOver(TeamUpGame game, Tile[] tiles) : base(game, High, tiles[0].Action)
+    {
+        (this.game, playerProfiles, Sheet.Y) = (game, tiles, Rise);
+        playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
+        foreach (var (i, team) in playerStats.Index())
+            Panel.Add(team).Place = Place.Box(48, TeamsTop + i * (TeamUpGameOverScreenPlayerStats.High + TeamsGap), 824, TeamUpGameOverScreenPlayerStats.High);
+        Panel.Add(seal = new VsSeal(460, Middle, 112));
+        Panel.Add(pot = new Pot { Place = Place.Top(0, -Middle, 200, 200) });
+        Add(vote = new RematchVote(game));
+        vote.Voted.Add(this, OnReceivedPlayAgain);
+        vote.Expired.Add(this, OnOfferExpired);
+        vote.Failed.Add(this, OnOfferFailed);
+        vote.Joined.Add(this, OnReceivedJoinGame);
+        btnRematch.Clicked.Add(this, OnClickRematch);
+        btnMainMenu.Clicked.Add(this, OnClickMainMenu);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+
+    Tile Own => playerProfiles[0];
+    Tile[] Winners => isDraw ? [] : Array.FindAll(playerProfiles, static tile => tile.playerInfo.GetStatus() == Status.WON);
+
+    public override void ShowChatPanl()
+    {
+        if (game.NeedsLine()) base.ShowChatPanl();
+    }
+
+    public void HideChatFeature()
+    {
+        Own.SetActiveChatFeature(false);
+        HideChatPanel();
+    }
+
+    public void OnClickMainMenu()
+    {
+        if (panelIAP is { Visible: true }) panelIAP.Active = false;
+        else if (!btnMainMenu.Active || !btnMainMenu.Interactable) game.ShowToast(Constant.strBackKeyBlock);
+        else Leave();
+    }
+
+    /// <summary>The chest that the last record grants a player, if any.</summary>
+    public ChestBoxData? GetChestData(string playerId) => TileOf(playerId)?.playerInfo.chestBox;
+
+    protected override ChatPicker CreateLines() => new TeamUpChatOptionsUI(game, isGameOver: true);
+    protected override void OnBackKey() => OnClickMainMenu();
+
+    /// <summary>Leaves for the menu: at once, or when the offer that lay in the way is closed.</summary>
+    protected override void OnCompleteGameOver()
+    {
+        if (game.IsLeft) return;
+        LoadingScreenManager.EnableFakeLoading();
+        DeclineRmatchRequest();
+        btnRematch.Active = false;
+        game.ExitToMainMenu();
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        (eventChatMsg = game.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
+        SessionManager.Instance.onIapSuccessful.Add(this, OnIAPPurchased);
+        RefreshUIData();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
+        App.Find<SessionManager>()?.onIapSuccessful.Remove(OnIAPPurchased);
+        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, false);
+    }
+
+    Tile? TileOf(string userId) => Array.Find(playerProfiles, tile => tile.playerInfo.userId == userId);
+
+    void RefreshUIData()
+    {
+        var (join, record) = (game.Join, game.CopyOfRecord());
+        isDraw = record.IsEnded && (record.pGameOverReasonType is Reason.TurnExausted or Reason.EqualPoints
+            || record.players.Exists(static player => player.GetStatus() == Status.DRAW));
+        ClearResult();
+        foreach (var (tile, seated) in playerProfiles.Zip([game.User, join.GetTeammate()!, join.GetOpponentLeft()!, join.GetOpponentRight()!]))
+            tile.RefreshUIData(record.GetPlayer(seated.userId) ?? seated);
+        ShowTeams(record);
+        SetWinCoins();
+        SetResultStatus();
+        Lobby.Show(join.lobbyId, isVip: false, join.gameType);
+        (pot.IsFull, pot.Active, pot.Alpha, seal.Active) = (true, true, 1, false);
+        ResetOffer();
+        Run(DelayInOverAnimation());
+        if (game.isTurnExhausted) UpdateUiOnTurnExhasted();
+    }
+
+    void ShowTeams(EventGameSync.Data record)
+    {
+        var (tallies, settings) = (OnlineMatchMaker.Result(game.Join, record).Tallies, game.Match.Settings);
+        foreach (var (i, team) in playerStats.Index())
+        {
+            var side = Seats.SideOf(game.Match.OwnSeat + i);
+            bool? hasWon = Winners is [var winner, ..] ? winner.Parent == team : null;
+            CarromItemTag[] plain = settings.isBlackWhite ? [settings.GetPlayerCoinTypeOnIndex(side)] : [CarromItemTag.W, CarromItemTag.B];
+            team.RefreshUIData(hasWon, tallies[side], [.. plain, CarromItemTag.Q], game.Board.Look);
+            if (hasWon == false && record.pGameOverReasonType is Reason.QueenNotTaken or Reason.OpponentCoinPotted) team.ShowGameOverReason("_Queen not Pocketed");
+        }
+    }
+
+    /// <summary>Those who have played to a draw get their entries back. A winner whose mate has gone takes both shares.</summary>
+    (Tile[] Tiles, long Each) Payout() => isDraw
+        ? (Array.FindAll(playerProfiles, static tile => !tile.playerInfo.IsGone), game.Join.lobbyChips)
+        : (Winners, Winners.Length == 1 ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
+
+    void SetWinCoins()
+    {
+        var (tiles, each) = Payout();
+        foreach (var tile in tiles) tile.SetWinCoins(each);
+        Hub.dataManager.PlayerProfileData.coins = Own.playerInfo.tmpCoins;
+        Hub.dataManager.SavePlayerProfile();
+    }
+
+    void SetResultStatus()
+    {
+        bool Has(Status status) => playerProfiles.Take(2).Any(tile => tile.playerInfo.GetStatus() == status);
+        (Panel.Title, var result) = isDraw ? ("_Match Draw", GameResult.None)
+            : game.isTurnExhausted ? ("_Turn Exhausted", GameResult.Lost)
+            : Has(Status.WON) ? ("_CONGRATULATIONS!", GameResult.Won)
+            : Has(Status.LOST) ? ("_Opponent Won", GameResult.Lost)
+            : (Has(Status.AUTOEXIT) ? "_OHHHH!!!" : "_Match Result", GameResult.None);
+        game.Remember(result);
+        Celebrate(isDraw ? ResultMood.Draw : result == GameResult.Won ? ResultMood.Victory : ResultMood.Defeat);
+        if (isDraw) playerStats[0].ShowNote("TxtMatchDraw", "_Entry returned");
+        foreach (var (i, winner) in Winners.Index()) Run(ShowChestIfReceived(winner, x: 200 * i - 100 * (Winners.Length - 1)));
+    }
+
+    void UpdateUiOnTurnExhasted()
+    {
+        Panel.Title = "_Turn Exhausted";
+        foreach (var team in playerStats) team.UpdateUiOnTurnExhasted();
+    }
+
+    IEnumerable<Wait> DelayInOverAnimation()
+    {
+        yield return Wait.Seconds(Beat);
+        pot.PayOut([.. Payout().Tiles.Select(static tile => tile.GetProfilePosition())]);
+        yield return Wait.Seconds(Beat);
+        pot.IsFull = false;
+        yield return Wait.Seconds(Beat);
+        pot.Active = false;
+        Reveal(seal);
+        yield return Wait.Seconds(Beat);
+        OnCoinAnimationComplete();
+    }
+
+    void OnCoinAnimationComplete()
+    {
+        if (!game.isTurnExhausted) Reveal(btnShare);
+        Reveal(btnMainMenu);
+        if (Winners.Contains(Own) && Own.playerInfo.chestBox is { chestSlotFull: true }) playerStats[0].ShowNote("ChestSlotFullText", "_Chest slots are full");
+        if (IsRematchAllowed()) ShowRematch();
+    }
+
+    IEnumerable<Wait> ShowChestIfReceived(Tile winner, float x)
+    {
+        yield return Wait.Seconds(ChestDelay);
+        if (GetChestData(winner.playerInfo.userId) is not { chestType: >= 0, chestSlotFull: false } chest) yield break;
+        Hub.mFromGameOverScreen = true;
+        foreach (var wait in FlyChest(chest.chestType, winner, Place.Top(x, -Middle, 190, 190))) yield return wait;
+        winner.ShowChestIfReceived();
+    }
+
+    void OnReceivedChatMsg()
+    {
+        var line = eventChatMsg.data;
+        if (line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN && !game.inGameChatHistory.IsBlocked(line.userId))
+            TileOf(line.userId)?.ShowChatMsg(line.msg);
+    }
+
+    void Leave()
+    {
+        if (Hub.ompGameType == OMPGameType.TeamUp) Hub.isOMPselectionMode = true;
+        StopTimer();
+        btnRematch.Active = false;
+        DeclineRmatchRequest();
+        // My mate still plays for the two of us.
+        if (game.isTurnExhausted) Line.DisconnectSocketDontLeaveLobby();
+        else Line.DisconnectSocket();
+        if (!vote.HasUserAccepted) Hub.canResumeTeamupGame = false;
+        if (!game.OfferStarterPack()) OnCompleteGameOver();
+    }
+}

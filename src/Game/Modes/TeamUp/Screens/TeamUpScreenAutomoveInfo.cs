@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>What the hearts mean.</summary>
+public sealed class TeamUpScreenAutomoveInfo(TeamUpGame game) : AutomoveInfoScreen(game);

@@ -1,0 +1,27 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>Asks whether to leave the team. Who does leaves at once, whether or not the server answers.</summary>
+public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_Leave the match?", "_You lose your entry, and your team plays on without you.")
+{
+    protected override string AdvertKey => (game.IsAmongFriends, game.Match.Settings.isBlackWhite) switch
+    {
+        (true, true) => FirebaseConstants.keyPWFTeamBnWExitScreen,
+        (true, false) => FirebaseConstants.keyPWFTeamFreeExitScreen,
+        (false, true) => FirebaseConstants.keyOMPTeamBnWExitScreen,
+        (false, false) => FirebaseConstants.keyOMPTeamFreeExitScreen,
+    };
+
+    /// <summary>The login has ended. The seat is kept for where the player has signed in now, so the server is told nothing.</summary>
+    public void OnAutoLogout()
+    {
+        game.SetLastGameStatus();
+        game.ExitToMainMenu();
+    }
+
+    protected override void Leave()
+    {
+        ParallelSocketManager.instance.EmitExitGameRefactored(game.Join._id, game.User.userId);
+        game.pInGameEvents.onGameExit.Raise();
+        game.ExitToMainMenu();
+    }
+}

@@ -1,0 +1,54 @@
+using static Strivane.Game.EventGameSync;
+using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
+
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>Two against two in play: who goes leaves his seat to his mate, and the others play on.</summary>
+public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
+{
+    const float ExhaustedDelay = 0.5f;
+
+    public override void Entry()
+    {
+        var join = game.Join;
+        game.isGlobalMode = join.roomCode != "" && join.GetRoomMode() == TeamUpRoomMode.GLOBLE;
+        GameProperties.OnlineGameId.SetValue(join._id);
+        base.Entry();
+    }
+
+    protected override (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() =>
+        (new TeamUpSubStateWaitingForTurn(), new TeamUpSubStateWaitingForShot(this, game), new TeamUpSubStateInLoop(), new TeamUpSubStateTurnResult(this));
+
+    protected override void OnGameExit()
+    {
+        var leaver = ((TeamupEventExitGame)Events.ExitGame).Leaver;
+        if (game.Join.GetPlayer(leaver.userId) is not { } player)
+        {
+            game.App.Log.Info($"{leaver.userId} has left, but had no seat here");
+            return;
+        }
+        game.pHudHandler.OnAnyPlayerLeftEvent(player.placementId);
+        if (player.IsUser && leaver.status == TeamupEventExitGame.TurnExhausted) OnTurnsExhausted();
+    }
+
+    protected override void OnGameSyncReceived()
+    {
+        var record = game.Record;
+        if (record.pGameStatus == GameStatus.DESTROYED) ParallelSocketManager.instance.DisconnectSocket();
+        foreach (var player in record.players.Where(static player => player.IsGone)) game.pHudHandler.OnAnyPlayerLeftEvent(player.placementId);
+        // My turns may have run out while my line was down, and that word has never come.
+        if (record.GetUser() is { IsGone: true }) OnTurnsExhausted();
+        base.OnGameSyncReceived();
+    }
+
+    protected override InGameNotificationType? BannerOf(Status? mine, GameOverReasonType reason) =>
+        reason != GameOverReasonType.TurnExausted ? base.BannerOf(mine, reason) : game.isTurnExhausted ? null : InGameNotificationType.DRAW;
+
+    void OnTurnsExhausted()
+    {
+        if (game.isTurnExhausted) return;
+        game.isTurnExhausted = true;
+        game.SetLastGameStatus();
+        ShowGameOverScreen(ExhaustedDelay);
+    }
+}

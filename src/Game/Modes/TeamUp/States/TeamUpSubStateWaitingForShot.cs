@@ -1,0 +1,16 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>One of the four has the turn. If I play it for my mate, the board turns until his baseline lies before me.</summary>
+public sealed class TeamUpSubStateWaitingForShot(TeamUpStateRunning stateRunning, TeamUpGame game) : SubStateWaitingForShot(stateRunning)
+{
+    public bool isBoardRotated { get; private set; }
+
+    public override void Entry()
+    {
+        base.Entry();
+        var isForMate = isUserTurn && game.Match.Turn != game.Match.OwnSeat;
+        if (isForMate == isBoardRotated) return;
+        game.pHudHandler.RotateCameraBasedOnChance(isBoardRotated = isForMate);
+        if (isForMate) game.pInGameNotificationHandler.ShowNotification(InGameNotificationType.TEAMMATE_LEFT, game.teammatesName);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>No turn runs on this device.</summary>
+public sealed class TeamUpSubStateWaitingForTurn : SubStateWaitingForTurn;
