@@ -18,6 +18,7 @@ sealed record CommandLine
           ./play --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it
           ./play --verbose               show the whole log, not only warnings and errors
           ./play --scene NAME            start in another scene
+          ./play --legacy                play the older matches, on rigid bodies
           ./play --size WxH              open the window, or draw the previews, in this size, such as 540x960
           ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           ./play --help                  show this help
@@ -37,6 +38,7 @@ sealed record CommandLine
     public string? Link { get; private init; }
     public bool Verbose { get; private init; }
     public string Scene { get; private init; } = GameScenes.First;
+    public bool Legacy { get; private init; }
     public SKSizeI? Size { get; private init; }
 
     /// <summary>Where to draw previews instead of playing, and which; none means all.</summary>
@@ -82,6 +84,7 @@ sealed record CommandLine
                 "--server-data" => result with { ServerData = Path.GetFullPath(Value()) },
                 "--switches" => result with { Switches = true },
                 "--scene" => result with { Scene = KnownScene(Value()) },
+                "--legacy" => result with { Legacy = true },
                 "--size" => result with { Size = ReadSize(Value()) },
                 "--gallery" => result with { Gallery = Path.GetFullPath(Value()) },
                 var name when result.Gallery != null && !name.StartsWith('-') => result with { Previews = [.. result.Previews, name] },

@@ -86,6 +86,7 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : Window.StartRatio);
         GameServices.Start(app);
+        if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.
         app.EndFrame();

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Which online match runs: the older scene or the present one.</summary>
+/// <summary>Which matches are played: the older ones, on rigid bodies, or the present ones.</summary>
 public enum CodeBase
 {
     Legacy,

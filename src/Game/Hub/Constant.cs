@@ -60,6 +60,7 @@ public static partial class Constant
         var packet = Convert.FromBase64String(packed);
         // The length comes from outside: read up to it, but reserve nothing by it.
         var length = BinaryPrimitives.ReadInt32LittleEndian(packet);
+        if (length is < 0 or > 1 << 20) throw new InvalidDataException("The packed text has no plausible length.");
         using var zip = new GZipStream(new MemoryStream(packet, 4, packet.Length - 4), CompressionMode.Decompress);
         using var text = new MemoryStream();
         var part = new byte[4096];

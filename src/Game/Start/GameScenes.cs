@@ -14,12 +14,12 @@ public static class GameScenes
         ["IntroScene"] = () => new MenuScene(),
         ["TransitionScene"] = () => new Background(),
         ["Network"] = () => new ExampleInternet(),
-        ["GameScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
+        ["GameScene"] = () => IsOlder ? new Modes.Legacy.GameController() : new LocalVsGameStateMain(LocalModeType.PlayingWithComputerTwo),
         ["ChallengerSeries"] = () => new Modes.Practice.TsGameStateMain(),
         [Modes.Practice.SBGameStateMain.SceneName] = () => new Modes.Practice.SBGameStateMain(),
         [Lessons.Tutorial] = () => new Modes.Tutorial.TutorialGameStateMain(),
         [Lessons.FirstMatch] = () => new TutorialMatchManager(),
-        ["LocalModeScene"] = () => new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+        ["LocalModeScene"] = () => IsOlder ? new Modes.Legacy.GameController() : new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
         [SocketTeamup.MatchScene] = () => new Modes.TeamUp.TeamUpGame(),
 #if DEBUG
@@ -28,6 +28,8 @@ public static class GameScenes
     };
 
     public static IReadOnlyCollection<string> Names => makers.Keys;
+
+    static bool IsOlder => GameManager.Instance._CodeBase == CodeBase.Legacy;
 
     internal static void Register(App app)
     {

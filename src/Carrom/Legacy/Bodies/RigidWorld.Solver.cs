@@ -30,12 +30,15 @@ public sealed partial class RigidWorld
                 frame.CreateRectangle(CushionThickness, length, 1, new(side, 0));
             }
             world.ContactManager.PreSolve += Mix;
+            world.ContactManager.BeginContact += Note;
         }
+
+        public List<(RigidBody Piece, RigidBody? Other, float Speed)> Hits { get; } = [];
 
         public void Add(RigidBody piece)
         {
             var body = bodies[piece] = world.CreateBody(Scaled(piece.position), 0, BodyType.Dynamic);
-            body.CreateCircle(piece.radius * Scale, 1);
+            body.CreateCircle(piece.radius * Scale, 1).Tag = piece;
             (body.Tag, body.IsBullet, body.FixedRotation) = (piece.material, true, true);
         }
 
@@ -67,6 +70,15 @@ public sealed partial class RigidWorld
             var (place, velocity) = (Unscaled(body.Position), Unscaled(body.LinearVelocity));
             piece.Glide(new(place.x, piece.position.Y, place.y));
             piece.velocity = new(velocity.x, 0, velocity.y);
+            return true;
+        }
+
+        bool Note(Contact contact)
+        {
+            var (one, other) = contact.FixtureA.Tag == null ? (contact.FixtureB, contact.FixtureA) : (contact.FixtureA, contact.FixtureB);
+            contact.GetWorldManifold(out var normal, out _);
+            var speed = Math.Abs(Vector2.Dot(one.Body.LinearVelocity - other.Body.LinearVelocity, normal)) / Scale;
+            Hits.Add(((RigidBody)one.Tag, (RigidBody?)other.Tag, speed));
             return true;
         }
 

@@ -37,6 +37,9 @@ public sealed partial class RigidWorld
     /// <summary>Raised before each step.</summary>
     public event Action? Stepping;
 
+    /// <summary>Raised after a step: a piece has met another, or with null a cushion, at such a speed.</summary>
+    public event Action<RigidBody, RigidBody?, float>? Bounced;
+
     public BodyMaterial matStriker { get; } = new();
     public BodyMaterial matCoin { get; } = new();
     public BodyMaterial matBoard { get; } = new();
@@ -148,6 +151,8 @@ public sealed partial class RigidWorld
     // Handlers change bodies on the spot, so they hear only when the step is over.
     void Notify()
     {
+        foreach (var (piece, other, speed) in solver.Hits) Bounced?.Invoke(piece, other, speed);
+        solver.Hits.Clear();
         foreach (var piece in pieces)
             if (piece.IsSolid && TriggerAround(piece) is { } trigger) inside.Add((trigger, piece));
         foreach (var stay in inside)

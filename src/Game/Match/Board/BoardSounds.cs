@@ -23,14 +23,17 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
 
     void OnStrikerTriggered(Striker striker) => Play(SoundClips.StrikerMove, striker.speed / engine.carromCustomPhyConfig.striker.mPower);
 
-    void OnStrikerCollideWith(Striker striker, Entity other) =>
-        Play(other is Board ? SoundClips.StrikerHitBoard : SoundClips.StrikerHitPuck, Impact(striker, other) / LoudestHit);
+    /// <summary>A piece has met another, or a cushion, at such a speed.</summary>
+    public static void PlayHit(bool isStriker, bool onCushion, float speed) => Play(
+        isStriker ? (onCushion ? SoundClips.StrikerHitBoard : SoundClips.StrikerHitPuck) : onCushion ? SoundClips.PuckHitBoard : SoundClips.PuckHitPuck,
+        speed / LoudestHit);
+
+    void OnStrikerCollideWith(Striker striker, Entity other) => PlayHit(isStriker: true, other is Board, Impact(striker, other));
 
     void OnCoinCollideWith(Coin coin, Entity other)
     {
         // Both pieces tell of a hit.
-        if (other is Board) Play(SoundClips.PuckHitBoard, Impact(coin, other) / LoudestHit);
-        else if (other is Coin && coin.id < other.id) Play(SoundClips.PuckHitPuck, Impact(coin, other) / LoudestHit);
+        if (other is Board || (other is Coin && coin.id < other.id)) PlayHit(isStriker: false, other is Board, Impact(coin, other));
     }
 
     void OnPocketingStart(Entity body)
@@ -40,10 +43,10 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
         else Play(SoundClips.PuckPocket, 1);
     }
 
-    void Play(SoundClips clip, float volume)
+    public static void Play(SoundClips clip, float volume)
     {
         if (volume >= Softest && GameConstants.pIsSoundOn)
-            App.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), 1 + Detune * (2 * App.Random.NextSingle() - 1));
+            App.Current.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), 1 + Detune * (2 * App.Current.Random.NextSingle() - 1));
     }
 
     /// <summary>How fast the two part after the hit, which is how fast they met; a glancing hit is a soft one.</summary>

@@ -44,6 +44,9 @@ public partial class PlayerPanel : Node, IFolds
     /// <summary>What is left of the time for the turn, from 1 to 0.</summary>
     public float TimeLeft { set => ring.Share = value; }
 
+    /// <summary>For a clock that runs the ring by itself.</summary>
+    public TimerRing Ring => ring;
+
     /// <summary>The picture with its rings, 168 across: marks that belong to it go here.</summary>
     protected Node Portrait => portrait;
 

@@ -5,19 +5,20 @@ public sealed class PointCounter : Node
 {
     public const float Breadth = 164, High = 76;
 
-    readonly int winPoints;
     readonly RollingNumber points;
     readonly Label target;
     readonly ProgressBar bar;
 
     public PointCounter(int winPoints) : base("BGPointCounter")
     {
-        this.winPoints = winPoints;
         Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 0, 100, 56) });
-        Add(target = new Label("Target", $"/ {winPoints}") { Style = Letter.Tab.At(30), Color = Palette.Muted });
+        Add(target = new Label("Target") { Style = Letter.Tab.At(30), Color = Palette.Muted });
         Add(bar = new ProgressBar { Slim = true, Place = Place.Box(0, 62, Breadth, 14) });
+        WinPoints = winPoints;
         Stand();
     }
+
+    public int WinPoints { get; set => target.Text = $"/ {field = value}"; }
 
     /// <summary>Where there is little room it does without its bar.</summary>
     public bool HasBar { set => bar.Active = value; }
@@ -26,7 +27,7 @@ public sealed class PointCounter : Node
     {
         if (points.Value == score) return;
         points.RollTo(score, 0.4f);
-        bar.FillTo(score / (float)winPoints);
+        bar.FillTo(score / (float)WinPoints);
         Stand();
     }
 

@@ -34,20 +34,10 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
         base.ShowNotification(seat, outcome);
     }
 
-    /// <summary>Shows who sits at a seat: the player with the picture of the profile, the computer, or one of two friends.</summary>
-    public void ShowPicture(int seat, Avatar avatar)
-    {
-        // It stands there until a network's picture has come.
-        avatar.Picture = OfflineMatchMaker.Portrait(seat, stateMain.IsComputerMode());
-        if (seat != 0 || !stateMain.IsComputerMode()) return;
-        var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        ProfilePictureLoader.SetupProfilePicture(profile.s_profile, avatar, 128, profile.loginType);
-    }
-
     protected override void OnWake()
     {
         base.OnWake();
-        foreach (var (seat, player) in Players.Index()) ShowPicture(seat, player.Avatar);
+        foreach (var (seat, player) in Players.Index()) LocalPortraits.Show(player.Avatar, seat, stateMain.IsComputerMode());
         if (!stateMain.IsComputerMode()) return;
         var data = GameManager.Instance.dataManager;
         (Players[0].Avatar.Frame, Players[0].Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);

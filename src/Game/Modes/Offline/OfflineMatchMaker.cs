@@ -45,14 +45,6 @@ static class OfflineMatchMaker
         return look with { White = Data.GetPuckTexture(white), Black = BoardLook.BlackOf(Data.GetPuckTexture(black)) };
     }
 
-    /// <summary>Who sits there: the player, and the computer or somebody else.</summary>
-    public static string Portrait(int seat, bool isComputer = false)
-    {
-        if (isComputer && seat == 1) return "avatar-computer";
-        var own = int.TryParse(Data.PlayerProfileData.s_profile, out var id) ? id : 0;
-        return Data.GetSpriteAvatar(seat == 0 ? own : own == 1 ? 0 : 1);
-    }
-
     static AiLevel Level => (AiLevel)Math.Clamp(
         App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, Data.appJSONData.ai_settings.defaultAiLevel), 1, 5);
 }

@@ -1,93 +1,15 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The result of a match on one device: both players, the winner on the left, and what each has pocketed.</summary>
-public sealed class LocalPlayerResults : Node
+/// <summary>The table of this mode's result.</summary>
+public sealed class LocalPlayerResults(LocalVsGameStateMain main) : ResultTable
 {
-    static readonly CarromItemTag[] kinds = [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
-
-    readonly LocalVsGameStateMain main;
-    readonly Label sentence;
-
-    public LocalPlayerResults(LocalVsGameStateMain main) : base("PanelLocalStats")
-    {
-        this.main = main;
-        Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(-412, 60, 144) });
-    }
-
-    /// <summary>Somebody who sits here has won.</summary>
-    public bool IsWon => Result.Winner == 0 || (Result.Winner != null && !main.IsComputerMode());
-
-    MatchResult Result => main.Completed.Result;
-    OfflineMatchSettings Settings => main.Match.Settings;
+    protected override MatchResult Result => main.Completed.Result;
+    protected override MatchSettings Settings => main.Match.Settings;
+    protected override bool IsComputer => main.IsComputerMode();
 
     /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
-    public string SetLocalData()
-    {
-        var left = Result.Winner ?? (main.IsComputerMode() ? 0 : 1);
-        AddPlayer(1, left);
-        AddPlayer(2, 1 - left);
-        Add(new ResultScore(Result, Settings, left) { Place = Place.Top(0, -208, 0, 0) });
-        Add(new Label("TxtReason", main.Completed.GetReason())
-        {
-            Verbatim = true,
-            Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f },
-            Color = Palette.Muted,
-            Place = Place.TopWide(-478, 48, 48),
-        });
-        AddCounts(left);
-        if (Result.Winner != null || !main.IsComputerMode()) sentence.SetTerm("_msg", GameManager.Instance.GameOverSentence);
-        if (IsWon)
-        {
-            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-            GameManager.Instance._bLastGameStatus = true;
-        }
-        return LocalizationManager.Instance.GetTerm(
-            IsWon ? "_CONGRATULATIONS!" : Result.Winner != null ? "_Computer Won" : main.IsComputerMode() ? "_Match Draw" : "_Match Result");
-    }
+    public string SetLocalData() => Fill();
 
-    void AddPlayer(int column, int seat)
-    {
-        var (side, wins, even) = (column == 1 ? -1 : 1, Result.Winner == seat, Result.Winner == null);
-        var size = wins ? 184 : even ? 160 : 148;
-        var avatar = Add(new Avatar($"ImgPlayer{column}")
-        {
-            Frame = wins ? (Picture)"frame-brass" : null,
-            Ring = even ? Palette.Brass : Palette.WellLine,
-            Place = Place.Top(side * 288, -208, size, size),
-        });
-        main.hudHandler.ShowPicture(seat, avatar);
-        var color = wins || even ? Palette.Ivory : Palette.GhostLine;
-        var name = main.IsComputerMode() ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER") : Settings.Seats[seat].Name;
-        Add(new Label($"TxtLocalPlayer{column}Name", name) { Verbatim = true, Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 288, 48) });
-    }
-
-    void AddCounts(int left)
-    {
-        var table = Add(new Well("LocalTableData", 0.62f) { Place = Place.TopWide(-610, 156, 48) });
-        var columns = kinds.Length + 1;
-        for (var i = 0; i < columns; i++)
-        {
-            var column = table.Add(new Node($"Column{i + 1}") { Place = Place.Box(824f * i / columns, 0, 824f / columns, 156) });
-            if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
-            var isTotal = i == kinds.Length;
-            if (isTotal) column.Add(new Label("All", "_All") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 60, 60) });
-            else column.Add(new PuckPicture(main.Board.Look.Of(kinds[i])) { Place = Place.At(0, 0, 60, 60) });
-            for (var player = 1; player <= 2; player++)
-            {
-                var seat = player == 1 ? left : 1 - left;
-                var count = isTotal ? Total(seat) : Result.Tallies[seat].Of(kinds[i]);
-                column.Add(new Label($"TxtLocalPlayer{player}{(isTotal ? "Total" : CoinDisplay.NameOf(kinds[i]))}Count", $"{count}")
-                {
-                    Style = Letter.AccountName.Centered,
-                    Color = count > 0 ? Palette.Ivory : Palette.Hint,
-                    Place = Place.At((player == 1 ? -1 : 1) * 58, 0, 54, 60),
-                });
-            }
-        }
-    }
-
-    /// <summary>What counts for a seat: in black and white its own colour and the queen.</summary>
-    int Total(int seat) => Settings.isBlackWhite
-        ? Result.Tallies[seat].Of(Settings.GetPlayerCoinTypeOnIndex(seat)) + Result.Tallies[seat].Queen
-        : Result.Tallies[seat].Count;
+    protected override string NameOf(int seat) => main.Match.Settings.Seats[seat].Name;
+    protected override string PictureOf(CarromItemTag kind) => main.Board.Look.Of(kind);
 }

@@ -32,7 +32,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
     protected override void OnShow()
     {
         base.OnShow();
-        Celebrate(results.IsWon ? ResultMood.Victory : stateMain.Completed.Result.Winner == null ? ResultMood.Draw : ResultMood.Defeat);
+        Celebrate(results.Mood);
         if (results.IsWon && stateMain.IsComputerMode() && VideoReward.Find(stateMain, BelowPanel) is { } reward) Sheet.Add(reward);
         stateMain.Analytics.FireBaseInternetEvent();
         OfferSandbox();

@@ -45,22 +45,7 @@ public sealed class LocalVsInGameAnalytics
     void GameResultAnalytics()
     {
         Report.FireFirstTenGamesEnd();
-        if (!IsComputer) return;
-        var profile = Hub.dataManager.PlayerProfileData;
-        switch (main.Completed.Result.Winner, IsFreeStyle)
-        {
-            case (0, true): profile.offlineCOMFSW++; break;
-            case (0, false): profile.offlineCOMBWW++; break;
-            case (1, true): profile.offlineCOMFSL++; break;
-            case (1, false): profile.offlineCOMBWL++; break;
-            default: profile.offlineCOMFSD++; break;
-        }
-        Hub.dataManager.SavePlayerProfile();
-        if (main.Completed.Result.Winner is not { } winner) return;
-        var ended = $"{ComputerMode}-{Level}-{(winner == 0 ? "Win" : "Loss")}";
-        Report.FireCompWinLoseExit(ended);
-        Report.FireCompWinLoseExit($"{ComputerMode}-{(winner == 0 ? "Win" : "Loss")}");
-        StrivaneAllEvents.GameEnd(ended);
+        if (IsComputer) ComputerRecord.Add(main.Completed.Result.Winner, IsFreeStyle, Level);
     }
 
     void GameCompleteAnalytics()

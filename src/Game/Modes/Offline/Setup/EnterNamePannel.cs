@@ -47,7 +47,7 @@ public sealed class EnterNamePannel : Node
         var isFree = App.Settings.GetInt(Constant.prefasGameTypeLMP);
         games.Show(isFree);
         Choose(isFree);
-        for (var seat = 0; seat < seats.Length; seat++) seats[seat].Picture = OfflineMatchMaker.Portrait(seat);
+        for (var seat = 0; seat < seats.Length; seat++) seats[seat].Picture = LocalPortraits.Of(seat);
         LoadUnloadOnlineModePannel.GetInstance()?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
     }
 

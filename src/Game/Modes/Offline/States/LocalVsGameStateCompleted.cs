@@ -22,11 +22,6 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         stateMain.After(ResultDelay, ShowGameOver);
     }
 
-    /// <summary>Why it ended.</summary>
-    public string GetReason() => ResultReason.Tell(Result, stateMain.Match.Settings, seat => stateMain.IsComputerMode()
-        ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_You" : "_The computer").Trim()
-        : NameBefore(seat, LocalizationManager.Instance.GetTerm(Hub.txtWin)));
-
     /// <summary>Counts an occasion for the advert after a match; a friend's challenge keeps it away.</summary>
     public static bool IsAdvertDue() => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF) && PVPNotificationHandler.instance.CanShowAd;
 
@@ -38,17 +33,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         return terms.GetTerm("_You") + terms.GetTerm(Result.Winner == 0 ? Hub.txtWin : Hub.txtLose);
     }
 
-    string WinnerWith(string words) => $"{NameBefore(Result.Winner!.Value, words)} {words}";
-
-    /// <summary>A name at the start of a sentence. The whole runs as the words do, also after a name from right to left.</summary>
-    string NameBefore(int seat, string words)
-    {
-        const string leftToRight = "\u200e";
-        var name = stateMain.Match.Settings.Seats[seat].Name;
-        return IsFromRight(name) && !IsFromRight(words) ? leftToRight + name : name;
-
-        static bool IsFromRight(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
-    }
+    string WinnerWith(string words) => ResultReason.NameWith(stateMain.Match.Settings.Seats[Result.Winner!.Value].Name, words);
 
     void ShowInGameNotification()
     {

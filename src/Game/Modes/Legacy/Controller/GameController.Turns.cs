@@ -1,0 +1,137 @@
+using Strivane.Carrom.Legacy;
+using static Strivane.Game.InGameNotificationColor;
+
+namespace Strivane.Game.Modes.Legacy;
+
+// Offline: a shot is judged and announced, and the turn passes or the match ends.
+public sealed partial class GameController
+{
+    const float ResultDelay = 3;
+
+    static readonly (InGameNotificationColor, InGameNotificationColor, InGameNotificationColor)
+        foul = (RED, RED, BLUE), win = (GREEN, GREEN, BLUE), loss = (YELLOW, RED, RED);
+
+    /// <summary>How the match ended offline; null while it runs. Everything is decided by it, and the sentence only tells it.</summary>
+    public MatchResult? Result { get; private set; }
+
+    Tally[] Tallies => [new(P1WhiteCoins, P1BlackCoins, P1QueenCoins), new(P2WhiteCoins, P2BlackCoins, P2QueenCoins)];
+
+    public static void SetGameoverSentence(string text) => Hub.GameOverSentence = text;
+
+    /// <summary>What a player at one device with another is called.</summary>
+    public static string LocalName(int player) => Constant.ViewFormatName(player == 0 ? GameProperties.LocalPlayer1Name : GameProperties.LocalPlayer2Name);
+
+    public void SetStrikerToInitial()
+    {
+        _TurnCounterPermatch++;
+        ReturnRunaways();
+        var output = Rules.ValidateRules(new()
+        {
+            isFoul = _IsFoul,
+            isQueenPotted = _IsqueenPotted,
+            curTurn = _PrevPlayerTurn = _PlayerTurn,
+            prevOutcome = _PrevOutcome,
+            isFreestyle = !IsBlackAndWhite,
+            listPottedObjects = [.. _ListPottedObjects],
+        });
+        _ListPottedObjects.Clear();
+        (_IsFoul, _IsqueenPotted, _PrevOutcome) = (false, false, output.curOutcome);
+        App.Log.Info($"=========Current OutPut  :  {output.curOutcome}");
+        UpdateCoinUI(Rules.listPlayer1Coins, Rules.listPlayer2Coins, twoPlayerGame: true);
+        if (output.curOutcome == GameOutcomes.FINISHED) SVGameOverScenerio();
+        else if (output.curOutcome == GameOutcomes.OPPONENT_WIN) SVGameOverScenerioOpponent();
+        else GoOn(output);
+    }
+
+    public void PopCoinOnFoulCallback(LegacyCoin coin, bool isFoul)
+    {
+        var spot = CoinPositionUtility.GetEmptyCoinPos(Rules.listTotalCoins, 1)[0];
+        PlaceCoinOnBoard(coin, spot);
+        coin.PlayAnimation(isFoul ? AnimType.AnimHUDToBoard : AnimType.AnimPocketToBoard, _PrevPlayerTurn, spot);
+    }
+
+    /// <summary>The board is played out: the higher score wins, or in black and white more pucks, and of equal counts the last shooter.</summary>
+    public void SVGameOverScenerio()
+    {
+        var tallies = Tallies;
+        var lead = IsBlackAndWhite ? tallies[0].Plain - tallies[1].Plain : tallies[0].Score - tallies[1].Score;
+        int? winner = lead > 0 ? 0 : lead < 0 ? 1 : IsBlackAndWhite ? _PlayerTurn : null;
+        var reason = !IsBlackAndWhite ? GameOverReason.Points : winner == _PlayerTurn ? GameOverReason.PucksGone : GameOverReason.OpponentsLastPuck;
+        End(new(winner, reason, tallies), tellsWinner: false);
+    }
+
+    /// <summary>The shooter has lost by a foul.</summary>
+    public void SVGameOverScenerioOpponent() => End(new(GetNextTurn(_PlayerTurn), GameOverReason.QueenNotCaptured, Tallies), tellsWinner: true);
+
+    public void SVGameOver()
+    {
+        _IsGameOver = true;
+        _LocalUICanvas!.ShowGameOverPanel();
+        Canvas.gameOverRoot.Active = true;
+    }
+
+    void BeginTurn()
+    {
+        StrikerController.SetTurn(_PlayerTurn);
+        _LocalUICanvas!.ShowTurn();
+    }
+
+    void GoOn(RulesOutput output)
+    {
+        ShowBanner(output);
+        if (output.PassesTurn) _PlayerTurn = GetNextTurn(_PlayerTurn);
+        BeginTurn();
+        if (IsHumansTurn) Rules._Queen?.mQueenShine = output.potQueen;
+    }
+
+    // What happens to the queen is always told; praise and blame only to a person.
+    void ShowBanner(RulesOutput output)
+    {
+        var banner = output.inGameNotificationsOutComes;
+        if (banner == InGameNotificationsOutcomes.FOUL) App.Log.Info($"MSG11111111  :  {output.msgGameOver}");
+        var usual = banner switch
+        {
+            InGameNotificationsOutcomes.QUEEN => InGameNotificationType.QUEEN_POCKETED,
+            InGameNotificationsOutcomes.COVER_QUEEN => InGameNotificationType.QUEEN_COVERED,
+            InGameNotificationsOutcomes.NO_QUEEN_COVERED => InGameNotificationType.QUEEN_NOT_COVERED,
+            InGameNotificationsOutcomes.TWO_COINS when IsHumansTurn => InGameNotificationType.DOUBLE_POCKET,
+            InGameNotificationsOutcomes.THREE_COINS when IsHumansTurn => InGameNotificationType.TRIPPLE_POCKET,
+            _ => InGameNotificationType.NONE,
+        };
+        new InGameNotificationHandler().ShowNotification(usual);
+        if (!IsHumansTurn) return;
+        if (banner == InGameNotificationsOutcomes.OPPONENT_COIN) Announce(foul, "FOUL", "Opponent's puck pocketed");
+        else if (banner == InGameNotificationsOutcomes.FOUL) Announce(foul, "FOUL", output.msgGameOver);
+    }
+
+    /// <param name="result">How it ended.</param>
+    /// <param name="tellsWinner">The rules' message stands on a winner's banner too, not only on a loser's.</param>
+    void End(MatchResult result, bool tellsWinner)
+    {
+        Result = result;
+        var (terms, message) = (LocalizationManager.Instance, Rules.rulesOutput.msgGameOver);
+        if (result.Winner is not { } winner)
+        {
+            SetGameoverSentence($"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}");
+            Announce(loss, "MATCH DRAW");
+        }
+        else if (IsLocal)
+        {
+            SetGameoverSentence(ResultReason.NameWith(LocalName(winner), terms.GetTerm(Hub.txtWin)));
+            Announce(win, ResultReason.NameWith(LocalName(winner), "WIN"), tellsWinner ? message : "");
+        }
+        else if (winner == 0)
+        {
+            SetGameoverSentence(terms.GetTerm("_You") + terms.GetTerm(Hub.txtWin));
+            SVAI.instance?.UserGameWin();
+            Announce(win, "YOU WON!", tellsWinner ? message : "");
+        }
+        else
+        {
+            SetGameoverSentence(terms.GetTerm("_You") + terms.GetTerm(Hub.txtLose));
+            SVAI.instance?.UserGameLost();
+            Announce(loss, "COMPUTER WON!", message);
+        }
+        After(ResultDelay, SVGameOver);
+    }
+}

@@ -1,0 +1,39 @@
+using Strivane.Carrom.Legacy;
+
+namespace Strivane.Game.Modes.Legacy;
+
+// The light that runs over the pucks that the shooter may take.
+public sealed partial class LegacyCoin
+{
+    const float ShineTime = 2;
+
+    /// <summary>With so many pucks a player must go for the queen.</summary>
+    const int AllButOne = 8;
+
+    Tween? mShine;
+
+    /// <param name="argIndex">0 names the white pucks, 1 the black ones.</param>
+    public void OnShineStart(int argIndex)
+    {
+        if (!Shines(argIndex)) return;
+        mShine?.Stop();
+        mShine = Count(0, 1, ShineTime, at => meshRenderer.View.Light = at % 1, Ease.Linear);
+    }
+
+    bool Shines(int index)
+    {
+        if (Match is not { IsBlackAndWhite: true } match) return true;
+        if (tag == Tags.Queen) return AllButOne == (match.IsOnline ? OwnPucksOnOwnTurn() : match.Rules.CoinsOf(match.IsLocal ? match._PlayerTurn : 0).Count);
+        var colour = tag == Tags.White ? 0 : 1;
+        if (match.IsOnline) return colour == match._OnlineTurnNo - 1;
+        return match.IsLocal ? colour == match._PlayerTurn : match._PlayerTurn == 0 && colour == index;
+    }
+
+    static int? OwnPucksOnOwnTurn()
+    {
+        var (line, me) = (MySocketManager.Instance, GameProperties.StrOnlinePlayerId);
+        int? In(string? turn, List<Player>? players) => turn == me ? players?.Find(player => player.userId == me)?.coins.Count : null;
+        var lately = In(line.gameSyncCallback.data?.cTurn, line.gameSyncCallback.data?.players);
+        return lately == AllButOne ? lately : In(line.joinGame.data.cTurn, line.joinGame.data.players);
+    }
+}

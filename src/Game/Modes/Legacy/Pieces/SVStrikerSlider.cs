@@ -1,0 +1,82 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The slider that moves the striker along its baseline; its value is the striker's x. Hidden, it leaves the empty well below it.</summary>
+public sealed class SVStrikerSlider : Node
+{
+    readonly BaseController controller;
+    readonly SVStrikerController owner;
+    readonly PlacementSlider sliderStriker;
+    bool wasHeld;
+
+    internal SVStrikerSlider(BaseController controller, SVStrikerController owner) : base("SVStrikerSlider")
+    {
+        (this.controller, this.owner, Active) = (controller, owner, false);
+        Add(sliderStriker = new("Slider", controller.Table.Board.Look.Striker(0))
+        {
+            Place = Place.Fill(),
+            Least = -SVStriker.stripStartPos,
+            Most = SVStriker.stripStartPos,
+        });
+        sliderStriker.Changed.Add(this, OnSliderValueChanged);
+        sliderStriker.Released.Add(this, _ => OnPointerUp());
+        StandAt(Edge.Bottom);
+    }
+
+    /// <summary>The picture of the knob.</summary>
+    public Picture SliderHandle { get => sliderStriker.Striker; set => sliderStriker.Striker = value; }
+
+    SVStriker Striker => owner.svStriker;
+
+    /// <summary>Moves to the side of whose turn it is.</summary>
+    public void StandAt(Edge edge) => controller.Table.Parts.Put(this, controller.Table.Parts.Layout.Sliders[(int)edge]);
+
+    public void Show()
+    {
+        if (Active) return;
+        Active = true;
+        Striker.svStrikerHighlighter.Show();
+    }
+
+    public void Hide()
+    {
+        Active = false;
+        Striker.svStrikerHighlighter.Hide();
+    }
+
+    public void TouchActive()
+    {
+        if (!sliderStriker.Interactable) sliderStriker.Interactable = true;
+    }
+
+    public void TouchDeactive() => sliderStriker.Interactable = false;
+
+    public void SetValue(float argValue) => sliderStriker.Value = Mirrored(argValue);
+
+    public void OnSliderValueChanged(float argValue)
+    {
+        if (controller is GameController { IsOnline: true } match) match._SendPower = 0;
+        Striker.SetPosition(Mirrored(argValue));
+    }
+
+    protected override void OnFrame(float time)
+    {
+        if (sliderStriker.Held && !wasHeld) OnPointerDown();
+        wasHeld = sliderStriker.Held;
+    }
+
+    void OnPointerDown()
+    {
+        Striker.PhysicsOff();
+        Striker.svStrikerHighlighter.PressedScaled();
+    }
+
+    // A finger may still hold the slider when its turn is over.
+    void OnPointerUp()
+    {
+        if (!Visible || !Striker.IsWaiting) return;
+        Striker.MoveToSafeOnUserTap();
+        Striker.svStrikerHighlighter.NormalScaled();
+    }
+
+    float Mirrored(float x) => owner.isCameRotate ? -x : x;
+}

@@ -1,0 +1,53 @@
+using Strivane.Carrom.Legacy;
+
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>What surrounds the board of an older match on one device.</summary>
+public sealed class LocalUICanvas : MatchCanvas
+{
+    public LocalUICanvas(GameController controller) : base(controller, "BtnQuit", controller.IsLocal ? "_Nobody wins it then." : "_It counts as lost.")
+    {
+        listPlayerProfile = [.. Enumerable.Range(0, 2).Select(seat => new PlayerPanel($"Profile{seat + 1}", SpotOf(seat), NewDisplay(seat)))];
+        Seat(listPlayerProfile);
+        Add(gameOverRoot = new LocalGameOver(controller));
+    }
+
+    /// <summary>The first player, against the computer the user; and the other.</summary>
+    public IReadOnlyList<PlayerPanel> listPlayerProfile { get; }
+
+    /// <summary>Fills the result; the controller shows it.</summary>
+    public void ShowGameOverPanel() => ((LocalGameOver)gameOverRoot).Fill();
+
+    public void SetPlayerNames()
+    {
+        if (!Controller.IsLocal) return;
+        foreach (var (seat, profile) in listPlayerProfile.Index()) profile.Player = GameController.LocalName(seat);
+    }
+
+    /// <summary>Lights the seat at turn, and says what it has to do.</summary>
+    public void ShowTurn()
+    {
+        var turn = Controller._PlayerTurn;
+        foreach (var (seat, profile) in listPlayerProfile.Index()) (profile.IsOnTurn, profile.State) = (seat == turn, seat == turn ? Task : "_Waiting");
+        if (turn < Parts.Layout.Settings.Length) Parts.Put(btnBack, Parts.Layout.Settings[turn]);
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var (seat, profile) in listPlayerProfile.Index()) LocalPortraits.Show(profile.Avatar, seat, Controller.IsComputer);
+        SetPlayerNames();
+        if (!Controller.IsComputer) return;
+        var (data, user) = (GameManager.Instance.dataManager, listPlayerProfile[0]);
+        (user.Player, listPlayerProfile[1].Player) = (Constant.ViewFormatName(data.PlayerProfileData.s_name), LocalizationManager.Instance.GetTerm("_Computer"));
+        (user.Avatar.Frame, user.Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);
+    }
+
+    string Task => Controller switch
+    {
+        { IsHumansTurn: false } => "_Playing",
+        { IsFirstShot: true } => "_You begin",
+        { _PrevOutcome: GameOutcomes.QUEEN } => "_Cover the queen",
+        { Rules.rulesOutput.potQueen: true } => "_Take the queen",
+        _ => "_Your turn",
+    };
+}

@@ -1,0 +1,36 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>Asks whether to leave an older match. The <see cref="ButtonHandler"/> opens and closes it, by the scales of window and patch.</summary>
+public sealed class PanelQuit : QuitView
+{
+    readonly Node patch;
+
+    public PanelQuit(GameController controller, string cost) : base("PanelQuit", "_Leave the match?", cost)
+    {
+        patch = controller._ScenePatch;
+        (Active, Dim.Active, Window.Active, Window.Scale) = (true, false, false, 0);
+        BtnLeave.Clicked.Add(this, static () => Buttons.OnClickQuitYes());
+        BtnStay.Clicked.Add(this, static () => Buttons.OnClickQuitNo());
+        Box.Close!.Clicked.Add(this, static () => Buttons.OnClickResume());
+        Dim.Clicked.Add(this, static () => Buttons.OnClickScenePatch());
+        Box.Touchable = true;
+        SoundRow.Switch.Changed.Add(this, static _ => Buttons.OnClickSoundBtn());
+    }
+
+    public Node GameQuitWindow => Window;
+
+    /// <summary>The one of the two that is active gives the switch its place.</summary>
+    public Node _BtnSoundOn { get; } = new("btnSoundOn");
+    public Node _BtnSoundOff { get; } = new("btnSoundOff");
+
+    public bool IsClosed => Window.Scale == 0;
+
+    static ButtonHandler Buttons => ButtonHandler.Instance!;
+
+    protected override void OnFrame(float time)
+    {
+        (Dim.Active, Dim.Alpha, Window.Active) = (patch.Scale > 0, patch.Scale, !IsClosed);
+        Window.TakesTouches = Buttons._IsGameQuitWindow;
+        if (Window.Active && SoundRow.Switch.On != _BtnSoundOn.Active) SoundRow.Switch.Set(_BtnSoundOn.Active, quietly: true);
+    }
+}
