@@ -77,7 +77,7 @@ public sealed partial class RigidWorld
         {
             var (one, other) = contact.FixtureA.Tag == null ? (contact.FixtureB, contact.FixtureA) : (contact.FixtureA, contact.FixtureB);
             contact.GetWorldManifold(out var normal, out _);
-            var speed = Math.Abs(Vector2.Dot(one.Body.LinearVelocity - other.Body.LinearVelocity, normal)) / Scale;
+            var speed = Math.Abs(Vec2.Dot(Unscaled(one.Body.LinearVelocity - other.Body.LinearVelocity), new(normal.X, normal.Y)));
             Hits.Add(((RigidBody)one.Tag, (RigidBody?)other.Tag, speed));
             return true;
         }

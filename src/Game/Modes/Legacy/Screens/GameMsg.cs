@@ -5,7 +5,7 @@ public sealed class GameMsg : Node
 {
     const float FadeTime = 0.3f, ShownFor = 2.4f;
 
-    Tween? fading;
+    Delayed? fading;
 
     public GameMsg() : base("GameMsgAnimation") =>
         Add(txtMsg = new Label("TxtMsg") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.At(0, 0, 900, 90) });
@@ -19,12 +19,12 @@ public sealed class GameMsg : Node
     {
         if (GameController.Instance is not { } match) return;
         var points = _GameMsgAnimationFree ??= match.Table.Board.Add(Points(match.Table.Board.Look));
-        fading?.Stop();
+        fading?.Cancel();
+        points.StopTweens();
         points.Active = !match.IsBlackAndWhite;
         if (!points.Active) return;
-        points.Alpha = 1;
         points.PopIn(FadeTime);
-        fading = points.FadeTo(0, FadeTime, delay: ShownFor).Then(() => points.Active = false);
+        fading = After(ShownFor, () => points.PopOut(FadeTime).Then(() => points.Active = false));
     }
 
     static Node Points(BoardLook look)

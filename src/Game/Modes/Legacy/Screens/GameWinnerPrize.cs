@@ -23,7 +23,7 @@ public sealed class GameWinnerPrize : Node
     {
         winnerpanel.Prize = (int)Math.Min(GameManager.Instance.onlineWinAmt, int.MaxValue);
         winnerpanel.MoveTo(0, 10, MoveTime);
-        btnwinner.MoveTo(0, Away, MoveTime);
+        btnwinner.MoveTo(0, Away, MoveTime).Then(() => btnwinner.Active = false);
         Stop(movingUp);
         movingUp = Run(PanelMoveUp());
     }
@@ -34,6 +34,7 @@ public sealed class GameWinnerPrize : Node
     {
         yield return Wait.Seconds(ShownFor);
         winnerpanel.MoveTo(0, Away, MoveTime);
+        btnwinner.Active = true;
         btnwinner.MoveTo(0, 0, MoveTime);
     }
 
@@ -43,6 +44,8 @@ public sealed class GameWinnerPrize : Node
         GameManager.Instance.onlineWinAmt = 5000;
         var prize = new GameWinnerPrize();
         App.Current.Root.After(0.1f, prize.OnClickWinnerPrize);
-        return prize;
+        var screen = new Background();
+        screen.Add(prize);
+        return screen;
     }
 }

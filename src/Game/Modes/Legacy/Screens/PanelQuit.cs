@@ -23,13 +23,13 @@ public sealed class PanelQuit : QuitView
     public Node _BtnSoundOn { get; } = new("btnSoundOn");
     public Node _BtnSoundOff { get; } = new("btnSoundOff");
 
-    public bool IsClosed => Window.Scale == 0;
+    public bool IsClosed => Window.Scale == 0 && !Dim.Active;
 
     static ButtonHandler Buttons => ButtonHandler.Instance!;
 
     protected override void OnFrame(float time)
     {
-        (Dim.Active, Dim.Alpha, Window.Active) = (patch.Scale > 0, patch.Scale, !IsClosed);
+        (Dim.Active, Dim.Alpha, Window.Active) = (patch.Scale > 0, patch.Scale, Window.Scale > 0);
         Window.TakesTouches = Buttons._IsGameQuitWindow;
         if (Window.Active && SoundRow.Switch.On != _BtnSoundOn.Active) SoundRow.Switch.Set(_BtnSoundOn.Active, quietly: true);
     }
