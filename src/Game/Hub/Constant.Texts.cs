@@ -50,6 +50,10 @@ public static partial class Constant
     public const string strInfoMsgCantPlay = "Can't Play Right Now";
     public const string strInfoMsgExpired = "Challenge has expired";
     public const string strInfoMsgRequestSent = "Challenge Request Sent";
+    public const string strInfoMsgUserLeft = "{0} Can't Play Right Now";
+    public const string strGameMsgChallenge = "{0} Challenged You";
+    public const string strGameMsgAccept = "{0} Accepted";
+    public const string strGameMsgLobby = "{0} - {1}";
     public const string strfriendOnLowerVersion = "Challenge not sent : Game version mismatch";
     public const string strChallengeNoFound = "Challenge not found";
 

@@ -8,6 +8,8 @@ static class HeaderBanners
         [NotificationType.BuddyRequestSent] = static () => new StatusUpdateNotificationUI(),
         [NotificationType.BuddyRequestAccepted] = static () => new StatusUpdateNotificationUI(),
         [NotificationType.MaxLimitReached] = static () => new MaxLimitReachedNotificationUI(),
+        [NotificationType.PvpGlobalRequestReceived] = static () => new ChallengePvpNotificationUI(),
+        [NotificationType.PvpGlobalRequestAccepted] = static () => new ChallengePvpNotificationUI(),
         [NotificationType.PvpGlobalRequestSent] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalNotifExpire] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalCantPlay] = static () => new PvpNotificationInfoUI(),

@@ -14,6 +14,7 @@ static class MenuPanels
         [MainMenuUIPanelState.SearchingPlayerPannel] = static () => new SerchingPlayer(),
         [MainMenuUIPanelState.PanelQuit] = static () => new QuitPannel(),
         [MainMenuUIPanelState.EnterNamePannel] = static () => new EnterNamePannel(),
+        [MainMenuUIPanelState.PanelPrivateRoomCode] = static () => new PanelPrivateRoomCode(),
         [MainMenuUIPanelState.ChallengeModeScreen] = static () => new Modes.Practice.ChallengeModeScreen(),
         [MainMenuUIPanelState.InfoPanel] = static () => new InfoScreen(),
         [MainMenuUIPanelState.VideoAdsScreen] = static () => new AdFlow(),

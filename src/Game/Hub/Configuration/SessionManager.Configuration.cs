@@ -25,6 +25,9 @@ public partial class SessionManager
     /// <summary>Whether this version is too old to play online.</summary>
     public bool IsForceUpdateAvailable() => IsThisVersion(Configuration.updateSetting.forceUpdate.is_update);
 
+    /// <summary>Whether this version can't go on at all.</summary>
+    public bool IsHardUpdateAvailable() => IsThisVersion(Configuration.updateSetting.hardUpdate.is_update);
+
     /// <summary>Offers a newer version, unless this run has done so.</summary>
     public void ShowUpdate()
     {
@@ -35,7 +38,7 @@ public partial class SessionManager
     /// <summary>Bars a version that can't go on.</summary>
     public void CheckAndShowHardUpdate()
     {
-        if (IsThisVersion(Configuration.updateSetting.hardUpdate.is_update))
+        if (IsHardUpdateAvailable())
             Ask(PriorityPanelState.HardUpdatePanel, 1);
     }
 

@@ -39,4 +39,8 @@ public partial class GameManager
 public static class MultiplayerConstants
 {
     public static string onlineLobbyId { get => GameManager.Instance.onlineLobbyId; set => GameManager.Instance.onlineLobbyId = value; }
+
+    /// <summary>0 for a lobby that is unknown.</summary>
+    public static long GetTeamupEntryAmount(string lobbyId) =>
+        GameManager.Instance.dataManager.appJSONData.lobby_setting.teamup.Find(lobby => lobby.id == lobbyId)?.price ?? 0;
 }

@@ -62,6 +62,13 @@ public sealed partial class SearchingPlayerGlobal
         Leave(State.NewLobby);
     }
 
+    // The friend won't come; the banner that says so waits for the menu.
+    void OnChallengeEnded(SendChallengeCallbackData challenge)
+    {
+        var isAwaited = Kind.IsChallenge && challenge._id == Hub._ChallengeId && challenge.status != ChallengeStatus.Confirmed;
+        if (isAwaited && Visible && IsCurrent && _PVPFbCanGoBack) OnClickBackPlayWithFbFriends();
+    }
+
     void OnClickPVPQuitRoomNo() => panelQuitRoom.Close();
 
     void BackProcess()

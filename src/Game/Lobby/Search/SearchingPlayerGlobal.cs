@@ -86,6 +86,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         seating.SearchStopped.Add(this, versus.Rival.Scroller.StopScrolling);
         seating.CoinAnim.Add(this, StartAnimation);
         SocketPlayerCount.Instance.Counted.Add(this, SetPlayerCount);
+        PVPNotificationHandler.instance.Ended.Add(this, OnChallengeEnded);
         Sockets.ConnectionChanged.Add(this, OnConnectionChanged);
     }
 

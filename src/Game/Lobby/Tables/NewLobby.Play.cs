@@ -6,10 +6,6 @@ namespace Strivane.Game;
 public sealed partial class NewLobby
 {
     const float multiTouchDisableDuration = 1;
-    const int GuestInLounge = 7;
-
-    /// <summary>Why a challenge was refused, by the flag of the answer.</summary>
-    static readonly Dictionary<int, string> challengeErrors = new() { [1] = Constant.strChallengeNoFound, [10] = Constant.strfriendOnLowerVersion };
 
     /// <summary>Of all rooms that were asked for since the panel opened, only the first is entered.</summary>
     bool isCanGoPrivateRoomCode;
@@ -52,7 +48,7 @@ public sealed partial class NewLobby
         else if (Kind.IsByCode) SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, OnCreateRoom);
         else
         {
-            SendChallenge(argID, TeamUpRoomMode.GLOBLE);
+            SocketPVPChallenge.Challenge(argID, TeamUpRoomMode.GLOBLE);
             Navigator.OnlineTransitionToState(State.PVPChallengePanel, isblackBgOn: true, argFlash: false);
         }
     }
@@ -61,23 +57,13 @@ public sealed partial class NewLobby
 
     public void OnCreateRoom(PVPCreateRoomRootObject room)
     {
-        if (!EnterRoom(room) && room is { status: 400, flag: GuestInLounge }) Tell(Constant.msgLoginRequired);
+        if (!EnterRoom(room) && room is { status: 400, flag: RoomRefusal.Guest }) Tell(Constant.msgLoginRequired);
     }
 
     public void OnTeamupCreateRoom(PVPCreateRoomRootObject room)
     {
-        if (EnterRoom(room) && Kind == OMPGameType.TeamUpFBfriends4P && Chosen != null) SendChallenge(Chosen.id, TeamUpRoomMode.FB_4_FRIEDS);
-    }
-
-    public static void SendChallengeCallback(Reply response)
-    {
-        if (response.Status != NetworkConstant.responseSuccessCode) ShowErrorAlert(response.Read<Root>());
-        else if (response.Read<SendChallengeCallbackAPI>() is { } sent) SocketPVPChallenge.ChallengeNotificationDataStatus(sent.d);
-    }
-
-    static void ShowErrorAlert(Root? error)
-    {
-        if (error?.e is { message: not "insufficient_coins" } refusal && challengeErrors.TryGetValue(refusal.flag, out var text)) Tell(text);
+        if (EnterRoom(room) && Kind == OMPGameType.TeamUpFBfriends4P && Chosen != null)
+            SocketPVPChallenge.Challenge(Chosen.id, TeamUpRoomMode.FB_4_FRIEDS);
     }
 
     /// <summary>The first gate that is shut tells the player why.</summary>
@@ -136,16 +122,5 @@ public sealed partial class NewLobby
         App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
         Navigator.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
         return true;
-    }
-
-    /// <summary>Sends it, and notes that the friend's row says "Sent" for a minute.</summary>
-    void SendChallenge(string lobbyId, TeamUpRoomMode roomMode)
-    {
-        App.Settings.Set(Constant.prefasChallengeSentCounter, App.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
-        var (id, fbId) = (Data._ChallengeRecieverId, Data._ChallengeRecieverFbId);
-        var sent = new SentChallengePlayersData { _fbId = fbId == "" ? id : fbId, _SentTime = $"{App.Now.AddMinutes(1).ToBinary()}" };
-        Data._SentChallengePlayers._ListSentChallengePlayersData.Add(sent);
-        App.Settings.Set(Constant.sentChallengePlayers, Json.Write(Data._SentChallengePlayers));
-        SocketPVPChallenge.SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
     }
 }

@@ -103,6 +103,14 @@ public abstract class MatchScene : Node, IMainState
         DelaySceneSwitch();
     }
 
+    /// <summary>Leaves for a friend's challenge: at once, and with all that leaving means in this mode.</summary>
+    public virtual void LeaveForChallenge()
+    {
+        if (IsLeft) return;
+        LoadAsyncScene();
+        ExitToMainMenu();
+    }
+
     /// <summary>Lets the prepared scene take over.</summary>
     public static void DelaySceneSwitch() => GameUtility.Instance.LoadScene();
 

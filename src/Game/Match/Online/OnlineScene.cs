@@ -87,6 +87,24 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         static bool IsAdvertDue() => PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();
     }
 
+    public override void LeaveForChallenge()
+    {
+        if (IsLeft) return;
+        if (isGameOver)
+        {
+            ExitToMainMenu();
+            return;
+        }
+        var (hub, join) = (GameManager.Instance, Join);
+        ((QuitScreen)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnClickOk();
+        var isAmongFriends = join.IsAmongFriends || join.roomMode is not ("" or "0");
+        if (!isAmongFriends) StrivaneAllEvents.GameEnd("OMP", join.lobbyId, "E", hub.gameType);
+        // A match of two has reported its exit by now.
+        if (join.GetPlayersCount() == 2) return;
+        if (isAmongFriends) hub.firebaseManager.FirePVPExit(isFBFriends: true, !Match.Settings.isBlackWhite, join.lobbyId);
+        else hub.firebaseManager.FireOMPExit(!Match.Settings.isBlackWhite, join.lobbyId);
+    }
+
     /// <summary>Binds the match's events and lays its table; false if the record has no seat for me.</summary>
     /// <param name="joinRecord">Of a rematch, as a text. The first match has the one that led here.</param>
     internal bool LayTable(string? joinRecord)

@@ -23,17 +23,18 @@ public sealed partial class MainMenuScreen : Node
         GameProperties.MainMenuCount++;
         if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently) FacebookHandler.GetInstance()?.FacebookLogin(null);
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
-        if (HeaderNotificationManager.Instance.AcceptBtnClicked)
-        {
-            Run(OpenSearchingPanel());
-            return;
-        }
+        if (HeaderNotificationManager.Instance.AcceptBtnClicked) Run(OpenSearchingPanel());
+        else Greet();
+    }
+
+    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(GachaPopupOpen);
+
+    void Greet()
+    {
         SessionManager.Instance.CheckAndShowHardUpdate();
         Run(CheckForPriorityPopups());
         After(0.2f, CheckResumeGame);
     }
-
-    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(GachaPopupOpen);
 
     static void CheckResumeGame() => Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
 
@@ -41,6 +42,13 @@ public sealed partial class MainMenuScreen : Node
     IEnumerable<Wait> OpenSearchingPanel()
     {
         yield return Wait.Seconds(0.4f);
+        // An answer that is under way leads on by itself; if it comes to nothing, this is an arrival like any other.
+        while (PVPNotificationHandler.instance.AcceptBtnClicked) yield return Wait.Frame;
+        if (!HeaderNotificationManager.Instance.AcceptBtnClicked)
+        {
+            if (!ResumeGameFunctionality.IsSearchShown) Greet();
+            yield break;
+        }
         if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.HardUpdatePanel)) yield break;
         HeaderNotificationManager.Instance.AcceptBtnClicked = false;
         if (Hub.ompGameType is OMPGameType.TeamUpFBfriends4P or OMPGameType.TeamUpPrivateCode4P)

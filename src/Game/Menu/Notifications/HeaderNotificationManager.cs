@@ -118,7 +118,8 @@ public sealed partial class HeaderNotificationManager : Node
         else head.PopInNotification();
     }
 
-    static bool SceneHolds() => GameUtility.GetActiveScene() switch
+    /// <summary>Lessons, results and searches: nothing may call the player away from them.</summary>
+    internal static bool SceneHolds() => GameUtility.GetActiveScene() switch
     {
         SceneState.TUTORIAL or SceneState.TUTORIALMATCH or SceneState.LOADER => true,
         SceneState.COMPUTER or SceneState.LMP => MainStateHandler.GetMainStateObject()?.GetCurrentState() == GameState.Completed,

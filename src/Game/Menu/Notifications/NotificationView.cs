@@ -12,12 +12,14 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     const float SlideTime = 0.5f;
 
     Tween? countdown;
-    bool isEnding;
 
     public INotification notificationScript { get; set; } = null!;
 
     /// <summary>It has begun to leave.</summary>
     public bool IsShownNotif { get; private set; }
+
+    /// <summary>It is leaving for good.</summary>
+    public bool IsEnding { get; private set; }
 
     public virtual void AutoPopOut()
     {
@@ -35,11 +37,11 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     /// <param name="seconds">How long it slides.</param>
     public void ExitNotification(bool isOnlyDisable = false, float seconds = SlideTime)
     {
-        if (isEnding) return;
-        (IsShownNotif, isEnding, TakesTouches) = (true, !isOnlyDisable, false);
+        if (IsEnding) return;
+        (IsShownNotif, IsEnding, TakesTouches) = (true, !isOnlyDisable, false);
         countdown?.Stop();
         var slide = MoveTo(0, HeaderNotificationManager.topPosition, seconds, Ease.InBack);
-        if (isEnding) slide.Then(notificationScript.DestroyNotification);
+        if (IsEnding) slide.Then(notificationScript.DestroyNotification);
     }
 
     /// <summary>Shows what the record says.</summary>

@@ -24,7 +24,7 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
 
     protected override void Leave()
     {
-        if (!mainState.isGameOver) Report();
+        if (!mainState.isGameOver) mainState.Analytics.OnLeft();
         mainState.WayOut.Take(static () => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF), mainState.ExitToMainMenu, WayOut.ReportOpened);
     }
 
@@ -41,20 +41,5 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
     {
         if (!mainState.IsComputerMode()) return;
         BannerAdsController.onDidBannerShow(mainState.FirstMatch == null ? BannerScreen.BANNER_COMPUTER_INGAME : BannerScreen.BANNER_TUTORIAL_MATCH, isShown);
-    }
-
-    void Report()
-    {
-        if (mainState.FirstMatch != null) Hub.firebaseManager.FireFirstTimeFTUE(FirebaseConstants.keyGachaSkipOmp);
-        else if (mainState.IsComputerMode())
-        {
-            Hub.firebaseManager.FireCompExit(IsFreeStyle);
-            var profile = Hub.dataManager.PlayerProfileData;
-            if (IsFreeStyle) profile.offlineCOMFSL++;
-            else profile.offlineCOMBWL++;
-            Hub.dataManager.SavePlayerProfile();
-        }
-        else Hub.firebaseManager.FireLocalExit(IsFreeStyle);
-        StrivaneAllEvents.GameEnd(Hub.gameType, "E");
     }
 }

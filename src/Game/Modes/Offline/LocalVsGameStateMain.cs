@@ -51,6 +51,12 @@ public sealed class LocalVsGameStateMain : MatchScene
         base.ExitToMainMenu();
     }
 
+    public override void LeaveForChallenge()
+    {
+        if (!IsLeft && !isGameOver) Analytics.OnLeft(forChallenge: true);
+        base.LeaveForChallenge();
+    }
+
     protected override void OnWake()
     {
         base.OnWake();

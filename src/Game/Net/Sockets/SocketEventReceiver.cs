@@ -41,6 +41,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On(NetworkConstant.exitGame, OnTurnUnseen);
         On(NetworkConstant.gameSync, OnTurnUnseen);
         On(NetworkConstant.playAgain, mySocketManager.socketExitGame.OnPlayAgainReceived);
+        On(NetworkConstant.challengeRecieved, SocketPVPChallenge.OnChallengeRecieved);
         On<SocketResposeData>(NetworkConstant.challengeAccept, OnChallengeAccept);
         OnInOlderMatch<UpdatedPosition>(NetworkConstant.updatePosition, OnUpdatePosition);
         OnInOlderMatch<GameTimer>(NetworkConstant.gameTimer, OnGameTimer);

@@ -1,15 +1,115 @@
 namespace Strivane.Game;
 
-/// <summary>Receives the challenges of friends.</summary>
-public sealed class PVPNotificationHandler() : Node("PVPNotificationHandler")
+/// <summary>Receives the challenges of friends wherever the player is, gives each its banner, and holds the answers that are under way.</summary>
+public sealed partial class PVPNotificationHandler : Node
 {
+    const float Long = HeaderNotificationManager.notificationRequestTimer, Short = HeaderNotificationManager.shortNotificationTimer;
+
+    static readonly Dictionary<int, NotificationType> bannerTypes = new()
+    {
+        [ChallengeBanner.Accepted] = NotificationType.PvpGlobalRequestAccepted,
+        [ChallengeBanner.Received] = NotificationType.PvpGlobalRequestReceived,
+        [ChallengeBanner.CantPlay] = NotificationType.PvpGlobalCantPlay,
+        [ChallengeBanner.Sent] = NotificationType.PvpGlobalRequestSent,
+        [ChallengeBanner.Expired] = NotificationType.PvpGlobalNotifExpire,
+        [ChallengeBanner.Lapsed] = NotificationType.PvpGlobalNotifExpire,
+    };
+
+    /// <summary>The friend whose challenge was answered last, as a notice would name him.</summary>
+    public SendChallengeCallbackData _LastSendChallengeData = new();
+
+    public PVPNotificationHandler() : base("PVPNotificationHandler") => (Persistent, Layer) = (true, Layers.Choices);
+
     public static PVPNotificationHandler instance => App.Current.Get<PVPNotificationHandler>();
 
     /// <summary>An accepted challenge is on its way to its match: the menu opens nothing else meanwhile.</summary>
     public bool AcceptBtnClicked { get; set; }
 
+    /// <summary>False while a match is left for something that can't wait for an advert.</summary>
     public bool CanShowAd { get; set; } = true;
 
-    /// <summary>Closes the banner of a challenge; without challenges none is open.</summary>
-    public void OnClose() { }
+    /// <summary>The question whether to leave the match, while it stands.</summary>
+    public QuitPanelScript? objQuitPopup { get => field is { IsOpen: true, Alive: true } ? field : null; private set; }
+
+    /// <summary>A challenge is over, one way or another.</summary>
+    public Signal<SendChallengeCallbackData> Ended { get; } = new();
+
+    static GameManager Hub => GameManager.Instance;
+    static HeaderNotificationManager Banners => HeaderNotificationManager.Instance;
+    static bool IsOnlineMatchOver => GameUtility.GetActiveScene() == SceneState.OMP && RunningMatch.State == GameState.Over;
+
+    public static void OnReceived(SendChallengeCallbackData argData)
+    {
+        if (Hub.dataManager.PlayerProfileData.eStatus == 1 || IsOnlineMatchOver) return;
+        if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
+        if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
+    }
+
+    public static INotification? GetNotificationBase(SendChallengeCallbackData argData) =>
+        !bannerTypes.TryGetValue(argData.notificationStatus, out var type) ? null
+        : argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received ? new NotificationChallengePvp(argData, Long) { typeNotification = type }
+        : new NotificationChallengePvpInfo(argData, Short) { typeNotification = type };
+
+    /// <summary>Accepts an invitation into a room of four from a list; its row goes once the server has answered.</summary>
+    public static void TeamupChallengeAcceptedFromInbox(ChallengeAnswer answer, Node requestCellObject, Action remove)
+    {
+        answer.Acknowledged.Add(requestCellObject, status =>
+        {
+            if (status is NetworkConstant.responseSuccessCode or NetworkConstant.responceErrorCode) remove();
+        });
+        answer.Accept();
+    }
+
+    /// <summary>Tells why a room of team-up has refused the player.</summary>
+    public static void TeamupAcceptChallengeFlagController(int argflag, string argLobbyId, string message)
+    {
+        if (ResumeGameFunctionality.IsSearchShown)
+            LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, AnimationType.LEFTENTRY);
+        var lobby = Hub.dataManager.appJSONData.lobby_setting.teamup.ElementAtOrDefault(NetworkConstant.TeamupLobbyIndexFromID(argLobbyId));
+        if (argflag == RoomRefusal.TooFewCoins) Shortfall.Tell(lobby?.price ?? 0);
+        else RoomRefusal.Tell(argflag, message);
+    }
+
+    /// <summary>The result of an older match has opened.</summary>
+    public void HandleOnResultScreen() => OnClose();
+
+    /// <summary>Nobody is left to answer what is over: its banner goes, and so does its question.</summary>
+    internal void OnEnded(SendChallengeCallbackData challenge)
+    {
+        Withdraw(challenge._id);
+        if (objQuitPopup?.Challenge._id == challenge._id) HandleIssueOnExpired();
+        Ended.Raise(challenge);
+    }
+
+    /// <summary>Ends the banner by which a challenge could be answered, whether it shows or waits.</summary>
+    internal static void Withdraw(string challengeId)
+    {
+        foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
+        {
+            if (record is NotificationChallengePvpInfo || record.sendChallengeCallbackData._id != challengeId) continue;
+            if (Banners.currentNotificationObjectQue.GetValueOrDefault(record.id) is { } shown) shown.ExitNotification();
+            else Banners.RemoveNotificationFromList(record.id);
+        }
+    }
+
+    internal QuitPanelScript Ask(QuitPanelScript question)
+    {
+        objQuitPopup?.Close();
+        RunningMatch.Clear();
+        return objQuitPopup = Add(question);
+    }
+
+    /// <summary>Between the leaving of a match and the end of the answer, no advert comes and the menu's entries rest.</summary>
+    internal void HoldMenu(bool isHeld)
+    {
+        AcceptBtnClicked = Banners.AcceptBtnClicked = isHeld;
+        CanShowAd = Banners.CanShowAd = !isHeld;
+    }
+
+    void HandleIssueOnExpired()
+    {
+        if (objQuitPopup is not { } question) return;
+        question.Close();
+        Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
+    }
 }

@@ -12,7 +12,7 @@ public sealed class SendChallengeCallbackData
     public TeamUpRoomMode roomMode;
     public string lobbyId = "";
     public long createdAtMilli;
-    public string name = ""; // the sender's, like the picture and the login
+    public string name = ""; // the sender's, like the picture and the login; in news of an answer, the other player's
     public string s_profile = "";
     public string r_name = "";
     public string r_profile = "";
@@ -20,4 +20,36 @@ public sealed class SendChallengeCallbackData
     public long roomCode;
     public LoginType loginType;
     public int isVipLobby;
+
+    internal bool IsMine => senderId == GameProperties.StrOnlinePlayerId;
+    internal bool IsForFour => roomMode == TeamUpRoomMode.FB_4_FRIEDS;
+    internal bool IsVip => isVipLobby == 1;
+
+    /// <summary>The lobbies of its mode; the lounge numbers its tables anew.</summary>
+    internal List<OnlineLobbyItem> Lobbies => GameManager.Instance.dataManager is var data && IsForFour ? data.appJSONData.lobby_setting.teamup
+        : IsVip ? data.appJSONData.lobby_setting.vip
+        : data.onlineLobbyRoot.d.values;
+
+    /// <summary>The first lobby for an id that is unknown; null while none is known.</summary>
+    internal OnlineLobbyItem? Lobby => Lobbies.ElementAtOrDefault(LobbyIndexFromID(lobbyId));
+
+    internal int Fee => Lobby?.price ?? 0;
+
+    internal int LobbyIndexFromID(string argId) => Math.Max(0, Lobbies.FindIndex(lobby => lobby.id == argId));
+
+    /// <summary>The record of a notice about the same player.</summary>
+    internal SendChallengeCallbackData Notice(int banner) =>
+        new() { name = name, s_profile = s_profile, loginType = loginType, lobbyId = lobbyId, notificationStatus = banner };
+}
+
+/// <summary>The answer to a challenge that was sent.</summary>
+public sealed class SendChallengeCallbackAPI
+{
+    public SendChallengeCallbackData d = new();
+}
+
+/// <summary>The push that tells of a challenge.</summary>
+public sealed class SendChallengeCallback
+{
+    public SendChallengeCallbackData? data;
 }

@@ -1,20 +1,144 @@
+using static Strivane.Game.ChallengeStatus;
+
 namespace Strivane.Game;
 
-/// <summary>Sends challenges to friends, and leaves them. Without challenges nothing is sent, and no answer comes.</summary>
+/// <summary>The game's end of the challenges between friends: it sends, lists, answers and leaves them, and hears what becomes of them.</summary>
 public static class SocketPVPChallenge
 {
+    /// <summary>Why a challenge was refused, by the flag of the answer.</summary>
+    static readonly Dictionary<int, string> refusals = new() { [1] = Constant.strChallengeNoFound, [10] = Constant.strfriendOnLowerVersion };
+
+    /// <summary>The banner of a status, for the challenger and for the challenged.</summary>
+    static readonly Dictionary<int, (int Mine, int Theirs)> banners = new()
+    {
+        [Sent] = (ChallengeBanner.Sent, ChallengeBanner.Received),
+        [Accepted] = (ChallengeBanner.Accepted, ChallengeBanner.None),
+        [Impossible] = (ChallengeBanner.CantPlay, ChallengeBanner.CantPlay),
+        [Withdrawn] = (ChallengeBanner.None, ChallengeBanner.CantPlay),
+        [Declined] = (ChallengeBanner.CantPlay, ChallengeBanner.None),
+        [Unanswered] = (ChallengeBanner.Expired, ChallengeBanner.Expired),
+        [Unconfirmed] = (ChallengeBanner.Lapsed, ChallengeBanner.Lapsed),
+    };
+
+    static MySocketManager mySocketManager => MySocketManager.Instance;
+    static GameManager Hub => GameManager.Instance;
+
+    /// <summary>Challenges the friend whom the data store names as the receiver, and notes that his row says "Sent" for a minute.</summary>
+    public static void Challenge(string lobbyId, TeamUpRoomMode roomMode)
+    {
+        var (id, fbId) = (Hub.dataManager._ChallengeRecieverId, Hub.dataManager._ChallengeRecieverFbId);
+        SentChallengePlayers.Note(fbId, id);
+        SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
+    }
+
     public static void SendChallengeAPI(
-        string argGameType, string argLobbyId, string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply> argCallback) =>
-        App.Current.Log.Info($"{nameof(SendChallengeAPI)} {argGameType} {argLobbyId} {argTeamUpRoomMode}");
+        string argGameType, string argLobbyId, string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply>? argCallback)
+    {
+        var isForFour = argTeamUpRoomMode == TeamUpRoomMode.FB_4_FRIEDS;
+        Report(argGameType, !Hub.ompGameType.IsTeamUp, argLobbyId, FirebaseManager.AnalyticsNotificationChallengeType.Challenge);
+        new Call(NetworkConstant.challengeSend)
+        {
+            ["gameType"] = argGameType,
+            ["lobbyId"] = argLobbyId,
+            ["receiverId"] = argReceiverId,
+            ["fbId"] = argFbId,
+            ["roomMode"] = isForFour ? argTeamUpRoomMode : null,
+            ["roomCode"] = isForFour ? GameProperties.OnlinePrivateRoomCode.GetValue() : null,
+            ["game_id"] = isForFour ? GameProperties.OnlineGameId.GetValue() : null,
+            ["isVipLobby"] = Hub.IsVipMatch(),
+        }.Send(mySocketManager, reply => SendChallengeCallBack(reply, argCallback));
+    }
 
-    public static void EmitLeaveChallenge(int isVipLobby, string argChallengeId, string argGameId, Action<SocketResposeData> callBack) =>
-        App.Current.Log.Info($"{nameof(EmitLeaveChallenge)} {argChallengeId}");
+    /// <summary>What every sender does with the answer: a banner says that it is on its way, or a toast why it isn't.</summary>
+    public static void SendChallengeCallback(Reply response)
+    {
+        if (response.Status != NetworkConstant.responseSuccessCode) ShowErrorAlert(response.Read<Root>());
+        else if (response.Read<SendChallengeCallbackAPI>() is { } sent) ChallengeNotificationDataStatus(sent.d);
+    }
 
-    public static void ChallengeNotificationDataStatus(SendChallengeCallbackData data) => App.Current.Log.Info(nameof(ChallengeNotificationDataStatus));
-}
+    /// <summary>Fetches the challenges that wait for the player; only a success is told.</summary>
+    public static void APIChallengeList(Action<Reply> argCallback, bool _isTosatEnable) =>
+        new Call(NetworkConstant.challengeList) { Toast = _isTosatEnable }.Send(mySocketManager, reply => OnChallengeListRecieved(reply, argCallback));
 
-/// <summary>The answer to a challenge that was sent.</summary>
-public sealed class SendChallengeCallbackAPI
-{
-    public SendChallengeCallbackData d = new();
+    /// <summary>Without the line nothing is sent, and no answer comes.</summary>
+    public static void EmitAcceptChallenge(
+        int isVipLobby, string argChallengeId, string argStatus, string argUserId, string argLobbyId, string argGameType,
+        Action<AcceptChallengeCallBack> callBack)
+    {
+        if (!mySocketManager.isGlobalConnect) return;
+        var answer = new
+        {
+            challengeId = argChallengeId,
+            lobbyId = argLobbyId,
+            gameType = argGameType,
+            status = argStatus,
+            userId = argUserId,
+            isVipLobby = $"{isVipLobby}",
+        };
+        mySocketManager.Ask(NetworkConstant.acceptChallenge, answer, mySocketManager, callBack);
+        Hub.OneChallengeResponded();
+        if (argStatus == $"{Withdrawn}" || argStatus == $"{Declined}") Hub.firebaseManager.FireDeclineRequest(is1v1: true);
+        else Hub.firebaseManager.FireAcceptRequest(is1v1: true);
+    }
+
+    public static void EmitLeaveChallenge(int isVipLobby, string argChallengeId, string argGameId, Action<SocketResposeData> callBack)
+    {
+        if (argChallengeId == "" || argGameId == "") return;
+        var request = new { challengeId = argChallengeId, gameId = argGameId, isVipLobby = $"{isVipLobby}" };
+        mySocketManager.Ask(NetworkConstant.leaveChallenge, request, mySocketManager, callBack);
+    }
+
+    public static void OnChallengeRecieved(string? json)
+    {
+        if (json == null) App.Current.Log.Error("OnChallengeRecieved null arguments from server");
+        else if (mySocketManager.ReadSuccess<SendChallengeCallback>(json) is { data: { } challenge }) OnChallengeRecieved(challenge);
+    }
+
+    public static OMPGameType GetGameTypeFromRoomModeType(TeamUpRoomMode roomMode) => roomMode switch
+    {
+        TeamUpRoomMode.PRIVATE_2_VS_GLOBLE => OMPGameType.PlayWithPrivateCode,
+        TeamUpRoomMode.PRIVATE_4_FRIENDS => OMPGameType.TeamUpPrivateCode4P,
+        TeamUpRoomMode.FB_2_VS_GLOBLE => OMPGameType.PlayWithFBfriends,
+        TeamUpRoomMode.FB_4_FRIEDS => OMPGameType.TeamUpFBfriends4P,
+        _ => OMPGameType.Global,
+    };
+
+    /// <summary>Chooses the banner of a challenge, if it has one, and has it shown.</summary>
+    public static void ChallengeNotificationDataStatus(SendChallengeCallbackData data)
+    {
+        var isInvitation = data.roomMode is TeamUpRoomMode.PRIVATE_4_FRIENDS or >= TeamUpRoomMode.FB_4_FRIEDS;
+        var (mine, theirs) = banners.GetValueOrDefault(isInvitation ? Sent : data.status);
+        if ((data.IsMine ? mine : theirs) is not ChallengeBanner.None and var banner)
+        {
+            data.notificationStatus = banner;
+            PVPNotificationHandler.OnReceived(data);
+        }
+    }
+
+    internal static void Report(string gameType, bool is1v1, string lobbyId, FirebaseManager.AnalyticsNotificationChallengeType type) =>
+        Hub.firebaseManager.FireNotificationChallengeRequest(gameType != GameType.freeStyle, is1v1, int.TryParse(lobbyId, out var lobby) ? lobby : 0, type);
+
+    static void OnChallengeRecieved(SendChallengeCallbackData challenge)
+    {
+        // Lobbies, searches and matches go by the kind: a friend's news must not turn them into something else.
+        var isIdle = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
+        if (challenge.roomMode != TeamUpRoomMode.GLOBLE && isIdle) Hub.ompGameType = GetGameTypeFromRoomModeType(challenge.roomMode);
+        if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
+        ChallengeNotificationDataStatus(challenge);
+    }
+
+    static void SendChallengeCallBack(Reply reply, Action<Reply>? callback)
+    {
+        if (reply.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceErrorCode) callback?.Invoke(reply);
+    }
+
+    static void OnChallengeListRecieved(Reply reply, Action<Reply> callback)
+    {
+        if (reply.Succeeded) callback(reply);
+    }
+
+    static void ShowErrorAlert(Root? error)
+    {
+        if (error?.e is { message: not "insufficient_coins" } refusal && refusals.TryGetValue(refusal.flag, out var text)) Hub.toastMsg.ShowToast(text);
+    }
 }

@@ -1,10 +1,33 @@
 namespace Strivane.Game;
 
-/// <summary>Rooms by code. Without them none is made, and there is none to leave.</summary>
+/// <summary>Makes, joins and closes rooms by code, on the app-wide line.</summary>
 public static class SocketPrivateRoomCode
 {
-    public static void CreateRoom(OMPGameType kind, string gameType, string lobbyId, Action<PVPCreateRoomRootObject> callBack) =>
-        App.Current.Log.Info($"{nameof(CreateRoom)} {kind} {gameType} {lobbyId}");
+    static MySocketManager mySocketManager => MySocketManager.Instance;
+    static GameManager Hub => GameManager.Instance;
 
-    public static void ExitRoom() => App.Current.Log.Info(nameof(ExitRoom));
+    public static void CreateRoom(OMPGameType oMPGameType, string argGameType, string argLobby, Action<PVPCreateRoomRootObject> argCallback)
+    {
+        if (!mySocketManager.isGlobalConnect) return;
+        var request = new { gameType = argGameType, lobbyId = argLobby, isVipLobby = oMPGameType.IsVip ? "1" : "0" };
+        mySocketManager.Ask(NetworkConstant.pvpPrivateCreateRoom, request, mySocketManager, argCallback);
+    }
+
+    public static void JoinRoom(int argRoomCode, Action<PVPCreateRoomRootObject> argCallback) =>
+        mySocketManager.Ask(NetworkConstant.pvpPrivateJoinRoom, new { roomCode = argRoomCode, isVipLobby = Hub.IsVipMatch() }, mySocketManager, argCallback);
+
+    public static void ExitRoom()
+    {
+        if (GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var roomCode)
+            mySocketManager.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, mySocketManager, OnExitRoom);
+    }
+
+    static void OnExitRoom(PVPCreateRoomRootObject answer)
+    {
+        if (answer.status != NetworkConstant.responseSuccessCode) return;
+        GameProperties.OnlineGameId.DeleteKey();
+        GameProperties.OnlinePrivateRoomCode.DeleteKey();
+        App.Current.Settings.Set(Constant.lastGameStatus, "");
+        Hub.dataManager.pvpCreateRoom = answer;
+    }
 }

@@ -32,6 +32,29 @@ public sealed class LocalVsInGameAnalytics
         Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
     }
 
+    /// <summary>The match is left before its end; against the computer that is a loss.</summary>
+    public void OnLeft(bool forChallenge = false)
+    {
+        if (main.FirstMatch != null) Report.FireFirstTimeFTUE(keyGachaSkipOmp);
+        else if (IsComputer)
+        {
+            Report.FireCompExit(IsFreeStyle);
+            var profile = Hub.dataManager.PlayerProfileData;
+            if (IsFreeStyle) profile.offlineCOMFSL++;
+            else profile.offlineCOMBWL++;
+            Hub.dataManager.SavePlayerProfile();
+        }
+        else Report.FireLocalExit(IsFreeStyle);
+        if (!forChallenge || !IsComputer)
+        {
+            StrivaneAllEvents.GameEnd(Hub.gameType, "E");
+            return;
+        }
+        var left = $"Comp-{(IsFreeStyle ? "Freestyle" : "Black&White")}-{Level}-Exit";
+        Report.FireCompWinLoseExit(left);
+        StrivaneAllEvents.GameEnd(left);
+    }
+
     void OnGameEntry()
     {
         StrivaneAllEvents.GameStarted(mode);

@@ -30,4 +30,20 @@ public sealed class PVPChallenge
     public int loginType;
     public int isVipLobby;
     public Stats stats = new();
+
+    internal SendChallengeCallbackData AsChallenge() => new()
+    {
+        _id = _id,
+        status = status,
+        gameId = gameId,
+        senderId = senderId,
+        gameType = gameType,
+        roomCode = roomCode,
+        lobbyId = lobbyId,
+        name = name,
+        s_profile = s_profile,
+        roomMode = roomMode,
+        loginType = (LoginType)loginType,
+        isVipLobby = isVipLobby,
+    };
 }

@@ -1,0 +1,20 @@
+namespace Strivane.Game;
+
+// What is asked before a challenge is accepted.
+public partial class ChallengeAnswer
+{
+    /// <summary>Whether the player has the fee; if not, he is told, and in the menu shown where to get more.</summary>
+    public bool CanPay()
+    {
+        if ((GameUtility.GetActiveScene() == SceneState.OMP ? RunningMatch.Coins : Hub.dataManager.GetCoins()) is not { } coins || coins >= Challenge.Fee)
+            return true;
+        OnTooFewCoins();
+        return false;
+    }
+
+    protected virtual void OnTooFewCoins()
+    {
+        if (IsInMenu && !Challenge.IsForFour) Shortfall.CheckBankrupt(Challenge.Fee, rescueBelow: Challenge.Fee);
+        else Hub.toastMsg.ShowToast(Constant.strNotEnoughCoins);
+    }
+}

@@ -1,0 +1,165 @@
+using Report = Strivane.Game.FirebaseManager.AnalyticsNotificationChallengeType;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>
+/// One answer to a challenge, from the tap to the searching screen; banner, request cell and handler all answer by it.
+/// Once it is given it stands under the handler, so it outlives whatever it was given from, and it ends whatever the server does.
+/// </summary>
+public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node("ChallengeAnswer")
+{
+    /// <summary>So long the menu, the server and the teams' line may each take.</summary>
+    const float Patience = 10;
+
+    /// <summary>So long a banner stays after an answer that was taken.</summary>
+    const float AfterAnswer = 0.7f;
+
+    bool hasLeftMatch;
+
+    public SendChallengeCallbackData Challenge { get; } = challenge;
+
+    /// <summary>Whether an accept of one against one goes to the analytics.</summary>
+    public bool ReportsAccept { get; init; } = true;
+
+    /// <summary>The server has answered; told its status.</summary>
+    public Signal<int> Acknowledged { get; } = new();
+
+    /// <summary>Nothing more will come of it; told the seconds after which its banner may go.</summary>
+    public Signal<float> Settled { get; } = new();
+
+    protected static GameManager Hub => GameManager.Instance;
+    static PVPNotificationHandler Handler => PVPNotificationHandler.instance;
+    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    /// <summary>What the search goes by.</summary>
+    protected virtual OMPGameType Kind => OMPGameType.PlayWithFBfriends;
+
+    public void Accept()
+    {
+        if (Begin()) Run(SendAccept());
+    }
+
+    /// <summary>Leaves the running match for the challenge.</summary>
+    public void LeaveMatch()
+    {
+        hasLeftMatch = true;
+        Handler.HoldMenu(true);
+        RunningMatch.Leave();
+    }
+
+    public void Decline()
+    {
+        if (Begin()) Send(Challenge.IsMine ? ChallengeStatus.Withdrawn : ChallengeStatus.Declined, DeclineChallengeCallback);
+    }
+
+    /// <summary>Ends it without a word to the server.</summary>
+    public void Drop() => Settle();
+
+    public void Tell(Report type) => SocketPVPChallenge.Report(Challenge.gameType, !Challenge.IsForFour, Challenge.lobbyId, type);
+
+    protected virtual bool IsCalledOff(int status) => status is ChallengeStatus.Impossible or ChallengeStatus.Withdrawn or ChallengeStatus.Declined;
+
+    /// <summary>The server has taken a no.</summary>
+    protected virtual void OnDeclined() { }
+
+    bool Begin()
+    {
+        if (!Alive || Parent != null) return false;
+        Handler.Add(this);
+        Handler._LastSendChallengeData = Challenge.Notice(ChallengeBanner.CantPlay);
+        After(Patience, GiveUp);
+        return true;
+    }
+
+    // A table that came while the old match still stands would find nobody to lead to it.
+    IEnumerable<Wait> SendAccept()
+    {
+        while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
+        WaitAnew();
+        if (!Challenge.IsForFour) Hub.ompGameType = Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
+        Send(Challenge.IsMine ? ChallengeStatus.Confirmed : ChallengeStatus.Accepted,
+            Challenge.IsForFour ? AcceptChallengeTeamupCallback : AcceptChallengeCallback);
+    }
+
+    void Send(int status, Action<AcceptChallengeCallBack> callBack)
+    {
+        var (id, lobbyId, gameType) = (Challenge._id, Challenge.lobbyId, Challenge.gameType);
+        if (Challenge.IsForFour) SocketTeamup.EmitAcceptTeamupChallange(id, $"{status}", lobbyId, gameType, Challenge.roomMode, Challenge.roomCode, Hear);
+        else SocketPVPChallenge.EmitAcceptChallenge(Challenge.isVipLobby, id, $"{status}", GameProperties.StrOnlinePlayerId, lobbyId, gameType, Hear);
+
+        void Hear(AcceptChallengeCallBack answer)
+        {
+            if (!Alive) return;
+            Acknowledged.Raise(answer.status);
+            callBack(answer);
+        }
+    }
+
+    void AcceptChallengeCallback(AcceptChallengeCallBack answer)
+    {
+        if (answer.status != NetworkConstant.responseSuccessCode) OnRefused(answer);
+        else if (IsCalledOff(answer.data.status)) Settle(AfterAnswer);
+        else
+        {
+            Hub._isVipLobby = answer.data.isVipLobby;
+            TakeGame(answer.data, Kind);
+            if (ReportsAccept) Tell(Report.Accept);
+            Run(OpenSearch(AfterAnswer));
+        }
+    }
+
+    // A no may be said in the middle of a match, whose kind, rules and id must stay what they are: so it stores nothing.
+    void DeclineChallengeCallback(AcceptChallengeCallBack answer)
+    {
+        if (answer.status == NetworkConstant.responseSuccessCode) OnDeclined();
+        Settle(AfterAnswer);
+    }
+
+    void OnRefused(AcceptChallengeCallBack answer)
+    {
+        var hasExpired = answer.status == NetworkConstant.responceErrorCode;
+        if (answer.flag == RoomRefusal.TooFewCoins) Hub.toastMsg.ShowToast(Constant.strNotEnoughCoins);
+        else PVPNotificationHandler.OnReceived(Challenge.Notice(hasExpired ? ChallengeBanner.Expired : ChallengeBanner.CantPlay));
+        Settle();
+    }
+
+    void TakeGame(AcceptChallengeCallBackData game, OMPGameType kind)
+    {
+        GameProperties.OnlineGameId.SetValue(game.gameId);
+        App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
+        (Hub._ChallengeGameId, Hub._ChallengeId, Hub.ompGameType, Hub.gameMode) = (game.gameId, game._id, kind, GameMode.Online);
+        Hub.gameType = game.gameType == GameType.freeStyle ? GameType.freeStyle : GameType.blackAndWhite;
+        (Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (Challenge.Fee, Challenge.Lobby?.Prize(Challenge.IsForFour) ?? 0);
+        Hub.currLobby = Challenge.LobbyIndexFromID(game.lobbyId);
+    }
+
+    IEnumerable<Wait> OpenSearch(float bannerStays)
+    {
+        WaitAnew();
+        while (Navigator is not { inTransition: false }) yield return Wait.Frame;
+        if (!ResumeGameFunctionality.IsSearchShown) Navigator!.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+        Settle(bannerStays);
+    }
+
+    void WaitAnew()
+    {
+        Cancel(GiveUp);
+        After(Patience, GiveUp);
+    }
+
+    void GiveUp()
+    {
+        if (isJoining) ParallelSocketManager.DisconnectSocket();
+        Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
+        Settle();
+    }
+
+    void Settle(float bannerStays = 0)
+    {
+        if (hasLeftMatch) Handler.HoldMenu(false);
+        Settled.Raise(bannerStays);
+        Destroy();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Strivane.Game;
+
+/// <summary>A challenge in three lines: who, which game, and at which table.</summary>
+public sealed class ChallengeLines : Node
+{
+    /// <summary>What the three lines take.</summary>
+    public const float Room = 130;
+
+    readonly Label txtGameName, txtGameMode, txtGameType, txtGameAmount;
+    readonly Image micIcon, coin;
+
+    public ChallengeLines() : base("Game")
+    {
+        Add(txtGameName = new Label("TextName") { Style = Letter.PlayerName, Color = Palette.Ivory, Verbatim = true, Place = Place.TopWide(-24, 48) });
+        var game = Add(new Row("Kind") { Gap = 12, Place = Place.Left(0, -2, 0, 38).Around(0, 0.5f) });
+        game.Add(txtGameMode = new Label("TextMode") { Style = Letter.Stat, Color = Palette.Muted, SnugTo = 110, Place = Place.At(0, 0, 0, 38) });
+        game.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 3, Place = Place.At(0, 0, 6, 6) });
+        game.Add(txtGameType = new Label("TextGameType") { Style = Letter.Stat, Color = Palette.Muted, SnugTo = 250, Place = Place.At(0, 0, 0, 38) });
+        game.Add(micIcon = new Image("ImageVip") { Picture = "mic-on", Place = Place.At(0, 0, 38, 38) });
+        Add(coin = new Image("Coin") { Picture = "coin", Place = Place.Box(0, 92, 36, 36) });
+        Add(txtGameAmount = new Label("TextAmount") { Style = Letter.SmallTitle, Color = Palette.Coins, Verbatim = true, Place = Place.Fill(46, 90, 0, 0) });
+    }
+
+    /// <summary>Between the picture and the buttons of a banner.</summary>
+    public static Place Beside(Notification banner) => Place.Box(180, 22, banner.Width - 180 - banner.Buttons.Width - 52, Room);
+
+    /// <param name="challenge">The challenge.</param>
+    /// <param name="title">The term of the first line, which takes the friend's name; without one the line is the name.</param>
+    public void Show(SendChallengeCallbackData challenge, string? title = null)
+    {
+        var (words, name, lobby) = (LocalizationManager.Instance, GameUtility.FilterName(challenge.name), challenge.Lobby);
+        txtGameName.Text = title == null ? name : words.GetTerm(title, name);
+        txtGameMode.Text = challenge.IsForFour ? "2vs2" : "1vs1";
+        txtGameType.Text = challenge.gameType == GameType.freeStyle ? "Free Style" : "Black And White";
+        (micIcon.Active, coin.Active) = (challenge.IsVip, lobby != null);
+        var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby?.name ?? "";
+        txtGameAmount.Text = lobby == null ? "" : words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), App.Words(table) ?? table);
+    }
+}

@@ -1,0 +1,44 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The one banner of the handler's own queue: a challenge with its buttons, or a notice in two lines.</summary>
+sealed class QueuedChallenge : Notification
+{
+    readonly ChallengeLines transformGame;
+    readonly IconButton btnChallengeDecline, btnChallengeAccept, btnRequestAccepted;
+
+    public QueuedChallenge(PVPNotificationHandler handler) : base("BG", "avatar-nobody")
+    {
+        Add(transformGame = new ChallengeLines());
+        AddButton("BtnClose", MaterialIconKind.ChevronUp, handler.OnClickHide, Palette.Ghost);
+        btnChallengeDecline = AddButton("BtnChallengeDecline", MaterialIconKind.Close, handler.OnClickGameDecline);
+        btnChallengeAccept = AddButton("BtnChallengeAccept", MaterialIconKind.Check, handler.OnClickGameAccept, Palette.Secondary);
+        btnRequestAccepted = AddButton("BtnRequestAccepted", MaterialIconKind.Play, handler.OnClickGameAccept, Palette.Primary);
+    }
+
+    public void Show(SendChallengeCallbackData challenge)
+    {
+        var (words, kind) = (LocalizationManager.Instance, challenge.notificationStatus);
+        ProfilePictureLoader.SetupProfilePicture(challenge.s_profile, Avatar, 256, challenge.loginType);
+        btnRequestAccepted.Active = kind == ChallengeBanner.Accepted;
+        btnChallengeAccept.Active = btnChallengeDecline.Active = kind == ChallengeBanner.Received;
+        Buttons.Active = transformGame.Active = kind is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        transformGame.Show(challenge, kind == ChallengeBanner.Accepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge);
+        (Title.Text, Text.Text) = kind switch
+        {
+            ChallengeBanner.CantPlay => (challenge.name, Constant.strInfoMsgCantPlay),
+            ChallengeBanner.Sent => (challenge.name, Constant.strInfoMsgRequestSent),
+            ChallengeBanner.Expired => (words.GetTerm(Constant.strInfoMsgExpired), Constant.strInfoMsgExpired),
+            ChallengeBanner.Lapsed => (words.GetTerm(Constant.strInfoMsgUserLeft, challenge.name), Constant.strInfoMsgExpired),
+            _ => ("", ""),
+        };
+        Arrange();
+    }
+
+    protected override void OnArrange()
+    {
+        base.OnArrange();
+        transformGame.Place = ChallengeLines.Beside(this);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Strivane.Game;
+
+/// <summary>Asks whether to leave the running match for a friend's challenge. Staying declines the challenge.</summary>
+public sealed class QuitPanelScript : Dialog
+{
+    readonly Action leave, resume;
+    readonly Label txtLocalMsg;
+    readonly Figure txtOnlineMsg;
+
+    public QuitPanelScript(SendChallengeCallbackData challenge, Action leave, Action resume) : base("PanelQuit", "_Leave the match?", Popup.Question)
+    {
+        (Challenge, this.leave, this.resume) = (challenge, leave, resume);
+        var picture = Window.Body.Add(new Node("Friend") { Place = Place.TopWide(0, 168) }).Add(new Avatar { Place = Place.At(0, 0, 168, 168) });
+        var lines = Window.Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
+        lines.Add(new Label("TextPlayWith") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Verbatim = true, Place = Place.TopWide(0, 52) })
+            .Text = LocalizationManager.Instance.GetTerm("Play with {0}", GameUtility.FilterName(challenge.name));
+        lines.Add(txtLocalMsg = new Label("TextLocalMsg") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true });
+        lines.Add(txtOnlineMsg = new Figure("TextOnlineMsg", Letter.BannerTitle, "_Leaving costs your entry") { Place = Place.Top(0, 0, 0, 64) });
+        txtLocalMsg.Place = Place.TopWide(0, 0);
+        var (leaveButton, resumeButton) = (new QuietButton("BtnLeave", "_Leave"), new PrimaryButton("BtnResume", "_Stay"));
+        Window.Body.Add(new ButtonRow(leaveButton, resumeButton));
+        leaveButton.Clicked.Add(this, LeaveButtonAction);
+        resumeButton.Clicked.Add(this, ResumeButtonAction);
+        Window.Close!.Clicked.Add(this, Close);
+        ProfilePictureLoader.SetupProfilePicture(challenge.s_profile, picture, 256, challenge.loginType);
+    }
+
+    public SendChallengeCallbackData Challenge { get; }
+
+    /// <summary>The banner that waits behind the question, if it has one.</summary>
+    public NotificationView? challengePvpNotificationUI { get; init; }
+
+    public void ResumeButtonAction() => Answer(resume);
+
+    public void LeaveButtonAction() => Answer(leave);
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        QuitMessage(GameUtility.GetActiveScene());
+        RunningMatch.Scene?.Board?.Aim.Locks.While(this);
+    }
+
+    // The key first lets the other banners have their turn, and then takes the question away. Neither is an answer.
+    protected override void OnClickBack()
+    {
+        if (challengePvpNotificationUI is { Alive: true, IsEnding: false } banner) banner.ExitNotification();
+        else Close();
+    }
+
+    void QuitMessage(SceneState scene)
+    {
+        (txtOnlineMsg.Active, txtLocalMsg.Active) = (scene == SceneState.OMP, scene != SceneState.OMP);
+        txtOnlineMsg.Text = scene == SceneState.OMP ? $"- {Constant.ViewFormatPrize(RunningMatch.Stake)}" : "";
+        txtLocalMsg.Text = scene switch
+        {
+            SceneState.COMPUTER => "Computer wins on\n leaving",
+            SceneState.LMP => LocalizationManager.Instance.GetTerm("_{0} wins on leaving", GameProperties.LocalPlayer2Name),
+            SceneState.CHALLENGE => "Level fails on\n leaving",
+            SceneState.SANDBOX => "_The board you have laid is not kept.",
+            _ => "",
+        };
+    }
+
+    void Answer(Action answer)
+    {
+        if (!IsOpen) return;
+        Close();
+        answer();
+    }
+
+    [Preview("challenge-leave-match")]
+    static Node Preview()
+    {
+        var (root, question) = (new Background(), new QuitPanelScript(new() { name = "Leela", s_profile = "2" }, static () => { }, static () => { }));
+        root.Add(question).After(0.05f, () => question.QuitMessage(SceneState.COMPUTER));
+        return root;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Strivane.Game;
+
+/// <summary>The players challenged within the last minute.</summary>
+public sealed class SentChallengePlayers
+{
+    public List<SentChallengePlayersData> _ListSentChallengePlayersData = [];
+
+    static SentChallengePlayers Kept => GameManager.Instance.dataManager._SentChallengePlayers;
+
+    /// <summary>Whether a friend's button reads "Sent". An entry whose time is over, or can't be read, is forgotten.</summary>
+    public static bool IsSent(string fbId, string userId)
+    {
+        var list = Kept._ListSentChallengePlayersData;
+        while (list.Find(entry => entry._fbId != "" && (entry._fbId == fbId || entry._fbId == userId)) is { } sent)
+        {
+            if (EndOf(sent) > App.Current.Now) return true;
+            list.Remove(sent);
+            Store();
+        }
+        return false;
+    }
+
+    internal static void Note(string fbId, string userId)
+    {
+        var app = App.Current;
+        app.Settings.Set(Constant.prefasChallengeSentCounter, app.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
+        Kept._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? userId : fbId, _SentTime = $"{app.Now.AddMinutes(1).ToBinary()}" });
+        Store();
+    }
+
+    static DateTime? EndOf(SentChallengePlayersData sent)
+    {
+        try
+        {
+            return long.TryParse(sent._SentTime, out var moment) ? DateTime.FromBinary(moment) : null;
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    static void Store() => App.Current.Settings.Set(Constant.sentChallengePlayers, Json.Write(Kept));
+}
+
+/// <summary>A challenged player, and when "Sent" ends (a binary date-time).</summary>
+public sealed class SentChallengePlayersData
+{
+    public string _fbId = "";
+    public string _SentTime = "";
+}

@@ -1,0 +1,87 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+// The two boxes: to make a room, and to join one.
+public sealed partial class PanelPrivateRoomCode
+{
+    const float Top = 172, CreateHeight = 800, Between = 128, JoinHeight = 740, PictureHeight = 456;
+
+    readonly Surface rectTransformCreate, rectTransformjoin;
+    readonly Node or;
+    readonly InputField inputFieldRoomCode;
+
+    public PanelPrivateRoomCode() : base(MainMenuUIPanelState.PanelPrivateRoomCode)
+    {
+        var content = Add(new Node("content") { Place = Place.Column() });
+        var header = content.Add(new Header("_Private room"));
+        content.Add(rectTransformCreate = new Surface("RoomCreate") { Radius = 44, EdgeLight = null, Place = Place.Box(40, Top, 1000, CreateHeight) });
+        content.Add(or = Divider());
+        content.Add(rectTransformjoin = new Surface("RoomJoin") { Radius = 44 });
+
+        rectTransformCreate.Add(new Porch { Place = Place.TopWide(-PictureHeight / 2, PictureHeight) });
+        rectTransformCreate.Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });
+        rectTransformCreate.Add(new Box("Light") { Radius = 44, EdgeLight = Palette.BrightLight });
+        Say(rectTransformCreate, 522, "_Create a room", "_Choose a table, then send its code to your friends.");
+        var btnCreate = rectTransformCreate.Add(new SecondaryButton("BtnCreate", "_Create") { Sign = MaterialIconKind.Plus, TextSize = 46 });
+        btnCreate.Place = Place.BottomWide(100, 120, 48);
+
+        rectTransformjoin.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -124, 440, 240) });
+        rectTransformjoin.Add(new Image("Key") { Picture = "key", Place = Place.Top(0, -124, 168, 168) });
+        Say(rectTransformjoin, 262, "_Join a room", "_Type the code that a friend gave you.");
+        rectTransformjoin.Add(inputFieldRoomCode = new InputField("InputFieldCode", "_Room code") { Place = Place.TopWide(-450, 132, 48) });
+        var btnJoin = rectTransformjoin.Add(new PrimaryButton("BtnJoin", "_Join") { Sign = MaterialIconKind.Login, TextSize = 52 });
+        btnJoin.Place = Place.BottomWide(116, 136, 48);
+
+        var code = inputFieldRoomCode.Field;
+        (code.Style, code.HintStyle, code.Limit) = (Letter.Amount.Centered.At(72) with { Spacing = 8 }, Letter.Subtitle.Centered.At(44), 12);
+        code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) || letter is '.' or '-' or ' ' ? letter : '\0';
+        code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
+        code.Submitted.Add(this, _ => OnClickJoin());
+        header.Back!.Clicked.Add(this, OnClickBack);
+        btnCreate.Clicked.Add(this, OnClickCreate);
+        btnJoin.Clicked.Add(this, OnClickJoin);
+    }
+
+    void ShowBoxes(bool canCreate)
+    {
+        rectTransformCreate.Active = or.Active = canCreate;
+        rectTransformjoin.Place = canCreate ? Place.Box(40, Top + CreateHeight + Between, 1000, JoinHeight) : Place.At(0, 0, 1000, JoinHeight);
+    }
+
+    static void Say(Node box, float y, string title, string text)
+    {
+        box.Add(new Label("Title", title) { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-y, 68, 48) });
+        box.Add(new Label("Text", text) { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-y - 60, 44, 48) });
+    }
+
+    static Node Divider()
+    {
+        var row = new Node("Or") { Place = Place.Box(88, Top + CreateHeight, 904, Between) };
+        row.Add(new Box("Left") { Fill = Palette.GhostLine.Fade(0.5f), Place = Place.Left(180, 0, 360, 2) });
+        row.Add(new Label("Text", "_or") { Style = Letter.Input.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 160, 48) });
+        row.Add(new Box("Right") { Fill = Palette.GhostLine.Fade(0.5f), Place = Place.Right(-180, 0, 360, 2) });
+        return row;
+    }
+
+    [Preview("private-room")]
+    static Node Both() => Open(canCreate: true, "48217305");
+
+    [Preview("private-room-join")]
+    static Node JoinOnly() => Open(canCreate: false, "");
+
+    static Node Open(bool canCreate, string code) => MenuPreviews.Open(MainMenuUIPanelState.PanelPrivateRoomCode,
+        menu => menu.FindDown<PanelPrivateRoomCode>()!.OnRoomCodeChange(code), before: () => Canvas.isPVPCreateRoomAvailable = canCreate);
+
+    /// <summary>The lower part of the first lobby's picture: round at the top, straight below.</summary>
+    sealed class Porch() : Node("Porch")
+    {
+        protected override void Draw(Painter painter)
+        {
+            const float Shape = 640f / 420, Above = 194;
+            using (painter.Clip(new(0, 0, Width, Height), 0))
+            using (painter.Clip(new(0, 0, Width, 2 * Height), 44))
+                painter.Picture("lobby-1", SkiaSharp.SKRect.Create(0, -Above, Width, Width / Shape));
+        }
+    }
+}

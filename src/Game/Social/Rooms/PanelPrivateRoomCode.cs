@@ -1,0 +1,155 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>Where a friend's code is typed to join his room, and from where a room of one's own is made.</summary>
+public sealed partial class PanelPrivateRoomCode : LobbyScreen
+{
+    const int VipCodeLength = 7, CodeLength = 8;
+
+    /// <summary>The kind of a team-up room, by its mode.</summary>
+    static readonly Dictionary<TeamUpRoomMode, OMPGameType> teamKinds = new()
+    {
+        [TeamUpRoomMode.PRIVATE_2_VS_GLOBLE] = OMPGameType.TeamUpPrivateCode2P,
+        [TeamUpRoomMode.PRIVATE_4_FRIENDS] = OMPGameType.TeamUpPrivateCode4P,
+        [TeamUpRoomMode.FB_2_VS_GLOBLE] = OMPGameType.TeamUpFBfriends2P,
+        [TeamUpRoomMode.FB_4_FRIEDS] = OMPGameType.TeamUpFBfriends4P,
+    };
+
+    string strRoomCode = "";
+    int roomCode;
+    bool isJoinRoomRequested;
+    Routine? teamUpJoin;
+
+    static PVPCreateRoomRootObject Room => Hub.dataManager.pvpCreateRoom;
+
+    public void OnClickJoin()
+    {
+        if (!Needs.Server()) return;
+        if (SessionManager.Instance.IsForceUpdateAvailable()) Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+        else if (strRoomCode == "") Tell("Please, enter private room code!");
+        else if (strRoomCode.Length is not (VipCodeLength or CodeLength) || !int.TryParse(strRoomCode, out var code)) Tell("Please, recheck your room code!");
+        else if ((strRoomCode.Length == CodeLength || MayEnterLounge()) && !isJoinRoomRequested && !ResumesMatch())
+        {
+            (isJoinRoomRequested, roomCode, Hub.ompGameType) = (true, code, OMPGameType.PlayWithPrivateCode);
+            SocketPrivateRoomCode.JoinRoom(roomCode, OnJoinedRoom);
+        }
+    }
+
+    public void OnClickCreate()
+    {
+        if (!Needs.Server() || ResumesMatch()) return;
+        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
+        SlideTo(State.OnlineSelectModePanel);
+    }
+
+    public void OnClickBack()
+    {
+        if (!IsCurrent) return;
+        // Neither the offers nor a wait that is over is a place to go back to.
+        if (Navigator.onlinepreviousState is State.PanelNotEnoughCoin or State.SearchingPlayerPannel)
+            Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, isblackBgOn: true, argFlash: false);
+    }
+
+    public void OnRoomCodeChange(string argCode)
+    {
+        strRoomCode = string.Concat(argCode.Where(static letter => letter is not ('.' or '-' or ' ')));
+        if (inputFieldRoomCode.Text != strRoomCode) inputFieldRoomCode.Text = strRoomCode;
+    }
+
+    public void OnRoomCodeChange() => OnRoomCodeChange(inputFieldRoomCode.Text);
+
+    public static void OnLogingComplete(bool isSignedIn)
+    {
+        if (isSignedIn) Tell(Constant.msgToastLoginSuccesfully);
+    }
+
+    public void OnMicPermissionComplete(bool isGranted)
+    {
+        if (isGranted) OnClickJoin();
+    }
+
+    protected override void OnWake() => MySocketManager.Instance.ConnectionChanged.Add(this, _ => isJoinRoomRequested = false);
+
+    protected override void OnShow()
+    {
+        (inputFieldRoomCode.Text, strRoomCode, roomCode, isJoinRoomRequested, App.Input.MultiTouch) = ("", "", 0, false, false);
+        ShowBoxes(Canvas.isPVPCreateRoomAvailable);
+        base.OnShow();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        App.Input.MultiTouch = true;
+    }
+
+    protected override void OnBackKey() => OnClickBack();
+
+    bool MayEnterLounge()
+    {
+        if (Configuration.viplobby.showInFriendMode == 1) return VipDoor.Opens(this, OnLogingComplete, OnMicPermissionComplete);
+        Tell(Constant.msgToastVIPMatchTemporaryClosed);
+        return false;
+    }
+
+    /// <summary>Forgets the last table; and leads back to a match that still runs, if there is one.</summary>
+    static bool ResumesMatch()
+    {
+        if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } table) (table.players, table.roomMode) = ([], "");
+        if (!ResumeGameFunctionality.KnowsMatch) return false;
+        ResumeGameFunctionality.AskForMatch();
+        Tell(Constant.strResumeGame);
+        return true;
+    }
+
+    // A room of two has no id here: its table follows by itself.
+    void OnJoinedRoom(PVPCreateRoomRootObject answer)
+    {
+        Hub.dataManager.pvpCreateRoom = answer;
+        isJoinRoomRequested = answer is { status: not NetworkConstant.responceErrorCode, data.game_id: not "" };
+        if (!Visible) return;
+        if (answer.status == NetworkConstant.responceErrorCode) OnRefused(answer);
+        if (!isJoinRoomRequested) return;
+        Stop(teamUpJoin);
+        teamUpJoin = Run(TeamUpJoinRoom());
+    }
+
+    void OnRefused(PVPCreateRoomRootObject answer)
+    {
+        if (answer.flag == RoomRefusal.TooFewCoins) OnTooFewCoins(answer);
+        else if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
+        else if (!RoomRefusal.Tell(answer.flag, answer.msg)) OnClickBack();
+    }
+
+    void OnTooFewCoins(PVPCreateRoomRootObject answer)
+    {
+        var isForFour = answer.data.roomMode is TeamUpRoomMode.PRIVATE_4_FRIENDS or TeamUpRoomMode.FB_4_FRIEDS;
+        var lobbies = isForFour ? Configuration.lobby_setting.teamup
+            : strRoomCode.Length == VipCodeLength ? Configuration.lobby_setting.vip
+            : Hub.dataManager.onlineLobbyRoot.d.values;
+        var fee = answer.lobbyId == "" ? null : (lobbies.Find(lobby => lobby.id == answer.lobbyId) ?? lobbies.FirstOrDefault())?.price;
+        if (!isForFour) Shortfall.CheckBankrupt(fee, Shortfall.Cheapest);
+        else if (fee != null) Shortfall.Tell(fee.Value);
+    }
+
+    IEnumerable<Wait> TeamUpJoinRoom() => TeamRoomWay.Join(Room.lobbyId, Room.data.game_id, this, OnTeamUpJoinRoom);
+
+    void OnTeamUpJoinRoom(PVPCreateRoomRootObject answer)
+    {
+        isJoinRoomRequested = false;
+        if (answer.status == NetworkConstant.responceErrorCode) PVPNotificationHandler.TeamupAcceptChallengeFlagController(answer.flag, Room.lobbyId, answer.msg);
+        if (answer.status != NetworkConstant.responseSuccessCode) return;
+        GameProperties.OnlineGameId.SetValue(Room.data.game_id);
+        GameProperties.OnlinePrivateRoomCode.SetValue(Room.data.roomCode);
+        App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
+        Hub.gameType = Room.data.gameType == GameType.blackAndWhite ? GameType.blackAndWhite : GameType.freeStyle;
+        Hub.currLobby = NetworkConstant.TeamupLobbyIndexFromID(Room.lobbyId);
+        Hub.onlineLobbyAmt = MultiplayerConstants.GetTeamupEntryAmount(Room.lobbyId);
+        Hub.onlineWinAmt = Configuration.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby)?.Prize(isTeamUp: true) ?? 0;
+        Hub.ompGameType = teamKinds.GetValueOrDefault(Room.data.roomMode, OMPGameType.TeamUp);
+        // The seat is taken, wherever in the menu the player has gone meanwhile.
+        Navigator.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Strivane.Game;
+
+/// <summary>The fee of a friend's table is more than the player has: his purse is rescued if it is nearly empty, else he is shown the offers.</summary>
+public static class Shortfall
+{
+    static GameManager Hub => GameManager.Instance;
+    static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    /// <summary>The price of the cheapest table.</summary>
+    public static int Cheapest => Hub.dataManager.onlineLobbyRoot.d.values.FirstOrDefault()?.price ?? 0;
+
+    /// <param name="argLobbyAmt">The fee; null where it isn't known.</param>
+    /// <param name="rescueBelow">With fewer coins than this the server is asked for the rescue.</param>
+    public static void CheckBankrupt(int? argLobbyAmt, int rescueBelow)
+    {
+        var data = Hub.dataManager;
+        if (argLobbyAmt is { } fee) Hub.requiredAmtOnLobbyJoin = fee - data.GetCoins();
+        if (data.GetCoins() >= rescueBelow || data.PlayerProfileData.bankrupt > 1) OutOfCoinsPopup();
+        else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+    }
+
+    /// <summary>Leads to the offers at once.</summary>
+    public static void Tell(int fee)
+    {
+        Hub.requiredAmtOnLobbyJoin = fee - Hub.dataManager.GetCoins();
+        OutOfCoinsPopup();
+    }
+
+    static void OutOfCoinsPopup()
+    {
+        if (IsInMenu) OutOfCoins.Tell((int)Hub.requiredAmtOnLobbyJoin);
+        else Hub.toastMsg.ShowToast(Constant.strNotEnoughCoins);
+    }
+
+    static void OnBankRuptCallback(Reply reply)
+    {
+        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
+        {
+            PopupPriority.Instance!.bankruptResponse = grant;
+            Built.Offer(10, PriorityPanelState.BankruptPanel);
+        }
+        else if (reply.Succeeded || IsInMenu) OutOfCoinsPopup();
+    }
+}
