@@ -1,7 +1,147 @@
+using static Strivane.Server.ChallengeStatus;
+
 namespace Strivane.Server;
 
-/// <summary>Challenges among friends. None can be sent so far, so none waits.</summary>
-sealed class Challenges(GameServer server) : Feature(server)
+/// <summary>Challenges among friends, to a match of two or into a room of four. Fees are taken only as the match begins.</summary>
+sealed partial class Challenges(GameServer server) : Feature(server)
 {
-    public override void Open() => Post("/challenge/count", static (Player _, Form _) => new { challengeCount = 0, vipChallengeCount = 0 });
+    /// <summary>Seconds for the friend's answer: his banner's 30, and as many to find it among his requests.</summary>
+    public const double Life = 60;
+
+    /// <summary>Seconds for the challenger's, within the 45 that his friend waits.</summary>
+    public const double ConfirmWithin = 40;
+
+    const int NotFound = 1, TooOld = 10;
+
+    Lobbies Lobbies => field ??= Server.Get<Lobbies>();
+    TeamRooms Rooms => field ??= Server.Get<TeamRooms>();
+
+    public override void Open()
+    {
+        Post("/challenge/send", Send);
+        Post("/challenge/list", List);
+        Post("/challenge/count", Count);
+        On("acceptChallenge", Answer);
+        On("leaveChallenge", Leave);
+        Store.All<Challenge>().ForEach(AwaitEnd);
+    }
+
+    // Who has accepted waits on a screen that his game may no longer show.
+    protected internal override void Disconnected(Player player, PlayerLine line)
+    {
+        foreach (var challenge in To(player.Id).Where(challenge => challenge.Status == Accepted)) End(challenge, Impossible, challenge.Sender);
+    }
+
+    object Send(Player player, Form form)
+    {
+        var friend = Players.Find(form.Text("receiverId"));
+        if (friend == null || friend.Id == player.Id || !MayChallenge(player, friend)) throw Refusal(NotFound, "no such friend");
+        if (LineOf(friend.Id) is { } line && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
+        var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
+        if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(obstacle == "insufficient_coins" ? 0 : NotFound, obstacle);
+
+        if (Between(player.Id, friend.Id) is { } former)
+        {
+            if (former.Status == Accepted) throw Refusal(0, "he has accepted already");
+            End(former, Replaced, friend.Id);
+        }
+        var challenge = new Challenge($"{friend.Id}-{Matches.NewId()}", gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
+        AwaitEnd(Store.Put(challenge.Id, challenge));
+        Tell(challenge, friend.Id);
+        return Told(challenge, player, shown: friend);
+    }
+
+    bool MayChallenge(Player player, Player friend) => !Sanctions.IsBlocked(friend) && friend.House == null;
+
+    static (string, Terms) TableOf(Player player, Form form) => (Matches.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id });
+
+    (string, Terms) RoomOf(Player player, Form form) =>
+        Rooms.Of(player) is { IsForPair: false } room && room.Id == form.Text("game_id") ? (room.Id, room.Terms) : throw Refusal(NotFound, "no such room");
+
+    object List(Player player, Form form) => new
+    {
+        challenges = Waiting(player).OrderByDescending(challenge => challenge.SentAt).Select(Listed).ToList(),
+    };
+
+    object Count(Player player, Form form)
+    {
+        var waiting = Waiting(player);
+        var vipChallengeCount = waiting.Count(challenge => challenge.Terms.IsVip);
+        return new { challengeCount = waiting.Count - vipChallengeCount, vipChallengeCount };
+    }
+
+    List<Challenge> To(string player) => Store.All<Challenge>($"{player}-");
+
+    Challenge? Between(string sender, string receiver) => To(receiver).Find(challenge => challenge.Sender == sender);
+
+    List<Challenge> Waiting(Player player) => To(player.Id).FindAll(challenge =>
+        challenge.Status == Sent && Players.Find(challenge.Sender) != null
+        && (!challenge.IsInvitation || Rooms.Look(challenge.GameId) is { HasStarted: false }));
+
+    void AwaitEnd(Challenge challenge)
+    {
+        var id = challenge.Id;
+        At(challenge.Until, () =>
+        {
+            if (Store.Find<Challenge>(id) is { } open && Now >= open.Until)
+                End(open, open.Status == Sent ? Unanswered : Unconfirmed, open.Sender, open.Receiver);
+        });
+    }
+
+    void End(Challenge challenge, ChallengeStatus status, params string[] told)
+    {
+        challenge.Status = status;
+        Store.Remove<Challenge>(challenge.Id);
+        // A game takes any news of an invitation for a new one.
+        if (challenge.IsInvitation) return;
+        foreach (var player in told) Tell(challenge, player);
+    }
+
+    // A banner bears one name and one face: those of the other.
+    void Tell(Challenge challenge, string player)
+    {
+        if (Store.Glance<Player>(challenge.Other(player)) is { } other) Push(player, "challengeRecieved", Told(challenge, other, shown: other));
+    }
+
+    object Told(Challenge challenge, Player named, Player shown)
+    {
+        var receiver = Store.Glance<Player>(challenge.Receiver);
+        return new Dictionary<string, object?>(Fields(challenge, named))
+        {
+            ["receiverId"] = challenge.Receiver,
+            ["createdAtMilli"] = (long)(challenge.SentAt - DateTime.UnixEpoch).TotalMilliseconds,
+            ["r_name"] = receiver?.Name ?? "",
+            ["r_profile"] = receiver?.Picture ?? "",
+            ["loginType"] = (int)shown.LoginType,
+        };
+    }
+
+    object Listed(Challenge challenge)
+    {
+        var sender = Players[challenge.Sender];
+        return new Dictionary<string, object?>(Fields(challenge, sender))
+        {
+            ["gameMode"] = challenge.IsInvitation ? "2vs2" : "1vs1",
+            ["loginType"] = (int)sender.LoginType,
+            ["stats"] = Profile.Stats(sender),
+        };
+    }
+
+    static Dictionary<string, object?> Fields(Challenge challenge, Player named) => new()
+    {
+        ["_id"] = challenge.Id,
+        ["status"] = (int)challenge.Status,
+        ["gameId"] = challenge.GameId,
+        ["senderId"] = challenge.Sender,
+        ["gameType"] = challenge.Terms.GameType,
+        ["lobbyId"] = challenge.Terms.LobbyId,
+        ["isVipLobby"] = challenge.Terms.IsVip ? 1 : 0,
+        ["roomMode"] = (int)(challenge.IsInvitation ? TeamRoomMode.FourInvited : TeamRoomMode.Anybody),
+        ["roomCode"] = int.TryParse(challenge.Terms.RoomCode, out var code) ? code : 0,
+        ["name"] = named.Name,
+        ["s_profile"] = named.Picture,
+        ["level"] = named.Level,
+    };
+
+    static Refused Refusal(int flag, string message) => new(message, flag) { Body = new { e = new { flag, message, status = 400 } } };
 }

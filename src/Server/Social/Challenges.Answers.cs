@@ -1,0 +1,71 @@
+using static Strivane.Server.ChallengeStatus;
+
+namespace Strivane.Server;
+
+// The two answers that make a match, and the ways in which it comes to none.
+sealed partial class Challenges
+{
+    const int Conflict = 409, TooFewCoins = 1;
+
+    object Answer(Player player, Form form)
+    {
+        var (answer, challenge) = ((ChallengeStatus)form.Int("status"), Own(player, form) ?? throw RoomRefusal.Unknown());
+        var isHisTurn = player.Id == challenge.Receiver
+            ? challenge.Status == Sent && answer is Accepted or Declined
+            : challenge.Status == Accepted && answer is Confirmed or Withdrawn;
+        if (!isHisTurn) throw new Refused("status is not valid");
+        if (Players.Find(challenge.Other(player.Id)) is not { } other) throw RoomRefusal.Unknown();
+
+        if (answer is Declined or Withdrawn) End(challenge, answer, other.Id);
+        else if (challenge.IsInvitation)
+        {
+            Rooms.Admit(player, challenge.GameId);
+            End(challenge, Accepted);
+        }
+        else if (Agree(challenge, player, other) is { } refusal) return refusal;
+
+        return new Dictionary<string, object?>(Fields(challenge, other))
+        {
+            ["status"] = (int)answer,
+            ["gameId"] = answer is Declined or Withdrawn ? "" : challenge.GameId,
+            ["roomMode"] = challenge.IsInvitation ? "CH4" : "CH",
+        };
+    }
+
+    /// <summary>A yes of one of the two. If they can't play, that is answered and not thrown, since the other must hear of it.</summary>
+    Reply? Agree(Challenge challenge, Player player, Player other)
+    {
+        // Two who have challenged each other, and both accepted, would each wait for the other's last word.
+        var crossed = Between(challenge.Receiver, challenge.Sender) is { IsInvitation: false } found ? found : null;
+        var isLastWord = challenge.Status == Accepted || crossed?.Status == Accepted;
+
+        var obstacle = Lobbies.Obstacle(player, challenge.Terms);
+        // Until his last word the challenger may be in another match, and leave it for this one.
+        if (obstacle != null || LineOf(other.Id) == null || (isLastWord && Lobbies.Obstacle(other, challenge.Terms) != null))
+        {
+            End(challenge, Impossible, other.Id);
+            return new Reply { Status = Conflict, Message = obstacle ?? "your friend can't play", Flag = obstacle == "insufficient_coins" ? TooFewCoins : 0 };
+        }
+        if (!isLastWord)
+        {
+            (challenge.Status, challenge.Until) = (Accepted, Now.AddSeconds(ConfirmWithin));
+            AwaitEnd(challenge);
+            Tell(challenge, other.Id);
+            return null;
+        }
+        End(challenge, Confirmed, other.Id);
+        if (crossed != null) End(crossed, Confirmed, player.Id, other.Id);
+        Server.Get<OneAgainstOne>().Begin(challenge.Terms, [Players[challenge.Sender], Players[challenge.Receiver]], id: challenge.GameId);
+        return null;
+    }
+
+    // On a yes the game forgets the id, which by now may be that of a match that he has paid for.
+    void Leave(Player player, Form form)
+    {
+        if (player.LastGame is { IsRunning: true } game && game.Id == form.Text("gameId")) throw new Refused("the match has started");
+        if (Own(player, form) is { } challenge) End(challenge, Impossible, challenge.Other(player.Id));
+    }
+
+    Challenge? Own(Player player, Form form) =>
+        Store.Find<Challenge>(form.Text("challengeId")) is { } challenge && (challenge.Sender == player.Id || challenge.Receiver == player.Id) ? challenge : null;
+}

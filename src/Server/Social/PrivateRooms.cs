@@ -1,0 +1,75 @@
+namespace Strivane.Server;
+
+/// <summary>Rooms for two, by code: the match begins when the friend has typed it. Every code is typed here, also that of a team's room.</summary>
+sealed class PrivateRooms(GameServer server) : Feature(server)
+{
+    /// <summary>Seconds that a room stays open.</summary>
+    public const int Life = 600;
+
+    Lobbies Lobbies => field ??= Server.Get<Lobbies>();
+    RoomCodes Codes => field ??= Server.Get<RoomCodes>();
+
+    public override void Open()
+    {
+        On("createRoom", Create).In(Envelope.Bare);
+        On("joinRoom", Join).In(Envelope.Bare);
+        On("exitRoom", Exit);
+    }
+
+    /// <summary>What a game that asks for a match is told, if the id is that of its own room; one that no longer waits there then closes it.</summary>
+    public object? Waiting(Player player, string id) =>
+        Of(player) is { } room && room.Id == id ? new { _id = id, status = Status.Waiting, roomMode = room.Terms.RoomMode } : null;
+
+    object Create(Player player, Form form)
+    {
+        var (terms, id, until) = (Lobbies.TermsOf(form, "pwf"), Matches.NewId(), Now.AddSeconds(Life));
+        if (Lobbies.Obstacle(player, terms) is { } obstacle) throw RoomRefusal.For(obstacle, terms);
+        // A second tap, or a lost answer, must not void a code that is on the screen.
+        if (Of(player) is { } open && open.Terms == Roomed(terms, player, open.Code)) return Describe(open, open.Id);
+        Close(player);
+        var code = Codes.Issue(id, terms.IsVip, until);
+        player.PrivateRoom = id;
+        return Describe(Store.Put(id, new PrivateRoom(id, code, Roomed(terms, player, code), until), until), id);
+    }
+
+    static Terms Roomed(Terms terms, Player owner, int code) => terms with { RoomMode = "PR", RoomCode = $"{code}", OwnerId = owner.Id };
+
+    object Join(Player player, Form form)
+    {
+        var (id, teams) = (Codes.Find(player, form.Int("roomCode")), Server.Get<TeamRooms>());
+        if (Store.Find<PrivateRoom>(id) is not { } room) return teams.Describe(teams.Admit(player, id));
+        if (room.IsFull) throw RoomRefusal.Full();
+        if (room.Terms.OwnerId == player.Id) throw RoomRefusal.Saying("This is your own room.");
+        if (Lobbies.Obstacle(player, room.Terms) is { } obstacle) throw RoomRefusal.For(obstacle, room.Terms);
+        if (Players.Find(room.Terms.OwnerId) is not { } owner || LineOf(owner.Id) == null || Lobbies.Obstacle(owner, room.Terms) != null)
+            throw RoomRefusal.Saying("Your friend can't play right now.");
+        room.IsFull = true;
+        Close(player);
+        Server.Get<OneAgainstOne>().Begin(room.Terms, [owner, player], id: id);
+        return Describe(room, gameId: "");
+    }
+
+    // On a yes the game forgets the id, which by now may be that of a match that he has paid for.
+    void Exit(Player player, Form form)
+    {
+        if (player.LastGame.IsRunning && player.LastGame.Id == player.PrivateRoom) throw new Refused("the match has started");
+        if (Of(player)?.Code == form.Int("roomCode")) Close(player);
+    }
+
+    PrivateRoom? Of(Player player) => Store.Glance<PrivateRoom>(player.PrivateRoom) is { IsFull: false } room && Now < room.Until ? room : null;
+
+    void Close(Player owner)
+    {
+        if (Of(owner) is not { } room) return;
+        Codes.Withdraw(room.Code);
+        Store.Remove<PrivateRoom>(room.Id);
+    }
+
+    object Describe(PrivateRoom room, string gameId) => RoomAnswer.Of(gameId, room.Code, TeamRoomMode.Anybody, room.Terms, room.Until - Now);
+
+    sealed record PrivateRoom(string Id, int Code, Terms Terms, DateTime Until)
+    {
+        /// <summary>It stays when its match has begun, to tell those who come too late.</summary>
+        public bool IsFull { get; set; }
+    }
+}
