@@ -1,0 +1,42 @@
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>How friends come to one table.</summary>
+public static class ChallengeSteps
+{
+    public const string Accept = "BtnRequestAccepted", Decline = "BtnChallengeDecline", Play = "PlayButton";
+
+    extension(TestGame game)
+    {
+        public HeaderNotificationManager Banners => game.App.Get<HeaderNotificationManager>();
+
+        /// <summary>Sends a challenge without the screens that lead to it.</summary>
+        public void Challenge(TestGame friend, string lobby = "1", string gameType = GameType.freeStyle)
+        {
+            var id = friend.Id;
+            game.Do(() => SocketPVPChallenge.SendChallengeAPI(gameType, lobby, id, "", TeamUpRoomMode.GLOBLE, SocketPVPChallenge.SendChallengeCallback));
+        }
+
+        /// <summary>Steps until a banner says these words.</summary>
+        public void UntilBanner(string words, float seconds = 15) =>
+            game.Until(() => game.Banners.Words().Contains(words), seconds, $"No banner said \"{words}\"");
+
+        public void UntilNoBanner(float seconds = 15) =>
+            game.Until(() => game.Banners is { isNotificationInQue: false, mainNotificationList: [] }, seconds, "A banner holds the queue");
+
+        public void OpenRoomCodes()
+        {
+            game.App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable = true;
+            game.OpenAs(OMPGameType.PlayWithPrivateCode, Panel.PanelPrivateRoomCode);
+        }
+
+        public void JoinRoom(string code)
+        {
+            game.Do(() => ((InputField)game.See("InputFieldCode")).Text = "");
+            game.Click("InputFieldCode/Field");
+            game.Type(code);
+            game.Click("BtnJoin");
+        }
+    }
+}

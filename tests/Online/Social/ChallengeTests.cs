@@ -1,0 +1,179 @@
+using Strivane.Carrom;
+using static Strivane.Game.Tests.ChallengeSteps;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>A friend's challenge, from its banner to the table, and every way in which it comes to nothing.</summary>
+public class ChallengeTests
+{
+    [Fact]
+    public void One_challenges_his_buddy_out_of_a_match_against_the_computer_and_they_play()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Click("BtnVsComputer");
+        bo.Click("btn_Play");
+        bo.Until(() => bo.App.Scenes.Active == "GameScene");
+        ann.Challenge(bo, "2");
+        ann.UntilBanner("Bodhi | Challenge Request Sent");
+        bo.UntilBanner("Annika Challenged You | 1vs1 | Free Style | 200 - Tea Stall");
+
+        bo.Click(Accept);
+        Assert.Contains("Play with Annika | Computer wins on", bo.See("PanelQuit").Words());
+        bo.Click("BtnLeave");
+        bo.See("GlobalMode");
+        Assert.Contains("Comp-Black&White-Exit", string.Join(' ', bo.Reports));
+        ann.UntilBanner("Bodhi Accepted");
+        Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
+        ann.Click(Play);
+
+        world.UntilTurn(ann, bo);
+        Assert.Equal((800, 800, JoinGame.Challenge), (ann.Player.Coins, bo.Player.Coins, bo.Table!.Join.roomMode));
+        Assert.Equal(1, bo.Profile.offlineCOMBWL + bo.Player.Results.GetValueOrDefault("COMBWL"));
+        world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver, new Hand(world, ann), new Hand(world, bo, 2));
+        Assert.Equal(2000, ann.Player.Coins + bo.Player.Coins);
+        Assert.False(bo.Do(() => PVPNotificationHandler.instance.AcceptBtnClicked || bo.Banners.isNotificationInQue));
+    }
+
+    [Theory]
+    [InlineData("LocalModeScene", "Player 2 wins")]
+    [InlineData("ChallengerSeries", "Level fails on")]
+    [InlineData("Sandbox", "The board you have laid is not kept.")]
+    [InlineData(SocketResumeGame.MatchScene, "- 100")]
+    public void The_challenger_too_can_come_from_any_match(string scene, string cost)
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        ann.UntilBanner("Sent");
+        if (scene == SocketResumeGame.MatchScene) ann.AskForSeat();
+        else ann.Do(() => LoadingScreenManager.LoadScene(scene));
+        ann.Until(() => ann.App.Scenes.Active == scene);
+        bo.Click(Accept);
+        ann.Click(Play);
+        Assert.Contains(cost, ann.See("PanelQuit").Words());
+        ann.Click("BtnLeave");
+        world.UntilTurn(ann, bo);
+        Assert.Equal(bo.Table!.Join._id, ann.Table!.Join._id);
+    }
+
+    [Fact]
+    public void Staying_declines_and_leaves_the_running_match_as_it_was()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.AskForSeat(GameType.blackAndWhite);
+        bo.Until(() => bo.Table != null);
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        bo.See("PanelQuit");
+        bo.Back();
+        bo.UntilNoBanner();
+        bo.Click("BtnResume");
+        ann.UntilBanner("Bodhi | Can't Play Right Now");
+        Assert.Equal((bo.Table!.Join._id, GameType.blackAndWhite, OMPGameType.Global),
+            (bo.Do(GameProperties.OnlineGameId.GetValue), bo.Hub.gameType, bo.Hub.ompGameType));
+    }
+
+    [Fact]
+    public void Two_who_challenge_each_other_at_once_play_one_match()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Challenge(ann);
+        world.Until(() => ann.Shown(Accept) != null && bo.Shown(Accept) != null);
+        world.Wait(1);
+        ann.Tap(ann.See(Accept));
+        bo.Tap(bo.See(Accept));
+        world.UntilTurn(ann, bo);
+        Assert.Equal((900, 900), (ann.Player.Coins, bo.Player.Coins));
+        ann.UntilNoBanner(1);
+        bo.UntilNoBanner(1);
+    }
+
+    [Fact]
+    public void What_nobody_answers_expires_and_costs_nothing()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.UntilBanner("Challenged You");
+        bo.UntilNoBanner(32);
+        ann.UntilBanner("Bodhi | Challenge has expired", 32);
+
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        bo.See("GlobalMode");
+        bo.UntilBanner("Annika | Challenge has expired", 45);
+        Assert.Equal((Panel.MainMenuScreen, ""), (bo.MenuPanel, bo.Do(GameProperties.OnlineGameId.GetValue)));
+        Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
+    }
+
+    [Fact]
+    public void Who_stops_waiting_takes_the_banner_of_the_challenger_away()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        ann.See(Play);
+        bo.Back();
+        bo.Click("BtnYes");
+        ann.UntilBanner("Bodhi | Can't Play Right Now", 3);
+    }
+
+    [Fact]
+    public void A_friend_who_cannot_pay_is_told_and_so_is_the_challenger()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo, "3");
+        bo.See(Accept);
+        bo.Change(player => player.Pay("test", -900));
+        bo.Click(Accept);
+        bo.UntilToast(Constant.strNotEnoughCoins);
+        ann.UntilBanner("Bodhi | Can't Play Right Now");
+
+        bo.Having(200);
+        ann.Challenge(bo, "3");
+        bo.UntilNoBanner();
+        bo.Click(Accept);
+        bo.UntilPanel(Panel.PanelNotEnoughCoin);
+        bo.UntilNoBanner();
+        Assert.Equal((100, 1000), (bo.Hub.requiredAmtOnLobbyJoin, ann.Player.Coins));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_answer_that_is_lost_or_refused_frees_the_banners_and_the_menu(bool isLost)
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Do(() => LoadingScreenManager.LoadScene("GameScene"));
+        ann.Challenge(bo);
+        bo.Until(() => bo.App.Scenes.Active == "GameScene");
+        bo.Click(Accept);
+        if (isLost) world.Switches.Drop("acceptChallenge", bo.Id);
+        else world.Server.Do(() => world.Server.Store.All<Server.Challenge>().ForEach(open => world.Server.Store.Remove<Server.Challenge>(open.Id)));
+        bo.Click("BtnLeave");
+        if (isLost) bo.UntilToast(Constant.msgOnNotificationExpired);
+        else bo.UntilBanner("Annika | Challenge has expired");
+        bo.UntilNoBanner();
+        bo.Click("BtnVsComputer");
+        bo.UntilPanel(Panel.GameTypePannel);
+    }
+
+    [Fact]
+    public void The_tutorial_is_not_disturbed()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Do(() => LoadingScreenManager.LoadScene("Tutorial"));
+        bo.Until(() => GameUtility.GetActiveScene() == SceneState.TUTORIAL);
+        ann.Challenge(bo);
+        world.Wait(5);
+        Assert.Equal((1, null), (bo.Banners.mainNotificationList.Count, bo.Shown(Accept)));
+    }
+
+    static World Friends(out TestGame ann, out TestGame bo)
+    {
+        var world = new World(out ann, out bo);
+        ann.Having(1000);
+        bo.Having(1000);
+        return world;
+    }
+}

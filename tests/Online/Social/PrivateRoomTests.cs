@@ -1,0 +1,77 @@
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Two people meet by a room's code.</summary>
+public class PrivateRoomTests
+{
+    [Fact]
+    public void Two_meet_by_code_and_a_third_finds_the_room_full()
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        var code = MakeRoom(ann.Having(1000));
+        bo.Having(1000).OpenRoomCodes();
+        bo.JoinRoom($"{code[..4]} - {code[4..]}");
+        world.UntilTurn(ann, bo);
+        var table = bo.Table!.Join;
+        Assert.Equal((JoinGame.PrivateRoom, code), (table.roomMode, table.roomCode));
+        Assert.Equal((1000 - table.lobbyChips, 1000 - table.lobbyChips), (ann.Player.Coins, bo.Player.Coins));
+
+        cy.OpenRoomCodes();
+        cy.JoinRoom(code);
+        cy.UntilToast(Constant.msgOnToastRoomFull);
+    }
+
+    [Fact]
+    public void A_code_that_leads_nowhere_says_why_and_can_be_tried_again()
+    {
+        using var world = new World(out var ann, out var bo);
+        var code = MakeRoom(ann);
+        ann.Back();
+        ann.Click("BtnYes");
+        ann.UntilPanel(Panel.NewLobby);
+        bo.OpenRoomCodes();
+        (string Code, string Toast)[] tries =
+        [
+            ("", "Please, enter private room code!"), ("123456", "Please, recheck your room code!"), (code, Constant.msgOnToastInvalidOrExpired),
+            ("123456789", "Please, recheck your room code!"), (code, Constant.msgOnToastInvalidOrExpired),
+        ];
+        foreach (var (typed, toast) in tries)
+        {
+            bo.JoinRoom(typed);
+            bo.UntilToast(toast);
+        }
+        bo.JoinRoom("1234567");
+        bo.See("LoginRequiredScreen");
+    }
+
+    [Fact]
+    public void Who_cannot_pay_sees_what_is_missing_and_a_room_ends_with_the_game_of_its_owner()
+    {
+        using var world = new World(out var ann, out var bo);
+        var code = MakeRoom(ann.Having(1000));
+        bo.Having(150).OpenRoomCodes();
+        bo.JoinRoom(code);
+        bo.UntilPanel(Panel.PanelNotEnoughCoin);
+        Assert.Equal(ann.Hub.onlineLobbyAmt - 150, bo.Hub.requiredAmtOnLobbyJoin);
+
+        ann.Restart();
+        ann.UntilOnline();
+        ann.Wait(2);
+        bo.Having(1000).OpenRoomCodes();
+        bo.JoinRoom(code);
+        bo.UntilToast(Constant.msgOnToastInvalidOrExpired);
+        Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
+    }
+
+    static string MakeRoom(TestGame owner)
+    {
+        owner.OpenRoomCodes();
+        owner.Click("BtnCreate");
+        owner.UntilPanel(Panel.OnlineSelectModePanel);
+        owner.Click("Btn1vs1");
+        owner.UntilPanel(Panel.NewLobby);
+        owner.Tap(owner.Card.btnPlay);
+        return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
+    }
+}
