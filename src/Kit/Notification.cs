@@ -36,6 +36,14 @@ public class Notification : Surface
     /// <summary>Lets the teal line run out.</summary>
     public Tween CountDown(float seconds) => Count(1, 0, seconds, share => time.Place = Place.Fill(right: (1 - share) * time.Parent!.Width), Ease.Linear);
 
+    protected IconButton AddButton(string name, Sign sign, Action clicked, ButtonLook? look = null)
+    {
+        var button = Buttons.Add(new IconButton(name, sign, look) { Place = Place.At(0, 0, 96, 96) });
+        button.Clicked.Add(this, clicked);
+        Arrange();
+        return button;
+    }
+
     protected override void OnArrange()
     {
         var right = Buttons.Width + 1.5f * Margin;

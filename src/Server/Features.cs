@@ -35,6 +35,7 @@ static class Features
         new Inbox(server),
         new Pages(server),
         new Challenges(server),
+        new PrivateRooms(server),
         new Lobbies(server),
         new Search(server),
         new OneAgainstOne(server),

@@ -40,8 +40,11 @@ sealed class Lobbies(GameServer server) : Feature(server)
         var (code, configuration) = (form.Text("n_app_version", "").Split('.')[^1], Server.Get<RemoteConfiguration>());
         if (configuration.Read<string[]>("settings.is_under_maintenance").Contains(code))
             throw new Refused("isUnderMaintain", configuration.Read<string>("settings.maintenance_message"));
-        if (configuration.Read<string[]>("updateSetting.forceUpdate.is_update").Contains(code)) throw new Refused("isForceUpdate");
+        if (IsTooOld(code)) throw new Refused("isForceUpdate");
     }
+
+    public bool IsTooOld(string version) =>
+        Server.Get<RemoteConfiguration>().Read<string[]>("updateSetting.forceUpdate.is_update").Contains(version.Split('.')[^1]);
 
     /// <summary>Why a player can't sit down on these terms now; null if he can.</summary>
     public string? Obstacle(Player player, Terms terms) =>

@@ -44,9 +44,10 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     /// <summary>Takes the fees and seats the players in this order. Refuses if one of them can't sit down.</summary>
     /// <param name="breakingSide">By the toss, unless it is said.</param>
-    public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players, int? breakingSide = null, double loadingTime = LoadingTime)
+    /// <param name="id">A new one, unless the games know the match by one already.</param>
+    public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players, int? breakingSide = null, double loadingTime = LoadingTime, string? id = null)
     {
-        var id = NewId();
+        id ??= NewId();
         foreach (var player in players)
         {
             if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
@@ -145,7 +146,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     object Resume(Player player, Form form) => form.Text("gid") is var id && Find(player, id) is { } match && HasSeat(match, player)
         ? JoinRecord(match)
-        : MatchRecords.Unknown(id);
+        : Server.Get<PrivateRooms>().Waiting(player, id) ?? MatchRecords.Unknown(id);
 
     void IsRunning(Player player, Form form)
     {

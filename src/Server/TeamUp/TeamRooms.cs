@@ -44,23 +44,7 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     }
 
     /// <summary>The whole answer to who has opened a room, or typed its code.</summary>
-    public object Describe(TeamRoom room) => new
-    {
-        status = 200,
-        message = "",
-        msg = "",
-        flag = 0,
-        lobbyId = room.Terms.LobbyId,
-        data = new
-        {
-            game_id = room.Id,
-            roomCode = room.Code,
-            roomMode = (int)room.Mode,
-            exipresAt = (int)(room.Until - Now).TotalSeconds,
-            gameType = room.Terms.GameType,
-            ownerId = room.Terms.OwnerId,
-        },
-    };
+    public object Describe(TeamRoom room) => RoomAnswer.Of(room.Id, room.Code, room.Mode, room.Terms, room.Until - Now);
 
     /// <summary>Opens a room at the table that the request names, with the player as its owner.</summary>
     public object Create(Player player, TeamRoomMode mode, Form form)

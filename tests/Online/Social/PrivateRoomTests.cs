@@ -69,7 +69,7 @@ public class PrivateRoomTests
         owner.OpenRoomCodes();
         owner.Click("BtnCreate");
         owner.UntilPanel(Panel.OnlineSelectModePanel);
-        owner.Click("Btn1vs1");
+        owner.Click("1v1Button");
         owner.UntilPanel(Panel.NewLobby);
         owner.Tap(owner.Card.btnPlay);
         return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];

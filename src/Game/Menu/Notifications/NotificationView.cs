@@ -55,14 +55,6 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         AutoPopOut();
     }
 
-    protected IconButton AddButton(string name, Sign sign, Action clicked, ButtonLook? look = null)
-    {
-        var button = Buttons.Add(new IconButton(name, sign, look) { Place = Place.At(0, 0, 96, 96) });
-        button.Clicked.Add(this, clicked);
-        Arrange();
-        return button;
-    }
-
     protected IconButton AddCloseButton() => AddButton("BtnClose", MaterialIconKind.Close, CloseButtonAction);
 
     /// <summary>The picture and the level of the player whom the news is about.</summary>

@@ -140,6 +140,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         WaitAnew();
         while (Navigator is not { inTransition: false }) yield return Wait.Frame;
         if (!ResumeGameFunctionality.IsSearchShown) Navigator!.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+        // A popup of the menu would stay over the search, and over the match.
+        foreach (var popup in Enum.GetValues<PriorityPanelState>().Where(PopupPriority.Instance!.CheckForActiveScreen)) PopupPriority.Instance.Withdraw(popup);
         Settle(bannerStays);
     }
 
@@ -151,7 +153,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     void GiveUp()
     {
-        if (isJoining) ParallelSocketManager.DisconnectSocket();
+        if (isJoining) ParallelSocketManager.instance.DisconnectSocket();
         Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
         Settle();
     }

@@ -55,10 +55,10 @@ public sealed partial class PVPNotificationHandler
     }
 
     public bool IsNotificationBlockedOnUI() => blockedNotificationStatus =
-        Enum.GetValues<PriorityPanelState>().Any(static popup => PopupPriority.Instance!.CheckForActiveScreen(popup))
+        PopupPriority.Instance!.CheckAnyActiveScreen()
         || HeaderNotificationManager.SceneHolds() || IsOnlineMatchOver || (Hub._CodeBase != CodeBase.Legacy && Hub.IsOneRespondedMode())
         || SessionManager.Instance.IsForceUpdateAvailable() || SessionManager.Instance.IsUnderMaintenanceAvailable()
-        || WithholdsFriends;
+        || (FacebookHandler.GetInstance() is { fbPermissions.Permissions.Count: > 0 } facebook && !facebook.CheckIfPerUserFriendAdded());
 
     public void CheckIfSameGame()
     {

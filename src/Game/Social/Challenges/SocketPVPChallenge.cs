@@ -65,7 +65,6 @@ public static class SocketPVPChallenge
         int isVipLobby, string argChallengeId, string argStatus, string argUserId, string argLobbyId, string argGameType,
         Action<AcceptChallengeCallBack> callBack)
     {
-        if (!mySocketManager.isGlobalConnect) return;
         var answer = new
         {
             challengeId = argChallengeId,
@@ -75,10 +74,7 @@ public static class SocketPVPChallenge
             userId = argUserId,
             isVipLobby = $"{isVipLobby}",
         };
-        mySocketManager.Ask(NetworkConstant.acceptChallenge, answer, mySocketManager, callBack);
-        Hub.OneChallengeResponded();
-        if (argStatus == $"{Withdrawn}" || argStatus == $"{Declined}") Hub.firebaseManager.FireDeclineRequest(is1v1: true);
-        else Hub.firebaseManager.FireAcceptRequest(is1v1: true);
+        EmitAnswer(answer, argStatus, is1v1: true, callBack);
     }
 
     public static void EmitLeaveChallenge(int isVipLobby, string argChallengeId, string argGameId, Action<SocketResposeData> callBack)
@@ -113,6 +109,15 @@ public static class SocketPVPChallenge
             data.notificationStatus = banner;
             PVPNotificationHandler.OnReceived(data);
         }
+    }
+
+    internal static void EmitAnswer(object answer, string status, bool is1v1, Action<AcceptChallengeCallBack> callBack)
+    {
+        if (!mySocketManager.isGlobalConnect) return;
+        mySocketManager.Ask(NetworkConstant.acceptChallenge, answer, mySocketManager, callBack);
+        Hub.OneChallengeResponded();
+        if (status == $"{Withdrawn}" || status == $"{Declined}") Hub.firebaseManager.FireDeclineRequest(is1v1);
+        else Hub.firebaseManager.FireAcceptRequest(is1v1);
     }
 
     internal static void Report(string gameType, bool is1v1, string lobbyId, FirebaseManager.AnalyticsNotificationChallengeType type) =>

@@ -6,12 +6,13 @@ public static class TeamRoomWay
     /// <summary>Opens the teams' line to the lobby's server and asks for a seat. It waits as long as the connections take.</summary>
     public static IEnumerable<Wait> Join(string lobbyId, string gameId, Node owner, Action<PVPCreateRoomRootObject> callBack)
     {
-        yield return Wait.Until(static () => ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected);
-        ParallelSocketManager.CreateSocket(NetworkConstant.GetTeamupServerUrl(lobbyId), NetworkConstant.GetTeamupLobbyHeader(lobbyId));
-        yield return Wait.Until(static () => ParallelSocketManager.IsConnected);
-        ParallelSocketManager.EmitJoinRoom(gameId, answer =>
+        var line = ParallelSocketManager.instance;
+        foreach (var wait in line.Reach(NetworkConstant.GetTeamupServerUrl(lobbyId), NetworkConstant.GetTeamupLobbyHeader(lobbyId))) yield return wait;
+        line.EmitJoinRoom(gameId, json =>
         {
-            if (answer.status != NetworkConstant.responseSuccessCode) ParallelSocketManager.DisconnectSocket();
+            var answer = Json.Read<PVPCreateRoomRootObject>(Utils.DecodeData(json) ?? "{}");
+            // A seat that nobody waits for any more is given back.
+            if (answer.status != NetworkConstant.responseSuccessCode || !owner.Alive) line.DisconnectSocket();
             if (owner.Alive) callBack(answer);
         });
     }
