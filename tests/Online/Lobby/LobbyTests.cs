@@ -159,7 +159,7 @@ public class LobbyTests
         Assert.Equal(("bo", 1), (sent._fbId, ann.App.Settings.GetInt(Constant.prefasChallengeSentCounter)));
         Assert.InRange((DateTime.FromBinary(long.Parse(sent._SentTime)) - ann.App.Now).TotalSeconds, 59, 60);
 
-        ann.Do(() => NewLobby.SendChallengeCallback(new(false, new(400, """{ "e": { "flag": 10, "message": "old" } }"""))));
+        ann.Do(() => SocketPVPChallenge.SendChallengeCallback(new(false, new(400, """{ "e": { "flag": 10, "message": "old" } }"""))));
         ann.UntilToast(Constant.strfriendOnLowerVersion);
     }
 }

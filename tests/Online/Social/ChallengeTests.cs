@@ -31,7 +31,7 @@ public class ChallengeTests
         Assert.Equal((800, 800, JoinGame.Challenge), (ann.Player.Coins, bo.Player.Coins, bo.Table!.Join.roomMode));
         Assert.Equal(1, bo.Profile.offlineCOMBWL + bo.Player.Results.GetValueOrDefault("COMBWL"));
         world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver, new Hand(world, ann), new Hand(world, bo, 2));
-        Assert.Equal(2000, ann.Player.Coins + bo.Player.Coins);
+        Assert.Equal(400, ann.Player.LastGame.Coins + bo.Player.LastGame.Coins);
         Assert.False(bo.Do(() => PVPNotificationHandler.instance.AcceptBtnClicked || bo.Banners.isNotificationInQue));
     }
 
@@ -102,6 +102,7 @@ public class ChallengeTests
         bo.Click(Accept);
         bo.See("GlobalMode");
         bo.UntilBanner("Annika | Challenge has expired", 45);
+        bo.UntilPanel(Panel.MainMenuScreen);
         Assert.Equal((Panel.MainMenuScreen, ""), (bo.MenuPanel, bo.Do(GameProperties.OnlineGameId.GetValue)));
         Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
     }

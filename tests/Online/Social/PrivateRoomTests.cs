@@ -50,10 +50,11 @@ public class PrivateRoomTests
     {
         using var world = new World(out var ann, out var bo);
         var code = MakeRoom(ann.Having(1000));
-        bo.Having(150).OpenRoomCodes();
+        bo.Having((int)ann.Hub.onlineLobbyAmt - 10).OpenRoomCodes();
+        bo.Profile.bankrupt = 2;
         bo.JoinRoom(code);
         bo.UntilPanel(Panel.PanelNotEnoughCoin);
-        Assert.Equal(ann.Hub.onlineLobbyAmt - 150, bo.Hub.requiredAmtOnLobbyJoin);
+        Assert.Equal(10, bo.Hub.requiredAmtOnLobbyJoin);
 
         ann.Restart();
         ann.UntilOnline();
@@ -72,6 +73,7 @@ public class PrivateRoomTests
         owner.Click("1v1Button");
         owner.UntilPanel(Panel.NewLobby);
         owner.Tap(owner.Card.btnPlay);
+        owner.UntilPanel(Panel.SearchingPlayerPannel);
         return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
     }
 }

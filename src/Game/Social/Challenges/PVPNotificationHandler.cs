@@ -81,12 +81,12 @@ public sealed partial class PVPNotificationHandler : Node
         Ended.Raise(challenge);
     }
 
-    /// <summary>Ends the banner by which a challenge could be answered, whether it shows or waits.</summary>
+    /// <summary>Ends the banners of a challenge, whether they show or wait.</summary>
     internal static void Withdraw(string challengeId)
     {
         foreach (var record in Banners.mainNotificationList.OfType<NotificationChallengePvp>().ToArray())
         {
-            if (record is NotificationChallengePvpInfo || record.sendChallengeCallbackData._id != challengeId) continue;
+            if (record.sendChallengeCallbackData._id != challengeId) continue;
             if (Banners.currentNotificationObjectQue.GetValueOrDefault(record.id) is { } shown) shown.ExitNotification();
             else Banners.RemoveNotificationFromList(record.id);
         }
