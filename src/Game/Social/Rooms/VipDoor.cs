@@ -13,7 +13,7 @@ public static class VipDoor
     public static bool Opens(Node owner, Action<bool> onLogingComplete, Action<bool> onMicPermissionComplete)
     {
         if (IsGuest) Ask(Hub.onLogingComplete, onLogingComplete, PriorityPanelState.LoginRequiredScreen, PopupAnimationType.Default);
-        else if (Built.HasVoice && Hub.ShowMicePermissionPopup(isVipChallenge: true))
+        else if (Hub.ShowMicePermissionPopup(isVipChallenge: true))
             Ask(Hub.onMicPermissionComplete, onMicPermissionComplete, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
         else return true;
         return false;
