@@ -43,10 +43,13 @@ public sealed class Tray : Node, ITakesBack
     /// <summary>Closed, it is only hidden, and opens again when it is shown; so it begins hidden.</summary>
     public bool IsKept { get; init => Active = !(field = value); }
 
+    /// <summary>While it hangs: how far along its lower edge the tail points at its button, from 0 to 1; null for none.</summary>
+    public float? TailAt { get; init; } = 0.75f;
+
     /// <summary>Stands it on the lower edge.</summary>
     public void Stand(float height) => Rest(Place.BottomWide(height / 2, height), false);
 
-    /// <summary>Hangs it at a place of its own, with a tail towards the button below its right half.</summary>
+    /// <summary>Hangs it at a place of its own, above its button.</summary>
     public void Hang(Place place) => Rest(place, true);
 
     public void Close()
@@ -117,8 +120,7 @@ public sealed class Tray : Node, ITakesBack
 
         protected override void Draw(Painter painter)
         {
-            if (!tray.hangs) return;
-            var at = 0.75f * Width;
+            if (!tray.hangs || tray.TailAt * Width is not { } at) return;
             using var path = new SKPathBuilder();
             path.AddPoly([new(at - 30, Height - 4), new(at, Height + TailLength), new(at + 30, Height - 4)], close: true);
             using var tail = path.Detach();

@@ -14,6 +14,9 @@ public sealed class HudUIHeader : Row
 
     protected override void OnShow() => SetCashCoinText();
 
+    /// <summary>For a match in which fewer can be spent.</summary>
+    public void SetCoins(int coins) => coin.Amount = coins;
+
     public void SetCashCoinText()
     {
         var data = GameManager.Instance.dataManager;

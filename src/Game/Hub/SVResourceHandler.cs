@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>Finds the built-in assets by their exact names.</summary>
 public sealed class SVResourceHandler() : Node("SVResourceHandler")
 {
+    public const string GiftThumbnails = "UI_Emoji_Emojis_GiftThumbnail";
+
     static readonly string[] folders = ["tables", "texts", "flags"];
 
     static readonly Dictionary<string, string[]> spriteArrays = new()
@@ -30,6 +32,7 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
     /// <summary>The names of a set of pictures; null and a line in the log when there is none of that name.</summary>
     public IReadOnlyList<string>? GetSpriteArray(string name)
     {
+        if (name == GiftThumbnails) return ItemTable.BuiltIn.gifts.ConvertAll(static gift => gift.picture);
         if (spriteArrays.TryGetValue(name, out var pictures)) return pictures;
         App.Log.Error($"Sprite Array Not Found in Resources : {name}");
         return null;

@@ -18,12 +18,14 @@ sealed class VersionedTables(GameServer server) : Feature(server)
     public override void Open()
     {
         foreach (var (path, table) in rows) Post(path, (_, form) => Answer(form, table));
+        Post("/gift_config", (_, form) => Answer(form, "gifts", static version => new { items = Array.Empty<int>(), version }));
     }
 
     /// <summary>The table's "d", or only its version if the game holds that.</summary>
-    public static object Answer(Form form, string table)
+    /// <param name="unchanged">The latter, where it has another form.</param>
+    public static object Answer(Form form, string table, Func<int, object>? unchanged = null)
     {
         var version = Tables.Read<int>(table, "d.version");
-        return form.Int("version", 0) == version ? new { version } : Tables.Read(table, "d");
+        return form.Int("version", 0) == version ? unchanged?.Invoke(version) ?? new { version } : Tables.Read(table, "d");
     }
 }

@@ -6,8 +6,9 @@ abstract partial class Matches
     /// <summary>Passes on the line in the field "msg".</summary>
     protected void Chat(Player player, OnlineMatch match, Form form)
     {
-        Say(match, match.SeatOf(player.Id), TableTalk.Line(player, form, Now), (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
-        House.Hear(this, match, form.Text("msg"));
+        var line = TableTalk.Line(player, form, Now);
+        Say(match, match.SeatOf(player.Id), line, (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
+        House.Hear(this, match, line);
         Server.Get<Goals>().Count(player, Deed.ChatLine(match.Id));
     }
 

@@ -38,6 +38,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         On("getGameSync", Resync);
         On("resumeGame", Resume);
         On("isRunning", IsRunning);
+        On("inGameGift", SendGift).In(Envelope.Bare);
         On("playAgainV1", PlayAgain).In(Envelope.Bare);
         foreach (var match in Store.All<OnlineMatch>().Where(match => match.Kind == Kind)) Recover(match);
     }

@@ -1,29 +1,70 @@
+using System.Globalization;
+
 namespace Strivane.Server;
 
-/// <summary>What players may say to each other in a match, and what it costs.</summary>
+/// <summary>What players may say and send to each other in a match, and what it costs.</summary>
 static class TableTalk
 {
-    const int LongestLine = 400;
+    /// <summary>Letters as a reader counts them, and the code units that they may take together.</summary>
+    public const int LongestLine = 100, MostUnits = 400;
 
-    /// <summary>The line in the field "msg". Who is banned from the chat keeps the preset ones.</summary>
+    /// <summary>A line each second, and so many at once. A game's buttons rest for three seconds.</summary>
+    public const int LinesAtOnce = 5;
+
+    /// <summary>The line in the field "msg", cut to its length. Who is banned from the chat keeps the preset ones.</summary>
     public static string Line(Player player, Form form, DateTime now)
     {
-        var line = form.Text("msg", longest: LongestLine);
-        if (string.IsNullOrWhiteSpace(line)) throw new Refused("msg is not valid");
+        var line = Cut(form.Text("msg", longest: int.MaxValue));
+        if (line == "") throw new Refused("msg is not valid");
         var isPreset = Presets("inGameValues").Contains(line) || Presets("postGameValues").Contains(line);
-        return isPreset || !player.Ban.Bars(Ban.Chat, now) ? line : throw new Refused("banned from the chat");
+        if (!isPreset && player.Ban.Bars(Ban.Chat, now)) throw new Refused("banned from the chat");
+        player.TalkedUntil = (player.TalkedUntil > now ? player.TalkedUntil : now).AddSeconds(1);
+        return player.TalkedUntil <= now.AddSeconds(LinesAtOnce) ? line : throw new Refused("too fast");
     }
 
     /// <summary>Takes an emoji's price, if the player has it. The answer is his balance in that currency either way.</summary>
     public static bool PayEmoji(Player player, int id, out object balance)
     {
         var price = player.Owns(ItemKind.Emoji, id) ? Item.Of(ItemKind.Emoji, id).Spend! : throw new Refused("no such emoji");
-        var (coins, cash) = price.Type == 0 ? (price.Amt, 0) : (0, price.Amt);
-        balance = new { amt = price.Type == 0 ? Live.Coins : Live.Cash, cType = price.Type };
+        return Pay(player, "emoji", price.Amt, price.Type, out balance);
+    }
+
+    /// <summary>The same for a gift, sent so many times.</summary>
+    public static bool PayGift(Player player, int id, int times, out object balance)
+    {
+        var gift = Array.Find(Tables.Read<Gift[]>("gifts", "d.items"), gift => gift.Id == id) ?? throw new Refused("no such gift");
+        return Pay(player, "gift", times * gift.Amt, gift.CType, out balance);
+    }
+
+    static bool Pay(Player player, string why, int amount, int cType, out object balance)
+    {
+        var (coins, cash) = cType == 0 ? (amount, 0) : (0, amount);
+        balance = new { amt = cType == 0 ? Live.Coins : Live.Cash, cType };
         if (player.Coins < coins || player.Cash < cash) return false;
-        player.Pay("emoji", -coins, -cash);
+        player.Pay(why, -coins, -cash);
         return true;
     }
 
+    // It stays one line, and no letter is cut in two.
+    static string Cut(string text)
+    {
+        var end = 0;
+        for (var letters = 0; letters < LongestLine && end < text.Length; letters++)
+        {
+            var next = end + StringInfo.GetNextTextElementLength(text, end);
+            if (next > MostUnits) break;
+            end = next;
+        }
+        return string.Concat(text[..end].ReplaceLineEndings(" ").Select(static unit => char.IsControl(unit) ? ' ' : unit)).Trim();
+    }
+
     static string[] Presets(string list) => Configured.Read<string[]>($"preset_chat.{list}");
+
+    sealed record Gift(int Id, int Amt, int CType);
+}
+
+public sealed partial class Player
+{
+    /// <summary>Each line of his moves it on by a second.</summary>
+    [System.Text.Json.Serialization.JsonInclude] internal DateTime TalkedUntil { get; set; }
 }

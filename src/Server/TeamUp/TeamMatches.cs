@@ -8,6 +8,8 @@ sealed class TeamMatches(GameServer server) : Matches(server)
 
     protected internal override LineKind Kind => LineKind.TeamUp;
 
+    protected override Envelope GiftEnvelope => Envelope.Bare;
+
     protected override double RematchLoadingTime => 6;
 
     public override void Open()

@@ -44,6 +44,9 @@ public sealed class Particles(string name, ParticleStyle style) : Node(name)
     /// <summary>How many are born in a second.</summary>
     public float Rate { get; set; }
 
+    /// <summary>Set, they are born at this point, counted from the lower left corner; those that fly stay behind when it moves.</summary>
+    public Vector2? Source { get; set; }
+
     /// <summary>Nothing flies, and nothing will.</summary>
     public bool Over => Rate <= 0 && particles.Count == 0;
 
@@ -116,7 +119,7 @@ public sealed class Particles(string name, ParticleStyle style) : Node(name)
         return new()
         {
             Picture = style.Pictures[App.Random.Next(style.Pictures.Length)],
-            At = new(Any((0, Width)), Any((0, Height))),
+            At = Source ?? new(Any((0, Width)), Any((0, Height))),
             Speed = new Vector2(MathF.Cos(direction), MathF.Sin(direction)) * Any(style.Speed),
             Life = Any(style.Life),
             Size = Any(style.Size),

@@ -155,7 +155,7 @@ public sealed class NewcomerTests : IDisposable
         game.Click("btnCustomChat");
         game.Wait(0.5f);
         game.Type("Hello there");
-        game.Click("btnSend");
+        game.Click("BtnSend");
         Assert.Equal("Hello there", game.Read("Profile1/Bubble"));
 
         game.Click("Profile2/Portrait/btnProfilePic");

@@ -53,6 +53,8 @@ public sealed class MadeUpMatch
         var (profile, emojis) = (hub.dataManager.PlayerProfileData, hub.dataManager.equipmentDataRoot.d.emojis);
         profile.cash = 45;
         if (emojis.Count == 0) emojis.AddRange(Enumerable.Range(0, ItemTable.BuiltIn.emojis.Count).Select(Emoji));
+        var gifts = ItemTable.BuiltIn.gifts.ConvertAll(static gift => new GiftDetails { id = gift.id, amt = 5 + 15 * (gift.id % 8), cType = gift.id / 8 });
+        app.Settings.Set(Constant.giftConfig, Json.Write(new GiftConfig { d = new() { items = gifts } }));
         hub.TakeStakes(Table);
         hub.TakeEquipment(Table);
         app.Scenes.Changed.Add(app.Root, _ => app.Find<TScene>()?.IsMadeUp = true);

@@ -34,7 +34,7 @@ public abstract partial class OnlineHud
     public void ShowChatButton()
     {
         talk.IsResting = false;
-        talk.btnCustomChat.Active = Data.appJSONData.settings.customchat_On_Off == 1 && scene.pScreenController.Has(Screens.ScreenGroupChat);
+        talk.btnCustomChat.Active = Data.appJSONData.settings.customchat_On_Off == 1;
     }
 
     /// <summary>Takes away the emoji at a seat, as when a gift lands there.</summary>
@@ -45,6 +45,7 @@ public abstract partial class OnlineHud
     {
         Table.Put(new PrizePill((int)GameManager.Instance.onlineWinAmt), Table.Layout.Prize!.Value);
         talk = Table.Put(new TalkButtons(), Table.Layout.Talk!.Value);
+        Table.Top.Add(new GiftAnimation(scene));
         talk.btnChat.Clicked.Add(this, OnClickBtnChat);
         talk.btnCustomChat.Clicked.Add(this, OnClickBtnCustomChat);
     }
@@ -61,8 +62,11 @@ public abstract partial class OnlineHud
         if (source == EventChatMsg.SourceType.CUSTOM_CHAT) Players[sender.turnId].ShowCustomChatMsg(line.msg);
         else Players[sender.turnId].ShowChatMsg(line.msg);
         if (sender.IsUser) HideChatButton();
-        scene.inGameChatHistory.Add(line, sender.GetFrameSprite());
+        KeepLine(sender.GetFrameSprite());
     }
+
+    /// <summary>Adds the line that has just come to the history.</summary>
+    protected abstract void KeepLine(string frame);
 
     /// <summary>Plays an emoji of the catalogue at its sender's seat. My own takes the place of my last.</summary>
     protected void AnimateEmoji(EventJoinGame.PlayerInfo sender, int emojiId)

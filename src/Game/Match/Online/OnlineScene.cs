@@ -54,10 +54,10 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
 
     /// <summary>The answer to something that I have paid for at the table: profile, record and my seat show what is left.</summary>
     /// <remarks>The menu fetches the profile by itself, so an answer that comes after the match can be dropped.</remarks>
-    public void TakeBalance(string? json)
+    public void TakeBalance<TAnswer>(string? json) where TAnswer : EmojiEmitResponse, new()
     {
         if (!Alive || Utils.DecodeData(json) is not { } text) return;
-        var answer = Json.Read<EmojiEmitResponse>(text);
+        var answer = Json.Read<TAnswer>(text);
         answer.Apply();
         if (answer is not { cType: 0, amt: { } coins }) return;
         Join.SetTempCoinValue(coins);
@@ -113,6 +113,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         pSocketHandler.Init(Line);
         Events = CreateEvents(pSocketHandler.pSocket, joinRecord);
         Events.Register(pSocketHandler);
+        foreach (var own in CreateOwnEvents(pSocketHandler.pSocket)) pSocketHandler.Register(own);
         if (Join.GetUser() == null || Join.GetPlayersCount() is not (2 or 4) || Join.GetCurrentTurnId(Join.cTurn) < 0) return false;
         Match = new(OnlineMatchMaker.Settings(Join) with { physics = PhysicsOf(Join.pyValues) }, User.turnId, OnlineMatchMaker.Turn(Join, Record));
         Open(Match, CreateHud(new BoardView(Match, OnlineMatchMaker.Look(Join))));
@@ -123,6 +124,9 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     protected internal virtual CarromCustomPhyConfig PhysicsOf(CarromCustomPhyConfig pyValues) => pyValues.Copy();
 
     protected abstract MatchEvents CreateEvents(EventSocket? socket, string? joinRecord);
+
+    /// <summary>Those that only this mode has.</summary>
+    protected virtual IEnumerable<SocketEvent> CreateOwnEvents(EventSocket? socket) => [];
 
     protected abstract OnlineHud CreateHud(BoardView board);
 

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The answer to an emoji: what the player has left of the currency that was spent. A refusal has no amount.</summary>
-public sealed class EmojiEmitResponse
+public class EmojiEmitResponse
 {
     public int? amt;
     public int cType; // 0: coins, else cash

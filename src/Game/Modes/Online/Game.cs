@@ -14,7 +14,7 @@ public sealed class Game : OnlineScene
             new ScreenGameRunning(this), new ScreenGameOver(this), new ScreenPlayerStats(this), new ScreenChatAndEmoji(this), new ScreenQuitGame(this),
             new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
             new ScreenRematchPlayerJoining(this), new InGamePowerupHelp(this),
-            new VoiceChatSetting(this, voices), new InGameMicroPhone(this),
+            new VoiceChatSetting(this, voices), new InGameMicroPhone(this), new ScreenGroupChat(this), new ScreenGift(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);
     }

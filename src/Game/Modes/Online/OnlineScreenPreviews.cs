@@ -28,6 +28,34 @@ static class OnlineScreenPreviews
         game.FindDown<ScreenChatAndEmoji>()!.ChatTabSelect();
     });
 
+    [Preview("online-write", After = 5.5f)]
+    static Node Write() => Play(static game =>
+    {
+        GameManager.Instance.dataManager.PlayerProfileData.loginType = LoginType.Google;
+        Say(game, "Kabir", "Good luck!");
+        Say(game, "Mira", "You too. I have been practising that shot off the far wall all week.", EventChatMsg.SourceType.CUSTOM_CHAT);
+        Say(game, "Kabir", "Show me, then", EventChatMsg.SourceType.CUSTOM_CHAT);
+        game.pHudHandler.OnClickBtnCustomChat();
+    });
+
+    [Preview("online-write-banned", After = 3)]
+    static Node Banned() => Play(static game =>
+    {
+        Json.Merge(GameManager.Instance.dataManager.PlayerProfileData, """{ "ban": { "paramentType": "3" } }""");
+        game.pHudHandler.OnClickBtnCustomChat();
+        game.FindDown<ScreenGroupChat>()!.OnClickBanInfo();
+    });
+
+    [Preview("online-gifts", After = 3)]
+    static Node Gifts() => Play(static game => game.FindDown<GiftButton>()!.OnClick());
+
+    [Preview("online-gifts-flying", After = 3.3f)]
+    static Node Flying() => Play(static game =>
+    {
+        SocketGift.Show(game, new() { index = 0, userId = "Kabir", receiverId = "Mira" });
+        game.After(0.45f, () => SocketGift.Show(game, new() { index = GiftCollection.Rocket, userId = "Mira", receiverId = "Kabir" }));
+    });
+
     [Preview("online-aimer-help", After = 4)]
     static Node AimerHelp() => InLounge(static game => game.ShowScreen(Screens.ScreenPowerupHelp));
 

@@ -21,6 +21,8 @@ public sealed class TeamUpGame : OnlineScene
             new TeamUpScreenGameOver(this),
             new TeamUpScreenPlayerStats(this),
             new TeamUpScreenChatAndEmoji(this),
+            new TeamUpScreenGroupChat(this),
+            new ScreenGift(this, coins: () => User.tmpCoins),
             new TeamUpScreenQuitGame(this),
             new TeamUpScreenAutomoveInfo(this),
             new TeamUpScreenNoInternet(this),
@@ -79,6 +81,8 @@ public sealed class TeamUpGame : OnlineScene
             : new TeamupEventJoinGame(socket, joinRecord ?? Json.Write(ParallelSocketManager.instance.mEventJoinGame!)),
         new TeamupEventGameSync(socket), new TeamupEventUpdatePosition(socket), new TeamupEventExitGame(socket), new TeamupEventGameTimer(socket),
         new TeamupEventGetGameSync(socket), new TeamupEventPlayAgain(socket), new TeamupEventChatMsg(socket), new TeamupEventEmoji(socket));
+
+    protected override IEnumerable<SocketEvent> CreateOwnEvents(EventSocket? socket) => [new TeamupEventGift(socket)];
 
     protected override OnlineHud CreateHud(BoardView board) => new TeamupHudHandler(this, board);
 }

@@ -45,6 +45,22 @@ static class TeamUpPreviews
     [Preview("team-card", After = 3)]
     static Node Card() => Play(GameType.blackAndWhite, static game => game.pHudHandler.OnClickProfilePic(2));
 
+    [Preview("team-write", After = 3)]
+    static Node Write() => Play(GameType.blackAndWhite, static game =>
+    {
+        GameManager.Instance.dataManager.PlayerProfileData.loginType = LoginType.Google;
+        Say(game, "Leela", "Leave the queen to me", EventChatMsg.SourceType.CUSTOM_CHAT);
+        Say(game, "Mira", "She is all yours", EventChatMsg.SourceType.CUSTOM_CHAT);
+        game.pHudHandler.OnClickBtnCustomChat();
+    });
+
+    [Preview("team-gifts", After = 3.4f)]
+    static Node Gifts() => Play(GameType.blackAndWhite, static game =>
+    {
+        SocketGift.Show(game, new() { index = 5, userId = "Mira", sendAll = true });
+        game.pPlayersController[1].GiftButton.OnClick();
+    });
+
     [Preview("team-lines", After = 3)]
     static Node Lines() => Play(GameType.blackAndWhite, static game => game.pHudHandler.OnClickBtnChat());
 

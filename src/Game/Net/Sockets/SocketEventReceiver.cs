@@ -34,6 +34,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
         On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
+        On<SocketGiftResponse>(NetworkConstant.inGameGift, SocketGift.OnInGameGift);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
         On<RootLobbyServer>(NetworkConstant.teamupLobbyURLList, SocketTeamup.OnLobbyServerReceived);
         On<RootRunningGame>(NetworkConstant.teamupRunningGame, SocketTeamup.OnRunningGame);

@@ -94,6 +94,6 @@ public sealed class ThirdParty() : Node("ThirdParty")
         if (status != "true") App.Log.Info(nameof(CheckInternet_OnCurrentNetworkStatus));
     }
 
-    AbusiveWords LoadAbusiveWordsDictionary() =>
+    public AbusiveWords LoadAbusiveWordsDictionary() =>
         SVResourceHandler.Instance.GetTextAsset("AbusiveWords") is { } text ? Json.Read<AbusiveWords>(text) : new();
 }

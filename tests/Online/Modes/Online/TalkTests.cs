@@ -22,7 +22,7 @@ public sealed class TalkTests : IDisposable
         Assert.Equal("Nice shot!", ann.Read("Profile1/Bubble"));
         Assert.Equal("Nice shot!", bo.Read("Profile2/Bubble"));
         Assert.Equal((false, true), (CanTalk(ann), CanTalk(bo)));
-        Assert.Equal("Annika", Assert.Single(bo.Table!.inGameChatHistory.Lines).Line.s_name);
+        Assert.Equal("Annika", Assert.Single(bo.Table!.inGameChatHistory.groupChatHistory.chatList).s_name);
         world.Wait(3.1);
         Assert.True(CanTalk(ann));
         Assert.Null(bo.Shown("Bubble"));
@@ -112,7 +112,7 @@ public sealed class TalkTests : IDisposable
         Say(bo, 0);
         bo.See("Bubble");
         Assert.Null(ann.Shown("Bubble"));
-        Assert.Empty(ann.Table!.inGameChatHistory.Lines);
+        Assert.Empty(ann.Table!.inGameChatHistory.groupChatHistory.chatList);
 
         ann.Click("btnChatOff");
         world.Wait(3.1);

@@ -5,8 +5,6 @@ namespace Strivane.Game.Modes.Online;
 // What only the VIP lounge has: the laser line, and the button for the voices.
 public sealed partial class HudHandler
 {
-    static readonly Spot voice = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 196, 96, 96));
-
     Node? permissionBadgeVc, tCross;
 
     /// <summary>Null outside the lounge.</summary>
@@ -38,7 +36,7 @@ public sealed partial class HudHandler
     {
         PowerUpPanel = Table.Put(new PowerUpIngamePanel(game, this, PowerUpRules.Vip), Table.Layout.PowerUps!.Value);
         if (VcManager.instance is not { } voices) return;
-        var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), voice);
+        var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), corner);
         btnVc.Add(tCross = new Image("Cross") { Picture = "cross", Active = false, Place = Place.Fill(12, 10, 12, 14) });
         btnVc.Add(permissionBadgeVc = Badge.News()).Active = !GameManager.Instance.IsMicrophoneEnabled();
         btnVc.Clicked.Add(this, OnClickBtnVC);

@@ -3,6 +3,11 @@ namespace Strivane.Game.Modes.Online;
 /// <summary>The table of one against one: the two seats, and what arrives for them.</summary>
 public sealed partial class HudHandler : OnlineHud
 {
+    /// <summary>Below the settings: for the gifts, or in the lounge for the voices, with the gifts beside them.</summary>
+    static readonly Spot
+        corner = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 196, 96, 96)),
+        besideCorner = new(Place.Box(868, 182, 72, 72), Spot.Head, Place.Box(1808, 196, 96, 96));
+
     internal readonly PlayersController playersController;
     readonly Game game;
     readonly Player[] seats;
@@ -15,6 +20,7 @@ public sealed partial class HudHandler : OnlineHud
         (Tallies, Players) = (tallies, [.. seats.Select(seat => Table.Put(seat))]);
         Add(playersController = new PlayersController(game, [.. game.Join.players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId])]));
         AddPrizeAndTalk();
+        Table.Put(new GiftButton(game), game.IsVip ? besideCorner : corner).SetReceiverId(game.Join.GetOpponent()!.userId);
         if (game.IsVip) AddVipParts();
     }
 
@@ -55,6 +61,8 @@ public sealed partial class HudHandler : OnlineHud
     }
 
     public void DestroyEmojiImmediately(bool isSelf) => DestroyEmojiAt(playersController.players[isSelf ? 0 : 1].id);
+
+    protected override void KeepLine(string frame) => game.inGameChatHistory.Add1Vs1ChatHistoryData(game.Events.ChatMsg, frame);
 
     protected override void ShowTallies()
     {

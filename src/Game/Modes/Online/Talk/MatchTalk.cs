@@ -25,6 +25,6 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
     {
         if (!Alive || json == null) return;
         GiftAnimation.DestroyGift(isSelf: true);
-        game.TakeBalance(json);
+        game.TakeBalance<EmojiEmitResponse>(json);
     }
 }

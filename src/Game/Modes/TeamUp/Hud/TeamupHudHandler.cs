@@ -80,5 +80,7 @@ public class TeamupHudHandler : OnlineHud
 
     public void DestroyEmojiImmediately(string userId) => DestroyEmojiAt(game.Join.GetCurrentTurnId(userId));
 
+    protected override void KeepLine(string frame) => game.inGameChatHistory.AddTeamUpChatHistoryData((TeamupEventChatMsg)game.Events.ChatMsg, frame);
+
     protected override void ShowTallies() => Seating.UpdateHudCoin();
 }

@@ -12,11 +12,14 @@ public sealed class TeamupPlayer : OnlineSeat
         : base($"Profile{placement + 1}", spot, coins: null, Seats.SideOf(placement) == 0 ? SeatColors.OwnTeam : SeatColors.Rivals)
     {
         this.game = game;
+        Add(GiftButton = new GiftButton(game) { Active = placement != 0 });
         playerLeftImage = Portrait.Add(new Box("playerLeftImage") { Fill = Palette.Night.Fade(0.92f), Radius = 24, Active = false });
         (playerLeftImage.Place, playerLeftImage.TakesTouches) = (Place.At(0, -52, 156, 48), false);
         var style = Letter.Tapped.Centered with { Smallest = 0.6f };
         playerLeftImage.Add(new Label("PlayerLeftText", "_Has left") { Style = style, Color = Palette.Ivory, Place = Place.Fill(10, 0, 10, 0) });
     }
+
+    public GiftButton GiftButton { get; }
 
     public bool HasLeft => playerLeftImage.Active;
 
@@ -36,6 +39,9 @@ public sealed class TeamupPlayer : OnlineSeat
 
     public override void OnClickProfilePic() => game.pPlayersController.OnClickProfilePic(id);
     public override void OnClickAutomoveInfo() => game.pPlayersController.OnClickAutomoveInfo();
+
+    // On the card it stands beside the name, on the wide table's tile beside the coins.
+    protected override void OnResize() => GiftButton.Place = Width < Seat.Spot.Wide.Width ? Place.TopRight(-44, -42, 64, 64) : Place.BottomRight(-48, 50, 64, 64);
 
     protected override void LoadModeSpecificRef() => HeartInit(GameManager.Instance.dataManager.appJSONData.settings.totalMissed2v2);
 }

@@ -11,6 +11,7 @@ public class TeamupPlayersController(TeamUpGame game, IEnumerable<TeamupPlayer> 
     protected override void SetPlayerInfo(OnlineSeat p, EventJoinGame.PlayerInfo playerInfo)
     {
         base.SetPlayerInfo(p, playerInfo);
+        this[playerInfo.placementId].GiftButton.SetReceiverId(playerInfo.userId);
         if (playerInfo.IsGone) this[playerInfo.placementId].OnPlayerLeftDisplay();
     }
 }

@@ -16,6 +16,6 @@ public sealed class TeamUpTalk(TeamUpGame game) : Node("TeamUpTalk"), ITalk
     {
         if (!Alive || json == null) return;
         GiftAnimation.DestroyGiftForUserID(game.User.userId);
-        game.TakeBalance(json);
+        game.TakeBalance<EmojiEmitResponse>(json);
     }
 }

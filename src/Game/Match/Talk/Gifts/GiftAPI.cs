@@ -1,0 +1,21 @@
+namespace Strivane.Game;
+
+/// <summary>Keeps the stored prices of the gifts up to date.</summary>
+public static class GiftAPI
+{
+    public static void FetchGiftConfig()
+    {
+        if (!ThirdParty.Instance.IsInternetAvailable()) return;
+        var app = App.Current;
+        new Call(NetworkConstant.fetchGiftConfig) { Via = Via.Bearer, ["version"] = app.Settings.GetInt(Constant.giftConfigVersion) }
+            .Send<GiftConfig>(app.Root, Keep);
+    }
+
+    // No items: the stored version is the server's.
+    static void Keep(GiftConfig? answer)
+    {
+        if (answer?.d is not { items.Count: > 0 } catalogue) return;
+        App.Current.Settings.Set(Constant.giftConfig, Json.Write(answer));
+        App.Current.Settings.Set(Constant.giftConfigVersion, catalogue.version);
+    }
+}

@@ -1,0 +1,32 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>Opens the gifts, for the player at whose seat it stands.</summary>
+public sealed class GiftButton : Node
+{
+    public string receiverId = "";
+
+    readonly MatchScene scene;
+
+    public GiftButton(MatchScene scene) : base("GiftButton")
+    {
+        this.scene = scene;
+        Add(new IconButton("btnGift", MaterialIconKind.Gift) { Place = Place.Fill() }).Clicked.Add(this, OnClick);
+    }
+
+    /// <summary>Whom the last one that was tapped has chosen.</summary>
+    public static string Target
+    {
+        get => App.Current.Get<ScreenGift>().Target;
+        set => App.Current.Get<ScreenGift>().Target = value;
+    }
+
+    public void SetReceiverId(string id) => receiverId = id;
+
+    public void OnClick()
+    {
+        Target = receiverId;
+        scene.ShowScreen(Screens.ScreenGift);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Strivane.Game;
+
+/// <summary>A gift that flies to a seat, does its act there, and stays a while.</summary>
+public sealed class SkeletalGift(GiftCollection giftCollection) : FlyingGift("SkeletalGift")
+{
+    const float FlightTime = 1, Stays = 4, Fading = 0.3f;
+
+    public override void Animate(int giftId, Node start, Node end)
+    {
+        if (giftCollection.Find(giftId) is not { } gift)
+        {
+            Destroy();
+            return;
+        }
+        Sprite.Picture = gift.sprite;
+        StandAt(start);
+        Body.ScaleTo(0.3f, 1, 0.4f, Ease.OutBack);
+        Fly(FlightTime, Ease.InOutSine, () => [At(start), Between(start, end, 0.5f, 20), At(end)]).Then(() => Perform(gift.skeletonData));
+    }
+
+    void Perform(GiftAct act)
+    {
+        Scatter(act.Scatters, 14, 380);
+        Count(0, 1, act.Seconds, share => (Sprite.X, Sprite.Y, Sprite.Rotation, Sprite.Scale) = act.Pose(share), Ease.Linear);
+        FadeTo(0, Fading, delay: act.Seconds + Stays - Fading).Then(Destroy);
+    }
+}

@@ -1,0 +1,76 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>A screen of a match in a tray that leaves the board in sight: below it, or on the wide table beside it.</summary>
+public abstract class TrayScreen : Node
+{
+    /// <summary>The height of what stands in the tray's first row.</summary>
+    protected const float Control = 76;
+
+    const float BelowBoard = 24;
+
+    static readonly Place beside = Place.At(772, 22, 440, 756);
+
+    readonly MatchScene scene;
+    readonly Screens screen;
+    readonly Node zoomed;
+    readonly Tray tray;
+    readonly IconButton btnClose;
+
+    /// <param name="tailAt">Beside the board: how far along its lower edge its button stands, from 0 to 1; null if that is elsewhere.</param>
+    protected TrayScreen(MatchScene scene, Screens screen, float? tailAt) : base($"{screen}")
+    {
+        (this.scene, this.screen, Active) = (scene, screen, false);
+        Add(zoomed = new Node("Zoomed")).Add(Panel).Add(tray = new Tray("Tray", 0, veil: false) { IsKept = true, TailAt = tailAt });
+        Content.Add(btnClose = new IconButton("btnClose", MaterialIconKind.Close));
+        btnClose.Clicked.Add(this, OnBack);
+        tray.Gone.Add(this, Leave);
+    }
+
+    /// <summary>Holds the tray, and may be moved with it.</summary>
+    protected Node Panel { get; } = new("ParentObject");
+
+    protected Node Content => tray.Content;
+
+    public void OnBack() => tray.Close();
+
+    /// <summary>Goes back without the tray's way out.</summary>
+    protected void Leave()
+    {
+        if (scene.pScreenController.currScreen == screen) scene.pScreenController.GoBack();
+    }
+
+    /// <summary>Places the content on 440 x 756. The first row begins at 18, 18 and ends at 334, before the cross.</summary>
+    protected abstract void StandBeside();
+
+    /// <summary>Places it in the column. The first row begins at 40, 42 and ends at 948.</summary>
+    protected abstract void StandBelow(float height);
+
+    protected override void OnShow()
+    {
+        Stand();
+        tray.Active = true;
+    }
+
+    protected override void OnHide() => tray.Active = false;
+
+    // The table takes a new shape only after the window has.
+    protected override void OnFrame(float time) => Stand();
+
+    void Stand()
+    {
+        var table = scene.Hud!.Table;
+        (zoomed.Scale, zoomed.Place) = (table.Top.Scale, table.Top.Place);
+        btnClose.Place = table.IsWide ? Place.Box(346, 18, Control, Control) : Place.Box(964, 42, Control, Control);
+        if (table.IsWide)
+        {
+            tray.Hang(beside);
+            StandBeside();
+            return;
+        }
+        var height = scene.Board.ToCanvas(new(0, -scene.Board.Height / 2)).Y - BelowBoard;
+        tray.Stand(height);
+        StandBelow(height);
+    }
+}

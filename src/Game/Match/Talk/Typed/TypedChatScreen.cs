@@ -1,0 +1,71 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>A field for a line of one's own, below what has been said so far.</summary>
+public abstract class TypedChatScreen : TrayScreen
+{
+    public const int LongestLine = 100;
+
+    protected readonly InputField inputCustomMessage;
+    protected readonly Button btnSend;
+
+    /// <summary>Says to a guest why he can't write.</summary>
+    protected readonly Node FbNotification;
+
+    readonly Label playerIdText;
+    readonly Node above;
+
+    protected TypedChatScreen(MatchScene scene, ChatList history) : base(scene, Screens.ScreenGroupChat, tailAt: 0.25f)
+    {
+        Content.Add(playerIdText = new Label("playerIdText") { Verbatim = true, Style = Letter.Caption.Wrapped, Color = Palette.Muted });
+        Content.Add(above = new Node("Above")).Add(history);
+        FbNotification = Cover(new Node("FbNotification"), "_Sign in to write lines of your own.");
+        Content.Add(inputCustomMessage = new InputField("InputCustomMessage") { Field = { Limit = LongestLine, HintStyle = Letter.SmallBody } });
+        Content.Add(btnSend = new IconButton("BtnSend", MaterialIconKind.Send, Palette.Secondary));
+        var keyboard = Add(new KeyBoardEventHandler(Panel));
+        inputCustomMessage.Field.Focused.Add(this, hasFocus => (hasFocus ? (Action)keyboard.OnFocusGain : keyboard.OnFocusLost)());
+        inputCustomMessage.Field.Changed.Add(this, _ => OnValueChanged());
+    }
+
+    protected static DataManager Data => GameManager.Instance.dataManager;
+
+    public void OnValueChanged() => btnSend.Interactable = inputCustomMessage.Text != "";
+
+    /// <summary>Lays a note over the lines that were said; it begins hidden.</summary>
+    protected T Cover<T>(T note, string text) where T : Node
+    {
+        (note.Active, note.Touchable) = (false, true);
+        above.Add(note).Add(new Well("Ground", 0.96f) { Radius = 30 });
+        var lines = note.Add(new Column("Text") { Gap = 12, Fits = false, Place = Place.Fill(28, 0, 28, 0) });
+        foreach (var (words, color) in new[] { (text, Palette.Ivory), ("_Emojis and ready-made lines are under Chat.", Palette.Muted) })
+            lines.Add(new Label("Line", words) { Style = Letter.SmallBody.Centered.Wrapped, Color = color, Grows = true, Place = Place.TopWide(0, 0) });
+        return note;
+    }
+
+    /// <summary>Whoever opens the screen wants to write.</summary>
+    protected void FocusField()
+    {
+        if (inputCustomMessage.Field.Interactable) App.Input.Focus = inputCustomMessage.Field;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        inputCustomMessage.Text = "";
+        playerIdText.Text = string.Format(LocalizationManager.Instance.GetTerm("_Player ID : {0}"), Data.PlayerProfileData._id);
+        OnValueChanged();
+    }
+
+    protected override void StandBeside()
+    {
+        (playerIdText.Place, above.Place) = (Place.Box(26, 18, 308, Control), Place.Fill(18, 106, 18, 114));
+        (inputCustomMessage.Place, btnSend.Place) = (Place.Box(18, 654, 308, 84), Place.Box(338, 654, 84, 84));
+    }
+
+    protected override void StandBelow(float height)
+    {
+        (playerIdText.Place, above.Place) = (Place.Box(48, 42, 900, Control), Place.Fill(40, 124, 40, 136));
+        (inputCustomMessage.Place, btnSend.Place) = (Place.Box(40, height - 124, 888, 96), Place.Box(944, height - 124, 96, 96));
+    }
+}

@@ -1,0 +1,88 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>Lines of one's own between two games at one table.</summary>
+public sealed class TypedChatTests : IDisposable
+{
+    readonly World world;
+    readonly TestGame ann, bo;
+
+    public TypedChatTests()
+    {
+        world = new(out ann, out bo);
+        world.Pair(ann, bo);
+        ann.Profile.loginType = LoginType.Google;
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_typed_line_arrives_filtered_masked_and_plain_and_stays_in_both_histories()
+    {
+        ann.Click("btnCustomChat");
+        ann.Press(Key.Enter);
+        ann.Wait(0.5f);
+        Assert.Equal((Screens.ScreenGroupChat, false), (ann.Screen, ((Button)ann.See("BtnSend")).Interactable));
+        ann.Click("InputCustomMessage/Field");
+        ann.Type("<b>Ole\u0301 \U0001F600\u2605BITCHes</b>");
+        ann.Click("BtnSend");
+        const string line = "<b>Ole ***es</b>";
+        Assert.Equal((line, line), (ann.Read("Profile1/Bubble"), bo.Read("Profile2/Bubble")));
+        Assert.False(bo.See("Profile2/Bubble").FindDown<Label>()!.Marks);
+        Assert.True(ann.Hub.analyticsInGameChat);
+
+        // A guest may read; what comes while he does is added at once.
+        bo.Click("btnCustomChat");
+        Assert.Equal(($"Annika [{ann.Id}]", line), (bo.Read("OthersMessage/txtName"), bo.Read("OthersMessage/TextBg")));
+        Assert.Equal(("Sign in to write messages", false), (Field(bo).Hint, Field(bo).Interactable));
+        bo.See("FbNotification");
+        world.Wait(3.1);
+        ann.Click("btnCustomChat");
+        Assert.Equal(("Annika", ""), (ann.Read("OwnMessage/txtName"), Field(ann).Text));
+        ann.Type(new string('w', 150));
+        ann.Press(Key.Enter);
+        ann.Until(() => ann.Screen == Screens.ScreenGameRunning, 1);
+        Assert.Equal([line, new('w', 100)], bo.See("ChatHistoryScroll").All().Where(node => node.Name == "txtMessage").Select(node => ((Label)node).Text));
+    }
+
+    [Fact]
+    public void Who_is_banned_gets_the_reason_and_no_way_to_send_and_without_a_line_nothing_leaves()
+    {
+        ann.Click("btnCustomChat");
+        ann.Type("Hello");
+        ann.Wait(0.5f);
+        ann.Do(() =>
+        {
+            ann.Table!.pSocketHandler.pSocket!.Close();
+            ann.App.Get<ScreenGroupChat>().OnInputCustomMessage("Hello");
+            ann.App.Get<ScreenGroupChat>().OnClickSend();
+        });
+        ann.Until(() => ann.Says("Connecting to server!"), 1);
+        Assert.False(ann.Hub.analyticsInGameChat);
+
+        bo.Do(() => Json.Merge(bo.Profile, """{ "ban": { "paramentType": "3" } }"""));
+        bo.Click("btnCustomChat");
+        bo.Click("BtnBanInfo");
+        bo.See("BanInfo");
+        Assert.Equal(("Chat banned!", false), (Field(bo).Hint, Field(bo).Interactable));
+        Assert.Equal([null, null], new[] { bo.Shown("BtnSend"), bo.Shown("FbNotification") });
+    }
+
+    [Fact]
+    public void A_keyboard_on_the_screen_lifts_the_tray_and_its_done_key_sends()
+    {
+        var keyboard = ann.Do(() => ann.App.Root.Add(new SoftKeyboard()));
+        ann.Click("btnCustomChat");
+        foreach (var (size, height) in new[] { (800, 1250), (0, 0) })
+        {
+            keyboard.Size = size;
+            ann.Wait(1);
+            Assert.Equal(height, ann.See("ScreenGroupChat/Zoomed/ParentObject").Y);
+        }
+        ann.Type("Hi");
+        keyboard.IsDone = true;
+        ann.Do(() => ann.App.Input.Focus = null);
+        Assert.Equal("Hi", bo.Read("Profile2/Bubble"));
+    }
+
+    static TextField Field(TestGame game) => (TextField)game.See("InputCustomMessage/Field");
+}
