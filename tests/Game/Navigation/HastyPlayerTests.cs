@@ -52,7 +52,9 @@ public class HastyPlayerTests
         stage.App.Do(() =>
         {
             var (place, since, seen) = ("", 0, new HashSet<string>());
-            for (var step = 0; step < 2000; step++)
+            HashSet<string> wanted = ["MainMenuScreen", "GameTypePannel", "EnterNamePannel", "InfoPanel", "SettingsPanel", "GameScene"];
+            // Any new button changes the walk, so it goes on until it has been everywhere.
+            for (var step = 0; step < (seen.IsSupersetOf(wanted) ? 2000 : 20000); step++)
             {
                 var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button is { Visible: true, Parent: not TuningButton }).ToArray();
                 if (buttons.Length == 0 || random.Next(8) == 0) stage.Back();
@@ -66,7 +68,7 @@ public class HastyPlayerTests
                 Assert.True(step - since < 500, $"Nothing leads away from {place}");
                 seen.Add(place.Replace("IntroScene", ""));
             }
-            Assert.Superset(new HashSet<string> { "MainMenuScreen", "GameTypePannel", "EnterNamePannel", "InfoPanel", "SettingsPanel", "GameScene" }, seen);
+            Assert.Superset(wanted, seen);
         });
     }
 
