@@ -10,6 +10,8 @@ sealed class WindowedGame(CommandLine asked, bool writable)
 {
     readonly Log log = new();
     LinkPipe? links;
+    Journal? journal;
+    ServerWay? server;
 
     public static int Run(CommandLine asked)
     {
@@ -28,18 +30,15 @@ sealed class WindowedGame(CommandLine asked, bool writable)
 
     int Play()
     {
-        // Whatever works by itself begins first.
-        var pictures = new FirstPictures(asked.Data);
+        // This thread has enough to do with the window; all else begins on workers, the longest first.
         if (writable) FirstMethods.Prepare(asked.Data);
-        using var journal = new Journal(writable ? asked.Data : null, Console.Error, asked.Verbose);
-        log.Written = journal.Write;
-        var settings = new Settings(asked.Store, Constant.SecretKeys, log);
-        using var server = new ServerWay(asked, log);
-        var starting = Task.Run(() => StartGame(settings, server));
+        var starting = Task.Run(StartGame);
+        var pictures = new FirstPictures(asked.Data);
+        Task.Run(GameServices.Rehearse);
         try
         {
             using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
-            window.Show(new Background());
+            if (!starting.IsCompleted) window.Show(new Background());
             using var app = starting.GetAwaiter().GetResult();
             window.Play(app);
             return 0;
@@ -50,13 +49,16 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         }
         finally
         {
+            Task.WaitAny(starting);
             links?.Dispose();
+            server?.Dispose();
+            journal?.Dispose();
             if (!writable && starting.IsCompletedSuccessfully && Directory.Exists(starting.Result.Folder)) Directory.Delete(starting.Result.Folder, true);
         }
 
         void Opened()
         {
-            server.Start();
+            server!.Start();
             pictures.Save();
             // Those of the menu are drawn while the loader waits for the server.
             var next = new FirstPictures(asked.Data, "next-pictures.txt");
@@ -66,8 +68,11 @@ sealed class WindowedGame(CommandLine asked, bool writable)
     }
 
     // On a worker, since the system takes its time to open a window.
-    App StartGame(Settings settings, ServerWay server)
+    App StartGame()
     {
+        log.Written = (journal = new(writable ? asked.Data : null, Console.Error, asked.Verbose)).Write;
+        var settings = new Settings(asked.Store, Constant.SecretKeys, log);
+        server = new(asked, log);
         var speakers = new Speakers(Assets.BesideProgram, log);
         var parts = new AppParts
         {

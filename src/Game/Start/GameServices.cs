@@ -74,6 +74,13 @@ public static class GameServices
         app.Root.Add(new VipTimerHandler());
     });
 
+    /// <summary>Loads what the services need first, letters and JSON, while they are still being made. For a worker.</summary>
+    public static void Rehearse()
+    {
+        Task.Run(static () => Json.Read<LocalizationDatumJsonClass>("""{ "localisationData": [{ "Key": "", "Value": 1.5 }] }"""));
+        _ = new TextBlock("Strivane", new TextStyle(30) { Marks = true });
+    }
+
     /// <summary>The same for tests and benchmarks: the menu opens on its main screen, past the sign-in screen and the lessons.</summary>
     public static void StartPastSignIn(App app)
     {

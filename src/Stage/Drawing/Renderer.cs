@@ -39,12 +39,13 @@ public sealed class Renderer : IDisposable
     bool blurred, whole = true;
     Screen screen;
 
-    public Renderer(App app, int width, int height)
+    /// <param name="lent">A window's own pixels, which saves copying the picture there.</param>
+    public Renderer(App app, int width, int height, (nint Pixels, int RowBytes) lent = default)
     {
         Skia.Prepare();
         this.app = app;
         painter = new(missing);
-        screen = new(width, height);
+        screen = new(width, height, lent);
     }
 
     public int Width => screen.Width;
@@ -57,11 +58,11 @@ public sealed class Renderer : IDisposable
     public nint Pixels => screen.Pixels;
     public int RowBytes => screen.RowBytes;
 
-    public void Resize(int width, int height)
+    public void Resize(int width, int height, (nint Pixels, int RowBytes) lent = default)
     {
-        if (width == Width && height == Height) return;
+        if (width == Width && height == Height && (lent.Pixels == 0 || lent.Pixels == Pixels)) return;
         screen.Dispose();
-        screen = new(width, height);
+        screen = new(width, height, lent);
         Redraw();
     }
 

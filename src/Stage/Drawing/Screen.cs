@@ -13,9 +13,12 @@ sealed class Screen : IDisposable
     SKPicture? drawing;
     int left, done; // counted down, so that a thread that comes late finds nothing left, whatever has begun since
 
-    public Screen(int width, int height)
+    /// <param name="lent">Somebody else's pixels to paint on; without them it has its own.</param>
+    public Screen(int width, int height, (nint Pixels, int RowBytes) lent)
     {
-        pixels = new(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var format = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        pixels = lent.Pixels == 0 ? new(format) : new();
+        if (lent.Pixels != 0) pixels.InstallPixels(format, lent.Pixels, lent.RowBytes);
         hands = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount, 1, Threads)).Select(_ => new Hand(this))];
     }
 

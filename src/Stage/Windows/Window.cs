@@ -21,10 +21,10 @@ public sealed unsafe class Window : IDisposable
 
     readonly SDL_Window* window;
     App app = null!;
-    Renderer renderer = null!;
+    Renderer? renderer;
     WindowInput input = null!;
     ulong last, due;
-    bool paused, focused, wholeShown;
+    bool paused, focused;
     int stillFrames;
     string sceneShown = "";
     GCHandle self;
@@ -95,7 +95,7 @@ public sealed unsafe class Window : IDisposable
             SDL_RemoveEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
             self.Free();
         }
-        renderer?.Dispose();
+        LetGo();
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
@@ -105,8 +105,14 @@ public sealed unsafe class Window : IDisposable
         app = shown;
         var (width, height) = PixelSize();
         app.Resize(width / (float)height);
+        LetGo();
+    }
+
+    /// <summary>The next picture is painted whole, on whatever surface the window has by then.</summary>
+    void LetGo()
+    {
         renderer?.Dispose();
-        renderer = new Renderer(app, width, height);
+        renderer = null;
     }
 
     void Frame()
@@ -136,46 +142,39 @@ public sealed unsafe class Window : IDisposable
 
     void Show()
     {
-        var (width, height) = PixelSize();
-        if ((width, height) != (renderer.Width, renderer.Height))
-        {
-            app.Resize(width / (float)height);
-            renderer.Resize(width, height);
-            wholeShown = false;
-        }
-        var parts = renderer.Draw();
-        stillFrames++;
-        if (wholeShown && parts.Count == 0) return;
-        stillFrames = 0;
-
         // A resize invalidates the surface, so it is asked for anew each time.
         var surface = SDL_GetWindowSurface(window);
         if (surface == null)
         {
-            wholeShown = false; // what has changed is still to be shown
+            LetGo();
             return;
         }
-        if (!wholeShown) SDL_SetWindowSurfaceVSync(window, 1);
-        if (!wholeShown) Touch(surface);
-        var picture = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, renderer.Pixels, renderer.RowBytes);
-        var changed = stackalloc SDL_Rect[Math.Max(1, parts.Count)];
-        var count = 0;
-        if (!wholeShown) changed[count++] = new SDL_Rect { w = width, h = height };
-        else foreach (var part in parts) changed[count++] = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
-        for (var i = 0; i < count; i++) SDL_BlitSurface(picture, &changed[i], surface, &changed[i]);
-        SDL_DestroySurface(picture);
-        wholeShown = SDL_UpdateWindowSurfaceRects(window, changed, count);
+        var (width, height) = (surface->w, surface->h);
+        var direct = surface->format is SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888;
+        var lent = direct ? (surface->pixels, surface->pitch) : default;
+        if (renderer == null || (width, height) != (renderer.Width, renderer.Height))
+        {
+            app.Resize(width / (float)height);
+            SDL_SetWindowSurfaceVSync(window, 1);
+        }
+        (renderer ??= new(app, width, height, lent)).Resize(width, height, lent);
+        var parts = renderer.Draw();
+        stillFrames++;
+        if (parts.Count == 0) return;
+        stillFrames = 0;
+
+        var changed = stackalloc SDL_Rect[parts.Count];
+        for (var i = 0; i < parts.Count; i++) changed[i] = new SDL_Rect { x = parts[i].Left, y = parts[i].Top, w = parts[i].Width, h = parts[i].Height };
+        if (!direct) Convert(renderer, surface, changed, parts.Count);
+        if (!SDL_UpdateWindowSurfaceRects(window, changed, parts.Count)) renderer.Redraw();
     }
 
-    // Fresh memory costs the system more than copying into it does; several threads get it sooner than one.
-    static void Touch(SDL_Surface* surface)
+    /// <summary>For a screen whose pixels have another form than ours.</summary>
+    static void Convert(Renderer from, SDL_Surface* to, SDL_Rect* parts, int count)
     {
-        const int threads = 4, page = 4096;
-        var (pixels, share) = (surface->pixels, surface->pitch * surface->h / threads);
-        Parallel.For(0, threads, thread =>
-        {
-            for (var at = 0; at < share; at += page) ((byte*)pixels)[thread * share + at] = 0;
-        });
+        var picture = SDL_CreateSurfaceFrom(from.Width, from.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, from.Pixels, from.RowBytes);
+        for (var i = 0; i < count; i++) SDL_BlitSurface(picture, &parts[i], to, &parts[i]);
+        SDL_DestroySurface(picture);
     }
 
     void ShowIcon(Picture picture)
@@ -231,8 +230,8 @@ public sealed unsafe class Window : IDisposable
                 if (paused) SDL_RestoreWindow(window);
                 SDL_RaiseWindow(window);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                wholeShown = false;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                renderer?.Redraw();
                 break;
             default:
                 input.Handle(happened);
@@ -248,7 +247,7 @@ public sealed unsafe class Window : IDisposable
         if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == live)
         {
             var window = (Window)GCHandle.FromIntPtr(self).Target!;
-            window.wholeShown = false;
+            window.renderer?.Redraw();
             window.Frame();
         }
         return true;
