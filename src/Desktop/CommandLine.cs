@@ -16,6 +16,7 @@ sealed record CommandLine
           ./play                         start the game; it brings its own server, or joins that of a game that already runs
           ./play --data DIR              keep settings, progress and log.txt in DIR; a second player on this machine needs his own
           ./play --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it
+          ./play --language CODE         speak EN, HI, ID, FR, AR, DE, ES, IT, GJ (Gujarati), BE (Bengali), TE, TA, MA (Malayalam) or KA
           ./play --verbose               show the whole log, not only warnings and errors
           ./play --scene NAME            start in another scene
           ./play --legacy                play the older matches, on rigid bodies
@@ -36,6 +37,7 @@ sealed record CommandLine
     public bool WantsHelp { get; private init; }
     public string Data { get; private init; } = Path.Combine(UsersFolder, "Strivane");
     public string? Link { get; private init; }
+    public LanguageType Language { get; private init; }
     public bool Verbose { get; private init; }
     public string Scene { get; private init; } = GameScenes.First;
     public bool Legacy { get; private init; }
@@ -77,6 +79,7 @@ sealed record CommandLine
                 "--help" or "-h" => result with { WantsHelp = true },
                 "--data" => result with { Data = Path.GetFullPath(Value()) },
                 "--link" => result with { Link = ReadLink(Value()) },
+                "--language" => result with { Language = KnownLanguage(Value()) },
                 "--verbose" => result with { Verbose = true },
                 "--server" => result with { Server = true },
                 "--listen" => result with { Listen = ReadListen(Value()) },
@@ -120,6 +123,10 @@ sealed record CommandLine
         && uri.HostNameType is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
             ? (uri.Host, uri.Port < 0 ? portElse : uri.Port)
             : null;
+
+    static LanguageType KnownLanguage(string code) => Enum.GetNames<LanguageType>().Contains(code.ToUpperInvariant())
+        ? Enum.Parse<LanguageType>(code, ignoreCase: true)
+        : throw new ArgumentException($"Unknown language {code}; there are {string.Join(", ", Enum.GetValues<LanguageType>().Select(known => $"{known} ({(LanguageName)known})"))}");
 
     static string KnownScene(string name) => GameScenes.Names.Contains(name)
         ? name

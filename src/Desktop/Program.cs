@@ -36,7 +36,7 @@ static class Program
     {
         try
         {
-            return Gallery.Draw(folder, asked.Previews, asked.Size) is { } unknown ? Fail($"Unknown preview {unknown}; without names all are drawn", 2) : 0;
+            return Gallery.Draw(folder, asked.Previews, asked.Size, asked.Language) is { } unknown ? Fail($"Unknown preview {unknown}; without names all are drawn", 2) : 0;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

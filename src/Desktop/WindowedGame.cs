@@ -90,7 +90,7 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         // The settings say it once that nothing is saved. Other files go to a folder for this run, and so don't all say it again.
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : Window.StartRatio);
-        GameServices.Start(app);
+        GameServices.Start(app, asked.Language);
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.

@@ -10,11 +10,11 @@ public static class Gallery
     public sealed record Preview(string Name, Func<Node> Build, float After)
     {
         /// <summary>Plays the preview in a game of its own, always with the same luck, in a window of so much width for its height.</summary>
-        public TestStage Play(float shape = 0.5625f)
+        public TestStage Play(float shape = 0.5625f, LanguageType language = LanguageType.EN)
         {
             var stage = new TestStage(app =>
             {
-                GameServices.Start(app);
+                GameServices.Start(app, language);
                 app.Root.Add(Build());
             }, shape, 1, new AppParts { Random = new(5) });
             stage.Wait(After);
@@ -36,14 +36,14 @@ public static class Gallery
     /// Draws the named previews, or all, into PNG files of a folder, as in a window of that size; upright if none is given.
     /// Answers the first name that there is no preview for, if any; then nothing is drawn.
     /// </summary>
-    public static string? Draw(string folder, IReadOnlyCollection<string> names, SKSizeI? size = null)
+    public static string? Draw(string folder, IReadOnlyCollection<string> names, SKSizeI? size = null, LanguageType language = LanguageType.EN)
     {
         var window = size ?? new(1080, 1920);
         if (names.FirstOrDefault(name => Previews.All(preview => preview.Name != name)) is { } unknown) return unknown;
         Directory.CreateDirectory(folder);
         foreach (var preview in Previews.Where(preview => names.Count == 0 || names.Contains(preview.Name)))
         {
-            using var stage = preview.Play(window.Width / (float)window.Height);
+            using var stage = preview.Play(window.Width / (float)window.Height, language);
             stage.Save(Path.Combine(folder, preview.Name + ".png"), window.Width);
         }
         return null;

@@ -74,6 +74,13 @@ public static class GameServices
         app.Root.Add(new VipTimerHandler());
     });
 
+    /// <summary>The same, in a language of one's choice.</summary>
+    public static void Start(App app, LanguageType language)
+    {
+        Start(app);
+        if (language != LanguageType.EN) app.Do(() => LocalizationManager.Instance.SetLanguage(language));
+    }
+
     /// <summary>Loads what the services need first, letters and JSON, while they are still being made. For a worker.</summary>
     public static void Rehearse()
     {

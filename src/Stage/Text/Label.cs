@@ -68,7 +68,7 @@ public class Label(string name = "", string text = "") : Node(name)
     }
 
     /// <summary>The text as it is set now: its measures, its lines, and whether it fits.</summary>
-    public TextBlock Block => block ??= new(Text, Style, Width, Height);
+    public TextBlock Block => block ??= new(Text, Style with { Smallest = Style.Smallest * App.Leeway }, Width, Height);
 
     /// <summary>How wide the text would be in a box without bounds.</summary>
     public float NaturalWidth => new TextBlock(Text, Style with { Wrap = false }).Width;

@@ -28,6 +28,8 @@ public sealed class TextBlock
     public float Scale { get; }
     /// <summary>False when letters had to be left out or a word to be broken.</summary>
     public bool Fits { get; }
+    /// <summary>False when no font of this machine has one of its letters, which then shows as an empty box.</summary>
+    public bool HasAllLetters { get; }
 
     public TextBlock(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
     {
@@ -39,6 +41,7 @@ public sealed class TextBlock
         var size = style.Size * Scale;
         var step = size * style.LineHeight;
         Lines = lines.Count;
+        HasAllLetters = shaped.HasAllLetters;
         Width = lines.Count == 0 ? 0 : lines.Max(shaped.WidthOf) * size;
         Height = lines.Count == 0 ? 0 : (lines.Count - 1) * step + size;
 
@@ -46,7 +49,11 @@ public sealed class TextBlock
         var top = float.IsFinite(height) ? (height - Height) * (int)style.Vertical / 2 : 0;
         var writer = new Writer(parts, size);
         for (var i = 0; i < lines.Count; i++)
-            shaped.Write(lines[i], writer, (boxWidth - shaped.WidthOf(lines[i]) * size) * (int)style.Align / 2, top + i * step + size * 0.855f);
+        {
+            // A paragraph begins on the side from which it is read.
+            var align = style is { Wrap: true, Align: Align.Left } && shaped.RunsLeft(lines[i]) ? Align.Right : style.Align;
+            shaped.Write(lines[i], writer, (boxWidth - shaped.WidthOf(lines[i]) * size) * (int)align / 2, top + i * step + size * 0.855f);
+        }
         writer.Finish();
     }
 
@@ -100,6 +107,8 @@ public sealed class TextBlock
             ellipsis = Fonts.Get(weight).Shape(Ellipsis, 0, 1, false, Script.Common)[0];
         }
 
+        public bool HasAllLetters => runs.TrueForAll(static run => Array.TrueForAll(run.Glyphs, static glyph => glyph.Id != 0));
+
         void Shape(int start, int end, byte[]? levels)
         {
             var from = start;
@@ -111,7 +120,7 @@ public sealed class TextBlock
                 var script = UnicodeFunctions.Default.GetScript((uint)letter.Value);
                 if (script == Script.Common || script == Script.Inherited)
                     script = now.Face is null ? Script.Common : now.Script;
-                var face = now.Face is not null && Rune.IsWhiteSpace(letter) ? now.Face : Fonts.For(letter, SpanAt(i).Bold ? Math.Max(700, weight + 200) : weight);
+                var face = now.Face is not null && IsUnseen(letter) ? now.Face : Fonts.For(letter, SpanAt(i).Bold ? Math.Max(700, weight + 200) : weight);
                 var next = (face, script, levels?[i - start] ?? 0);
                 if (now.Face is not null && next != now)
                 {
@@ -132,12 +141,19 @@ public sealed class TextBlock
         void Add(int start, int end, (Face Face, Script Script, byte Level) kind)
         {
             var glyphs = kind.Face.Shape(text, start, end - start, kind.Level % 2 == 1, kind.Script);
-            if (spacing != 0)
+            if (spacing != 0 && StandsApart(kind.Script))
                 for (var i = 0; i < glyphs.Length; i++)
                     if (glyphs[i].Advance > 0)
                         glyphs[i] = glyphs[i] with { Advance = glyphs[i].Advance + spacing };
             runs.Add(new(start, end, kind.Level, kind.Face, glyphs));
         }
+
+        static bool IsUnseen(Rune letter) => Rune.IsWhiteSpace(letter) || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format;
+
+        // Spacing would tear the letters of Arabic and of India's scripts from each other.
+        static bool StandsApart(Script script) => script == Script.Latin || script == Script.Common || script == Script.Cyrillic || script == Script.Greek;
+
+        public bool RunsLeft(Line line) => paragraphs.Last(p => p.Start <= line.Start).Level == 1;
 
         Marks.Span SpanAt(int letter)
         {
@@ -248,14 +264,13 @@ public sealed class TextBlock
         /// <summary>Writes a line's letters in the order in which they are seen.</summary>
         public void Write(Line line, Writer writer, float x, float baseline)
         {
-            var main = paragraphs.Last(p => p.Start <= line.Start).Level;
-            if (line.Cut && main == 1)
+            if (line.Cut && RunsLeft(line))
                 x = writer.Write(Fonts.Get(weight), SpanAt(line.Start).Color, ellipsis, x, baseline);
             foreach (var run in Seen(line))
                 foreach (var glyph in run.Glyphs)
                     if (glyph.Char >= line.Start && glyph.Char < line.End)
                         x = writer.Write(run.Face, SpanAt(glyph.Char).Color, glyph, x, baseline);
-            if (line.Cut && main == 0)
+            if (line.Cut && !RunsLeft(line))
                 writer.Write(Fonts.Get(weight), SpanAt(Math.Max(line.Start, line.End - 1)).Color, ellipsis, x, baseline);
         }
 

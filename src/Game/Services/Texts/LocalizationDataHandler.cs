@@ -11,23 +11,33 @@ public sealed class LocalizationDataHandler() : Node("LocalizationDataHandler")
 
     protected override void OnWake() => LoadLocalizedData((int)LanguageType.EN);
 
-    /// <summary>Reads a language's table. Without a readable one the present terms stay.</summary>
+    /// <summary>Reads a language's table; what it lacks stays English. Without a readable one the present terms stay.</summary>
     public void LoadLocalizedData(int langIndex)
     {
-        var name = $"LocalizationData_{GetFileName(langIndex)}";
-        if (SVResourceHandler.Instance.GetTextAsset(name) is not { } table) return;
-        try { ParseData(table); }
-        catch (JsonException fault) { App.Log.Error($"{name} can't be read: {fault.Message}"); }
+        if (Read(langIndex) is not { } terms) return;
+        languageDictionary.Clear();
+        ParseData(terms);
+        if (langIndex != (int)LanguageType.EN) ParseData(Read((int)LanguageType.EN) ?? []);
     }
 
     public static string GetFileName(int langCode) => Enum.GetName((LanguageType)langCode) ?? "Default";
 
     public bool GetData(string key) => languageDictionary.ContainsKey(key);
 
-    void ParseData(string table)
+    LocalizationDatum[]? Read(int langIndex)
     {
-        var terms = Json.Read<LocalizationDatumJsonClass>(table).localisationData;
-        languageDictionary.Clear();
+        var name = $"LocalizationData_{GetFileName(langIndex)}";
+        if (SVResourceHandler.Instance.GetTextAsset(name) is not { } table) return null;
+        try { return Json.Read<LocalizationDatumJsonClass>(table).localisationData; }
+        catch (JsonException fault)
+        {
+            App.Log.Error($"{name} can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    void ParseData(LocalizationDatum[] terms)
+    {
         foreach (var term in terms) languageDictionary.TryAdd(term.Key, term.Value.Replace("\\n", "\n"));
     }
 }

@@ -5,6 +5,11 @@ namespace Strivane.Game;
 /// <summary>The words of the game in the language that is spoken now.</summary>
 public sealed partial class LocalizationManager() : Node("LocalizationManager")
 {
+    const float Leeway = 0.8f;
+
+    // Letters that aren't seen and only have a direction.
+    const char Leftwards = '\u200f', Rightwards = '\u200e';
+
     public static LocalizationManager Instance => App.Current.Get<LocalizationManager>();
 
     public LanguageType currentLanguage { get; private set; }
@@ -22,16 +27,26 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
             App.Log.Warn($"Localization Key not found {key}");
             return "";
         }
-        return values.Length == 0 ? text : Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') ?? hole.Value);
+        if (values.Length == 0) return text;
+        return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Apart(value) : hole.Value);
     }
+
+    /// <summary>A text that is its own key, such as a toast or an item's name, for where no label looks it up: as a value of a term.</summary>
+    public string Say(string text) => App.Words?.Invoke(text) ?? text;
 
     public void SetLanguage(LanguageType language)
     {
         LocalizationDataHandler.Instance.LoadLocalizedData((int)language);
         currentLanguage = language;
+        App.Leeway = language == LanguageType.EN ? 1 : Leeway;
         Speak();
         onLanguageChange.Raise();
     }
+
+    /// <summary>In Arabic a Latin name keeps its own order, and neither it nor a number turns the sentence or joins its neighbour.</summary>
+    string Apart(string value) => currentLanguage != LanguageType.AR ? value
+        : value.Any(char.IsAsciiLetter) && !value.AsSpan().ContainsAnyInRange('\u0600', '\u06ff') ? $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}"
+        : $"{Leftwards}{value}{Leftwards}";
 
     void Speak() => App.Words = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault;
 
