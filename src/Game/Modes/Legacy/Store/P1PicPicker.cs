@@ -1,0 +1,33 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>Picks a striker. It moves only from a whole page, and a stored choice other than the first lies between two.</summary>
+public sealed class P1PicPicker() : StripPicker(nameof(P1PicPicker), Page, strikers.Select(static name => $"striker-{name}"))
+{
+    const int Page = 475, LastPage = -2849, StoredStep = 400, StoredChoices = 5;
+    static readonly string[] strikers = ["marigold", "peacock", "lotus", "tiger", "jade", "wave", "night"];
+
+    public bool b_Swipe = true;
+
+    public static P1PicPicker Instance => OnDemand.Get<P1PicPicker>();
+
+    public Node Pic_Object => Strip;
+
+    protected override bool TakesSwipes => b_Swipe;
+
+    public override void OnClickLeft() => Move(-1);
+    public override void OnClickRight() => Move(1);
+
+    public override void RestoreSelection()
+    {
+        var chosen = App.Settings.GetInt("StrikerSelectedNo");
+        if (chosen is >= 0 and < StoredChoices) (Pic_Object.X, Pic_Object.Children[chosen].Scale) = (-StoredStep * chosen, 1);
+    }
+
+    protected override void Move(int cards)
+    {
+        var x = Pic_Object.X;
+        if (MathF.Round(x) % Page != 0 || (cards > 0 ? x <= LastPage : x >= -1)) return;
+        b_Swipe = false;
+        Pic_Object.MoveTo(x - cards * Page, 0, MoveTime).Then(() => (Pic_Object.X, b_Swipe) = (MathF.Round(Pic_Object.X), true));
+    }
+}
