@@ -7,7 +7,8 @@ namespace Strivane.Game;
 public sealed class LessonDial : Node
 {
     public const int Quarter = 90;
-    const float Radius = 280, Band = 64, Start = -45, BackTime = 0.3f;
+    public const float BackTime = 0.3f;
+    const float Radius = 280, Band = 64, Start = -45;
 
     static readonly SKPath arrowHead = SKPath.ParseSvgPathData("M14 0L-30 -26V26z")!;
 
@@ -17,10 +18,10 @@ public sealed class LessonDial : Node
     float angle;
     int tempCoinGroupAngle;
 
-    public LessonDial(BoardView board) : base("CoinGroup")
+    public LessonDial(BoardView board, IEnumerable<GameResourcesData>? formation = null) : base("CoinGroup")
     {
         (this.board, Touchable) = (board, true);
-        pucks = [.. Formations.NinePuck.Select(puck => (new Vec2(puck.x, puck.z), Add(new PuckPicture(board.Look.Of(puck.tag)))))];
+        pucks = [.. (formation ?? Formations.NinePuck).Select(puck => (new Vec2(puck.x, puck.z), Add(new PuckPicture(board.Look.Of(puck.tag)))))];
         Show(0);
     }
 

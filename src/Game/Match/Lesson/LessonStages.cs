@@ -5,6 +5,8 @@ namespace Strivane.Game;
 /// <summary>Turn, slide, shoot: which is done, and which is next. A row below the board, a column beside it.</summary>
 public sealed class LessonStages : Node, IFolds
 {
+    public static readonly Spot Spot = new(Place.Box(140, 1676, 800, 160), Spot.Foot, Place.Box(1576, 360, 440, 480));
+
     const float Size = 68, Across = 286, Down = 180;
 
     static readonly string[] names = ["_Turn", "_Slide", "_Shoot"];

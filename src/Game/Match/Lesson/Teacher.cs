@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>The teacher and what she says: side by side in the column, one above the other beside the board.</summary>
 public sealed class Teacher : Node, IFolds
 {
+    public static readonly Spot Spot = new(Place.Box(40, 172, 1000, 216), Spot.Middle, Place.Box(32, 250, 440, 634));
+
     readonly Avatar portrait;
     readonly SpeechBubble bubble;
     readonly Label txtHeading, more;

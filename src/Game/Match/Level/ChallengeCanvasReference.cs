@@ -13,9 +13,11 @@ public sealed class ChallengeCanvasReference : Node
         var btnOK = new PrimaryButton("btnOK", "_OK");
         popup.Body.Add(new ButtonRow(btnOK));
         btnOK.Clicked.Add(this, () => traFTUEtimer.Active = false);
+        btnOK.Clicked.Add(this, HintClosed.Raise);
     }
 
     public Node traFTUEtimer { get; }
+    public Signal HintClosed { get; } = new();
 
     public GenericPopup CreateGenericPopup(Node? parent, string message, string title, Action? ok, Action? yes, Action? no, Action? back) =>
         (parent ?? this).Add(new GenericPopup(message, title, ok, yes, no, back));

@@ -16,11 +16,18 @@ public sealed class PlayLog(int levelIndex, int coinCount)
 
     public void Append(SoloMatch match, int shots, int secondsUsed)
     {
-        var (play, log) = (gamePlayInfo, mLevelResultDetails.gamePlayinfos);
+        var play = gamePlayInfo;
         play.pocketedCoinInfo = GetAllPocketedCoinOnLevel(match);
         (play.totalCoinCount, play.pocketCoinCount) = (match.Goal.Count, play.pocketedCoinInfo.Count);
         (play.strikerPlaycount, play.winTime) = (shots, secondsUsed);
-        log.Add(play);
+        CreateList();
+    }
+
+    /// <summary>Adds the record, as it stands, to the stored log.</summary>
+    public void CreateList()
+    {
+        var log = mLevelResultDetails.gamePlayinfos;
+        log.Add(gamePlayInfo);
         log.RemoveRange(0, Math.Max(0, log.Count - Kept));
         mLevelResultDetails.playerName = Data.PlayerProfileData.s_name;
         App.Current.Settings.Set(Key, Json.Write(mLevelResultDetails));
@@ -29,8 +36,10 @@ public sealed class PlayLog(int levelIndex, int coinCount)
     /// <summary>Stores the record by itself, if it still lacks a puck.</summary>
     public void SaveUnfinished()
     {
-        if (gamePlayInfo.pocketCoinCount < gamePlayInfo.totalCoinCount) App.Current.Settings.Set(Constant.gameplayprefString, Json.Write(gamePlayInfo));
+        if (gamePlayInfo.pocketCoinCount < gamePlayInfo.totalCoinCount) Save();
     }
+
+    public void Save() => App.Current.Settings.Set(Constant.gameplayprefString, Json.Write(gamePlayInfo));
 
     static List<PocketedCoinInfo> GetAllPocketedCoinOnLevel(SoloMatch match) =>
     [

@@ -2,15 +2,74 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The camera of the older scenes. It is only numbers: they move no picture.</summary>
-public sealed class CameraSetting() : Node("CameraObj")
+/// <summary>The rig of the older scenes' camera, and the switch that lets touches steer the match. Its numbers move no picture: the table fits itself.</summary>
+public sealed class CameraSetting : Node
 {
-    /// <summary>Touches may steer the match.</summary>
-    public bool giveInputs = true;
+    /// <summary>From this ratio of width to height on, the board is in view without fitting.</summary>
+    public const float WideEnough = 0.69f;
+
+    const float NearClip = 0.3f;
+
+    public readonly FitBoard mainCam;
+    public ChallengeCanvasReference? mChallengeCanvasReference;
+    public bool giveInputs;
 
     /// <summary>Of the rig; the rotation in degrees about x, y and z.</summary>
     public Vector3 position, rotation;
 
-    /// <summary>Of the camera above the board.</summary>
-    public float height = 18.2f;
+    public CameraSetting() : base("CameraObj") => Add(mainCam = new FitBoard(this));
+
+    /// <summary>The board is seen from the second player's side.</summary>
+    public bool IsTurned => Math.Abs(rotation.Y - 180) < 0.001f;
+
+    /// <summary>Of the camera above the rig.</summary>
+    public float height => mainCam.localPosition.Y;
+
+    /// <summary>In a trick shot, touches count once the first hint is closed.</summary>
+    public void WaitFor(ChallengeCanvasReference canvas)
+    {
+        mChallengeCanvasReference = canvas;
+        canvas.HintClosed.Add(this, () => giveInputs = true);
+        InitCalculations();
+    }
+
+    public float GetAspectRatioNumber() => App.Ratio;
+
+    public void InitCalculations()
+    {
+        var ratio = GetAspectRatioNumber();
+        if (GameUtility.currentSceneState == SceneState.CHALLENGE)
+        {
+            giveInputs = App.Settings.GetInt(Constant.prefasFTUEtrickshotGame) != 0 && mChallengeCanvasReference?.traFTUEtimer.Active != true;
+            mainCam.localPosition.Y = ratio >= WideEnough ? 16.7f : 17.6f;
+            return;
+        }
+        var (isTablet, isTall) = (ratio is >= 0.625f and <= 0.75f, ratio is >= 0.46f and <= 0.5f);
+        (giveInputs, mainCam.localPosition.Y) = (true, isTablet ? 16.7f : isTall ? 21.46f : 18.2f);
+        if (IsTurned && isTablet) Run(OnlineTabPlayer2Adjust());
+        if (IsTurned && isTall) position = new(mainCam.localPosition.X, 21.46f, 1.6f);
+    }
+
+    /// <summary>Moves the rig aside for a result, but not so far that the second net leaves the view.</summary>
+    public IEnumerable<Wait> BoardPositionBasedOnResolution()
+    {
+        rotation = new(0, rotation.Y, 0);
+        yield return Wait.EndOfFrame;
+        position.Z = -0.5f * (mainCam.Distance - NearClip);
+        yield return Wait.EndOfFrame;
+        if (!mainCam.Sees(Formations.Pockets[1].y)) position.Z *= 0.5f;
+        if (rotation.Y != 0) position.Z = -position.Z;
+    }
+
+    protected override void OnWake()
+    {
+        GameUtility.currentSceneState = GameUtility.GetActiveScene();
+        InitCalculations();
+    }
+
+    IEnumerable<Wait> OnlineTabPlayer2Adjust()
+    {
+        yield return Wait.Seconds(0.1f);
+        position = new(mainCam.localPosition.X, 0, -1);
+    }
 }

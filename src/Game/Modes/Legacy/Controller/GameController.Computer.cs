@@ -36,6 +36,8 @@ public sealed partial class GameController
         if (IsSpotFree(j)) _StrikerPosFinalList.Add(_StrikerPosList[j]);
     }
 
+    public static void CheckStrikerPosition() => StrikerPosition.Instance.StrikerPositionCheck();
+
     /// <summary>The computer has shot: its choice is forgotten, and the rest test begins.</summary>
     public void CompStrikerForce()
     {

@@ -19,7 +19,7 @@ public sealed partial class SVStriker
     public bool isStrikerMoving { get; private set; }
 
     /// <summary>The force of a full aim for the first shot of a match, and for every other.</summary>
-    (int First, int Later) Forces
+    public (int First, int Later) Forces
     {
         get
         {

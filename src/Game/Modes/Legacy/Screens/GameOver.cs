@@ -95,6 +95,7 @@ public class GameOver : ResultView
         Hub._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
         FireBaseInternetEvent();
         ClearTable();
+        if (!Controller.IsOnline) Run(Controller._CameraObj.BoardPositionBasedOnResolution());
         if (ButtonHandler.Instance is { } buttons)
         {
             if (buttons._IsGameQuitWindow) buttons.BackPressedOnQuitWindow();

@@ -5,7 +5,8 @@ public sealed class PanelQuit : QuitView
 {
     readonly Node patch;
 
-    public PanelQuit(GameController controller, string cost) : base("PanelQuit", "_Leave the match?", cost)
+    public PanelQuit(GameController controller, string cost)
+        : base("PanelQuit", "_Leave the match?", cost, controller.IsOnline ? [] : [new PhysicsButton(static () => PhysicsEditor.Instance)])
     {
         patch = controller._ScenePatch;
         (Active, Dim.Active, Window.Active, Window.Scale) = (true, false, false, 0);

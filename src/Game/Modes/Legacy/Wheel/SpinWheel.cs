@@ -44,7 +44,8 @@ public sealed partial class SpinWheel : PriorityPanel
     static DataManager Data => GameManager.Instance.dataManager;
 
     /// <summary>A table to try the wheel with.</summary>
-    public static SpinWheelItemArray CreateDummyJson() => new() { values = [.. Enumerable.Range(0, Segments).Select(n => new SpinWheelItems { id = n % 2, val = 5 * n })] };
+    public static SpinWheelItemArray CreateDummyJson() =>
+        new() { values = [.. Enumerable.Range(0, Segments).Select(n => new SpinWheelItems { id = n % 2, val = 5 * n })] };
 
     public void OnSpinClick()
     {

@@ -7,10 +7,7 @@ public sealed class TutorialMainHudHandler : Node
 {
     const float ReturnTime = 0.5f;
 
-    static readonly Spot
-        skipSpot = new(Box(860, 44, 180, 84), Spot.Head, Box(1816, 80, 200, 96)),
-        teacherSpot = new(Box(40, 172, 1000, 216), Spot.Middle, Box(32, 250, 440, 634)),
-        stagesSpot = new(Box(140, 1676, 800, 160), Spot.Foot, Box(1576, 360, 440, 480));
+    static readonly Spot skipSpot = new(Box(860, 44, 180, 84), Spot.Head, Box(1816, 80, 200, 96));
 
     readonly TutorialGameStateMain main;
     readonly Teacher teacher;
@@ -23,7 +20,7 @@ public sealed class TutorialMainHudHandler : Node
         var table = Add(new MatchTable(main.Board, TableLayout.One));
         table.Put(new Label("Title", "_How to play") { Style = Letter.ScreenTitle, Color = Palette.Ivory }, table.Layout.Title!.Value);
         btnSkip = table.Put(new GhostButton("btnSkip", "_Skip") { Interactable = false }, skipSpot);
-        (teacher, stages) = (table.Put(new Teacher(), teacherSpot), table.Put(new LessonStages(), stagesSpot));
+        (teacher, stages) = (table.Put(new Teacher(), Teacher.Spot), table.Put(new LessonStages(), LessonStages.Spot));
         Hand = table.Top.Add(new LessonHand(table));
         btnSkip.Clicked.Add(this, OnClickSkip);
     }

@@ -1,0 +1,30 @@
+using Strivane.Carrom.Legacy;
+
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>A net of the help scene: the puck ends the lesson, the striker is put back.</summary>
+public sealed class HelpNetController : Node
+{
+    readonly SVHelpController help;
+    readonly int index;
+
+    public HelpNetController(SVHelpController help, int index) : base(help.World.Nets[index].name)
+    {
+        (this.help, this.index) = (help, index);
+        help.World.Nets[index].Entered += OnTriggerEnter;
+    }
+
+    // The sparks end by themselves.
+    void OnTriggerEnter(RigidBody body)
+    {
+        help.Table.Board.Pockets.PlayPocketingParticle(index);
+        if (body.tag == Tags.Striker)
+        {
+            help.helpStriker.PutBack();
+            return;
+        }
+        help.helpCoin.Picture.FallInto(help.World.Nets[index]);
+        Sound_handler.Instance.Play_GoalSound();
+        help.OnCoinPocketed();
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Strivane.Carrom.Legacy;
+using static Strivane.Carrom.Legacy.InGameNotificationsOutcomes;
+
+namespace Strivane.Game.Modes.Legacy;
+
+// A shot, and what it comes to.
+public sealed partial class ChallengesGameController
+{
+    const int NoQueen = 0, QueenJustFell = 1, QueenWaits = 2;
+
+    static readonly Dictionary<InGameNotificationsOutcomes, InGameNotificationType> bannerOf = new()
+    {
+        [QUEEN] = InGameNotificationType.QUEEN_POCKETED,
+        [COVER_QUEEN] = InGameNotificationType.QUEEN_COVERED,
+        [NO_QUEEN_COVERED] = InGameNotificationType.QUEEN_NOT_COVERED,
+        [TWO_COINS] = InGameNotificationType.DOUBLE_POCKET,
+        [THREE_COINS] = InGameNotificationType.TRIPPLE_POCKET,
+        [FOUL] = InGameNotificationType.FOUL,
+    };
+
+    public InGameNotificationsOutcomes inGameNotificationsOutcomes;
+
+    public bool _IsStrikerCollNet { get; set; }
+    public bool _IsCoinPocketed { get; set; }
+    public int _IsQueenPocketed { get; set; }
+    public List<LegacyCoin> _ListCoinsPotted { get; } = [];
+    public Node _PottedCoinsParent { get; } = new("Parent");
+
+    /// <summary>In the order in which they fell.</summary>
+    IEnumerable<LegacyCoin> Potted => _PottedCoinsParent.Children.Cast<LegacyCoin>();
+
+    int PucksLeft => _GamePlayinfo.totalCoinCount - _GamePlayinfo.pocketCoinCount;
+
+    public override void SetPowerOff()
+    {
+        if (_IsGameOver) return;
+        _GamePlayinfo.strikerPlaycount++;
+        Striker.PhysicsOn();
+        Striker.Shoot(_Power);
+        StopQueenShine();
+        Every(0.5f, allcoinVolacity, first: 2);
+    }
+
+    void StopQueenShine() => _Queen?.mQueenShine = false;
+
+    /// <summary>The rest test.</summary>
+    void allcoinVolacity()
+    {
+        if (IsMovingStriker() || IsMovingCoin()) return;
+        Cancel(allcoinVolacity);
+        Striker.svStrikerTrail.Hide();
+        SetStrikerToInitial();
+    }
+
+    void SetStrikerToInitial()
+    {
+        ReturnRunaways();
+        GameRules();
+        CurrentTurnComplete();
+        if (!isGameOverNotificationShown) ShowTrickShotInGameMsgAnimation(inGameNotificationsOutcomes);
+        (_IsStrikerCollNet, Hub._trickShotCoinPotCounter) = (false, 0);
+        UpdateCoinUI([.. Potted], [], twoPlayerGame: false);
+        uiElements.Counters.Show(new(P1WhiteCoins, P1BlackCoins, P1QueenCoins));
+    }
+
+    void ShowTrickShotInGameMsgAnimation(InGameNotificationsOutcomes outcome) =>
+        banners.ShowNotification(bannerOf.GetValueOrDefault(outcome, InGameNotificationType.NONE));
+
+    void GameRules()
+    {
+        inGameNotificationsOutcomes = _IsStrikerCollNet ? JudgeFoul() : _IsQueenPocketed != NoQueen ? JudgeQueen() : _IsCoinPocketed ? JudgePucks() : None;
+        if (PucksLeft == 2) _Queen?.mQueenShine = _Queen.Parent == _CoinGroup;
+        _IsCoinPocketed = false;
+        _ListCoinsPotted.Clear();
+    }
+
+    // The pucks of the shot come back, and a queen that isn't covered, and an earlier puck as the penalty.
+    InGameNotificationsOutcomes JudgeFoul()
+    {
+        Return(_ListCoinsPotted);
+        var queenReturns = _IsQueenPocketed != NoQueen && ReturnQueen();
+        PlaceCoinWithPriority();
+        return queenReturns ? NO_QUEEN_COVERED : FOUL;
+    }
+
+    InGameNotificationsOutcomes JudgeQueen()
+    {
+        var outcome = _IsCoinPocketed ? COVER_QUEEN : _IsQueenPocketed == QueenJustFell ? QUEEN : NO_QUEEN_COVERED;
+        if (outcome == NO_QUEEN_COVERED) ReturnQueen();
+        _IsQueenPocketed = outcome == QUEEN ? QueenWaits : NoQueen;
+        return outcome;
+    }
+
+    // To leave the queen alone on the board is a foul.
+    InGameNotificationsOutcomes JudgePucks() => PucksLeft == 1 && _CoinGroup.Pucks.First().tag == Tags.Queen
+        ? JudgeFoul()
+        : Hub._trickShotCoinPotCounter switch { < 2 => None, 2 => TWO_COINS, _ => THREE_COINS };
+
+    bool ReturnQueen()
+    {
+        if (Potted.FirstOrDefault(static coin => coin.tag == Tags.Queen) is not { } queen) return false;
+        Return([queen]);
+        _IsQueenPocketed = NoQueen;
+        return true;
+    }
+
+    void Return(List<LegacyCoin> coins)
+    {
+        foreach (var (coin, spot) in coins.Zip(CoinPositionUtility.GetEmptyCoinPos(_ListCoins, coins.Count))) SetCoinToCenter(coin, spot, isFoul: false);
+    }
+
+    void PlaceCoinWithPriority()
+    {
+        if (Potted.FirstOrDefault(static coin => coin.tag != Tags.Queen) is not { } coin) return;
+        RemoveTokenFromPottedList(coin);
+        PopCoinOnFoul(coin);
+    }
+
+    void RemoveTokenFromPottedList(LegacyCoin coin) => _ListCoinsPotted.Remove(coin);
+
+    void PopCoinOnFoul(LegacyCoin coin) => SetCoinToCenter(coin, CoinPositionUtility.GetEmptyCoinPos(_ListCoins, 1)[0], isFoul: true);
+
+    /// <summary>A penalty flies back from the counters, any other puck from its pocket.</summary>
+    void SetCoinToCenter(LegacyCoin coin, Vector3 spot, bool isFoul)
+    {
+        OnFoulAnimation(coin, spot);
+        coin.PlayAnimation(isFoul ? AnimType.AnimHUDToBoard : AnimType.AnimPocketToBoard, 0, spot);
+    }
+
+    void OnFoulAnimation(LegacyCoin coin, Vector3 spot)
+    {
+        coin.MoveTo(_CoinGroup);
+        PlaceCoinOnBoard(coin, spot);
+        if (_GamePlayinfo.pocketedCoinInfo.Find(info => info.coinName == coin.tag) is { } entry) _GamePlayinfo.pocketedCoinInfo.Remove(entry);
+        _GamePlayinfo.pocketCoinCount--;
+        UpdateData();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The stars above an older trick shot's result. It rates the try by its seconds, stores what beats the best, and books the reward.</summary>
+public sealed class StarContainer : Node
+{
+    const float FirstPop = 0.5f, NextPop = 0.2f, PopTime = 0.1f, Popped = 1.5f;
+
+    /// <summary>The result gives it its place.</summary>
+    public readonly Node mRewardObj = new Well("LblReward") { Active = false };
+
+    readonly ChallengesGameController level;
+    readonly Image[] mStarList;
+    readonly Label mTextReward;
+    int animatingStarCount;
+
+    public StarContainer(ChallengesGameController level) : base(nameof(StarContainer))
+    {
+        this.level = level;
+        foreach (var place in Celebration.places) AddStar("Empty", "star-empty", place);
+        mStarList = [.. Celebration.places.Select((place, i) => AddStar($"Star{i + 1}", "star-full", place))];
+        mRewardObj.Add(new Image("Image") { Picture = "coins-2", Place = Place.Left(270, 0, 168, 168) });
+        mRewardObj.Add(mTextReward = new Label("TextReward") { Style = Letter.Amount.At(64), Color = Palette.Coins, Place = Place.Box(378, 36, 400, 76) });
+        mRewardObj.Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(380, 112, 400, 40) });
+    }
+
+    public int star { get; private set; }
+
+    public void PlayStarAnimation1() => Pop(animatingStarCount).Then(PlayStarAnimation21);
+    public void PlayStarAnimation21() => mStarList[animatingStarCount++].ScaleTo(1, PopTime, Ease.InQuad);
+
+    /// <summary>Pops the earned stars once more, from the last to the first.</summary>
+    public void CallStarAnimation() => PlayStarAnimation(star);
+
+    public void PlayStarAnimation(int argStarCount)
+    {
+        if (argStarCount > 0) Pop(argStarCount - 1).Then(() => PlayStarAnimation2(argStarCount));
+    }
+
+    public void PlayStarAnimation2(int argStarCount) => mStarList[argStarCount - 1].ScaleTo(1, PopTime, Ease.InQuad).Then(() => PlayStarAnimation(argStarCount - 1));
+
+    protected override void OnShow() => StarDisplay();
+
+    void StarDisplay()
+    {
+        var (hub, index, seconds) = (GameManager.Instance, level._GamePlayinfo.currentLevelnumber, level._GamePlayinfo.winTime);
+        var limits = TrickShotProgress.Levels[index];
+        animatingStarCount = 0;
+        foreach (var full in mStarList) (full.Active, full.Scale) = (false, 1);
+        star = level._IsGameOver ? 0 : seconds <= limits.star3 ? 3 : seconds <= limits.star2 ? 2 : seconds <= limits.star1 ? 1 : 0;
+        for (var i = 0; i < star; i++) After(FirstPop + i * NextPop, PlayStarAnimation1);
+        hub.oldStar = TrickShotProgress.Best(index);
+        TrickShotProgress.Improve(index, star);
+        if (star < TrickShotProgress.MostStars || level._LevelReward < 1) return;
+        hub.dataManager.AddTrickShotReward(index + 1, level._LevelReward);
+        (mTextReward.Text, mRewardObj.Active) = (Constant.ViewFormatPrize(level._LevelReward), true);
+    }
+
+    Tween Pop(int index)
+    {
+        mStarList[index].Active = true;
+        return mStarList[index].ScaleTo(Popped, PopTime);
+    }
+
+    Image AddStar(string name, Picture picture, (float X, float Y, float Size, float Turn) at) =>
+        Add(new Image(name) { Picture = picture, Rotation = at.Turn, Place = Place.TopLeft(at.X, -at.Y, at.Size, at.Size) });
+}

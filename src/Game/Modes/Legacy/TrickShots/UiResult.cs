@@ -1,0 +1,152 @@
+using Material.Icons;
+using static Strivane.Game.Modes.Legacy.ChallengeUIpannelState;
+
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The result of an older trick shot: its stars, the levels that they open, and the four ways on.</summary>
+public sealed class UiResult : ResultView
+{
+    public enum DelayedAction { None, Menu, Retry, Next, Back }
+
+    const float UsualTop = 600, Margin = 48, Inner = 824, Gap = 24, TextRoom = 228, RewardRoom = 232, RowHeight = 108, MainHeight = 136, AfterAdvert = 0.2f;
+
+    readonly ChallengesGameController level;
+    readonly StarContainer stars;
+    readonly Label resultText;
+    DelayedAction mDelayedAction;
+    bool isOnItsWay;
+
+    public UiResult(ChallengesGameController level) : base(nameof(PanelResult), "PopUp", 0)
+    {
+        this.level = level;
+        Sheet.Insert(0, stars = new StarContainer(level));
+        Panel.Add(stars.mRewardObj).Place = Place.Box(Margin, TextRoom, Inner, RewardRoom - 40);
+        Panel.Add(resultText = new Label("ResultText") { Style = Letter.BannerTitle.Centered with { Weight = 800 }, Color = Palette.Ivory });
+        resultText.Place = Place.TopWide(-152, 64, Margin);
+    }
+
+    static GameManager Hub => GameManager.Instance;
+    ChallengeSceneButtonHandeller Buttons => level._ChallengeSceneButtonHandeller;
+
+    public void Say(string title, string sentence)
+    {
+        Panel.Title = title;
+        resultText.SetTerm("_msg", sentence);
+    }
+
+    public void OnNextClicked() => Choose(DelayedAction.Next);
+    public void OnClickRestart() => Choose(DelayedAction.Retry);
+    public void SelectChallengeList() => Choose(DelayedAction.Menu);
+    public void OnClickBack() => Choose(DelayedAction.Back);
+
+    /// <summary>The offer that came before the way home is closed.</summary>
+    public void OnCompleteGameOver()
+    {
+        if (mDelayedAction == DelayedAction.None || isOnItsWay) return;
+        TakeBreak.ShowAd(OncalbackOnCompleteGameOver);
+        DelayedActionInvoke();
+    }
+
+    public static void OncalbackOnCompleteGameOver(AdStatus status) => TakeBreak.Follow(status);
+
+    public void OncalbackShowInterstitial(AdStatus status)
+    {
+        TakeBreak.Follow(status);
+        if (status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT && Alive)
+            After(AfterAdvert, DelayedActionInvoke);
+    }
+
+    protected override void EnableFirework(bool on) => level.mFireWorks.Active = on;
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        level.MakeWayForResult();
+        Hub._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
+        AdController.instance.HideBanner(AdType.RECTANGLE);
+        Buttons.RemoveEscClickDelegate(level.QuitPanel.OnClickBack);
+        Buttons.AddEscClickDelegate(OnClickBack);
+        var (before, now) = (Hub.isInternetOnStartGame, ThirdParty.Instance.IsInternetAvailable());
+        Hub.firebaseManager.FireOnlineOfflineStatus(before && now ? FirebaseConstants.keyTrickshotOnilne
+            : before || now ? FirebaseConstants.keyTrickshotOffOn : FirebaseConstants.keyTrickshotOffline);
+    }
+
+    // By now the stars of this try are stored.
+    protected override void OnStart()
+    {
+        var (top, buttons) = stars.mRewardObj.Active ? (620f, TextRoom + RewardRoom) : (740f, TextRoom);
+        Panel.Place = Place.Box(80, top, 920, buttons + RowHeight + Gap + MainHeight + Margin);
+        stars.Y = UsualTop - top;
+        AddWays(buttons, hasNext: OnResultProcess());
+        Celebrate(level._IsGameOver ? ResultMood.Defeat : ResultMood.Victory, stars);
+        Run(level._CameraObj.BoardPositionBasedOnResolution());
+    }
+
+    /// <summary>Opens the levels that the stars now reach, and answers whether there is one to go on to.</summary>
+    bool OnResultProcess()
+    {
+        var (totalStarCounter, levels) = (TrickShotProgress.Total, TrickShotProgress.Levels);
+        var last = App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel);
+        int[] opened = [.. Enumerable.Range(0, levels.Count).Where(i => i > last && levels[i].requiredStar <= totalStarCounter)];
+        foreach (var i in opened)
+        {
+            Hub.listOfUnlockLevelNumber.Add(i);
+            App.Settings.Set(Constant.PrefasChallangeLastUnlockLevel, i);
+            Hub.firebaseManager.FireTrickShotUnlockEvent(i);
+        }
+        return opened.Length > 0 || TrickShotProgress.IsOpen(Hub.currentLevelNumber + 1, totalStarCounter);
+    }
+
+    // Who has failed will mostly try again, so for him that is the main action.
+    void AddWays(float top, bool hasNext)
+    {
+        List<(string Name, string Text, MaterialIconKind Sign, Action Go)> ways =
+        [
+            ("Btn_Home", "_Home", MaterialIconKind.Home, OnClickBack),
+            ("Btn_SelectLevel", "_Levels", MaterialIconKind.Apps, SelectChallengeList),
+            ("Btn_Restart", "_Retry", MaterialIconKind.Replay, OnClickRestart),
+        ];
+        if (hasNext) ways.Insert(level._IsGameOver ? 2 : 3, ("Btn_NextLevel", level._IsGameOver ? "_Next" : "_Next level", MaterialIconKind.Play, OnNextClicked));
+        var step = (Inner + Gap) / (ways.Count - 1);
+        foreach (var (i, (name, text, sign, go)) in ways.Index())
+        {
+            PushButton button = i < ways.Count - 1
+                ? new QuietButton(name, text) { TextSize = 38, Place = Place.Box(Margin + i * step, top, step - Gap, RowHeight) }
+                : new PrimaryButton(name, text) { TextSize = 52, Place = Place.Box(Margin, top + RowHeight + Gap, Inner, MainHeight) };
+            Panel.Add(button).Sign = sign;
+            button.Clicked.Add(this, go);
+        }
+    }
+
+    void Choose(DelayedAction action)
+    {
+        if (isOnItsWay || level.TakeBreak.panelTakeBreak.Active) return;
+        mDelayedAction = action;
+        if (!TakeBreak.HasAdverts) DelayedActionInvoke();
+        else if (action == DelayedAction.Back && Hub.dataManager.checkAdForShowing.CanShowStarterPack())
+        {
+            Hub.nextLevel = false;
+            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+        }
+        else ShowAdAfterPopup();
+    }
+
+    void ShowAdAfterPopup()
+    {
+        if (!level.TakeBreak.Begin(OncalbackShowInterstitial, AfterBreak)) DelayedActionInvoke();
+
+        void AfterBreak(bool isShown)
+        {
+            if (!isShown) After(AfterAdvert, DelayedActionInvoke);
+        }
+    }
+
+    void DelayedActionInvoke()
+    {
+        if (isOnItsWay || (mDelayedAction == DelayedAction.Back && level._LoadUnloadPannel.currState != PanelResult)) return;
+        (isOnItsWay, Hub.nextLevel) = (true, mDelayedAction == DelayedAction.Next);
+        if (mDelayedAction == DelayedAction.Retry) Buttons.RestartChallange();
+        else if (mDelayedAction == DelayedAction.Back) Buttons.OnClickYes();
+        else Buttons.ShowChallangeList();
+    }
+}

@@ -1,0 +1,32 @@
+using Material.Icons;
+
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The way from a quit panel to a tuning panel, which is built at the first tap.</summary>
+public sealed class PhysicsButton : PushButton
+{
+    readonly Func<PhysicsPanel> make;
+    PhysicsPanel? panel;
+
+    public PhysicsButton(Func<PhysicsPanel> make) : base("btnOpenEditor", "_Physics", Palette.Quiet)
+    {
+        (this.make, Sign) = (make, MaterialIconKind.Tune);
+        Clicked.Add(this, Open);
+    }
+
+    // The quit panel's advert would lie over the fields.
+    AdvertRoom? Advert => FindUp<Popup>()?.FindDown<AdvertRoom>();
+
+    protected override void OnHide() => panel?.Active = false;
+
+    void Open()
+    {
+        if (panel == null)
+        {
+            panel = make();
+            panel.Closed.Add(this, () => Advert?.Fill());
+        }
+        Advert?.Clear();
+        panel.OnClickEditPhysics();
+    }
+}

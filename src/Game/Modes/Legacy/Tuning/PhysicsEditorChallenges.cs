@@ -1,0 +1,84 @@
+using Strivane.Carrom.Legacy;
+
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The tuning panel of the older trick shots. It edits the level's record in the loader's table, which lasts as long as the scene.</summary>
+public sealed class PhysicsEditorChallenges : PhysicsPanel
+{
+    readonly ChallengeLevelPhysic challengeLevelPhysic;
+    ChallengeLevelPhysics? tempedPhysics;
+    int levelIndex;
+
+    public PhysicsEditorChallenges(ChallengeLevelPhysic loader) : base(nameof(PhysicsEditorChallenges), hasStaticFriction: true)
+    {
+        challengeLevelPhysic = loader;
+        btnSetData.Clicked.Add(this, OnClickSetPhysicsData);
+        btnResetData.Clicked.Add(this, OnClickReset);
+    }
+
+    /// <summary>Null for a level that the table has none for.</summary>
+    PhysicsContainer? Record => tempedPhysics?.physicsContainer.ElementAtOrDefault(levelIndex);
+
+    public override void OnClickEditPhysics()
+    {
+        base.OnClickEditPhysics();
+        LoadDefaultData();
+    }
+
+    /// <summary>Shows the level's record; without one, the first, by which it is played, and nothing can be applied.</summary>
+    public void LoadDefaultData()
+    {
+        (tempedPhysics, levelIndex) = (challengeLevelPhysic.storedPhysics, GameManager.Instance.currentLevelNumber);
+        btnSetData.Interactable = Record != null;
+        if ((Record ?? tempedPhysics.physicsContainer.FirstOrDefault()) is not { } record) return;
+        power.Text = $"{record.strikerForce}";
+        foreach (var (group, physics) in Pairs(record))
+        {
+            Show(group.Mass, physics.mass);
+            Show(group.Drag, physics.drag);
+            Show(group.AngularDrag, physics.angularDrag);
+            Show(group.DynamicFriction, physics.dynamicFriction);
+            Show(group.StaticFriction, physics.staticFriction);
+            Show(group.Bounciness, physics.bounciness);
+            (group.FrictionCombine.Selected, group.BounceCombine.Selected) = ((int)physics.frictionCombine, (int)physics.bounceCombine);
+        }
+    }
+
+    /// <summary>Stops at the first field that holds no number: what came before it is written, and nothing is applied.</summary>
+    public void OnClickSetPhysicsData()
+    {
+        if (Record is not { } record || !Accept(power, int.TryParse(power.Text, out var force))) return;
+        record.strikerForce = force;
+        if (!Pairs(record).All(static pair => Write(pair.Group, pair.Physics))) return;
+        challengeLevelPhysic.ReloadPhysicsProperties();
+        OnClickBackEditPhysics();
+    }
+
+    public void OnClickReset() => LoadDefaultData();
+
+    (PhysicsGroup Group, TokenPhysics Physics)[] Pairs(PhysicsContainer record) =>
+        [(striker, record.striker), (coin, record.coin), (innerBoard, record.innerBoard), (outerBoard, record.outerBoard)];
+
+    static bool Write(PhysicsGroup group, TokenPhysics physics)
+    {
+        var isWhole = Write(group.Mass, ref physics.mass) && Write(group.Drag, ref physics.drag) && Write(group.AngularDrag, ref physics.angularDrag)
+            && Write(group.DynamicFriction, ref physics.dynamicFriction) && Write(group.StaticFriction, ref physics.staticFriction)
+            && Write(group.Bounciness, ref physics.bounciness);
+        if (isWhole) (physics.frictionCombine, physics.bounceCombine) = ((CombineMode)group.FrictionCombine.Selected, (CombineMode)group.BounceCombine.Selected);
+        return isWhole;
+    }
+
+    static bool Write(InputField? field, ref float value)
+    {
+        if (field == null) return true;
+        value = Read(field) ?? value;
+        return Accept(field, Read(field) != null);
+    }
+
+    // The cells have no room for a reason: the red frame says it.
+    static bool Accept(InputField field, bool isNumber)
+    {
+        field.Error = isNumber ? "" : " ";
+        return isNumber;
+    }
+}

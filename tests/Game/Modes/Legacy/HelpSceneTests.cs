@@ -1,0 +1,59 @@
+using System.Numerics;
+using Strivane.Carrom.Legacy;
+using Strivane.Game.Modes.Legacy;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The older lesson.</summary>
+public sealed class HelpSceneTests
+{
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void Every_step_can_be_failed_and_passed_and_the_last_leads_to_the_menu(float width, float height)
+    {
+        using var stage = new TestStage(app =>
+        {
+            GameServices.StartPastSignIn(app);
+            app.Scenes.Load("Help");
+        }, width, height);
+        stage.See("Hand");
+        var help = stage.App.Get<SVHelpController>();
+        var striker = help.helpStriker.Body;
+        stage.Back();
+        Assert.True(stage.Says(Constant.strBackKeyBlock));
+
+        Turn(50);
+        Assert.Equal((SVHelpController.Turn, null), (help.stepCounter, stage.Shown("Hand")));
+        stage.See("Hand");
+        Turn(130);
+
+        Slide(2.9f);
+        stage.Wait(0.5f);
+        Assert.Equal((SVHelpController.Slide, 0), (help.stepCounter, striker.position.X));
+        Slide(3.1f);
+        Assert.Equal((SVHelpController.Shoot, 3.3f), (help.stepCounter, striker.position.X));
+
+        Pull(10, 0.5f);
+        Assert.Equal(default, striker.velocity);
+        Pull(122, 2);
+        stage.Until(() => stage.Says("So close!"));
+        Assert.Equal((BoardFrame.At(3.3f, -3.84f), help.coinInitialPos), (striker.position, help.helpCoin.Body.position));
+        Assert.Contains(stage.App.Log.Lines, line => line.EndsWith("SetAimerAngle PlayShot: 750"));
+
+        Pull(10, 2);
+        stage.Click("BtnOk");
+        stage.See("BtnVsComputer");
+
+        void Turn(float degrees) => stage.Drag(Knob(0), Knob(degrees), 1);
+        Vector2 Knob(float degrees) => stage.App.Do(() => help.Table.Board.ToCanvas(LessonDial.KnobAt(degrees)));
+        Vector2 OnScreen(Vector3 point) => stage.App.Do(() => help.ToScreen(point));
+        void Pull(float yaw, float length) => stage.Drag(OnScreen(striker.position), OnScreen(striker.position - BoardFrame.Forward(yaw) * length));
+
+        void Slide(float x)
+        {
+            var slider = (PlacementSlider)stage.See("StrikerSlider/Slider");
+            stage.Drag(stage.Middle(slider), slider.ToCanvas(new(x / slider.Most * (slider.Width / 2 - slider.Inset), 0)));
+        }
+    }
+}
