@@ -68,7 +68,8 @@ public sealed class PanelBankrupt : RewardPanel
         var isOnline = scene is SceneState.OMP or SceneState.TEAMUP;
         (Hub.isOMPStoreOpen, PVPNotificationHandler.instance.CanShowAd) = (true, !isOnline);
         if (isOnline && InGameUIHandler.instance is { } screens) screens.onBackKey.Raise();
-        else MainStateHandler.GetMainStateObject()?.ExitToMainMenu();
+        else if (MainStateHandler.GetMainStateObject() is { } match) match.ExitToMainMenu();
+        else RunningMatch.LeaveOlder();
     }
 
     protected internal override void OnClickBack()

@@ -56,6 +56,7 @@ public sealed partial class PVPNotificationHandler
 
     public bool IsNotificationBlockedOnUI() => blockedNotificationStatus =
         PopupPriority.Instance!.CheckAnyActiveScreen()
+        || RunningMatch.ShowsOlderResult
         || HeaderNotificationManager.SceneHolds() || IsOnlineMatchOver || (Hub._CodeBase != CodeBase.Legacy && Hub.IsOneRespondedMode())
         || SessionManager.Instance.IsForceUpdateAvailable() || SessionManager.Instance.IsUnderMaintenanceAvailable()
         || (FacebookHandler.GetInstance() is { fbPermissions.Permissions.Count: > 0 } facebook && !facebook.CheckIfPerUserFriendAdded());

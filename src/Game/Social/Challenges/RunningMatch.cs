@@ -9,6 +9,8 @@ public static class RunningMatch
     /// <summary>Null in the older matches.</summary>
     public static MatchScene? Scene => MainStateHandler.GetMainStateObject() as MatchScene;
 
+    public static bool ShowsOlderResult => Hub.pBaseController?.FindDown<ResultView>() is { Visible: true };
+
     public static GameState? State => MainStateHandler.GetMainStateObject()?.GetCurrentState();
 
     /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>
@@ -32,6 +34,13 @@ public static class RunningMatch
     public static void Leave()
     {
         if (Scene is { } scene) scene.LeaveForChallenge();
+        else LeaveOlder();
+    }
+
+    /// <summary>Answers the question whether to leave an older scene with yes, without showing it.</summary>
+    public static void LeaveOlder()
+    {
+        if (Modes.Legacy.ChallengesGameController.GetInstance() is { } level) level.QuitPanel.OnclickYes();
         else if (App.Current.Find<ButtonHandler>() is { } older && Exists)
         {
             older.Quit = 1;

@@ -129,6 +129,16 @@ public sealed class OlderTrickShotTests : IDisposable
     }
 
     [Fact]
+    public void A_level_can_be_left_from_outside_with_its_question_never_shown()
+    {
+        Open(4);
+        Hub.dataManager.appJSONData.ads_setting.TS.post = 1;
+        stage.App.Do(RunningMatch.Leave);
+        stage.See("panelTakeBreak");
+        stage.Until(() => ChallengesGameController.GetInstance() == null);
+    }
+
+    [Fact]
     public void The_tuning_panel_acts_on_the_level_once_every_field_is_a_number()
     {
         Open(1);
@@ -151,6 +161,13 @@ public sealed class OlderTrickShotTests : IDisposable
             Level.Physics.ReloadPhysicsProperties();
         });
         Assert.Equal((2000, 102, 1.2f), (Striker.maxPower, Striker.Body.mass, Level.World.matBoard.dynamicFriction));
+
+        stage.App.Do(() =>
+        {
+            PhysicsEditor.Instance.ResetData();
+            PhysicsEditor.Instance.SetData1();
+        });
+        Assert.Equal((2000, 0.5f), (Striker.maxPower, Level._ListCoins[0].Body.mass));
     }
 
     [Theory]

@@ -6,18 +6,22 @@ namespace Strivane.Game.Modes.Legacy;
 public sealed class HelpNetController : Node
 {
     readonly SVHelpController help;
+    readonly Node netanim;
     readonly int index;
 
     public HelpNetController(SVHelpController help, int index) : base(help.World.Nets[index].name)
     {
         (this.help, this.index) = (help, index);
+        Add(netanim = new NetCollider.Sparks(help.Table.Board.Pockets, index));
         help.World.Nets[index].Entered += OnTriggerEnter;
     }
 
-    // The sparks end by themselves.
+    public void stopAnimation() => netanim.Active = false;
+
     void OnTriggerEnter(RigidBody body)
     {
-        help.Table.Board.Pockets.PlayPocketingParticle(index);
+        netanim.Active = true;
+        After(1, stopAnimation);
         if (body.tag == Tags.Striker)
         {
             help.helpStriker.PutBack();

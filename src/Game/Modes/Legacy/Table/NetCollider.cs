@@ -121,7 +121,7 @@ public sealed class NetCollider : Node
         netanim.Active = false;
     }
 
-    sealed class Sparks : Node
+    internal sealed class Sparks : Node
     {
         readonly Action play;
 

@@ -59,7 +59,7 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
         _CameraObj.giveInputs = false;
         Striker.MaterialGhost();
         StrikerController.svStrikerSlider.Hide();
-        PVPNotificationHandler.instance.OnClose();
+        PVPNotificationHandler.instance.HandleOnResultScreen();
         foreach (var part in (Node[])[QuitPanel, _ImgLevel, coinPotAnimator, uiElements.Reward, TakeBreak.panelTakeBreak]) part.Active = false;
     }
 
