@@ -6,6 +6,10 @@ namespace Strivane.Kit;
 /// <summary>A niche for a chest, with its state on a pill over the lower edge.</summary>
 public sealed class ChestSlot : Button
 {
+    const float NudgeEvery = 4;
+
+    static readonly Place Floor = Place.Box(33, 112, 180, 180).Around(0.5f, 0.07f);
+
     readonly Image niche, chest;
     readonly Node state;
 
@@ -13,7 +17,7 @@ public sealed class ChestSlot : Button
     {
         Place = Place.At(0, 0, 246, 320);
         Add(niche = new Image("Niche"));
-        Add(chest = new Image("Chest") { Place = Place.Box(33, 112, 180, 180) });
+        Add(chest = new Image("Chest") { Place = Floor });
         Add(state = new Node("State") { Place = Place.Box(29, 288, 188, 60) });
     }
 
@@ -42,11 +46,26 @@ public sealed class ChestSlot : Button
     public PushButton ShowReady(Picture chest, string open)
     {
         Show("niche-lit", chest);
-        return state.Add(new SecondaryButton("BtnOpen", open) { TextSize = 34, Place = Place.Top(0, -32, 188, 72) });
+        var button = state.Add(new SecondaryButton("BtnOpen", open) { TextSize = 34, Place = Place.Top(0, -32, 188, 72) });
+        button.Add(new Shine(radius: 23, leastPause: 0));
+        button.Every(NudgeEvery, Nudge, first: 1);
+        return button;
     }
 
     /// <summary>The chest falls into its place.</summary>
-    public void Drop() => chest.ScaleTo(0, 1, 0.5f, Ease.OutBack);
+    public void Drop()
+    {
+        chest.Alpha = 0;
+        chest.FadeTo(1, 0.15f);
+        Count(1, 0, 0.3f, height => chest.Place = Floor with { Y = Floor.Y + 320 * height }, Ease.InQuad)
+            .Then(() => Count(0.25f, 0, 0.35f, by => (chest.ScaleX, chest.ScaleY) = (1 + by, 1 - by), Ease.OutBack));
+    }
+
+    // A chest that is ready can hardly keep still.
+    void Nudge()
+    {
+        if (Visible) Count(0, 1, 0.5f, at => chest.Rotation = 6 * (1 - at) * MathF.Sin(3 * MathF.Tau * at), Ease.Linear);
+    }
 
     void Show(Picture niche, Picture? chest)
     {

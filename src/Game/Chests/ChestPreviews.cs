@@ -17,29 +17,30 @@ static class ChestPreviews
     static Node Locked() => Open(static system => Popup(system, 2));
 
     [Preview("chest-keys", After = 1.5f)]
-    static Node Keys() => Open(static system => system.Add(new ChestKeyView(system, GachaService.Instance.ChestSlots[1]!)));
+    static Node Keys() => Open(static _ => ViewManager.GetView<ChestKeyView>()!.SetUI(2));
 
     [Preview("chest-open", After = 5.5f)]
-    static Node Reveal() => Open(static system =>
+    static Node Reveal() => Open(static _ =>
     {
-        var view = system.Add(new CardShowcaseView(system, Opened()));
+        var view = ViewManager.GetView<CardShowcaseView>()!;
+        view.Init(Opened(CardState.UNLOCKED));
         foreach (var moment in (float[])[2.2f, 3.4f]) view.After(moment, view.Find<Button>("BtnTap")!.Click);
     });
 
     [Preview("chest-summary", After = 2.5f)]
-    static Node Summary() => Open(static system => system.Add(new AllCardShowcaseView(system, Opened())));
+    static Node Summary() => Open(static _ => ViewManager.GetView<AllCardShowcaseView>()!.Init(Opened(CardState.AWARDED)));
 
     [Preview("chest-buy", After = 1.5f)]
-    static Node Buy() => Open(static system => system.Add(new UIProChestPurchaseView(EquipmentItemType.STRIKER, 12)));
+    static Node Buy() => Open(static _ => ViewManager.GetView<UIProChestPurchaseView>()!.Init(EquipmentItemType.STRIKER, 12));
 
     [Preview("chest-info", After = 1.5f)]
-    static Node Info() => Open(static system => system.Add(new UIPurchasableChestInfoPopup(OnSale("Master", 60))));
+    static Node Info() => Open(static _ => ViewManager.GetView<UIPurchasableChestInfoPopup>()!.Init(OnSale("Master", 60)));
 
     [Preview("store-chests", After = 1.5f)]
     static Node Store() => Open(static _ => { }, MainMenuUIPanelState.Store);
 
     static void Popup(GachaSystem system, int slot) =>
-        system.Add(new ChestPopupView(system, GachaService.Instance.ChestSlots[slot]!, system.Parent!.All().OfType<ChestElement>().ElementAt(slot)));
+        ViewManager.GetView<ChestPopupView>()!.Init(GachaService.Instance.ChestSlots[slot]!, system.Parent!.All().OfType<ChestElement>().ElementAt(slot));
 
     static Node Open(Action<GachaSystem> then, MainMenuUIPanelState panel = MainMenuUIPanelState.MainMenuScreen) =>
         MenuPreviews.Open(panel, menu => menu.After(0.3f, () => then(GachaService.Instance.pSystem!)), before: static () =>
@@ -63,7 +64,7 @@ static class ChestPreviews
         {
             cardCountRange = [22, 30],
             currencyReward = [.. money],
-            guaranteedCards = [new() { cardType = EuipmentCardStatus.RARE, count = 4 }],
+            guaranteedCards = [new() { cardType = CardTier.RARE, count = 4 }],
             unlockAfter = 8 * Hour,
             requiredUnlockKey = 2,
             quickUnlock = { amount = 8, reduceAmountPerHour = 1 },
@@ -79,16 +80,20 @@ static class ChestPreviews
             amount = price,
             cardCountRange = [price, price + 12],
             currencyReward = [money[0]],
-            guaranteedCards = [new() { cardType = EuipmentCardStatus.RARE, count = 14 }, new() { cardType = EuipmentCardStatus.EPIC, count = 1 }],
+            guaranteedCards = [new() { cardType = CardTier.RARE, count = 14 }, new() { cardType = CardTier.EPIC, count = 1 }],
         },
     };
 
-    static OpenedChest Opened() => new("1", "GOLD", GachaCard.CreateGachaCards(
+    static OpenedChest Opened(CardState state) => new("1", "GOLD", GachaCard.CreateGachaCards(
     [
         new() { rewardCategory = 2, amount = 280 }, new() { rewardCategory = 2, rewardType = 1, amount = 2 },
         Pieces(EquipmentItemType.STRIKER, 10, 1, 14, 20), Pieces(EquipmentItemType.PUCK, 2, 0, 12, 30), Pieces(EquipmentItemType.FRAME, 8, 2, 4, 16),
         new() { rewardCategory = 1 },
-    ]), new(20, 25, []));
+    ]).ConvertAll(card =>
+    {
+        card.State = state;
+        return card;
+    }), new(20, 25, static () => { }));
 
     static RewardCard Pieces(EquipmentItemType kind, int id, int tier, int held, int needed) => new()
     {

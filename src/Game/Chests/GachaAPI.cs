@@ -2,58 +2,47 @@ using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Strivane.Game;
 
-/// <summary>The calls and events of the chests. Whatever opens one may be sent again: the server knows it, and charges it once.</summary>
+/// <summary>
+/// The calls and events of the chests. An answer is taken first, and then told through <see cref="GachaEvents"/>.
+/// Whatever opens a chest may be sent again: the server knows it, and charges it once.
+/// </summary>
 public sealed class GachaAPI(GachaService service)
 {
-    const int Open = 3, Config = 4, Purchase = 5, Slots = 7, Another = 8, CashId = 1;
+    const int Start = 1, Shorten = 2, Open = 3, Config = 4, Purchase = 5, Mystery = 6, Slots = 7, Another = 8;
 
-    (string What, string Key)? unanswered;
+    Opening? unanswered;
 
     static string UserId => GameManager.Instance.dataManager.PlayerProfileData._id;
+    GachaEvents Events => service.Events;
 
-    public static Fields OnOpenChest(string chestID, int amount = -1) => amount < 0
+    /// <param name="amount">The most cash that the player agrees to; none for a chest that is ready.</param>
+    public void OnOpenChest(string chestID, int amount = -1) => Ask(Events.ChestRewardResponseEventHandler, amount < 0
         ? new() { ["flag"] = Open, ["chestId"] = chestID }
-        : new() { ["flag"] = Open, ["chestId"] = chestID, ["amount"] = amount, ["currencyId"] = CashId };
+        : new() { ["flag"] = Open, ["chestId"] = chestID, ["amount"] = amount, ["currencyId"] = (int)CurrencyType.CASH });
 
-    public static Fields OnOpenChestViaKey(string chestID) => new() { ["flag"] = Open, ["chestId"] = chestID, ["isChestUnlockKeyUsed"] = true };
+    public void OnOpenChestViaKey(string chestID) =>
+        Ask(Events.ChestRewardResponseEventHandler, new() { ["flag"] = Open, ["chestId"] = chestID, ["isChestUnlockKeyUsed"] = true });
 
-    public static Fields PurchaseChestByCash(string chestId, string? txid = null, int amount = 0) => txid == null
+    public void PurchaseChestByCash(string chestId, string? txid = null, int amount = 0) => Ask(Events.PurchaseChestResponseEventHandler, txid == null
         ? new() { ["flag"] = Purchase, ["chestId"] = chestId }
-        : new() { ["flag"] = Purchase, ["chestId"] = chestId, ["txid"] = txid, ["amount2"] = amount };
+        : new() { ["flag"] = Purchase, ["chestId"] = chestId, ["txid"] = txid, ["amount2"] = amount });
 
-    public static Fields PurchaseMoreChestFromLobby(Slot slot) =>
-        new() { ["flag"] = Another, ["chestId"] = slot._id, ["lobbyId"] = slot.lobbyId, ["chestType"] = slot.chestType };
+    public void PurchaseMoreChestFromLobby(string chestId, int lobbyId, int chestType) =>
+        Ask(Events.OpenMoreChestResponseEventHandler, new() { ["flag"] = Another, ["chestId"] = chestId, ["lobbyId"] = lobbyId, ["chestType"] = chestType });
 
-    public static Call StartHatchingAPI(string chestID, OfflineDataElement? queued) =>
-        new(NetworkConstant.GACHA_PARALLEL_UNLOCK) { ["flag"] = 1, ["userId"] = UserId, ["chestId"] = chestID, ["state"] = 2, Toast = true, Queued = queued };
+    public void StartHatchingAPI(string chestID, bool adShow) => SetClock(
+        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), Events.StartHatchingEventHandler, "OnGachaOpenChestResultAPI");
 
-    public static Call ReduceTimeAfterWatchADAPI(OfflineDataElement queued) =>
-        new(NetworkConstant.GACHA_WATCH_AD) { ["flag"] = 2, ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
+    public void ReduceTimeAfterWatchADAPI(string chestID) =>
+        SetClock(ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID)), Events.WatchAdsTimeReduceEventHandler, "OnWatchAdTimeReduced");
 
-    public static Call GetMistryCardAfterWatchADAPI(OfflineDataElement queued) =>
-        new(NetworkConstant.GACHA_MISTRY_CARD) { ["flag"] = 6, ["game"] = "sv", ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
-
-    /// <summary>What a video has earned stays in the offline queue until the server has answered.</summary>
-    public static OfflineDataElement Entry(string path, string chestID) => new() { Tag = $"{path}_{chestID}", Id = chestID };
+    public void GetMistryCardAfterWatchADAPI(string chestID) => Send(
+        MysteryCall(Entry(NetworkConstant.GACHA_MISTRY_CARD, chestID)), Events.MistryCardResponseEventHandler, "OnGetMistryCardAPIResult", service.TakeReward);
 
     public void FetchSlotStatus() => Emit<SlotUpdateData>(new() { ["flag"] = Slots }, service.OnChestSlotsDataUpdated);
 
-    public void FetchChestConfig() => Emit<ChestBoxConfigResponse>(new() { ["flag"] = Config, ["version"] = service.pChestBoxConfig.d.version }, service.TakeConfig);
-
-    /// <summary>Sends one of the requests above. The handler gets the reward, which is taken by then, or null if it was refused.</summary>
-    public void Ask(Fields request, Action<ChestReward?, List<GachaCard>> handler)
-    {
-        var what = $"{UserId} {request["flag"]} {request["chestId"]} {request.GetValueOrDefault("txid")}";
-        var asked = (what, key: unanswered is { } open && open.What == what ? open.Key : Call.NewKey());
-        (unanswered, request["key"]) = (asked, asked.key);
-        Emit<RewardResponse>(request, answer =>
-        {
-            if (unanswered != asked) return;
-            unanswered = null;
-            if (answer is { d.reward.cards.Count: > 0 }) handler(answer.d.reward, service.TakeReward(answer.d));
-            else handler(null, []);
-        });
-    }
+    public void FetchChestConfig(int version) =>
+        Emit<ChestBoxConfigResponse>(new() { ["flag"] = Config, ["version"] = version }, service.OnPurchasableChestConfigResponse);
 
     /// <summary>Asks for all that a chest can change.</summary>
     public void CatchUp()
@@ -63,14 +52,65 @@ public sealed class GachaAPI(GachaService service)
         SocketEquipment.GetEquipment();
     }
 
-    /// <summary>Nobody waits for an answer any more: the server may have opened a chest of which this game knows nothing.</summary>
-    public void SettleDoubt()
+    /// <summary>
+    /// On a new line: the server may have opened a chest of which this game knows nothing. Who still waits is shown its cards;
+    /// else only what it held is fetched.
+    /// </summary>
+    public void SettleDoubt(bool isAwaited)
     {
-        if (unanswered == null) return;
-        unanswered = null;
-        CatchUp();
+        if (unanswered is not { } opening) return;
+        if (isAwaited) Ask(opening.Told, opening.Request);
+        else
+        {
+            unanswered = null;
+            CatchUp();
+        }
     }
+
+    internal static Call StartCall(string chestID, OfflineDataElement? queued) => new(NetworkConstant.GACHA_PARALLEL_UNLOCK)
+    { ["flag"] = Start, ["userId"] = UserId, ["chestId"] = chestID, ["state"] = ChestState.HATCHING, Toast = true, Queued = queued };
+
+    internal static Call ShortenCall(OfflineDataElement queued) => new(NetworkConstant.GACHA_WATCH_AD)
+    { ["flag"] = Shorten, ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
+
+    internal static Call MysteryCall(OfflineDataElement queued) => new(NetworkConstant.GACHA_MISTRY_CARD)
+    { ["flag"] = Mystery, ["game"] = GachaUtils.GameParam, ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
+
+    /// <summary>What a video has earned stays in the offline queue until the server has answered.</summary>
+    static OfflineDataElement Entry(string path, string chestID) => new() { Tag = $"{path}_{chestID}", Id = chestID };
+
+    // An event has no header for a key, so it goes among the fields; the same request keeps it until it is answered.
+    void Ask(Signal<RewardResponse?> told, Fields request)
+    {
+        var what = $"{UserId} {request["flag"]} {request["chestId"]} {request.GetValueOrDefault("txid")}";
+        if (unanswered?.What != what) SettleDoubt(isAwaited: false);
+        request["key"] = unanswered?.Request["key"] ?? Call.NewKey();
+        unanswered = new(what, request, told);
+        Emit<RewardResponse>(request, answer =>
+        {
+            if (unanswered?.Request["key"] != request["key"]) return;
+            unanswered = null;
+            if (answer != null) service.TakeReward(answer);
+            told.Raise(answer is { Cards.Count: > 0 } ? answer : null);
+        });
+    }
+
+    void SetClock(Call call, Signal<OpenResponseData?> told, string name) => Send(call, told, name, answer => service.TakeClock(answer.d.slot));
+
+    void Send<T>(Call call, Signal<T?> told, string name, Action<T> take) where T : class, new() =>
+        call.Send(service, SessionManager.ForThisAccount<T?>(answer =>
+        {
+            if (answer != null) take(answer);
+            else
+            {
+                service.App.Log.Info($"Response Null {name}");
+                FetchSlotStatus();
+            }
+            told.Raise(answer);
+        }));
 
     void Emit<T>(Fields fields, Action<T?> handler) where T : class, new() =>
         MySocketManager.Instance.Emit(GachaUtils.EVENT_NAME, fields, service, SessionManager.ForThisAccount(handler));
+
+    sealed record Opening(string What, Fields Request, Signal<RewardResponse?> Told);
 }

@@ -39,7 +39,7 @@ public sealed class GachaAnalytics
         {
             if (card.IsLocked || card.Item is not { } item) continue;
             NewEquipmentEvent($"{card.Itemtype}_{{0}}".ToLowerInvariant(), item.title);
-            if (card.Opens) FullyUnlockItem(card.Itemtype, (EuipmentCardStatus)item.card, item.title, card.Reward.cardReceived);
+            if (card.Opens) FullyUnlockItem(card.Itemtype, (EuipmentCardStatus)item.card, item.title, card.CardReceived);
         }
     }
 
@@ -73,9 +73,9 @@ public sealed class GachaAnalytics
         {
             if (card.IsCash) EarnCashEvent(card.RewardValue);
             else EarnCoinEvent(card.RewardValue);
-            ChestUnlockItems(chestName, $"{(card.IsCash ? CurrencyType.CASH : CurrencyType.COIN)}");
+            ChestUnlockItems(chestName, $"{card.RewardCurrency}");
         }
-        else if (card.RewardValue > 0) EarnCompensateCoins(card.RewardValue);
+        else if (card.AdditionalCoinReward > 0) EarnCompensateCoins(card.AdditionalCoinReward);
         else if (card.Item is { } item) ChestUnlockItems(chestName, $"{card.Itemtype}", item.title);
         else ChestUnlockItems(chestName, $"{card.CardType}");
     }

@@ -18,7 +18,13 @@ public sealed class GachaChest(Slot slot, long currentTime)
     public TimeSpan ChestHatchingTime =>
         State == ChestState.LOCKED ? WholeTime : TimeSpan.FromSeconds(Math.Ceiling(Math.Max(0, (readyAt - GameUtility.UtcNow).TotalSeconds)));
 
+    /// <summary>The price of opening it at once while it is locked.</summary>
+    public int HatchingCostValue => Rules.quickUnlock.amount;
+
     /// <summary>The cash that opens it now.</summary>
     public int OpeningCost =>
-        State == ChestState.LOCKED ? Rules.quickUnlock.amount : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
+        State == ChestState.LOCKED ? HatchingCostValue : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
+
+    public bool InState(ChestState state) => State == state;
+    public bool CanOpenChest() => InState(ChestState.READY);
 }

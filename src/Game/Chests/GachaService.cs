@@ -4,12 +4,12 @@ namespace Strivane.Game;
 public sealed class GachaService() : Node("GachaService")
 {
     readonly GachaChest?[] slots = new GachaChest?[GachaUtils.MAX_CHEST_SLOT];
-    string account = "";
+    KnownSlots known = new();
 
     public static GachaService Instance => App.Current.Get<GachaService>();
 
     /// <summary>The view in which chests are bought is open.</summary>
-    public bool IsBuyChestPanelOpen => pSystem?.Children.Any(static view => view is UIProChestPurchaseView) == true;
+    public bool IsBuyChestPanelOpen => ViewManager.IsOpen<UIProChestPurchaseView>();
 
     /// <summary>The chest of the first lesson is the chosen one.</summary>
     public bool IsFtueSlotSelected { get; set; }
@@ -19,12 +19,12 @@ public sealed class GachaService() : Node("GachaService")
     public GachaAnalytics analyticsGacha => field ??= new();
 
     /// <summary>Null outside the menu.</summary>
-    public GachaSystem? pSystem { get => field is { Alive: true } ? field : null; internal set; }
+    public GachaSystem? pSystem { get => field is { Alive: true } ? field : null; private set; }
 
     /// <summary>By slot. Another account's chests are nobody's business.</summary>
-    public IReadOnlyList<GachaChest?> ChestSlots => account == Data.PlayerProfileData._id ? slots : new GachaChest?[slots.Length];
+    public IReadOnlyList<GachaChest?> ChestSlots => KnowsSlots ? slots : new GachaChest?[slots.Length];
 
-    public int pParallelChestUnlockCount { get; private set; }
+    public int pParallelChestUnlockCount => known.state.parallelUnlockCount;
 
     public ChestBoxConfigResponse pChestBoxConfig
     {
@@ -33,51 +33,91 @@ public sealed class GachaService() : Node("GachaService")
     }
 
     static DataManager Data => GameManager.Instance.dataManager;
+    static long Now => GameUtility.ToEpochTime(GameUtility.UtcNow);
+    bool KnowsSlots => known.account == Data.PlayerProfileData._id;
+
+    public void InitServiceSystem(GachaSystem system) => pSystem = system;
 
     public int GetHachingChestCount() => ChestSlots.Count(static chest => chest?.State == ChestState.HATCHING);
-
+    public int GetTotalChestInSlotsCount() => ChestSlots.Count(static chest => chest != null);
+    public bool IsSlotFull() => GetTotalChestInSlotsCount() == slots.Length;
     public GachaChest? GetChestInSlot(string chestId) => ChestSlots.FirstOrDefault(chest => chest?.UID == chestId);
 
     public void OnChestSlotsDataUpdated(SlotUpdateData? update)
     {
-        if (update == null) return;
-        Array.Clear(slots);
-        (account, pParallelChestUnlockCount) = (Data.PlayerProfileData._id, update.d.slotState.parallelUnlockCount);
-        foreach (var slot in update.d.slotState.slots)
-        {
-            if (slot.index is >= 0 and < GachaUtils.MAX_CHEST_SLOT) slots[slot.index] = new(slot, update.d.currentTime);
-            else App.Log.Info($"There is no chest slot {slot.index}");
-        }
-        Events.ChestSlotsUpdateEventHandler.Raise();
+        if (update != null) Keep(new() { account = Data.PlayerProfileData._id, state = update.d.slotState, serverAhead = update.d.currentTime - Now });
+    }
+
+    /// <summary>Without a connection the slots show what they held when there last was one, and their clocks run on.</summary>
+    public void RecallSlots()
+    {
+        if (!KnowsSlots && Data.Stored<KnownSlots>(GachaUtils.PrefChestSlots) is { } kept) ArrangeChestSlots(kept);
     }
 
     /// <summary>A chest's clock has been started or shortened.</summary>
     internal void TakeClock(Slot told)
     {
-        if (GetChestInSlot(told._id)?.pSlot is not { } slot) return;
-        (slot.state, slot.unlocksAt, slot.watchedAdsCount) = (told.state, told.unlocksAt, told.watchedAdsCount);
-        slots[slot.index] = new(slot, told.currentTime);
-        Events.ChestSlotsUpdateEventHandler.Raise();
+        if (GetChestInSlot(told._id)?.pSlot is not { } slot)
+        {
+            App.Log.Info("Not found in the slot");
+            return;
+        }
+        (slot.state, slot.unlocksAt, known.serverAhead) = (told.state, told.unlocksAt, told.currentTime - Now);
+        slot.watchedAdsCount = Math.Max(slot.watchedAdsCount, told.watchedAdsCount);
+        Keep(known);
     }
 
-    /// <summary>Writes all of a reward into profile and equipment at once; the screens only show it.</summary>
-    internal List<GachaCard> TakeReward(Reward_Data given)
+    /// <summary>Makes a reward's cards, and writes all of it into profile, equipment and slots at once; the screens only show it.</summary>
+    internal void TakeReward(RewardResponse response)
     {
-        var cards = GachaCard.CreateGachaCards(given.reward.cards);
-        foreach (var card in cards.Where(static card => card.Item != null)) Data.equipmentDataRoot.UpdateData(card.Itemtype, card.ToEquipmentData());
-        Data.SaveOnlineEquipmentJson();
+        var given = response.d;
+        UpadteInventoryCards(response.Cards = GachaCard.CreateGachaCards(given.reward.cards));
         if (given.chestUnlockKeys >= 0) Data.PlayerProfileData.chestUnlockKeys = given.chestUnlockKeys;
         Data.TakeBalances(given.coins, given.cash);
-        GachaAnalytics.FireAllNewEquipmentEvents(cards);
-        if (GetChestInSlot(given.reward._id) is { } opened) slots[opened.pSlot.index] = null;
-        Events.ChestSlotsUpdateEventHandler.Raise();
-        return cards;
+        if (known.state.slots.RemoveAll(slot => slot._id == given.reward._id) > 0) Keep(known);
     }
 
-    internal void TakeConfig(ChestBoxConfigResponse? config)
+    // An answer that can't be read leaves the chests on sale as they were.
+    internal void OnPurchasableChestConfigResponse(ChestBoxConfigResponse? config)
     {
         if (config is not { d.chests.Count: > 0 }) return;
         App.Settings.Set(GachaUtils.PrefChestConfig, Json.Write(pChestBoxConfig = config));
         Events.PurchasableChestConfigResponse.Raise();
+    }
+
+    void UpadteInventoryCards(List<GachaCard> cards)
+    {
+        foreach (var card in cards.Where(static card => card.Item != null))
+        {
+            Data.equipmentDataRoot.UpdateData(card.Itemtype, card.ToEquipmentData());
+            App.Log.Info($"Updating {card.CardType} {card.Itemtype} {card.CellID} count {card.CardReceived}");
+        }
+        Data.SaveOnlineEquipmentJson();
+        GachaAnalytics.FireAllNewEquipmentEvents(cards);
+    }
+
+    void Keep(KnownSlots told)
+    {
+        if (told.state.slots.Count > 0) App.Settings.Set(GachaUtils.PrefChestSlots, Json.Write(told));
+        else App.Settings.Delete(GachaUtils.PrefChestSlots);
+        ArrangeChestSlots(told);
+    }
+
+    void ArrangeChestSlots(KnownSlots told)
+    {
+        Array.Clear(slots);
+        foreach (var slot in (known = told).state.slots)
+        {
+            if (slot.index is >= 0 and < GachaUtils.MAX_CHEST_SLOT) slots[slot.index] = new(slot, Now + told.serverAhead);
+            else App.Log.Info($"There is no chest slot {slot.index}");
+        }
+        Events.ChestSlotsUpdateEventHandler.Raise();
+    }
+
+    sealed class KnownSlots
+    {
+        public string? account;
+        public SlotState state = new();
+        public long serverAhead; // of this machine's clock, in milliseconds
     }
 }

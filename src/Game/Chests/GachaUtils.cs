@@ -4,17 +4,23 @@ namespace Strivane.Game;
 public static class GachaUtils
 {
     public const int MAX_CHEST_SLOT = 4;
-    public const string EVENT_NAME = "gachaSystem", PrefChestConfig = "Chest_Config";
+    public const float CHEST_UPDATE_INTERVAL = 0.25f;
+    public const string EVENT_NAME = "gachaSystem", GameParam = "sv";
+    public const string PrefChestConfig = "Chest_Config", PrefChestSlots = "Chest_Slots", PrefLobbyChest = "lobbyChest";
 
     public static bool IsSocketAndInternetAvailable() => ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected;
 
     /// <summary>The same, and the player is told if not.</summary>
-    public static bool MayAsk()
+    public static bool InternetAvailable()
     {
-        if (IsSocketAndInternetAvailable()) return true;
-        GameManager.Instance.toastMsg.ShowToast(Constant.strNoInterNet);
-        return false;
+        var isAvailable = IsSocketAndInternetAvailable();
+        GachaService.Instance.Events.InternetReachabilityEventhandler.Raise(isAvailable);
+        return isAvailable;
     }
+
+    /// <summary>Lobbies count from 1; empty for one that this game doesn't know.</summary>
+    public static string LobbyName(int lobbyId) =>
+        GameManager.Instance.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, lobbyId - 1))?.name ?? "";
 
     /// <summary>Such as 01h:02m, or in full 01h:02m:05s. No chest takes a day.</summary>
     public static string GetTimeFormat(TimeSpan t, bool full) =>

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Cards of an item, or an amount, as a chest or a pack gives them. Level and count are the item's after the gift.</summary>
 public sealed class RewardCard
 {
-    public int rewardType;
+    public int rewardType = -1;
     public int rewardCategory;
     public int amount;
     public int inventoryId = -1;

@@ -5,7 +5,7 @@ static class ChestSteps
     public static void TapThroughCards(this TestGame game)
     {
         game.See("CardShowcase");
-        for (var taps = 0; game.Shown("AllCardShowcase") == null; taps++)
+        for (var taps = 0; game.Shown("CardShowcase") != null; taps++)
         {
             Assert.InRange(taps, 0, 60);
             game.Tap(new System.Numerics.Vector2(60, 900));

@@ -128,6 +128,84 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void A_second_clock_and_a_mystery_card_that_videos_have_earned_come_with_the_replay()
+    {
+        Give(cash: 10, Gold, Silver);
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        ann.Click("BtnClose");
+        ann.Click("Chest2/Niche");
+        world.Switches.Drop(NetworkConstant.GACHA_PARALLEL_UNLOCK, ann.Id);
+        ann.Watch("ParallelUnlockBtn");
+        ann.StartAgain();
+        ann.Until(() => ann.Read("Chest2") == "02h:59m");
+
+        ann.StartAgain();
+        ann.Click("Chest2/Niche");
+        ann.Click("OpenNow");
+        ann.TapThroughCards();
+        world.Switches.DropAnswer(NetworkConstant.GACHA_MISTRY_CARD, ann.Id);
+        ann.Watch("WatchAdButton");
+        ann.Until(() => ann.Shown("WatchAdButton") is Button { Interactable: true });
+        var items = ann.Player.Items.ToArray();
+        ann.Do(() => OfflineDataHandler.Instance.SynchOfflineData());
+        ann.Until(() => ann.Shown("WatchAdButton") == null);
+        Assert.Equal(items, ann.Player.Items.ToArray());
+        Assert.Empty(ann.Do(() => OfflineDataHandler.Instance.offlineData.list));
+    }
+
+    [Fact]
+    public void Without_a_connection_the_slots_keep_their_chests_and_clocks_and_open_nothing()
+    {
+        Give(cash: 10, Silver, Bronze);
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        ann.See("WatchAD");
+        ann.Plugged = false;
+        world.Advance(TimeSpan.FromHours(1));
+        ann.Restart();
+        ann.Until(() => ann.Shown("Chest1") != null && ann.Read("Chest1") == "01h:59m");
+        ann.Click("Chest2/Niche");
+        Assert.Equal(("15m:00s", Constant.strNoInterNet), (ann.Read("Chest2"), ann.Do(() => GameManager.Instance.toastMsg.Text)));
+        Assert.Null(ann.Do(ViewManager.GetEnabledView));
+    }
+
+    [Fact]
+    public void A_push_the_back_key_and_early_taps_disturb_no_reveal_and_an_offer_waits_for_its_end()
+    {
+        Give(cash: 10, Gold);
+        ann.Click("Chest1/Niche");
+        ann.Click("BtnKey");
+        ann.Back();
+        ann.Click("BtnKey");
+        ann.Click("BtnUseKeys");
+        ann.See("CardShowcase");
+        ann.Do(() => PopupPriority.Instance!.AddPriorityState(1, PriorityPanelState.PanelStrikerOffer));
+        ann.Until(() => ann.Shown("CardHolder") != null);
+        var cards = ann.Player.LastChest!.Cards.Length;
+        world.Switches.Push(ann.Id, GachaUtils.EVENT_NAME, Envelope.Short.Wrap(new { slotState = new { slots = Array.Empty<object>() } })!);
+        ann.Tap(new System.Numerics.Vector2(60, 900));
+        ann.Back();
+        ann.Wait(2);
+        Assert.Equal($"{cards - 1}", ann.Read("CardsLeft"));
+        ann.TapThroughCards();
+        ann.See("BtnCollect");
+        Assert.Equal(cards, ann.See("AllCardShowcase").All().OfType<CardElement>().Count());
+        Assert.Equal(Constant.ViewFormatPrize(ann.Player.Coins), ann.Read("Purse/Coin"));
+        Assert.False(ann.Do(() => PopupPriority.Instance!.CheckAnyActiveScreen()));
+    }
+
+    [Fact]
+    public void Two_cards_of_a_striker_merge_in_the_summary()
+    {
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        static RewardCard Pieces(int id, int count) => new() { inventoryType = (int)EquipmentItemType.STRIKER, inventoryId = id, cardReceived = count };
+        ann.Do(() => ViewManager.GetView<AllCardShowcaseView>()!.Init(new("c", "GOLD", GachaCard.CreateGachaCards([Pieces(1, 3), Pieces(2, 1), Pieces(1, 4)]), null)));
+        ann.Wait(3);
+        Assert.Equal([7, 1], ann.See("AllCardShowcase").All().OfType<CardElement>().Select(static face => face.Pieces));
+    }
+
+    [Fact]
     public void The_store_tells_what_a_chest_holds_and_sells_it()
     {
         Give(cash: 60);

@@ -4,6 +4,9 @@ namespace Strivane.Game;
 public sealed class RewardResponse
 {
     public Reward_Data d = new();
+
+    /// <summary>Made when the reward is taken, for they tell what it has changed.</summary>
+    internal List<GachaCard> Cards = [];
 }
 
 /// <summary>The balances have the reward in them; a negative one was left out.</summary>

@@ -43,7 +43,7 @@ public sealed class CurrencyRewardInfo
 
 public sealed class GuaranteedRewardInfo
 {
-    public EuipmentCardStatus cardType;
+    public CardTier cardType;
     public int count;
 }
 

@@ -1,24 +1,42 @@
 namespace Strivane.Game;
 
 /// <summary>All cards of a chest at a glance, and the offer of one more chest.</summary>
-sealed class AllCardShowcaseView : ChestStage
+public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
 {
-    const float StepX = 334, StepY = 368, GridHeight = 1040, CardsAnimationDelay = 0.12f;
+    const float StepX = 334, StepY = 368, GridHeight = 1040, m_CardsAnimationDelay = 0.12f, MergeTime = 1;
 
-    readonly Image box;
-    readonly Node[] places;
-    readonly Node foot;
+    Node chest = null!, ribbon = null!, foot = null!;
+    Node[] places = [];
 
-    public AllCardShowcaseView(GachaSystem system, OpenedChest chest) : base("AllCardShowcase", system, chest, [])
+    public override void EscapeKey()
     {
-        Scene.Add(new Beams { Place = Place.At(0, 630, 1800, 1800) });
-        box = Scene.Lit(UIGachaChestType.PictureOf(chest.Kind, isOpen: true), 320, 310);
-        Scene.Add(new Ribbon(UIGachaChestType.TitleOf(chest.Kind), close: false) { Place = Place.Top(0, -510, 720, 112) });
+        if (foot.Active && TakesTouches) System.OnCloseRewardPanel();
+    }
 
-        var count = chest.CardList.Count;
-        var columns = count switch { 4 => 2, <= 9 => 3, <= 16 => 4, _ => 5 };
+    public override void Hide()
+    {
+        TakesTouches = false;
+        FadeTo(0, 0.2f, Ease.InQuad).Then(base.Hide);
+    }
+
+    protected override void OnShow()
+    {
+        SessionManager.Instance.GetCurrency(null);
+        chest.Y = -1100;
+        chest.MoveTo(0, 0, 0.6f, Ease.OutBack);
+        ribbon.Pop(0.3f);
+        Run(ConsolidateCardsInRewadPanel());
+    }
+
+    protected override void Compose()
+    {
+        Scene.Add(new CardBackRay(630, 1800));
+        Scene.Add(chest = new Node("Chest")).Lit(UIGachaChestType.PictureOf(Chest.Kind, isOpen: true), 320, 310);
+        Scene.Add(ribbon = new Ribbon(UIGachaChestType.TitleOf(Chest.Kind), close: false) { Place = Place.Top(0, -510, 720, 112) });
+        var count = Chest.CardList.Count;
+        var columns = count switch { 2 or 4 => 2, <= 9 => 3, <= 16 => 4, _ => 5 };
         var rows = (count + columns - 1) / columns;
-        var scale = Math.Min(1, Math.Min(1002 / (columns * StepX), GridHeight / (rows * StepY)));
+        var scale = Math.Min(1.25f, Math.Min(1002 / (columns * StepX), GridHeight / (rows * StepY)));
         var grid = Scene.Add(new Node("Cards") { Place = Place.At(0, -165, 1000, GridHeight), Scale = scale });
         places = [.. Enumerable.Range(0, count).Select(i =>
         {
@@ -29,22 +47,14 @@ sealed class AllCardShowcaseView : ChestStage
 
         Scene.Add(foot = new Node("Foot") { Active = false });
         var done = new PrimaryButton("BtnCollect", "_Collect");
-        done.Clicked.Add(this, OnClickBack);
-        foot.Add(new ButtonRow(chest.Another is { } offer ? [OpenMoreChestStatus(offer), done] : [done]) { Place = Place.Box(40, 1720, 1000, 136) });
+        done.Clicked.Add(this, EscapeKey);
+        foot.Add(new ButtonRow(Chest.Another is { } offer ? [OpenMoreChestStatus(offer), done] : [done]) { Place = Place.Box(40, 1720, 1000, 136) });
     }
 
-    public override void OnClickBack()
+    protected override void OnMistryRewardReceived(int place)
     {
-        if (foot.Active) System.OnCloseRewardPanel();
-    }
-
-    protected override void OnShow()
-    {
-        Chest.Uncovered.Add(this, place => Collect(Chest.CardList[place], Lay(place)));
-        var top = box.Y;
-        box.Y -= 900;
-        box.MoveTo(0, top, 0.5f, Ease.OutBack);
-        Run(DropIn());
+        Collect(Chest.CardList[place], Lay(place));
+        Scene.After(MergeTime, MergeStrikers);
     }
 
     PushButton OpenMoreChestStatus(OpenedChest.Offer offer)
@@ -52,27 +62,45 @@ sealed class AllCardShowcaseView : ChestStage
         var more = new SecondaryButton("BtnOpenMore", "_One more");
         more.ShowPrice("cash", $"{offer.Price}");
         if (offer.RegularPrice > offer.Price) more.Add(new Badge(RewardLook.Term("_was {0}", offer.RegularPrice)) { X = -70 });
-        more.Clicked.Add(this, () => System.PurchaseAnother(Chest));
+        more.Clicked.Add(this, offer.Take);
         return more;
     }
 
-    IEnumerable<Wait> DropIn()
+    IEnumerable<Wait> ConsolidateCardsInRewadPanel()
     {
-        yield return Wait.Seconds(0.35f);
+        yield return Wait.Seconds(0.4f);
         for (var i = 0; i < places.Length; i++)
         {
             Lay(i);
-            yield return Wait.Seconds(CardsAnimationDelay);
+            yield return Wait.Seconds(m_CardsAnimationDelay);
         }
         (foot.Active, foot.Alpha) = (true, 0);
         foot.FadeTo(1, 0.2f);
+        MergeStrikers();
     }
 
-    CardElement Lay(int place)
+    /// <summary>A second card of a striker, such as a mystery may become, flies onto the first.</summary>
+    void MergeStrikers()
+    {
+        var strikers = places.Where(static place => place.TakesTouches).Select(static place => place.FindDown<CardElement>()).OfType<CardElement>()
+            .Where(static face => face.MyCard is { CardType: CardType.INVENTORY, Itemtype: EquipmentItemType.STRIKER });
+        foreach (var same in strikers.GroupBy(static face => face.MyCard.CellID).Where(static same => same.Count() > 1))
+        {
+            App.Log.Info($"Merging ID :: {same.Key}");
+            var (first, latest, sum) = (same.First().Parent!, same.Last().MyCard, same.Sum(static face => face.Pieces));
+            foreach (var other in same.Skip(1).Select(static face => face.Parent!))
+            {
+                other.TakesTouches = false;
+                other.MoveTo(first.X, first.Y, MergeTime, Ease.InOutCubic).Then(other.DestroyChildren);
+            }
+            first.After(MergeTime, () => Lay(Array.IndexOf(places, first), latest).UpdateCardCount(sum));
+        }
+    }
+
+    CardElement Lay(int place, GachaCard? card = null)
     {
         places[place].DestroyChildren();
-        var face = places[place].Add(CardElement.Tile(Chest.CardList[place], () => System.WatchAdForMysteryCard(Chest)));
-        face.ShowFull();
+        var face = places[place].Add(CardElement.Tile(card ?? Chest.CardList[place]));
         face.Pop();
         Sounds.Play_GachaCardBounceAnimSound();
         return face;

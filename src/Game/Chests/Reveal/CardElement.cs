@@ -5,59 +5,79 @@ using static Strivane.Game.RewardLook;
 namespace Strivane.Game;
 
 /// <summary>The face of a card: large as it comes out, a tile in the summary, or a thumb in the row below the chest.</summary>
-sealed class CardElement : Surface
+public sealed class CardElement : Surface
 {
-    static readonly (string Name, SKColor Color, Fill Face)[] tiers =
+    const float FillDelay = 0.2f, FillTime = 0.6f;
+
+    static readonly (string Name, SKColor Color, Fill Face)[] cardMap =
     [
         ("_COMMON", Palette.OnTeal, Palette.TileTeal), ("_RARE", Palette.Rare, Palette.TileBlue), ("_EPIC", Palette.Epic, Palette.Rivals),
     ];
 
-    readonly GachaCard card;
     ProgressBar? bar;
+    Label? amount, standing;
+    Badge? cardCount;
 
     CardElement(GachaCard card, float width, float height, float radius) : base("Card", card.CardType switch
     {
         CardType.INVENTORY => TierOf(card).Face,
         CardType.WALLET => Palette.PanelChosen,
         _ => Palette.TilePlum,
-    }) => (this.card, Radius, Place) = (card, radius, Place.At(0, 0, width, height));
+    }) => (MyCard, Pieces, Radius, Place) = (card, card.CardReceived, radius, Place.At(0, 0, width, height));
 
-    RewardCard Reward => card.Reward;
-    bool IsItem => card.CardType == CardType.INVENTORY;
-    bool IsMystery => card.CardType == CardType.MISTRY;
-    string Title => IsMystery ? "_Mystery card" : IsItem ? card.Item?.title ?? "" : card.IsCash ? "_Cash" : "_Coins";
-    float Share => Reward.maxCardCount <= 0 || card.Opens ? 1 : Math.Min(1, (float)Reward.cardCount / Reward.maxCardCount);
-    bool IsNews => card.Opens || (!card.IsLocked && Reward.maxCardCount > 0 && Reward.cardCount >= Reward.maxCardCount);
+    public GachaCard MyCard { get; }
 
-    public static CardElement Large(GachaCard card, Action watch)
+    /// <summary>The card's own, or more once another has merged into it.</summary>
+    public int Pieces { get; private set; }
+
+    bool IsItem => MyCard.CardType == CardType.INVENTORY;
+    string Title => MyCard.CanWatchAd ? "_Mystery card" : IsItem ? MyCard.Item?.title ?? "" : MyCard.IsCash ? "_Cash" : "_Coins";
+    bool IsNews => MyCard.Opens || (MyCard is { IsLocked: false, CardUpgradeMax: > 0 } && MyCard.CurrentCardUgrade >= MyCard.CardUpgradeMax);
+    float Share => MyCard.CardUpgradeMax <= 0 || MyCard.Opens ? 1 : (float)MyCard.CurrentCardUgrade / MyCard.CardUpgradeMax;
+    float ShareBefore => MyCard.Opens ? 0 : MyCard.CardUpgradeMax <= 0 ? 1 : (float)(MyCard.CurrentCardUgrade - Pieces) / MyCard.CardUpgradeMax;
+
+    public static SKColor ColorOf(GachaCard card) => card.CardType == CardType.INVENTORY ? TierOf(card).Color : Palette.Prize;
+    public static Fill Light(SKColor color) => Fill.Glow((0, color), (0.4f, color.Fade(0.55f)), (1, color.Fade(0)));
+
+    /// <summary>What all cards look like from behind; it fills its parent.</summary>
+    public static Surface Back(float radius, float starSize)
+    {
+        var back = new Surface("Back", Palette.TilePlum) { Radius = radius, Border = Palette.Brass.Fade(0.6f), BorderWidth = starSize / 30 };
+        back.Add(new Icon("Star", MaterialIconKind.OctagramOutline) { Color = Palette.Brass.Fade(0.7f), Place = Place.At(0, 0, starSize, starSize) });
+        return back;
+    }
+
+    public static CardElement Large(GachaCard card)
     {
         var face = new CardElement(card, 580, 780, 52) { Border = Palette.Brass, BorderWidth = 10 };
         face.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -280, 540, 520) });
+        foreach (var angle in (float[])[0, 45])
+            face.Add(new Box("Square") { Border = Palette.Ivory.Fade(0.12f), BorderWidth = 3, Rotation = angle, Place = Place.Top(0, -280, 330, 330) });
         face.Picture(300, 280);
         face.Line("CardName", face.Title, Letter.ScreenTitle.At(62), Palette.Ivory, 524);
-        if (face.IsMystery) face.Offer(watch, Place.Bottom(0, 116, 420, 112));
-        else if (!face.IsItem) face.Line("CardDescription", $"+{Constant.ViewFormatPrize(card.RewardValue)}", Letter.Score, ColorOf(card.IsCash), 650);
+        if (card.CanWatchAd) face.Offer(Place.Bottom(0, 116, 420, 112));
+        else if (!face.IsItem) face.Money(Letter.Score, 650);
         else
         {
-            face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) }).Line("Text", TierOf(card).Name, Letter.CardTitle, TierOf(card).Color, 28);
-            var pieces = card.Reward.cardReceived;
-            face.Line("CardCount", pieces == 1 ? "_1 new card" : Term("_{0} new cards", pieces), Letter.Row, Palette.OnPlate, 600);
-            face.Progress(Place.Top(0, -668, 420, 28), face.Standing(), Letter.Condition, 718);
+            face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) }).Line("Text", TierOf(card).Name, Letter.CardTitle, ColorOf(card), 28);
+            face.Line("CardCount", face.Pieces == 1 ? "_1 new card" : Term("_{0} new cards", face.Pieces), Letter.Row, Palette.OnPlate, 600);
+            face.Progress(Place.Top(0, -668, 420, 28), Letter.Condition, 718);
         }
+        if (card.CardTier != CardTier.Common) face.Add(new Shine(52));
         return face;
     }
 
-    public static CardElement Tile(GachaCard card, Action watch)
+    public static CardElement Tile(GachaCard card)
     {
         var face = new CardElement(card, 310, 340, 36);
         face.Picture(150, 108);
         face.Line("CardName", face.Title, Letter.Title, Palette.Ivory, 220);
-        if (face.IsMystery) face.Offer(watch, Place.Bottom(0, 52, 260, 68));
-        else if (!face.IsItem) face.Line("CardDescription", $"+{Constant.ViewFormatPrize(card.RewardValue)}", Letter.ItemTitle, ColorOf(card.IsCash), 284);
+        if (card.CanWatchAd) face.Offer(Place.Bottom(0, 52, 260, 68));
+        else if (!face.IsItem) face.Money(Letter.ItemTitle, 284);
         else
         {
-            face.Add(new Badge($"x{card.Reward.cardReceived}", counts: true, 52) { X = -36, Y = -20 });
-            face.Progress(Place.Top(0, -264, 240, 20), face.Standing(), Letter.Tab, 304);
+            face.Add(face.cardCount = new Badge($"x{face.Pieces}", counts: true, 52) { X = -36, Y = -20 });
+            face.Progress(Place.Top(0, -264, 240, 20), Letter.Tab, 304);
         }
         return face;
     }
@@ -65,44 +85,61 @@ sealed class CardElement : Surface
     public static CardElement Thumb(GachaCard card)
     {
         var face = new CardElement(card, 124, 156, 28);
-        face.Picture(76, face.IsMystery ? 78 : 58);
-        if (!face.IsMystery) face.Line("Amount", $"{(face.IsItem ? card.Reward.cardReceived : card.RewardValue)}", Letter.CardTitle, Palette.Ivory, 124);
+        face.Picture(76, card.CanWatchAd ? 78 : 58);
+        if (!card.CanWatchAd) face.Line("Amount", $"{(face.IsItem ? face.Pieces : card.RewardValue)}", Letter.CardTitle, Palette.Ivory, 124);
         return face;
     }
 
-    /// <summary>The bar runs from where the item stood before.</summary>
+    /// <summary>Money counts up; an item's bar runs from where it stood before, and good news jumps out at its end.</summary>
     public void FillBar()
     {
-        bar?.FillTo(Share, 0.6f);
-        if (bar != null) Sound_handler.Instance.Play_GachaCardBarIncreaseBarFilledSound();
+        amount?.Count(0, MyCard.RewardValue, FillTime, sum => amount.Text = Plus((int)MathF.Round(sum)), Ease.OutCubic);
+        if (bar == null) return;
+        bar.Share = ShareBefore;
+        if (IsNews) standing!.Pop(FillDelay + FillTime / 2);
+        After(FillDelay, () =>
+        {
+            bar.FillTo(Share, FillTime);
+            Sound_handler.Instance.Play_GachaCardBarIncreaseBarFilledSound();
+        });
     }
 
-    public void ShowFull() => bar?.Share = Share;
+    public void UpdateCardCount(int count) => cardCount!.Text = $"x{Pieces = count}";
 
-    static (string Name, SKColor Color, Fill Face) TierOf(GachaCard card) => tiers[Math.Clamp(card.Reward.cardType, 0, tiers.Length - 1)];
+    static (string Name, SKColor Color, Fill Face) TierOf(GachaCard card) => cardMap[(int)card.CardTier];
+    static string Plus(int sum) => $"+{Constant.ViewFormatPrize(sum)}";
 
     string Standing() =>
-        card.Opens ? "_Unlocked!"
-        : card.IsLocked ? Term("_{0} of {1} to unlock", Reward.cardCount, Reward.maxCardCount)
+        MyCard.Opens ? "_Unlocked!"
+        : MyCard.IsLocked ? Term("_{0} of {1} to unlock", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax)
         : IsNews ? "_Ready to upgrade!"
-        : Reward.maxCardCount > 0 ? Term("_{0} of {1} for level {2}", Reward.cardCount, Reward.maxCardCount, Reward.level + 1)
+        : MyCard.CardUpgradeMax > 0 ? Term("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1)
         : "_Complete";
 
     void Picture(float size, float y)
     {
         var place = Place.Top(0, -y, size, size);
-        if (IsItem) Add(new ItemPicture("CardImage") { Place = place }).Show(card.Itemtype, Reward.inventoryId);
-        else if (IsMystery) Add(new Icon("CardImage", MaterialIconKind.HelpCircle) { Color = Palette.Prize, Place = place });
-        else Add(new Image("CardImage") { Picture = size > 100 ? Heap(card.RewardValue, card.IsCash) : card.IsCash ? "cash" : "coin", Place = place });
+        if (IsItem) Add(new ItemPicture("CardImage") { Place = place }).Show(MyCard.Itemtype, MyCard.CellID);
+        else if (MyCard.CanWatchAd) Add(new Icon("CardImage", MaterialIconKind.HelpCircle) { Color = Palette.Prize, Place = place });
+        else Add(new Image("CardImage") { Picture = size > 100 ? Heap(MyCard.RewardValue, MyCard.IsCash) : MyCard.IsCash ? "cash" : "coin", Place = place });
     }
 
-    void Progress(Place place, string text, TextStyle style, float y)
+    void Money(TextStyle style, float y) => amount = this.Line("CardDescription", Plus(MyCard.RewardValue), style, RewardLook.ColorOf(MyCard.IsCash), y);
+
+    void Progress(Place place, TextStyle style, float y)
     {
-        var before = Reward.maxCardCount <= 0 || card.Opens ? 0 : Math.Clamp((float)(Reward.cardCount - Reward.cardReceived) / Reward.maxCardCount, 0, 1);
-        Add(bar = new ProgressBar { Share = before, Place = place });
-        this.Line("Standing", text, style, IsNews ? Palette.Prize : Palette.OnPlate, y);
+        Add(bar = new ProgressBar { Share = Share, Place = place });
+        standing = this.Line("Standing", Standing(), style, IsNews ? Palette.Prize : Palette.OnPlate, y);
     }
 
-    void Offer(Action watch, Place place) =>
-        Add(new SecondaryButton("WatchAdButton", "_Reveal") { Sign = MaterialIconKind.Video, Place = place }).Clicked.Add(this, watch);
+    void Offer(Place place)
+    {
+        var (watch, events) = (Add(new SecondaryButton("WatchAdButton", "_Reveal") { Sign = MaterialIconKind.Video, Place = place }), GachaService.Instance.Events);
+        events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+        watch.Clicked.Add(this, () =>
+        {
+            watch.Interactable = false;
+            events.WatchAdsEvent.Raise();
+        });
+    }
 }

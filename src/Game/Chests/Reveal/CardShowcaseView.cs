@@ -1,126 +1,147 @@
-using Material.Icons;
-
 namespace Strivane.Game;
 
 /// <summary>A chest drops in, shakes and bursts open, and each tap brings its next card.</summary>
-sealed class CardShowcaseView : ChestStage
+sealed class CardShowcaseView() : ChestStage("CardShowcase")
 {
-    const float ChestY = -340, CardY = 344, ClickFrequency = 0.7f, ThumbStep = 144;
+    const float ChestY = -340, CardY = 344, ThumbY = -678, ThumbStep = 144;
+    const float m_CardOpenDelay = 1, m_ClickFrequency = 0.7f, FlightTime = 0.3f, TurnTime = 0.1f, LeavingTime = 0.25f;
 
-    readonly Image box;
-    readonly Node light, holder;
-    readonly Node[] thumbs;
-    readonly Particles sparks;
-    readonly Badge cardsLeft;
-    readonly Label tapToOpen, repeated;
+    static readonly ParticleStyle glitter = new("sparkle") { Life = (0.5f, 1.1f), Size = (30, 90), Speed = (700, 1500), Drag = 0.05f, Shrink = 0.2f };
+
+    RevealedChest box = null!;
+    Node light = null!, row = null!, holder = null!;
+    Box flash = null!, halo = null!, marker = null!;
+    Particles sparks = null!;
+    Label tapToOpen = null!, repeated = null!;
     bool isTapped;
-    int current = -1;
+    int current;
 
-    public CardShowcaseView(GachaSystem system, OpenedChest chest) : base("CardShowcase", system, chest, chest.CardList)
-    {
-        Scene.Add(light = new Node("Light") { Alpha = 0 });
-        light.Add(new Beams { Place = Place.At(0, CardY, 2800, 2800) });
-        light.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, ChestY + 60, 1200, 1200) });
-        Scene.Add(box = new Image("Chest") { Picture = UIGachaChestType.PictureOf(chest.Kind), Place = Place.At(0, ChestY, 440, 440) });
-        box.Add(cardsLeft = new Badge("", counts: true, 80) { Name = "CardsLeft", Active = false, X = -56, Y = -146 });
-        Scene.Add(sparks = new Particles("Burst", new("sparkle") { Life = (0.5f, 1.2f), Size = (28, 72), Speed = (300, 950), Direction = (10, 170), Drag = 0.2f })
-        {
-            Place = Place.At(0, ChestY + 40, 180, 40),
-        });
-        Scene.Add(holder = new Node("CardHolder") { Place = Place.At(0, CardY, 580, 780) });
-        repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
-        var count = chest.CardList.Count;
-        var row = Scene.Add(new Node("Thumbs") { Place = Place.At(0, -678, 1000, 156), Scale = Math.Min(1, 1000 / (ThumbStep * count)) });
-        thumbs = [.. Enumerable.Range(0, count).Select(i => row.Add(Back((i - (count - 1) / 2f) * ThumbStep)))];
-        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
-        Ground.Clicked.Add(this, () => isTapped = true);
-    }
+    public override void EscapeKey() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
 
-    public override void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
+    protected override void OnWake() => Ground.Clicked.Add(this, () => isTapped = true);
 
     protected override void OnShow()
     {
-        Chest.Uncovered.Add(this, OnMistryRewardReceived);
         Alpha = 0;
-        FadeTo(1, 0.2f);
+        FadeTo(1, 0.15f);
         Run(Reveal());
     }
 
-    static Node Back(float x)
+    protected override void Compose()
     {
-        var thumb = new Node("Thumb") { Place = Place.At(x, 0, 124, 156) };
-        thumb.Add(new Surface("Back", Palette.TilePlum) { Radius = 28, EdgeLight = Palette.BrassEdge })
-            .Add(new Icon("Star", MaterialIconKind.OctagramOutline) { Color = Palette.Brass.Fade(0.7f), Place = Place.At(0, 0, 72, 72) });
-        return thumb;
+        Scene.Add(light = new Node("Light") { Alpha = 0 }).Add(new CardBackRay(CardY, 2800));
+        Scene.Add(new ChestGlowAnimEffect(ChestY + 60, 1100)).Alpha = 0;
+        Scene.Add(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) });
+        Scene.Add(box = new RevealedChest(Chest.Kind, ChestY));
+        Scene.Add(flash = new Box("Flash") { Fill = CardElement.Light(Palette.Prize), Alpha = 0, Place = Place.At(0, ChestY + 60, 1500, 1500) });
+        Scene.Add(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) });
+        repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
+        var count = Chest.CardList.Count;
+        Scene.Add(row = new Node("Thumbs") { Alpha = 0, Place = Place.At(0, ThumbY, 1000, 156), Scale = Math.Min(1, 1000 / (ThumbStep * count)) });
+        for (var i = 0; i < count; i++) row.Add(new Node("Thumb") { Place = Place.At((i - (count - 1) / 2f) * ThumbStep, 0, 124, 156) }).Add(CardElement.Back(28, 72));
+        row.Add(marker = new Box("Marker") { Border = Palette.Prize, BorderWidth = 4, Radius = 34, Place = Place.At(row.Children[0].X, 0, 140, 172) });
+        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
+        current = -1;
+    }
+
+    protected override void OnMistryRewardReceived(int place)
+    {
+        if (place == current) TurnOver(Chest.CardList[place], holder);
     }
 
     IEnumerable<Wait> Reveal()
     {
-        foreach (var wait in Burst()) yield return wait;
-        for (current = 0; current < thumbs.Length; current++)
+        foreach (var wait in OpenChest()) yield return wait;
+        while (Chest.GetNextCard() is { } card)
         {
-            var left = thumbs.Length - 1 - current;
-            (cardsLeft.Active, cardsLeft.Text, tapToOpen.Text) = (left > 0, $"{left}", "");
-            (holder.Y, holder.Alpha, holder.Rotation) = (ChestY, 1, current % 2 == 0 ? -14 : 14);
-            holder.MoveTo(0, CardY, 0.45f, Ease.OutCubic);
-            holder.TurnTo(0, 0.5f, Ease.OutBack);
-            holder.ScaleTo(0.1f, 1, 0.5f, Ease.OutBack);
-            box.ScaleTo(0.86f, 1, 0.35f, Ease.OutBack);
-            ShowCard();
-            yield return Wait.Seconds(ClickFrequency);
-
-            (isTapped, tapToOpen.Text) = (false, left > 0 ? "_Tap for the next card" : "_Tap to go on");
+            ShowNextCard(card);
+            yield return Wait.Seconds(m_ClickFrequency + Suspense(card));
+            (isTapped, tapToOpen.Text) = (false, Chest.GetCardsRemainingToOpen() > 0 ? "_Tap for the next card" : "_Tap to go on");
+            tapToOpen.FadeTo(1, 0.2f);
             yield return Wait.Until(() => isTapped);
-            holder.FadeTo(0, 0.1f);
-            yield return Wait.Seconds(0.12f);
+            PutAway();
+            yield return Wait.Seconds(Chest.GetCardsRemainingToOpen() > 0 ? 0.1f : LeavingTime);
         }
-        System.Add(new AllCardShowcaseView(System, Chest));
-        Destroy();
+
+        // The summary lies below, on the same ground.
+        ViewManager.GetView<AllCardShowcaseView>()!.Init(Chest);
+        TakesTouches = false;
+        FadeTo(0, 0.2f).Then(Hide);
     }
 
-    IEnumerable<Wait> Burst()
+    IEnumerable<Wait> OpenChest()
     {
-        box.Y = ChestY + 900;
-        box.MoveTo(0, ChestY, 0.35f, Ease.InQuad);
-        yield return Wait.Seconds(0.35f);
+        box.Fall();
+        yield return Wait.Seconds(RevealedChest.FallTime);
         Sounds.Play_GachaChestDropSound();
-        box.ScaleTo(1.18f, 1, 0.25f, Ease.OutBack);
-        yield return Wait.Seconds(0.15f);
-        foreach (var lean in (float[])[8, -8, 8, 0])
-        {
-            box.TurnTo(lean, 0.1f);
-            yield return Wait.Seconds(0.1f);
-        }
+        box.ShowCardCount(Chest.GetCardsRemainingToOpen());
+        box.Strain();
+        Scene.Find("Glow")!.FadeTo(1, RevealedChest.StrainTime, Ease.InQuad);
+        yield return Wait.Seconds(RevealedChest.StrainTime);
         Sounds.Play_GachaChestOpenSound();
-        box.Picture = UIGachaChestType.PictureOf(Chest.Kind, isOpen: true);
+        box.Burst();
+        Flare(flash, 0.35f, rest: 0);
         light.FadeTo(1, 0.3f);
-        sparks.Burst(30);
-        yield return Wait.Seconds(0.15f);
+        row.FadeTo(1, 0.3f);
+        yield return Wait.Seconds(m_CardOpenDelay - RevealedChest.FallTime - RevealedChest.StrainTime);
     }
 
-    void ShowCard()
+    /// <summary>It flies out with its back to the player, and turns over where it stops; a rare one makes him wait a moment.</summary>
+    void ShowNextCard(GachaCard card)
     {
-        var card = Chest.CardList[current];
-        holder.DestroyChildren();
-        var face = holder.Add(CardElement.Large(card, () => System.WatchAdForMysteryCard(Chest)));
-        thumbs[current].Add(CardElement.Thumb(card)).Pop(0.3f);
-        repeated.Text = card is { CardType: CardType.INVENTORY, RewardValue: > 0 } ? RewardLook.Term("_Repeated pieces! You get {0} coins", card.RewardValue) : "";
-        sparks.Burst(card.Opens || card.Reward.cardType > 0 ? 60 : 20);
+        var (flying, suspense) = (holder = Scene.Add(new Node("CardHolder") { Place = Place.At(0, ChestY + 60, 580, 780) }), Suspense(card));
+        flying.Add(CardElement.Back(52, 300));
+        flying.Rotation = ++current % 2 == 0 ? -24 : 24;
+        flying.MoveTo(0, CardY, FlightTime + TurnTime, Ease.OutBack);
+        flying.TurnTo(0, FlightTime, Ease.OutCubic);
+        flying.ScaleTo(0.15f, 1, FlightTime - 0.05f, Ease.OutCubic);
+        if (suspense > 0) flying.Count(0, 1, suspense, at => flying.Rotation = 3 * MathF.Sin(at * (int)card.CardTier * MathF.Tau), Ease.Linear, FlightTime);
+        flying.After(FlightTime + suspense, () => TurnOver(card, flying));
+        marker.MoveTo(row.Children[current].X, 0, 0.2f, Ease.OutCubic);
+        box.Throw();
+        box.ShowCardCount(Chest.GetCardsRemainingToOpen());
         Sounds.Play_GachaCardOutOfTheChestSound();
-        if (card.CardType == CardType.MISTRY)
-            GameManager.Instance.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.MysteryUnlock);
-        face.After(0.5f, () =>
-        {
-            face.FillBar();
-            Collect(card, face);
-            if (card.Opens) Sounds.Play_GachaCardUpgradeCompleteAnimSound();
-        });
     }
 
-    void OnMistryRewardReceived(int place)
+    void TurnOver(GachaCard card, Node flying) => flying.Count(1, 0, TurnTime, width => flying.ScaleX = width, Ease.InSine).Then(() =>
     {
-        if (place != current) return;
-        holder.ScaleTo(0.6f, 1, 0.4f, Ease.OutBack);
-        ShowCard();
+        flying.DestroyChildren();
+        var face = flying.Add(CardElement.Large(card));
+        flying.Count(0, 1, 2.5f * TurnTime, width => flying.ScaleX = width * flying.ScaleY, Ease.OutBack);
+        face.FillBar();
+        Celebrate(card);
+        Collect(card, face);
+    });
+
+    void Celebrate(GachaCard card)
+    {
+        row.Children[current].Add(CardElement.Thumb(card)).Pop();
+        halo.Fill = CardElement.Light(CardElement.ColorOf(card));
+        Flare(halo, 0.6f, rest: card.CardTier == CardTier.Common ? 0.25f : 0.55f);
+        sparks.Burst(12 + 24 * (int)card.CardTier);
+        repeated.Text = card.AdditionalCoinReward > 0 ? RewardLook.Term("_Repeated pieces! You get {0} coins", card.AdditionalCoinReward) : "";
+        if (card.CanWatchAd) GameManager.Instance.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.MysteryUnlock);
+        if (!card.Opens) return;
+        Scene.Add(new Petals());
+        Sounds.Play_GachaCardUpgradeCompleteAnimSound();
+    }
+
+    /// <summary>The card shrinks into its place in the row.</summary>
+    void PutAway()
+    {
+        Sounds.Play_ClickSound();
+        (holder.TakesTouches, repeated.Text, tapToOpen.Text, tapToOpen.Alpha) = (false, "", "", 0);
+        halo.FadeTo(0, LeavingTime);
+        holder.MoveTo(row.Children[current].X * row.Scale, ThumbY, LeavingTime, Ease.InOutQuad);
+        holder.ScaleTo(0.2f * row.Scale, LeavingTime, Ease.OutQuad).Then(holder.Destroy);
+    }
+
+    static float Suspense(GachaCard card) => 0.14f * (int)card.CardTier;
+
+    static void Flare(Node glow, float seconds, float rest)
+    {
+        glow.Alpha = 1;
+        glow.ScaleTo(0.5f, 1, seconds, Ease.OutExpo);
+        glow.FadeTo(rest, seconds, Ease.InQuad);
     }
 }

@@ -1,45 +1,96 @@
 namespace Strivane.Game;
 
 /// <summary>The whole window for an open chest, with a purse that counts up card by card.</summary>
-abstract class ChestStage : Node, ITakesBack
+public abstract class ChestStage : View
 {
     const float FlightTime = 0.45f;
 
     readonly CurrencyPill coins, cash;
-    long coinsShown, cashShown;
+    readonly Label deduction;
+    readonly Node set = new("Set");
+    readonly List<GachaCard> toCome = [];
 
-    /// <param name="toCome">The cards whose money the purse shows only as they come.</param>
-    protected ChestStage(string name, GachaSystem system, OpenedChest chest, IReadOnlyList<GachaCard> toCome) : base(name)
+    protected ChestStage(string name) : base(name)
     {
-        (System, Chest, Layer) = (system, chest, Layers.Choices);
-        var data = GameManager.Instance.dataManager;
-        coinsShown = Math.Max(0, data.GetCoins() - toCome.Where(static card => !card.IsCash).Sum(static card => card.RewardValue));
-        cashShown = Math.Max(0, data.GetCash() - toCome.Where(static card => card.IsCash).Sum(static card => card.RewardValue));
         Add(new Background());
         Add(new Box("Dusk") { Fill = Palette.Veil.Fade(0.35f) });
         Add(Ground = new Button("BtnTap") { Silent = true });
-        Add(Scene = new Node("Scene") { Place = Place.At(0, 0, 1080, 1920) });
+        Add(set);
         var head = Add(new Node("Purse") { Place = Place.Column(), TakesTouches = false });
-        head.Add(coins = new CurrencyPill("Coin", "coin", coinsShown, plus: false) { Place = Place.Box(592, 54, 240, 64) });
-        head.Add(cash = new CurrencyPill("Cash", "cash", cashShown, 178, plus: false) { Place = Place.Box(862, 54, 178, 64) });
+        head.Add(coins = new CurrencyPill("Coin", "coin", plus: false) { Place = Place.Box(592, 54, 240, 64) });
+        head.Add(cash = new CurrencyPill("Cash", "cash", width: 178, plus: false) { Place = Place.Box(862, 54, 178, 64) });
+        deduction = cash.Add(new Label("Paid") { Style = Letter.Rank.Centered, Color = Palette.Alert, Alpha = 0, Place = Place.At(24, -60, 160, 48) });
     }
 
     protected static Sound_handler Sounds => Sound_handler.Instance;
-
-    protected GachaSystem System { get; }
-    protected OpenedChest Chest { get; }
     protected Button Ground { get; }
-    protected Node Scene { get; }
+    protected OpenedChest Chest { get; private set; } = null!;
 
-    public abstract void OnClickBack();
+    /// <summary>Each chest has its own, so that nothing of the last one runs on.</summary>
+    protected Node Scene { get; private set; } = null!;
+
+    public void Init(OpenedChest chest)
+    {
+        Active = false;
+        set.DestroyChildren();
+        (Chest, Scene, Alpha, TakesTouches) = (chest, set.Add(new Node("Scene") { Place = Place.At(0, 0, 1080, 1920) }), 1, true);
+        toCome.Clear();
+        toCome.AddRange(chest.CardList.Where(static card => card.State == CardState.UNLOCKED));
+        (coins.Amount, cash.Amount) = (Shown(isCash: false), Shown(isCash: true));
+        chest.Uncovered.Add(Scene, place =>
+        {
+            toCome.Add(chest.CardList[place]);
+            OnMistryRewardReceived(place);
+        });
+        Service.Events.CurrencyUpdateEvent.Add(Scene, UpdateHUD);
+        Compose();
+        ViewManager.Show(this);
+    }
+
+    /// <summary>What the chest has cost drops out of the purse, which the server has charged already.</summary>
+    public void ShowCashDeductionLocal(int amount)
+    {
+        cash.Amount -= amount;
+        UpdateHUD();
+        (deduction.Text, deduction.Alpha, deduction.Y) = ($"{amount}", 1, -40);
+        deduction.MoveTo(deduction.X, -110, 1.2f, Ease.OutCubic);
+        deduction.FadeTo(0, 0.4f, delay: 0.8f);
+    }
+
+    /// <summary>Builds what the chest shows into <see cref="Scene"/>.</summary>
+    protected abstract void Compose();
+
+    protected abstract void OnMistryRewardReceived(int place);
+
+    protected override void OnHide()
+    {
+        StopTweens();
+        set.DestroyChildren();
+    }
 
     /// <summary>A card's money flies into the purse.</summary>
     protected void Collect(GachaCard card, Node from)
     {
         if (card.RewardValue <= 0) return;
-        var (pill, sum) = card.IsCash ? (cash, cashShown += card.RewardValue) : (coins, coinsShown += card.RewardValue);
-        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, pill.Icon.CanvasPosition, !card.IsCash);
+        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, (card.IsCash ? cash : coins).Icon.CanvasPosition, !card.IsCash);
         if (card.IsCash) Sounds.Play_GachaCashSoundAddInventoryAnimSound();
-        After(FlightTime, () => pill.CountTo(sum));
+        Scene.After(FlightTime, () =>
+        {
+            toCome.Remove(card);
+            UpdateHUD();
+        });
+    }
+
+    void UpdateHUD()
+    {
+        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, long)>)[(coins, Shown(isCash: false)), (cash, Shown(isCash: true))])
+            if (pill.Amount != balance) pill.CountTo(balance);
+    }
+
+    /// <summary>The balance without the cards that are still to come.</summary>
+    long Shown(bool isCash)
+    {
+        var data = GameManager.Instance.dataManager;
+        return Math.Max(0, (isCash ? data.GetCash() : data.GetCoins()) - toCome.Where(card => card.IsCash == isCash).Sum(static card => card.RewardValue));
     }
 }

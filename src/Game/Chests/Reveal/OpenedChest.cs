@@ -7,14 +7,24 @@ public sealed record OpenedChest(string Id, string Kind, List<GachaCard> CardLis
     /// <summary>The mystery card at this place has become a real one.</summary>
     public Signal<int> Uncovered { get; } = new();
 
+    public int GetCardsRemainingToOpen() => CardList.Count(static card => card.State == CardState.UNLOCKED);
+
+    /// <summary>Null when all have been shown.</summary>
+    public GachaCard? GetNextCard()
+    {
+        var next = CardList.Find(static card => card.State == CardState.UNLOCKED);
+        next?.State = CardState.AWARDED;
+        return next;
+    }
+
     public void Uncover(GachaCard card)
     {
-        var place = CardList.FindIndex(static held => held.CardType == CardType.MISTRY);
+        var place = CardList.FindIndex(static held => held.CanWatchAd);
         if (place < 0) return;
-        CardList[place] = card;
+        (card.State, CardList[place]) = (CardList[place].State, card);
         Uncovered.Raise(place);
     }
 
     /// <summary>One more of the same kind, for cash.</summary>
-    public sealed record Offer(int Price, int RegularPrice, Dictionary<string, object?> Request);
+    public sealed record Offer(int Price, int RegularPrice, Action Take);
 }

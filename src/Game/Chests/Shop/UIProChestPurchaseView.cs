@@ -1,33 +1,64 @@
+using Material.Icons;
+
 namespace Strivane.Game;
 
 /// <summary>A locked item, how far its cards have come, and the chests on sale.</summary>
-sealed class UIProChestPurchaseView : Dialog
+sealed class UIProChestPurchaseView : PopupView
 {
-    public UIProChestPurchaseView(EquipmentItemType kind, int id) : base("BuyChest", "_Find its cards")
+    const float ItemHeight = 260;
+
+    readonly Well cell = new("Item") { Radius = 36, Place = Place.TopWide(0, ItemHeight) };
+    readonly Row chestParent = new("Chests") { Gap = 16, Place = Place.Top(0, 0, 0, 420) };
+
+    public UIProChestPurchaseView() : base("BuyChest", "_Find its cards")
     {
         Window.Body.Gap = 28;
-        var stage = Window.Body.Add(new Well("Item") { Radius = 36, Place = Place.TopWide(0, 260) });
-        stage.Add(new ItemPicture("Picture") { Place = Place.Left(150, 0, 180, 180) }).Show(kind, id);
-        if (GameManager.Instance.dataManager.equipmentDataRoot.GetEquipmentOnId(kind, id) is { } item) Describe(stage, item);
-        var row = Window.Body.Add(new Row("Chests") { Gap = 16, Place = Place.Top(0, 0, 0, 420) });
-        foreach (var chest in GachaService.Instance.pChestBoxConfig.d.chests.Take(3)) row.Add(new UIPurchasableChest(chest, 264));
+        Window.Body.Add(cell);
+        Window.Body.Add(chestParent);
         Window.Body.Add(new Label("Note", "_Chests hold cards of the lobbies you have won in.")
         {
             Style = Letter.Caption.Centered,
             Color = Palette.Muted,
             Place = Place.TopWide(0, 40),
         });
-        Outside.Add(this, Close);
     }
 
-    static void Describe(Node stage, EquipmentItemData item)
+    static DataManager Data => GameManager.Instance.dataManager;
+
+    public void Init(EquipmentItemType kind, int id)
     {
-        var lobby = GameManager.Instance.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1))?.name ?? "";
-        stage.Add(new Label("Name", item.title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(300, 34, 490, 70) });
-        stage.Add(new Label("From", RewardLook.Term("_From {0} on", lobby)) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Box(300, 106, 490, 44) });
-        stage.Add(new CardProgress { Place = Place.Box(304, 176, 480, 44) }).SetProgressValue(item, item.cardRequired, isAnimate: false);
-        if (item.upgrades is not [var first, ..]) return;
-        stage.Height += StrikerAttributes.Tall + 16;
-        stage.Add(new StrikerAttributes(Palette.Muted) { Place = Place.Box(272, 246, 524, StrikerAttributes.Tall) }).Show(first);
+        cell.DestroyChildren();
+        cell.Height = ItemHeight;
+        cell.Add(new ItemPicture("Picture") { Place = Place.Left(150, 0, 180, 180) }).Show(kind, id);
+        if (Data.equipmentDataRoot.GetEquipmentOnId(kind, id) is { } item) Describe(item);
+        ShowChests();
+        if (Service.pChestBoxConfig.d.chests.Count == 0) GachaSystem.GetPurchasableChestConfig();
+        ViewManager.Show(this);
+    }
+
+    protected override void OnWake() => Service.Events.PurchasableChestConfigResponse.Add(this, ShowChests);
+
+    void ShowChests()
+    {
+        chestParent.DestroyChildren();
+        foreach (var chest in Service.pChestBoxConfig.d.chests.Take(3)) chestParent.Add(new UIPurchasableChest(chest, 264));
+        if (chestParent.Children.Count == 0) chestParent.Add(new Spinner("Loading"));
+    }
+
+    void Describe(EquipmentItemData item)
+    {
+        var from = RewardLook.Term("_From {0} on", GachaUtils.LobbyName(item.lobbyId));
+        cell.Add(new Label("Name", item.title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(300, 34, 490, 70) });
+        cell.Add(new Label("From", from) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Box(300, 106, 490, 44) });
+        cell.Add(new CardProgress { Place = Place.Box(304, 176, 480, 44) }).SetProgressValue(item, item.cardRequired, isAnimate: false);
+        if (item.upgrades is [var first, ..]) SetStrikerPowerInfo(first);
+    }
+
+    void SetStrikerPowerInfo(EquipmentUpgrade level)
+    {
+        cell.Height += StrikerAttributes.Tall + 16;
+        cell.Add(new StrikerAttributes(Palette.Muted) { Place = Place.Box(272, 246, 524, StrikerAttributes.Tall) }).Show(level);
+        if (level.trajectory)
+            cell.Add(new Figure("Trajectory", MaterialIconKind.Check, Letter.Stat, Palette.Mint) { Text = "_Trajectory", Place = Place.Box(150, 324, 0, 40) });
     }
 }

@@ -1,14 +1,28 @@
 namespace Strivane.Game;
 
 /// <summary>What a chest on sale holds.</summary>
-sealed class UIPurchasableChestInfoPopup : Dialog
+sealed class UIPurchasableChestInfoPopup : PremiumChestInfoViewBase
 {
-    public UIPurchasableChestInfoPopup(PurchasableChestProperty chest) : base("ChestInfo", UIGachaChestType.TitleOf(chest.name))
+    readonly Image m_ChestIcon;
+    readonly PushButton m_PurchaseButton = new SecondaryButton("BtnBuyChest", "") { Picture = "cash" };
+
+    public UIPurchasableChestInfoPopup() : base("ChestInfo", stageHeight: 360)
     {
-        Window.Body.Gap = 28;
-        Window.Body.Add(RewardLook.Stage(Place.TopWide(0, 360))).Lit(UIGachaChestType.PictureOf(chest.name), 320, 180);
-        Window.Body.Add(new ChestRewardRows(chest.property));
-        Window.Body.Add(new ButtonRow(UIPurchasableChest.BuyButton(chest)));
-        Outside.Add(this, Close);
+        m_ChestIcon = Stage.Lit(null, 320, 180);
+        Window.Body.Add(new ButtonRow(m_PurchaseButton));
+        m_PurchaseButton.Clicked.Add(this, () => Service.Events.PurchaseChestByCashEventHandler.Raise(rewardProperty));
+    }
+
+    public void Init(PurchasableChestProperty chest)
+    {
+        rewardProperty = chest;
+        SetUI();
+        ViewManager.Show(this);
+    }
+
+    protected override void SetUI()
+    {
+        base.SetUI();
+        (m_ChestIcon.Picture, m_PurchaseButton.Text) = (UIGachaChestType.PictureOf(rewardProperty.name), $"{rewardProperty.property.amount}");
     }
 }

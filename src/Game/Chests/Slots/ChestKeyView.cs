@@ -1,18 +1,46 @@
+using Material.Icons;
+
 namespace Strivane.Game;
 
 /// <summary>Asks before keys are spent on a chest, and tells where they come from.</summary>
-sealed class ChestKeyView : Dialog
+sealed class ChestKeyView : PopupView
 {
-    public ChestKeyView(GachaSystem system, GachaChest chest) : base("KeyPopup", "_Use keys", Popup.Question)
+    const float HelpTime = 2;
+
+    readonly Label txtWallet, txtCost;
+    readonly Box help = new("Help") { Fill = Palette.Ivory, Radius = 30, Shadow = Palette.Low, Place = Place.Box(24, 20, 592, 92) };
+    readonly PushButton btnOpen = new PrimaryButton("BtnUseKeys", "_Open");
+    int cost;
+
+    public ChestKeyView() : base("KeyPopup", "_Use keys", Popup.Question)
     {
-        var (keys, cost) = (GameManager.Instance.dataManager.GetKey(), chest.Rules.requiredUnlockKey);
         var stage = Window.Body.Add(RewardLook.Stage(Place.TopWide(0, 300)));
         stage.Lit("key", 170, 120);
-        stage.Line("TxtWallet", RewardLook.Term("_{0} available", $"{keys:00}"), Letter.Title, Palette.Prize, 250);
-        Window.Say(cost == 1 ? "_Use 1 key to open the chest?" : RewardLook.Term("_Use {0} keys to open the chest?", cost), "_Every new level brings a key.");
-        var (btnCancel, btnOpen) = (new QuietButton("BtnCancel", "_Cancel"), new PrimaryButton("BtnUseKeys", "_Open") { Idle = keys < cost });
+        txtWallet = stage.Line("TxtWallet", "", Letter.Title, Palette.Prize, 250);
+        stage.Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.TopRight(-66, -66, 84, 84) }).Clicked.Add(this, OnHelp);
+        stage.Add(help).Line("Text", "_Every new level brings a key.", Letter.Speech, Palette.OnIvory, 46);
+        txtCost = (Label)Window.Say("").Children[0];
+        var btnCancel = new QuietButton("BtnCancel", "_Cancel");
         Window.Body.Add(new ButtonRow(btnCancel, btnOpen));
-        btnCancel.Clicked.Add(this, Close);
-        btnOpen.Clicked.Add(this, () => system.AskToOpenChestViaKey(chest));
+        btnCancel.Clicked.Add(this, Hide);
+        btnOpen.Clicked.Add(this, () => System.AskToOpenChestViaKey(cost));
+    }
+
+    public void SetUI(int value)
+    {
+        var keys = GameManager.Instance.dataManager.GetKey();
+        (cost, btnOpen.Idle, help.Active, txtWallet.Text) = (value, keys < value, false, RewardLook.Term("_{0} available", $"{keys:00}"));
+        txtCost.Text = cost == 1 ? "_Use 1 key to open the chest?" : RewardLook.Term("_Use {0} keys to open the chest?", cost);
+        ViewManager.Show(this);
+    }
+
+    protected override void OnHide() => CancelAll();
+
+    void OnHelp()
+    {
+        if (help.Active) return;
+        help.Active = true;
+        help.Pop();
+        After(HelpTime, () => help.Active = false);
     }
 }

@@ -20,7 +20,9 @@ public sealed class SlotsView : Node
 
     void ShowUpdateInfo()
     {
-        if (Visible && GachaFTUE.IsDue) Built.Offer(101, PriorityPanelState.GachaFTUE);
+        if (!Visible || !GachaFTUE.IsDue) return;
+        App.Log.Info("Displaying gacha FTUE popup");
+        Built.Offer(101, PriorityPanelState.GachaFTUE);
     }
 
     void PlayChestAppearAnimation()

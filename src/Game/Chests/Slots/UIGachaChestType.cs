@@ -18,5 +18,11 @@ public sealed class UIGachaChestType(string name) : Image(name)
     public static string TitleOf(string kind) =>
         RewardLook.Term("_{0} chest", Enum.TryParse<ChestType>(kind, out var type) && Enum.IsDefined(type) ? RewardLook.Term(NameOf(type)) : kind);
 
-    public void Init(int chestType) => Picture = PictureOf(Known(chestType));
+    /// <summary>The chest that a result shows. It opens on the main screen, so a tap is only noted.</summary>
+    public void Init(int chestType, string id = "")
+    {
+        Picture = PictureOf(Known(chestType));
+        DestroyChildren();
+        Add(new Button("BtnChest") { Silent = true }).Clicked.Add(this, () => App.Log.Info($"Chest Received by id {id}"));
+    }
 }

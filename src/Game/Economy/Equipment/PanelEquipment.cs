@@ -79,8 +79,7 @@ public sealed partial class PanelEquipment : Node
     {
         if (cell.equipmentItemType == Kind.STRIKER) OnCellClicked(cell);
         if (cell.equipmentItemType == Kind.TRAIL) cell.OnClickMagnify();
-        else if (!Needs.IsConnected || !ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
-        else if (!ViewManager.ShowPurchasableChests(cell)) Hub.toastMsg.ShowToast("_Its cards come in chests");
+        else if (GachaUtils.InternetAvailable()) ViewManager.GetView<UIProChestPurchaseView>()?.Init(cell.equipmentItemType, cell.cellID);
     }
 
     internal void OnCellClicked(CellEquipment cell)

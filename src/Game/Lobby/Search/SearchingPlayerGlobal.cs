@@ -95,6 +95,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         (holder.waitForResponseCnt, _PVPFbCanGoBack, App.Input.MultiTouch) = (0, true, false);
         PVPNotificationHandler.instance.OnClose();
         base.OnShow();
+        CoinAnimator.Instance.Landed.Add(this, ShowFullBox);
         Canvas.ShowLounge(Kind.IsVip);
         OnActive();
         if (Kind.IsByCode) expiry = Run(ExitOnExpiredRoomCode());
@@ -109,6 +110,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     protected override void OnHide()
     {
         base.OnHide();
+        App.Find<CoinAnimator>()?.Landed.Remove(ShowFullBox);
         App.Input.MultiTouch = true;
         ResetTime();
         App.Find<Sound_handler>()?.stopSearchingSpin();

@@ -1,0 +1,71 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Strivane.Game;
+
+// The chest whose cards are being shown, from the server's answer until its summary closes.
+public sealed partial class GachaSystem
+{
+    /// <summary>The name under which <see cref="GachaEvents.AdComplete"/> tells of a mystery card.</summary>
+    public const string MysteryVideo = nameof(WatchAdForMysteryCard);
+
+    OpenedChest? mCurrentOpenedChest;
+
+    public void OnCloseRewardPanel()
+    {
+        ViewManager.Hide<View>();
+        if (mCurrentOpenedChest == null) return;
+        (mCurrentOpenedChest, Service.analyticsGacha.IsGoalsChestOpened) = (null, false);
+        Service.Events.ChestOpenCompleteEvent.Raise();
+    }
+
+    static string NameOf(ChestReward reward) => $"{UIGachaChestType.Known(int.TryParse(reward.chestId, out var type) ? type : 0)}";
+
+    /// <summary>Ends the wait for a chest. If it is refused, this game was wrong about something, and asks for all of it.</summary>
+    static bool IsOpened([NotNullWhen(true)] RewardResponse? response)
+    {
+        HideLoading();
+        if (response != null) return true;
+        Hub.toastMsg.ShowToast("_The chest couldn't be opened");
+        API.CatchUp();
+        return false;
+    }
+
+    void GoalMileStoneComplete(RewardResponse response)
+    {
+        Service.TakeReward(response);
+        if (response.Cards.Count > 0) Reveal(response, NameOf(response.d.reward), paid: 0);
+    }
+
+    // The cards are reported here, once: the player has them, however much of them he stays to see.
+    void Reveal(RewardResponse response, string kind, int paid, OpenedChest.Offer? another = null)
+    {
+        Service.analyticsGacha.ChestOpenEvent(kind);
+        foreach (var card in response.Cards) Service.analyticsGacha.AnalyticOfRewards(kind, card);
+        ViewManager.Hide<View>();
+        var view = ViewManager.GetView<CardShowcaseView>()!;
+        view.Init(mCurrentOpenedChest = new(response.d.reward._id, kind, response.Cards, another));
+        if (paid > 0) view.ShowCashDeductionLocal(-paid);
+    }
+
+    void WatchAdForMysteryCard()
+    {
+        App.Log.Info("WatchAdForMysteryCard called ");
+        if (mCurrentOpenedChest is { } chest)
+            PlayVideoAd("mystry_unlock", () => API.GetMistryCardAfterWatchADAPI(chest.Id), static () => Service.Events.AdComplete.Raise(MysteryVideo));
+    }
+
+    void OnMistryCardResponse(RewardResponse? response)
+    {
+        HideLoading();
+        if (response?.Cards is not [var card, ..] || mCurrentOpenedChest is not { } chest || chest.Id != response.d.reward._id)
+        {
+            Service.Events.AdComplete.Raise(MysteryVideo);
+            return;
+        }
+        if (card.IsCash) Hub.firebaseManager.FireEarnCash("gacha_chest_mystery_cash", card.RewardValue);
+        else if (card.CardType == CardType.WALLET) Hub.firebaseManager.FireEarnCoins("gacha_chest_mystery_coins", card.RewardValue);
+        if (card.CardType == CardType.INVENTORY) Service.analyticsGacha.AnalyticOfRewards(chest.Kind, card);
+        GachaAnalytics.VideoRewardMysteryEvent(chest.Kind);
+        chest.Uncover(card);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Strivane.Game;
+
+/// <summary>What a closed chest promises: pieces, coins and cash side by side, and below them the cards that are certain.</summary>
+sealed class ChestRewardRows : Well
+{
+    const float Upper = 226, Lower = 92;
+
+    public ChestRewardRows(float wide = 824) : base("Rewards") => (Radius, Place) = (36, Place.Top(0, 0, wide, Upper));
+
+    public void Show(ChestPromise promise)
+    {
+        DestroyChildren();
+        var rows = RewardProbabilityData.Of(promise).ToLookup(static row => row.ProbabilityType is RewardProbabilityType.RARE or RewardProbabilityType.EPIC);
+        var step = Place.Width / Math.Max(1, rows[false].Count());
+        foreach (var (i, amount) in rows[false].Index())
+        {
+            var cell = Add(UIRewardInfo.Amount(amount, Place.Box(i * step, 0, step, Upper)));
+            if (i > 0) cell.Add(Rule(Place.Box(0, 40, 2, 150)));
+        }
+        Place = Place with { Height = rows[true].Any() ? Upper + Lower : Upper + 8 };
+        if (!rows[true].Any()) return;
+        Add(Rule(Place.TopWide(-Upper, 2, 32)));
+        var line = Add(new Row("Guaranteed") { Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
+        line.Add(new Label("Heading", "_At least") { Style = Letter.Value, Color = Palette.Muted, SnugTo = 200, Place = Place.At(0, 0, 0, 60) });
+        foreach (var certain in rows[true]) line.Add(UIRewardInfo.Certain(certain));
+    }
+
+    static Box Rule(Place place) => new("Rule") { Fill = Palette.WellLine.Fade(0.4f), Place = place };
+}
