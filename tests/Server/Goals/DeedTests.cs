@@ -24,21 +24,17 @@ public sealed class DeedTests : IDisposable
         ["a lost match"] = ([1, 2, 3, 4, 8], static it => it.Match().Decide(winner: 1)),
         ["a match of black and white that the other leaves"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18, 39, 40], static it =>
             it.bo.Emit("exitGame", new { _id = it.Match(MatchSettings.BlackWhite).Id })),
+        ["a won match of teams"] = ([1, 2, 5, 6, 10, 11, 12, 13, 15, 16, 19, 20, 21, 22, 23, 24, 25, 39, 40], static it => it.Teams().Decide(winner: 0)),
+        ["black and white that the other team leaves"] = ([1, 2, 5, 6, 9, 11, 12, 13, 15, 16, 39, 40], static it => it.OutlastTeam()),
+        ["a lost match in a friend's room"] = ([1, 2, 3, 4, 8, 44], static it => it.LoseInRoom()),
+        ["a chat line among four"] = ([42], static it => it.SayToTeams()),
+        ["a gift"] = ([43], static it => it.ann.Emit("inGameGift", new { game_id = it.Match().Id, id = 1, receiverId = it.bo.Id })),
+        ["a buddy request"] = ([45], static it => it.ann.Post("/buddy/sendRequest", new { buddyId = it.bo.Id })),
         ["giving up"] = ([], static it => it.ann.Emit("exitGame", new { _id = it.Match().Id })),
         ["a bronze chest"] = ([27, 28, 31, 32], static it => it.OpenChest(0)),
         ["a silver chest"] = ([29, 30, 31, 32], static it => it.OpenChest(1)),
-        ["a bought chest"] = ([31, 32], static it =>
-        {
-            it.ann.Change(player => player.Pay("test", 0, 25));
-            it.ann.Emit("gachaSystem", new { flag = 5, chestId = "0" });
-        }
-        ),
-        ["an upgrade"] = ([33], static it =>
-        {
-            it.ann.Change(player => player.Grant(ItemKind.Striker, 0, cards: 20));
-            it.ann.Post("/gacha/upgrade_user_striker", new { type = 2, id = 0 });
-        }
-        ),
+        ["a bought chest"] = ([31, 32], static it => it.BuyChest()),
+        ["an upgrade"] = ([33], static it => it.Upgrade()),
         ["another striker"] = ([34], static it => it.Equip(ItemKind.Striker, 1)),
         ["the same striker"] = ([], static it => it.Equip(ItemKind.Striker, 0)),
         ["other pucks"] = ([35], static it => it.Equip(ItemKind.Puck, 1)),
@@ -55,6 +51,8 @@ public sealed class DeedTests : IDisposable
 
     public static TheoryData<string> Deeds => [.. deeds.Keys];
 
+    static string KindWord => Configured.Read<string[]>("preset_chat.inGameValues")[0];
+
     public void Dispose() => server.Dispose();
 
     [Theory]
@@ -66,10 +64,15 @@ public sealed class DeedTests : IDisposable
     }
 
     [Fact]
+    public void Every_goal_has_its_deed() =>
+        Assert.Equal(GoalRules.Table.Goals.Select(goal => goal.Id), deeds.Values.SelectMany(deed => deed.Moves).Distinct().Order().Select(number => $"goal-{number}"));
+
+    [Fact]
     public void A_match_counts_one_kind_word_and_a_trick_shot_only_its_new_stars()
     {
         var match = Match();
         Say(match);
+        server.Wait(5);
         Say(match);
         foreach (var stars in (int[])[2, 1, 3, 3]) Rate(stars);
         Assert.Equal((1, 3), (ann.Player.Goals![41].Achieved, ann.Player.Goals[47].Achieved));
@@ -77,7 +80,42 @@ public sealed class DeedTests : IDisposable
 
     TestMatch Match(string gameType = MatchSettings.FreeStyle) => TestMatch.Between(server, ann, bo, gameType: gameType);
 
-    void Say(TestMatch match) => ann.Emit("inGameChat", new { game_id = match.Id, msg = Configured.Read<string[]>("preset_chat.inGameValues")[0] });
+    TestMatch Teams() => TestMatch.Among(server, ann, bo, server.Join("Cy"), server.Join("Di"));
+
+    void OutlastTeam()
+    {
+        TestClient[] four = [ann, bo, server.Join("Cy"), server.Join("Di")];
+        var gameId = TestMatch.SeatFour(server, Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id), MatchSettings.BlackWhite);
+        foreach (var rival in (TestClient[])[bo, four[3]]) rival.Emit("exitGame", new { gameId }, LineKind.TeamUp);
+    }
+
+    void LoseInRoom()
+    {
+        bo.Emit("joinRoom", new { roomCode = (int)ann.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" })["roomCode"] });
+        var id = ann.Player.LastGame.Id;
+        new TestMatch(server, id).Decide(winner: server.Server.Store.Glance<OnlineMatch>(id)!.SeatOf(bo.Id));
+    }
+
+    void Say(TestMatch match) => ann.Emit("inGameChat", new { game_id = match.Id, msg = KindWord });
+
+    void SayToTeams()
+    {
+        Teams();
+        ann.Tell("inGameChatV2", new { msg = KindWord }, LineKind.TeamUp);
+        bo.Hear("inGameChatV2");
+    }
+
+    void BuyChest()
+    {
+        ann.Change(player => player.Pay("test", 0, 25));
+        ann.Emit("gachaSystem", new { flag = 5, chestId = "0" });
+    }
+
+    void Upgrade()
+    {
+        ann.Change(player => player.Grant(ItemKind.Striker, 0, cards: 20));
+        ann.Post("/gacha/upgrade_user_striker", new { type = 2, id = 0 });
+    }
 
     void Rate(int stars) => ann.Post("/save_player_trick_shot_rating", new { data = $$"""{"data":[{"level":0,"star":{{stars}}}]}""" });
 
