@@ -34,7 +34,7 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
         Scene.Add(chest = new Node("Chest")).Lit(UIGachaChestType.PictureOf(Chest.Kind, isOpen: true), 320, 310);
         Scene.Add(ribbon = new Ribbon(UIGachaChestType.TitleOf(Chest.Kind), close: false) { Place = Place.Top(0, -510, 720, 112) });
         var count = Chest.CardList.Count;
-        var columns = count switch { 2 or 4 => 2, <= 9 => 3, <= 16 => 4, _ => 5 };
+        var columns = count switch { <= 4 => 2, <= 9 => 3, <= 16 => 4, _ => 5 };
         var rows = (count + columns - 1) / columns;
         var scale = Math.Min(1.25f, Math.Min(1002 / (columns * StepX), GridHeight / (rows * StepY)));
         var grid = Scene.Add(new Node("Cards") { Place = Place.At(0, -165, 1000, GridHeight), Scale = scale });

@@ -1,9 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>The rays behind a card, which turn slowly.</summary>
+/// <summary>The rays behind a card. They turn slowly, and come to rest when nothing happens: they fill the window, which is costly to draw.</summary>
 sealed class CardBackRay : Node
 {
-    const float DegreesASecond = -6;
+    const float Degrees = -30, Seconds = 8;
 
     public CardBackRay(float y, float size) : base("CardBackRay")
     {
@@ -11,5 +11,7 @@ sealed class CardBackRay : Node
         Add(new Beams());
     }
 
-    protected override void OnFrame(float time) => Rotation = (Rotation + DegreesASecond * time) % 360;
+    public void Turn() => TurnTo(Rotation + Degrees, Seconds, Ease.OutSine);
+
+    protected override void OnShow() => Turn();
 }

@@ -9,7 +9,9 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     static readonly ParticleStyle glitter = new("sparkle") { Life = (0.5f, 1.1f), Size = (30, 90), Speed = (700, 1500), Drag = 0.05f, Shrink = 0.2f };
 
     RevealedChest box = null!;
-    Node light = null!, row = null!, holder = null!;
+    CardBackRay light = null!;
+    ChestGlowAnimEffect glow = null!;
+    Node row = null!, holder = null!;
     Box flash = null!, halo = null!, marker = null!;
     Particles sparks = null!;
     Label tapToOpen = null!, repeated = null!;
@@ -29,8 +31,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
 
     protected override void Compose()
     {
-        Scene.Add(light = new Node("Light") { Alpha = 0 }).Add(new CardBackRay(CardY, 2800));
-        Scene.Add(new ChestGlowAnimEffect(ChestY + 60, 1100)).Alpha = 0;
+        Scene.Add(light = new CardBackRay(CardY, 2800) { Alpha = 0 });
+        Scene.Add(glow = new ChestGlowAnimEffect(ChestY + 60, 1200));
         Scene.Add(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) });
         Scene.Add(box = new RevealedChest(Chest.Kind, ChestY));
         Scene.Add(flash = new Box("Flash") { Fill = CardElement.Light(Palette.Prize), Alpha = 0, Place = Place.At(0, ChestY + 60, 1500, 1500) });
@@ -76,7 +78,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         Sounds.Play_GachaChestDropSound();
         box.ShowCardCount(Chest.GetCardsRemainingToOpen());
         box.Strain();
-        Scene.Find("Glow")!.FadeTo(1, RevealedChest.StrainTime, Ease.InQuad);
+        glow.FadeTo(1, RevealedChest.StrainTime, Ease.InQuad);
         yield return Wait.Seconds(RevealedChest.StrainTime);
         Sounds.Play_GachaChestOpenSound();
         box.Burst();
@@ -98,6 +100,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         if (suspense > 0) flying.Count(0, 1, suspense, at => flying.Rotation = 3 * MathF.Sin(at * (int)card.CardTier * MathF.Tau), Ease.Linear, FlightTime);
         flying.After(FlightTime + suspense, () => TurnOver(card, flying));
         marker.MoveTo(row.Children[current].X, 0, 0.2f, Ease.OutCubic);
+        light.Turn();
+        glow.Swell();
         box.Throw();
         box.ShowCardCount(Chest.GetCardsRemainingToOpen());
         Sounds.Play_GachaCardOutOfTheChestSound();
@@ -138,10 +142,10 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
 
     static float Suspense(GachaCard card) => 0.14f * (int)card.CardTier;
 
-    static void Flare(Node glow, float seconds, float rest)
+    static void Flare(Node flare, float seconds, float rest)
     {
-        glow.Alpha = 1;
-        glow.ScaleTo(0.5f, 1, seconds, Ease.OutExpo);
-        glow.FadeTo(rest, seconds, Ease.InQuad);
+        flare.Alpha = 1;
+        flare.ScaleTo(0.5f, 1, seconds, Ease.OutExpo);
+        flare.FadeTo(rest, seconds, Ease.InQuad);
     }
 }

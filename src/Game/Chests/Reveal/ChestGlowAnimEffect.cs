@@ -1,13 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>The lamp light behind a chest, which swells and sinks.</summary>
+/// <summary>The lamp light behind a chest, which swells with each card and sinks again.</summary>
 sealed class ChestGlowAnimEffect : Box
 {
-    const float Period = 6, Swing = 0.2f;
+    public ChestGlowAnimEffect(float y, float size) : base("Glow") => (Fill, Place, Alpha) = (Palette.LampLight, Place.At(0, y, size, size), 0);
 
-    float age;
-
-    public ChestGlowAnimEffect(float y, float size) : base("Glow") => (Fill, Place) = (Palette.LampLight, Place.At(0, y, size, size));
-
-    protected override void OnFrame(float time) => Scale = 1 + Swing * MathF.Cos((age += time) * MathF.Tau / Period);
+    public void Swell() => ScaleTo(1.2f, 0.8f, 3, Ease.InOutSine);
 }

@@ -14,7 +14,7 @@ public sealed class GoalCell : Node
     readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f, Active = false };
     readonly Disc checkImage = GoalLook.Check(56);
     readonly Label iconText = new("Name") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(248, 28, 620, 56) };
-    readonly Label progressTxt = new("Count") { Style = Letter.Segment, Place = Place.Box(586, 100, 140, 40) };
+    readonly Label progressTxt = new("Count") { Style = Letter.Segment, Place = Place.Box(584, 100, 134, 40) };
     readonly ProgressBar progressImage = new() { Place = Place.Box(248, 106, 320, 28) };
     readonly Figure starCountTxt, coinorCashCountTxt;
     readonly Button replaceButton = new("BtnReplace") { Place = Place.Box(912, 24, 64, 64), Active = false };
