@@ -6,12 +6,13 @@ using Strivane.Game.Modes.Legacy;
 namespace Strivane.Game.Tests;
 
 /// <summary>An older match on one device, and a hand that plays it by touches.</summary>
-sealed class OlderTable(string scene, string gameType, string toss = Constant.strHead) : TestStage(app =>
+sealed class OlderTable(string scene, string gameType, string toss = Constant.strHead, Action<App>? prepare = null) : TestStage(app =>
 {
     GameServices.StartPastSignIn(app);
     (GameManager.Instance._CodeBase, GameManager.Instance.gameType, GameManager.Instance.String_Toss) = (CodeBase.Legacy, gameType, toss);
     GameManager.Instance.gameMode = scene == "GameScene" ? GameMode.VsCom : GameMode.Local;
     (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Ann", "Anna");
+    prepare?.Invoke(app);
     app.Scenes.Load(scene);
 })
 {
