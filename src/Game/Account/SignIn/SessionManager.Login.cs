@@ -279,7 +279,7 @@ public partial class SessionManager
     void LeaveSignInScreens()
     {
         // A login that has waited for a connection may come in the middle of an offline match.
-        if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null)
+        if (GameProperties.HelpCount == 0 && MainStateHandler.GetMainStateObject() == null && GameManager.Instance.pBaseController == null)
             App.Scenes.Load(Lessons.Tutorial);
         else if (IsInMenu && Panel is MainMenuUIPanelState.SelectLoginScreen or MainMenuUIPanelState.GuestLoginScreen)
             Navigator!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);

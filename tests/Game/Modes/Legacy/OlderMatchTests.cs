@@ -161,12 +161,18 @@ public class OlderMatchTests
     }
 
     [Fact]
-    public void The_last_puck_before_the_queen_loses_whatever_the_names_are()
+    public void The_last_puck_before_the_queen_loses_and_then_nobody_can_give_up()
     {
         using var table = ForTwo();
         table.Lay("WWWWWWWW", "", ('W', OnWayX, OnWayZ), ('B', -3, 0), ('Q', -4, 0));
-        table.Shoot(ToCorner, 150);
+        table.Pull(ToCorner, 150);
+        table.Back();
+        table.See("ok");
         table.Until(() => table.Says("Anna WIN") && table.Says("Queen not pocketed"));
+        table.Wait(0.5f);
+        table.Back();
+        table.Wait(0.5f);
+        Assert.Null(table.Shown("ok"));
         Assert.Equal(("Anna Won", "Anna"), (table.Read("TxtLocalWinLoseSentence1"), table.Read("TxtLocalPlayer1Name")));
     }
 

@@ -109,6 +109,8 @@ public sealed partial class GameController
     void End(MatchResult result, bool tellsWinner)
     {
         Result = result;
+        // A match that is decided can't be given up any more.
+        if (ButtonHandler.Instance is { _IsGameQuitWindow: true } buttons) buttons.BackPressedOnQuitWindow();
         var (terms, message) = (LocalizationManager.Instance, Rules.rulesOutput.msgGameOver);
         if (result.Winner is not { } winner)
         {

@@ -55,7 +55,7 @@ public sealed partial class GameController() : BaseController("GameController"),
     Node ILegacyMatch.BtnSoundOff => Canvas.panelQuit._BtnSoundOff;
     Node? ILegacyMatch.panelLifeHelp => _OnlineUICanvas?.panelLifeHelp;
     Node? ILegacyMatch.panelChatEmoji => _OnlineUICanvas?.panelChatEmoji;
-    bool ILegacyMatch.IsGameOver => _IsGameOver;
+    bool ILegacyMatch.IsGameOver => _IsGameOver || Result != null;
     (string Mode, string Lobby) ILegacyMatch.Room => (Join.roomMode, Join.lobbyId);
 
     public string? ComputerLevel => SVAI.instance is { } computer ? computer.mAiLevels[computer.difficultyLevel - 1] : null;

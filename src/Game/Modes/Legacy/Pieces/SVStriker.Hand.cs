@@ -95,7 +95,7 @@ public sealed partial class SVStriker
 
     void ReadTouches()
     {
-        var isAllowed = Controller.AllowsTouches;
+        var isAllowed = PVPNotificationHandler.instance.objQuitPopup == null && Controller.AllowsTouches;
         if (isAllowed) UserInputs();
         else if (isStrikerMoving) Withdraw();
         if (wasAllowed && !isAllowed) App.Log.Info("[Striker] User input not allowed");

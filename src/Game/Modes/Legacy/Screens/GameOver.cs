@@ -93,6 +93,7 @@ public class GameOver : ResultView
         base.OnShow();
         Controller._IsGameOver = true;
         Hub._DelegateOnGameOverComplete.Add(this, OnCompleteGameOver);
+        PVPNotificationHandler.instance.HandleOnResultScreen();
         FireBaseInternetEvent();
         ClearTable();
         if (!Controller.IsOnline) Run(Controller._CameraObj.BoardPositionBasedOnResolution());
