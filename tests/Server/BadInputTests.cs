@@ -19,16 +19,24 @@ public class BadInputTests
         ["the result of a match"] = TestMatch.AtResult,
     };
 
+    /// <summary>And for those that only the events of the second line care about.</summary>
+    static readonly Dictionary<string, Situation> situationsOfFour = new()
+    {
+        ["his turn at a table of four"] = TestMatch.AtTurnOfFour,
+        ["his room of four"] = TeamRoomTests.InRoom,
+    };
+
     /// <summary>The only amounts that the server takes from a client, within the limits of its rules.</summary>
     static readonly string[] believed = ["/api/v5/offline_sync coins"];
 
     [Fact]
     public void Nothing_that_a_client_sends_brings_a_fault_or_moves_a_purse()
     {
-        var findings = situations.Concat(situationsOnALine).SelectMany(situation =>
-            BadInputWalk.All(null, situation.Value, believed, withCalls: situations.ContainsKey(situation.Key))
-                .Select(finding => $"From {situation.Key}: {finding}")).ToList();
+        List<string> findings = [.. Walk(situations, null), .. Walk(situationsOnALine, LineKind.Main), .. Walk(situationsOfFour, LineKind.TeamUp)];
         Assert.True(findings.Count == 0, string.Join('\n', findings.Take(20)));
+
+        static IEnumerable<string> Walk(Dictionary<string, Situation> from, LineKind? on) => from.SelectMany(situation =>
+            BadInputWalk.All(null, situation.Value, believed, on: on).Select(finding => $"From {situation.Key}: {finding}"));
     }
 
     [Theory]

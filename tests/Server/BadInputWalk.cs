@@ -45,12 +45,12 @@ sealed class BadInputWalk
         (this.server, this.route, this.method, this.kind, this.situation) = (server, route, method, kind, situation);
 
     /// <summary>All that is wrong with any route of a server; <paramref name="believed"/> lists "path field" whose amounts are taken.</summary>
-    public static List<string> All(Action<GameServer>? setUp, Situation situation, string[] believed, string? only = null, bool withCalls = true)
+    public static List<string> All(Action<GameServer>? setUp, Situation situation, string[] believed, string? only = null, LineKind? on = null)
     {
         using var listing = new TestServer(setUp);
         var calls = listing.Server.Calls.Routes.Keys.Select(key => (Name: key.Path, Method: (string?)key.Method, Kind: LineKind.Main));
-        var events = listing.Server.Lines.Routes.Keys.Select(key => (key.Name, Method: (string?)null, key.Kind));
-        return [.. calls.Where(_ => withCalls).Concat(events).Where(key => key.Name == (only ?? key.Name)).AsParallel().AsOrdered().SelectMany(key =>
+        var events = listing.Server.Lines.Routes.Keys.Where(key => key.Kind == (on ?? key.Kind)).Select(key => (key.Name, Method: (string?)null, key.Kind));
+        return [.. calls.Where(_ => on == null).Concat(events).Where(key => key.Name == (only ?? key.Name)).AsParallel().AsOrdered().SelectMany(key =>
         {
             using var server = new TestServer(setUp) { Forgiving = true };
             var route = key.Method == null ? server.Server.Lines.Routes[(key.Kind, key.Name)] : server.Server.Calls.Routes[(key.Method, key.Name)];

@@ -65,10 +65,10 @@ static class LobbyPreviews
 
     static void Tap(Node menu, string name) => menu.All().OfType<Button>().First(button => button.Visible && button.Name == name).Clicked.Raise();
 
-    static Node Open(State panel, OMPGameType kind, bool full = false, Action<IntroSceneCanvas>? then = null)
+    internal static Node Open(State panel, OMPGameType kind, bool full = false, Action<IntroSceneCanvas>? then = null)
     {
         List<int> counts = [3904, 2870, 1652, 2318, 940, 611, 402, 187, 96, 41];
-        Hub.socketPlayerCountData = new() { data = new() { isShow = 1, BWA = counts, FSA = counts, BWVIPA = [128] } };
+        Hub.socketPlayerCountData = new() { data = new() { isShow = 1, BWA = counts, FSA = counts, BWPUBTEAMUPA = counts, BWVIPA = [128] } };
         Hub.dataManager.pvpCreateRoom.data = new() { roomCode = 48217305, exipresAt = 300 };
         return MenuPreviews.Open(panel, then, full, before: () =>
         {

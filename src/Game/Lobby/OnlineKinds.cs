@@ -15,6 +15,9 @@ public static class OnlineKinds
         public bool IsChallenge => kind is PlayWithFBfriends or TeamUpFBfriends2P or TeamUpFBfriends4P or VipLobbyWithFbFriends;
         public bool IsByCode => kind is PlayWithPrivateCode or TeamUpPrivateCode2P or TeamUpPrivateCode4P or VipLobbyWithPrivateCode;
 
+        /// <summary>Two friends are a team against strangers.</summary>
+        public bool IsPair => kind is TeamUpFBfriends2P or TeamUpPrivateCode2P;
+
         /// <summary>The same company in another mode. Friends' teams are rooms of four.</summary>
         public OMPGameType ForTwo => Among(kind, Global, PlayWithFBfriends, PlayWithPrivateCode);
         public OMPGameType ForTeams => kind.IsTeamUp ? kind : Among(kind, TeamUp, TeamUpFBfriends4P, TeamUpPrivateCode4P);

@@ -111,16 +111,29 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
 
     internal static JsonObject AtResult(TestServer server, TestClient player) => Situation(server, player, match => match.Decide(winner: 0));
 
+    internal static JsonObject AtTurnOfFour(TestServer server, TestClient player)
+    {
+        var values = new TestMatch(server, SeatFour(server, [player.Id, server.Join("Bo").Id, server.Join("Cy").Id, server.Join("Di").Id])).HonestValues();
+        server.Switches.Advance(TimeSpan.FromSeconds(8));
+        return values;
+    }
+
     static JsonObject Situation(TestServer server, TestClient player, Action<TestMatch> bring)
     {
         var other = server.Join("Cy").Connect();
         var id = server.Server.Do(() => server.Server.Get<OneAgainstOne>()
             .Begin(new(MatchSettings.FreeStyle, "1", false, 100, 200), [server.Server.Players[player.Id], server.Server.Players[other.Id]], 0).Id);
         var match = new TestMatch(server, id, player, other);
-        var shot = new Shot(0, new(1, -BoardMeasures.BaselineDistance), new(1, 1));
-        var values = match.Report(shot);
+        var values = match.HonestValues();
         bring(match);
         other.Disconnect();
+        return values;
+    }
+
+    JsonObject HonestValues()
+    {
+        var shot = new Shot(0, new(1, -BoardMeasures.BaselineDistance), new(1, 1));
+        var values = Report(shot);
         (values["gameId"], values["game_id"], values["gid"], values["y"]) = (id, id, id, shot.Spot.y);
         return values;
     }

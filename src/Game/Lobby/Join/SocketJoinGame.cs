@@ -76,7 +76,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         GameProperties.OnlineGameId.SetValue(Json.Merge(mySocketManager.joinGame, json!).data._id);
     }
 
-    void OnRefused(SocketResposeData refusal)
+    internal void OnRefused(SocketResposeData refusal)
     {
         if (refusal.message == NetworkConstant.forceUpdate) PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.PanelForceUpdate);
         if (refusal.message != NetworkConstant.underMaintainance)

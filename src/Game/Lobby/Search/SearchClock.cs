@@ -14,12 +14,13 @@ public sealed class SearchClock : Node
     Delayed? ticking;
     int length = Length;
 
-    public SearchClock() : base("Time")
+    /// <param name="size">A smaller one stands among other things, and has no waves.</param>
+    public SearchClock(float size = Size) : base("Time")
     {
-        Place = Place.Top(0, -300, Size, Size);
-        waves = [.. Enumerable.Range(0, 3).Select(_ => Add(new Box("Wave") { Border = Palette.Mint, BorderWidth = 3, Alpha = 0 }))];
+        Place = Place.Top(0, -300, size, size);
+        waves = [.. Enumerable.Range(0, size < Size ? 0 : 3).Select(_ => Add(new Box("Wave") { Border = Palette.Mint, BorderWidth = 3, Alpha = 0 }))];
         Add(dial = new Dial());
-        Add(text = new Label("TxtTime") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory });
+        Add(text = new Label("TxtTime") { Style = Letter.Amount.Centered.At(size / 4), Color = Palette.Ivory });
     }
 
     /// <summary>Writes the seconds that are left.</summary>
@@ -89,7 +90,7 @@ public sealed class SearchClock : Node
         {
             var box = new SKRect(0, 0, Width, Height);
             painter.Box(box, Width / 2, Palette.Well);
-            if (Share > 0) painter.Arc(SKRect.Inflate(box, -3, -3), 14, 0, 360 * Share, Palette.TealLine);
+            if (Share > 0) painter.Arc(SKRect.Inflate(box, -3, -3), Math.Max(9, Width / 24), 0, 360 * Share, Palette.TealLine);
         }
     }
 }

@@ -7,15 +7,6 @@ public sealed partial class SearchingPlayerGlobal
 {
     const float RoomLeavingDelay = 0.5f;
 
-    /// <summary>What the player is told when the server won't seat him, by its reason. An update that is due has its own popup.</summary>
-    static readonly Dictionary<string, string> refusals = new()
-    {
-        ["insufficient_coins"] = Constant.strNotEnoughCoins,
-        ["the lounge is closed"] = Constant.msgToastVIPMatchTemporaryClosed,
-        ["the lounge is not for guests"] = Constant.msgLoginRequired,
-        [NetworkConstant.forceUpdate] = "",
-    };
-
     /// <summary>Set, it refuses: the search can't be left any more.</summary>
     public bool bCanGoBack;
 
@@ -51,15 +42,6 @@ public sealed partial class SearchingPlayerGlobal
     {
         (bCanGoBack, Hub.bNoPlayerFound) = (false, true);
         OnClickBack();
-    }
-
-    // Nobody is looked for: to let the clock run out would say that nobody was there.
-    void OnRefused(string reason)
-    {
-        if (!IsCurrent) return;
-        if (refusals.GetValueOrDefault(reason, Constant.msgOnToastSomethingwentWrong) is not "" and var text) Tell(text);
-        SessionManager.Instance.GetCurrency();
-        Leave(State.NewLobby);
     }
 
     // The friend won't come; the banner that says so waits for the menu.
@@ -108,7 +90,7 @@ public sealed partial class SearchingPlayerGlobal
         SlideTo(State.MainMenuScreen);
     }
 
-    void Leave(State to)
+    protected override void Leave(State to)
     {
         time.Stop();
         Table._id = "";

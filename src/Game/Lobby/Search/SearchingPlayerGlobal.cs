@@ -4,11 +4,8 @@ using static Strivane.Game.FirebaseConstants;
 namespace Strivane.Game;
 
 /// <summary>The wait for one opponent: for anybody against the clock, for a challenged friend, or in a room with a code.</summary>
-public sealed partial class SearchingPlayerGlobal : LobbyScreen
+public sealed partial class SearchingPlayerGlobal : SearchScreen
 {
-    /// <summary>With fewer seconds left no seat is asked for: the match might begin after the search has ended.</summary>
-    const int LastCall = 8;
-
     /// <summary>What is reported when a match begins, in black and white and in free style.</summary>
     static readonly Dictionary<OMPGameType, (string BlackAndWhite, string FreeStyle)> startEvents = new()
     {
@@ -19,7 +16,6 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         [OMPGameType.VipLobbyWithPrivateCode] = (PwfVIPMode1v1BW, PwfVIPMode1v1FS),
     };
 
-    readonly SerchingPlayer holder;
     readonly VersusView versus;
     readonly SearchClock time;
     readonly Figure txtTotalOnlineUser;
@@ -27,9 +23,8 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
     readonly IconButton btnPlus;
     readonly SearchCancel cancel;
 
-    public SearchingPlayerGlobal(SerchingPlayer holder) : base(MainMenuUIPanelState.SearchingPlayerPannel)
+    public SearchingPlayerGlobal(SerchingPlayer holder) : base("GlobalMode", holder)
     {
-        (Name, this.holder) = ("GlobalMode", holder);
         Add(versus = new VersusView());
         versus.Waiting.Add(time = new SearchClock());
         versus.Waiting.Add(roomCode = new RoomCodeCard());
@@ -80,9 +75,9 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
 
     protected override void OnWake()
     {
+        base.OnWake();
         var seating = SocketJoinGame.Instance;
         seating.PlayerFound.Add(this, OnPlayerFound);
-        seating.Refused.Add(this, OnRefused);
         seating.SearchStopped.Add(this, versus.Rival.Scroller.StopScrolling);
         seating.CoinAnim.Add(this, StartAnimation);
         SocketPlayerCount.Instance.Counted.Add(this, SetPlayerCount);
@@ -92,7 +87,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
 
     protected override void OnShow()
     {
-        (holder.waitForResponseCnt, _PVPFbCanGoBack, App.Input.MultiTouch) = (0, true, false);
+        (_PVPFbCanGoBack, App.Input.MultiTouch) = (true, false);
         PVPNotificationHandler.instance.OnClose();
         base.OnShow();
         CoinAnimator.Instance.Landed.Add(this, ShowFullBox);
@@ -113,7 +108,6 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         App.Find<CoinAnimator>()?.Landed.Remove(ShowFullBox);
         App.Input.MultiTouch = true;
         ResetTime();
-        App.Find<Sound_handler>()?.stopSearchingSpin();
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);
         ItroGameController.GetInstance()?.delegateOnGameJoined.Remove(SetOpponentProfile);
     }
@@ -154,12 +148,8 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         (bCanGoBack, panelQuitRoom.Active) = (false, false);
     }
 
-    void SetPlayerCount()
-    {
-        var count = Kind.IsPublic ? SocketPlayerCount.In(Kind, Hub.gameType, Kind.IsVip ? Hub.currVipLobbyId - 1 : Hub.currLobby) : null;
-        txtTotalOnlineUser.Active = count != null;
-        txtTotalOnlineUser.Text = LocalizationManager.Instance.GetTerm("Players | {0}", Constant.ViewFormatPrize(count ?? 0));
-    }
+    void SetPlayerCount() =>
+        ShowCount(txtTotalOnlineUser, Kind.IsPublic ? SocketPlayerCount.In(Kind, Hub.gameType, Kind.IsVip ? Hub.currVipLobbyId - 1 : Hub.currLobby) : null);
 
     void CallEmitJoinGame()
     {
@@ -185,15 +175,7 @@ public sealed partial class SearchingPlayerGlobal : LobbyScreen
         (panelQuitRoom.Active, _PVPFbCanGoBack, bCanGoBack) = (false, false, true);
     }
 
-    void OnUnmuted()
-    {
-        if (Sockets.isPlayerFound)
-        {
-            Sounds.Play_CoinsCollectSound();
-            Sounds.stopSearchingSpin();
-        }
-        else if (!Kind.IsByCode) Sounds.playSearchingSpin();
-    }
+    void OnUnmuted() => ResumeSounds(Sockets.isPlayerFound, isSearching: !Kind.IsByCode);
 
     static void OnclickInvite()
     {

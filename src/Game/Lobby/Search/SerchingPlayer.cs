@@ -9,16 +9,16 @@ public sealed class SerchingPlayer : Node
     public int waitForResponseCnt;
 
     public readonly SearchingPlayerGlobal searchingPlayerGlobal;
-    public readonly SearchingPlayerTeamup searchingPlayerTeamup;
 
+    readonly Row line;
     readonly Icon mode;
     readonly Label txtTitleGame, mTxtGameType;
+    SearchingPlayerTeamup? teams;
 
     public SerchingPlayer()
     {
         Add(searchingPlayerGlobal = new SearchingPlayerGlobal(this) { Active = false });
-        Add(searchingPlayerTeamup = new SearchingPlayerTeamup { Active = false });
-        var line = Insert(0, new Row("RealTimeMultiplayer") { Gap = 16, Place = Place.Top(0, -198, 0, 44) });
+        line = Insert(0, new Row("RealTimeMultiplayer") { Gap = 16 });
         line.Add(mode = new Icon("ImgMode") { Color = Palette.TealLine, Place = Place.At(0, 0, 36, 36) });
         line.Add(txtTitleGame = Words("TextTitleGame", Letter.Tab with { Spacing = 1 }));
         line.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 4, Place = Place.At(0, 0, 8, 8) });
@@ -26,6 +26,8 @@ public sealed class SerchingPlayer : Node
     }
 
     public static SerchingPlayer? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(MainMenuUIPanelState.SearchingPlayerPannel) as SerchingPlayer;
+
+    public SearchingPlayerTeamup searchingPlayerTeamup => teams ??= Add(new SearchingPlayerTeamup(this) { Active = false });
 
     public void SelectedGameDisplay()
     {
@@ -36,13 +38,19 @@ public sealed class SerchingPlayer : Node
             : kind.IsTeamUp ? ("TEAM UP", MaterialIconKind.AccountGroup)
             : kind.IsPublic ? ("ONLINE MULTI PLAYER", MaterialIconKind.Earth)
             : ("PLAY WITH FRIENDS", MaterialIconKind.AccountMultiple);
-        (searchingPlayerGlobal.Active, searchingPlayerTeamup.Active) = (kind.IsOneVsOne || kind.IsVip, kind.IsTeamUp);
+        line.Place = kind.IsTeamUp ? Place.Top(280, -86, 0, 44) : Place.Top(0, -198, 0, 44);
+        searchingPlayerGlobal.Active = !kind.IsTeamUp;
+        if (kind.IsTeamUp) searchingPlayerTeamup.Active = true;
     }
 
     protected override void OnShow() => SelectedGameDisplay();
 
     // Else the last view would open with the panel, before the right one is chosen.
-    protected override void OnHide() => searchingPlayerGlobal.Active = searchingPlayerTeamup.Active = false;
+    protected override void OnHide()
+    {
+        searchingPlayerGlobal.Active = false;
+        teams?.Active = false;
+    }
 
     static Label Words(string name, TextStyle style) => new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
 }

@@ -62,6 +62,7 @@ public sealed partial class ParallelSocketManager
     void OnExitAnswer(string? json)
     {
         var answer = Read<EmitexitLobbyCallbackResponse>(json);
+        ForgetRoom();
         SocketExitLobby.EmitexitLobbyCallback(answer);
         // A match that has begun meanwhile is paid for: its seat is given up only by the player.
         if (answer.status == nameof(GameOverStatus.RUNNING)) DisconnectSocketDontLeaveLobby();

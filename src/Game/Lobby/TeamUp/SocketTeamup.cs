@@ -16,8 +16,6 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         [OMPGameType.TeamUpPrivateCode4P] = TeamUpRoomMode.PRIVATE_4_FRIENDS,
     };
 
-    Routine? leavingRoom;
-
     public static SocketTeamup Instance => MySocketManager.Instance.socketTeamup;
 
     /// <summary>The players of each table, for the seats that are shown.</summary>
@@ -28,7 +26,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
     /// <summary>The view of the teams, while it is shown.</summary>
-    SearchingPlayerTeamup? Panel => IsInMenu && App.Find<SearchingPlayerTeamup>() is { Visible: true } panel ? panel : null;
+    SearchingPlayerTeamup? Panel => App.Find<SearchingPlayerTeamup>() is { Visible: true } panel ? panel : null;
 
     /// <summary>Asks for a seat, or by the hub's kind for a new room.</summary>
     public static void EmitTeamUpJoinGame(
@@ -56,6 +54,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     {
         SocketEventNames.joinGameV1 = NetworkConstant.joinGame;
         Line.mEventJoinGame = MySocketManager.Instance.joinGameTeamup;
+        Line.ForgetRoom();
         Hub.dataManager._RootRunningGame = new();
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
         App.Current.Scenes.Load(MatchScene);
@@ -91,18 +90,26 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
-        if (status != GameOverStatus.ROOMWAITING || !IsInMenu || ResumeGameFunctionality.IsSearchShown) return;
-        Instance.Stop(Instance.leavingRoom);
-        Instance.leavingRoom = Instance.Run(LeaveRoom(running.data));
+        if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
     }
 
-    static void TeamUpJoinGameCallback(string? json) => App.Current.Log.Info($"{nameof(TeamUpJoinGameCallback)} : {json}");
+    static void TeamUpJoinGameCallback(string? json)
+    {
+        App.Current.Log.Info($"{nameof(TeamUpJoinGameCallback)} : {json}");
+        if (ParallelSocketManager.Read<SocketResposeData>(json) is { status: 400 } refusal) SocketJoinGame.Instance.OnRefused(refusal);
+    }
 
     /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>
-    static IEnumerable<Wait> LeaveRoom(ClassRunningGame room)
+    static IEnumerable<Wait> LeaveRoom(RootRunningGame running)
     {
+        // After a restart the news comes before the menu.
+        yield return Wait.While(static () => GameUtility.GetActiveScene() == SceneState.LOADER);
+        if (!IsForgotten()) yield break;
+        var room = running.data;
         foreach (var wait in Line.Connect(room.url + NetworkConstant.parallelSocketEndPoint, room.header)) yield return wait;
-        Line.EmitExitRoom(room.gameId);
+        if (IsForgotten()) Line.EmitExitRoom(room.gameId);
+
+        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchShown;
     }
 
     void HandOver()

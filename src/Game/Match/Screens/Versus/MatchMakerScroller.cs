@@ -14,7 +14,7 @@ public sealed class MatchMakerScroller() : Node("ProfilePicScroller")
     public static MatchMakerScroller? Instance => App.Current.Root.All().OfType<MatchMakerScroller>().LastOrDefault(static scroller => scroller.Visible);
 
     /// <summary>How far the faces have gone round.</summary>
-    public float fraction { get; private set => Change(ref field, value); }
+    public float fraction { get; internal set => Change(ref field, value); }
 
     public void StartScrolling()
     {

@@ -5,8 +5,6 @@ namespace Strivane.Game;
 /// <summary>One of two who are about to play: picture, name, and the entry or the colour. Until somebody has the seat, it waits.</summary>
 public sealed class VersusCard : Node
 {
-    const float DotTime = 0.35f;
-
     /// <summary>Rolls while the seat is looked for.</summary>
     public readonly MatchMakerScroller Scroller;
 
@@ -18,7 +16,6 @@ public sealed class VersusCard : Node
     readonly Node free;
     readonly Label name;
     readonly Avatar avatar;
-    readonly Box[] dots;
     readonly Figure entry, color;
     readonly PuckPicture puck = new("puck-white");
 
@@ -32,7 +29,7 @@ public sealed class VersusCard : Node
         Invite.Add(new Image("Nobody") { Picture = "avatar-nobody", Radius = 136 });
         free.Add(Scroller = new MatchMakerScroller { Place = Invite.Place });
         Scroller.Add(new Label("Mark", "?") { Style = Letter.Banner.Centered, Color = Palette.Ivory });
-        dots = [.. Enumerable.Range(-1, 3).Select(i => free.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 9, Place = Place.Top(34 * i, -412, 18, 18) }))];
+        free.Add(new WaitingDots { Place = Place.TopWide(-412, 18) });
         Add(avatar = new Avatar("ImgPic") { Place = Place.Top(0, -190, 312, 312) });
         var level = avatar.Add(new Box("Level") { Fill = Palette.Quiet.Face, Border = Palette.Well, BorderWidth = 4, Radius = 34 });
         level.Place = Place.At(100, -98, 68, 68);
@@ -72,11 +69,5 @@ public sealed class VersusCard : Node
     {
         (entry.Active, color.Active) = (isWhite == null, isWhite != null);
         (puck.Picture, color.Text) = isWhite == true ? ("puck-white", "_White") : ("puck-black", "_Black");
-    }
-
-    protected override void OnFrame(float time)
-    {
-        var lit = (int)(App.Time / DotTime) % dots.Length;
-        for (var i = 0; free.Active && i < dots.Length; i++) dots[i].Fill = i == lit ? Palette.Ivory : Palette.Hint;
     }
 }

@@ -1,0 +1,107 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The room of friends: its code, who is there, and for its owner the button that starts the match.</summary>
+public sealed partial class TeamUpPVP : TeamUpScreen
+{
+    internal static readonly Place StartPlace = Place.Top(0, -121, 744, 138);
+
+    /// <summary>What is waited for, by how many are there.</summary>
+    static readonly string[] waits = ["_Waiting for your friends", "_Waiting for three more", "_Waiting for two more", "_Waiting for one more", "_All four are here"];
+
+    readonly TeamUpPlayerPvp players;
+    readonly Node roomCode, waiting;
+    readonly Label txtRoomCode, txtWaiting, txtWaitingMore;
+    readonly PushButton btnWhatsapp, btnStart;
+
+    public TeamUpPVP() : base("TeamUpPvp")
+    {
+        Add(players = new TeamUpPlayerPvp(view));
+        view.Head.Add(roomCode = new Node("ImageRoomCode"));
+        roomCode.Add(new Label("Hint", "Share Room Code With Friends") { Style = Letter.SmallBody, Color = Palette.OnFestive, Place = Place.Box(44, 28, 560, 42) });
+        roomCode.Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle, Color = Palette.Ivory });
+        var buttons = roomCode.Add(new Row("BtnContainer") { Gap = 16, Place = Place.Right(-32, 0, 0, 86) });
+        buttons.Add(btnWhatsapp = new IconButton("BtnWhatsapp", MaterialIconKind.Whatsapp, Palette.Secondary) { Place = Place.At(0, 0, 86, 86) });
+        var btnShare = buttons.Add(new SecondaryButton("BtnShare", "_Share") { Sign = MaterialIconKind.ShareVariant, Place = Place.At(0, 0, 236, 86) });
+        view.Foot.Add(waiting = new Node("Waiting") { Place = StartPlace });
+        waiting.Add(txtWaiting = new Label("Title") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Place = Place.TopWide(-44, 52) });
+        waiting.Add(txtWaitingMore = new Label("More") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-98, 46) });
+        view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start") { Sign = MaterialIconKind.Play, Place = StartPlace });
+
+        btnShare.Clicked.Add(this, RoomCodeCard.OnClickShareRoomCode);
+        btnWhatsapp.Clicked.Add(this, RoomCodeCard.OnClickWhatsappRoomCode);
+        btnStart.Clicked.Add(this, StartGame);
+    }
+
+    /// <summary>A free seat's button was pressed.</summary>
+    public Signal InviteWanted { get; } = new();
+
+    static ParallelSocketManager Line => ParallelSocketManager.instance;
+
+    public void ActivateDeactivateBtnStart(bool on) => (btnStart.Active, waiting.Active) = (on, !on);
+
+    public void OnClickInvite() => InviteWanted.Raise();
+
+    protected override void OnShow()
+    {
+        Line.onSocketReconnect.Add(this, OnSocketReconnect);
+        (view.Title, roomCode.Active, btnWhatsapp.Active) = ("", true, WhatsappSharingHandler.IsInstalled());
+        txtRoomCode.Place = Place.Box(44, 74, btnWhatsapp.Active ? 566 : 668, 76);
+        txtRoomCode.Text = GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var code ? $"ROOM CODE - {code}" : "";
+        base.OnShow();
+        Line.mEventPlayerInfo?.onReceived.Add(this, OnPlayerInfo);
+        // The seats make themselves free as they are shown, which is after this.
+        Run(ShowMembers());
+
+        IEnumerable<Wait> ShowMembers()
+        {
+            yield return Wait.EndOfFrame;
+            OnPlayerInfo();
+        }
+    }
+
+    protected override void OnHide()
+    {
+        if (App.Find<ParallelSocketManager>() is not { } line) return;
+        line.onSocketReconnect.Remove(OnSocketReconnect);
+        line.mEventPlayerInfo?.onReceived.Remove(OnPlayerInfo);
+    }
+
+    protected override IEnumerable<Wait> JoinAnimation()
+    {
+        (view.Title, roomCode.Active, btnStart.Active, waiting.Active) = ("_The match begins", false, false, false);
+        return base.JoinAnimation();
+    }
+
+    // What the screen shows stands until the new line has told who is there.
+    void OnSocketReconnect() => Line.mEventPlayerInfo!.onReceived.Add(this, OnPlayerInfo);
+
+    void OnPlayerInfo()
+    {
+        if (!roomCode.Active) return;
+        var (room, isPair) = (Line.Membership, Hub.ompGameType.IsPair);
+        var there = Math.Min(4, room?.players.Count(static player => player.userId != "") ?? 0);
+        players.Show(room);
+        ActivateDeactivateBtnStart(room is { IsMineAndFull: true });
+        txtWaiting.Text = !isPair ? waits[there] : there < 2 ? "_Waiting for your friend" : "_Looking for players";
+        txtWaitingMore.Text = isPair ? ""
+            : room?.ownerId == GameProperties.StrOnlinePlayerId ? "_You can start when all four are here."
+            : "_The host starts the match.";
+    }
+
+    void StartGame()
+    {
+        if (App.Input.Fingers > 1) return;
+        if (Line.isConnected) Line.EmitStartGame(callBack: OnStartAnswered);
+        else Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
+    }
+
+    // A second tap is refused too, when the first has already begun the match.
+    void OnStartAnswered(string? json)
+    {
+        App.Log.Info($"{nameof(StartGame)} : {json}");
+        if (btnStart.Visible && ParallelSocketManager.Read<SocketResposeData>(json).status != NetworkConstant.responseSuccessCode)
+            Hub.toastMsg.ShowToast("_Not everybody is ready to play.");
+    }
+}
