@@ -22,7 +22,7 @@ public sealed class TeamUpGame : OnlineScene
             new TeamUpScreenPlayerStats(this),
             new TeamUpScreenChatAndEmoji(this),
             new TeamUpScreenGroupChat(this),
-            new ScreenGift(this, coins: () => User.tmpCoins),
+            new ScreenGift(this, GameUtility.GetTeamupCoins),
             new TeamUpScreenQuitGame(this),
             new TeamUpScreenAutomoveInfo(this),
             new TeamUpScreenNoInternet(this),
