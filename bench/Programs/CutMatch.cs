@@ -5,14 +5,16 @@ using Strivane.Server;
 
 namespace Strivane.Bench;
 
-/// <summary>One match of <see cref="CutMatches"/>, from the menu back to the menu, in a world of its own; after every fifth both ask for a rematch.</summary>
+/// <summary>One match of <see cref="CutMatches"/>, from the menu back to the menu, in a world of its own; after every fifth all ask for a rematch.</summary>
 sealed class CutMatch : IDisposable
 {
     const double LongestMatch = 3600, LongestStandstill = 180;
-    const int RematchEvery = 5;
+    const int RematchEvery = 5, GoesEvery = 25;
 
     static readonly int[] frameRates = [24, 30, 45, 50, 60, 75, 144];
     static readonly string[] events = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "isRunning", "lastGameId", "*"];
+    static readonly string[] teamEvents = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "exitGame", "playAgainV1", "*"];
+    static readonly string[] names = ["Annika", "Bodhi", "Cyrus", "Divya"];
 
     /// <summary>What a player taps whenever it shows.</summary>
     static readonly string[] waysOn = ["BtnResume", "btnMainMenu", "BtnOk", "BtnOK"];
@@ -27,23 +29,25 @@ sealed class CutMatch : IDisposable
     readonly Dictionary<string, OnlineMatch> matches = [];
     readonly Dictionary<(string Match, int Turn), string> boards = [];
     readonly Queue<string> lately = [];
+    readonly HashSet<TestGame> leavers = [];
     readonly Outcome outcome = new();
     readonly string gameType, gameTypeButton;
     OnlineMatch? match;
     DateTime movedAt;
 
-    public CutMatch(int number)
+    public CutMatch(int number, int seats)
     {
         (this.number, random) = (number, new(number));
         (gameType, gameTypeButton) = number % 2 == 0 ? (GameType.freeStyle, "BtnFreeStyle") : (GameType.blackAndWhite, "BtnBlackWhite");
-        games = [world.SignIn("Annika", Quiet), world.SignIn("Bodhi", Quiet)];
+        games = [.. names.Take(seats).Select(name => world.SignIn(name, Quiet))];
         hands = [.. games.Select(game => new Hand(world, game, random.Next()) { Level = (AiLevel)random.Next(4, 6) })];
         foreach (var game in games) game.FrameRate = frameRates[random.Next(frameRates.Length)];
     }
 
+    bool IsOfTeams => games.Length > 2;
     bool IsOver => match is { IsRunning: false };
 
-    /// <summary>The begin and the end are short, and much happens in them: they get more. Two must meet and go home, so there is peace at last.</summary>
+    /// <summary>The begin and the end are short, and much happens in them: they get more. All must meet and go home, so there is peace at last.</summary>
     double SecondsBetweenMishaps => (match, (world.Now - movedAt).TotalSeconds) switch
     {
         (null, < 30) => 10,
@@ -100,9 +104,13 @@ sealed class CutMatch : IDisposable
     // Who finds himself in the menu before the match is over goes to play: that leads into a running match, too.
     Node? WayOn(TestGame game)
     {
+        if (leavers.Contains(game) && (game.Shown("ok") ?? game.Shown("BtnExit")) is { } wayOut) return wayOut;
+        if (leavers.Contains(game) && game.Screen == Screens.ScreenGameRunning) game.App.Do(game.Table!.ShowQuitGameScreen);
         if (game.Screen == Screens.ScreenGameRunning) return null;
         if (number % RematchEvery == 0 && matches.Count == 1 && game.Shown("btnRematch") is { } rematch) return rematch;
-        string[] ways = IsOver ? waysOn : [.. waysOn, game.App.Get<GameManager>().gameType == gameType ? "BtnPlay" : gameTypeButton, "Btn1v1"];
+        var isDone = IsOver || match?.Entrants[match.SeatOf(game.Id)].Status == Status.Exit;
+        var choice = game.App.Get<GameManager>().gameType == gameType ? "BtnPlay" : gameTypeButton;
+        string[] ways = isDone ? waysOn : [.. waysOn, choice, IsOfTeams ? "Btn2v2" : "Btn1v1"];
         return ways.Select(game.Shown).FirstOrDefault(node => node != null);
     }
 
@@ -115,7 +123,10 @@ sealed class CutMatch : IDisposable
         {
             matches[present.Id] = match = present;
             if (!boards.ContainsKey((match.Id, match.TurnNo)))
+            {
                 (boards[(match.Id, match.TurnNo)], movedAt) = (OnlineSteps.InPlay(match.Board.Pucks), world.Now);
+                if (match.IsRunning && match.Shooter != match.Board.Turn) outcome.TurnsForMates++;
+            }
         }
         foreach (var game in games)
             if (game.Table is { } table && watched.Add(table.Match)) Watch(table.Join._id, table.Match);
@@ -150,7 +161,7 @@ sealed class CutMatch : IDisposable
 
     void Mishap()
     {
-        var (game, name) = (games[random.Next(games.Length)], events[random.Next(events.Length)]);
+        var (game, name) = (games[random.Next(games.Length)], (IsOfTeams ? teamEvents : events)[random.Next(events.Length)]);
         if (!world.Running || !game.Running || !game.Plugged) return;
         (string What, Action Do)[] mishaps =
         [
@@ -162,12 +173,16 @@ sealed class CutMatch : IDisposable
             ($"answer to {name} lost", () => world.Switches.DropAnswer(name, game.Id)),
             ($"{name} twice", () => world.Switches.Twice(name, game.Id)),
         ];
-        var (what, act) = mishaps[random.Next(mishaps.Length)];
+        var (what, act) = IsOfTeams && match is { IsRunning: true } && random.Next(GoesEvery) == 0 ? Going(game) : mishaps[random.Next(mishaps.Length)];
         lately.Enqueue($"{world.Now:mm:ss} turn {match?.TurnNo}, game {Array.IndexOf(games, game)}: {what}");
         if (lately.Count > 4) lately.Dequeue();
         outcome.Mishaps++;
         act();
     }
+
+    /// <summary>One of four gives up: by the question, or by walking away from the screen.</summary>
+    (string, Action) Going(TestGame game) =>
+        random.Next(2) == 0 ? ("leaves", () => leavers.Add(game)) : ("walks away", () => hands[Array.IndexOf(games, game)].Plays = false);
 
     void Break(Action harm, Action mend, double longest)
     {
@@ -183,10 +198,10 @@ sealed class CutMatch : IDisposable
         world.Wait(15);
         foreach (var (game, purse) in games.Zip(purses))
         {
-            var levels = world.Server.Do(() => world.Server.Players.Ledger(game.Id)).Where(line => line.Why.StartsWith("level")).Sum(line => line.Coins);
-            var due = purse + levels + matches.Values.Sum(played => played.Entrants[played.SeatOf(game.Id)].Status switch
+            var due = purse + world.LevelCoins(game) + matches.Values.Sum(played => played.Entrants[played.SeatOf(game.Id)].Status switch
             {
-                Status.Won => played.Terms.Prize - played.Terms.Fee,
+                // What a team wins is shared by those of it who are still there.
+                Status.Won => played.Terms.Prize * games.Length / 2 / played.Entrants.Count(entrant => entrant.Status == Status.Won) - played.Terms.Fee,
                 Status.Draw => 0,
                 _ => -played.Terms.Fee,
             });
@@ -210,7 +225,7 @@ sealed class CutMatch : IDisposable
     public sealed class Outcome
     {
         public bool HasEnded, HasTimedOut, HasRematch;
-        public int BoardsCompared, BoardsDiffer, CoinsOff, Mishaps, Turns, Missed;
+        public int BoardsCompared, BoardsDiffer, CoinsOff, Mishaps, Turns, Missed, TurnsForMates;
         public List<string> Faults = [];
     }
 }

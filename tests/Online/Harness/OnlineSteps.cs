@@ -10,7 +10,8 @@ public static class OnlineSteps
     {
         /// <summary>The scene of the online match that this game shows, once its table is laid.</summary>
         public OnlineScene? Table =>
-            game.Running && game.App.Scenes.Active == SocketResumeGame.MatchScene && game.App.Find<OnlineScene>() is { Hud: not null } table ? table : null;
+            game.Running && game.App.Scenes.Active is SocketResumeGame.MatchScene or SocketTeamup.MatchScene
+                && game.App.Find<OnlineScene>() is { Hud: not null } table ? table : null;
 
         public Screens Screen => game.Table?.pScreenController.currScreen ?? Screens.None;
 
@@ -55,6 +56,10 @@ public static class OnlineSteps
         }, 1500);
 
         internal OnlineMatch? MatchOf(string id) => world.Server.Do(() => world.Server.Store.Glance<OnlineMatch>(id));
+
+        /// <summary>The coins that a player's levels have brought.</summary>
+        public int LevelCoins(TestGame game) =>
+            world.Server.Do(() => world.Server.Players.Ledger(game.Id)).Where(line => line.Why.StartsWith("level")).Sum(line => line.Coins);
 
         /// <summary>What the referee has said against the boards that were reported to it.</summary>
         public IEnumerable<string> BoardFaults => world.Log.Where(line => line.Contains(Matches.BoardsDiffer));

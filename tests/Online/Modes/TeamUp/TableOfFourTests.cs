@@ -1,0 +1,180 @@
+using Strivane.Carrom;
+using Strivane.Server;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Four games at one table: who is cut off, killed or out of turns, what they say, and their rematch. Ann and Cy are a team.</summary>
+public sealed class TableOfFourTests : IDisposable
+{
+    const int Fee = 100;
+
+    readonly World world;
+    readonly TestGame ann, bo, cy, di;
+    readonly TestGame[] all;
+    string id = "";
+
+    public TableOfFourTests()
+    {
+        world = new(out ann, out bo, out cy, out di);
+        all = [ann, bo, cy, di];
+    }
+
+    OnlineMatch Stored => world.MatchOf(id)!;
+    Hand[] Hands => field ??= [.. all.Select(game => new Hand(world, game))];
+
+    public void Dispose() => world.Dispose();
+
+    static void Kill(TestGame game) => game.Restart(static _ => GameManager.Instance.isGameRunning = true);
+
+    static bool CanGoHome(TestGame game) => game.Shown("btnMainMenu") != null;
+
+    void Sit()
+    {
+        id = world.SeatFour(GameType.freeStyle, all);
+        world.UntilTurn(ann, bo);
+    }
+
+    void End()
+    {
+        Sit();
+        new TestMatch(world, id).Decide(0);
+        world.Until(() => all.All(game => game.Shown("btnRematch") != null));
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_twice_comes_back_to_its_seat_and_sees_who_has_gone_meanwhile()
+    {
+        Sit();
+        var purse = cy.Player.Coins;
+        world.PlayUntil(() => Stored.TurnNo == 2, Hands);
+        foreach (var leaver in new[] { null, di })
+        {
+            Kill(cy);
+            leaver?.Back();
+            leaver?.Click("ok");
+            cy.Click("BtnResume");
+            world.PlayUntil(() => cy.Table?.Match.CanShoot == true, Hands[0], Hands[1], Hands[3]);
+            Assert.Equal((id, purse, null), (cy.Table!.Join._id, cy.Profile.coins, cy.Shown("PanelResumeGame")));
+            Assert.Equal((OnlineSteps.InPlay(Stored.Board.Pucks), leaver != null), (cy.Pucks, cy.Says("Has left")));
+            var turn = Stored.TurnNo;
+            world.PlayUntil(() => Stored.TurnNo > turn, Hands);
+        }
+        Assert.Equal(0, Stored.Board.Seats[2].Missed);
+    }
+
+    [Fact]
+    public void Who_leaves_from_the_question_hands_his_seat_to_his_mate()
+    {
+        Sit();
+        Kill(ann);
+        ann.Click("BtnExit");
+        world.Until(() => cy.Says("Annika LEFT") && cy.Table!.Board.Turning.Goal == 180);
+        Kill(ann);
+        ann.UntilOnline();
+        world.Wait(2);
+        Assert.Null(ann.Shown("PanelResumeGame"));
+    }
+
+    [Fact]
+    public void Who_gives_up_waiting_for_the_line_is_offered_the_match_again_when_it_is_back()
+    {
+        Sit();
+        bo.Plugged = false;
+        bo.Click("btnCancel", 30);
+        bo.Until(() => bo.IsInMenu);
+        bo.Plugged = true;
+        bo.Click("BtnResume", 30);
+        world.PlayUntil(() => bo.Table?.Match.CanShoot == true, Hands[0], Hands[2], Hands[3]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_runs_out_of_turns_is_told_so_and_the_others_play_on(bool missesTheWord)
+    {
+        Sit();
+        if (missesTheWord) world.Switches.Drop("exitGame", ann.Id);
+        // All let their time run out: Ann is the first to have no heart left.
+        world.Until(() => ann.Screen == Screens.ScreenGameOver, 400);
+        Assert.Equal(("Out of turns", "Out of turns"), (ann.Read("PanelOnline/Ribbon"), ann.Read("P1/turnExhaust")));
+        ann.See("btnMainMenu");
+        Assert.True(ann.Shown("btnRematch") == null && ann.Shown("btnShare") == null);
+        ann.Click("btnMainMenu");
+        world.PlayUntil(() => ann.IsInMenu && cy.Table!.Match is { CanShoot: true, Turn: 0 }, Hands);
+        Assert.True(bo.Says("Has left") && ann.Shown("PanelResumeGame") == null);
+    }
+
+    [Fact]
+    public void Lines_and_emojis_reach_all_four_and_a_paid_one_shows_at_my_seat_what_is_left()
+    {
+        Sit();
+        bo.Click("btnChat");
+        bo.Do(() => bo.Table!.FindDown<TalkScreen>()!.ChatTabSelect());
+        bo.Click("CellChat0");
+        var line = bo.Read("Profile1/Bubble");
+        Assert.Equal([line, line, line], new[] { ann.Read("Profile2/Bubble"), di.Read("Profile3/Bubble"), cy.Read("Profile4/Bubble") });
+
+        var purse = di.Player.Coins;
+        var paid = di.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.emojis.First(emoji => emoji.spend is { amt: > 0, type: 0 }));
+        di.Do(() => di.App.Get<Modes.TeamUp.TeamUpGame>().Talk.Send(paid));
+        ann.See("Profile4/Portrait/EmojiAnim");
+        var left = purse - paid.spend.amt;
+        Assert.Equal((left, left, Constant.ViewFormatPrize(left)), (di.Player.Coins, di.Profile.coins, di.Read("Profile1/Stakes/Coins")));
+    }
+
+    [Fact]
+    public void When_all_four_agree_they_pay_in_and_the_other_team_breaks()
+    {
+        End();
+        bo.Click("P1/btnChat");
+        bo.Click("CellChat0");
+        Assert.Equal(("Good game!", "Good game!"), (ann.Read("P3/chatMsg"), di.Read("P2/chatMsg")));
+        var purses = all.Select(game => game.Player.Coins - Fee).ToArray();
+        ann.Click("btnRematch");
+        Assert.Equal(("Play Again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));
+        foreach (var game in all.Skip(1)) game.Click("btnRematch");
+        ann.See("ScreenRematchPlayerJoining");
+        Assert.Single(ann.Reports, report => report.Contains("rematch_start_2v2"));
+
+        world.Until(() => all.All(game => game.Screen == Screens.ScreenGameRunning) && bo.Table!.Match.CanShoot);
+        Assert.NotEqual(id, id = ann.Table!.Join._id);
+        Assert.Equal(purses, all.Select(game => game.Profile.coins));
+        Assert.Equal(purses, all.Select(game => game.Player.Coins));
+        world.PlayUntil(() => Stored.TurnNo == 3, Hands);
+        Kill(di);
+        di.Click("BtnResume");
+        di.Until(() => di.Table?.Join._id == id);
+    }
+
+    [Theory]
+    [InlineData("leaves first", 3)]
+    [InlineData("leaves then", 2)]
+    [InlineData("is killed", 10)]
+    [InlineData("says nothing", 31)]
+    public void Nobody_is_kept_or_pays_for_a_rematch_when_a_rival(string does, int within)
+    {
+        End();
+        var purse = ann.Player.Coins;
+        if (does == "leaves first") bo.Click("btnMainMenu");
+        ann.Click("btnRematch");
+        if (does == "leaves then") bo.Click("btnMainMenu");
+        if (does == "is killed") bo.Quit();
+        world.Until(() => ann.Shown("P3/playAgainMsg")?.FindDown<Label>()!.Text == "Can't Play" && CanGoHome(ann), within);
+        Assert.Null(ann.Shown("btnRematch"));
+        ann.Click("btnMainMenu");
+        ann.Until(() => ann.IsInMenu);
+        world.Wait(2);
+        Assert.Equal((purse, purse, null), (ann.Player.Coins, ann.Profile.coins, ann.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
+    public void A_rematch_whose_table_is_lost_is_offered_in_the_menu()
+    {
+        End();
+        world.Switches.Drop("joinGameV1", ann.Id);
+        foreach (var game in all) game.Click("btnRematch");
+        ann.Click("btnMainMenu");
+        ann.Click("BtnResume");
+        world.Until(() => ann.Table is { } table && table.Join._id == bo.Table!.Join._id && table.Join._id != id);
+    }
+}
