@@ -38,8 +38,8 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     /// <summary>The same for team-up, on its own line.</summary>
     public static void EmitResumeGameV2()
     {
-        if (Instance.MayAsk())
-            ParallelSocketManager.instance.mEventResumeGame?.CallBack(Instance.OnTeamUpAnswer, new { gid = Hub.dataManager._RootRunningGame.data.gameId });
+        var request = new { gid = Hub.dataManager._RootRunningGame.data.gameId };
+        if (Instance.MayAsk()) ParallelSocketManager.instance.mEventResumeGame?.EmitCurrentState(Instance.OnTeamUpAnswer, request);
     }
 
     public static void DisableResumePanel() =>

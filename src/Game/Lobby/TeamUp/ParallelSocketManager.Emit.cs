@@ -16,7 +16,7 @@ public sealed partial class ParallelSocketManager
     public void EmitExitGameRefactored(string gameId, string userId)
     {
         isAllowedToDisconnect = true;
-        mEventGameExit?.CallBack(OnExitGameAnswer, new { gameId, userId });
+        mEventGameExit?.EmitData(OnExitGameAnswer, new { gameId, userId });
     }
 
     public void EmitExitLobby(string userId, string lobbyId, string gameType, Action<string?>? callBack = null)
@@ -73,7 +73,7 @@ public sealed partial class ParallelSocketManager
     {
         DisconnectSocket();
         if (json == null) return;
-        if (Read<SocketResposeData>(json).status is not NetworkConstant.responseSuccessCode and var status)
+        if ((mEventGameExit!.responseData = Read<SocketResposeData>(json)).status is not NetworkConstant.responseSuccessCode and var status)
         {
             App.Log.Info($"EmitExitGame:Error Response  :  {status}");
             return;

@@ -12,11 +12,11 @@ public sealed partial class ParallelSocketManager : Node
     public EventJoinGame? mEventJoinGame;
 
     // All event objects are null before the first opening, and new after each.
-    public SocketEvent? mEventResumeGame;
-    public EventConnected? mEventConnected;
-    public EventDisconnected? mEventDisconnected;
-    public EventConnectionError? mEventConnectionError;
-    public SocketEvent? mEventGameExit;
+    public TeamupEventResumeGame? mEventResumeGame;
+    public TeamupEventConnected? mEventConnected;
+    public TeamupEventDisconnected? mEventDisconnected;
+    public TeamupEventConnectionError? mEventConnectionError;
+    public TeamupEventExitGame? mEventGameExit;
     public TeamupEventLeaveLobbyServer? mEventLeaveLobbyServer;
     public TeamupEventExitLobby? mEventExitLobby;
     public TeamupEventExitRoom? mEventExitRoom;
@@ -112,15 +112,15 @@ public sealed partial class ParallelSocketManager : Node
 
     void CreateEvents(EventSocket? socket)
     {
-        var table = new EventJoinGame(socket, "{}");
+        var table = new TeamupEventJoinGame(socket, "{}");
         SocketEvent[] all =
         [
             mEventConnected = new(socket),
             mEventDisconnected = new(socket),
             mEventConnectionError = new(socket),
             mEventJoinGame = table,
-            mEventResumeGame = new(SocketEventNames.resumeGame, socket),
-            mEventGameExit = new(SocketEventNames.exitGame, socket),
+            mEventResumeGame = new(socket),
+            mEventGameExit = new(socket),
             mEventExitLobby = new(socket),
             mEventExitRoom = new(socket),
             mEventPlayerInfo = new(socket),

@@ -28,6 +28,7 @@ public sealed class TeamUpGame : OnlineScene
             new TeamUpScreenNoInternet(this),
             new TeamUpScreenSyncInProgress(this),
             new TeamUpScreenWaitingForOpponet(this),
+            new TeamUpScreenRematchPlayerJoining(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);
     }
@@ -47,8 +48,7 @@ public sealed class TeamUpGame : OnlineScene
     /// <summary>The last line or emoji that has come.</summary>
     public TeamupEventChatMsg.Data LastSaid => (TeamupEventChatMsg.Data)Events.ChatMsg.data;
 
-    // A made-up match has no line.
-    protected override Connection Line => ParallelSocketManager.instance.socketHandler.pSocketManager ?? new();
+    protected override Connection Line => ParallelSocketManager.instance.socketHandler.pSocketManager!;
 
     public override void OnAutoLogout() => ((TeamUpScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
 
@@ -57,6 +57,8 @@ public sealed class TeamUpGame : OnlineScene
     {
         var hub = GameManager.Instance;
         if (!hub.canResumeTeamupGame) hub.dataManager._RootRunningGame = new();
+        // The same table may come again, if the match is resumed: it is then no repetition.
+        MySocketManager.Instance.joinGameTeamup?.finalJoinGameReceived = false;
         base.ExitToMainMenu();
     }
 

@@ -32,12 +32,12 @@ static class TeamUpPreviews
     [Preview("team-match-free", After = 3)]
     static Node FreeStyle() => Play(GameType.freeStyle, ownSeat: 3, then: static game => Say(game, "Leela", "", index: 12));
 
-    [Preview("team-match-for-mate", After = 3.2f)]
-    static Node ForMate() => Play(GameType.blackAndWhite, static game => MadeUpMatch.TellRecord(game, static record =>
+    [Preview("team-match-for-mate", After = 3.8f)]
+    static Node ForMate() => Play(GameType.blackAndWhite, static game => game.After(0.5f, () => MadeUpMatch.TellRecord(game, static record =>
     {
         record.turnOwner = record.GetTeammate()!.userId;
         Remove(record.GetTeammate()!, lr: 2);
-    }));
+    })));
 
     [Preview("team-quit", After = 3)]
     static Node Quit() => Play(GameType.blackAndWhite, static game => game.ShowQuitGameScreen());
@@ -86,6 +86,9 @@ static class TeamUpPreviews
         record.GetUser()!.chestBox = new() { chestType = -1, chestSlotFull = true };
         foreach (var other in record.players.Where(static player => !player.IsUser)) Remove(other, lr: other.placementId == 1 ? 1 : 2);
     });
+
+    [Preview("team-rematch", After = Offered + 4)]
+    static Node Rematch() => End(true, then: static game => MadeUpMatch.Tell(game.Events.JoinGame, new { _id = "made-up again" }));
 
     static Node End(bool? hasWon, Reason reason = default, string gameType = GameType.blackAndWhite,
         Action<EventGameSync.Data>? change = null, Action<TeamUpGame>? then = null) => Play(gameType, game =>

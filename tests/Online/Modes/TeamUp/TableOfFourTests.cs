@@ -26,7 +26,7 @@ public sealed class TableOfFourTests : IDisposable
 
     static void Kill(TestGame game) => game.Restart(static _ => GameManager.Instance.isGameRunning = true);
 
-    static bool CanGoHome(TestGame game) => game.Shown("btnMainMenu") != null;
+    static bool CanGoHome(TestGame game) => game.Shown("btnMainMenu") is Button { Interactable: true };
 
     void Sit()
     {
@@ -165,6 +165,27 @@ public sealed class TableOfFourTests : IDisposable
         ann.Until(() => ann.IsInMenu);
         world.Wait(2);
         Assert.Equal((purse, purse, null), (ann.Player.Coins, ann.Profile.coins, ann.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
+    public void Who_can_not_pay_buys_coins_and_asks_again()
+    {
+        Sit();
+        bo.Change(player => player.Pay("test", -player.Coins));
+        new TestMatch(world, id).Decide(0);
+        bo.See("btnRematch");
+        bo.Change(player => player.Pay("test", -player.Coins));
+        bo.Click("btnRematch");
+        Assert.Equal("I'm out of coins", bo.Read("P1/playAgainMsg"));
+        bo.Back();
+        bo.Until(() => bo.Shown("PanelIAP") == null);
+        Assert.Equal(Screens.ScreenGameOver, bo.Screen);
+        bo.Click("btnRematch");
+        bo.Click(bo.Do(() => bo.App.Get<BuyButton>().Name));
+        bo.Click("BtnPaid");
+        bo.Until(() => bo.Shown("PanelIAP") == null && bo.Shown("playAgainMsg") == null);
+        bo.Click("btnRematch");
+        Assert.Equal("Play Again", ann.Read("P3/playAgainMsg"));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed partial class TeamUpScreenGameOver
     bool patchOfPlayAgainEvent;
 
     float fillBase;
-    readonly Node? panelIAP = null;
+    TeamUpIAPScreen? panelIAP;
     Routine? routineShowRematchPlayerJoining;
 
     static ParallelSocketManager Line => ParallelSocketManager.instance;
@@ -32,7 +32,7 @@ public sealed partial class TeamUpScreenGameOver
         if (Own.playerInfo.tmpCoins < game.Join.lobbyChips)
         {
             Own.ShowNoCoinMsg();
-            OutOfCoins.Tell(game.Join.lobbyChips - Own.playerInfo.tmpCoins);
+            (panelIAP ??= Add(new TeamUpIAPScreen(game.Join.lobbyChips))).Active = true;
         }
         else if (CantPlay.Any())
         {

@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.TeamUp;
+namespace Strivane.Game;
 
 /// <summary>An attempt at the second line has come to nothing.</summary>
 public sealed class TeamupEventConnectionError(EventSocket? socket) : EventConnectionError(socket);

@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.TeamUp;
+namespace Strivane.Game;
 
 /// <summary>The second line has ended.</summary>
 public sealed class TeamupEventDisconnected(EventSocket? socket) : EventDisconnected(socket);

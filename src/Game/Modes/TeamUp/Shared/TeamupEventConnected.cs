@@ -1,4 +1,4 @@
-namespace Strivane.Game.Modes.TeamUp;
+namespace Strivane.Game;
 
 /// <summary>The second line stands again.</summary>
 public sealed class TeamupEventConnected(EventSocket? socket) : EventConnected(socket);

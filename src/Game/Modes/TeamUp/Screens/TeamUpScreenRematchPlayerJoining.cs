@@ -1,0 +1,36 @@
+namespace Strivane.Game.Modes.TeamUp;
+
+/// <summary>The two teams meet once more before their rematch.</summary>
+public sealed class TeamUpScreenRematchPlayerJoining : RematchScreen
+{
+    const float Beat = 1;
+
+    readonly TeamUpGame game;
+    readonly TeamsView view;
+    readonly LobbyBadge lobby;
+
+    public TeamUpScreenRematchPlayerJoining(TeamUpGame game) : base(game)
+    {
+        this.game = game;
+        Add(view = new TeamsView { Title = "_Rematch" });
+        view.Foot.Add(lobby = new LobbyBadge { Place = Place.Top(60, -110, 560, 84) });
+        view.Head.Add(new Label("Subtitle", "_All four play again") { Style = Letter.Value, Color = Palette.OnFestive, Place = Place.Box(44, 100, 900, 44) });
+    }
+
+    protected override void ResetUI()
+    {
+        lobby.Show(game.Join.lobbyId, GameManager.Instance._isVipLobby == 1, game.Join.gameType);
+        view.Show(game.Join);
+        view.ShowBox(full: false);
+        Run(JoinAnimation());
+    }
+
+    IEnumerable<Wait> JoinAnimation()
+    {
+        yield return Wait.Seconds(Beat);
+        PlayCoinSound();
+        view.PayIn();
+        yield return Wait.Seconds(Beat);
+        view.ShowBox(full: true);
+    }
+}

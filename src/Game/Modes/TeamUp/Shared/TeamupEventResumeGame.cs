@@ -1,0 +1,17 @@
+namespace Strivane.Game;
+
+/// <summary>Asks for the join record of a match of four that still runs.</summary>
+public sealed class TeamupEventResumeGame(EventSocket? socket) : RecordEvent(SocketEventNames.resumeGame, socket)
+{
+    /// <summary>The last that has come under this name, whole.</summary>
+    public string data = "";
+
+    public void EmitCurrentState(Action<string?> ack, object payload) => CallBack(ack, payload);
+
+    public override void OnReceived(string? json)
+    {
+        if (Utils.DecodeData(json) is not { } text) return;
+        data = text;
+        onReceived.Raise();
+    }
+}
