@@ -181,7 +181,7 @@ public sealed class TableOfFourTests : IDisposable
         bo.Until(() => bo.Shown("PanelIAP") == null);
         Assert.Equal(Screens.ScreenGameOver, bo.Screen);
         bo.Click("btnRematch");
-        bo.Click(bo.Do(() => bo.App.Get<BuyButton>().Name));
+        bo.Click("BtnBuy");
         bo.Click("BtnPaid");
         bo.Until(() => bo.Shown("PanelIAP") == null && bo.Shown("playAgainMsg") == null);
         bo.Click("btnRematch");

@@ -34,6 +34,8 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
     protected MatchEvents Events => game.Events;
     protected LockstepMatch Match => game.Match;
 
+    IEnumerable<EventJoinGame.PlayerInfo> Others => game.Join.players.Where(static player => !player.IsUser);
+
     public void ChangeState(SubState nextState) => stateController.ChangeState(stateController.GetState((byte)nextState));
     public SubState GetCurrentState() => (SubState)stateController.GetCurrnetState();
 
@@ -76,6 +78,12 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
 
     public void AddAllPlayerInBlockList() => BlockOthers(true);
 
+    /// <summary>Marks the seats of those who aren't heard.</summary>
+    public void UpdateChatIconForBlockedUsersExisting()
+    {
+        foreach (var player in Others) Hud.SetChatIconPlayer(player.placementId, game.inGameChatHistory.IsBlocked(player.userId));
+    }
+
     /// <summary>The board begins the turn of its newest record.</summary>
     internal void TakeUpTurn() => (prevTurnId, turnNo, turnId) = (turnId, Match.Record.TurnNo, game.Join.players[Match.Record.Shooter].userId);
 
@@ -100,6 +108,8 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
             return;
         }
         OnInStepAgain();
+        if (GetCurrentState() == SubState.WaitingForShot && !Match.IsOwnTurn && record.turnNo == turnNo + 1 && record.shot is { shotPlayed: 1 })
+            game.App.Log.Error("Exceptional case : Show prev shot to user");
         Match.Take(OnlineMatchMaker.Turn(game.Join, record));
         if (record.pGameStatus != GameStatus.FINISHED) return;
         game.SetLastGameStatus();
@@ -171,10 +181,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
     {
         var blocked = game.inGameChatHistory.blockedUsers.blockedUsersList;
         blocked.Clear();
-        foreach (var player in game.Join.players.Where(static player => !player.IsUser))
-        {
-            if (isBlocked) blocked.Add(player.userId);
-            Hud.SetChatIconPlayer(player.placementId, isBlocked);
-        }
+        if (isBlocked) blocked.AddRange(Others.Select(static player => player.userId));
+        UpdateChatIconForBlockedUsersExisting();
     }
 }

@@ -22,6 +22,7 @@ public class SubStateTurnResult : MatchState
     public override void Entry()
     {
         if (!game.Match.IsOwnTurn) routineWaitingForGameSync = stateRunning.Owner.After(Patience, WaitingFroGameSync);
+        else if (stateRunning.turnNo < game.Record.turnNo) game.App.Log.Error("User turn is exhusted by server. Reseting to previous State");
     }
 
     public override void Exit() => CancelWaitingForGameSync();
@@ -29,7 +30,9 @@ public class SubStateTurnResult : MatchState
     // If my own line is down, it isn't the opponent who is late.
     void WaitingFroGameSync()
     {
-        if (Shown is not (Screens.ScreenNoInternet or Screens.ScreenSyncInProgress)) game.ShowScreen(Screens.ScreenWaitingForOpponent);
+        if (Shown is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress) return;
+        game.App.Log.Error("User Is Waiting for opponent to finish the turn");
+        game.ShowScreen(Screens.ScreenWaitingForOpponent);
     }
 
     void CancelWaitingForGameSync()

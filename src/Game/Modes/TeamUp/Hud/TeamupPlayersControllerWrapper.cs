@@ -14,6 +14,6 @@ public sealed class TeamupPlayersControllerWrapper(TeamUpGame game, IEnumerable<
     /// <summary>Brings both counters to the match's tallies.</summary>
     public void UpdateHudCoin()
     {
-        foreach (var (team, counter) in coinCollections.Index()) counter.SetCoinsCount(match.Tallies[Seats.SideOf(match.OwnSeat + team)]);
+        for (var team = 0; team < MAX_TEAM_COUNT; team++) coinCollections[team].SetCoinsCount(match.Tallies[Seats.SideOf(match.OwnSeat + team)]);
     }
 }
