@@ -62,6 +62,13 @@ public sealed class TeamUpGame : OnlineScene
         base.ExitToMainMenu();
     }
 
+    /// <summary>From the result, too, the line is closed: the others shouldn't wait for my answer to the rematch.</summary>
+    public override void LeaveForChallenge()
+    {
+        if (isGameOver && !IsLeft) ParallelSocketManager.instance.DisconnectSocket();
+        base.LeaveForChallenge();
+    }
+
     /// <summary>Two of the four play along the side walls, so those turn a piece as the other two do.</summary>
     protected internal override CarromCustomPhyConfig PhysicsOf(CarromCustomPhyConfig pyValues)
     {
