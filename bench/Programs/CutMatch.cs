@@ -9,7 +9,7 @@ namespace Strivane.Bench;
 sealed class CutMatch : IDisposable
 {
     const double LongestMatch = 3600, LongestStandstill = 180;
-    const int RematchEvery = 5, GoesEvery = 25;
+    const int RematchEvery = 5, GoesEvery = 25, LevelOfTeams = 3;
 
     static readonly int[] frameRates = [24, 30, 45, 50, 60, 75, 144];
     static readonly string[] events = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "isRunning", "lastGameId", "*"];
@@ -42,6 +42,12 @@ sealed class CutMatch : IDisposable
         games = [.. names.Take(seats).Select(name => world.SignIn(name, Quiet))];
         hands = [.. games.Select(game => new Hand(world, game, random.Next()) { Level = (AiLevel)random.Next(4, 6) })];
         foreach (var game in games) game.FrameRate = frameRates[random.Next(frameRates.Length)];
+        if (!IsOfTeams) return;
+        foreach (var game in games)
+        {
+            game.Change(player => player.Level = LevelOfTeams);
+            game.Profile.level = LevelOfTeams;
+        }
     }
 
     bool IsOfTeams => games.Length > 2;

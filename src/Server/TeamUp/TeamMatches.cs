@@ -24,6 +24,14 @@ sealed class TeamMatches(GameServer server) : Matches(server)
 
     public override void ShowEmoji(OnlineMatch match, int seat, int emoji) => Relay(match, seat, EmojiType, "", emoji, ChatSource.InGame);
 
+    protected internal override void Connected(Player player, PlayerLine line) => RemindOfMatch(player);
+
+    protected internal override void Disconnected(Player player, PlayerLine line)
+    {
+        base.Disconnected(player, line);
+        RemindOfMatch(player);
+    }
+
     protected override void TellGone(OnlineMatch match, int seat, bool hasTurnEnded)
     {
         var status = match.Board.Seats[seat].Gone == GameOverReason.TimeOut ? OutOfTurns : Status.Exit;
@@ -38,6 +46,12 @@ sealed class TeamMatches(GameServer server) : Matches(server)
     protected override object? Receipt(OnlineMatch match, int seat, Vote vote) => Envelope.Long.Wrap(VoteRecord(match, seat, vote));
 
     static object VoteRecord(OnlineMatch match, int seat, Vote vote) => new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id };
+
+    // A game whose second line comes or goes may be in the menu, or on its way there: only this word leads it back.
+    void RemindOfMatch(Player player)
+    {
+        if (RunningOf(player) != null) Server.Get<TeamLobbies>().TellSeat(player);
+    }
 
     /// <summary>The game closes its line for good: that gives up ticket, room, seat and rematch.</summary>
     object LeaveAll(Player player, Form form)

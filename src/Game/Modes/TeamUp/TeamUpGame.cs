@@ -57,8 +57,6 @@ public sealed class TeamUpGame : OnlineScene
     {
         var hub = GameManager.Instance;
         if (!hub.canResumeTeamupGame) hub.dataManager._RootRunningGame = new();
-        // The same table may come again, if the match is resumed: it is then no repetition.
-        MySocketManager.Instance.joinGameTeamup?.finalJoinGameReceived = false;
         base.ExitToMainMenu();
     }
 

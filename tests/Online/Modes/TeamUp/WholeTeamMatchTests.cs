@@ -11,7 +11,8 @@ public class WholeTeamMatchTests
     {
         using var world = new World(out var ann, out var bo, out var cy, out var di);
         TestGame[] all = [ann, bo, cy, di];
-        var purse = ann.Player.Coins;
+        const int purse = 150;
+        foreach (var game in all) game.Having(purse, level: 3);
         (bo.FrameRate, cy.FrameRate, world.Switches.HouseIsOpen) = (50, 30, false);
         di.Do(() => di.App.Resize(16 / 9f));
         foreach (var button in new[] { "Btn2v2", "BtnBlackWhite", "BtnPlay" })
