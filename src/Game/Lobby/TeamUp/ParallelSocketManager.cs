@@ -61,6 +61,8 @@ public sealed partial class ParallelSocketManager : Node
             Hub.resumeGameFunctionality.OnParallelSocketConnectAction.Raise();
             return;
         }
+        // The server may speak of this line, on the first one, before this one has heard that it stands.
+        if (socketHandler.pSocketManager!.IsOpening && argUrl == lobbyUrl) return;
         Stop(retryConnectionRoutine);
         (lobbyUrl, lobbyHeader, isConnected) = (argUrl, argLobbyHeader, false);
         socketHandler.Clear();

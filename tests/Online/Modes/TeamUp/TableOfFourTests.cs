@@ -194,6 +194,7 @@ public sealed class TableOfFourTests : IDisposable
         End();
         world.Switches.Drop("joinGameV1", ann.Id);
         foreach (var game in all) game.Click("btnRematch");
+        world.Until(() => CanGoHome(ann), 11);
         ann.Click("btnMainMenu");
         ann.Click("BtnResume");
         world.Until(() => ann.Table is { } table && table.Join._id == bo.Table!.Join._id && table.Join._id != id);

@@ -24,8 +24,9 @@ public class WholeTeamMatchTests
         Assert.All(all, game => Assert.Equal((id, game.Profile.s_name), (game.Table!.Join._id, game.Read("Profile1/TxtPlayerName"))));
         Assert.Equal(leaver.Profile.s_name, mate.Read("Profile3/TxtPlayerName"));
         foreach (var game in all) game.Table!.Match.ShotPlayed += _ => CheckTable(game);
-        var hands = all.Select((game, i) => new Hand(world, game, seed: i + 1)).ToArray();
-        world.PlayUntil(() => world.MatchOf(id)!.Board.Pucks.Count(puck => puck.isActive == 1) <= 12 && seated[0].Table!.Match.CanShoot, hands);
+        var hands = all.Select((game, i) => new Hand(world, game, seed: i + 1) { Level = AiLevel.Medium }).ToArray();
+        world.PlayUntil(() => world.MatchOf(id)!.Board.Pucks.Count(puck => puck.isActive == 1) <= 12 || !world.MatchOf(id)!.IsRunning, hands);
+        Assert.Equal((true, 0), (world.MatchOf(id)!.IsRunning, world.MatchOf(id)!.Board.Seats.Sum(seat => seat.Missed)));
 
         leaver.Back();
         leaver.Click("ok");
