@@ -9,7 +9,7 @@ namespace Strivane.Bench;
 sealed class CutMatch : IDisposable
 {
     const double LongestMatch = 3600, LongestStandstill = 180;
-    const int RematchEvery = 5, GoesEvery = 25, LevelOfTeams = 3;
+    const int RematchEvery = 5, GoesEvery = 8, LevelOfTeams = 3;
 
     static readonly int[] frameRates = [24, 30, 45, 50, 60, 75, 144];
     static readonly string[] events = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "isRunning", "lastGameId", "*"];
@@ -179,7 +179,9 @@ sealed class CutMatch : IDisposable
             ($"answer to {name} lost", () => world.Switches.DropAnswer(name, game.Id)),
             ($"{name} twice", () => world.Switches.Twice(name, game.Id)),
         ];
-        var (what, act) = IsOfTeams && match is { IsRunning: true } && random.Next(GoesEvery) == 0 ? Going(game) : mishaps[random.Next(mishaps.Length)];
+        // A rematch needs all four.
+        var mayGo = IsOfTeams && match is { IsRunning: true } && number % RematchEvery != 0;
+        var (what, act) = mayGo && random.Next(GoesEvery) == 0 ? Going(game) : mishaps[random.Next(mishaps.Length)];
         lately.Enqueue($"{world.Now:mm:ss} turn {match?.TurnNo}, game {Array.IndexOf(games, game)}: {what}");
         if (lately.Count > 4) lately.Dequeue();
         outcome.Mishaps++;
