@@ -55,8 +55,9 @@ public sealed class PanelResumeGame : PriorityPanel
         (mImgPanelBg.Active, mImgResume.Active) = (false, true);
         var kind = Hub.resumeGameFunctionality.CanResumeGame();
         Hub.resumeGameFunctionality.OnClickResume();
-        if (kind == ResumeGameFunctionality.Nothing) Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
-        if (kind != ResumeGameFunctionality.OneAgainstOne) Close(PopupAnimationType.Flash);
+        if (kind != ResumeGameFunctionality.Nothing) return;
+        Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
+        Close(PopupAnimationType.Flash);
     }
 
     void OnClickExit()

@@ -29,17 +29,17 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     public static void EmitIsRunning()
     {
         var handler = Instance;
-        handler.canResumeGame = true;
+        handler.BeginCheck();
         Sockets.Ask<SocketResposeData>(NetworkConstant.isRunning, new { gameId = GameProperties.OnlineGameId.GetValue() }, handler, handler.OnRunningAnswer);
-        handler.Cancel(handler.GiveUpCheck);
-        handler.After(LongestCheck, handler.GiveUpCheck);
     }
 
     /// <summary>The same for team-up, on its own line.</summary>
     public static void EmitResumeGameV2()
     {
         var request = new { gid = Hub.dataManager._RootRunningGame.data.gameId };
-        if (Instance.MayAsk()) ParallelSocketManager.instance.mEventResumeGame?.EmitCurrentState(Instance.OnTeamUpAnswer, request);
+        if (Instance.canResumeGame) return;
+        Instance.BeginCheck();
+        ParallelSocketManager.instance.mEventResumeGame?.EmitCurrentState(Instance.OnTeamUpAnswer, request);
     }
 
     public static void DisableResumePanel() =>
@@ -57,6 +57,22 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         SocketEventNames.joinGameV1 = NetworkConstant.joinGame;
         LoadingScreenManager.HideBannerOnScreenTransation();
         App.Current.Scenes.Load(MatchScene);
+    }
+
+    void BeginCheck()
+    {
+        canResumeGame = true;
+        Cancel(GiveUpCheck);
+        After(LongestCheck, GiveUpCheck);
+    }
+
+    /// <summary>False if the answer is late, and nobody waits for it any more.</summary>
+    bool EndCheck()
+    {
+        if (!canResumeGame) return false;
+        canResumeGame = false;
+        Cancel(GiveUpCheck);
+        return true;
     }
 
     bool MayAsk()
@@ -112,13 +128,11 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     void OnRunningAnswer(SocketResposeData answer)
     {
-        if (!canResumeGame) return;
-        canResumeGame = false;
-        Cancel(GiveUpCheck);
+        if (!EndCheck()) return;
         var runs = answer.status == NetworkConstant.responseSuccessCode;
         if (runs && GameUtility.currentSceneState == SceneState.MAINMENU)
         {
-            Run(Return());
+            Run(Return(LoadOnlineMode));
             return;
         }
         DisableResumePanel();
@@ -130,10 +144,10 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     }
 
     // The popup goes only with the menu: else the next one in the queue would open, and stay over the match.
-    IEnumerable<Wait> Return()
+    IEnumerable<Wait> Return(Action toMatch)
     {
         while (App.Input.Fingers > 1) yield return Wait.Frame;
-        LoadOnlineMode();
+        toMatch();
         yield return Wait.While(static () => IsInMenu);
         DisableResumePanel();
     }
@@ -149,23 +163,25 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     void OnTeamUpAnswer(string? json)
     {
-        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { data: var table }) return;
+        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { data: var table } || !EndCheck()) return;
         if (table.Status != GameOverStatus.RUNNING)
         {
             App.Log.Info("Table Destroyed.");
             DisableResumePanel();
             Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
             ParallelSocketManager.instance.DisconnectSocket();
+            SessionManager.Instance.GetCurrency();
         }
         else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } kept && (kept.data._id == "" || kept.data._id == table._id))
         {
             App.Log.Info("Same join table received");
+            DisableResumePanel();
         }
         else
         {
             mySocketManager.joinGameTeamup = new(null, json!);
             Hub.gameType = table.gameType == GameType.blackAndWhite ? GameType.blackAndWhite : GameType.freeStyle;
-            SocketTeamup.PlayGame();
+            Run(Return(SocketTeamup.PlayGame));
         }
     }
 }

@@ -87,16 +87,25 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
 
     public static void OnRunningGame(RootRunningGame running)
     {
+        var hasRun = Hub.dataManager._RootRunningGame.data.status == nameof(GameOverStatus.RUNNING);
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
+        if (hasRun && status == GameOverStatus.None && IsInMenu && !ResumeGameFunctionality.IsSearchShown) OnEndedUnseen();
     }
 
     static void TeamUpJoinGameCallback(string? json)
     {
         App.Current.Log.Info($"{nameof(TeamUpJoinGameCallback)} : {json}");
         if (ParallelSocketManager.Read<SocketResposeData>(json) is { status: 400 } refusal) SocketJoinGame.Instance.OnRefused(refusal);
+    }
+
+    /// <summary>A match that the player hasn't gone back to is over, and his mate may have won it: the purse shows that.</summary>
+    static void OnEndedUnseen()
+    {
+        Line.DisconnectSocketDontLeaveLobby();
+        SessionManager.Instance.GetCurrency();
     }
 
     /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>

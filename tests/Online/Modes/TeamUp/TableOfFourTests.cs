@@ -76,6 +76,25 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     [Fact]
+    public void No_answer_or_a_match_that_has_ended_meanwhile_frees_the_menu_again()
+    {
+        Sit();
+        Kill(ann);
+        world.Switches.DropAnswer("resumeGame", ann.Id);
+        ann.Click("BtnResume");
+        ann.See("ImgResume");
+        world.Wait(11);
+        Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null);
+
+        Kill(ann);
+        ann.See("BtnResume");
+        new TestMatch(world, id).Decide(0);
+        ann.Click("BtnResume");
+        world.Until(() => ann.Says(Constant.msgTableDestroyed) && ann.Profile.coins == ann.Player.Coins, 2);
+        Assert.False(ann.Shown("PanelResumeGame") != null || ann.Do(() => ParallelSocketManager.instance.IsRequired()));
+    }
+
+    [Fact]
     public void Who_gives_up_waiting_for_the_line_is_offered_the_match_again_when_it_is_back()
     {
         Sit();

@@ -32,7 +32,7 @@ public sealed partial class TeamUpScreenGameOver
         if (Own.playerInfo.tmpCoins < game.Join.lobbyChips)
         {
             Own.ShowNoCoinMsg();
-            (panelIAP ??= Add(new TeamUpIAPScreen(game.Join.lobbyChips))).Active = true;
+            (panelIAP ??= Add(new TeamUpIAPScreen(game.Join.lobbyChips))).Reopen();
         }
         else if (CantPlay.Any())
         {
@@ -159,7 +159,7 @@ public sealed partial class TeamUpScreenGameOver
         if (coins <= Own.playerInfo.tmpCoins) return;
         Own.HidePlayAgainMsg();
         Own.playerInfo.tmpCoins = coins;
-        panelIAP?.Active = false;
+        panelIAP?.Close();
     }
 
     void Report(string status)

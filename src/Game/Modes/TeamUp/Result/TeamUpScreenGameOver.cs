@@ -60,7 +60,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     public void OnClickMainMenu()
     {
-        if (panelIAP is { Visible: true }) panelIAP.Active = false;
+        if (panelIAP is { IsOpen: true }) panelIAP.Close();
         else if (!btnMainMenu.Active || !btnMainMenu.Interactable) game.ShowToast(Constant.strBackKeyBlock);
         else Leave();
     }

@@ -14,7 +14,7 @@ public sealed class TeamUpScreenRematchPlayerJoining : RematchScreen
         this.game = game;
         Add(view = new TeamsView { Title = "_Rematch" });
         view.Foot.Add(lobby = new LobbyBadge { Place = Place.Top(60, -110, 560, 84) });
-        view.Head.Add(new Label("Subtitle", "_All four play again") { Style = Letter.Value, Color = Palette.OnFestive, Place = Place.Box(44, 100, 900, 44) });
+        view.Subtitle(new Label("Subtitle", "_All four play again") { Style = Letter.Value, Color = Palette.OnFestive, SnugTo = 900 });
     }
 
     protected override void ResetUI()
