@@ -28,7 +28,7 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
     // Strangers get a second to look at each other.
     protected override IEnumerable<Wait> JoinAnimation()
     {
-        (view.Title, time.Active) = ("_Players found", false);
+        (view.Title, time.Active, txtTotalOnlineUser.Active) = ("_Players found", false, false);
         return base.JoinAnimation().Prepend(Wait.Seconds(1));
     }
 
@@ -38,5 +38,6 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
         base.PayIn();
     }
 
-    void SetPlayerCount() => SearchScreen.ShowCount(txtTotalOnlineUser, SocketPlayerCount.In(OMPGameType.TeamUp, Hub.gameType, Hub.currLobby));
+    void SetPlayerCount() =>
+        SearchScreen.ShowCount(txtTotalOnlineUser, time.Active ? SocketPlayerCount.In(OMPGameType.TeamUp, Hub.gameType, Hub.currLobby) : null);
 }
