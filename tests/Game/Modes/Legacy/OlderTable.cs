@@ -105,5 +105,6 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
         return board.Pocketed.Sum(piece => WorthOf(piece.tag));
     }
 
-    int WorthOf(string tag) => tag == Tags.Striker ? -3 : !Match.IsBlackAndWhite || Match.Rules.IsBWCoinIsValid(Match._PlayerTurn, new PlainPuck(0, tag)) > 0 ? 1 : -1;
+    int WorthOf(string tag) =>
+        tag == Tags.Striker ? -3 : !Match.IsBlackAndWhite || Match.Rules.IsBWCoinIsValid(Match._PlayerTurn, new PlainPuck(0, tag)) > 0 ? 1 : -1;
 }

@@ -84,7 +84,8 @@ public abstract class BaseController : Node
     }
 
     /// <summary>Shows a banner; the colours are those of strip, glow and letters.</summary>
-    public static void Announce((InGameNotificationColor Strip, InGameNotificationColor Glow, InGameNotificationColor Text) colors, string title, string message = "")
+    public static void Announce(
+        (InGameNotificationColor Strip, InGameNotificationColor Glow, InGameNotificationColor Text) colors, string title, string message = "")
     {
         Hub._InGameNotificationData.SetInGameNotificationSettings(colors.Strip, colors.Glow, colors.Text, colors.Text, title, message, "");
         Hub.PlayInGameNotification();

@@ -32,7 +32,8 @@ public sealed class CoinPotAnimator(BaseController controller) : Node("CoinPotAn
     }
 
     public void PlayCoinFlyPocketToBoard(LegacyCoin coin, Vector3 worldStartPosition, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback) =>
-        AddInAnimList(coin, AnimType.AnimPocketToBoard, controller.ToScreen(worldStartPosition), controller.ToScreen(coinFinalPosition), coinFinalPosition, callback);
+        AddInAnimList(coin, AnimType.AnimPocketToBoard,
+            controller.ToScreen(worldStartPosition), controller.ToScreen(coinFinalPosition), coinFinalPosition, callback);
 
     public bool IsPlayerOnePlaying() => controller.IsOnline ? GameController.HoldsRecordedTurn : controller is not GameController { _PlayerTurn: not 0 };
 

@@ -38,7 +38,8 @@ public sealed class LocalUICanvas : MatchCanvas
         SetPlayerNames();
         if (!Controller.IsComputer) return;
         var (data, user) = (GameManager.Instance.dataManager, listPlayerProfile[0]);
-        (user.Player, listPlayerProfile[1].Player) = (Constant.ViewFormatName(data.PlayerProfileData.s_name), LocalizationManager.Instance.GetTerm("_Computer"));
+        user.Player = Constant.ViewFormatName(data.PlayerProfileData.s_name);
+        listPlayerProfile[1].Player = LocalizationManager.Instance.GetTerm("_Computer");
         (user.Avatar.Frame, user.Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);
     }
 
