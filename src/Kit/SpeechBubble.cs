@@ -38,13 +38,13 @@ public sealed class SpeechBubble : Node
         if (Tail == Tail.None) return;
         var (across, along) = (Corner + TailAt * (Width - 2 * Corner), Corner + TailAt * (Height - 2 * Corner));
         // A tail in the middle points straight ahead.
-        var lean = TailAt == 0.5f ? 0 : Breadth / 2 + 4;
+        var (lean, droop) = TailAt == 0.5f ? (0, 0) : (Breadth / 2 + 4, Breadth / 2);
         SKPoint[] corners = Tail switch
         {
             Tail.Up => [new(across - Breadth / 2, 1), new(across - 4, -Length), new(across + Breadth / 2, 1)],
             Tail.Down => [new(across - Breadth / 2, Height - 1), new(across - lean, Height + Length), new(across + Breadth / 2, Height - 1)],
-            Tail.Left => [new(1, along - Breadth / 2), new(-Length, along + Breadth / 2), new(1, along + Breadth / 2)],
-            _ => [new(Width - 1, along - Breadth / 2), new(Width + Length, along + Breadth / 2), new(Width - 1, along + Breadth / 2)],
+            Tail.Left => [new(1, along - Breadth / 2), new(-Length, along + droop), new(1, along + Breadth / 2)],
+            _ => [new(Width - 1, along - Breadth / 2), new(Width + Length, along + droop), new(Width - 1, along + Breadth / 2)],
         };
         using var path = new SKPathBuilder();
         path.AddPoly(corners, close: true);

@@ -110,6 +110,17 @@ public sealed class TeamTableTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Yuna", false)]
+    [InlineData("Leela", true)]
+    public void A_reported_rival_ends_rematch_and_chat_but_a_reported_mate_does_not(string reported, bool isOffered)
+    {
+        Sit();
+        table.reportedPlayer.reportedPlayersList.Add(reported);
+        End("WON WON LOST LOST", default);
+        Assert.Equal((isOffered, isOffered), (stage.Shown("btnRematch") != null, ((Button)stage.See("P1/btnChat")).Interactable));
+    }
+
+    [Theory]
     [InlineData("0", 0, "WON WON LOST LOST", "omp_teamup team_OMP Team_OMP-Freestyle-R2 Team_OMP_striker_hit game_1_start "
         + "OMP_2 Teamup-OMP-Freestyle-2-Win Team_OMP_win game_1_end teamup_game_win")]
     [InlineData("7", 1, "DRAW DRAW DRAW DRAW", "omp_teamup team_OMP Team_OMP-Freestyle-R2 game_1_start OMP_2 game_1_end")]

@@ -124,6 +124,30 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     [Fact]
+    public void A_forced_logout_leads_to_the_menu_and_keeps_the_seat()
+    {
+        Sit();
+        var bosId = bo.Id;
+        bo.Push(NetworkConstant.autoLogout);
+        bo.Until(() => bo.IsInMenu);
+        world.Wait(1);
+        Assert.Equal(("", false), bo.Do(() => (GameProperties.OnlineGameId.GetValue(), ParallelSocketManager.instance.IsRequired())));
+        Assert.Equal((Status.Playing, null), (Stored.Entrants[Stored.SeatOf(bosId)].Status, bo.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
+    public void A_shot_whose_line_is_cut_as_it_rolls_counts_once_and_all_four_go_on_with_one_board()
+    {
+        Sit();
+        world.PlayUntil(() => bo.Table!.Match.Phase == MatchPhase.Rolling, Hands[0]);
+        ann.Cut();
+        ann.Until(() => ann.Screen == Screens.ScreenNoInternet, 1);
+        world.Until(() => all.All(game => game.Screen == Screens.ScreenGameRunning && game.Table!.Match is { Phase: MatchPhase.Aiming, Record.TurnNo: 2 }));
+        Assert.All(all, game => Assert.Equal(OnlineSteps.InPlay(Stored.Board.Pucks), game.Pucks));
+        Assert.Equal(0, Stored.Board.Seats[0].Missed);
+    }
+
+    [Fact]
     public void Lines_and_emojis_reach_all_four_and_a_paid_one_shows_at_my_seat_what_is_left()
     {
         Sit();
