@@ -26,7 +26,7 @@ public sealed class TeamupPlayer : OnlineSeat
     public void OnPlayerLeftDisplay()
     {
         if (HasLeft) return;
-        (playerLeftImage.Active, Avatar.Alpha, Stakes!.Alpha) = (true, Faint, Faint);
+        (playerLeftImage.Active, Avatar.Alpha, Stakes!.Alpha, GiftButton.Active) = (true, Faint, Faint, false);
         playerLeftImage.ScaleTo(0.5f, 1, 0.3f, Ease.OutBack);
     }
 
