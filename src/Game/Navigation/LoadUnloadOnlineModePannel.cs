@@ -124,6 +124,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
             next.TakesTouches = true;
             next.SlideIn(seconds, way);
             next.Active = true;
+            App.Log.Info($"The panel {_OnlineCurrState} is shown");
         }
         inTransition = false;
         stateChanged.Raise();

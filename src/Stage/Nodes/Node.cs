@@ -172,12 +172,20 @@ public partial class Node(string name = "")
     }
 
     /// <summary>This node and all below it, parents first.</summary>
-    public IEnumerable<Node> All()
+    public IEnumerable<Node> All() => Walk(hiddenToo: true);
+
+    /// <summary>The same without what is switched off, which is most of a menu.</summary>
+    public IEnumerable<Node> AllActive() => Walk(hiddenToo: false);
+
+    IEnumerable<Node> Walk(bool hiddenToo)
     {
-        yield return this;
-        foreach (var child in children)
-            foreach (var node in child.All())
-                yield return node;
+        var waiting = new Stack<Node>([this]);
+        while (waiting.TryPop(out var node))
+        {
+            if (!hiddenToo && !node.Active) continue;
+            yield return node;
+            for (var i = node.children.Count - 1; i >= 0; i--) waiting.Push(node.children[i]);
+        }
     }
 
     int SlotFor(Node child, int index)

@@ -43,7 +43,7 @@ public class TestStage : IDisposable
     public string TextOf(string path) => Find(path).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{path} shows no text");
 
     /// <summary>The first node that can be seen and whose path ends so: "BtnOK", or "PanelQuit/Window/BtnOK".</summary>
-    public Node? Shown(string name) => App.Root.All().FirstOrDefault(node =>
+    public Node? Shown(string name) => App.Root.AllActive().FirstOrDefault(node =>
         node.Visible && name.EndsWith(node.Name, StringComparison.Ordinal) && $"/{node.Path}".EndsWith($"/{name}", StringComparison.Ordinal));
 
     /// <summary>Steps until a node is shown.</summary>
@@ -57,7 +57,7 @@ public class TestStage : IDisposable
     public string Read(string name) => See(name).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{name} shows no text");
 
     /// <summary>Whether any text that can be seen holds these words.</summary>
-    public bool Says(string words) => App.Root.All().Any(node => node is Label { Visible: true } label && label.Text.Contains(words));
+    public bool Says(string words) => App.Root.AllActive().Any(node => node is Label { Visible: true } label && label.Text.Contains(words));
 
     /// <summary>Taps as a patient player does: once the node is shown, stands still, and nothing covers it.</summary>
     public void Click(string name, float seconds = 15)

@@ -11,11 +11,6 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     /// <summary>Elsewhere the window can only be tried by hand.</summary>
-    sealed class LinuxFact : FactAttribute
-    {
-        public LinuxFact() => Skip = OperatingSystem.IsLinux() ? null : "Needs Xvfb";
-    }
-
     [LinuxFact]
     public async Task TheRealWindowIsSeenAndHeardTakesTheMouseAndTheKeyboardAndCloses()
     {

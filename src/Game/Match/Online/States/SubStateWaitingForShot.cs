@@ -61,8 +61,13 @@ public class SubStateWaitingForShot : MatchState
     void OnStrikerPosReceivedFromServer()
     {
         var told = game.Events.UpdatePosition.data;
-        if (told.shotPlayed == 1) match.TakeShot(new(told.x, told.y), new(told.vx, told.vy));
-        else match.TakeAim(new(new(told.x, told.y), new(told.angle, told.aimLength)));
+        if (told.shotPlayed != 1)
+        {
+            match.TakeAim(new(new(told.x, told.y), new(told.angle, told.aimLength)));
+            return;
+        }
+        game.App.Log.Info($"A shot has come: {told.vx}, {told.vy}");
+        match.TakeShot(new(told.x, told.y), new(told.vx, told.vy));
     }
 
     void UpdateStrikerPosToServer(Stance stance)
@@ -71,7 +76,11 @@ public class SubStateWaitingForShot : MatchState
         Send(stance.Spot, 0, 0, shotPlayed: 0);
     }
 
-    void OnStrikerTriggered(Shot shot) => Send(shot.Spot, shot.Velocity.x, shot.Velocity.y, shotPlayed: 1);
+    void OnStrikerTriggered(Shot shot)
+    {
+        game.App.Log.Info($"A shot has left: {shot.Velocity.x}, {shot.Velocity.y}");
+        Send(shot.Spot, shot.Velocity.x, shot.Velocity.y, shotPlayed: 1);
+    }
 
     void Send(Vec2 spot, object vx, object vy, int shotPlayed)
     {

@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Numerics;
+using Strivane.Stage.Tests;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The real program on a screen of its own, with a hand at its mouse. All that is known of it is its log.</summary>
+sealed class RealPlayer : IDisposable
+{
+    public const int Width = 960, Height = 540;
+
+    /// <summary>Only a test that fails waits so long.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(120);
+
+    readonly VirtualScreen screen = new();
+    readonly ConcurrentQueue<string> said = new();
+    readonly Process program;
+    string? window;
+
+    public RealPlayer(string data, string serverData)
+    {
+        using (var settings = new Settings(data, Constant.SecretKeys, new()))
+        {
+            Lessons.Pass(settings);
+            LocalConsent.Allow(settings);
+        }
+        string[] arguments = ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches"];
+        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
+        {
+            Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEODRIVER"] = "x11", ["SDL_AUDIODRIVER"] = "dummy", ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:" },
+            RedirectStandardError = true,
+        })!;
+        program.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
+        program.BeginErrorReadLine();
+    }
+
+    /// <summary>What has followed these words, in each line that holds them.</summary>
+    public string[] After(string words) => [.. said.Where(line => line.Contains(words)).Select(line => line.Split(words, 2)[1])];
+
+    public Task Says(string words) => Until(() => After(words).Length > 0, words);
+
+    /// <summary>Clicks until the game says that it has noticed: what still slides in takes no click.</summary>
+    public Task Click(Vector2 at, string until) =>
+        Until(() => After(until).Length > 0, until, () => Mouse([.. To(at), "mousedown", "1", "sleep", "0.1", "mouseup", "1"]));
+
+    public void Pull(Vector2 from, Vector2 to) =>
+        Mouse([.. To(from), "mousedown", "1", "sleep", "0.2", .. To((from + to) / 2), "sleep", "0.1", .. To(to), "sleep", "0.2", "mouseup", "1"]);
+
+    /// <param name="attempt">Is made again every few seconds.</param>
+    public async Task Until(Func<bool> holds, string what, Action? attempt = null)
+    {
+        var (clock, next) = (Stopwatch.StartNew(), TimeSpan.FromSeconds(0.7));
+        while (!holds())
+        {
+            Assert.True(clock.Elapsed < Patience && !program.HasExited, $"Waited in vain for \"{what}\":\n{string.Join('\n', said.TakeLast(40))}");
+            if (attempt != null && clock.Elapsed > next)
+            {
+                attempt();
+                next = clock.Elapsed + TimeSpan.FromSeconds(3);
+            }
+            await Task.Delay(20);
+        }
+    }
+
+    public void Dispose()
+    {
+        program.Kill();
+        program.WaitForExit();
+        program.Dispose();
+        screen.Dispose();
+    }
+
+    void Mouse(string[] moves) => screen.Do(moves);
+
+    string[] To(Vector2 pixel) =>
+        ["mousemove", "--window", window ??= screen.Do("search", "--sync", "--onlyvisible", "--name", "Strivane"), $"{pixel.X:0}", $"{pixel.Y:0}"];
+}

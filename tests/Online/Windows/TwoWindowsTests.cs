@@ -1,0 +1,82 @@
+using System.Numerics;
+using Strivane.Stage.Tests;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Nothing made up: two programs, their server, their windows and the system's mouse.</summary>
+public sealed class TwoWindowsTests : IDisposable
+{
+    const string Left = "A shot has left: ", Come = "A shot has come: ";
+
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [LinuxFact]
+    public async Task Two_real_programs_sign_in_meet_and_exchange_shots()
+    {
+        using var ann = new RealPlayer(In("ann"), In("server"));
+        using var bo = new RealPlayer(In("bo"), In("server"));
+        var at = Rehearse();
+        RealPlayer[] both = [ann, bo];
+        await ann.Until(() => File.Exists(In("server/address")), "the server");
+        await Switch("do=house&open=false");
+        await Switch($$"""do=answer&name={{NetworkConstant.getDailyRewardStatus_V2}}&status=200&times=99&text={ "s": 200, "d": { "status": 0 } }""");
+
+        await Task.WhenAll(both.Select(async player =>
+        {
+            await player.Says(Shown(Panel.SelectLoginScreen));
+            await player.Click(at["PlayAsGuestButton"], Shown(Panel.GuestLoginScreen));
+            await player.Click(at["DoneButton"], "Login Successful");
+            await player.Says("OnConnectGlobal");
+            await player.Click(at["Btn1v1"], Shown(Panel.NewLobby));
+        }));
+        await Task.WhenAll(both.Select(async player =>
+        {
+            await player.Click(at["BtnPlay"], Shown(Panel.SearchingPlayerPannel));
+            await player.Says($"The scene {SocketResumeGame.MatchScene} is shown");
+        }));
+
+        // Each pulls whether or not it is his turn, and so softly that nothing falls and the turn goes on.
+        await Task.WhenAll(both.Select(player => Task.Run(() =>
+            player.Until(() => player.After(Left).Length > 0 && player.After(Come).Length > 0, "a shot each way", () => player.Pull(at["striker"], at["finger"])))));
+
+        Assert.Equal((ann.After(Left)[0], bo.After(Left)[0]), (bo.After(Come)[0], ann.After(Come)[0]));
+        Assert.Empty(both.SelectMany(player => player.After("Error").Concat(player.After(Server.Matches.BoardsDiffer))));
+    }
+
+    static string Shown(Panel panel) => $"The panel {panel} is shown";
+
+    /// <summary>A game in memory goes the same way in a window of the same shape, and tells at which pixels things stand.</summary>
+    static Dictionary<string, Vector2> Rehearse()
+    {
+        using var world = new World();
+        var game = world.Start(static app => app.Resize(RealPlayer.Width / (float)RealPlayer.Height));
+        var places = new Dictionary<string, Vector2>();
+        foreach (var button in (string[])["PlayAsGuestButton", "DoneButton", "Btn1v1", "BtnPlay"])
+        {
+            game.See(button);
+            game.Wait(1);
+            places[button] = Pixel(game.Middle(game.See(button)));
+            game.Click(button);
+        }
+        game.Until(() => game.Table?.Match.CanShoot == true, 90);
+        var board = game.Table!.Board;
+        places["striker"] = Pixel(game.Do(() => board.GetCanvasPosition(game.Table!.Match.Engine.turnHandler.currentStriker)));
+        places["finger"] = places["striker"] + new Vector2(-18, 6);
+        return places;
+
+        Vector2 Pixel(Vector2 point) => new Vector2(point.X, game.App.WindowHeight - point.Y) * RealPlayer.Width / game.App.Width;
+    }
+
+    string In(string name) => Path.Combine(folder, name);
+
+    async Task Switch(string fields)
+    {
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var form = new StringContent(fields, null, "application/x-www-form-urlencoded");
+        using var answer = await web.PostAsync(File.ReadLines(In("server/address")).First() + "/switch", form);
+        answer.EnsureSuccessStatusCode();
+    }
+}
