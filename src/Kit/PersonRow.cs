@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Strivane.Kit;
 
 /// <summary>Somebody in a list, with a line about them and the button for what can be done now. Who can't be asked stands back.</summary>
-public sealed class PersonRow : Button
+public class PersonRow : Button
 {
     readonly Surface ground;
     readonly Node content;
@@ -29,6 +29,14 @@ public sealed class PersonRow : Button
 
     public Avatar Avatar { get; }
     public SecondaryButton Action { get; }
+
+    /// <summary>Puts a second, square button to the left of the first.</summary>
+    public IconButton AddBeside(IconButton button)
+    {
+        (title.Place, caption.Place) = (Place.Fill(164, 22, 380, 60), Place.Fill(164, 67, 380, 21));
+        Add(button).Place = Place.Right(-322, 0, 84, 84);
+        return button;
+    }
 
     /// <param name="player">The name.</param>
     /// <param name="about">The line below it.</param>

@@ -34,6 +34,8 @@ static class Features
         new Pictures(server),
         new Inbox(server),
         new Pages(server),
+        new Buddies(server),
+        new Reports(server),
         new Challenges(server),
         new PrivateRooms(server),
         new Lobbies(server),

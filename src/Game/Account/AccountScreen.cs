@@ -2,7 +2,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>A panel of the menu about the player's own account. It has the back key while it is shown.</summary>
+/// <summary>A panel of the menu about an account or its friends. It has the back key while it is shown.</summary>
 public abstract class AccountScreen(State state) : Node
 {
     protected static GameManager Hub => GameManager.Instance;

@@ -31,6 +31,13 @@ public sealed class Stats
     public int COMFSL;
     public int COMFSD;
     public StrikerData strikerData = new();
+
+    /// <summary>Says whose they are, as the entry of a list has that player.</summary>
+    public Stats Of(string userId, string name, int level, string picture, LoginType login)
+    {
+        (_id, s_name, this.level, s_profile, loginType) = (userId, name, level, picture, login);
+        return this;
+    }
 }
 
 /// <summary>Another player's statistics, opened for viewing.</summary>
@@ -39,4 +46,7 @@ public sealed class StatsData
     public Stats playerInfo = new();
     public bool isaddFriendBtnEnabled;
     public bool isBlockUserBtnEnabled;
+
+    /// <summary>The buddy request from which they were opened, if any.</summary>
+    public string requestId = "";
 }

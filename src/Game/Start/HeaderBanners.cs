@@ -5,6 +5,8 @@ static class HeaderBanners
 {
     public static readonly IReadOnlyDictionary<NotificationType, Func<NotificationView>> Makers = new Dictionary<NotificationType, Func<NotificationView>>
     {
+        [NotificationType.AddBuddyRequest] = static () => new AddBuddyNotificationUI(),
+        [NotificationType.GameFriendOnline] = static () => new FriendsOnlineNotificationUI(),
         [NotificationType.BuddyRequestSent] = static () => new StatusUpdateNotificationUI(),
         [NotificationType.BuddyRequestAccepted] = static () => new StatusUpdateNotificationUI(),
         [NotificationType.MaxLimitReached] = static () => new MaxLimitReachedNotificationUI(),

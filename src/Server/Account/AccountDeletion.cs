@@ -27,6 +27,7 @@ sealed class AccountDeletion(GameServer server) : Feature(server)
         var player = Players[deletion.Player];
         Store.Remove<Deletion>(player.Id);
         Server.Get<SignIn>().Lock(player);
+        Server.Get<Buddies>().Forget(player);
         Players.Erase(player);
     });
 

@@ -26,11 +26,14 @@ public sealed class ModeResults : Surface
     /// <summary>Off: only how many of all matches were won.</summary>
     public bool ShowsRate { get; init; } = true;
 
+    /// <summary>The rate of somebody who has won nothing.</summary>
+    public string NoRate { get; init; } = "0%";
+
     public void Show(Tally inBlackAndWhite, Tally inFreeStyle)
     {
         (blackAndWhite.Tally, freeStyle.Tally) = (inBlackAndWhite, inFreeStyle);
         var (wins, played) = (inBlackAndWhite.Won + inFreeStyle.Won, inBlackAndWhite.Played + inFreeStyle.Played);
-        var rate = wins > 0 ? $"{100.0 * wins / played:F2}%" : "0%";
+        var rate = wins > 0 ? $"{100.0 * wins / played:F2}%" : NoRate;
         (large.Text, small.Text) = ShowsRate ? (rate, $"{wins}/{played}") : ($"{wins}/{played}", "_won");
     }
 

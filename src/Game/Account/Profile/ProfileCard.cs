@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The player at full size: picture, name, country, winning streak and level.</summary>
+/// <summary>A player at full size: picture, name, country, winning streak and level.</summary>
 public sealed class ProfileCard : Surface
 {
     const float Left = 400, Wide = 552;
@@ -12,14 +12,14 @@ public sealed class ProfileCard : Surface
     readonly Image flag;
     readonly ProgressBar bar;
 
-    public ProfileCard() : base("Card", Palette.Festive)
+    public ProfileCard(bool isOwn = true) : base("Card", Palette.Festive)
     {
         (Radius, EdgeLight) = (44, Palette.BrassEdge);
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(200, 0, 380, 380) });
         Add(picture = new Avatar { Place = Place.Left(200, 0, 300, 300) });
-        Add(new IconButton("BtnEdit", MaterialIconKind.Pencil) { Place = Place.Box(272, 254, 84, 84) }).Clicked.Add(this, Edit.Raise);
+        Add(new IconButton("BtnEdit", MaterialIconKind.Pencil) { Active = isOwn, Place = Place.Box(272, 254, 84, 84) }).Clicked.Add(this, Edit.Raise);
 
-        var btnName = Add(new Button("BtnEditName") { Place = Place.Box(Left, 32, Wide, 88) });
+        var btnName = Add(new Button("BtnEditName") { Interactable = isOwn, Place = Place.Box(Left, 32, Wide, 88) });
         btnName.Add(name = new Label("Name") { Verbatim = true, Style = Letter.Amount.At(68) with { Smallest = 0.5f }, Color = Palette.Ivory });
         btnName.Clicked.Add(this, Edit.Raise);
 
@@ -40,15 +40,31 @@ public sealed class ProfileCard : Surface
 
     public void SetPlayerData()
     {
-        var (hub, words) = (GameManager.Instance, LocalizationManager.Instance);
-        var profile = hub.dataManager.PlayerProfileData;
+        var own = GameManager.Instance.dataManager.PlayerProfileData;
         picture.ShowOwn(256);
-        name.Text = profile.s_name;
-        hub.LoadFlagDetails(profile.s_country_code, flag, country);
+        Write(new() { s_name = own.s_name, s_country_code = own.s_country_code, winStreak = own.winStreak, level = own.level, xp = own.xp, xpReq = own.xpReq });
+        bar.Share = own.LevelShare;
+    }
+
+    /// <summary>Another player, as the server tells of him.</summary>
+    public void Show(Stats player)
+    {
+        var data = GameManager.Instance.dataManager;
+        data.SetPlayerImg(0, picture);
+        ProfilePictureLoader.SetupProfilePicture(player.s_profile, picture, 256, player.loginType);
+        picture.Frame = data.GetSpriteFrame(player.frame);
+        Write(player);
+        bar.Share = player.xpReq > 0 ? player.xp / (float)player.xpReq : 0;
+    }
+
+    void Write(Stats player)
+    {
+        var words = LocalizationManager.Instance;
+        name.Text = player.s_name;
+        GameManager.Instance.LoadFlagDetails(player.s_country_code, flag, country);
         flag.Parent!.Active = flag.Picture != null;
-        streak.Text = words.GetTerm("_Winning streak {0}", $"{profile.winStreak}");
-        level.Text = words.GetTerm("_Level {0}", $"{profile.level}");
-        (experience.Text, bar.Share) = ($"{profile.xp}/{profile.xpReq}", profile.LevelShare);
-        experience.Active = profile.xpReq > 0;
+        streak.Text = words.GetTerm("_Winning streak {0}", $"{player.winStreak}");
+        level.Text = words.GetTerm("_Level {0}", $"{player.level}");
+        (experience.Text, experience.Active) = ($"{player.xp}/{player.xpReq}", player.xpReq > 0);
     }
 }

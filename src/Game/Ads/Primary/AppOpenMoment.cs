@@ -6,8 +6,6 @@ namespace Strivane.Game;
 /// <summary>Whether an advert may greet the player now: not while he pays, learns, signs in or is waited for.</summary>
 static class AppOpenMoment
 {
-    const int FbFriends = 0;
-
     static readonly SceneState[] busyScenes = [SceneState.OMP, SceneState.LOADER, SceneState.TUTORIAL, SceneState.TUTORIALMATCH, SceneState.CHALLENGE];
 
     static readonly Panel[] busyPanels =
@@ -36,7 +34,7 @@ static class AppOpenMoment
 
     static bool IsBusy(Panel panel) => panel switch
     {
-        Panel.PVPChallengePanel => Hub.CurrentScrollViewEnabled == FbFriends,
+        Panel.PVPChallengePanel => Hub.CurrentScrollViewEnabled == ScrollViewEnabled.FbFriends,
         Panel.ChallengeModeScreen => Hub.IsTsRVPowerpUpOpen,
         Panel.Store => StoreUI.Current?.ShownTab != StoreTab.Chest,
         Panel.NewLobby => Hub.ompGameType.IsVip,

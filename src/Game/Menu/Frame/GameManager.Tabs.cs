@@ -3,6 +3,6 @@ namespace Strivane.Game;
 // The pages on which the footer's panels open.
 public partial class GameManager
 {
-    /// <summary>The list of the friends' panel: 0 friends, 3 recent players.</summary>
-    public int CurrentScrollViewEnabled;
+    /// <summary>The tab of the friends' panel.</summary>
+    public ScrollViewEnabled CurrentScrollViewEnabled;
 }

@@ -52,7 +52,7 @@ public sealed class UIMainMenuFooter : MenuFooter
         HideFTUE();
         mEquipmentBadge.Active = false;
         if (!Needs.Server()) return;
-        (Hub.CurrentScrollViewEnabled, Hub.isFromInbox) = (Hub.isFromInbox ? 3 : 0, false);
+        (Hub.CurrentScrollViewEnabled, Hub.isFromInbox) = (Hub.isFromInbox ? ScrollViewEnabled.Recent : ScrollViewEnabled.FbFriends, false);
         Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
         var canvas = App.Get<IntroSceneCanvas>();
         canvas.isPVPBtnClicked = true;

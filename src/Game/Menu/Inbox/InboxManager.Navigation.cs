@@ -34,8 +34,8 @@ public sealed partial class InboxManager
         [GO_TO_GOAL] = static () => Canvas.OnDailyGoalsClick(),
         [GO_TO_REFER_EARN] = static () => Canvas.OnReferAndEarnClick(),
         [GO_TO_WATCH_AD] = static () => Slide(State.VideoAdsScreen),
-        [GO_TO_FRIEND] = static () => GotoFriends(FacebookFriends),
-        [GO_TO_FRIEND_RECENT] = static () => GotoFriends(RecentPlayers),
+        [GO_TO_FRIEND] = static () => GotoFriends(ScrollViewEnabled.FbFriends),
+        [GO_TO_FRIEND_RECENT] = static () => GotoFriends(ScrollViewEnabled.Recent),
         [GO_TO_VIP] = GotoVip,
     };
 

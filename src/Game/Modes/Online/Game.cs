@@ -15,6 +15,7 @@ public sealed class Game : OnlineScene
             new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
             new ScreenRematchPlayerJoining(this), new InGamePowerupHelp(this),
             new VoiceChatSetting(this, voices), new InGameMicroPhone(this), new ScreenGroupChat(this), new ScreenGift(this),
+            new ScreenReportPlayer(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);
     }

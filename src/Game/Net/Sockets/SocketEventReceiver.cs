@@ -33,6 +33,11 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<QueenChestCount>(NetworkConstant.queenChestCount, SocketQueenChest.OnQueenChestCount);
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
         On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
+        On<RootOfAddBuddy>(NetworkConstant.addBuddy, mySocketManager.socketAddBuddy.OnAddBuddy);
+        On<RootAcceptDeclineBuddyReq>("acceptDeclineBuddyReq", mySocketManager.eventAcceptDeclineRequest.OnAcceptDeclineBuddyReq);
+        On<RemoveBuddyRoot>("removeBuddy", mySocketManager.socketRemoveBuddy.OnRemoveBuddy);
+        On<RootNotificationToOnlineBuddies>(
+            NetworkConstant.sendNotificationToOnlineBuddies, mySocketManager.socketOnlineBuddyNotification.OnSendNotificationToOnlineBuddies);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<SocketGiftResponse>(NetworkConstant.inGameGift, SocketGift.OnInGameGift);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);

@@ -15,11 +15,11 @@ public sealed class RequestedPlayers
             : new() { currentGameId = gameId };
 
     /// <summary>What a player is to me. The requests of one who has become a friend are forgotten.</summary>
-    public Standing Check(EventJoinGame.PlayerInfo player)
+    public Standing Check(EventJoinGame.PlayerInfo player) => Check(player.userId);
+
+    public Standing Check(string id)
     {
-        var id = player.userId;
-        var isFacebookFriend = player.GetLoginType() == LoginType.Facebook
-            && FacebookHandler.GetInstance()?.faceBookFriendData.data.userIds.Exists(friend => friend.userId == id) == true;
+        var isFacebookFriend = FacebookHandler.GetInstance()?.faceBookFriendData.data.userIds.Exists(friend => friend.userId == id) == true;
         if (isFacebookFriend || SocketAddBuddy.IsBuddy(id))
         {
             if (listRequestedPlayers.Remove(id) | listPendingRequests.Remove(id)) Store();
@@ -33,6 +33,13 @@ public sealed class RequestedPlayers
     public void Add(string userId)
     {
         if (!listRequestedPlayers.Contains(userId)) listRequestedPlayers.Add(userId);
+        Store();
+    }
+
+    /// <summary>Notes a request that has come in.</summary>
+    public void AddPending(string userId)
+    {
+        if (!listPendingRequests.Contains(userId)) listPendingRequests.Add(userId);
         Store();
     }
 

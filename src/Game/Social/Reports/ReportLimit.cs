@@ -2,20 +2,30 @@ using System.Globalization;
 
 namespace Strivane.Game;
 
-/// <summary>Two reports a day. Whoever sends one raises the stored counter, and stores the time in the invariant form.</summary>
+/// <summary>Two reports a day from one machine.</summary>
 public static class ReportLimit
 {
     const int Daily = 2;
 
+    static Stage.Settings Store => App.Current.Settings;
+
+    static bool IsOfToday => DateTime.TryParse(Store.GetString(Constant.reportPlayerTime), CultureInfo.InvariantCulture, out var lastReportedTime)
+        && lastReportedTime.Date == App.Current.Now.Date;
+
     /// <summary>Whether another report may be made today; if not, the player is told.</summary>
     public static bool Allows()
     {
-        var app = App.Current;
-        var isOfToday = DateTime.TryParse(app.Settings.GetString(Constant.reportPlayerTime), CultureInfo.InvariantCulture, out var lastReportedTime)
-            && lastReportedTime.Date == app.Now.Date;
-        if (!isOfToday) app.Settings.Set(Constant.reportPlayerCounter, 0);
-        if (app.Settings.GetInt(Constant.reportPlayerCounter) < Daily) return true;
+        if (!IsOfToday) Store.Set(Constant.reportPlayerCounter, 0);
+        if (Store.GetInt(Constant.reportPlayerCounter) < Daily) return true;
         GameManager.Instance.toastMsg.ShowToast(Constant.reportPlayerExceeded);
         return false;
+    }
+
+    /// <summary>Notes a report; the first of a day begins the count anew.</summary>
+    public static void Count()
+    {
+        var canResetTime = !IsOfToday;
+        if (canResetTime) Store.Set(Constant.reportPlayerTime, App.Current.Now.ToString(CultureInfo.InvariantCulture));
+        Store.Set(Constant.reportPlayerCounter, canResetTime ? 1 : Store.GetInt(Constant.reportPlayerCounter) + 1);
     }
 }

@@ -7,7 +7,7 @@ namespace Strivane.Server;
 sealed class HousePlayers(GameServer server) : Feature(server)
 {
     // Long enough for a report about him, or a look at the last opponent.
-    const int DaysKept = 7;
+    public const int DaysKept = 7;
 
     /// <summary>Seconds that he keeps quiet after a word, unless he is spoken to.</summary>
     const double Reserve = 40, AnswerReserve = 8;

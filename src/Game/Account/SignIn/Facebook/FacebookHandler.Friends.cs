@@ -22,13 +22,17 @@ public sealed partial class FacebookHandler
             Session.fbButtonClicked = false;
     }
 
-    /// <summary>Asks who of them is online, unless that is known well enough.</summary>
-    public void GetFriendsData()
+    /// <summary>Asks who of them is online, unless that is known well enough; <paramref name="known"/> is told either way.</summary>
+    public void GetFriendsData(Action<OnFbOnlineStatus>? known = null)
     {
         var emitter = SocketPVPFacebook.Instance;
-        if (emitter.mLastFetchTime > App.Now) return;
+        if (emitter.mLastFetchTime > App.Now)
+        {
+            known?.Invoke(faceBookFriendData);
+            return;
+        }
         var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds { userId = friend.userId, fbId = friend.fbId });
-        emitter.EmitFbOnlineStatus(new() { userIds = asked }, OnFbOnlineStatus);
+        emitter.EmitFbOnlineStatus(new() { userIds = asked }, answer => OnFbOnlineStatus(answer, known));
     }
 
     public void ForgetFriends()
@@ -75,12 +79,13 @@ public sealed partial class FacebookHandler
         }
     }
 
-    void OnFbOnlineStatus(OnFbOnlineStatus? answer)
+    void OnFbOnlineStatus(OnFbOnlineStatus? answer, Action<OnFbOnlineStatus>? known)
     {
         if (answer == null) return;
         SocketPVPFacebook.Instance.mLastFetchTime = App.Now.AddSeconds(SocketPVPFacebook.mFriendsFecthInterval);
         faceBookFriendData = answer;
         SaveFriends();
+        known?.Invoke(answer);
     }
 
     void SaveFriends() => App.Settings.Set(Constant.facebookFriendData, Json.Write(faceBookFriendData));

@@ -48,6 +48,8 @@ public sealed class UserIdOnlineStatus
     public int level;
     public int loginType;
     public Stats stats = new();
+
+    public string GetFbImageLink() => s_profile == "" ? "0" : s_profile;
 }
 
 /// <summary>The friends about whom our server is asked.</summary>

@@ -54,7 +54,7 @@ public abstract class PlayerStatsScreen : PopupScreen
     public void OnClickReportPlayer()
     {
         if (!ReportLimit.Allows()) return;
-        ((IReportScreen)game.pScreenController.GetScreenObj(Screens.ScreenReportPlayer)).playerInfo = playerInfo;
+        ((ReportScreen)game.pScreenController.GetScreenObj(Screens.ScreenReportPlayer)).playerInfo = playerInfo;
         GameManager.Instance.firebaseManager.FireReportPlayer(FirebaseManager.ReportPlayerType.InGame);
         game.ShowScreen(Screens.ScreenReportPlayer);
     }
@@ -71,6 +71,13 @@ public abstract class PlayerStatsScreen : PopupScreen
     {
         base.OnShow();
         Refresh();
+        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
     }
 
     /// <summary>The card is opened: on the own one there is nothing to do.</summary>
@@ -95,7 +102,7 @@ public abstract class PlayerStatsScreen : PopupScreen
     void CheckForAddBuddy()
     {
         var standing = playerInfo.IsUser ? Standing.Friend : RequestedPlayers.Of(game.Join._id).Check(playerInfo);
-        (btnAddBuddy.Active, txtWaitingForOpponent.Active) = (standing == Standing.Stranger && SocketAddBuddy.IsBuilt, standing == Standing.Sent);
+        (btnAddBuddy.Active, txtWaitingForOpponent.Active) = (standing == Standing.Stranger, standing == Standing.Sent);
         Card.StandActions();
     }
 
@@ -103,7 +110,6 @@ public abstract class PlayerStatsScreen : PopupScreen
     {
         RequestedPlayers.Of(gameId).Add(userId);
         GameManager.Instance.firebaseManager.FireBuddyRequestEvent(BuddyKey);
-        if (Visible) CheckForAddBuddy();
     }
 
     void Block(bool isBlocked)

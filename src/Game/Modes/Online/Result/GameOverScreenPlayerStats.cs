@@ -46,6 +46,6 @@ public sealed class GameOverScreenPlayerStats : ResultSeat
 
     void CheckForAddBuddy()
     {
-        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger && SocketAddBuddy.IsBuilt;
+        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
     }
 }

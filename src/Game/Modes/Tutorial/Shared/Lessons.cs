@@ -22,5 +22,6 @@ public static class Lessons
     {
         store.Set(nameof(GameProperties.HelpCount), 1);
         store.Set(Constant.prefasFTUECompletedButAPIFailed, 1);
+        foreach (var hint in (string[])[Constant.prefasFTUEFBChallenge, Constant.prefasFTUERoomCode]) store.Set(hint, 100);
     }
 }

@@ -1,0 +1,27 @@
+namespace Strivane.Game;
+
+/// <summary>What the services of the buddies share: their owner, and the form of their calls.</summary>
+public abstract class BuddyService(string name, MySocketManager owner) : Node(name)
+{
+    protected MySocketManager mySocketManager { get; } = owner;
+    protected List<Buddy> Buddies => mySocketManager.eventMyBuddyList.classData.d.buddies;
+
+    protected static string OwnId => GameManager.Instance.dataManager.PlayerProfileData._id;
+    protected static FirebaseManager Reports => GameManager.Instance.firebaseManager;
+
+    protected static void Announce(INotification banner) => HeaderNotificationManager.Instance.AddNotificationToList(banner);
+
+    /// <summary>An answer that comes after another account has signed in is dropped.</summary>
+    protected void Send(string path, Action<Reply> handler, params (string Name, object Value)[] fields)
+    {
+        var call = new Call(path) { Via = Via.Bearer, Toast = true };
+        foreach (var (field, value) in fields) call[field] = value;
+        call.Send(this, SessionManager.ForThisAccount(handler));
+    }
+
+    /// <summary>A handler that is told only of a success.</summary>
+    protected static Action<Reply> OnSuccess<T>(Action<T> handler) where T : class, new() => reply =>
+    {
+        if (reply.Succeeded && reply.Read<T>() is { } record) handler(record);
+    };
+}

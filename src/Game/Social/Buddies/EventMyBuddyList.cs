@@ -1,0 +1,25 @@
+namespace Strivane.Game;
+
+/// <summary>Keeps the player's buddies.</summary>
+public sealed class EventMyBuddyList(MySocketManager owner) : BuddyService("EventMyBuddyList", owner)
+{
+    public RootOfBuddies classData = new();
+
+    public Signal OnDelegateGetMyBuddyList { get; } = new();
+
+    public void GetList(int argPageNumber) =>
+        Send(NetworkConstant.myBuddyList, OnSuccess<RootOfBuddies>(Take), ("pageNo", argPageNumber), ("isAllData", 1), ("userId", OwnId));
+
+    /// <summary>Tells the screens that the list is another now.</summary>
+    internal void Tell()
+    {
+        OnDelegateGetMyBuddyList.Raise();
+        mySocketManager.socketAddBuddy.OnAddRequestedPlayers.Raise();
+    }
+
+    void Take(RootOfBuddies list)
+    {
+        classData = list;
+        Tell();
+    }
+}

@@ -1,0 +1,37 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The cell of a friend who can be challenged; for a minute after that its button says "Sent".</summary>
+public abstract class ChallengeCell : FriendCell
+{
+    protected ChallengeCell(string name) : base(name, "BtnChallenge", "_Challenge") => Action.Clicked.Add(this, OnClickChallenge);
+
+    protected abstract (string UserId, string FbId) Friend { get; }
+
+    /// <summary>Leads to the choice of game and table, after which that friend is challenged.</summary>
+    public static void ChooseTableFor(string userId, string fbId)
+    {
+        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithFBfriends);
+        (Hub.dataManager._ChallengeRecieverId, Hub.dataManager._ChallengeRecieverFbId) = (userId, fbId);
+        Navigator.OnlineTransitionToState(State.OnlineSelectModePanel, AnimationType.LEFTENTRY);
+    }
+
+    public abstract void OnClickChallenge();
+
+    public void StartCheckChallenge()
+    {
+        Cancel(CheckChallengeSent);
+        Every(1, CheckChallengeSent, first: 0.1f);
+    }
+
+    public void CheckChallengeSent()
+    {
+        var isSent = Activation && SentChallengePlayers.IsSent(Friend.FbId, Friend.UserId);
+        (Action.Text, Action.Interactable) = (isSent ? "_Sent" : "_Challenge", !isSent);
+        if (!Activation || Hub.dataManager._SentChallengePlayers._ListSentChallengePlayersData.Count == 0) Cancel(CheckChallengeSent);
+    }
+
+    protected override void OnShow() => StartCheckChallenge();
+    protected override void OnHide() => Cancel(CheckChallengeSent);
+}

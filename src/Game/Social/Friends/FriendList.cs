@@ -1,0 +1,50 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>One tab of the friends' panel: a column of cells, a search above it if it has one, and a note for when it is empty.</summary>
+public sealed class FriendList : Node
+{
+    const float Margin = 40, SearchHeight = 96, Gap = 24;
+
+    readonly Label? nobodyFound;
+
+    /// <param name="name">The node's name.</param>
+    /// <param name="note">What stands there while it is empty.</param>
+    /// <param name="besideSearch">With a button it has a search field, too.</param>
+    /// <param name="scroll">Makes its scroll view, if that isn't a plain one.</param>
+    public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null) : base(name)
+    {
+        Active = false;
+        Content = new Column("Content") { Gap = 16, Padding = 8, Place = Place.TopWide(0, 0, Margin) };
+        Add(View = scroll?.Invoke(Content) ?? new ScrollView("Viewport", content: Content));
+        (View.Fades, View.Place) = (true, Place.Fill(0, besideSearch == null ? 0 : SearchHeight + 8 + Gap, 0, 0));
+        Add(Note = note).Active = false;
+        if (besideSearch == null) return;
+        Add(Search = new InputField("SearchPlayer", "_Search by name", MaterialIconKind.Magnify));
+        Search.Place = Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
+        Search.Field.Limit = 40;
+        Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
+        Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted, Active = false });
+        nobodyFound.Place = Place.TopWide(-240, 52, Margin);
+    }
+
+    public ScrollView View { get; }
+    public Column Content { get; }
+    public EmptyNote Note { get; }
+    public InputField? Search { get; }
+
+    /// <summary>Shows only the cells whose players' names hold the text.</summary>
+    public void Filter(string text)
+    {
+        var cells = Content.Children.OfType<FriendCell>().ToArray();
+        foreach (var cell in cells) cell.Filter(text);
+        nobodyFound?.Active = cells.Any(static cell => cell.Activation) && !cells.Any(static cell => cell.Active);
+    }
+
+    public void ClearSearch()
+    {
+        Search?.Text = "";
+        Filter("");
+    }
+}

@@ -1,0 +1,48 @@
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>What the two panels behind the tab "Friends" share: signing in with Facebook, the way to a room, and the ways of the footer.</summary>
+public abstract class FriendsScreen(State state) : AccountScreen(state)
+{
+    protected static FacebookHandler facebookHandler => FacebookHandler.GetInstance()!;
+    protected static bool IsOfFacebook => Profile.loginType == LoginType.Facebook;
+
+    public static void OnClickShare() => ButtonHandler.Instance?.BTN_AllShare();
+
+    public void OnClickMoreGames() => FadeTo(State.PanelEvent);
+
+    public void OnStoreBtnClick()
+    {
+        if (Needs.Server()) FadeTo(State.Store);
+    }
+
+    public void OnClickFBLogin()
+    {
+        if (!Needs.Internet()) return;
+        SessionManager.Instance.fbButtonClicked = true;
+        facebookHandler.FacebookLogin(OnFBLoginComplete);
+    }
+
+    /// <summary>Facebook has let the player in.</summary>
+    protected abstract void OnSignedIn();
+
+    protected void OpenRoomCode(bool mayCreate)
+    {
+        (App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable, Hub.ompGameType) = (mayCreate, OMPGameType.PlayWithPrivateCode);
+        SlideTo(State.PanelPrivateRoomCode);
+    }
+
+    void FadeTo(State next)
+    {
+        if (IsCurrent) Navigator.OnlineTransitionToState(next, isblackBgOn: true, argFlash: false);
+    }
+
+    void OnFBLoginComplete(bool isLoggedIn)
+    {
+        if (!isLoggedIn) return;
+        Profile.loginType = LoginType.Facebook;
+        Hub.dataManager.SavePlayerProfile();
+        if (Alive) OnSignedIn();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Strivane.Game;
+
+/// <summary>The card that offers to sign in with Facebook, and says what that brings.</summary>
+public sealed class LoginOffer : Surface
+{
+    readonly Label txtTitle;
+    readonly Row fbRewardPanel;
+    readonly Image imgCoinIcon, imgStar, picture;
+    readonly Label txtCoinValue;
+
+    public LoginOffer(string name) : base(name, Palette.Festive)
+    {
+        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -150, 560, 300) });
+        var lines = Add(new Column("Lines") { Gap = 20, Fits = false, Place = Place.Fill(48, 24, 48, 190) });
+        lines.Add(picture = new Image("Picture") { Picture = "empty-friends", Place = Place.At(0, 0, 200, 200) });
+        lines.Add(txtTitle = new Label("TxtTitle", "_Play with your Facebook friends") { Style = Letter.AccountName.Centered, Color = Palette.Ivory });
+        txtTitle.Place = Place.TopWide(0, 52);
+        lines.Add(fbRewardPanel = new Row("FbRewardPanel") { Gap = 12, Place = Place.At(0, 0, 0, 52) });
+        fbRewardPanel.Add(txtCoinValue = new Label("TxtCoinValue") { Style = Letter.Rank, Color = Palette.Coins, SnugTo = 600, Place = Place.At(0, 0, 0, 52) });
+        fbRewardPanel.Add(imgCoinIcon = new Image("ImgCoinIcon") { Place = Place.At(0, 0, 52, 52) });
+        imgCoinIcon.Add(imgStar = new Image("ImgStar") { Picture = "sparkle", Place = Place.TopRight(-4, -4, 30, 30) });
+        Add(BtnFbLogIn = new SecondaryButton("BtnFbLogIn") { TextSize = 42, Place = Place.BottomWide(108, 120, 48) });
+    }
+
+    public PushButton BtnFbLogIn { get; }
+
+    /// <summary>Who is signed in already is only offered the friends.</summary>
+    public void Show(bool isSignedIn)
+    {
+        var settings = GameManager.Instance.dataManager.appJSONData.settings;
+        var isCoins = settings.loginRewardCash < 1;
+        txtCoinValue.Text = LocalizationManager.Instance.GetTerm("_GET {0}", $"{(isCoins ? settings.loginRewardCoin : settings.loginRewardCash)}");
+        (imgCoinIcon.Picture, imgStar.Active) = (isCoins ? "coin" : "cash", isCoins);
+        txtTitle.Active = fbRewardPanel.Active = !isSignedIn;
+        picture.Width = picture.Height = isSignedIn ? 300 : 200;
+        BtnFbLogIn.Text = isSignedIn ? "_ACCESS FRIENDS" : "_LOGIN WITH FACEBOOK";
+    }
+}

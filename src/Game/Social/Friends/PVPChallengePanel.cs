@@ -1,0 +1,186 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The friends' panel: Facebook friends, requests, buddies and recent opponents, with the ways to invite and to a room.</summary>
+public sealed partial class PVPChallengePanel : FriendsScreen
+{
+    const float ButtonsHeight = 128;
+
+    readonly SegmentedSwitch tabs;
+    readonly Badge badge;
+    readonly FriendList fbFriendsList, requestsList, gameList, recentList;
+    readonly LoginOffer fbLoginPopup;
+    readonly IconButton btnRemove, btnVideo;
+    readonly PushButton btnInvite;
+
+    public PVPChallengePanel() : base(State.PVPChallengePanel)
+    {
+        var column = Add(new Node("Column") { Place = Place.Column() });
+        var header = column.Add(new Header("_Friends", back: false));
+        header.AddRight(new Node("Purse") { Place = Place.At(0, 0, 448, 64) });
+        column.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent") { Place = Place.Top(0, -210, 1000, 88) });
+        (string Name, Action Click)[] buttons =
+            [("BtnChallenge", OnClickBtnChallenge), ("BtnRequest", OnClickBtnRequest), ("BtnGame", OnClickBtnGame), ("BtnRecent", OnClickBtnRecent)];
+        foreach (var (i, (name, click)) in buttons.Index())
+        {
+            tabs[i].Name = name;
+            tabs[i].Clicked.Add(this, click);
+        }
+        badge = tabs[(int)ScrollViewEnabled.Requests].Add(Badge.News(-34, -16));
+
+        var lists = column.Add(new Node("Lists") { Place = Place.Fill(0, 274, 0, 378) });
+        var btnFacebook = new IconButton("BtnFacebook", MaterialIconKind.AccountMultiplePlus);
+        btnRemove = new IconButton("BtnRemoveMode", MaterialIconKind.AccountMinus);
+        fbFriendsList = lists.Add(new FriendList("FbFriendsScrollView", Note("TxtNoFriendsAvailable", "_None of your friends plays yet"), btnFacebook,
+            static content => new PVPFbFriendsScrollview(content)));
+        requestsList = lists.Add(new FriendList("RequestsScrollView", new("TxtNoFriendsAvailable", "empty-inbox", "_No requests just now")));
+        gameList = lists.Add(new FriendList("GameScrollView", Note("LabelNoData", "_Add buddies from your recent opponents"), btnRemove));
+        recentList = lists.Add(new FriendList("RecentScrollView", Note("LabelNoData", "_Play online to meet somebody")));
+        fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
+        (listOfGameCell, listOfRecentCell, listOfPendingBuddy) = (new(gameList.Content), new(recentList.Content), new(requestsList.Content));
+
+        var ways = column.Add(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) });
+        ways.Add(RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
+        ways.Add(btnVideo = new IconButton("BtnVideo", MaterialIconKind.PlayBox) { Place = Place.At(0, 0, ButtonsHeight, ButtonsHeight) });
+        ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 });
+
+        btnVideo.Clicked.Add(this, OnClickVideo);
+        btnInvite.Clicked.Add(this, OnClickWAInvite);
+        btnFacebook.Clicked.Add(this, OnClickFbInvite);
+        btnRemove.Clicked.Add(this, OnClickBtnGameEditRemove);
+        fbLoginPopup.BtnFbLogIn.Clicked.Add(this, OnClickFBLogin);
+        fbFriendsList.Search!.Field.Changed.Add(this, OnSearchValueChanged);
+        gameList.Search!.Field.Changed.Add(this, OnSearchGameValueChanged);
+
+        static EmptyNote Note(string name, string text) => new(name, "empty-friends", text);
+    }
+
+    public static PVPChallengePanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.PVPChallengePanel) as PVPChallengePanel;
+
+    /// <summary>The tab with which the panel opens next.</summary>
+    public static ScrollViewEnabled CurrentScrollViewEnabled { get => Hub.CurrentScrollViewEnabled; set => Hub.CurrentScrollViewEnabled = value; }
+
+    /// <summary>The tab on show.</summary>
+    public ScrollViewEnabled _ScrollViewEnabled { get; private set; }
+
+    /// <summary>It opens on the requests, whatever tab was asked for.</summary>
+    public bool _ShowRequestList { get; init; }
+
+    static MySocketManager Sockets => MySocketManager.Instance;
+
+    FriendList[] Lists => [fbFriendsList, requestsList, gameList, recentList];
+
+    PanelVideos panelVideos => field ??= Add(new PanelVideos());
+
+    public void OnClickBtnChallenge() => Choose(ScrollViewEnabled.FbFriends);
+    public void OnClickBtnGame() => Choose(ScrollViewEnabled.Game);
+    public void OnClickBtnRecent() => Choose(ScrollViewEnabled.Recent);
+
+    public void OnClickBtnRequest()
+    {
+        if (Choose(ScrollViewEnabled.Requests)) ReadRequests();
+    }
+
+    public void OnClickConnectWithRoomCode()
+    {
+        if (Needs.Server()) OpenRoomCode(mayCreate: true);
+    }
+
+    public static void OnClickFbInvite()
+    {
+        if (Needs.Server()) facebookHandler.SendFBAppRequestToAppUsers();
+    }
+
+    public static void OnClickWAInvite()
+    {
+        if (!Needs.Server()) return;
+        if (WhatsappSharingHandler.IsInstalled()) WhatsappSharingHandler.ShareText(GameUtility.Invitation);
+        else GameUtility.NativeAllShare();
+    }
+
+    public void OnClickVideo() => panelVideos.Reopen();
+
+    public void HeaderButtonUI(ScrollViewEnabled tab)
+    {
+        if (Hub.isFromInbox) (Hub.isFromInbox, CurrentScrollViewEnabled, tab) = (false, ScrollViewEnabled.Recent, ScrollViewEnabled.Recent);
+        tabs.Show((int)(_ScrollViewEnabled = tab));
+        foreach (var list in Lists) list.Active = false;
+        switch (tab)
+        {
+            case ScrollViewEnabled.FbFriends:
+                fbFriendsList.Active = true;
+                ShowFriendsOrLogin();
+                fbFriendsList.ClearSearch();
+                break;
+            case ScrollViewEnabled.Requests:
+                SocketAddBuddy.EmitRequestBuddyList(false, false, false, true);
+                break;
+            case ScrollViewEnabled.Game:
+                Sockets.eventMyBuddyList.GetList(0);
+                break;
+            default:
+                Sockets.eventRecentList.GetList(0);
+                break;
+        }
+    }
+
+    protected override void OnWake()
+    {
+        // Each of them acts only on the tab on show, and a hidden panel shows none of the three.
+        Sockets.eventMyBuddyList.OnDelegateGetMyBuddyList.Add(this, UpdateGameListUI);
+        Sockets.eventRecentList.OnDelegateGetRecentList.Add(this, UpdateRecentListUI);
+        Sockets.eventPendingBuddies.OnDelegateGetPendingBuddyList.Add(this, UpdatePendingBuddyListUI);
+        Sockets.eventPendingBuddies._DelegateOnMaxBuddyReachOnAcceptPR.Add(this, ActivePendingBuddyListCellOnMax);
+        Sockets.eventRecentList._DelegateOnMaxBuddyReachOnRecent.Add(this, ActiveRecentBuddyListCellOnMax);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        btnVideo.Active = Hub.dataManager.appJSONData.settings.video.Count > 0;
+        btnInvite.Place = Place.At(0, 0, btnVideo.Active ? 464 : 616, ButtonsHeight);
+        SetBadge();
+        RefreshFriends();
+        ShowChallengeSentFTUE();
+        HeaderButtonUI(_ShowRequestList ? ScrollViewEnabled.Requests : CurrentScrollViewEnabled);
+        if (_ScrollViewEnabled == ScrollViewEnabled.Requests) ReadRequests();
+        Hub.canOpenFacebookTabInChallengeScreen = true;
+        SessionManager.Instance.LoginCompleteEvent.Add(this, OnLoginComplete);
+        facebookHandler.FriendsChanged.Add(this, RefreshFriends);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        CleanupRequestCells();
+        listOfGameCell.Cleanup();
+        listOfRecentCell.Cleanup();
+        listOfPendingBuddy.Cleanup();
+        _ScrollViewEnabled = ScrollViewEnabled.FbFriends;
+        foreach (var above in Children.Where(static child => child is Dialog or FriendsHint)) above.Active = false;
+        App.Find<SessionManager>()?.LoginCompleteEvent.Remove(OnLoginComplete);
+        FacebookHandler.GetInstance()?.FriendsChanged.Remove(RefreshFriends);
+    }
+
+    // Its dialogs take the back key themselves.
+    protected override void OnClickBack()
+    {
+        if (hint is { Active: true }) CloseHint();
+        else FlashTo(State.MainMenuScreen);
+    }
+
+    protected override void OnSignedIn() => ShowFriendsOrLogin();
+
+    internal static QuietButton RoomCodeButton(string name) =>
+        new(name, "_Room code") { Sign = MaterialIconKind.Key, TextSize = 42, Place = Place.At(0, 0, 360, ButtonsHeight) };
+
+    bool Choose(ScrollViewEnabled tab)
+    {
+        var canAsk = Needs.Server();
+        if (canAsk && !Lists[(int)tab].Active) HeaderButtonUI(tab);
+        tabs.Show((int)_ScrollViewEnabled);
+        return canAsk;
+    }
+}

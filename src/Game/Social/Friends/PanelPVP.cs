@@ -1,0 +1,78 @@
+using Material.Icons;
+using State = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game;
+
+/// <summary>The ways to play with friends, for a player who has no lists yet: Facebook, a private room, buddies.</summary>
+public sealed class PanelPVP : FriendsScreen
+{
+    readonly LoginOffer fbFriends;
+
+    public PanelPVP() : base(State.PanelPVP)
+    {
+        var column = Add(new Spread());
+        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 168) }).Add(new Header("_Play with friends", back: false));
+        column.Put(fbFriends = new LoginOffer("FbFriends") { Place = Place.Box(40, 172, 1000, 600) }, 0);
+
+        var room = column.Put(new Surface("CreateJoinRoom") { Radius = 44, Place = Place.Box(40, 812, 1000, 580) });
+        room.Add(new Image("Picture") { Picture = "key", Place = Place.Top(0, -130, 180, 180) });
+        room.Add(new Label("Title", "_A private room") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-264, 60, 48) });
+        room.Add(new Label("Line", "_One of you makes it, and tells the other its code.")
+        {
+            Style = Letter.SmallBody.Centered.Wrapped,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-340, 80, 48),
+        });
+        var btnJoin = new QuietButton("BtnJoin", "_Enter a code") { Sign = MaterialIconKind.Key };
+        var btnCreate = new PrimaryButton("BtnCreate", "_Make a room") { Sign = MaterialIconKind.Plus, TextSize = 44 };
+        room.Add(new ButtonRow(btnJoin, btnCreate) { Place = Place.BottomWide(112, 128, 48) });
+
+        var buddies = column.Put(new LinkCard("BtnGameFriend", "goal-social", "_Buddies", "_Challenge those you have met online", Palette.Muted)
+        {
+            Place = Place.Box(40, 1432, 1000, 160),
+        });
+        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
+
+        fbFriends.BtnFbLogIn.Clicked.Add(this, OnClickFBLogin);
+        btnJoin.Clicked.Add(this, OnClickPrivateRoomJoin);
+        btnCreate.Clicked.Add(this, OnClickPrivateRoomCreate);
+        buddies.Clicked.Add(this, OnClickPlayWithGameFriends);
+    }
+
+    public void SetFacebookPanel() => fbFriends.Show(IsOfFacebook);
+
+    public void OnClickPrivateRoomJoin() => OpenRoomCode(mayCreate: false);
+
+    public void OnClickPrivateRoomCreate()
+    {
+        if (!Needs.Server() || App.Get<IntroSceneCanvas>().CheckActionsForOMPGame()) return;
+        if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } last)
+        {
+            last.players.Clear();
+            last.roomMode = "";
+        }
+        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
+        SlideTo(State.OnlineSelectModePanel);
+    }
+
+    public void OnClickPlayWithGameFriends()
+    {
+        PVPChallengePanel.CurrentScrollViewEnabled = ScrollViewEnabled.Game;
+        FlashTo(State.PVPChallengePanel);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        SetFacebookPanel();
+    }
+
+    // Without a way by which it was entered, the navigator still names its first panel.
+    protected override void OnClickBack() => FlashTo(Navigator.pvpEcsPanel is State.SelectLoginScreen or State.PanelPVP ? State.MainMenuScreen : Navigator.pvpEcsPanel);
+
+    protected override void OnSignedIn()
+    {
+        if (facebookHandler.CheckIfPerUserFriendAdded()) FlashTo(State.PVPChallengePanel);
+        else SetFacebookPanel();
+    }
+}

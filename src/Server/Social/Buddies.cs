@@ -1,0 +1,167 @@
+namespace Strivane.Server;
+
+/// <summary>Buddies: asking, answering and parting, who of them is online, and whom a player has met lately.</summary>
+sealed class Buddies(GameServer server) : Feature(server)
+{
+    const int Pending = 1, Accepted = 2, Declined = 3;
+    const string Full = "1", Waiting = "2", Already = "5";
+
+    // Of the banners: the smallest comes first.
+    const int RequestPriority = 3, NewsPriority = 4, OnlinePriority = 5;
+
+    static int Most(string what) => Tables.Read<int>("rules", $"buddies.{what}");
+
+    public override void Open()
+    {
+        Post("/buddy/list", (player, _) => Page(Known(CircleOf(player).Buddies)));
+        Post("/buddy/gameBuddiesList", Recent);
+        Post("/buddy/pending", Requests);
+        Post("/buddy/sendRequest", Ask);
+        On("addBuddy", Ask).In(Envelope.Short);
+        Post("/buddy/acceptOrDecline", Answer);
+        Post("/buddy/remove", Remove);
+    }
+
+    /// <summary>Buddies, or friends at Facebook: those who may challenge each other.</summary>
+    public bool AreFriends(Player one, Player other) =>
+        one.Id != other.Id && (CircleOf(one).Buddies.Contains(other.Id) || (one.LoginType, other.LoginType) is (LoginType.Facebook, LoginType.Facebook));
+
+    /// <summary>Makes two players buddies, whatever they had asked of each other.</summary>
+    public void Link(Player one, Player other)
+    {
+        foreach (var (circle, buddy) in new[] { (ToChange(one), other.Id), (ToChange(other), one.Id) })
+        {
+            circle.Requests.RemoveAll(request => request.From == buddy);
+            if (!circle.Buddies.Contains(buddy)) circle.Buddies.Add(buddy);
+        }
+    }
+
+    /// <summary>A player who is erased leaves his place in the lists of his buddies.</summary>
+    public void Forget(Player player)
+    {
+        foreach (var buddy in CircleOf(player).Buddies) Store.Find<Circle>(buddy)?.Buddies.Remove(player.Id);
+        Store.Remove<Circle>(player.Id);
+    }
+
+    protected internal override void Connected(Player player, PlayerLine line)
+    {
+        foreach (var buddy in CircleOf(player).Buddies) Push(buddy, "sendNotificationToOnlineBuddies", News(player, OnlinePriority), Envelope.Short);
+    }
+
+    protected internal override void MatchEnded(Player player, MatchEnd end)
+    {
+        if (Store.Find<OnlineMatch>(end.MatchId) is not { } match) return;
+        var circle = ToChange(player);
+        circle.Recent = [.. match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id).Union(circle.Recent).Take(Most("recent"))];
+    }
+
+    /// <summary>Those of them whom he could still ask.</summary>
+    object Recent(Player player, Form form)
+    {
+        var circle = CircleOf(player);
+        return Page(Known(circle.Recent.Except(circle.Buddies)).Where(other => !CircleOf(other).IsAskedBy(player.Id)));
+    }
+
+    object Requests(Player player, Form form)
+    {
+        var list = from request in CircleOf(player).Requests
+                   from asker in Known([request.From])
+                   select new Dictionary<string, object?>(Entry(asker)) { ["_id"] = request.Id, ["userId"] = asker.Id, ["fbId"] = FacebookId(asker) };
+        return new { list = list.ToList(), pageNo = 0, totalPages = 1 };
+    }
+
+    object Ask(Player player, Form form)
+    {
+        var asked = Someone(form.Text("buddyId", longest: 64));
+        if (asked.Id == player.Id) throw new Refused("nobody is his own buddy");
+        var (mine, his) = (CircleOf(player), ToChange(asked));
+        if (mine.Buddies.Contains(asked.Id)) throw Refusal("buddies already", Already, asked.Id, mine);
+        if (his.IsAskedBy(player.Id) || mine.IsAskedBy(asked.Id)) throw Refusal("a request is pending", Waiting, asked.Id, mine);
+        NeedRoom(mine, asked.Id);
+
+        var request = new BuddyRequest(Guid.NewGuid().ToString("N"), player.Id);
+        his.Requests = [request, .. his.Requests.Take(Most("requests") - 1)];
+        Server.Get<Goals>().Count(player, Deed.BuddyRequest);
+        Push(asked, "addBuddy", News(player, RequestPriority, request.Id, Pending), Envelope.Short);
+        return News(asked, NewsPriority, request.Id, Pending);
+    }
+
+    // A request is looked for in the sender's own circle, so nobody answers for another.
+    object Answer(Player player, Form form)
+    {
+        var (id, status, mine) = (form.Text("requestId", longest: 64), form.Int("status", min: Accepted, max: Declined), ToChange(player));
+        var request = mine.Requests.Find(request => request.Id == id) ?? throw new Refused("no such request");
+        var asker = Someone(request.From);
+        mine.Requests.Remove(request);
+        if (status == Accepted)
+        {
+            NeedRoom(mine, id);
+            NeedRoom(CircleOf(asker), id);
+            Link(player, asker);
+        }
+        Push(asker, "acceptDeclineBuddyReq", News(player, NewsPriority, id, status), Envelope.Short);
+        return News(asker, NewsPriority, id, status);
+    }
+
+    // Both may part at the same moment: who comes second has what he wanted.
+    object Remove(Player player, Form form)
+    {
+        var id = form.Text("buddyId", longest: 64);
+        if (Store.Find<Circle>(player.Id)?.Buddies.Remove(id) == true)
+        {
+            Store.Find<Circle>(id)?.Buddies.Remove(player.Id);
+            Push(id, "removeBuddy", new { _id = player.Id }, Envelope.Short);
+        }
+        return new { _id = id };
+    }
+
+    Circle CircleOf(Player player) => Store.Glance<Circle>(player.Id) ?? new();
+
+    // That of a house player goes when he does.
+    Circle ToChange(Player player) =>
+        Store.Find<Circle>(player.Id) ?? Store.Put(player.Id, new Circle(), player.House == null ? null : Now.AddDays(HousePlayers.DaysKept));
+
+    Player Someone(string id) => Known([id]).FirstOrDefault() ?? throw new Refused("no such player");
+
+    IEnumerable<Player> Known(IEnumerable<string> ids) =>
+        ids.Select(Store.Glance<Player>).OfType<Player>().Where(player => !Server.Get<AccountDeletion>().IsPending(player));
+
+    // The game asks for all at once.
+    object Page(IEnumerable<Player> players) => new { buddies = players.Select(Entry).ToList(), pageNo = 0, totalPages = 1 };
+
+    Dictionary<string, object?> Entry(Player player) => new()
+    {
+        ["_id"] = player.Id,
+        ["s_name"] = player.Name,
+        ["s_profile"] = player.Picture,
+        ["s_facebook_id"] = FacebookId(player),
+        ["level"] = player.Level,
+        ["loginType"] = (int)player.LoginType,
+        ["isOnline"] = LineOf(player.Id) == null ? 0 : 1,
+        ["buddyCount"] = CircleOf(player).Buddies.Count,
+        ["stats"] = Profile.Stats(player),
+    };
+
+    object News(Player about, int priority, string request = "", int status = 0) => new
+    {
+        _id = request,
+        status,
+        priority,
+        senderId = about.Id,
+        s_name = about.Name,
+        s_profile = about.Picture,
+        level = about.Level,
+        loginType = (int)about.LoginType,
+        isOnline = LineOf(about.Id) == null ? 0 : 1,
+    };
+
+    static string FacebookId(Player player) => player.LoginType == LoginType.Facebook ? player.ProviderId : "";
+
+    static void NeedRoom(Circle circle, string about)
+    {
+        if (circle.Buddies.Count >= Most("buddies")) throw Refusal("the list of buddies is full", Full, about, circle);
+    }
+
+    static Refused Refusal(string why, string flag, string about, Circle circle) =>
+        new(why, flag) { Details = new { _id = about, currentBuddy = circle.Buddies.Count, maxBuddy = Most("buddies"), priority = NewsPriority } };
+}
