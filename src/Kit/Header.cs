@@ -31,5 +31,13 @@ public sealed class Header : Node
         return node;
     }
 
+    /// <summary>Puts something before all else at the right end.</summary>
+    public T AddFirst<T>(T node) where T : Node
+    {
+        right.Insert(0, node);
+        Arrange();
+        return node;
+    }
+
     protected override void OnArrange() => title.Place = Place.Fill(Back == null ? 44 : 148, 0, right.Width + 60, 0);
 }

@@ -36,6 +36,7 @@ static class Features
         new Pages(server),
         new Buddies(server),
         new Reports(server),
+        new Referrals(server),
         new Challenges(server),
         new PrivateRooms(server),
         new Lobbies(server),

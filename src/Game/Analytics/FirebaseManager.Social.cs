@@ -6,8 +6,8 @@ namespace Strivane.Game;
 // Buddies, notifications, referrals, conduct, gifts, the inbox and menu buttons.
 public sealed partial class FirebaseManager
 {
-    public void FireBuddyRequestEvent(string key) => ReportIfUp(Buddy, key);
-    public void FireBuddyList(int total, int count) => Report(Buddy, Fill(buddyTotal, total, count));
+    public void FireBuddyRequestEvent(string key) => ReportIfUp(EventForms.Buddy, key);
+    public void FireBuddyList(int total, int count) => Report(EventForms.Buddy, Fill(buddyTotal, total, count));
     public void FireChallengeRequest(bool is1v1) => ReportIfUp(new(is1v1 ? eventChallengeRequest1v1 : eventChallengeRequest2v2));
     public void FireAcceptRequest(bool is1v1) => ReportIfUp(new(Fill(eventChallengAccept, Players(is1v1))));
     public void FireDeclineRequest(bool is1v1) => ReportIfUp(new(Fill(eventChallengDecline, Players(is1v1))));

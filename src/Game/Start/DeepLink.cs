@@ -15,7 +15,7 @@ public sealed class DeepLink() : Node("DeepLink")
     public void OnDeepLink(string url)
     {
         if (url.Split('?') is [_, "store", ..]) visit ??= Run(VisitStore());
-        else App.Log.Error($"Failed to parse deep link! URL: {url}");
+        else if (!LocalDynamicLinks.Knows(url)) App.Log.Error($"Failed to parse deep link! URL: {url}");
     }
 
     IEnumerable<Wait> VisitStore()

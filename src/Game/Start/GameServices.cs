@@ -60,6 +60,10 @@ public static class GameServices
         app.Root.Add(new GameUIHandler());
         app.Root.Add(new LoadingScreenManager());
         app.Root.Add(new DeepLink());
+        app.Root.Add(new LocalDynamicLinks());
+        app.Root.Add(new CDeepLinkManager());
+        app.Root.Add(new CReferralManager());
+        app.Root.Add(new ShareHandler());
         app.Root.Add(new HttpRequestHandler());
         app.Root.Add(new OfflineDataHandler());
         app.Root.Add(new MySocketManager());

@@ -85,6 +85,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (profile["spinWheelAgainRewardCount"], profile["bankrupt"]) = (player.GrantedSpins, Server.Get<Rescue>().StageOf(player));
         (profile["computerVideosLeft"], profile["doublesLeft"]) = (Server.Get<OfflinePlay>().VideosLeft(player), Server.Get<DoubleUp>().Left(player));
         profile["sandbox"] = Server.Get<SandboxStock>().Told(player);
+        profile["referralCount"] = player.ReferralRewards.Count;
         UpdateBonus.Describe(profile, player);
     }
 
@@ -106,7 +107,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
     // The feature that first gives one of these takes it from here to a field of the player.
     static void AddWhatNobodyHasYet(Dictionary<string, object?> profile)
     {
-        foreach (var count in (string[])["diamonds", "referralCount", "nReportedCount"]) profile[count] = 0;
+        foreach (var count in (string[])["diamonds", "nReportedCount"]) profile[count] = 0;
     }
 
     object Update(Player player, Form form)

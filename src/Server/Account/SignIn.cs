@@ -61,6 +61,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     Reply Welcome(Player player, Form form, bool isNew)
     {
         if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
+        Server.Get<Referrals>().Greet(player, Given(form, "s_did"), form, isNew);
         var token = Tokens.Issue(player, Given(form, "s_did"));
         return new(new { s_access_token = token, _id = player.Id }) { Status = isNew ? 201 : 200, Headers = new() { ["authorization"] = token } };
     }

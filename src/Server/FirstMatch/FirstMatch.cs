@@ -16,6 +16,7 @@ sealed class FirstMatch(GameServer server) : Feature(server)
         var coins = isPaid ? Tables.Read<int>("rules", "firstMatch.coinsForWin") : 0;
         player.Pay("first match", coins);
         var chestBox = isPaid ? Server.Get<Chests>().GiveFirst(player) : ChestBox.None;
+        if (player.Ftue == 0) Server.Get<Referrals>().CountMatch(player);
         player.Ftue = 1;
         return new { ftue = player.Ftue, coins, chestBox };
     }

@@ -85,6 +85,14 @@ public sealed class Renderer : IDisposable
         screen.Save(file);
     }
 
+    /// <summary>Saves what the window shows now.</summary>
+    public static void Photograph(App app, string png)
+    {
+        using var renderer = new Renderer(app, (int)app.Width, (int)app.WindowHeight);
+        renderer.Draw();
+        renderer.Save(png);
+    }
+
     public void Dispose()
     {
         screen.Dispose();

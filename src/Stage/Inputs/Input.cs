@@ -32,6 +32,9 @@ public sealed class Input
     public Func<string> ReadClipboard { get; set; } = () => "";
     public Action<string> WriteClipboard { get; set; } = _ => { };
 
+    /// <summary>Puts a PNG on the clipboard, with a text if that isn't empty.</summary>
+    public Action<byte[], string> WritePicture { get; set; } = static (_, _) => { };
+
     /// <summary>The node that the keyboard writes to.</summary>
     public Node? Focus
     {

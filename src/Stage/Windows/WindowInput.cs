@@ -39,6 +39,7 @@ sealed unsafe class WindowInput
         this.window = window;
         app.Input.ReadClipboard = () => SDL_GetClipboardText() ?? "";
         app.Input.WriteClipboard = text => SDL_SetClipboardText(text);
+        app.Input.WritePicture = PictureClipboard.Offer;
         ClickEcho.Silence();
     }
 

@@ -8,6 +8,7 @@ public static class SupportMail
     const string Invitation = "\nPlease write below your feedback issue : ";
     const float Delay = 1;
 
+    static string Address => App.Current.Settings.GetString("SupportAddress", "support@strivane.example");
     static string PlayerId => GameManager.Instance.dataManager.PlayerProfileData._id;
 
     public static void OpenFromSettings() => Open(
@@ -17,6 +18,15 @@ public static class SupportMail
 
     public static void OpenFromNotice() => Open($"{Device.Id} \nPlayer ID : {PlayerId} {Invitation}");
 
-    static void Open(string body) => GameManager.Instance.After(Delay, () => App.Current.Links.OpenMail(
-        App.Current.Settings.GetString("SupportAddress", "support@strivane.example"), $"Strivane v{NetworkConstant.GetAppVersion()} Android Feedback", body));
+    public static void OpenFromRating(int stars)
+    {
+        var (name, version) = (GameManager.Instance.dataManager.PlayerProfileData.s_name, NetworkConstant.GetAppVersion());
+        App.Current.Links.OpenMail(Address, $"Strivane v{version} ANDROID Feedback | {name} |  {stars} Stars",
+            $"Device ID       : {Device.Id}\nPlayer ID     : {PlayerId}\nDevice        : {Device.Model}"
+            + $"\nOS Version    : {RuntimeInformation.OSDescription}\nApp Version    : {version}\nUser Name : {name}"
+            + "\nWe look forward to hearing from you.\nPlease write your feedback bellow :\n");
+    }
+
+    static void Open(string body) =>
+        GameManager.Instance.After(Delay, () => App.Current.Links.OpenMail(Address, $"Strivane v{NetworkConstant.GetAppVersion()} Android Feedback", body));
 }

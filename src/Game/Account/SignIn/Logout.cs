@@ -65,6 +65,7 @@ public static class Logout
         GameManager.Instance.signinGoogle.DropAnswer();
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
+        CReferralManager.instance?.ForgetRewards();
         MySocketManager.Instance.ForgetBuddies();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
         // A seat among four stays his: he may have signed in elsewhere to go on playing.

@@ -141,7 +141,7 @@ public partial class SessionManager
             ["n_app_version"] = NetworkConstant.GetAppVersion(),
             ["n_version"] = NetworkConstant.GetAppVersionCode(),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
-            ["refferalCode"] = Given(CReferralManager.instance?.friendCode),
+            ["refferalCode"] = CReferralManager.instance?.friendCode,
         };
         AddProvider(call, type);
         return call;

@@ -31,7 +31,7 @@ public sealed class StoreUI : Node
     public StoreUI(IReadOnlyDictionary<StorePart, Func<Node>> parts)
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Store", back: false, purse: true));
+        column.Add(new Header("_Store", back: false, purse: true)).AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.IAPStoreScreen));
         column.Add(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) });
         column.Add(storeOffers = new StoreOffersUI { Active = false, Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High) });
         column.Add(pages = new Node("Pages"));

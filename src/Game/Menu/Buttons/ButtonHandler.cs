@@ -52,11 +52,7 @@ public sealed partial class ButtonHandler(ILegacyMatch? match = null) : Node("Bu
     {
         yield return Wait.EndOfFrame;
         var path = System.IO.Path.Combine(Directory.CreateDirectory(App.Folder).FullName, "Strivane.png");
-        using (var renderer = new Renderer(App, (int)App.Width, (int)App.WindowHeight))
-        {
-            renderer.Draw();
-            renderer.Save(path);
-        }
+        Renderer.Photograph(App, path);
         completionHandler(path);
     }
 

@@ -28,7 +28,7 @@ public sealed class MenuShortcuts : Row
     public void Refresh()
     {
         mBtnStrikerOffer.UpdateIcon();
-        m_ReferAndEarn.Active = Built.Has(PriorityPanelState.PanelReferAndEarn) && Configuration.refer_earn.is_On_Off != 0;
+        m_ReferAndEarn.Active = ReferAndEarnButton.IsOffered;
         btnInbox.Active = Built.Has(PriorityPanelState.PanelInbox);
         SetInboxBadge();
         CheckForRs10Pack();

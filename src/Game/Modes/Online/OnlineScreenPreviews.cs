@@ -79,6 +79,13 @@ static class OnlineScreenPreviews
     [Preview("online-card", After = 3)]
     static Node Card() => Play(static game => game.pHudHandler.OnClickProfilePic(1));
 
+    [Preview("online-report", After = 3)]
+    static Node Report() => Play(static game =>
+    {
+        game.pHudHandler.OnClickProfilePic(1);
+        game.FindDown<ScreenPlayerStats>()!.OnClickReportPlayer();
+    });
+
     [Preview("online-hearts", After = 3)]
     static Node Hearts() => Play(static game => game.pHudHandler.ShowAutoMoveInfo());
 

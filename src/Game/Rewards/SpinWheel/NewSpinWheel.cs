@@ -23,6 +23,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         var column = FillScreen();
         btnBack = column.Put(new Header("_Lucky wheel", purse: true)).Back!;
         var table = column.Put(new Node("Table") { Place = Place.Box(0, 200, 1080, 1640) });
+        table.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.SpinWheel) { Place = Place.Box(828, -36, 212, 72) });
         table.Add(spinning = new Node("Spinning"));
         spinning.Add(wheel = new WheelView { Place = Place.Box(40, 150, 1000, 1000) });
         status = spinning.Line("TxtStatus", "", Letter.PlayerName, Palette.Ivory, 1340);

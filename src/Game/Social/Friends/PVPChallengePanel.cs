@@ -18,8 +18,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     public PVPChallengePanel() : base(State.PVPChallengePanel)
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
-        var header = column.Add(new Header("_Friends", back: false));
-        header.AddRight(new Node("Purse") { Place = Place.At(0, 0, 448, 64) });
+        column.Add(new Header("_Friends", back: false, purse: true)).AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.InviteFriends));
         column.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent") { Place = Place.Top(0, -210, 1000, 88) });
         (string Name, Action Click)[] buttons =
             [("BtnChallenge", OnClickBtnChallenge), ("BtnRequest", OnClickBtnRequest), ("BtnGame", OnClickBtnGame), ("BtnRecent", OnClickBtnRecent)];

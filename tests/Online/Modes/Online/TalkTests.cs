@@ -98,7 +98,7 @@ public sealed class TalkTests : IDisposable
 
         ann.Click("Profile2/Portrait/btnProfilePic");
         Assert.Equal(("Bodhi", "0/0", "0.00%"), (ann.Read("Head/txtPlayerName"), ann.Read("Online/Count"), ann.Read("Online/Note")));
-        Assert.Equal(["btnChatOn"], ann.See("Actions").Children.Where(action => action.Active).Select(action => action.Name));
+        Assert.Equal(["btnChatOn", "btnReportPlayer", "btnAddBuddy"], ann.See("Actions").Children.Where(action => action.Active).Select(action => action.Name));
         Assert.Single(ann.Reports, report => report.Contains("profile_select_ingameScreen_Village Porch_R1"));
         ann.Click("btnChatOn");
         ann.See("Profile2/Portrait/chatOffIcon");

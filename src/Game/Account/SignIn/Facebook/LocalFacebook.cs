@@ -48,7 +48,9 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     /// <summary>There is nobody to hand it to: it goes to the clipboard, and the empty answer says that nobody was invited.</summary>
     public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
     {
-        GameUtility.Share($"{invite.Message} {Constant.urlAndroidStoreStrivane}");
+        var inviter = invite.Data == "" ? null : Json.Read<FBAppInviteData>(invite.Data);
+        var link = inviter == null ? Constant.urlAndroidStoreStrivane : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
+        GameUtility.Share($"{invite.Message} {link}");
         answer(new());
     }, () => answer(new(Error: Refusal)));
 

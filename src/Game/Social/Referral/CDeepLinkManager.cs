@@ -1,0 +1,67 @@
+namespace Strivane.Game;
+
+/// <summary>Makes and shares the player's link of invitation, and reads the one by which the game was opened.</summary>
+public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
+{
+    const string m_GameName = "Strivane", m_domainPrefix = "https://strivane.example/link", m_IconURL = "https://strivane.example/logo.png";
+    const string CurrPackageName = "example.strivane", currAppleId = "0";
+
+    public static CDeepLinkManager Instance => App.Current.Get<CDeepLinkManager>();
+
+    /// <summary>The name in the last link that came.</summary>
+    public string FriendName { get; private set; } = "";
+
+    /// <summary>The last short link; empty while one is being made.</summary>
+    public string m_genDeepLink { get; private set; } = "";
+
+    IDynamicLinks Links => App.Get<IDynamicLinks>();
+
+    public static string GetPackageName() => CurrPackageName;
+    public static string GetAppleID() => currAppleId;
+
+    public static string AddressOf(string code, string name) => string.Format(null, CReferralManager.referralDeeplinkUrl, code, name);
+
+    /// <param name="appId">The app to share with; empty for any.</param>
+    public void ShareGameInviteLink(string appId)
+    {
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        GenerateDeepLink(AddressOf(profile.SVID, profile.s_name), appId, isAppinvite: true);
+    }
+
+    public void GenerateDeepLink(string deepLinkUrl, string appId, bool isAppinvite)
+    {
+        m_genDeepLink = "";
+        CReferralManager.ShowSimpleLoading();
+        Links.GetShortLink(new(deepLinkUrl, m_domainPrefix, GetPackageName(), GetAppleID(), m_GameName, m_IconURL), link =>
+        {
+            CReferralManager.HideSimpleLoading();
+            if (link == null)
+            {
+                if (isAppinvite) GameManager.Instance.toastMsg.ShowToast("Something went wrong!");
+                return;
+            }
+            foreach (var warning in link.Warnings) App.Log.Warn(warning);
+            m_genDeepLink = link.Url;
+            ShareLink(appId, isAppinvite);
+        });
+    }
+
+    public void ShareLink(string appId, bool isAppinvite)
+    {
+        if (isAppinvite) ShareHandler.ShareText(m_GameName, $"{LocalizationManager.Instance.GetTerm("_Invitation")}\n{m_genDeepLink}", appId);
+    }
+
+    public void OnDynamicLinkReceived(string url)
+    {
+        if (url == "") return;
+        var query = CReferralManager.GetQueryParameters(url);
+        var name = query.GetValueOrDefault("refName");
+        FriendName = name ?? FriendName;
+        if (CReferralManager.instance is not { } referral) return;
+        (referral.friendCode, referral.friendName) = (query.GetValueOrDefault("referralCode", ""), (name ?? "").Replace('+', ' '));
+        referral.currRewardType = CReferralManager.RewardType.Receiver;
+    }
+
+    protected override void OnShow() => Links.Received.Add(this, OnDynamicLinkReceived);
+    protected override void OnHide() => App.Find<IDynamicLinks>()?.Received.Remove(OnDynamicLinkReceived);
+}

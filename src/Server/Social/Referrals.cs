@@ -1,0 +1,85 @@
+using System.Security.Cryptography;
+using System.Text.RegularExpressions;
+
+namespace Strivane.Server;
+
+/// <summary>Invitations: their short links, who came by whose, and the reward that both claim once the newcomer has played.</summary>
+sealed partial class Referrals(GameServer server) : Feature(server)
+{
+    const int CoinsType = 0, DaysOfALink = 90;
+
+    public override void Open()
+    {
+        Post("/referral/list", static (player, _) => player.ReferralRewards.ConvertAll(Told));
+        Post("/referral/claim", Claim);
+        Post("/link/shorten", Shorten);
+        Get("~/link/*", Lengthen);
+    }
+
+    /// <summary>
+    /// Hears every login. Only a new player on a device that has never been here is somebody's guest: so nobody invites himself
+    /// from his own machine, and a friend who begins anew isn't paid for again.
+    /// </summary>
+    public void Greet(Player player, string device, Form form, bool isNew)
+    {
+        var id = Tokens.Hash(device);
+        if (Store.Find<KnownDevice>(id) != null) return;
+        Store.Put(id, new KnownDevice());
+        if (isNew && OwnerOf(form.Text("refferalCode", "", longest: Request.Largest)) is { } inviter && inviter.Id != player.Id)
+            player.Invitation = new(inviter.Id);
+    }
+
+    /// <summary>A player has played a match to its end.</summary>
+    public void CountMatch(Player player)
+    {
+        if (player.Invitation is not { } invitation) return;
+        player.Invitation = invitation with { Matches = invitation.Matches + 1 };
+        if (player.Invitation.Matches < Tables.Read<int>("rules", "referral.afterMatchesOfTheFriend")) return;
+        player.Invitation = null;
+        if (Players.Find(invitation.By) is not { } inviter) return;
+        var reward = new ReferralReward(player.Id, Tables.Read<int>("rules", "referral.coins"), new(inviter.Id, inviter.Name), new(player.Id, player.Name));
+        player.ReferralRewards.Add(reward);
+        inviter.ReferralRewards.Add(reward);
+    }
+
+    protected internal override void MatchEnded(Player player, MatchEnd end)
+    {
+        if (end.Status != Status.Exit) CountMatch(player);
+    }
+
+    static object Told(ReferralReward reward) => new { _id = reward.Id, nAmount = AmountOf(reward), status = 0, from = reward.From, to = reward.To };
+
+    static object AmountOf(ReferralReward reward) => new { type = CoinsType, amount = reward.Coins };
+
+    static object Claim(Player player, Form form)
+    {
+        var id = form.Text("referralId", longest: 64);
+        var reward = player.ReferralRewards.Find(reward => reward.Id == id) ?? throw new Refused("no such reward");
+        player.ReferralRewards.Remove(reward);
+        player.Pay("invitation", reward.Coins);
+        return new { _id = id, nAmount = AmountOf(reward), coins = Live.Coins, cash = Live.Cash };
+    }
+
+    // A link bears the first ten letters of a player's id, an invitation through Facebook all of them.
+    Player? OwnerOf(string code) =>
+        PlayersCode().IsMatch(code) && Store.All<Player>(code.ToLowerInvariant()) is [{ House: null } owner] ? owner : null;
+
+    [GeneratedRegex(@"\A[0-9a-fA-F]{10,24}\z")]
+    private static partial Regex PlayersCode();
+
+    // The address is the one by which the player has come in: his friend is likely to reach that, too.
+    object Shorten(Player player, Form form)
+    {
+        var code = RandomNumberGenerator.GetHexString(20, lowercase: true);
+        Store.Put(code, new ShortLink(form.Text("link", longest: 512)), until: Now.AddDays(DaysOfALink));
+        var origin = form.Request.Header("Host") is { Length: > 0 } host ? $"http://{host}" : Request.OwnOrigin;
+        return new { link = $"{origin}/link/{code}" };
+    }
+
+    // It is told, never followed: a player has written it.
+    object Lengthen(Form form) => new { link = Store.Find<ShortLink>(form.Rest)?.Link ?? throw new Refused("no such link") };
+
+    sealed record KnownDevice;
+
+    sealed record ShortLink(string Link);
+}

@@ -1,0 +1,84 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>Telling others of the game: by a link that pays both, by a picture, by stars.</summary>
+public sealed class InvitationTests
+{
+    [Fact]
+    public void A_link_pays_both_once_when_the_friend_has_played()
+    {
+        using var world = new World();
+        var ann = world.Start().With(LoginType.Google, "Annika Rao");
+        var shared = "";
+        ann.App.Input.WriteClipboard = text => shared = text;
+        ann.Click("BtnStore");
+        ann.Click("BtnRefer");
+        ann.Click("BtnShareLink");
+        ann.Until(() => shared != "");
+        Assert.Contains("refer_share_button_IAP_store_screen", ann.Reported);
+        ann.Back();
+        ann.Click("BtnHome");
+
+        var bo = world.Start(parts: new() { Link = shared.Split('\n')[^1] }).AsGuest();
+        Assert.Equal("Annika Rao", bo.Do(() => CReferralManager.instance!.friendName));
+        bo.Bare().Post("/ftueMatchComplete", new { isWin = 0 });
+        foreach (var (game, view, words) in new[] { (ann, "Sender", bo.Profile.s_name), (bo, "Reciver", "Annika Rao") })
+        {
+            var before = game.Player.Coins;
+            game.Restart();
+            Assert.Contains(words, game.Read($"Text/{view}"));
+
+            // The first answer is lost: the reward is offered again, and paid no second time.
+            world.Switches.DropAnswer("/referral/claim", game.Id);
+            game.Click("BtnClaim");
+            game.UntilToast(Constant.msgOnToastSomethingwentWrong);
+            world.Mend();
+            game.Do(() => CReferralManager.instance!.CheckForReferalPopup());
+            game.See("BtnClaim");
+            game.Wait(0.5f);
+            game.Back();
+            game.Until(() => game.Profile.coins == before + 500);
+
+            game.Restart();
+            game.UntilOnline();
+            game.Wait(1);
+            Assert.Equal((null, before + 500), (game.Shown("BtnClaim"), game.Player.Coins));
+        }
+    }
+
+    [Fact]
+    public void A_guest_signs_in_to_invite_and_a_link_that_cant_be_made_shares_nothing()
+    {
+        using var world = new World(out var ann);
+        ann.App.Input.WriteClipboard = static _ => Assert.Fail("Something was shared");
+        ann.App.Get<LocalDynamicLinks>().Outcome = Outcome.Refusal;
+        ann.Click("BtnStore");
+        ann.Click("BtnRefer");
+        ann.Ask(LoginType.Google, "Annika").SignedIn(LoginType.Google);
+        ann.Click("BtnShareLink");
+        ann.UntilToast("Something went wrong!");
+        Assert.False(ann.Do(() => LoadingHandler.Instance.IsScreenOpen()));
+    }
+
+    [Theory]
+    [InlineData("https://a.example/referral?referralCode=A1&refName=Mi+ra&referralCode=B2", "referralCode:A1 refName:Mi+ra")]
+    [InlineData("a=1=2&b", "a:1 b:")]
+    [InlineData("x?", "")]
+    public void A_query_is_read_as_it_stands(string link, string read) =>
+        Assert.Equal(read, string.Join(' ', CReferralManager.GetQueryParameters(link).Select(pair => $"{pair.Key}:{pair.Value}")));
+
+    [Theory]
+    [InlineData(4, Constant.urlAndroidStoreStrivane)]
+    [InlineData(3, "ANDROID Feedback | Annika |  3 Stars&body=Device ID")]
+    public void The_stars_decide_between_the_store_and_a_mail(int stars, string opened)
+    {
+        using var world = new World(out var ann);
+        ann.Setting("Rate");
+        Assert.False(((Button)ann.See("BtnSubmit")).Interactable);
+        Assert.Equal(0, ann.App.Settings.GetInt(Constant.prefasRatingShown));
+        ann.Click("Star5");
+        ann.Click($"Star{stars}");
+        ann.Click("BtnSubmit");
+        Assert.Contains(opened, Uri.UnescapeDataString(Assert.Single(ann.App.Links.Opened)));
+        ann.See("SettingsPanel");
+    }
+}
