@@ -208,7 +208,7 @@ public class SignInTests
         Assert.Equal([1, 7], ((float[])[1, 30]).Select(seconds =>
         {
             mira.Wait(seconds);
-            mira.Do(facebook.GetFriendsData);
+            mira.Do(() => facebook.GetFriendsData());
             mira.Wait(0.5f);
             return facebook.faceBookFriendData.data.userIds[0].level;
         }));
