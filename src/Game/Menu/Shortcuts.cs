@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The ways that news and goals offer into the game. Each goes by the menu's own entry, with its checks.</summary>
 static class Shortcuts
 {
-    public const int BlackAndWhite = 0, FreeStyle = 1, FacebookFriends = 0, RecentPlayers = 3;
+    public const int BlackAndWhite = 0, FreeStyle = 1;
 
     public static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
 
@@ -33,7 +33,7 @@ static class Shortcuts
         Canvas.Play2v2(IsExitCheck: false);
     }
 
-    public static void GotoFriends(int list)
+    public static void GotoFriends(ScrollViewEnabled list)
     {
         if (Built.Has(State.PVPChallengePanel))
         {
@@ -41,7 +41,7 @@ static class Shortcuts
             Slide(State.PVPChallengePanel);
             return;
         }
-        GameManager.Instance.isFromInbox = list == RecentPlayers;
+        GameManager.Instance.isFromInbox = list == ScrollViewEnabled.Recent;
         App.Current.Get<UIMainMenuFooter>().OnClickPVP();
     }
 

@@ -158,7 +158,7 @@ public class TextField : Node
     {
         if (text.Length == 0)
         {
-            hint ??= new(Hint, HintStyle, Width, Height);
+            hint ??= new(App.Words?.Invoke(Hint) ?? Hint, HintStyle, Width, Height);
             painter.Text(hint, 0, 0, HintColor);
         }
         var top = (Height - Style.Size * CaretHeight) / 2;

@@ -99,6 +99,7 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         GameProperties.StrOnlinePlayerId = id;
         GameProperties.HelpCount = GameProperties.LoaderCount = GameProperties.MainMenuCount = 1;
         LocalConsent.Allow(app.Settings);
+        Lessons.PassHints(app.Settings);
         app.Settings.Set(Constant.deviceId, device);
         app.Settings.Set(Constant.fbPlayerNameFetched, 1);
 

@@ -34,9 +34,9 @@ public sealed class BuddyTests
         OpenTab(ann, "BtnGame");
         OpenTab(bo, "BtnGame");
         Assert.Equal("Online · Level 1", ann.Read("GameCell/Content/Caption"));
-        ann.Write("GameScrollView/SearchPlayer/Field", "x");
+        ann.Write("GameScrollView/SearchPlayer/InputField/Field", "x");
         ann.See("NobodyFound");
-        ann.Write("GameScrollView/SearchPlayer/Field", "BOD");
+        ann.Write("GameScrollView/SearchPlayer/InputField/Field", "BOD");
         ann.Click("BtnRemoveMode");
         ann.Click("GameCell/BtnRemove");
         ann.Click("BtnYes");
@@ -118,7 +118,7 @@ public sealed class BuddyTests
         ann.Click("BtnSignIn");
         ann.See("PanelFTUE/2");
         Assert.Null(ann.Shown("UIMainMenuFooter"));
-        ann.Until(() => ann.Says("Bodhi"));
+        ann.Until(() => ann.Says("Bodhi") && ann.Shown("ProviderDialog") == null);
         ann.Back();
         ann.See("PanelFTUE/1");
         ann.Click("PanelFTUE/Dim");

@@ -62,6 +62,11 @@ public sealed class FriendsOnlineNotificationUI : NotificationView
     }
 
     [Preview("banner-buddy-online")]
-    static Node Online() => MenuPreviews.Open(State.MainMenuScreen, static _ => HeaderNotificationManager.Instance.AddNotificationToList(
-        SocketOnlineBuddyNotification.GetOnlineBuddyNotificationInfo(new() { s_name = "Leela", s_profile = "2", level = 14 })));
+    static Node Online() => MenuPreviews.Open(State.MainMenuScreen, static _ =>
+    {
+        // The queue would wait for the menu's own scene.
+        var banner = SocketOnlineBuddyNotification.GetOnlineBuddyNotificationInfo(new() { s_name = "Leela", s_profile = "2", level = 14 });
+        HeaderNotificationManager.Instance.AddNotificationToList(banner);
+        banner.PopInNotification();
+    });
 }

@@ -16,15 +16,17 @@ public sealed class FriendList : Node
     public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null) : base(name)
     {
         Active = false;
-        Content = new Column("Content") { Gap = 16, Padding = 8, Place = Place.TopWide(0, 0, Margin) };
+        Content = new Column("Content") { Gap = 16, Padding = 8 };
         Add(View = scroll?.Invoke(Content) ?? new ScrollView("Viewport", content: Content));
+        Content.Place = Content.Place with { Width = -2 * Margin };
         (View.Fades, View.Place) = (true, Place.Fill(0, besideSearch == null ? 0 : SearchHeight + 8 + Gap, 0, 0));
         Add(Note = note).Active = false;
         if (besideSearch == null) return;
-        Add(Search = new InputField("SearchPlayer", "_Search by name", MaterialIconKind.Magnify));
+        Add(SearchRow = new Node("SearchPlayer"));
+        SearchRow.Add(Search = new InputField("InputField", "_Search by name", MaterialIconKind.Magnify));
         Search.Place = Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
         Search.Field.Limit = 40;
-        Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
+        SearchRow.Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
         Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted, Active = false });
         nobodyFound.Place = Place.TopWide(-240, 52, Margin);
     }
@@ -33,6 +35,9 @@ public sealed class FriendList : Node
     public Column Content { get; }
     public EmptyNote Note { get; }
     public InputField? Search { get; }
+
+    /// <summary>The search field with its button.</summary>
+    public Node? SearchRow { get; }
 
     /// <summary>Shows only the cells whose players' names hold the text.</summary>
     public void Filter(string text)

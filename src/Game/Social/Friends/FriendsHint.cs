@@ -11,7 +11,7 @@ public sealed class FriendsHint : Button
         if (friend == null)
         {
             step.Add(PVPChallengePanel.RoomCodeButton("Shown")).Place = Place.BottomLeft(220, 290, 360, 128);
-            var bubble = step.Add(new SpeechBubble("_Play with anybody: make a room, and tell its code.", Tail.Down, 0.25f, widest: 700));
+            var bubble = step.Add(new SpeechBubble("_Play with anybody: make a room, and tell its code.", Tail.Down, 0.18f, widest: 1000));
             bubble.Place = Place.BottomLeft(40 + bubble.Width / 2, 404 + bubble.Height / 2, bubble.Width, bubble.Height);
         }
         else

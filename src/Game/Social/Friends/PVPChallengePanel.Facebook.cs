@@ -75,7 +75,8 @@ public sealed partial class PVPChallengePanel
     void ShowFriendsOrLogin()
     {
         fbLoginPopup.Show(isSignedIn: false);
-        (fbLoginPopup.Active, fbFriendsList.View.Active) = (!IsOfFacebook, IsOfFacebook);
+        fbFriendsList.View.Active = fbFriendsList.SearchRow!.Active = IsOfFacebook;
+        fbLoginPopup.Active = !IsOfFacebook;
     }
 
     void OnLoginComplete()

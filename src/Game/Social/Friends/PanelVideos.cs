@@ -8,7 +8,7 @@ public sealed class PanelVideos : Dialog
     const float Tallest = 900;
 
     readonly ScrollView scrollView;
-    readonly Column mContent = new("Content") { Gap = 16, Padding = 8, Place = Place.TopWide(0, 0) };
+    readonly Column mContent = new("Content") { Gap = 16, Padding = 8 };
     readonly Label none;
 
     public PanelVideos() : base("PanelVideos", "_Videos")

@@ -22,7 +22,7 @@ public sealed class ReferralStage : Surface
     public void Show(int reward, bool isCash, string words)
     {
         own.ShowOwn(256);
-        (heap.Picture, amount.Color) = isCash ? ("cash-4", Palette.Cash) : ("coins-4", Palette.Coins);
+        (heap.Picture, amount.Color) = isCash ? ("cash-4", Palette.Cash) : ("coins-3", Palette.Coins);
         (amount.Text, currency.Text) = ($"{reward}", words);
     }
 }

@@ -31,17 +31,32 @@ public sealed class GameOverScreenPlayerStats : ResultSeat
 
     public void OnClickAddBuddy()
     {
-        if (game.NeedsLine()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId, AddRequestedPlayers);
+        if (game.NeedsLine()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId);
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
+        SocketAddBuddy.Instance.onAddRequestedPlayersGameOver.Add(this, AddRequestedPlayers);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
+        App.Find<SocketAddBuddy>()?.onAddRequestedPlayersGameOver.Remove(AddRequestedPlayers);
     }
 
     // Only now is it sent: a request may be refused.
-    void AddRequestedPlayers()
+    void AddRequestedPlayers(string userId)
     {
+        if (userId != playerInfo.userId) return;
         RequestedPlayers.Of(gameId).Add(playerInfo.userId);
         game.ShowToast(Constant.strRequestSent);
         GameManager.Instance.firebaseManager.FireBuddyRequestEvent(
             game.IsVip ? FirebaseConstants.resultScreenVIPModeAddBuddyKey : FirebaseConstants.resultScreenAddBuddyKey);
-        if (Alive) CheckForAddBuddy();
+        CheckForAddBuddy();
     }
 
     void CheckForAddBuddy()

@@ -22,6 +22,12 @@ public static class Lessons
     {
         store.Set(nameof(GameProperties.HelpCount), 1);
         store.Set(Constant.prefasFTUECompletedButAPIFailed, 1);
+        PassHints(store);
+    }
+
+    /// <summary>The same for the hints of the friends' panel.</summary>
+    public static void PassHints(Stage.Settings store)
+    {
         foreach (var hint in (string[])[Constant.prefasFTUEFBChallenge, Constant.prefasFTUERoomCode]) store.Set(hint, 100);
     }
 }
