@@ -21,9 +21,9 @@ public sealed class BuddyTests
         ann.UntilBanner("Accepted your friend request!");
         Assert.Contains("accept_buddy", bo.Reported);
 
+        new TestMatch(world, ann.Player.LastGame.Id).Decide(null);
         foreach (var game in new[] { ann, bo })
         {
-            if (game == ann) ann.Bare().Connect().Emit("exitGame", new { gameId = ann.Player.LastGame.Id });
             game.Restart();
             game.UntilOnline();
         }
@@ -67,17 +67,17 @@ public sealed class BuddyTests
         bo.Click("BtnGame");
         Assert.Equal("Annika", bo.Read("GameCell/Content/Name"));
 
-        // The challenge leads through game and table back to this list.
+        // Who has been challenged can't be again for a minute.
         ann.UntilNoBanner();
         bo.Click("GameCell/BtnChallenge");
         bo.See("OnlineSelectModePanel");
         bo.Do(() => SocketPVPChallenge.Challenge("1", TeamUpRoomMode.GLOBLE));
         bo.Click("BtnPVP");
         bo.Click("PanelChallengeSentFTUE/Frame/DialogBox/Body/Buttons/BtnOk");
-        bo.UntilNoBanner(40);
         bo.Click("BtnGame");
         bo.Until(() => bo.Says("Sent"));
-        bo.Until(() => bo.Shown("GameCell/BtnChallenge") is Button { Interactable: true }, 61);
+        world.Advance(TimeSpan.FromMinutes(1));
+        bo.Until(() => bo.Shown("GameCell/BtnChallenge") is Button { Interactable: true }, 2);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class TeamUpGame : OnlineScene
             new TeamUpScreenGameRunning(this),
             new TeamUpScreenGameOver(this),
             new TeamUpScreenPlayerStats(this),
+            new TeamUpScreenReportPlayer(this),
             new TeamUpScreenChatAndEmoji(this),
             new TeamUpScreenGroupChat(this),
             new ScreenGift(this, GameUtility.GetTeamupCoins),

@@ -34,8 +34,9 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
         On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
         On<RootOfAddBuddy>(NetworkConstant.addBuddy, mySocketManager.socketAddBuddy.OnAddBuddy);
-        On<RootAcceptDeclineBuddyReq>("acceptDeclineBuddyReq", mySocketManager.eventAcceptDeclineRequest.OnAcceptDeclineBuddyReq);
-        On<RemoveBuddyRoot>("removeBuddy", mySocketManager.socketRemoveBuddy.OnRemoveBuddy);
+        On<RootAcceptDeclineBuddyReq>(
+            Social.SocketEventNames.AcceptDeclineBuddyReq, mySocketManager.eventAcceptDeclineRequest.OnAcceptDeclineBuddyReq);
+        On<RemoveBuddyRoot>(Social.SocketEventNames.RemoveBuddy, mySocketManager.socketRemoveBuddy.OnRemoveBuddy);
         On<RootNotificationToOnlineBuddies>(
             NetworkConstant.sendNotificationToOnlineBuddies, mySocketManager.socketOnlineBuddyNotification.OnSendNotificationToOnlineBuddies);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);

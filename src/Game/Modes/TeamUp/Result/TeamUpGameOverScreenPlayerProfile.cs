@@ -89,6 +89,6 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
 
     void CheckForAddBuddy()
     {
-        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger && SocketAddBuddy.IsBuilt;
+        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
     }
 }
