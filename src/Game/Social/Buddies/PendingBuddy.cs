@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>A request that waits for my answer: <see cref="_id"/> is the request's, <see cref="userId"/> its sender's.</summary>
+/// <summary>A request that waits for my answer: _id is the request's, userId its sender's.</summary>
 public sealed class PendingBuddy
 {
     public string _id = "";
