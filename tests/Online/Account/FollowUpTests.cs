@@ -2,10 +2,10 @@ using Strivane.Server;
 
 namespace Strivane.Game.Tests;
 
-/// <summary>What single answers set going in the menu. The tests' own server gives those that ours doesn't give yet.</summary>
+/// <summary>What single answers set going in the menu.</summary>
 public sealed class FollowUpTests : IDisposable
 {
-    readonly World world = new(server => server.Add(new Grants(server)));
+    readonly World world = new();
     readonly TestGame ann;
 
     public FollowUpTests()
@@ -73,12 +73,12 @@ public sealed class FollowUpTests : IDisposable
     [Fact]
     public void A_report_is_called_successful_only_when_it_was()
     {
-        ann.Do(() => Session.ReportPlayer("nobody", "chat"));
+        ann.Do(() => Session.ReportPlayer("nobody", "Chat"));
         ann.Wait(0.2f);
         Assert.True(ann.Says(Constant.msgOnToastSomethingwentWrong));
 
         var culprit = world.Join("Rude").Id;
-        ann.Do(() => Session.ReportPlayer(culprit, "chat"));
+        ann.Do(() => Session.ReportPlayer(culprit, "Chat"));
         ann.Wait(0.2f);
         Assert.True(ann.Says(Constant.reportSuccessful));
         Assert.Equal(culprit, Assert.Single(ann.Do(PersistentReportData.FetchCachedReportData).list).id);
@@ -105,10 +105,5 @@ public sealed class FollowUpTests : IDisposable
         ann.Do(() => Session.ClaimQueenChestbox());
         ann.Wait(0.2f);
         Assert.Equal((2, 1), (ann.Profile.queenCount, ann.App.Settings.GetInt(Constant._CanShowQueenChestClaim)));
-    }
-
-    sealed class Grants(GameServer server) : Feature(server)
-    {
-        public override void Open() => Post("/report/player", (_, form) => Players[form.Text("culpritId")].Name);
     }
 }

@@ -33,7 +33,7 @@ public sealed class BuddyTests
 
         OpenTab(ann, "BtnGame");
         OpenTab(bo, "BtnGame");
-        Assert.Equal("Online · Level 1", ann.Read("GameCell/Content/Caption"));
+        Assert.Equal($"Online · Level {bo.Player.Level}", ann.Read("GameCell/Content/Caption"));
         ann.Write("GameScrollView/SearchPlayer/InputField/Field", "x");
         ann.See("NobodyFound");
         ann.Write("GameScrollView/SearchPlayer/InputField/Field", "BOD");

@@ -43,7 +43,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         var ways = column.Add(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) });
         ways.Add(RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
         ways.Add(btnVideo = new IconButton("BtnVideo", MaterialIconKind.PlayBox) { Place = Place.At(0, 0, ButtonsHeight, ButtonsHeight) });
-        ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 });
+        ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 })
+            .Place = Place.At(0, 0, 0, ButtonsHeight);
 
         btnVideo.Clicked.Add(this, OnClickVideo);
         btnInvite.Clicked.Add(this, OnClickWAInvite);
@@ -139,7 +140,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     {
         base.OnShow();
         btnVideo.Active = Hub.dataManager.appJSONData.settings.video.Count > 0;
-        btnInvite.Place = Place.At(0, 0, btnVideo.Active ? 464 : 616, ButtonsHeight);
+        btnInvite.Width = btnVideo.Active ? 464 : 616;
         SetBadge();
         RefreshFriends();
         ShowChallengeSentFTUE();
