@@ -106,15 +106,19 @@ public sealed class GoalTests : IDisposable
     }
 
     [Theory]
+    [InlineData(5, "BtnPlay", Panel.NewLobby)]
     [InlineData(17, "BtnPlay", Panel.NewLobby)]
     [InlineData(27, "BtnPlay", Panel.MainMenuScreen)]
     [InlineData(33, "BtnUpgrade", Panel.PanelEquipment)]
     [InlineData(36, "BtnPlay", Panel.PanelEquipment)]
     [InlineData(37, "BtnPlay", Panel.GameTypePannel)]
+    [InlineData(44, "BtnPlay", Panel.PVPChallengePanel)]
+    [InlineData(45, "BtnPlay", Panel.PVPChallengePanel)]
     [InlineData(46, "BtnLogin", Panel.GuestLoginScreen)]
     public void A_goals_button_leads_to_where_it_is_done_and_there_is_a_way_back(int goal, string button, Panel end)
     {
         Open(new HeldGoal($"goal-{goal}"));
+        ann.Profile.level = 3;
         ann.Click($"Content/{button}");
         ann.Wait(1);
         Assert.Equal((end, goal == 17 ? 1 : 0), (Shown, ann.App.Settings.GetInt(Constant.prefasGameTypeOMP)));

@@ -28,6 +28,8 @@ public sealed class DeedTests : IDisposable
         ["black and white that the other team leaves"] = ([1, 2, 5, 6, 9, 11, 12, 13, 15, 16, 39, 40], static it => it.OutlastTeam()),
         ["a lost match in a friend's room"] = ([1, 2, 3, 4, 8, 44], static it => it.LoseInRoom()),
         ["a chat line among four"] = ([42], static it => it.SayToTeams()),
+        ["a gift"] = ([43], static it => it.ann.Emit("inGameGift", new { game_id = it.Match().Id, id = 1, receiverId = it.bo.Id })),
+        ["a buddy request"] = ([45], static it => it.ann.Post("/buddy/sendRequest", new { buddyId = it.bo.Id })),
         ["giving up"] = ([], static it => it.ann.Emit("exitGame", new { _id = it.Match().Id })),
         ["a bronze chest"] = ([27, 28, 31, 32], static it => it.OpenChest(0)),
         ["a silver chest"] = ([29, 30, 31, 32], static it => it.OpenChest(1)),
@@ -60,6 +62,10 @@ public sealed class DeedTests : IDisposable
         deeds[deed].Do(this);
         Assert.Equal(deeds[deed].Moves.Select(number => $"goal-{number}"), ann.Player.Goals!.Where(goal => goal.Achieved > 0).Select(goal => goal.Id));
     }
+
+    [Fact]
+    public void Every_goal_has_its_deed() =>
+        Assert.Equal(GoalRules.Table.Goals.Select(goal => goal.Id), deeds.Values.SelectMany(deed => deed.Moves).Distinct().Order().Select(number => $"goal-{number}"));
 
     [Fact]
     public void A_match_counts_one_kind_word_and_a_trick_shot_only_its_new_stars()
