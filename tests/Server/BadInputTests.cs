@@ -9,6 +9,7 @@ public class BadInputTests
     /// </summary>
     static readonly Dictionary<string, Situation> situations = new()
     {
+        ["a challenge"] = ChallengeTests.Challenged,
         ["a newcomer"] = (server, player) => [],
     };
 

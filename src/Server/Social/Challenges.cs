@@ -35,7 +35,8 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     object Send(Player player, Form form)
     {
         var friend = Players.Find(form.Text("receiverId"));
-        if (friend == null || friend.Id == player.Id || !MayChallenge(player, friend)) throw Refusal(NotFound, "no such friend");
+        if (friend == null || Sanctions.IsBlocked(friend) || !Server.Get<Buddies>().AreFriends(player, friend))
+            throw Refusal(NotFound, "no such friend");
         if (LineOf(friend.Id) is { } line && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
         var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(obstacle == "insufficient_coins" ? 0 : NotFound, obstacle);
@@ -50,8 +51,6 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         Tell(challenge, friend.Id);
         return Told(challenge, player, shown: friend);
     }
-
-    bool MayChallenge(Player player, Player friend) => !Sanctions.IsBlocked(friend) && friend.House == null;
 
     static (string, Terms) TableOf(Player player, Form form) => (Matches.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id });
 

@@ -220,7 +220,10 @@ public class TextField : Node
         if (Visible) shownAt = App.Time;
         var x = XOf(caret);
         var room = Width - CaretWidth;
-        shift = room <= 0 ? 0 : Math.Clamp(shift, Math.Max(0, x - room), Math.Max(0, Math.Min(x, carets!.Max() - room)));
+        var beyond = carets!.Max() - room;
+        shift = room <= 0 ? 0
+            : beyond < 0 && Style.Align == Align.Center ? beyond / 2
+            : Math.Clamp(shift, Math.Max(0, x - room), Math.Max(0, Math.Min(x, beyond)));
         Redraw();
     }
 

@@ -25,6 +25,21 @@ public static class ChallengeSteps
         public void UntilNoBanner(float seconds = 15) =>
             game.Until(() => game.Banners is { isNotificationInQue: false, mainNotificationList: [] }, seconds, "A banner holds the queue");
 
+        /// <summary>Makes the two buddies, as if they had been for long.</summary>
+        public void Befriend(World world, TestGame other)
+        {
+            var ids = (game.Id, other.Id);
+            world.Server.Do(() => world.Server.Get<Server.Buddies>().Link(world.Server.Players[ids.Item1], world.Server.Players[ids.Item2]));
+            foreach (var one in new[] { game, other }) one.Do(() => MySocketManager.Instance.eventMyBuddyList.GetList(0));
+            world.Wait(0.2);
+        }
+
+        public void OpenFriends(string tab)
+        {
+            game.Click("BtnPVP");
+            game.Click($"ImgTopButtons/{tab}");
+        }
+
         public void OpenRoomCodes()
         {
             game.App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable = true;

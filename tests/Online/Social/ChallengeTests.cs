@@ -14,9 +14,15 @@ public class ChallengeTests
         bo.Click("BtnVsComputer");
         bo.Click("btn_Play");
         bo.Until(() => bo.App.Scenes.Active == "GameScene");
-        ann.Challenge(bo, "2");
+        ann.OpenFriends("BtnGame");
+        ann.Click("GameCell/BtnChallenge");
+        ann.Click("1v1Button");
+        ann.UntilPanel(Panel.NewLobby);
+        ann.Do(() => ann.Lobby.FindDown<CreateProfile>()!.ScrollToPage(1));
+        ann.Wait(1);
+        ann.Tap(ann.Card.btnPlay);
         ann.UntilBanner("Bodhi | Challenge Request Sent");
-        bo.UntilBanner("Annika Challenged You | 1vs1 | Free Style | 200 - Tea Stall");
+        bo.UntilBanner("Annika Challenged You | 1vs1 | Black And White | 200 - Tea Stall");
 
         bo.Click(Accept);
         Assert.Contains("Play with Annika | Computer wins on", bo.See("PanelQuit").Words());
@@ -160,6 +166,79 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void A_challenge_waits_among_the_requests_to_be_declined_or_accepted()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Challenge(bo);
+        bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        bo.OpenFriends("BtnRequest");
+        bo.Click("PVPRequestCell/BtnDecline");
+        bo.See("RequestsScrollView/TxtNoFriendsAvailable");
+        ann.UntilBanner("Bodhi | Can't Play Right Now");
+
+        ann.Challenge(bo, "3");
+        bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        bo.Click("BtnRequest");
+        Assert.Contains("Annika | 1vs1 | Free Style | 300", bo.See("PVPRequestCell").Words());
+        bo.Click("PVPRequestCell/BtnAccept");
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
+    public void A_guest_signs_in_for_the_lounge_and_then_his_accept_goes_on()
+    {
+        using var world = Friends(out var ann, out var bo);
+        ann.Change(VipTable.Qualify);
+        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
+        ann.Challenge(bo, gameType: GameType.blackAndWhite);
+        bo.UntilBanner("1,000 - VIP");
+        bo.Click(Accept);
+        bo.See("LoginRequiredScreen");
+        bo.Change(VipTable.Qualify);
+        (bo.Profile.loginType, bo.Hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted);
+        bo.Back();
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((1, 1, 1000), (ann.Hub._isVipLobby, bo.Hub._isVipLobby, bo.Table!.Join.lobbyChips));
+    }
+
+    [Fact]
+    public void The_queue_of_the_handler_shows_one_after_the_other()
+    {
+        using var world = Friends(out var ann, out var bo);
+        var handler = bo.App.Get<PVPNotificationHandler>();
+        ann.Challenge(bo);
+        bo.See(Accept);
+        var challenge = ((NotificationChallengePvp)bo.Banners.mainNotificationList[0]).sendChallengeCallbackData;
+        bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        bo.UntilNoBanner();
+        bo.Profile.loginType = LoginType.Facebook;
+        bo.Do(() => handler.RemoveOldRequest(new() { name = "Cyrus", notificationStatus = ChallengeBanner.CantPlay }));
+        bo.Do(() => handler.RemoveOldRequest(challenge));
+        Assert.Equal("Cyrus | Can't Play Right Now", handler.Words());
+        bo.Click("BtnChallengeAccept");
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Empty(handler.allNotification);
+    }
+
+    [Fact]
+    public void A_match_of_the_older_kind_is_left_for_a_challenge_too()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.Hub._CodeBase = CodeBase.Legacy;
+        bo.Click("BtnVsComputer");
+        bo.Click("btn_Play");
+        bo.Until(() => bo.App.Find<ILegacyMatch>() != null);
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        bo.Click("PanelQuit/Frame/DialogBox/Body/Buttons/BtnLeave");
+        bo.See("GlobalMode");
+        ann.UntilBanner("Bodhi Accepted");
+    }
+
+    [Fact]
     public void The_tutorial_is_not_disturbed()
     {
         using var world = Friends(out var ann, out var bo);
@@ -174,7 +253,7 @@ public class ChallengeTests
     {
         var world = new World(out ann, out bo);
         ann.Having(1000);
-        bo.Having(1000);
+        bo.Having(1000).Befriend(world, ann);
         return world;
     }
 }

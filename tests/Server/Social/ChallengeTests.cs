@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Strivane.Carrom;
 
 namespace Strivane.Server.Tests;
@@ -7,14 +8,18 @@ public sealed class ChallengeTests : IDisposable
     readonly TestServer server = new();
     readonly TestClient ann, bo, cy;
 
-    public ChallengeTests() => (ann, bo, cy) = (server.Join().Connect(), server.Join("Bo").Connect(), server.Join("Cy").Connect());
+    public ChallengeTests()
+    {
+        (ann, bo, cy) = (server.Join().Connect(), server.Join("Bo").Connect(), server.Join("Cy").Connect());
+        ann.Change(player => server.Server.Get<Buddies>().Link(player, server.Server.Players[bo.Id]));
+    }
 
     public void Dispose() => server.Dispose();
 
     [Fact]
     public void Each_of_the_two_answers_only_for_himself_and_in_his_turn()
     {
-        Assert.Equal(400, Send(ann, ann).Status);
+        Assert.Equal((400, 400), (Send(ann, ann).Status, Send(ann, cy).Status));
         var id = (string)Send(ann, bo)["_id"]!;
         Assert.All(new[] { (ann, 2), (ann, 4), (ann, 6), (bo, 4), (cy, 2), (cy, 6) }, wrong => Assert.Equal(400, Answer(wrong.Item1, id, wrong.Item2).Status));
         cy.Emit("leaveChallenge", new { challengeId = id, gameId = "x" });
@@ -66,6 +71,15 @@ public sealed class ChallengeTests : IDisposable
         Assert.Contains("Too many", bo.Emit("joinRoom", new { roomCode }).Text);
         Assert.Equal(200, cy.Emit("joinRoom", new { roomCode }).Status);
         Assert.Equal((900, 1000, 900), (ann.Player.Coins, bo.Player.Coins, cy.Player.Coins));
+    }
+
+    /// <summary>For the walk with bad input: a buddy's challenge waits for him.</summary>
+    internal static JsonObject Challenged(TestServer server, TestClient player)
+    {
+        var buddy = server.Join("Bo").Connect();
+        buddy.Change(one => server.Server.Get<Buddies>().Link(one, server.Server.Players[player.Id]));
+        var id = (string?)Send(buddy, player)["_id"];
+        return new() { ["challengeId"] = id, ["status"] = 2, ["receiverId"] = buddy.Id, ["gameType"] = MatchSettings.FreeStyle, ["lobbyId"] = "1" };
     }
 
     static Answer Send(TestClient sender, TestClient receiver, string lobbyId = "1") =>

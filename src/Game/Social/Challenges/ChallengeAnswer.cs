@@ -17,6 +17,9 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     bool hasLeftMatch;
 
+    /// <summary>What the lobby on the screen went by, until there is a game to go to.</summary>
+    OMPGameType? formerKind;
+
     public SendChallengeCallbackData Challenge { get; } = challenge;
 
     /// <summary>Whether an accept of one against one goes to the analytics.</summary>
@@ -61,8 +64,13 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     protected virtual bool IsCalledOff(int status) => status is ChallengeStatus.Impossible or ChallengeStatus.Withdrawn or ChallengeStatus.Declined;
 
-    /// <summary>The server has taken a no.</summary>
-    protected virtual void OnDeclined() { }
+    /// <summary>A no may be said in the middle of a match, whose kind, rules and id must stay what they are: so it stores nothing.</summary>
+    protected virtual void DeclineChallengeCallback(AcceptChallengeCallBack answer)
+    {
+        if (answer.status != NetworkConstant.responceErrorCode) Settle(AfterAnswer);
+        else if (Challenge.IsForFour) OnRoomRefused(answer.flag, answer.msg);
+        else OnRefused(answer);
+    }
 
     bool Begin()
     {
@@ -78,6 +86,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     {
         while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
         WaitAnew();
+        formerKind = Hub.ompGameType;
         if (!Challenge.IsForFour) Hub.ompGameType = Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
         Send(Challenge.IsMine ? ChallengeStatus.Confirmed : ChallengeStatus.Accepted,
             Challenge.IsForFour ? AcceptChallengeTeamupCallback : AcceptChallengeCallback);
@@ -110,13 +119,6 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         }
     }
 
-    // A no may be said in the middle of a match, whose kind, rules and id must stay what they are: so it stores nothing.
-    void DeclineChallengeCallback(AcceptChallengeCallBack answer)
-    {
-        if (answer.status == NetworkConstant.responseSuccessCode) OnDeclined();
-        Settle(AfterAnswer);
-    }
-
     void OnRefused(AcceptChallengeCallBack answer)
     {
         var hasExpired = answer.status == NetworkConstant.responceErrorCode;
@@ -127,6 +129,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     void TakeGame(AcceptChallengeCallBackData game, OMPGameType kind)
     {
+        formerKind = null;
         GameProperties.OnlineGameId.SetValue(game.gameId);
         App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
         (Hub._ChallengeGameId, Hub._ChallengeId, Hub.ompGameType, Hub.gameMode) = (game.gameId, game._id, kind, GameMode.Online);
@@ -154,6 +157,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     void GiveUp()
     {
         if (isJoining) ParallelSocketManager.instance.DisconnectSocket();
+        // The server may have heard the yes, and would let the friend begin without him.
+        else if (!Challenge.IsForFour) SocketPVPChallenge.EmitLeaveChallenge(Challenge.isVipLobby, Challenge._id, Challenge.gameId, static _ => { });
         Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
         Settle();
     }
@@ -161,6 +166,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     void Settle(float bannerStays = 0)
     {
         if (hasLeftMatch) Handler.HoldMenu(false);
+        Hub.ompGameType = formerKind ?? Hub.ompGameType;
         Settled.Raise(bannerStays);
         Destroy();
     }

@@ -36,7 +36,7 @@ public sealed partial class PVPNotificationHandler : Node
 
     static GameManager Hub => GameManager.Instance;
     static HeaderNotificationManager Banners => HeaderNotificationManager.Instance;
-    static bool IsOnlineMatchOver => GameUtility.GetActiveScene() == SceneState.OMP && RunningMatch.State == GameState.Over;
+    static bool IsOnlineMatchOver => GameUtility.GetActiveScene() == SceneState.OMP && RunningMatch.IsOver;
 
     public static void OnReceived(SendChallengeCallbackData argData)
     {

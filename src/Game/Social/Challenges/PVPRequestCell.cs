@@ -130,7 +130,11 @@ public sealed class PVPRequestCell : Surface
 
         protected override bool IsCalledOff(int status) => false;
 
-        protected override void OnDeclined() => Tell(FirebaseManager.AnalyticsNotificationChallengeType.Decline);
+        protected override void DeclineChallengeCallback(AcceptChallengeCallBack answer)
+        {
+            if (answer.status == NetworkConstant.responseSuccessCode) Tell(FirebaseManager.AnalyticsNotificationChallengeType.Decline);
+            Drop();
+        }
 
         protected override void OnTooFewCoins()
         {

@@ -41,6 +41,12 @@ public sealed class QuitPanelScript : Dialog
         RunningMatch.Scene?.Board?.Aim.Locks.While(this);
     }
 
+    // The match goes on behind the question; once it is decided, leaving costs nothing.
+    protected override void OnFrame(float time)
+    {
+        if ((txtLocalMsg.Active || txtOnlineMsg.Active) && RunningMatch.Scene is { isGameOver: true }) txtLocalMsg.Active = txtOnlineMsg.Active = false;
+    }
+
     // The key first lets the other banners have their turn, and then takes the question away. Neither is an answer.
     protected override void OnClickBack()
     {

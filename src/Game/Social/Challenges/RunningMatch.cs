@@ -11,7 +11,8 @@ public static class RunningMatch
 
     public static bool ShowsOlderResult => Hub.pBaseController?.FindDown<ResultView>() is { Visible: true };
 
-    public static GameState? State => MainStateHandler.GetMainStateObject()?.GetCurrentState();
+    /// <summary>It has been decided, in the older matches too.</summary>
+    public static bool IsOver => Scene?.isGameOver ?? App.Current.Find<ILegacyMatch>() is { IsGameOver: true };
 
     /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>
     public static long? Coins => (Scene is OnlineScene online ? online.Join.GetUser()?.tmpCoins : Table.GetUser()?.tmpCoins)

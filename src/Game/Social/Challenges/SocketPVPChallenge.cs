@@ -130,6 +130,8 @@ public static class SocketPVPChallenge
         if (challenge.roomMode != TeamUpRoomMode.GLOBLE && isIdle) Hub.ompGameType = GetGameTypeFromRoomModeType(challenge.roomMode);
         if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
         ChallengeNotificationDataStatus(challenge);
+        // The badge leads to a challenge whose banner was missed.
+        if (!challenge.IsMine) SocketPlayerCount.GetChallengeCount();
     }
 
     static void SendChallengeCallBack(Reply reply, Action<Reply>? callback)

@@ -13,20 +13,24 @@ public sealed class FriendList : Node
     /// <param name="note">What stands there while it is empty.</param>
     /// <param name="besideSearch">With a button it has a search field, too.</param>
     /// <param name="scroll">Makes its scroll view, if that isn't a plain one.</param>
-    public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null) : base(name)
+    /// <param name="isSearched">It has a search field without a button.</param>
+    public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null, bool isSearched = false)
+        : base(name)
     {
-        Active = false;
+        (Active, isSearched) = (false, isSearched || besideSearch != null);
         Content = new Column("Content") { Gap = 16, Padding = 8 };
         Add(View = scroll?.Invoke(Content) ?? new ScrollView("Viewport", content: Content));
         Content.Place = Content.Place with { Width = -2 * Margin };
-        (View.Fades, View.Place) = (true, Place.Fill(0, besideSearch == null ? 0 : SearchHeight + 8 + Gap, 0, 0));
+        (View.Fades, View.Place) = (true, Place.Fill(0, isSearched ? SearchHeight + 8 + Gap : 0, 0, 0));
         Add(Note = note).Active = false;
-        if (besideSearch == null) return;
+        if (!isSearched) return;
         Add(SearchRow = new Node("SearchPlayer"));
         SearchRow.Add(Search = new InputField("InputField", "_Search by name", MaterialIconKind.Magnify));
-        Search.Place = Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
+        Search.Place = besideSearch == null
+            ? Place.TopWide(-8 - SearchHeight / 2, SearchHeight, Margin)
+            : Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
         Search.Field.Limit = 40;
-        SearchRow.Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
+        if (besideSearch != null) SearchRow.Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
         Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted, Active = false });
         nobodyFound.Place = Place.TopWide(-240, 52, Margin);
     }

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The list of Facebook friends. It tells its cells when it has all but stopped, so that they load their pictures then.</summary>
-public sealed class PVPFbFriendsScrollview(Node content) : ScrollView("Viewport", content: content)
+public class PVPFbFriendsScrollview(Node content) : ScrollView("Viewport", content: content)
 {
     const float Slow = 50;
 

@@ -9,12 +9,14 @@ public sealed partial class PanelPrivateRoomCode
 
     readonly Surface rectTransformCreate, rectTransformjoin;
     readonly Node or;
+    readonly IconButton mBtnVideo;
     readonly InputField inputFieldRoomCode;
 
     public PanelPrivateRoomCode() : base(MainMenuUIPanelState.PanelPrivateRoomCode)
     {
         var content = Add(new Node("content") { Place = Place.Column() });
         var header = content.Add(new Header("_Private room"));
+        mBtnVideo = header.AddRight(new IconButton("BtnVideo", MaterialIconKind.HelpCircleOutline) { Place = Place.At(0, 0, 84, 84) });
         content.Add(rectTransformCreate = new Surface("RoomCreate") { Radius = 44, EdgeLight = null, Place = Place.Box(40, Top, 1000, CreateHeight) });
         content.Add(or = Divider());
         content.Add(rectTransformjoin = new Surface("RoomJoin") { Radius = 44 });
@@ -39,6 +41,7 @@ public sealed partial class PanelPrivateRoomCode
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
         header.Back!.Clicked.Add(this, OnClickBack);
+        mBtnVideo.Clicked.Add(this, OnClickVideo);
         btnCreate.Clicked.Add(this, OnClickCreate);
         btnJoin.Clicked.Add(this, OnClickJoin);
     }

@@ -23,6 +23,8 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
 
     static PVPCreateRoomRootObject Room => Hub.dataManager.pvpCreateRoom;
 
+    PanelVideos mPanelVideos => field ??= Add(new PanelVideos());
+
     public void OnClickJoin()
     {
         if (!Needs.Server()) return;
@@ -52,6 +54,8 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, isblackBgOn: true, argFlash: false);
     }
 
+    public void OnClickVideo() => mPanelVideos.Reopen();
+
     public void OnRoomCodeChange(string argCode)
     {
         strRoomCode = string.Concat(argCode.Where(static letter => letter is not ('.' or '-' or ' ')));
@@ -76,6 +80,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     {
         (inputFieldRoomCode.Text, strRoomCode, roomCode, isJoinRoomRequested, App.Input.MultiTouch) = ("", "", 0, false, false);
         ShowBoxes(Canvas.isPVPCreateRoomAvailable);
+        mBtnVideo.Active = Configuration.settings.video.Count > 0;
         base.OnShow();
     }
 
@@ -83,6 +88,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     {
         base.OnHide();
         App.Input.MultiTouch = true;
+        FindDown<PanelVideos>()?.Active = false;
     }
 
     protected override void OnBackKey() => OnClickBack();

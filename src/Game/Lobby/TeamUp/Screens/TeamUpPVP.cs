@@ -14,6 +14,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     readonly Node roomCode, waiting;
     readonly Label txtRoomCode, txtWaiting, txtWaitingMore;
     readonly PushButton btnWhatsapp, btnStart;
+    TeamupPanelChallenge? panelChallenge;
 
     public TeamUpPVP() : base("TeamUpPvp")
     {
@@ -34,14 +35,11 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         btnStart.Clicked.Add(this, StartGame);
     }
 
-    /// <summary>A free seat's button was pressed.</summary>
-    public Signal InviteWanted { get; } = new();
-
     static ParallelSocketManager Line => ParallelSocketManager.instance;
 
     public void ActivateDeactivateBtnStart(bool on) => (btnStart.Active, waiting.Active) = (on, !on);
 
-    public void OnClickInvite() => InviteWanted.Raise();
+    public void OnClickInvite() => (panelChallenge ??= Parent!.Add(new TeamupPanelChallenge())).Show();
 
     protected override void OnShow()
     {
@@ -63,6 +61,8 @@ public sealed partial class TeamUpPVP : TeamUpScreen
 
     protected override void OnHide()
     {
+        // From a friend's profile the way leads back to the list.
+        if (LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
         if (App.Find<ParallelSocketManager>() is not { } line) return;
         line.onSocketReconnect.Remove(OnSocketReconnect);
         line.mEventPlayerInfo?.onReceived.Remove(OnPlayerInfo);
@@ -71,6 +71,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     protected override IEnumerable<Wait> JoinAnimation()
     {
         (view.Title, roomCode.Active, btnStart.Active, waiting.Active) = ("_The match begins", false, false, false);
+        panelChallenge?.Hide();
         return base.JoinAnimation();
     }
 
@@ -83,6 +84,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         var (room, isPair) = (Line.Membership, Hub.ompGameType.IsPair);
         var there = Math.Min(4, room?.players.Count(static player => player.userId != "") ?? 0);
         players.Show(room);
+        if (there == 4) panelChallenge?.Hide();
         ActivateDeactivateBtnStart(room is { IsMineAndFull: true });
         txtWaiting.Text = !isPair ? waits[there] : there < 2 ? "_Waiting for your friend" : "_Looking for players";
         txtWaitingMore.Text = isPair ? ""

@@ -7,6 +7,9 @@ public abstract class ChallengeCell : FriendCell
 {
     protected ChallengeCell(string name) : base(name, "BtnChallenge", "_Challenge") => Action.Clicked.Add(this, OnClickChallenge);
 
+    /// <summary>The friend has been invited into the room.</summary>
+    public Signal Invited { get; } = new();
+
     protected abstract (string UserId, string FbId) Friend { get; }
 
     /// <summary>Leads to the choice of game and table, after which that friend is challenged.</summary>
@@ -34,4 +37,13 @@ public abstract class ChallengeCell : FriendCell
 
     protected override void OnShow() => StartCheckChallenge();
     protected override void OnHide() => Cancel(CheckChallengeSent);
+
+    /// <summary>Invites the friend into the room of four in which the player waits.</summary>
+    protected void Invite()
+    {
+        var data = Hub.dataManager;
+        (data._ChallengeRecieverId, data._ChallengeRecieverFbId) = Friend;
+        SocketPVPChallenge.Challenge(data.appJSONData.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby)?.id ?? "", TeamUpRoomMode.FB_4_FRIEDS);
+        Invited.Raise();
+    }
 }

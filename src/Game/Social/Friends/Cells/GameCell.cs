@@ -13,9 +13,6 @@ public sealed class GameCell : ChallengeCell, IListCell<Buddy>
 
     public Buddy dataRef { get; private set; } = new();
 
-    /// <summary>The buddy has been invited into the room.</summary>
-    public Signal Invited { get; } = new();
-
     protected override (string UserId, string FbId) Friend => (dataRef._id, dataRef.s_facebook_id);
 
     public string GetID() => dataRef._id;
@@ -58,13 +55,5 @@ public sealed class GameCell : ChallengeCell, IListCell<Buddy>
     {
         Hub.canOpenFacebookTabInChallengeScreen = false;
         ViewProfile(ScrollViewEnabled.Game, new() { playerInfo = dataRef.Profile() });
-    }
-
-    void Invite()
-    {
-        var data = Hub.dataManager;
-        (data._ChallengeRecieverId, data._ChallengeRecieverFbId) = Friend;
-        SocketPVPChallenge.Challenge(data.appJSONData.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby)?.id ?? "", TeamUpRoomMode.FB_4_FRIEDS);
-        Invited.Raise();
     }
 }

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>A friend at Facebook. One who doesn't play the game is never shown.</summary>
-public sealed class PVPChallengeCell() : ChallengeCell("")
+public class PVPChallengeCell() : ChallengeCell("")
 {
     const string NoUser = "NO_USER";
 

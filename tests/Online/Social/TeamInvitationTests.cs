@@ -1,0 +1,79 @@
+using static Strivane.Game.Tests.ChallengeSteps;
+using Panel = Strivane.Game.MainMenuUIPanelState;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Friends are invited into a room of four.</summary>
+public class TeamInvitationTests
+{
+    [Fact]
+    public void The_owner_invites_his_buddies_who_come_from_the_menu_from_a_match_and_from_their_requests()
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        foreach (var buddy in new[] { bo, cy, di }) buddy.Having(1000).Befriend(world, ann);
+        cy.Do(() => LoadingScreenManager.LoadScene("GameScene"));
+        OpenRoom(ann, bo);
+        bo.UntilBanner("Annika Challenged You | 2vs2");
+        bo.Click(Accept);
+        bo.See("TeamUpPvp");
+
+        ann.Click("BtnInvite");
+        ann.See("GameCell");
+        Assert.DoesNotContain("Bodhi", ann.See("PanelChallenge").Words());
+        ann.Click("GameCell");
+        ann.UntilPanel(Panel.OtherPlayerStats);
+        ann.Back();
+        Invite(ann, "cYr");
+        cy.Click(Accept);
+        cy.Click("BtnLeave");
+        cy.See("TeamUpPvp");
+
+        ann.Click("BtnInvite");
+        Invite(ann, "");
+        di.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        di.OpenFriends("BtnRequest");
+        di.Click("PVPRequestCell/BtnAccept");
+        ann.Click("BtnStart");
+        TestGame[] all = [ann, bo, cy, di];
+        world.Until(() => Array.TrueForAll(all, game => game.App.Scenes.Active == SocketTeamup.MatchScene));
+        Assert.All(all, game => Assert.Equal(1000 - ann.Hub.onlineLobbyAmt, game.Player.Coins));
+
+        // Out of that match, too, one can be called away.
+        var stranger = world.Join("Eve");
+        world.Server.Do(() => world.Server.Get<Server.Buddies>().Link(world.Server.Players[stranger.Id], world.Server.Players[di.Id]));
+        stranger.Connect().Post("/challenge/send", new { gameType = GameType.freeStyle, lobbyId = "1", receiverId = di.Id });
+        di.Click(Accept);
+        di.Click("BtnLeave");
+        di.See("GlobalMode");
+    }
+
+    [Fact]
+    public void An_invitation_into_a_room_that_is_gone_says_so_and_ends()
+    {
+        using var world = new World(out var ann, out var bo);
+        bo.Having(1000).Befriend(world, ann);
+        OpenRoom(ann, bo);
+        ann.Click("Header/BtnBack");
+        ann.Click("BtnYes");
+        bo.Click(Accept);
+        bo.UntilToast(Constant.msgOnToastInvalidOrExpired);
+        bo.UntilNoBanner(2);
+        Assert.Equal(Panel.MainMenuScreen, bo.MenuPanel);
+    }
+
+    static void OpenRoom(TestGame owner, TestGame first)
+    {
+        owner.Having(1000).Hub.dataManager._ChallengeRecieverId = first.Id;
+        owner.OpenAs(OMPGameType.TeamUpFBfriends4P);
+        owner.Tap(owner.Card.btnPlay);
+        owner.UntilPanel(Panel.SearchingPlayerPannel);
+    }
+
+    static void Invite(TestGame owner, string search)
+    {
+        owner.Click("GameScrollView/SearchPlayer/InputField/Field");
+        owner.Type(search);
+        owner.Click("GameCell/BtnChallenge");
+        owner.Until(() => owner.Shown("PanelChallenge") == null);
+    }
+}
