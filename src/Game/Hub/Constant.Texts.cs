@@ -62,7 +62,7 @@ public static partial class Constant
     public const string strMaxBudiesReached = "Max Buddies Reached!";
     public const string strRequestPending = "Request pending";
     public const string strAlreadyFriend = "Already Friend!";
-    public const string strSentTo = "Sent to ";
+    public const string strSentTo = "Sent to {0}";
     public const string reportPlayerExceeded = "You have exceeded daily report limit";
     public const string reportSuccessful = "Report Successful";
 
@@ -71,7 +71,7 @@ public static partial class Constant
     public const string challangeFailedStringHeader = "_Try Again";
     public const string strFreeSpinIconText = "Free Spin";
     public const string strFreeGiftIconText = "Free Gift";
-    public const string offlineAdRewardText = "Rewards have been added \nfor the video you watched \nfor";
+    public const string offlineAdRewardText = "Rewards have been added \nfor the video you watched \nfor{0}";
     public const string offlineAdRewardDefaultText = "Rewards have been added \nfor the video you watched";
     public const string EventTagWatchAdMystery = "WatchAdForMysteryCard";
     public const string GAME_NAME = "Strivane";

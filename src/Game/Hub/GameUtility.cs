@@ -20,7 +20,8 @@ public sealed partial class GameUtility() : Node("GameUtility")
     public static string GetSandboxTimer(long seconds)
     {
         var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        return seconds < 3600 ? $"{minutes:00} min " : minutes < 1 ? $"{hours:00} hr " : $"{hours:00} hr {minutes:00} min";
+        var (hr, min) = (Phrase.Say("hr"), Phrase.Say("min"));
+        return seconds < 3600 ? $"{minutes:00} {min} " : minutes < 1 ? $"{hours:00} {hr} " : $"{hours:00} {hr} {minutes:00} {min}";
     }
 
     /// <summary>Whether screens should spare their heavier effects.</summary>

@@ -86,7 +86,7 @@ public sealed class PanelOfflineReward : PriorityPanel
     void Show(OfflineRewardType type)
     {
         var known = kinds.TryGetValue(type, out var kind);
-        textMsg.Text = (known ? Constant.offlineAdRewardText + kind.Text : Constant.offlineAdRewardDefaultText).ToUpperInvariant();
+        textMsg.Text = (known ? Phrase.Of(Constant.offlineAdRewardText, Phrase.Say(kind.Text)) : Phrase.Say(Constant.offlineAdRewardDefaultText)).ToUpperInvariant();
         picture.Picture = known ? kind.Picture : "coins-3";
     }
 

@@ -23,7 +23,7 @@ public sealed class PanelBan : SanctionNotice
         var ban = Profile.ban ?? new();
         Window.Title = Texts[Subject].Title;
         Say(Texts[Subject].Message);
-        ShowItem(ban.name, ban.image, MaterialIconKind.Cancel, Palette.Ruby, IsForGood ? "PERMANENTLY BANNED" : $"BAN FOR {Shown.day} DAYS");
+        ShowItem(ban.name, ban.image, MaterialIconKind.Cancel, Palette.Ruby, IsForGood ? "PERMANENTLY BANNED" : Phrase.Of("BAN FOR {0} DAYS", Shown.day));
         ReportBan(FirebaseConstants.keyBannedShown);
     }
 

@@ -35,7 +35,7 @@ public sealed class SignInReward : Node
         }
         var settings = hub.dataManager.appJSONData.settings;
         var isCash = settings.loginRewardCash >= 1;
-        textReward.Text = $"{beforeAmount}{(isCash ? settings.loginRewardCash : settings.loginRewardCoin)}";
+        textReward.Text = $"{Phrase.Say(beforeAmount)}{(isCash ? settings.loginRewardCash : settings.loginRewardCoin)}";
         (imageReward.Picture, coinShine.Active) = (isCash ? "cash" : "coin", !isCash);
         (loader.Active, reward.Active) = (false, true);
     }

@@ -190,7 +190,7 @@ public sealed partial class CellEquipment : Button
     }
 
     static string GetLobbyName(EquipmentItemData item) =>
-        Data.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1))?.name is { Length: > 0 } name ? $"{name}+" : "";
+        Data.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1))?.name is { Length: > 0 } name ? $"{Phrase.Say(name)}+" : "";
 
     static string Term(string key, params int[] numbers) => LocalizationManager.Instance.GetTerm(key, [.. numbers.Select(static number => $"{number}")]);
 

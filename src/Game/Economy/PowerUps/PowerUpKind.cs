@@ -25,7 +25,7 @@ public sealed record PowerUpKind(
 
     public string Picture => $"power-{Stem}";
     public Picture Glyph => $"glyph-power-{Stem}";
-    public string Activated => $"{Title} ACTIVATED";
+    public string Activated => Phrase.Of("{0} ACTIVATED", Phrase.Say(Title));
 
     /// <summary>How many the player has.</summary>
     public int Owned => Count(GameManager.Instance.dataManager.PlayerProfileData.powerUps);

@@ -36,7 +36,7 @@ public sealed class PanelModeLock : PriorityPanel
         if (title == null) return;
         // One game is promised only to whom it can bring there.
         if (level > GameManager.Instance.dataManager.PlayerProfileData.level + 1) games = "GAMES";
-        (popup.Title, textMsg.Text) = (title, $"TO UNLOCK THIS MODE\nREACH LEVEL {level} BY WINNING\n{games} IN 1 VS 1 MODE");
+        (popup.Title, textMsg.Text) = (title, Phrase.Of("TO UNLOCK THIS MODE\nREACH LEVEL {0} BY WINNING\n{1} IN 1 VS 1 MODE", level, Phrase.Say(games)));
     }
 
     [Preview("mode-lock")]

@@ -40,6 +40,6 @@ public sealed class RoomCodeCard : Surface
         txtLabelInvite.Text = isVip ? "Share Room Code" : "Share Room Code With Friends";
         txtLabelInviteCondition.Text = isVip ? data.appJSONData.viplobby.vipVersionMsg : "";
         (imageArrow.Active, btnWhatsapp.Active) = (!isVip, WhatsappSharingHandler.IsInstalled());
-        txtRoomCode.Text = data.pvpCreateRoom.data.roomCode is not 0 and var code ? $"ROOM CODE - {code}" : "";
+        txtRoomCode.Text = data.pvpCreateRoom.data.roomCode is not 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
     }
 }

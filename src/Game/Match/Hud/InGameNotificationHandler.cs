@@ -49,7 +49,7 @@ public sealed class InGameNotificationHandler
 
     static void Write(InGameNotificationData data, InGameNotificationType type, Banner banner, string teamMate)
     {
-        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, string.Format(banner.Title, teamMate), banner.Message, "");
+        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, type == TEAMMATE_LEFT ? Phrase.Of(banner.Title, teamMate) : banner.Title, banner.Message, "");
         if (type == GAME_START_FREE_STYLE) data.isFreeStyle = 1;
         if (type == QUEEN_COVERED) data.isQueen = 1;
         if (type == TEAMMATE_LEFT) data.teamMateName = teamMate;

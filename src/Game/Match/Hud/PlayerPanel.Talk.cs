@@ -70,7 +70,7 @@ public partial class PlayerPanel
             var tail = i > 0 ? Tail.None : Seat.SpeaksUpwards ? Tail.Down : Tail.Up;
             var widest = isWide ? 400 : message.Kind == Saying.Custom ? 480 : 1000;
             message.Bubble?.Destroy();
-            var bubble = message.Bubble = Add(new SpeechBubble(message.Text, tail, widest: widest, verbatim: message.Kind != Saying.Notice) { Ink = message.Ink });
+            var bubble = message.Bubble = Add(new SpeechBubble(message.Text, tail, widest: widest, verbatim: message.Kind == Saying.Custom) { Ink = message.Ink });
             var (width, height) = (bubble.Width, bubble.Height);
             var left = Math.Min(form == SeatForm.Row ? 40 : 36, room - width);
             bubble.TailAt = Math.Clamp((portrait.X - left - corner) / (width - 2 * corner), 0.08f, 0.92f);

@@ -67,7 +67,7 @@ public abstract class ResultTile : Node
 
     void ShowVote(string text)
     {
-        if (playAgainMsg is { Alive: true } && playAgainMsg.Text == text) return;
+        if (playAgainMsg is { Alive: true } && playAgainMsg.Text == Phrase.Say(text)) return;
         HidePlayAgainMsg();
         playAgainMsg = Speak("playAgainMsg", text);
     }

@@ -8,12 +8,13 @@ public class ChatOption : PushButton
     int msgIndex;
 
     public ChatOption(string name) : base(name, "", Palette.Quiet) =>
-        Face.Insert(0, txtMessage = new Label("TextMessage") { Verbatim = true, Color = Palette.Ivory, Place = Place.Fill(10, 2, 10, 2) });
+        Face.Insert(0, txtMessage = new Label("TextMessage") { Color = Palette.Ivory, Place = Place.Fill(10, 2, 10, 2) });
 
-    public string Line => txtMessage.Text;
+    /// <summary>As it is sent: each player reads it in his own language.</summary>
+    public string Line { get; private set; } = "";
 
     public void SetData(int index, Action<int> callBack) => (msgIndex, onClickChatMsg) = (index, callBack);
-    public void SetMsg(string msg) => txtMessage.Text = msg;
+    public void SetMsg(string msg) => txtMessage.Text = Line = msg;
     public void OnClickSend() => onClickChatMsg?.Invoke(msgIndex);
 
     protected override void OnClick() => OnClickSend();

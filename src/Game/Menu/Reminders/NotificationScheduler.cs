@@ -53,7 +53,8 @@ public sealed class NotificationScheduler() : Node("NotificationScheduler")
         WOFRecieved = false;
         if (Data.spinWheelTime.d.timer is not (> 0 and var wait)) return;
         var fireTime = Data.spinWheelTime.dueAt ?? App.Now.AddMilliseconds(wait);
-        if (fireTime > App.Now) ScheduleNotification(SpinWheelTitle, SpinWheelMessage, fireTime, color, clicked: () => WOFRecieved = true);
+        if (fireTime > App.Now)
+            ScheduleNotification(Phrase.Say(SpinWheelTitle), Phrase.Say(SpinWheelMessage), fireTime, color, clicked: () => WOFRecieved = true);
     }
 
     /// <summary>One a day from the stored time on, but for the days that have passed.</summary>
@@ -61,7 +62,8 @@ public sealed class NotificationScheduler() : Node("NotificationScheduler")
     {
         if (!DateTime.TryParse(App.Settings.GetString(Constant._LNSDBTimeString), CultureInfo.InvariantCulture, out var first)) return;
         for (var day = 0; day < Math.Min(Data.appJSONData.settings.LNS_daily_reward_frequency, MostDays); day++)
-            if (first.AddDays(day) > App.Now) ScheduleNotification(DailyBonusTitle, DailyBonusMessage, first.AddDays(day), color);
+            if (first.AddDays(day) > App.Now)
+                ScheduleNotification(Phrase.Say(DailyBonusTitle), Phrase.Say(DailyBonusMessage), first.AddDays(day), color);
     }
 
     public void ScheduleNotification(string title, string message, DateTime fireTime, SKColor color, Action? clicked = null) =>

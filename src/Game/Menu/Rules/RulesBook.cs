@@ -16,5 +16,5 @@ sealed class RulesBook
         let lines = rule["Info"]?.Select(line => Line(line).Replace("{0}", resetTime)) ?? [$"{rule["text"]}"]
         select new Rule($"{rule["title"]}", $"{rule["picture"]}", [.. lines], (string?)rule["BtnMoreDetails"]);
 
-    static string Line(JToken line) => line is JArray parts ? string.Join('\n', parts) : $"{line}";
+    static string Line(JToken line) => line is JArray parts ? string.Join('\n', parts.Select(Line)) : Phrase.Say($"{line}");
 }

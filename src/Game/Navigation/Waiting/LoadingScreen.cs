@@ -30,7 +30,7 @@ public sealed class LoadingScreen : Overlay
     {
         var tips = GameManager.Instance.dataManager.appJSONData.tips.tip;
         if (tips.Count > 0) tip.Text = tips[App.Random.Next(tips.Count)];
-        version.Text = $"{App.Words?.Invoke("_Version")} {NetworkConstant.GetAppVersion()}";
+        version.Text = $"{Phrase.Say("_Version")} {NetworkConstant.GetAppVersion()}";
         courtyard.Lights.Alpha = 0;
         courtyard.Lights.FadeTo(1, lighting, delay: moment);
         bar.Share = 0;

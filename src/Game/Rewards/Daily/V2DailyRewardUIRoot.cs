@@ -48,7 +48,7 @@ sealed class V2DailyRewardUIRoot : Node
         (isToday, heartbeatElapseTime, Scale) = (when == 0, 0, 1);
         face.Mood = isToday ? CardMood.Chosen : when < 0 ? CardMood.Locked : CardMood.Plain;
         if (when > 0) (face.Fill, face.EdgeLight) = isLast || HasGift ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
-        (txtDay.Text, txtDay.Color) = ($"DAY {day}", isToday ? Palette.Ivory : Palette.Muted);
+        (txtDay.Text, txtDay.Color) = (Phrase.Of("DAY {0}", day), isToday ? Palette.Ivory : Palette.Muted);
         (layout.Alpha, tick.Active) = (when < 0 ? 0.38f : 1, when < 0);
     }
 

@@ -31,9 +31,6 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
         return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Apart(value) : hole.Value);
     }
 
-    /// <summary>A text that is its own key, such as a toast or an item's name, for where no label looks it up: as a value of a term.</summary>
-    public string Say(string text) => App.Words?.Invoke(text) ?? text;
-
     public void SetLanguage(LanguageType language)
     {
         LocalizationDataHandler.Instance.LoadLocalizedData((int)language);

@@ -34,6 +34,6 @@ public sealed class ChallengeLines : Node
         txtGameType.Text = challenge.gameType == GameType.freeStyle ? "Free Style" : "Black And White";
         (micIcon.Active, coin.Active) = (challenge.IsVip, lobby != null);
         var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby?.name ?? "";
-        txtGameAmount.Text = lobby == null ? "" : words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), App.Words?.Invoke(table) ?? table);
+        txtGameAmount.Text = lobby == null ? "" : words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
     }
 }

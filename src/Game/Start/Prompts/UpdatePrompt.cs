@@ -65,7 +65,7 @@ public abstract class UpdatePrompt : PriorityPanel
     {
         reward.Active = record.rewardValue >= 1;
         if (!reward.Active) return;
-        var words = reward.Add(new Label("Text", $"{App.Words?.Invoke("_Update your game to get")} {record.rewardValue}")
+        var words = reward.Add(new Label("Text", $"{Phrase.Say("_Update your game to get")} {record.rewardValue}")
         {
             Style = Letter.PlayerName,
             Color = GameUtility.GetColor(record.rewardTextColor),

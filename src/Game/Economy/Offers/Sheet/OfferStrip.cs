@@ -47,6 +47,6 @@ public class OfferStrip : Surface
             amounts.Add(new Node("Gap") { Place = Place.At(0, 0, 2, 0) });
         }
         foreach (var share in goods.Items) items.Add(new Image(share.Name) { Picture = share.Picture, Place = Place.At(0, 0, 72, 72) });
-        Detail = string.Join(" · ", goods.Items.Select(static share => share.Text.StartsWith('_') ? LocalizationManager.Instance.GetTerm(share.Text) : share.Text));
+        Detail = string.Join(" · ", goods.Items.Select(static share => Phrase.Say(share.Text)));
     }
 }

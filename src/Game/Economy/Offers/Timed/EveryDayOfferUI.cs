@@ -29,7 +29,7 @@ public sealed class EveryDayOfferUI : OfferUI
         var share = isCoins ? Share.Coins(daily) : Share.Cash(daily);
         Show(new("pack-weekend", share == null ? null : share with { Text = terms.GetTerm("_GET {0} {1}", share.Text, isCoins ? "COINS" : "CASH") }));
         Detail = terms.GetTerm("_{0} Days", $"{entry.MAX_COUNT}") + " · "
-            + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), isCoins ? "Coins" : "Cash");
+            + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), Phrase.Say(isCoins ? "Coins" : "Cash"));
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
         days.Share = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
         (activatedSection.Active, BtnPurchase.Active) = (Claimed > 0, Claimed < 1);

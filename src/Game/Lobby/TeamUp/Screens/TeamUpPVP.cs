@@ -46,7 +46,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         Line.onSocketReconnect.Add(this, OnSocketReconnect);
         (view.Title, roomCode.Active, btnWhatsapp.Active) = ("", true, WhatsappSharingHandler.IsInstalled());
         txtRoomCode.Place = Place.Box(44, 74, btnWhatsapp.Active ? 566 : 668, 76);
-        txtRoomCode.Text = GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var code ? $"ROOM CODE - {code}" : "";
+        txtRoomCode.Text = GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
         base.OnShow();
         Line.mEventPlayerInfo?.onReceived.Add(this, OnPlayerInfo);
         // The seats make themselves free as they are shown, which is after this.

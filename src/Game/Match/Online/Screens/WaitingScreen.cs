@@ -17,7 +17,7 @@ public abstract class WaitingScreen : PopupScreen
         var ring = Popup.Body.Add(new Halo()).Add(new Spinner("Spinner") { Place = Place.At(0, 0, 256, 256) });
         ring.Add(shooter = new Avatar("Shooter") { Ring = Palette.Well, Place = Place.At(0, 0, 216, 216) });
         // It stands at the left of a box that holds all three dots, so that the words keep still.
-        txtNoNetwork = new Label("txtNoInternet", string.Format(Words, "...")) { Style = Letter.Body, Color = Palette.Ivory };
+        txtNoNetwork = new Label("txtNoInternet", Phrase.Of(Words, "...")) { Style = Letter.Body, Color = Palette.Ivory };
         Popup.Body.Add(txtNoNetwork).Place = Place.Top(0, 0, txtNoNetwork.NaturalWidth + 2, 50);
     }
 
@@ -34,7 +34,7 @@ public abstract class WaitingScreen : PopupScreen
     {
         for (var dots = 1; ; dots = dots % 3 + 1)
         {
-            txtNoNetwork.Text = string.Format(Words, new string('.', dots));
+            txtNoNetwork.Text = Phrase.Of(Words, new string('.', dots));
             yield return Wait.Seconds(Step);
         }
     }

@@ -74,7 +74,7 @@ public class ResultSeat : ResultTile
     // It stands where the prize or the reason does, and stays inside the panel.
     protected override SpeechBubble CreateBubble(string text)
     {
-        var bubble = new SpeechBubble(text, Tail.None, widest: Wide, verbatim: true);
+        var bubble = new SpeechBubble(text, Tail.None, widest: Wide);
         var (width, height) = (Math.Max(bubble.Width, 284), bubble.Height - 18);
         bubble.Place = Place.Top(way * Math.Min(60, (Wide - width) / 2), LineY + 30 - height / 2, width, height);
         return bubble;

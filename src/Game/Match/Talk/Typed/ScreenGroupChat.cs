@@ -47,8 +47,11 @@ public class ScreenGroupChat : TypedChatScreen
     }
 
     /// <summary>The character, or '\0' for one that can't be typed.</summary>
-    public static char Validate(char addedChar) => char.GetUnicodeCategory(addedChar)
+    public static char Validate(char addedChar) => !IsOfOurScripts(addedChar) && char.GetUnicodeCategory(addedChar)
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol ? '\0' : addedChar;
+
+    // Arabic and India's scripts write their vowels as marks.
+    static bool IsOfOurScripts(char letter) => letter is >= '\u0600' and <= '\u06ff' or >= '\u0900' and <= '\u0d7f';
 
     /// <summary>Each word is a pattern, and is masked inside longer words too.</summary>
     public static string ReplaceAbusiveWords(string message, AbusiveWords words)

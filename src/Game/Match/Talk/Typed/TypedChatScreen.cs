@@ -53,7 +53,7 @@ public abstract class TypedChatScreen : TrayScreen
     {
         base.OnShow();
         inputCustomMessage.Text = "";
-        playerIdText.Text = string.Format(LocalizationManager.Instance.GetTerm("_Player ID : {0}"), Data.PlayerProfileData._id);
+        playerIdText.Text = Phrase.Of("_Player ID : {0}", Data.PlayerProfileData._id);
         OnValueChanged();
     }
 

@@ -5,5 +5,5 @@ public sealed class CommunityCell : InboxRow
 {
     public CommunityCell(CommunityData link) : base(InboxTab.COMMUNITY) => InitCell(link, link.T, link.U);
 
-    protected override void OnOpened() => Reports.FireInboxCommunityClick(textTitle.Text);
+    protected override void OnOpened() => Reports.FireInboxCommunityClick(Title);
 }

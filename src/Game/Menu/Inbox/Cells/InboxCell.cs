@@ -8,8 +8,8 @@ public abstract class InboxCell : Button
 
     protected readonly Node frame = new("Picture");
     protected readonly Image icon = new("Icon") { Fit = Fit.Cover };
-    protected readonly Label textTitle = new("TextTitle") { Color = Palette.Ivory, Verbatim = true };
-    protected readonly Label textDesc = new("TextDesc") { Color = Palette.OnPlate, Verbatim = true };
+    protected readonly Label textTitle = new("TextTitle") { Color = Palette.Ivory };
+    protected readonly Label textDesc = new("TextDesc") { Color = Palette.OnPlate };
     readonly Image iconNA = new("IconNA") { Active = false, Place = Place.Fill(16, 16, 16, 16) };
     readonly Spinner loading = new("Loading") { Active = false };
     readonly Button badge = new("BtnRead") { Place = Place.TopRight(-56, -6, 96, 48) };
@@ -58,7 +58,7 @@ public abstract class InboxCell : Button
     protected void InitCell(InboxItem entry, string title, string link)
     {
         (Name, id, url, iconUrl) = (entry._id, entry._id, link, entry.IU);
-        (textTitle.Text, textDesc.Text, badge.Active) = (title, entry.D, InboxManager.IsUnread(entry));
+        (Title, textTitle.Text, textDesc.Text, badge.Active) = (title, title, entry.D, InboxManager.IsUnread(entry));
         iconNA.Picture = SVResourceHandler.Instance.GetSpriteArray("Inbox_Icons")![(int)window];
         iconNA.Active = true;
         if (Visible) LoadIcon();
@@ -68,6 +68,9 @@ public abstract class InboxCell : Button
     protected virtual void OnRead() { }
 
     protected virtual void OnOpened() { }
+
+    /// <summary>As the server wrote it, whatever the player's language.</summary>
+    protected string Title { get; private set; } = "";
 
     protected override void OnShow() => LoadIcon();
 

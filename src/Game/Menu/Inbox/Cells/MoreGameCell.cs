@@ -5,5 +5,5 @@ public sealed class MoreGameCell : InboxRow
 {
     public MoreGameCell(MoreGameData game) : base(InboxTab.MOREGAME) => InitCell(game, game.N, game.PSU);
 
-    protected override void OnOpened() => Reports.FireInboxOtherGameClick(textTitle.Text);
+    protected override void OnOpened() => Reports.FireInboxOtherGameClick(Title);
 }

@@ -47,9 +47,9 @@ public sealed class NewsPromotionCell : InboxCell
     public void ShowReward() => amount?.Text = message.IC ? "_Claimed" : $"+{Constant.ViewFormatPrize(message.AMT)}";
 
     protected override void OnRead() =>
-        Reports.FireInboxNews(message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame, textTitle.Text, sent: true);
+        Reports.FireInboxNews(message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame, Title, sent: true);
 
-    protected override void OnOpened() => Reports.FireInboxNews(FirebaseManager.InboxNewsType.OtherGame, textTitle.Text, sent: false);
+    protected override void OnOpened() => Reports.FireInboxNews(FirebaseManager.InboxNewsType.OtherGame, Title, sent: false);
 
     // The picture's lower corners are cut off, so that it sits straight on the words.
     void MakeRoomForWords()

@@ -16,7 +16,7 @@ public sealed class StatusUpdateNotificationUI : NotificationView
 
     public string SetNotificationText(NotificationType type) => type switch
     {
-        NotificationType.BuddyRequestSent => Constant.strSentTo + statusUpdateInfo.playerName,
+        NotificationType.BuddyRequestSent => Phrase.Of(Constant.strSentTo, statusUpdateInfo.playerName),
         NotificationType.BuddyRequestAccepted => "_Accepted your friend request!",
         _ => "",
     };

@@ -105,7 +105,7 @@ public sealed partial class ScreenGameOver : DuelResult
         var (status, result, side) = (user.GetStatus(), OnlineMatchMaker.Result(join, record), game.Match.OwnSeat);
         ResetOffer();
         Panel.Title = headers.GetValueOrDefault(status, "_Match Result");
-        Lobby.Show(join.lobbyId, game.IsVip, join.gameType, join is { roomMode: JoinGame.PrivateRoom, roomCode: not "" } ? $"Room Code : {join.roomCode}" : "");
+        Lobby.Show(join.lobbyId, game.IsVip, join.gameType, join is { roomMode: JoinGame.PrivateRoom, roomCode: not "" } ? Phrase.Of("Room Code : {0}", join.roomCode) : "");
         own.RefreshUIData(user, result.Tallies[side]);
         other.RefreshUIData(opponent, result.Tallies[1 - side]);
         if (markers.TryGetValue(reason, out var marker)) (status == Status.WON || reason == Reason.OpponentLeft ? other : own).ShowGameOverReason(marker);

@@ -66,7 +66,7 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     protected override SpeechBubble CreateBubble(string text)
     {
         turnExhaust.Active = false;
-        var bubble = new SpeechBubble(text, Tail.Left, tailAt: 0.5f, widest: 1.5f * Widest, verbatim: true);
+        var bubble = new SpeechBubble(text, Tail.Left, tailAt: 0.5f, widest: 1.5f * Widest);
         var (width, height) = (Math.Max(bubble.Width, 244), bubble.Height - 14);
         bubble.Place = Place.Right(-BubbleRight - width / 2, 0, width, height);
         return bubble;

@@ -159,7 +159,7 @@ public sealed class MainHudHandler : PracticeHud
     void ShowLevelStartNotification()
     {
         const InGameNotificationColor green = InGameNotificationColor.GREEN, blue = InGameNotificationColor.BLUE;
-        var message = $"Only {TrickShotProgress.Levels[levelNumber].info}% of the players won 3 stars";
+        var message = Phrase.Of("Only {0}% of the players won 3 stars", TrickShotProgress.Levels[levelNumber].info);
         Hub._InGameNotificationData.tsStart = true;
         Hub._InGameNotificationData.SetInGameNotificationSettings(green, green, blue, blue, "LEVEL START", message, "");
         Hub.PlayInGameNotification();

@@ -56,7 +56,7 @@ public sealed class AimerOffer : Dialog
     {
         for (var left = Seconds; left >= 0; left--)
         {
-            txtRvCountdown.Text = $"VIDEO AD STARTS IN {left} SEC…";
+            txtRvCountdown.Text = Phrase.Of("VIDEO AD STARTS IN {0} SEC…", left);
             yield return Wait.Seconds(1);
         }
         Watch();

@@ -20,7 +20,7 @@ public sealed class LockedLevelPopup : Dialog
 
     public void SetLockedLevelInfo(int index, int owned)
     {
-        (Window.Title, txtRequired.Text) = ($"LEVEL {index + 1}", $"Need {TrickShotProgress.Levels[index].requiredStar}");
+        (Window.Title, txtRequired.Text) = (Phrase.Of("LEVEL {0}", index + 1), Phrase.Of("Need {0}", TrickShotProgress.Levels[index].requiredStar));
         txtOwned.SetTerm("_You have {0}", $"{owned}");
         Active = true;
     }

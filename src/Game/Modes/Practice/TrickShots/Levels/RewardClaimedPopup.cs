@@ -20,7 +20,7 @@ public sealed class RewardClaimedPopup : Dialog
 
     public SecondaryButton btnDoubleUp { get; } = new("btnDoubleUp", "_Double") { Sign = MaterialIconKind.Video };
 
-    public void Show(int coins) => (txtRewardClaimDesc.Text, btnDoubleUp.Active, Active) = ($"+{coins} coins\ncollected", true, true);
+    public void Show(int coins) => (txtRewardClaimDesc.Text, btnDoubleUp.Active, Active) = (Phrase.Of("+{0} coins\ncollected", coins), true, true);
 
     public void HideDoubleUp() => btnDoubleUp.Active = false;
 }

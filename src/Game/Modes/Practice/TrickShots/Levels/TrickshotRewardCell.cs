@@ -44,7 +44,7 @@ public sealed class TrickshotRewardCell : Node
         var state = TrickShotProgress.IsClaimed(reward.level) ? State.Claimed : TrickShotProgress.IsCleared(reward.level) ? State.Unlocked : State.Locked;
         var isLocked = state == State.Locked;
         (index, this.reward, Name) = (position, reward, $"Reward{position}");
-        (txtTitle.Text, txtLevel.Text, txtRewardAmount.Text) = ($"REWARD {position}", $"Level {reward.level}", Constant.ViewFormatPrize(reward.coins));
+        (txtTitle.Text, txtLevel.Text, txtRewardAmount.Text) = (Phrase.Of("REWARD {0}", position), Phrase.Of("Level {0}", reward.level), Constant.ViewFormatPrize(reward.coins));
         (objLockIcon.Active, condition.Active, objUnlockIcon.Active) = (isLocked, isLocked, !isLocked);
         (collectButton.Active, collectedText.Active) = (state == State.Unlocked, state == State.Claimed);
         bg.Mood = isLocked ? CardMood.Locked : state == State.Unlocked ? CardMood.Chosen : CardMood.Plain;

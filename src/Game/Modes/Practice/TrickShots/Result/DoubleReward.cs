@@ -23,7 +23,7 @@ public sealed class DoubleReward : Well
         Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(226, 112, 260, 40) });
         Add(btnDoubleUp = new SecondaryButton("WatchAd", "_Double") { Sign = MaterialIconKind.Video, Place = right });
         Add(btnClaim = new SecondaryButton("BtnClaim", "_Claim") { Place = right });
-        Add(textRewardDoubleUp = new Label("LblDoubleReward", $"Rewarded {amount}") { Style = Letter.Title.Centered, Color = Palette.Mint, Place = right });
+        Add(textRewardDoubleUp = new Label("LblDoubleReward", Phrase.Of("Rewarded {0}", amount)) { Style = Letter.Title.Centered, Color = Palette.Mint, Place = right });
         Add(video = new OneVideo());
         btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
         btnClaim.Clicked.Add(this, OnClickClaim);
