@@ -77,7 +77,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     {
         base.SetUI();
         (ChestIcon.Picture, keyText.Text) = (UIGachaChestType.PictureOf(mChest.ChestType), $"{GameManager.Instance.dataManager.GetKey():00}");
-        lobbyName.Text = IsFirst ? "_Your first chest" : Term("_Won at {0}", GetLobbyName());
+        lobbyName.Text = IsFirst ? "_Your first chest" : Term("_Won at {0}", Phrase.Say(GetLobbyName()));
     }
 
     protected override void OnShow()

@@ -26,7 +26,7 @@ public static class ResultReason
         return terms.GetTerm(term, nameOf(isOfWinner ? winner : 1 - winner), $"{settings.GetWinPoints()}", $"{settings.EachCoinCount}");
     }
 
-    public static string NameWith(string name, string words) => $"{NameBefore(name, words)} {words}";
+    public static string NameWith(string name, string words) => $"{NameBefore(name, Phrase.Say(words))} {Phrase.Say(words)}";
 
     /// <summary>A name at the start of a sentence. The whole runs as the words do, also after a name from right to left.</summary>
     public static string NameBefore(string name, string words)

@@ -27,7 +27,7 @@ public sealed class EveryDayOfferUI : OfferUI
         var (daily, terms) = (isCoins ? entry.coins.reward : entry.cash.reward, LocalizationManager.Instance);
         Constant.EveryDayOfferMaxDays = entry.MAX_COUNT;
         var share = isCoins ? Share.Coins(daily) : Share.Cash(daily);
-        Show(new("pack-weekend", share == null ? null : share with { Text = terms.GetTerm("_GET {0} {1}", share.Text, isCoins ? "COINS" : "CASH") }));
+        Show(new("pack-weekend", share == null ? null : share with { Text = terms.GetTerm("_GET {0} {1}", share.Text, Phrase.Say(isCoins ? "COINS" : "CASH")) }));
         Detail = terms.GetTerm("_{0} Days", $"{entry.MAX_COUNT}") + " · "
             + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), Phrase.Say(isCoins ? "Coins" : "Cash"));
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");

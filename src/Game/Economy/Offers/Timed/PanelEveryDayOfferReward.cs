@@ -20,7 +20,7 @@ public sealed class PanelEveryDayOfferReward : ThankYouPanel
     {
         var terms = LocalizationManager.Instance;
         share = isCoins ? (earned, 0) : (0, earned);
-        Sheet.Title = terms.GetTerm("_EVERY DAY {0} OFFER", isCoins ? "COIN" : "CASH");
+        Sheet.Title = terms.GetTerm("_EVERY DAY {0} OFFER", Phrase.Say(isCoins ? "COIN" : "CASH"));
         Sheet.Show(new("pack-weekend", Share.Coins(share.Coins), Share.Cash(share.Cash)));
         Sheet.Line = terms.GetTerm("_{0}/{1} Days Claimed", $"{daysClaimed}", $"{totalDays}");
     }

@@ -39,7 +39,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     {
         var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
         var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!"
-            : stateMain.FirstMatch != null ? WinnerWith(Phrase.Say("WON!")) : "COMPUTER WON!";
+            : stateMain.FirstMatch != null ? WinnerWith("WON!") : "COMPUTER WON!";
         var data = Hub._InGameNotificationData;
         if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
         else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
