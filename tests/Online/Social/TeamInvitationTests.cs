@@ -61,6 +61,22 @@ public class TeamInvitationTests
         Assert.Equal(Panel.MainMenuScreen, bo.MenuPanel);
     }
 
+    [Fact]
+    public void Friends_at_Facebook_have_a_tab_of_their_own_and_leave_it_as_they_sit_down()
+    {
+        using var world = new World();
+        var (leela, zubin) = (world.Start().With(LoginType.Facebook, "Leela"), world.Start().With(LoginType.Facebook, "Zubin"));
+        var mira = world.Start().With(LoginType.Facebook, "Mirabai");
+        mira.Until(() => mira.App.Get<FacebookHandler>().faceBookFriendData.data.userIds is [{ userId.Length: > 0 }, _]);
+        OpenRoom(mira, leela);
+        mira.Click("BtnInvite");
+        mira.Until(() => mira.See("FbFriendsScrollView").Words() is var rows && rows.Contains("Leela") && rows.Contains("Sent"));
+        leela.Click(Accept);
+        mira.Until(() => !mira.See("FbFriendsScrollView").Words().Contains("Leela"));
+        mira.Click("Zubin/BtnChallenge");
+        zubin.UntilBanner("Mirabai Challenged You | 2vs2");
+    }
+
     static void OpenRoom(TestGame owner, TestGame first)
     {
         owner.Having(1000).Hub.dataManager._ChallengeRecieverId = first.Id;

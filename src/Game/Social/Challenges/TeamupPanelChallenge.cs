@@ -165,6 +165,8 @@ public sealed class TeamupPanelChallenge : Dialog
             panel.Show();
             panel.UpdateGameListUI();
         });
+        // There is no server to ask for the list.
+        root.Every(0.02f, static () => Hub.toastMsg.Active = false);
         return root;
     }
 }
