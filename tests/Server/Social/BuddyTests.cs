@@ -48,7 +48,8 @@ public sealed class BuddyTests : IDisposable
     [Fact]
     public void An_opponent_is_recent_until_he_is_asked_and_a_deleted_account_is_in_no_list()
     {
-        TestMatch.Between(server, ann, bo).Decide(0);
+        ann.Emit("exitGame", new { _id = TestMatch.Between(server, ann, bo).Id });
+        Assert.Equal([ann.Id], Listed(bo, "gameBuddiesList"));
         Assert.Equal([bo.Id], Listed(ann, "gameBuddiesList"));
         var request = (string)ann.Emit("addBuddy", new { buddyId = bo.Id })["_id"]!;
         Assert.Empty(Listed(ann, "gameBuddiesList"));

@@ -35,7 +35,7 @@ public sealed partial class NewLobby : LobbyScreen
         game.Add(gameTypes = new SegmentedSwitch("Types", "_Black and white", "_Free style"));
         (gameTypes[0].Name, gameTypes[1].Name) = ("BtnBlackWhite", "BtnFreeStyle");
         var btnTypeInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(66, 0, 84, 84) });
-        tables.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(868, 1268, 196, 72) });
+        tables.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(828, 1268, 212, 72) });
         tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-1512, 48, 40) });
         var btnPermission = new GhostButton("BtnPermission", "_Allow the microphone") { Sign = MaterialIconKind.MicrophoneOff };
         tables.Add(permissionPanel = new Node("MicePermission") { Active = false, Place = Place.Top(0, -1616, 720, 88) }).Add(btnPermission);
