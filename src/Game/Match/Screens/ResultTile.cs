@@ -17,6 +17,7 @@ public abstract class ResultTile : Node
     readonly float chatTime;
     SpeechBubble? playAgainMsg, chatMsgGO;
     Routine? routineHideChatMsg;
+    string gameId = "";
 
     /// <param name="name">The node's name.</param>
     /// <param name="isUser">It is the own.</param>
@@ -31,6 +32,9 @@ public abstract class ResultTile : Node
 
     /// <summary>At the own picture it opens the chat; at the other's it asks to be buddies.</summary>
     public IconButton Action { get; }
+
+    /// <summary>At an online table: who it is, as the last record has him.</summary>
+    public EventJoinGame.PlayerInfo playerInfo { get; private set; } = new();
 
     public Vector2 GetProfilePosition() => imgProfilePic.CanvasMiddle;
 
@@ -60,10 +64,46 @@ public abstract class ResultTile : Node
         ProfilePictureLoader.SetupProfilePicture(who.Picture, imgProfilePic, 256, who.Login);
     }
 
+    /// <summary>The tile is that of a player in an online match, who may be asked to be a buddy if he is a stranger.</summary>
+    protected void Seat(EventJoinGame.PlayerInfo player, string matchId)
+    {
+        (playerInfo, gameId) = (player, matchId);
+        CheckForAddBuddy();
+    }
+
+    /// <summary>The request to be this player's buddy has gone through.</summary>
+    protected virtual void OnRequestSent() => GameManager.Instance.firebaseManager.FireBuddyRequestEvent(FirebaseConstants.resultScreenAddBuddyKey);
+
     /// <summary>A bubble with these words, in its place.</summary>
     protected abstract SpeechBubble CreateBubble(string text);
 
+    protected override void OnShow()
+    {
+        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
+        SocketAddBuddy.Instance.onAddRequestedPlayersGameOver.Add(this, AddRequestedPlayers);
+    }
+
+    protected override void OnHide()
+    {
+        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
+        App.Find<SocketAddBuddy>()?.onAddRequestedPlayersGameOver.Remove(AddRequestedPlayers);
+    }
+
     protected override void OnFrame(float time) => playAgainMsg?.Active = chatMsgGO is not { Alive: true };
+
+    // Only now is it sent: a request may be refused.
+    void AddRequestedPlayers(string userId)
+    {
+        if (userId != playerInfo.userId) return;
+        RequestedPlayers.Of(gameId).Add(userId);
+        OnRequestSent();
+        CheckForAddBuddy();
+    }
+
+    void CheckForAddBuddy()
+    {
+        if (gameId != "" && !playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
+    }
 
     void ShowVote(string text)
     {

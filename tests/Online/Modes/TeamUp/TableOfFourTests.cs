@@ -172,6 +172,8 @@ public sealed class TableOfFourTests : IDisposable
         bo.Click("P1/btnChat");
         bo.Click("CellChat0");
         Assert.Equal(("Good game!", "Good game!"), (ann.Read("P3/chatMsg"), di.Read("P2/chatMsg")));
+        bo.Click("P3/btnAddBuddy");
+        bo.Until(() => bo.Shown("P3/btnAddBuddy") == null && bo.Shown("P4/btnAddBuddy") != null);
         var purses = all.Select(game => game.Player.Coins - Fee).ToArray();
         ann.Click("btnRematch");
         Assert.Equal(("Play Again", false), (cy.Read("P2/playAgainMsg"), CanGoHome(ann)));

@@ -6,8 +6,6 @@ namespace Strivane.Game.Modes.Online;
 public sealed class GameOverScreenPlayerStats : ResultSeat
 {
     readonly Game game;
-    EventJoinGame.PlayerInfo playerInfo = new();
-    string gameId = "";
 
     public GameOverScreenPlayerStats(Game game, bool isUser) : base(isUser ? "P1" : "P2", isUser)
     {
@@ -17,11 +15,10 @@ public sealed class GameOverScreenPlayerStats : ResultSeat
 
     public void RefreshUIData(EventJoinGame.PlayerInfo playerInfo, Tally pucks)
     {
-        (this.playerInfo, gameId) = (playerInfo, game.Record._id);
+        Seat(playerInfo, game.Record._id);
         var status = playerInfo.GetStatus();
         Show(Contender.Of(playerInfo), status == Status.WON ? GameManager.Instance.onlineWinAmt : null, status is not (Status.WON or Status.DRAW));
         ShowPucks(pucks, game.Board.Look);
-        CheckForAddBuddy();
     }
 
     public void OnClickBtnChat()
@@ -34,33 +31,10 @@ public sealed class GameOverScreenPlayerStats : ResultSeat
         if (game.NeedsLine()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId);
     }
 
-    protected override void OnShow()
+    protected override void OnRequestSent()
     {
-        base.OnShow();
-        SocketAddBuddy.Instance.OnAddRequestedPlayers.Add(this, CheckForAddBuddy);
-        SocketAddBuddy.Instance.onAddRequestedPlayersGameOver.Add(this, AddRequestedPlayers);
-    }
-
-    protected override void OnHide()
-    {
-        base.OnHide();
-        App.Find<SocketAddBuddy>()?.OnAddRequestedPlayers.Remove(CheckForAddBuddy);
-        App.Find<SocketAddBuddy>()?.onAddRequestedPlayersGameOver.Remove(AddRequestedPlayers);
-    }
-
-    // Only now is it sent: a request may be refused.
-    void AddRequestedPlayers(string userId)
-    {
-        if (userId != playerInfo.userId) return;
-        RequestedPlayers.Of(gameId).Add(playerInfo.userId);
         game.ShowToast(Constant.strRequestSent);
         GameManager.Instance.firebaseManager.FireBuddyRequestEvent(
             game.IsVip ? FirebaseConstants.resultScreenVIPModeAddBuddyKey : FirebaseConstants.resultScreenAddBuddyKey);
-        CheckForAddBuddy();
-    }
-
-    void CheckForAddBuddy()
-    {
-        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
     }
 }

@@ -13,7 +13,6 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     readonly TeamUpGame game;
     readonly Figure txtWinningCoins;
     readonly Label turnExhaust, left;
-    string gameId = "";
     Node? chest;
 
     public TeamUpGameOverScreenPlayerProfile(TeamUpGame game, string name, bool isUser = false) : base(name, isUser)
@@ -26,17 +25,14 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
         Action.Clicked.Add(this, isUser ? OnClickBtnChat : OnClickAddBuddy);
     }
 
-    public EventJoinGame.PlayerInfo playerInfo { get; private set; } = new();
-
     public void RefreshUIData(EventJoinGame.PlayerInfo argPlayerInfo)
     {
-        (playerInfo, gameId) = (argPlayerInfo, game.Record._id);
+        Seat(argPlayerInfo, game.Record._id);
         Show(Contender.Of(playerInfo));
         chest?.Destroy();
         (turnExhaust.Active, left.Active) = (playerInfo.lr == OutOfTurns, playerInfo.lr == Left);
         if (turnExhaust.Active || left.Active) imgProfilePic.Alpha = Faint;
         SetWinCoins(0);
-        CheckForAddBuddy();
     }
 
     /// <summary>Without coins the name has the row to itself.</summary>
@@ -60,7 +56,7 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
 
     public void OnClickAddBuddy()
     {
-        if (Needs.Server()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId, AddRequestedPlayers);
+        if (Needs.Server()) SocketAddBuddy.AddBuddyAPI(playerInfo.userId);
     }
 
     protected override SpeechBubble CreateBubble(string text)
@@ -78,17 +74,4 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
         Color = Palette.OnPlate.Fade(0.8f),
         Place = Place.Right(-BubbleRight - 24 - 110, 0, 220, 44),
     });
-
-    // Only now is it sent: a request may be refused.
-    void AddRequestedPlayers()
-    {
-        RequestedPlayers.Of(gameId).Add(playerInfo.userId);
-        GameManager.Instance.firebaseManager.FireBuddyRequestEvent(FirebaseConstants.resultScreenAddBuddyKey);
-        if (Alive) CheckForAddBuddy();
-    }
-
-    void CheckForAddBuddy()
-    {
-        if (!playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
-    }
 }
