@@ -31,7 +31,7 @@ public sealed class Coin : Piece
 
     internal override void OnCustomCollision(Entity collidingEntity)
     {
-        engine.log?.Invoke($"Coin is in OnCustomCollision with:{collidingEntity.tag}");
+        engine.logContact?.Invoke($"Coin is in OnCustomCollision with:{collidingEntity.tag}");
         if (collidingEntity.tag == CarromItemTag.Board)
         {
             var (direction, speed, kept) = (v.normalized, this.speed, 1 - energyLossOnWallCollision);

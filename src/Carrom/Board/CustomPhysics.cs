@@ -198,7 +198,7 @@ public sealed class CustomPhysics
             var along = isSideWall ? new Vec2(0, v.y < 0 ? -1 : 1) : new Vec2(v.x < 0 ? -1 : 1, 0);
             if (Vec2.Angle(v, along) < properties.wallStiffnessAngle)
             {
-                ball.engine.log?.Invoke($"{ball.tag} slides along the wall {wall}");
+                ball.engine.logContact?.Invoke($"{ball.tag} slides along the wall {wall}");
                 v = isSideWall ? new(0, v.y) : new(v.x, 0);
             }
         }

@@ -60,6 +60,9 @@ public sealed class Engine
     /// <summary>Hear log lines; they are formed only for a listener.</summary>
     public Action<string>? log, logError;
 
+    /// <summary>Hears a line for every contact. They are formed inside a step, so a match doesn't listen.</summary>
+    public Action<string>? logContact;
+
     /// <summary>How far the running step has come, 0 to 1; see <see cref="Entity.drawn"/>.</summary>
     public float stepFraction => GetCurrentState() == EngineState.InPhysicsLoop ? physics.stepFraction : 1;
 

@@ -12,7 +12,7 @@ public abstract class Piece : Entity
 
     internal override void OnCustomCollisionTriggerEnter(Entity pocket)
     {
-        engine.log?.Invoke($"{GetType().Name} is in Trigger with:{pocket.tag}");
+        engine.logContact?.Invoke($"{GetType().Name} is in Trigger with:{pocket.tag}");
         isActive = false;
         pocketingAnimation.Play(pocket);
     }

@@ -10,7 +10,7 @@ public sealed class Striker : Piece
 
     internal override void OnCustomCollision(Entity collidingEntity)
     {
-        engine.log?.Invoke($"Striker is in collision with:{collidingEntity.tag}");
+        engine.logContact?.Invoke($"Striker is in collision with:{collidingEntity.tag}");
         engine.eventData.onStrikerCollideWith?.Invoke(this, collidingEntity);
     }
 

@@ -43,7 +43,6 @@ public sealed class AI
         aiLevelDificulty = EffectiveAiDifficulty = Clamp((int)level);
         eachCoinCount = aiData.pucks.Count(puck => puck.tag == CarromItemTag.W);
         streakPocketAllowed = aiLevelDificulty switch { <= 2 => streak.easy, 3 => streak.medium, 4 => streak.hard, _ => streak.veryHard };
-        engine.log?.Invoke($"__Streak: Consecutive shots allowed: {streakPocketAllowed}");
         enableAdaptiveAIDifficulty = adaptive.enable_adaptive_ai == 1;
         turnsSinceDifficultyChange = maxTurnsToChangeDifficulty = adaptive.change_difficulty_after_turns;
     }
@@ -104,6 +103,9 @@ public sealed class AI
         EffectiveAiDifficulty = aiLevelDificulty;
         engine.log?.Invoke($"__AdaptiveAI: Resetting effective AI difficulty to {EffectiveAiDifficulty}");
     }
+
+    /// <summary>At the break, when the log has its listener.</summary>
+    internal void LogStreakAllowed() => engine.log?.Invoke($"__Streak: Consecutive shots allowed: {streakPocketAllowed}");
 
     /// <summary>Counts a pocketed puck; after too many in a row the next shot is blurred.</summary>
     public void IncrementStreak()

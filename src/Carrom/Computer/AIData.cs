@@ -56,6 +56,10 @@ public sealed class AIData
     public bool IsOnSafePoint(Vec2 strikerPos) =>
         !BoardConfig.IsStrikerOverlapigFound(strikerPos, positions, strikerRadius, puckRadius, out _);
 
+    /// <summary>Whether the striker would stand there without so much as touching a puck.</summary>
+    public bool IsClearOfPucks(Vec2 strikerPos) =>
+        !pucks.Any(puck => puck.isActive && AIUtility.CircleAndCircleInterSection(strikerPos, strikerRadius, puck.ipos, puckRadius) > 0);
+
     public bool IsAtCushion(Coin coin) =>
         BoardMeasures.InnerSide / 2 - Math.Max(MathF.Abs(coin.x), MathF.Abs(coin.y)) < puckRadius + CushionGap;
 

@@ -20,18 +20,33 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
     public void OnComputerTurn()
     {
         engine.log?.Invoke($"[Ai LEVELS] On comp turn start potted:  {pocketedCoinEachRound} {counterMissed}");
-        switch (GetActionCaseOnTurnChange())
-        {
-            case AiCases.Increse1Level: ai.UpdateAiLevel(1); break;
-            case AiCases.Increase2Level: ai.UpdateAiLevel(2); break;
-            case AiCases.Decrease1Level: ai.UpdateAiLevel(-1); break;
-            case AiCases.Decrease2Level: ai.UpdateAiLevel(-2); break;
-            case AiCases.MaxLevel: ai.UpdateAiLevel(10); break;
-            case AiCases.MinLevel: ai.UpdateAiLevel(-10); break;
-            case >= AiCases.VeryEasy and var fixedLevel: ai.UpdateAiLevel(fixedLevel - AiCases.VeryEasy + AiLevel.VeryEasy); break;
-        }
-        counterMissed = pocketedCoinEachRound = 0;
+        var toDo = GetActionCaseOnTurnChange();
+        if (toDo >= AiCases.VeryEasy)
+            ai.UpdateAiLevel(toDo - AiCases.VeryEasy + AiLevel.VeryEasy);
+        else
+            UpdateAiModeOnturn(toDo);
+        ResetValue();
     }
+
+    /// <summary>Moves the level from where it is; a case that names a level changes nothing.</summary>
+    public void UpdateAiModeOnturn(AiCases type)
+    {
+        var step = type switch
+        {
+            AiCases.Increse1Level => 1,
+            AiCases.Increase2Level => 2,
+            AiCases.Decrease1Level => -1,
+            AiCases.Decrease2Level => -2,
+            AiCases.MaxLevel => 10,
+            AiCases.MinLevel => -10,
+            _ => 0,
+        };
+        if (step != 0)
+            ai.UpdateAiLevel(step);
+    }
+
+    /// <summary>Forgets the opponent's last turn, but not his rate.</summary>
+    public void ResetValue() => counterMissed = pocketedCoinEachRound = 0;
 
     AiCases GetActionCaseOnTurnChange()
     {

@@ -82,6 +82,8 @@ public sealed class OfflineMatch : IMatch
         switch (Phase)
         {
             case MatchPhase.Formation when isFormationFixed:
+                foreach (var computer in computers)
+                    computer?.ai.LogStreakAllowed();
                 BeginTurn();
                 break;
             case MatchPhase.TurnChange when (timeToAim -= frameTime) <= 0:

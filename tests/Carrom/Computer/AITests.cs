@@ -40,6 +40,18 @@ public class AITests
     }
 
     [Fact]
+    public void A_drawn_break_heads_for_the_centre_or_past_it_but_not_for_the_centre_from_a_spot_that_a_puck_touches()
+    {
+        var engine = Engine.Load(Matches.Settings());
+        Matches.Lay(engine, (CarromItemTag.W, 3, -3.8f));
+        var (data, kind) = (new AIData(engine, new(engine), seat: 0), new AIMoveFirstStrikeShot(new(1)));
+        var shots = Enumerable.Range(0, 40).Select(_ => kind.GetShotData(data)).OfType<StrikerShotData>().Distinct().ToArray();
+        var crossings = shots.Select(shot => Math.Round(shot.pos.x - shot.pos.y * shot.velocity.x / shot.velocity.y, 3));
+        Assert.Equal([-2.475, 0, 2.475], crossings.Order());
+        Assert.All(shots, shot => Assert.Equal(31, shot.velocity.magnitude, 0.001f));
+    }
+
+    [Fact]
     public void Never_plays_the_opponents_colour()
     {
         var engine = Engine.Load(Matches.Settings(BlackWhite));

@@ -16,6 +16,12 @@ public sealed class BoardPockets : Node
 
     internal void Play(Pocket pocket) => Array.Find(pockets, burst => burst.Pocket == pocket)!.Play();
 
+    void End(Burst burst)
+    {
+        burst.Active = false;
+        if (!Array.Exists(pockets, static other => other.Active)) App.Log.Info("<color=red>pocket particle completed</color>");
+    }
+
     sealed class Burst : Node
     {
         const int Sparks = 9;
@@ -45,8 +51,8 @@ public sealed class BoardPockets : Node
         protected override void OnFrame(float frameTime)
         {
             time += frameTime;
-            if (time >= GameConstants.ANIM_TIME_POCKETINNG_PARTICLE) Active = false;
-            else Redraw();
+            if (time < GameConstants.ANIM_TIME_POCKETINNG_PARTICLE) Redraw();
+            else board.Pockets.End(this);
         }
 
         protected override void Draw(Painter painter)

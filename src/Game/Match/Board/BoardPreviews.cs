@@ -33,9 +33,6 @@ static class BoardPreviews
     [Preview("match-board-formation")]
     static Node Formation() => Show(Formations.NinePuck, turned: 9).Parent!;
 
-    [Preview("match-board-pull", After = 9)]
-    static Node Hesitating() => Show(Formations.NinePuck).Parent!;
-
     [Preview("match-board-two", After = 5)]
     static Node Top()
     {

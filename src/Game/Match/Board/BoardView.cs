@@ -19,7 +19,6 @@ public sealed class BoardView : Node
     readonly PieceView[] pieces;
     readonly PieceView striker;
     readonly StrikerReturn strikerReturn;
-    PullHint? pullHint;
     bool couldPlace;
 
     /// <summary>The board of a match, seen from the own seat: its turns switch aim, placement, shine and trail.</summary>
@@ -42,6 +41,7 @@ public sealed class BoardView : Node
     public BoardView(Engine engine, BoardLook? look = null) : base("Board")
     {
         (Engine, Look) = (engine, look ?? new());
+        (engine.log, engine.logError) = (App.Current.Log.Info, App.Current.Log.Error);
         Place = Place.At(0, 0, Side, Side);
         Wood = Add(new Image("Wood") { Picture = Look.Board });
         Turning = Add(new BoardTurning(this));
@@ -164,7 +164,6 @@ public sealed class BoardView : Node
         match.Ended += OnEnded;
         Engine.eventData.onStrikerTriggered += OnStrikerTriggered;
         Engine.eventData.onPocketed += OnPocketed;
-        if (match is OfflineMatch && !Lessons.IsLearnt && App.Settings.GetInt(Constant.prefasWinCounter) == 0) Add(pullHint = new PullHint(this));
     }
 
     protected override void OnDestroy()
@@ -239,12 +238,11 @@ public sealed class BoardView : Node
     {
         if (Array.Find(pieces, piece => piece.Body.tag == CarromItemTag.Q) is not { } queen) return;
         queen.Glows = Engine.IsQueenDue(seat);
-        queen.Shines = queen.Glows || !isBlackWhite;
+        Shine.SetShine(queen.Body, queen.Glows || !isBlackWhite);
     }
 
     void OnStrikerTriggered(Striker body)
     {
-        if (couldPlace) pullHint?.Destroy();
         EndAiming();
         Trail.Show();
     }

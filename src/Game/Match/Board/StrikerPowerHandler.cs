@@ -66,8 +66,6 @@ public sealed class StrikerPowerHandler : Node
     {
         App.Log.Info("[Striker] Deactivating");
         setDirFlag = Touchable = false;
-        if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
-        else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         Forget();
         board.HighLighter.Hide();
         board.StrikerView.Glows = false;
@@ -190,7 +188,6 @@ public sealed class StrikerPowerHandler : Node
         App.Log.Info("[Striker] Enter OnPointerLeave");
         hasLoggedOnPointerStay = setDirFlag = false;
         var (aim, pull) = (angle, cancelByMultiTouch ? 0 : distancefromStriker);
-        onValueChange.Raise(0, 0);
         Forget();
         board.HighLighter.Show();
         if (pull >= strikerPhysics.MinDistanceFromStrikerRequired && IsConnected())
@@ -229,6 +226,8 @@ public sealed class StrikerPowerHandler : Node
 
     void Forget()
     {
+        if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
+        else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         angle = prevAngle = distancefromStriker = prevDistaceFromstriker = 0;
         board.Engine.currInputType = UserInputType.None;
     }

@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// </summary>
 public abstract class MatchScene : Node, IMainState
 {
-    const float PreloadDelay = 1;
+    const float PreloadDelay = 1, SwitchDelay = 0.2f;
 
     StateController stateController = null!;
     IMatch? match;
@@ -113,6 +113,9 @@ public abstract class MatchScene : Node, IMainState
 
     /// <summary>Lets the prepared scene take over.</summary>
     public static void DelaySceneSwitch() => GameUtility.Instance.LoadScene();
+
+    /// <summary>The same, once a click has been heard.</summary>
+    public void SceneSwitchAfterSomeTime() => After(SwitchDelay, DelaySceneSwitch);
 
     /// <summary>For the mode's constructor. The first state is entered before the first frame.</summary>
     protected void SetStates(iState first, params IEnumerable<iState> others)

@@ -37,6 +37,8 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     protected override void OnWake()
     {
         base.OnWake();
+        // Above the table's parts: the hand reaches over the slider.
+        if (PullHint.IsDue) Table.Top.Add(new PullHint(match, Board));
         foreach (var (seat, player) in Players.Index()) LocalPortraits.Show(player.Avatar, seat, stateMain.IsComputerMode());
         if (!stateMain.IsComputerMode()) return;
         var data = GameManager.Instance.dataManager;

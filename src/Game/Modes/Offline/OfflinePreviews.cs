@@ -23,6 +23,9 @@ static class OfflinePreviews
     [Preview("match-formation", After = 2.5f)]
     static Node Formation() => Start("GameScene", GameType.blackAndWhite);
 
+    [Preview("match-pull", After = 7.2f)]
+    static Node Hesitating() => Start("GameScene", GameType.blackAndWhite, static main => main.Match.FixFormation());
+
     [Preview("match-two", After = 5.7f)]
     static Node Two() => Play("LocalModeScene", GameType.blackAndWhite, Pull);
 

@@ -63,6 +63,24 @@ public class WholeMatchTests
     static float LongestPull(TestStage stage) => stage.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
 
     [Fact]
+    public void A_game_chosen_as_a_step_begins_at_once_and_its_board_writes_to_the_log()
+    {
+        using var stage = Start(1366, 768);
+        stage.Click("BtnVsComputer");
+        stage.See("btn_Play");
+        stage.App.Do(stage.App.Root.FindDown<GameTypeSelection>()!.OnclickFreeStyle);
+        var main = Table(stage);
+        Assert.False(main.Match.Settings.isBlackWhite);
+
+        stage.Click("btnReady");
+        stage.Until(() => main.Match.CanShoot);
+        Shoot(stage, main, 0, new(0, 12));
+        stage.Until(() => main.Match.totalStrikeCount == 2, 20);
+        foreach (var line in new[] { "__Streak: Consecutive shots allowed: ", "Outcomes -" })
+            Assert.Contains(stage.App.Log.Lines, written => written.StartsWith(line));
+    }
+
+    [Fact]
     public void Against_the_computer_from_the_menu_to_the_next_match()
     {
         using var stage = Start(1366, 768);

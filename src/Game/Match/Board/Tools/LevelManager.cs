@@ -37,6 +37,7 @@ public sealed class LevelManager : Node
 
     protected override void OnWake()
     {
+        engine.logContact = App.Log.Info;
         engine.eventData.onWaitingForTurn += OnWaitingForTurn;
         engine.eventData.onStrikerTriggered += OnStrikerTriggered;
         engine.eventData.onPhysicsLoopCompleted += OnPhysicsLoopCompleted;

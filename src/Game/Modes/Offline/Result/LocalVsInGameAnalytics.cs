@@ -60,7 +60,7 @@ public sealed class LocalVsInGameAnalytics
         StrivaneAllEvents.GameStarted(mode);
         Report.FireModeType(mode);
         Report.FireFirstTenGamesStart();
-        if (!IsComputer) return;
+        if (!main.IsComputerMode()) return; // the computer's level is told for the first match too
         Report.FireModeEvent($"{ComputerMode}-{Level}");
         Report.FireModeEvent(ComputerMode);
     }

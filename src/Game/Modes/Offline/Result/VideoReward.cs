@@ -26,7 +26,7 @@ public sealed class VideoReward : Node
             Place = Place.Box(128, top, 824, 128),
         });
         Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, top + 41, 220, 46) });
-        Add(video = new RewardVideo());
+        Add(video = new RewardVideo { Name = "LocalReward" });
         btnWatchAd.Clicked.Add(this, OnClickWatchAd);
     }
 

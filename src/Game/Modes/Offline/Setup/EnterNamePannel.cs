@@ -36,6 +36,11 @@ public sealed class EnterNamePannel : Node
         seats[1].Input.Field.Focused.Add(this, Player2NameEditComplete);
     }
 
+    /// <summary>Gives a seat a name from elsewhere than its field: trimmed, and without a word if it is too short.</summary>
+    public void Player1NameChanged(string name) => seats[0].Input.Text = GameProperties.LocalPlayer1Name = Trimmed(name) ?? GameProperties.LocalPlayer1Name;
+
+    public void Player2NameChanged(string name) => seats[1].Input.Text = GameProperties.LocalPlayer2Name = Trimmed(name) ?? GameProperties.LocalPlayer2Name;
+
     protected override void OnStart()
     {
         seats[0].Input.Text = GameProperties.LocalPlayer1Name;
@@ -82,6 +87,8 @@ public sealed class EnterNamePannel : Node
         GameManager.Instance.toastMsg.ShowToast(isBlank ? Constant.strSpaceChars : Constant.strMinChars);
         return field.Text = former;
     }
+
+    static string? Trimmed(string name) => Letters.Count(name.Trim()) >= ShortestName ? name.Trim() : null;
 
     void OnClickOk()
     {

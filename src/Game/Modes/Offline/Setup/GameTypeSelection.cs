@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Sets up a match against the computer: the game, the computer's level, and the player's colour.</summary>
-public sealed class GameTypeSelection : Node
+public sealed partial class GameTypeSelection : Node
 {
     static readonly (string Name, string Words)[] levels =
     [

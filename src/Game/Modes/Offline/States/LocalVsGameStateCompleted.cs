@@ -62,8 +62,12 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     void ShowGameOverScreen()
     {
         stateMain.pInGameEvents.onGameOver.Raise();
-        if (stateMain.FirstMatch is { } firstMatch) firstMatch.ShowGameOverScreen();
-        else stateMain.ShowScreen(Screens.ScreenGameOver);
+        if (stateMain.FirstMatch is { } firstMatch)
+        {
+            firstMatch.ShowGameOverScreen();
+            return;
+        }
+        stateMain.ShowScreen(Screens.ScreenGameOver);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_OFFLINE_RESULT, true);
     }
 }

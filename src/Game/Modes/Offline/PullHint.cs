@@ -1,38 +1,48 @@
-namespace Strivane.Game;
+namespace Strivane.Game.Modes.Offline;
 
 /// <summary>Shows whoever has skipped the tutorial and hesitates before the first shot how the striker is pulled.</summary>
 public sealed class PullHint : Node
 {
     const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110;
 
+    readonly OfflineMatch match;
     readonly BoardView board;
     readonly SpeechBubble words;
     readonly Image hand;
     float waited;
     bool shown;
 
-    internal PullHint(BoardView board) : base("PullHint")
+    internal PullHint(OfflineMatch match, BoardView board) : base("PullHint")
     {
-        (this.board, Alpha) = (board, 0);
+        (this.match, this.board, Alpha) = (match, board, 0);
         Place = Place.At(0, 0, 0, 0);
         Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down, 0.5f) { Y = 150 });
         Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(42, -60, 200, 200) });
     }
 
+    internal static bool IsDue => !Lessons.IsLearnt && App.Current.Settings.GetInt(Constant.prefasWinCounter) == 0;
+
     protected override void OnFrame(float time)
     {
-        waited = board.Aim is { IsActivated: true, IsPulling: false } ? waited + time : 0;
+        if (match is { Phase: MatchPhase.Rolling, Computer: null })
+        {
+            Destroy();
+            return;
+        }
+        // The hand pulls downwards, so it is for the lower seat alone.
+        var hesitates = board.Aim is { IsActivated: true, IsPulling: false, isScreenStateRunning: true } && board.EdgeOf(match.Turn) == Edge.Bottom;
+        waited = hesitates ? waited + time : 0;
         if (shown != waited > Patience)
         {
             shown = !shown;
             FadeTo(shown ? 1 : 0, Fading);
         }
         if (!shown) return;
-        var striker = board.ToView(board.Engine.turnHandler.currentStriker.ipos);
+        var striker = Parent!.ToLocal(board.GetCanvasPosition(board.Engine.turnHandler.currentStriker));
         (X, Y) = (striker.X, striker.Y);
         // The words stay in the middle of the board, and their tail follows the striker.
-        words.X = -X;
-        words.TailAt = Math.Clamp(0.5f + X / words.Width, 0, 1);
+        words.X = Parent.ToLocal(board.CanvasMiddle).X - X;
+        words.TailAt = Math.Clamp(0.5f - words.X / words.Width, 0, 1);
         var pull = (waited - Patience) / PullTime % 1;
         hand.Y = -60 - Way * Math.Min(1, 1.5f * pull);
         hand.Alpha = Math.Min(1, 5 * (1 - pull));
