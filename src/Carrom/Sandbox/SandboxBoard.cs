@@ -6,6 +6,10 @@ public sealed class SandboxBoard
 {
     const float Parked = -10000, Radius = BoardMeasures.PuckRadius, Reach = BoardMeasures.InnerSide / 2 - Radius;
 
+    // How far the hand may go past a cushion with the puck left lying against it; and the gap that touching pucks keep.
+    const float Overreach = 0.9f, Hair = 0.002f;
+    const int Pushes = 12;
+
     readonly SoloMatch match;
     readonly Coin[] pucks;
     (Coin Puck, Vec2 Spot)[] formation = [];
@@ -32,10 +36,19 @@ public sealed class SandboxBoard
 
     /// <summary>Whether a puck can lie there; the one that is <paramref name="moved"/> isn't in its own way.</summary>
     public bool IsPuckPositionValid(Vec2 spot, Coin? moved = null) =>
-        MathF.Abs(spot.x) <= Reach && MathF.Abs(spot.y) <= Reach
-        && Formations.Pockets.All(pocket => Vec2.Distance(pocket, spot) > Radius + BoardMeasures.DrawnPocketRadius)
-        && Vec2.Distance(match.Engine.turnHandler.currentStriker.ipos, spot) > Radius + BoardMeasures.StrikerRadius
-        && Placed.All(puck => puck == moved || Vec2.Distance(puck.ipos, spot) > 2 * Radius);
+        MathF.Max(MathF.Abs(spot.x), MathF.Abs(spot.y)) <= Reach
+        && Obstacles(moved).All(obstacle => Vec2.Distance(obstacle.Middle, spot) > obstacle.Distance);
+
+    /// <summary>Where a puck lies that is pushed to a point: it slides along cushions, pockets and pieces. None if it is halfway on top of one.</summary>
+    public Vec2? Slide(Vec2 point, Coin? moved = null)
+    {
+        if (MathF.Max(MathF.Abs(point.x), MathF.Abs(point.y)) > Reach + Overreach) return null;
+        var spot = point = Inside(point);
+        for (var push = 0; push < Pushes && !IsPuckPositionValid(spot, moved); push++)
+            foreach (var (middle, distance) in Obstacles(moved))
+                if (Vec2.Distance(middle, spot) <= distance) spot = Inside(middle + (spot - middle).normalized * (distance + Hair));
+        return IsPuckPositionValid(spot, moved) && Vec2.Distance(spot, point) <= Radius ? spot : null;
+    }
 
     /// <summary>Lays one more puck, if there is one of that colour and it can lie there.</summary>
     public bool SpawnPuck(CarromItemTag colour, Vec2 spot) =>
@@ -80,6 +93,12 @@ public sealed class SandboxBoard
         puck.isActive = puck.isShown = true;
         if (puck.tag == CarromItemTag.Q) match.Rules.ResetQueenFlag();
     }
+
+    static Vec2 Inside(Vec2 point) => new(Math.Clamp(point.x, -Reach, Reach), Math.Clamp(point.y, -Reach, Reach));
+
+    IEnumerable<(Vec2 Middle, float Distance)> Obstacles(Coin? moved) => Placed.Where(puck => puck != moved).Select(static puck => (puck.ipos, 2 * Radius))
+        .Concat(Formations.Pockets.Select(static pocket => (pocket, Radius + BoardMeasures.DrawnPocketRadius)))
+        .Append((match.Engine.turnHandler.currentStriker.ipos, Radius + BoardMeasures.StrikerRadius));
 
     bool Lay(SBUndoType action, Coin puck, Vec2 spot)
     {

@@ -22,6 +22,8 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
     /// <summary>The JSON text of a table; null and a line in the log when there is none of that name.</summary>
     public string? GetTextAsset(string name)
     {
+        // The big sandbox has the pucks of the usual formation.
+        if (name == "SandboxMode_Puck9") name = "JsonFile_OfflineMode_CoinPosition";
         foreach (var folder in folders)
             if (App.Assets.Has($"{folder}/{name}.json"))
                 return App.Assets.Text($"{folder}/{name}.json");

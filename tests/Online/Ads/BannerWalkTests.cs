@@ -118,6 +118,45 @@ public sealed class BannerWalkTests
     }
 
     [Theory]
+    [InlineData(0.45f, SandboxMode.Puck6, true)]
+    [InlineData(0.5625f, SandboxMode.Puck6, false)]
+    [InlineData(0.45f, SandboxMode.Puck9, false)]
+    public void Only_the_small_sandbox_has_adverts_and_its_board_never_moves_for_them(float shape, SandboxMode mode, bool hasBanner)
+    {
+        using var world = new World(out var ann);
+        var isSmall = mode == SandboxMode.Puck6;
+        ann.App.Resize(shape);
+        SwitchOn(ann);
+        ann.Wait(2);
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        ann.App.Settings.Set(Constant.prefasSBInGameCount, 5);
+        ann.App.Settings.Set(Constant.prefasInGameCount, 5);
+        ann.Do(() =>
+        {
+            var rules = GameManager.Instance.dataManager.appJSONData.ads_setting.SBOX;
+            (rules.pre, rules.post, GameManager.Instance.sandBoxMode) = (1, 1, mode);
+            LoadingScreenManager.LoadScene("Sandbox");
+        });
+        ann.Until(() => ann.App.Find<BoardView>() != null);
+        ann.Wait(0.05f);
+        Assert.Equal(hasBanner, ann.App.Headroom > 0);
+        if (isSmall) ann.Click("Ad_INTERSTITIAL/btn_Close");
+        LookAt(ann, hasBanner);
+
+        ann.Click("btnHelp");
+        LookAt(ann, false);
+        ann.Back();
+        LookAt(ann, hasBanner);
+        ann.Back();
+        LookAt(ann, false);
+        Assert.Equal((isSmall, hasBanner), (ann.Shown("Ad_RECTANGLE") != null, ann.App.Headroom > 0));
+        ann.Click("ok");
+        if (isSmall) ann.Click("Ad_INTERSTITIAL/btn_Close");
+        ann.See("BtnSB");
+        Assert.Single(ann.Reports, static report => report.Contains("_exit"));
+    }
+
+    [Theory]
     [InlineData(0.45f, true)]
     [InlineData(0.5625f, false)]
     public void The_first_match_has_a_banner_in_a_tall_window(float shape, bool hasBanner)

@@ -74,6 +74,8 @@ public sealed class SandboxTests : IDisposable
         ann.Click("BtnTutorialNext");
         ann.Wait(2);
         Assert.Equal((null, new(6, 6, 1)), (Main.FtueStateRunning, ann.Player.Sandbox));
+        string[] keys = ["drag_white_puck", "drag_black_puck", "hold_to_drag", "drag_to_trash", "centre_circle", "play_tap", "tutorial_complete_next"];
+        Assert.All(keys, key => Assert.Single(ann.Reports, report => report.Contains(key)));
 
         Drag(Of("White"), At(new(2, 2)));
         Drag(Of("Black"), At(new(2.2f, 2)));
@@ -96,6 +98,44 @@ public sealed class SandboxTests : IDisposable
         ann.Back();
         ann.Click("ok");
         ann.See("BtnSB");
+    }
+
+    [Fact]
+    public void A_puck_slides_along_what_is_in_its_way_and_a_touch_alone_is_no_edit()
+    {
+        const float radius = BoardMeasures.PuckRadius;
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        Enter("Btn9");
+        Drag(Of("White"), At(new(BoardMeasures.InnerSide / 2 + 0.3f, 1)));
+        var white = Main.Pucks.Placed.Single();
+        Assert.Equal(BoardMeasures.InnerSide / 2 - radius, white.x, 0.01f);
+        Drag(Of("Black"), At(white.ipos + new Vec2(0.1f, 1.4f * radius)));
+        Assert.Equal(2 * radius, Vec2.Distance(white.ipos, Main.Pucks.Placed.Single(puck => puck != white).ipos), 0.01f);
+
+        var spot = white.ipos;
+        Drag(At(spot), At(Formations.Pockets[0]));
+        ann.Tap(At(spot));
+        ann.Click("Undo");
+        ann.Wait(0.5f);
+        Assert.Equal((white, spot, true), (Main.Pucks.Placed.Single(), white.ipos, Main.Board.ViewOf(white).Visible));
+        Assert.Null(ann.Shown("DragSprite"));
+    }
+
+    [Fact]
+    public void The_wait_for_the_server_ends_when_the_pucks_are_counted()
+    {
+        ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        Enter("Btn6");
+        ann.Do(() => Main.ShowScreen(Screens.ScreenSyncInProgress));
+        Assert.Equal(Screens.ScreenSandBoxEditor, Main.pScreenController.currScreen);
+        ann.Do(() =>
+        {
+            SandboxAPI.Instance.ConsumePuck(1, 0, 0);
+            Main.ShowScreen(Screens.ScreenSyncInProgress);
+            Assert.False(Main.Editor.Active);
+        });
+        ann.Until(() => Main.Editor.Active);
+        Assert.Equal("5", ann.Read("WhiteCount"));
     }
 
     [Theory]

@@ -62,6 +62,24 @@ public class ChallengeTests
         Assert.Equal(bo.Table!.Join._id, ann.Table!.Join._id);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_challenge_is_accepted_from_the_sandbox_and_its_tutorial_stays_learnt(bool isReplaying)
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.App.Settings.Set(Constant.prefSandboxFtueDone, isReplaying ? 0 : 1);
+        bo.Do(() => GameManager.Instance.ReplayingSandboxFTUE = isReplaying);
+        bo.Do(static () => LoadingScreenManager.LoadScene("Sandbox"));
+        bo.See("Undo");
+        ann.Challenge(bo);
+        bo.Click(Accept);
+        bo.Click("BtnLeave");
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal(1, bo.App.Settings.GetInt(Constant.prefSandboxFtueDone));
+    }
+
     [Fact]
     public void Staying_declines_and_leaves_the_running_match_as_it_was()
     {

@@ -1,13 +1,15 @@
 namespace Strivane.Game;
 
-/// <summary>Makes room for the banner of an online match or the first match from its start, so that the board doesn't move under a hand.</summary>
+/// <summary>Makes room for the banner of an online match, the first match or the sandbox from its start, so that the board doesn't move under a hand.</summary>
 public sealed class UIAdSetting(bool is2v2Mode = false, bool isTutorial = false) : Node("UIAdSetting")
 {
-    /// <summary>The first match goes by the switch of two against two.</summary>
+    /// <summary>Whose switch it goes by; the first match has that of two against two.</summary>
+    public BannerScreen Screen { get; init; } =
+        is2v2Mode || isTutorial ? BannerScreen.BANNER_ONLINE_TWO_V_TWO_INGAME : BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME;
+
     internal bool MakesRoom => IsAllowed && !AdController.instance.CheckForNoAdsPurchase() && !AdController.instance.IsConsentPending;
 
-    bool IsAllowed => BannerAdValidator.CanShowBannerAd(
-        is2v2Mode || isTutorial ? BannerScreen.BANNER_ONLINE_TWO_V_TWO_INGAME : BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, true);
+    bool IsAllowed => BannerAdValidator.CanShowBannerAd(Screen, true);
 
     protected override void OnShow()
     {

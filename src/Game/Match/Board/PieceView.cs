@@ -43,6 +43,9 @@ public sealed class PieceView : Node
     /// <summary>The queen glows while she must be covered, the striker with a power-up.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
+    /// <summary>What shows the piece in its stead for as long as it lives, such as a hand that carries it.</summary>
+    public Node? StandIn { get; set; }
+
     /// <summary>Whether the shine runs over it.</summary>
     public bool Shines { get; set; }
 
@@ -58,8 +61,9 @@ public sealed class PieceView : Node
     internal void Follow(float time)
     {
         sunk = Body.isShown ? 0 : Math.Min(1, sunk + time / SinkTime);
+        if (StandIn is { Alive: true }) sunk = 1;
         Active = sunk < 1;
-        Shadow.Active = Body.isShown && !Body.pocketingAnimation.isPocketing;
+        Shadow.Active = Active && Body.isShown && !Body.pocketingAnimation.isPocketing;
         if (Body.isShown) Stand(board.ToView(Body.drawn));
         Scale = Body.scale * (1 - 0.25f * sunk);
         Alpha = 1 - sunk * sunk;

@@ -1,18 +1,17 @@
 namespace Strivane.Game;
 
-/// <summary>The line is back, and the server is asked how the match stands. The back key asks whether to leave.</summary>
+/// <summary>The line is back, and game and server are brought in step. The back key asks whether to leave.</summary>
 public abstract class SyncScreen : PopupScreen
 {
-    readonly OnlineScene game;
-
-    protected SyncScreen(OnlineScene game) : base(game, Screens.ScreenSyncInProgress, new Popup("popup", "_One moment", Popup.Question, close: false))
+    protected SyncScreen(MatchScene game, string text = "_The match is being brought up to date.")
+        : base(game, Screens.ScreenSyncInProgress, new Popup("popup", "_One moment", Popup.Question, close: false))
     {
-        (this.game, Patience) = (game, 2);
+        Patience = 2;
         Popup.Body.Add(new Halo()).Add(new Spinner("Spinner") { Place = Place.At(0, 0, 256, 256) });
-        Popup.Say("_Back at the table", "_The match is being brought up to date.");
+        Popup.Say("_Back at the table", text);
     }
 
-    public void OnBack() => game.ShowQuitGameScreen();
+    public void OnBack() => Scene.ShowQuitGameScreen();
 
     protected override void OnBackKey() => OnBack();
 
@@ -20,6 +19,11 @@ public abstract class SyncScreen : PopupScreen
     {
         base.OnShow();
         // The answer may have come while the question about leaving lay over this.
-        if (game.currentState == GameState.Running && !game.Running.isWaitingForGameSync && game.IsSocketAvailable()) game.ForceSetGameRunningScreen();
+        if (Scene.currentState == GameState.Running) GoOnIfInStep();
+    }
+
+    protected virtual void GoOnIfInStep()
+    {
+        if (Scene is OnlineScene { Running.isWaitingForGameSync: false } game && game.IsSocketAvailable()) game.ForceSetGameRunningScreen();
     }
 }

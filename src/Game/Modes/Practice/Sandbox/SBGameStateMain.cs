@@ -15,16 +15,19 @@ public sealed class SBGameStateMain : PracticeScene
     };
 
     readonly SBStateGameRunning running;
-    bool enteredPlayModeOnce;
 
     public SBGameStateMain() : base("SBGameStateMain")
     {
         Add(NetWatch = new NetWatch(this)).Found.Add(this, OnInternetFound);
-        SetStates(new SBStateGameLoading(this), running = new SBStateGameRunning(this), new SBGameStateCompleted(this), new SBStatePlayAgain(this));
+        SetStates(new SBStateGameLoading(this), running = new SBStateGameRunning(this), new SBStateGamePause(this),
+            new SBGameStateCompleted(this), new SBStatePlayAgain(this));
+        inGameAnalytics = new(this);
+        pScreenController.Add(new SBGameLoadingScreen());
         pScreenController.Add(new SBGameRunningScreen(this));
         pScreenController.Add(new SBQuitGameScreen(this));
         pScreenController.Add(new SBPowerupStore(this, () => hudHandler.EnableDisablePowerUpButton(true)));
         pScreenController.Add(new SBScreenNoInternet(this));
+        pScreenController.Add(new SBScreenSyncInProgress(this));
         pScreenController.Add(new SBGameOver(this));
     }
 
@@ -42,6 +45,7 @@ public sealed class SBGameStateMain : PracticeScene
 
     public SBMainHudHandler hudHandler => (SBMainHudHandler)Hud!;
     public override SBInGameEvents pInGameEvents { get; } = new();
+    public SBInGameAnalytics inGameAnalytics { get; }
     public NetWatch NetWatch { get; }
     public SandboxBoard Pucks { get; private set; } = null!;
     public SBEditorScreen Editor { get; private set; } = null!;
@@ -53,8 +57,6 @@ public sealed class SBGameStateMain : PracticeScene
 
     /// <summary>A shot is under way.</summary>
     public bool IsGameRunning => Match.Phase != MatchPhase.Aiming;
-
-    public static void Report(string key) => Hub.firebaseManager.FireSandboxEvent(key);
 
     /// <summary>For the loading state: takes the pucks off the board that it has laid, and makes the editor for them.</summary>
     public void OpenEditor()
@@ -71,11 +73,7 @@ public sealed class SBGameStateMain : PracticeScene
         // A new turn would take away a power-up that is paid for.
         if (Board.Power.Armed == PowerUpType.NONE) Match.BeginAnew();
         ShowScreen(Screens.ScreenGameRunning);
-        if (enteredPlayModeOnce) return;
-        enteredPlayModeOnce = true;
-        ReportGame("start");
-        if (SBAnalyticsStats.FirstGame) Hub.firebaseManager.FireSandboxFirstGame(IsSmall);
-        SBAnalyticsStats.FirstGame = false;
+        inGameAnalytics.FireGameStart();
     }
 
     public override void ShowQuitGameScreen()
@@ -84,14 +82,25 @@ public sealed class SBGameStateMain : PracticeScene
         else if ((Editor.Active || !IsGameRunning) && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) base.ShowQuitGameScreen();
     }
 
-    /// <summary>Leaves, after an advert if one is due.</summary>
-    public void GoHome() => WayOut.Take(() => IsSmall && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF), OnQuitScreenYes);
+    /// <summary>Leaves, after an advert if one is due: from the result of either board, and from the middle of the small one.</summary>
+    public void GoHome() => WayOut.Take(() => (IsSmall || isGameOver) && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF), OnQuitScreenYes, () =>
+    {
+        if (!isGameOver) WayOut.ReportOpened();
+    });
+
+    // A tutorial that was only played again stays learnt, and the menu goes to the challenge, not back to the help.
+    public override void LeaveForChallenge()
+    {
+        if (Hub.ReplayingSandboxFTUE) App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        Hub.ReplayingSandboxFTUE = false;
+        base.LeaveForChallenge();
+    }
 
     public override void ExitToMainMenu() => OnQuitScreenYes();
 
     public override void OnQuitScreenYes()
     {
-        ReportGame("exit");
+        inGameAnalytics.FireGameExit();
         LoadAsyncScene();
         base.OnQuitScreenYes();
     }
@@ -111,6 +120,7 @@ public sealed class SBGameStateMain : PracticeScene
             CountGame();
             App.Settings.Set(Constant.prefasSBInGameCount, App.Settings.GetInt(Constant.prefasSBInGameCount) + 1);
         }
+        if (UsesStock) AdjustUIForBannerAd();
         pInGameEvents.onGameEntry.Raise();
     }
 
@@ -118,15 +128,20 @@ public sealed class SBGameStateMain : PracticeScene
     {
         base.OnStart();
         if (!IsTutorialDone) FtueStateRunning = Add(new SBFTUEStateRunning(this));
+        // Pucks are missing and nothing counts down: no profile has come in this run, and the store would sell none.
+        if (UsesStock && PuckPrices.Owned < PuckPrices.FullStock && SandboxManager.instance.timer == 0) SessionManager.Instance.GetProfile();
         Editor.Refresh();
         Run(LoadBannerAd());
         ShowOpeningAdvert();
     }
 
+    // The room is made before the banner comes, so the board doesn't move under a puck in the hand.
+    void AdjustUIForBannerAd() => Add(new UIAdSetting { Screen = BannerScreen.BANNER_SANDBOX });
+
     IEnumerable<Wait> LoadBannerAd()
     {
         yield return Run(BannerAdsController.WaitForBannerAds());
-        ShowBanner(pScreenController.currScreen is Screens.ScreenSandBoxEditor or Screens.ScreenGameRunning);
+        ShowBanner(pScreenController.currScreen == Screens.ScreenGameRunning || Editor is { Active: true, Children.Count: 0 });
     }
 
     void ShowOpeningAdvert()
@@ -152,9 +167,6 @@ public sealed class SBGameStateMain : PracticeScene
         return true;
     }
 
-    void ReportGame(string moment) =>
-        Hub.firebaseManager.FireModeEvent(string.Format(FirebaseConstants.keySandboxGame, Size, Hub.dataManager.PlayerProfileData.level, moment));
-
     // The result stays: its button sends again anyway.
     void OnConsumePucks(bool success)
     {
@@ -165,8 +177,10 @@ public sealed class SBGameStateMain : PracticeScene
     // The internet may be there and the server not, so the screen stays until the pucks are reported. And nobody edits between rolling ones.
     void OnInternetFound()
     {
-        if (pScreenController.currScreen != Screens.ScreenNoInternet || IsGameRunning) return;
-        if (SandboxAPI.Instance.rqstList.IsEmpty()) ShowSanboxScreen();
-        else SandboxAPI.Instance.SynchFailPuckData();
+        if (pScreenController.currScreen is not (Screens.ScreenNoInternet or Screens.ScreenSyncInProgress) || IsGameRunning) return;
+        SandboxAPI.Instance.SynchFailPuckData();
+        if (!SandboxAPI.Instance.rqstList.IsEmpty()) return;
+        App.Log.Info($"CheckInternetInGame & ScreenNoInternet/ScreenSyncInProgress {pScreenController.currScreen}");
+        ShowSanboxScreen();
     }
 }

@@ -16,7 +16,7 @@ public sealed class SBMainHudHandler : PracticeHud
     bool isPlaying, offersQueen, isBuying;
 
     public SBMainHudHandler(SBGameStateMain stateMain, BoardView board)
-        : base("SBMainHudHandler", stateMain, board, "_Sandbox", PowerUpRules.Sandbox, SandboxSpots.Layout, SandboxSpots.Message)
+        : base("SBMainHudHandler", stateMain, board, "_Sandbox", PowerUpRules.Sandbox, SandboxSpots.Layout, SandboxSpots.Message, new SBPlayerProfileNotification())
     {
         this.stateMain = stateMain;
         Notices = new Dictionary<OutcomeType, Notice>(Notice.Standard)
@@ -83,8 +83,6 @@ public sealed class SBMainHudHandler : PracticeHud
         });
     }
 
-    protected override float MessageTime(string text) => text.Length < 30 ? 3.5f : 2.5f;
-
     // Nothing is counted here, so nothing flies.
     protected override void PlayCoinCollectedAnim(int shooter, Coin puck, bool isRev) { }
 
@@ -123,9 +121,9 @@ public sealed class SBMainHudHandler : PracticeHud
         if (!success) return;
         queenBuy.Active = offersQueen = false;
         HideQueenRelatedMsg();
-        stateMain.Pucks.SpawnPuckDirectly(CarromItemTag.Q);
+        stateMain.Editor.Placement.Glide(() => stateMain.Pucks.SpawnPuckDirectly(CarromItemTag.Q));
         stateMain.Pucks.UndoHistory.ClearHistory();
         Board.Pieces.First(static piece => piece.Body.tag == CarromItemTag.Q).Glows = stateMain.PlainPucks == 1;
-        SBGameStateMain.Report(string.Format(FirebaseConstants.keySandboxAddedQueenInGame, stateMain.Size));
+        stateMain.inGameAnalytics.FireSized(FirebaseConstants.keySandboxAddedQueenInGame);
     }
 }

@@ -10,6 +10,7 @@ public sealed class SBStateGameLoading(SBGameStateMain stateMain) : MatchState(G
         var look = new BoardLook { Board = LobbyLook.BoardOf(Theme, isTeamUp: false) };
         stateMain.Lay(stateMain.IsSmall ? Formations.SixPuck : Formations.NinePuck, board => new SBMainHudHandler(stateMain, board), look);
         stateMain.OpenEditor();
+        stateMain.ShowScreen(Screens.ScreenGameLoading);
         stateMain.ChangeState(GameState.Running);
         stateMain.ShowSanboxScreen();
     }

@@ -12,10 +12,13 @@ public sealed class SBStateGameRunning : PracticeRunning
             new SBSubstateRulesApplied(this, stateMain), new SBSubstateTurnResult(this));
     }
 
+    static string Check => GameManager.Instance.dataManager.appJSONData.pingPong.isOn == 0 ? "Native" : "PingPong";
+
     public override void Entry()
     {
         base.Entry();
         stateMain.NetWatch.Active = SBGameStateMain.IsTutorialDone;
+        stateMain.App.Log.Info($"Init Net Check {Check}");
         stateMain.After(1, ShowSynchScreen);
     }
 
@@ -23,11 +26,14 @@ public sealed class SBStateGameRunning : PracticeRunning
     {
         base.Exit();
         stateMain.NetWatch.Active = false;
+        stateMain.App.Log.Info($"Stop Net Check {Check}");
     }
 
     void ShowSynchScreen()
     {
-        if (stateMain.NetWatch.Active && !stateMain.IsInternetAvailable()) stateMain.ShowScreen(Screens.ScreenNoInternet);
+        if (!stateMain.NetWatch.Active || stateMain.IsInternetAvailable()) return;
+        stateMain.App.Log.Info("Showing screen NoNetwork (ShowSynchScreen) False");
+        stateMain.ShowScreen(Screens.ScreenNoInternet);
     }
 }
 

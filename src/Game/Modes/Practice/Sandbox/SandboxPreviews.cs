@@ -44,6 +44,9 @@ static class SandboxPreviews
     [Preview("sandbox-no-internet", After = 4.5f)]
     static Node NoInternet() => Open(static main => main.ShowScreen(Screens.ScreenNoInternet));
 
+    [Preview("sandbox-sync", After = 4.5f)]
+    static Node Sync() => Open(static main => main.ShowScreen(Screens.ScreenSyncInProgress));
+
     [Preview("sandbox-result", After = 6)]
     static Node Result() => Open(static main =>
     {

@@ -11,7 +11,7 @@ public abstract class PracticeHud : MatchHud
     readonly LocalPlayerProfileNotification profileNotification;
 
     protected PracticeHud(string name, PracticeScene stateMain, BoardView board, string title, PowerUpRules powerUps, TableLayout? layout = null,
-        Spot? messageSpot = null)
+        Spot? messageSpot = null, LocalPlayerProfileNotification? localNote = null)
         : base(name, stateMain, stateMain.Match, board, layout ?? TableLayout.One)
     {
         this.stateMain = stateMain;
@@ -19,11 +19,12 @@ public abstract class PracticeHud : MatchHud
         var head = Table.Put(new Node("Title"), Table.Layout.Title!.Value);
         head.Add(new IconButton("backButton", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) }).Clicked.Add(this, OnBackButtonClick);
         head.Add(new Label("levelNoText", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory, Place = Place.Fill(108, 0, 0, 0) });
-        profileNotification = Table.Put(new LocalPlayerProfileNotification { Layer = 1 }, messageSpot ?? messages);
+        profileNotification = Table.Put(localNote ?? new(), messageSpot ?? messages);
         PowerUpPanel = Table.Put(new PowerUpIngamePanel(stateMain, this, powerUps), Table.Layout.PowerUps!.Value);
     }
 
     public PowerUpIngamePanel PowerUpPanel { get; }
+    public bool ShowsMessage => profileNotification.Children.Count > 0;
 
     public GameRuningStatus currentRunningStatus
     {
@@ -31,7 +32,7 @@ public abstract class PracticeHud : MatchHud
         set => field = field is GameRuningStatus.Over or GameRuningStatus.Completed ? field : value;
     }
 
-    public override void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => profileNotification.Show(text, isBad, MessageTime(text));
+    public override void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => profileNotification.Show(text, isBad);
 
     public void HideQueenRelatedMsg() => profileNotification.DestroyChildren();
 
@@ -42,7 +43,4 @@ public abstract class PracticeHud : MatchHud
     }
 
     public virtual void RestartChallenge() => stateMain.Reload();
-
-    /// <summary>Seconds for which a message stays.</summary>
-    protected virtual float MessageTime(string text) => 2.5f;
 }

@@ -5,11 +5,18 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The editor: the tray of pucks, the tools and Play. They stand on the table; only its popups are its own children.</summary>
 public sealed class SBEditorScreen : Node
 {
-    static readonly (string Name, CarromItemTag Colour)[] colours = [("White", CarromItemTag.W), ("Black", CarromItemTag.B), ("Queen", CarromItemTag.Q)];
+    static readonly (string Name, CarromItemTag Colour, string AllPlaced)[] colours =
+    [
+        ("White", CarromItemTag.W, "_{0}/{0} WHITE PUCK PLACED\nUNABLE TO PLACE MORE"),
+        ("Black", CarromItemTag.B, "_{0}/{0} BLACK PUCK PLACED\nUNABLE TO PLACE MORE"),
+        ("Queen", CarromItemTag.Q, "_{0}/{0} QUEEN PUCK PLACED\nUNABLE TO PLACE MORE"),
+    ];
 
     readonly SBGameStateMain stateMain;
     readonly List<Node> parts = [];
     readonly Label textTimer, hint;
+    readonly Button btnHelp;
+    readonly Heartbeat animLayout, animBuy;
     PuckFormationRotateHandler? boardArrowObject;
     bool areToolsShown;
 
@@ -32,6 +39,8 @@ public sealed class SBEditorScreen : Node
             ? new SignButton("Btn6Puck", MaterialIconKind.Numeric6Circle, "_6 pucks")
             : new SignButton("Btn9Puck", MaterialIconKind.Numeric9Circle, "_9 pucks"), SandboxSpots.Tool(3));
         Play = Put(new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 56 }, SandboxSpots.Play);
+        btnHelp = Put(new IconButton("btnHelp", MaterialIconKind.HelpCircleOutline), SandboxSpots.Layout.Settings[0]);
+        (animLayout, animBuy) = (Layout.Add(new Heartbeat(0.03f)), AddPucks.Add(new Heartbeat(0.03f)));
         Listen();
     }
 
@@ -49,7 +58,8 @@ public sealed class SBEditorScreen : Node
     BoardView Board => stateMain.Board;
     SandboxBoard Pucks => stateMain.Pucks;
     SBMainHudHandler Hud => stateMain.hudHandler;
-    int PerColour => stateMain.IsSmall ? 6 : 9;
+    string PerColour => stateMain.IsSmall ? "6" : "9";
+    static LocalizationManager Words => LocalizationManager.Instance;
 
     /// <summary>The tools stay in sight behind a question, and go only when the board is played.</summary>
     public void ShowTools(bool shown)
@@ -65,17 +75,20 @@ public sealed class SBEditorScreen : Node
         if (!areToolsShown) return;
         var (isEmpty, isTurning, tutorial) = (!Pucks.IsAnyPuckOnBoard(), boardArrowObject != null, stateMain.FtueStateRunning);
         foreach (var part in parts) part.TakesTouches = !isTurning;
-        foreach (var tool in (Button[])[Undo, Redo, Clear, Layout, AddPucks]) tool.TakesTouches &= tutorial == null && !Placement.IsDragging;
-        foreach (var pile in Piles) pile.Show(Placement.Left(pile.Colour), invites: isEmpty);
+        foreach (var tool in (Button[])[Undo, Redo, Clear, Layout, AddPucks, Play, btnHelp])
+            tool.TakesTouches &= (tutorial == null || tool == Play) && !Placement.IsDragging;
+        foreach (var pile in Piles) pile.Show(Placement.Left(pile.Colour), invites: isEmpty && tutorial == null);
         (Undo.Interactable, Redo.Interactable) = (Pucks.UndoHistory.CanUndo, Pucks.UndoHistory.CanRedo || tutorial != null);
         (Clear.Interactable, Play.Interactable, Play.Active) = (!isEmpty, !isEmpty && tutorial?.MayPlay != false, !isTurning);
         AddPucks.Active = tutorial != null || (stateMain.IsSmall && PuckPrices.Owned < PuckPrices.FullStock);
-        (hint.Active, textTimer.Active) = (!AddPucks.Active, stateMain.UsesStock);
+        (hint.Active, textTimer.Active, btnHelp.Active) = (!AddPucks.Active, stateMain.UsesStock, tutorial == null);
+        var (invites, hasAll) = (isEmpty && tutorial == null, colours.Sum(it => Placement.Owned(it.Colour)) == stateMain.Size);
+        (animLayout.Active, animBuy.Active) = (invites && hasAll, invites && !hasAll);
     }
 
     public void OpenBuyPopup()
     {
-        SBGameStateMain.Report(FirebaseConstants.keySandboxAddPucks);
+        SBInGameAnalytics.Fire(FirebaseConstants.keySandboxAddPucks);
         Add(new SBPuckStore(stateMain.ShowBanner));
     }
 
@@ -86,8 +99,8 @@ public sealed class SBEditorScreen : Node
             Add(new SBPuckStore(stateMain.ShowBanner));
             return;
         }
-        Pucks.Reset(stateMain.IsSmall ? ResetType.SIXPUCK : ResetType.NINEPUCK);
-        Hud.ShowQueenRelatedMsg($"{PerColour} PUCK GAME PLACED", 0);
+        Placement.Glide(() => Pucks.Reset(stateMain.IsSmall ? ResetType.SIXPUCK : ResetType.NINEPUCK));
+        Hud.ShowQueenRelatedMsg(Words.GetTerm("_{0} PUCK GAME PLACED", PerColour), 0);
         boardArrowObject = Board.Insert(Board.Turning.Index + 1, new PuckFormationRotateHandler(Board, Pucks.TurnFormation, OnArrowHide));
         Board.Add(boardArrowObject.Hints);
         Hud.Table.Put(boardArrowObject.Ready, SandboxSpots.Play);
@@ -107,6 +120,7 @@ public sealed class SBEditorScreen : Node
         if (!stateMain.Alive || !Hud.Alive) return;
         OnArrowHide();
         Hud.HideQueenRelatedMsg();
+        if (Children.Any(static popup => popup is SBPuckStore or SandboxHelp)) stateMain.ShowBanner(true);
         DestroyChildren();
     }
 
@@ -126,33 +140,32 @@ public sealed class SBEditorScreen : Node
         Layout.Clicked.Add(this, BtnLayout);
         AddPucks.Clicked.Add(this, BtnAddPucks);
         Play.Clicked.Add(this, BtnPlay);
+        btnHelp.Clicked.Add(this, () => Add(new SandboxHelp(stateMain.ShowBanner, offersTutorial: false)));
         SandboxManager.instance.OnTimerTick.Add(this, OnTimerTickUpdate);
     }
 
-    void Report(string key) => SBGameStateMain.Report(string.Format(key, stateMain.Size));
+    void Report(string key) => stateMain.inGameAnalytics.FireSized(key);
 
     void Step(string key, Action step)
     {
         Report(key);
-        step();
-        Refresh();
+        Placement.Glide(step);
     }
 
     void BtnClear()
     {
+        Hud.HideQueenRelatedMsg();
         Report(FirebaseConstants.keySandboxClear);
-        Add(new SBQuestion("PopupClear", "_Clear the board?", "_All pucks go back to the tray.", () =>
-        {
-            Pucks.Reset(ResetType.CLEARALL);
-            Refresh();
-        }));
+        Add(new SBQuestion("PopupClear", "_Clear the board?", "_All pucks go back to the tray.", BtnClearYes));
     }
+
+    void BtnClearYes() => Placement.Glide(() => Pucks.Reset(ResetType.CLEARALL));
 
     void BtnLayout()
     {
         Report(FirebaseConstants.keySandboxCenterCircle);
         if (!Pucks.IsAnyPuckOnBoard()) BtnReorderYes();
-        else Add(new SBQuestion("PopupReorder", "_Ready layout", $"Reorder existing pucks into {PerColour} pucks game?", BtnReorderYes));
+        else Add(new SBQuestion("PopupReorder", "_Ready layout", Words.GetTerm("_Reorder existing pucks into {0} pucks game?", PerColour), BtnReorderYes));
     }
 
     void BtnAddPucks()
@@ -162,14 +175,14 @@ public sealed class SBEditorScreen : Node
 
     void BtnPlay()
     {
-        stateMain.FtueStateRunning?.FTUEActionPerformed(FTUEAction.Play);
-        if (Pucks.IsQueenOnlyOnBoard())
+        if (!Pucks.IsAnyPuckOnBoard()) Add(new SBQuestion("PopupNoPuck", "_The board is empty", "_Drag or tap a puck"));
+        else if (Pucks.IsQueenOnlyOnBoard()) Add(new SBQuestion("PopupQueenWarn", "_The queen needs a cover", "_Lay at least one white or black puck with her."));
+        else
         {
-            Add(new SBQuestion("PopupQueenWarn", "_The queen needs a cover", "_Lay at least one white or black puck with her."));
-            return;
+            stateMain.FtueStateRunning?.FTUEActionPerformed(FTUEAction.Play);
+            stateMain.ShowRunningGameScreen();
+            Hud.ShowInGameStartAnimation();
         }
-        stateMain.ShowRunningGameScreen();
-        Hud.ShowInGameStartAnimation();
     }
 
     void OnArrowHide()
@@ -182,15 +195,15 @@ public sealed class SBEditorScreen : Node
 
     void ShowPuckMsg(CarromItemTag colour)
     {
-        var (owned, name) = (Placement.Owned(colour), Array.Find(colours, it => it.Colour == colour).Name.ToUpperInvariant());
-        if (owned > 0) Hud.ShowQueenRelatedMsg($"{owned}/{owned} {name} PUCK PLACED\nUNABLE TO PLACE MORE", 0);
+        var owned = Placement.Owned(colour);
+        if (owned > 0) Hud.ShowQueenRelatedMsg(Words.GetTerm(Array.Find(colours, it => it.Colour == colour).AllPlaced, $"{owned}"), 0);
         else OpenBuyPopup();
     }
 
     // Every change of the stock begins the countdown anew, so this hears of it too.
     void OnTimerTickUpdate(string text)
     {
-        textTimer.Text = text == "" ? "" : LocalizationManager.Instance.GetTerm("_All pucks back in {0}", text);
+        textTimer.Text = text == "" ? "" : Words.GetTerm("_All pucks back in {0}", text);
         Refresh();
     }
 }

@@ -1,12 +1,11 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>The hand in the editor. It lies over the board, lifts pucks from it or from the tray, and shows where they can't lie.</summary>
 public sealed class SBPuckPlacement : Node
 {
-    const float TapTime = 0.3f, Lift = 1.3f, FlightTime = 0.22f;
+    const float TapTime = 0.3f, FlightTime = 0.24f, DropTime = 0.08f, InPile = 2, OpenBin = 1.12f, Margin = 30, Tremor = 0.004f;
 
     readonly SBGameStateMain mainState;
     readonly Node trash;
@@ -39,15 +38,30 @@ public sealed class SBPuckPlacement : Node
     {
         if (held != null || Tutorial?.MayTake(pile.Colour) == false) return;
         if (Left(pile.Colour) == 0) Exhausted.Raise(pile.Colour);
-        else Take(new(touch, pile.Colour, Vector2.Zero, Sprite(pile.Colour), pile, null));
+        else Take(new(touch, pile.Colour, Vector2.Zero, Sprite(pile.Colour, touch.Position), pile, null));
+    }
+
+    /// <summary>Makes an edit, and lets every puck that it concerns glide: over the board, from its pile or back to it.</summary>
+    public void Glide(Action edit)
+    {
+        var before = Pucks.Placed.ToDictionary(static puck => puck, Where);
+        edit();
+        foreach (var puck in Pucks.Placed.Union(before.Keys))
+        {
+            var wasLaid = before.TryGetValue(puck, out var from);
+            if (wasLaid && from == Where(puck)) continue;
+            var sprite = Sprite(puck.tag, wasLaid ? from : PileOf(puck.tag));
+            (Board.ViewOf(puck).StandIn, sprite.Scale) = (sprite, wasLaid ? 1 : InPile);
+            sprite.Land(Where(puck), puck.isActive ? 1 : InPile, FlightTime, puck.isActive && !wasLaid ? Knock : null);
+        }
+        Changed.Raise();
     }
 
     protected override void OnPress(Touch touch)
     {
         if (held != null || Pucks.SelectPlacedPuck(Board.ToWorld(touch.Position)) is not { } puck) return;
         if (Tutorial?.IsSelectedPuckValid(puck.tag) == false) return;
-        puck.isShown = false;
-        Take(new(touch, puck.tag, Board.GetCanvasPosition(puck) - touch.Position, Sprite(puck.tag), null, puck));
+        Take(new(touch, puck.tag, Where(puck) - touch.Position, Sprite(puck.tag, Where(puck)), null, puck));
         Tutorial?.FTUEActionPerformed(FTUEAction.SelectPlacedPuck);
     }
 
@@ -65,70 +79,94 @@ public sealed class SBPuckPlacement : Node
         if (held != null) Return(held);
     }
 
-    DragSprite Sprite(CarromItemTag colour) => Top.Add(new DragSprite(Board.Look.Of(colour), 2 * BoardMeasures.PuckRadius * Board.Unit));
+    static void Knock() => BoardSounds.Play(SoundClips.PuckHitBoard, 0.2f);
+
+    static bool IsNear(Node node, Vector2 point) =>
+        Vector2.Abs(node.ToLocal(point)) is var off && off.X < node.Width / 2 + Margin && off.Y < node.Height / 2 + Margin;
+
+    Vector2 ToCanvas(Vec2 spot) => Board.ToCanvas(Board.ToView(spot));
+    Vector2 PileOf(CarromItemTag colour) => Array.Find(mainState.Editor.Piles, pile => pile.Colour == colour)!.ToCanvas(Vector2.Zero);
+    Vector2 Where(Coin puck) => puck.isActive ? ToCanvas(puck.ipos) : PileOf(puck.tag);
+
+    DragSprite Sprite(CarromItemTag colour, Vector2 at)
+    {
+        var sprite = Top.Add(new DragSprite(Board.Look.Of(colour), 2 * BoardMeasures.PuckRadius * Board.Unit));
+        sprite.Stand(at);
+        return sprite;
+    }
 
     void Take(Held hand)
     {
+        if (hand.Puck is { } puck) Board.ViewOf(puck).StandIn = hand.Sprite;
+        else hand.Sprite.Scale = InPile;
+        hand.Sprite.Rise();
         Follow(held = hand);
-        hand.Sprite.ScaleTo(1, Lift, 0.1f);
         Changed.Raise();
     }
 
+    // The puck is shown where it would lie, so what is seen is what a drop gives.
     void Follow(Held hand)
     {
-        var (at, isOverTrash) = (Top.ToLocal(hand.At), IsOverTrash(hand));
-        (hand.Sprite.X, hand.Sprite.Y) = (at.X, at.Y);
-        hand.Sprite.Fits = isOverTrash || CanSpawnPuckHere(hand);
-        trash.Scale = isOverTrash ? 1.12f : 1;
+        var (wanted, isOverTrash) = (Board.ToWorld(hand.At), IsOverTrash(hand));
+        hand.Spot = Pucks.Slide(wanted, hand.Puck) is { } spot && Tutorial?.IsSpawnLocationValid(spot) != false ? spot : null;
+        var touches = hand.Spot != null && !Pucks.IsPuckPositionValid(wanted, hand.Puck);
+        if (touches && !hand.Touches) BoardSounds.Play(SoundClips.PuckHitPuck, 0.05f);
+        hand.Touches = touches;
+        hand.Sprite.Stand(hand.Spot is { } free ? ToCanvas(free) : hand.At);
+        hand.Sprite.Fits = isOverTrash || hand.Spot != null ? true : IsNear(Board, hand.At) ? false : null;
+        trash.Scale = isOverTrash ? OpenBin : 1;
     }
 
-    bool CanSpawnPuckHere(Held hand) => Board.ToWorld(hand.At) is var spot
-        && Pucks.IsPuckPositionValid(spot, hand.Puck) && Tutorial?.IsSpawnLocationValid(spot) != false;
+    bool IsOverTrash(Held hand) => hand.Puck != null && Tutorial?.MayTrash != false && IsNear(trash, hand.At);
 
-    bool IsOverTrash(Held hand) => hand.Puck != null && Tutorial?.MayTrash != false && IsNear(trash, hand.At, margin: 30);
+    bool IsTap(Held hand) => hand is { Pile: { } pile, Seconds: <= TapTime } && Tutorial == null && IsNear(pile, hand.At);
 
-    static bool IsNear(Node node, Vector2 point, float margin) =>
-        Vector2.Abs(node.ToLocal(point)) is var off && off.X < node.Width / 2 + margin && off.Y < node.Height / 2 + margin;
-
+    // A puck that was only touched is no edit.
     void Drop(Held hand)
     {
-        var spot = Board.ToWorld(hand.At);
+        var before = Pucks.Placed.ToArray();
         if (IsOverTrash(hand)) Trash(hand);
-        else if (CanSpawnPuckHere(hand) && (hand.Puck is { } puck ? Pucks.Move(puck, spot) : Pucks.SpawnPuck(hand.Colour, spot))) Laid(hand);
-        else if (IsTap(hand) && Pucks.SpawnPuckDirectly(hand.Colour)) Laid(hand);
+        else if (hand.Puck is { } puck)
+        {
+            if (hand.Spot is { } to && Vec2.Distance(to, puck.ipos) > Tremor && Pucks.Move(puck, to)) Laid(hand, puck, DropTime);
+            else Return(hand);
+        }
+        else if (IsTap(hand) ? Pucks.SpawnPuckDirectly(hand.Colour) : hand.Spot is { } spot && Pucks.SpawnPuck(hand.Colour, spot))
+        {
+            GameManager.Instance.firebaseManager.FireSandboxAddPuck((int)hand.Colour, mainState.IsSmall);
+            Laid(hand, Pucks.Placed.Except(before).Single(), IsTap(hand) ? FlightTime : DropTime);
+        }
         else Return(hand);
     }
 
-    bool IsTap(Held hand) => hand is { Pile: { } pile, Seconds: <= TapTime } && Tutorial == null && IsNear(pile, hand.At, margin: 30);
-
-    void Laid(Held hand)
+    void Laid(Held hand, Coin puck, float seconds)
     {
-        if (hand.Puck == null) GameManager.Instance.firebaseManager.FireSandboxAddPuck((int)hand.Colour, mainState.IsSmall);
-        Sound_handler.Instance.Play_ClickSound();
-        LetGo(hand, hand.At, scale: 1, FlightTime / 3);
+        Board.ViewOf(puck).StandIn = hand.Sprite;
+        hand.Sprite.Land(Where(puck), scale: 1, seconds, Knock);
+        LetGo();
         Tutorial?.FTUEActionPerformed(FTUEAction.DragPuckAndSpawn);
     }
 
     void Trash(Held hand)
     {
         Pucks.Trash(hand.Puck!);
-        SBGameStateMain.Report(string.Format(FirebaseConstants.keySandboxDelete, mainState.Size));
-        LetGo(hand, trash.ToCanvas(Vector2.Zero), scale: 0, FlightTime);
+        mainState.inGameAnalytics.FireSized(FirebaseConstants.keySandboxDelete);
+        BoardSounds.Play(SoundClips.PuckPocket, 0.4f);
+        hand.Sprite.Land(trash.ToCanvas(Vector2.Zero), scale: 0, FlightTime, () => trash.ScaleTo(OpenBin, 1, FlightTime, Ease.OutBack));
+        LetGo();
         Tutorial?.FTUEActionPerformed(FTUEAction.TrashPuck);
     }
 
     void Return(Held hand)
     {
-        hand.Puck?.isShown = hand.Puck.isActive;
-        LetGo(hand, hand.Puck is { } puck ? Board.GetCanvasPosition(puck) : hand.Pile!.ToCanvas(Vector2.Zero), scale: 1, FlightTime);
+        if (hand.Puck is { } puck) hand.Sprite.Land(Where(puck), scale: 1, FlightTime, Knock);
+        else hand.Sprite.Land(PileOf(hand.Colour), InPile, FlightTime);
+        LetGo();
     }
 
-    void LetGo(Held hand, Vector2 goal, float scale, float seconds)
+    void LetGo()
     {
-        var to = Top.ToLocal(goal);
-        (held, hand.Sprite.Fits, trash.Scale) = (null, null, 1);
-        hand.Sprite.ScaleTo(scale, seconds);
-        hand.Sprite.MoveTo(to.X, to.Y, seconds, Ease.OutCubic).Then(hand.Sprite.Destroy);
+        (held, trash.Scale) = (null, 1);
         Changed.Raise();
     }
 
@@ -137,26 +175,11 @@ public sealed class SBPuckPlacement : Node
     {
         public float Seconds { get; set; }
         public Vector2 At => Touch.Position + Offset;
-    }
 
-    /// <summary>Its picture, in a ring that is green where it can lie and red where it can't.</summary>
-    sealed class DragSprite : Node
-    {
-        public DragSprite(string picture, float size) : base("DragSprite")
-        {
-            (Layer, TakesTouches, Place) = (3, false, Place.At(0, 0, 1.9f * size, 1.9f * size));
-            Add(new Image("Shadow") { Picture = "puck-shadow", Place = Place.At(0.14f * size, -0.24f * size, 1.25f * size, 1.25f * size) });
-            Add(new Image("Puck") { Picture = picture, Place = Place.At(0, 0, size, size) });
-        }
+        /// <summary>Where it would lie if it were let go now.</summary>
+        public Vec2? Spot { get; set; }
 
-        public bool? Fits { get; set => Change(ref field, value); }
-
-        protected override void Draw(Painter painter)
-        {
-            if (Fits is not { } fits) return;
-            var (middle, color) = (new SKPoint(Width / 2, Height / 2), fits ? Palette.Teal : Palette.Ruby);
-            painter.Disc(middle, Width / 2, color.Fade(0.35f));
-            painter.Ring(middle, Width / 2, 3, fits ? Palette.TealLine : Palette.RubyLine);
-        }
+        /// <summary>It is being pushed against something.</summary>
+        public bool Touches { get; set; }
     }
 }

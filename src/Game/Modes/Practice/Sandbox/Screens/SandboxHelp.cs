@@ -5,20 +5,27 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The rules of the sandbox, and its tutorial once more.</summary>
 public sealed class SandboxHelp : Dialog
 {
-    public SandboxHelp() : base("PanelHelp", "_How the sandbox works", 1000)
+    readonly Action<bool> showBanner;
+
+    public SandboxHelp(Action<bool> showBanner, bool offersTutorial) : base("PanelHelp", "_How the sandbox works", 1000)
     {
+        this.showBanner = showBanner;
         Window.Body.Add(new RulesContentActivator("ScrollViewSandbox") { Active = true, Place = Place.At(0, 0, 1000, 1000) });
-        if (!SBGameStateMain.IsTutorialDone) return;
+        if (!offersTutorial) return;
         var replay = new SecondaryButton("Replay", "_Play the tutorial again") { Sign = MaterialIconKind.Replay };
         Window.Body.Add(new ButtonRow(replay));
         replay.Clicked.Add(this, OnClickReplay);
     }
 
-    protected override void OnWake() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, false);
+    protected override void OnWake()
+    {
+        SBInGameAnalytics.Fire(FirebaseConstants.keySandboxInfo);
+        showBanner(false);
+    }
 
     protected override void OnClickBack()
     {
-        BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, true);
+        showBanner(true);
         Close();
     }
 

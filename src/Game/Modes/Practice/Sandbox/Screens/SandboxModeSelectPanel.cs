@@ -14,11 +14,8 @@ public sealed class SandboxModeSelectPanel : ModeScreen
         btnHelp.Clicked.Add(this, ShowHelp);
     }
 
-    public static void ShowHelp()
-    {
-        SBGameStateMain.Report(FirebaseConstants.keySandboxInfo);
-        Canvas.AddAbove(new SandboxHelp());
-    }
+    public static void ShowHelp() => Canvas.AddAbove(new SandboxHelp(
+        static show => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, show), SBGameStateMain.IsTutorialDone));
 
     // Who has played the tutorial again comes back to where he asked for it.
     protected override void OnShow()

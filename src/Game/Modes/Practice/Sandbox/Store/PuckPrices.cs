@@ -25,8 +25,9 @@ static class PuckPrices
     public static bool Buy(PuckPackType pack, string reportKey)
     {
         var (hub, price) = (GameManager.Instance, Of(pack));
-        if (price > (IsCash ? Profile.cash : Profile.coins))
+        if (price > (IsCash ? hub.dataManager.GetCash() : hub.dataManager.GetCoins()))
         {
+            App.Current.Log.Info($"no {Currency}");
             hub.toastMsg.ShowToast(IsCash ? Constant.msgOnLowCash : Constant.msgOnLowCoin);
             return false;
         }

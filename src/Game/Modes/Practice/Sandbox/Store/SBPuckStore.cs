@@ -22,11 +22,12 @@ public sealed class SBPuckStore : Dialog
         pcQueen = body.Add(new PuckCell(PuckPackType.QUEEN, "puck-queen", "_The queen"));
         pcCombo = body.Add(new PuckCell(PuckPackType.COMBO, "pack-sandbox", "_All that are missing"));
         textTimer = body.Add(new Label("TextTimer") { Style = Letter.ItemTitle.Centered, Color = Palette.Mint, Place = Place.TopWide(0, 72) });
-        var rule = $"Every {GameUtility.GetSandboxTimer(Manager.user_pucks_reset_time).Trim()}, all of the pucks will restore";
+        var rule = Words.GetTerm("_Every {0}, all of the pucks will restore", GameUtility.GetSandboxTimer(Manager.user_pucks_reset_time).Trim());
         body.Add(new Label("TextHelp", rule) { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) });
     }
 
     static SandboxManager Manager => SandboxManager.instance;
+    static LocalizationManager Words => LocalizationManager.Instance;
 
     protected override void OnWake()
     {
@@ -46,7 +47,7 @@ public sealed class SBPuckStore : Dialog
     // Three packs fit: while the queen is missing too, one colour is offered, and the other by a swap.
     void ShowPack()
     {
-        var (stock, profile) = (PuckPrices.Stock, GameManager.Instance.dataManager.PlayerProfileData);
+        var (stock, data) = (PuckPrices.Stock, GameManager.Instance.dataManager);
         var singles = PuckPrices.Owned < PuckPrices.FullStock - 1;
         var (white, black, queen) = (stock.white < PuckPrices.PerColour, stock.black < PuckPrices.PerColour, stock.queen < 1);
         var swaps = white && black && queen;
@@ -54,7 +55,8 @@ public sealed class SBPuckStore : Dialog
         pcBlack.Show(singles && black && (!swaps || stock.black < stock.white), swaps);
         pcQueen.Show(singles && queen);
         pcCombo.Show(true);
-        (objCoin.Amount, objCash.Amount, textPuckCount.Text) = (profile.coins, profile.cash, $"{PuckPrices.Owned}/13 Pucks in collections");
+        (objCoin.Amount, objCash.Amount) = (data.GetCoins(), data.GetCash());
+        textPuckCount.Text = Words.GetTerm("_{0}/13 Pucks in collections", $"{PuckPrices.Owned}");
     }
 
     // An empty text comes with every new stock, bought or refilled.

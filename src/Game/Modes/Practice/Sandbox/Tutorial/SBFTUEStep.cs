@@ -3,13 +3,13 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>What the player does in the sandbox's tutorial.</summary>
 public enum FTUEAction { SelectPlacedPuck, DragPuckAndSpawn, TrashPuck, Play, TapAnywhere, Pocket }
 
-/// <summary>The parts of that tutorial.</summary>
-public enum SBFTUEState { Waiting, DragPucks, MovePuck, TrashPuck, TapAnywhere, PressPlay, PocketPuck, Completed }
+/// <summary>The states of that tutorial.</summary>
+public enum SBFTUEState : byte { Waiting, DragPucks = 2, MovePuck, TrashPuck, TapAnywhere, PressPlay, PocketPuck, Completed }
 
 /// <summary>One hint of it, and what ends it.</summary>
 /// <param name="Done">Reported when it is done.</param>
 /// <param name="Skipped">Reported when the tutorial is skipped here.</param>
-public sealed record SBFTUEStep(SBFTUEState State, FTUEAction EndsBy, string Text, string? Done, string? Skipped)
+public sealed record SBFTUEStep(FTUEAction EndsBy, string Text, string? Done, string? Skipped)
 {
     /// <summary>The puck that may be taken.</summary>
     public CarromItemTag? Colour { get; init; }
