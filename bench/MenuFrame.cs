@@ -10,7 +10,7 @@ public sealed class MenuFrame : Benchmark
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        yield return (Name, Median("menu-full", static (_, _) => { }), "ms");
+        yield return (Name, Median("menu", static (_, _) => { }), "ms");
         yield return ($"{Name}-equipment", Median("equipment", Scroll), "ms");
     }
 

@@ -22,9 +22,12 @@ public sealed class TabBar : Node
         var column = Add(new Node("Tabs") { Place = Place.Column() });
         column.Add(plate = new Surface("Plate", Palette.TabPlate) { Radius = 40, EdgeLight = Palette.PlateEdge });
         buttons = [.. tabs.Select(tab => column.Add(new TabButton(tab)))];
-        foreach (var button in buttons) button.Clicked.Add(this, () => Chosen.Raise(Array.IndexOf(buttons, button)));
+        foreach (var (i, button) in buttons.Index())
+        {
+            button.Place = Place.Box(Left(i), 0, Step, 176);
+            button.Clicked.Add(this, () => Chosen.Raise(i));
+        }
         Show(chosen);
-        Keep(static _ => true);
     }
 
     /// <summary>A tab was tapped. Whoever opens its screen then calls <see cref="Show"/>.</summary>
@@ -35,21 +38,13 @@ public sealed class TabBar : Node
     /// <summary>Where a badge or a hint can be hung.</summary>
     public Button this[int tab] => buttons[tab];
 
-    /// <summary>Hides the other tabs; those that stay stand together in the middle.</summary>
-    public void Keep(Func<int, bool> stays)
-    {
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Active = stays(i);
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(Left(i), 0, Step, 176);
-        plate.StopTweens();
-        plate.Place = PlateAt(Selected);
-    }
-
     public void Show(int tab)
     {
         Selected = tab;
         for (var i = 0; i < buttons.Length; i++) buttons[i].Choose(i == tab);
+        plate.StopTweens();
         if (Visible) plate.MoveTo(PlateAt(tab).X, PlateAt(tab).Y, 0.25f);
-        else Keep(other => buttons[other].Active);
+        else plate.Place = PlateAt(tab);
     }
 
     // In a wide window the bar runs out at both sides, corners and all.
@@ -59,10 +54,8 @@ public sealed class TabBar : Node
         bar.Place = Place.Fill(beyond, 0, beyond, -24);
     }
 
-    float Left(int tab) => (App.ColumnWidth - Step * buttons.Count(Shown)) / 2 + Step * buttons.Take(tab).Count(Shown);
+    float Left(int tab) => (App.ColumnWidth - Step * buttons.Length) / 2 + Step * tab;
     Place PlateAt(int tab) => Place.Box(Left(tab) + 16, -22, 184, 172);
-
-    static bool Shown(TabButton button) => button.Active;
 
     sealed class TabButton : Button
     {

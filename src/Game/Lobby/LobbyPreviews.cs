@@ -8,10 +8,10 @@ static class LobbyPreviews
     static GameManager Hub => GameManager.Instance;
 
     [Preview("online-modes")]
-    static Node Modes() => Open(State.OnlineSelectModePanel, OMPGameType.PlayWithPrivateCode, full: true);
+    static Node Modes() => Open(State.OnlineSelectModePanel, OMPGameType.PlayWithPrivateCode);
 
     [Preview("mode-info")]
-    static Node ModeInfo() => Open(State.OnlineSelectModePanel, OMPGameType.PlayWithPrivateCode, full: true, then: static menu =>
+    static Node ModeInfo() => Open(State.OnlineSelectModePanel, OMPGameType.PlayWithPrivateCode, then: static menu =>
     {
         Tap(menu, "InfoBtn");
         menu.FindDown<PanelTypeModeInfo>()!.OnClick2vs2();
@@ -65,12 +65,12 @@ static class LobbyPreviews
 
     static void Tap(Node menu, string name) => menu.All().OfType<Button>().First(button => button.Visible && button.Name == name).Clicked.Raise();
 
-    internal static Node Open(State panel, OMPGameType kind, bool full = false, Action<IntroSceneCanvas>? then = null)
+    internal static Node Open(State panel, OMPGameType kind, Action<IntroSceneCanvas>? then = null)
     {
         List<int> counts = [3904, 2870, 1652, 2318, 940, 611, 402, 187, 96, 41];
         Hub.socketPlayerCountData = new() { data = new() { isShow = 1, BWA = counts, FSA = counts, BWPUBTEAMUPA = counts, BWVIPA = [128] } };
         Hub.dataManager.pvpCreateRoom.data = new() { roomCode = 48217305, exipresAt = 300 };
-        return MenuPreviews.Open(panel, then, full, before: () =>
+        return MenuPreviews.Open(panel, then, before: () =>
         {
             (Hub.gameType, Hub.currLobby, Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (GameType.blackAndWhite, 3, 500, 1000);
             (Hub.ompGameType, Hub.lobbyNavigation) = (kind, kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other);

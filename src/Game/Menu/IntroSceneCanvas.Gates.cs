@@ -39,7 +39,7 @@ public sealed partial class IntroSceneCanvas
     /// <summary>The same, where the introduction of the goals comes next.</summary>
     public bool CheckAndLoadFTUEMatch()
     {
-        if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !IntroducesGoals();
+        if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !Hub.OpenNewGoalPopup();
         if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(Lessons.FirstMatch);
         return false;
     }

@@ -56,7 +56,7 @@ public sealed partial class IntroSceneCanvas
     {
         if (!Needs.Internet() || !IsOnMainScreen || Navigator.inTransition) return;
         Hub.firebaseManager.FireInboxTap(FirebaseManager.InboxTapType.MainMenu);
-        Built.Offer(1, PriorityPanelState.PanelInbox);
+        PopupPriority.Offer(1, PriorityPanelState.PanelInbox);
     }
 
     public void OnClickRs10()
@@ -68,12 +68,12 @@ public sealed partial class IntroSceneCanvas
     {
         if (!CanShowPacks()) return;
         Hub._isStarterPackClicked = true;
-        Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+        PopupPriority.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
     }
 
     public void OnDailyGoalsClick()
     {
-        if (!Needs.Server() || IntroducesGoals()) return;
+        if (!Needs.Server() || Hub.OpenNewGoalPopup()) return;
         Hub.isGoalFromMenu = true;
         Flash(State.Goals);
     }
@@ -87,16 +87,16 @@ public sealed partial class IntroSceneCanvas
             Hub.onLogingComplete.Clear();
             Hub.onLogingComplete.Add(this, OnLogingComplete);
             Hub.mFromReferEarn = true;
-            Built.Offer(100, PriorityPanelState.LoginRequiredScreen);
+            PopupPriority.Offer(100, PriorityPanelState.LoginRequiredScreen);
             return;
         }
         Hub.referralRedirectType = FirebaseManager.ReferralRedirectType.Direct;
-        Built.Offer(100, PriorityPanelState.PanelReferAndEarn);
+        PopupPriority.Offer(100, PriorityPanelState.PanelReferAndEarn);
     }
 
     public void OnLogingComplete(bool ok)
     {
-        if (ok) Built.Offer(100, PriorityPanelState.PanelReferAndEarn, PopupAnimationType.TopEntry);
+        if (ok) PopupPriority.Offer(100, PriorityPanelState.PanelReferAndEarn, PopupAnimationType.TopEntry);
     }
 
     /// <summary>Opens the panel of a mode that needs no server; answers whether it did.</summary>
@@ -129,8 +129,6 @@ public sealed partial class IntroSceneCanvas
     };
 
     static bool CanShowPacks() => IsOnMainScreen && Needs.Internet() && Needs.StarterPacks() && Needs.Equipment();
-
-    static bool IntroducesGoals() => Built.Has(PriorityPanelState.NewGoals) && Hub.OpenNewGoalPopup();
 
     static void SetMode(GameMode mode)
     {

@@ -48,7 +48,7 @@ public sealed partial class IntroSceneCanvas
     void OnUIStateChanged(MainMenuUIPanelState state)
     {
         Hub.canShowLevelupScreen = state == MainMenuUIPanelState.MainMenuScreen;
-        if (!Hub.canShowLevelupScreen || !Built.Has(PriorityPanelState.LevelUpAnimCanvas)) return;
+        if (!Hub.canShowLevelupScreen) return;
         if (Hub.dataManager.Stored<LevelUpData>(Constant.offlineLevelData) is not { } level) return;
         Hub.dataManager.levelUpData = level;
         App.Settings.Set(Constant.offlineLevelData, "");

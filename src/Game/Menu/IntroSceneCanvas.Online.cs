@@ -46,7 +46,7 @@ public sealed partial class IntroSceneCanvas
         if (!Needs.Level(Switches.vipUnlockedLevel) || !MayEnter(OnlineButton.Vip)) return;
         if (Profile.loginType == LoginType.GuestLogin)
         {
-            Built.Offer(100, PriorityPanelState.LoginRequiredScreen);
+            PopupPriority.Offer(100, PriorityPanelState.LoginRequiredScreen);
             return;
         }
         CheckActionsForOMPGame();
@@ -59,7 +59,7 @@ public sealed partial class IntroSceneCanvas
             Slide(State.NewLobby);
             return;
         }
-        Built.Offer(1, PriorityPanelState.VIPLoungeScreen);
+        PopupPriority.Offer(1, PriorityPanelState.VIPLoungeScreen);
         if (standing == Standing.Clear) Hub.firebaseManager.FireVIPLoungeTimer();
     }
 

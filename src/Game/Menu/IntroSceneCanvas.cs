@@ -41,9 +41,7 @@ public sealed partial class IntroSceneCanvas : Node
     static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
     static MainMenuUIPanelState Panel => Navigator._OnlineCurrState;
 
-    public bool Has(MainMenuUIPanelState panel) => makers.ContainsKey(panel);
-
-    /// <summary>The panel of a state; null if there is none yet.</summary>
+    /// <summary>The panel of a state; null if the menu has none.</summary>
     public Node? GetPanel(MainMenuUIPanelState state)
     {
         if (made.TryGetValue(state, out var panel) || !makers.TryGetValue(state, out var make)) return panel;
@@ -93,7 +91,7 @@ public sealed partial class IntroSceneCanvas : Node
         FacebookHandler.GetInstance()?.SetFbName();
         Navigator.OnlineTransitionToState(NewIntroSceneCanvas.FirstPanel(), isblackBgOn: false, argFlash: true);
         Hub.gameMode = GameMode.None;
-        if (MySocketManager.Instance.fbAutoLogout && Has(MainMenuUIPanelState.SelectLoginScreen)) After(0.3f, ShowLoggedOut);
+        if (MySocketManager.Instance.fbAutoLogout) After(0.3f, ShowLoggedOut);
         AppsFlyerEventHandler.DeviceInfoEvent();
         CReferralManager.instance?.SyncREData();
         Run(MakePanels());

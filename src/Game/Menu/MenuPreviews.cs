@@ -6,12 +6,9 @@ static class MenuPreviews
     [Preview("menu")]
     static Node Menu() => Open(MainMenuUIPanelState.MainMenuScreen);
 
-    [Preview("menu-full")]
-    static Node Full() => Open(MainMenuUIPanelState.MainMenuScreen, full: true);
-
     /// <summary>A newcomer without a connection has tapped a tile, in winter, with the second page turned up.</summary>
     [Preview("menu-waiting")]
-    static Node Waiting() => Open(MainMenuUIPanelState.MainMenuScreen, full: true, then: static menu =>
+    static Node Waiting() => Open(MainMenuUIPanelState.MainMenuScreen, then: static menu =>
     {
         GameManager.Instance.dataManager.PlayerProfileData.level = 1;
         MainMenuButtons.Instance!.SetUI();
@@ -24,7 +21,7 @@ static class MenuPreviews
     static Node Reward() => Open(MainMenuUIPanelState.MainMenuScreen, static _ => CoinAnimator.Instance.FlyReward(new(300, 700), 2000, 20));
 
     [Preview("menu-older-footer")]
-    static Node OlderFooter() => Open(MainMenuUIPanelState.MainMenuScreen, full: true, then: static menu =>
+    static Node OlderFooter() => Open(MainMenuUIPanelState.MainMenuScreen, then: static menu =>
     {
         ItroGameController.GetInstance()!.uiMainMenuFooter.Active = false;
         menu.AddAbove(new UIFooter());
@@ -34,10 +31,10 @@ static class MenuPreviews
     static Node Rules() => Open(MainMenuUIPanelState.InfoPanel);
 
     [Preview("rules-sandbox")]
-    static Node SandboxRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnSandboxClicked(), full: true);
+    static Node SandboxRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnSandboxClicked());
 
     [Preview("rules-teams")]
-    static Node TeamRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnClickMoreInfo(true), full: true);
+    static Node TeamRules() => Open(MainMenuUIPanelState.InfoPanel, static menu => menu.FindDown<InfoScreen>()!.OnClickMoreInfo(true));
 
     [Preview("menu-quit")]
     static Node Quit() => Open(MainMenuUIPanelState.PanelQuit);
@@ -63,12 +60,12 @@ static class MenuPreviews
         return Open(MainMenuUIPanelState.EnterNamePannel);
     }
 
-    internal static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, bool full = false, Action? before = null)
+    internal static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, Action? before = null)
     {
         var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
         (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
         hub.isGameRunning = hub.isFetchedEquipment = hub.isFetchedStarterPack = true;
-        var menu = full ? FullMenu.Make() : new MenuScene();
+        var menu = new MenuScene();
         menu.After(0.05f, () =>
         {
             before?.Invoke();

@@ -42,7 +42,7 @@ public static class Needs
     public static bool Level(int level)
     {
         if (Hub.dataManager.PlayerProfileData.level >= level) return true;
-        Built.Offer(100, PriorityPanelState.PanelModeLock);
+        PopupPriority.Offer(100, PriorityPanelState.PanelModeLock);
         return false;
     }
 

@@ -16,7 +16,7 @@ static class NewIntroSceneCanvas
             : State.MainMenuScreen;
         if (!hub.isOMPStoreOpen && hub.ompGameType is OMPGameType.Global or OMPGameType.TeamUp) hub.isOMPselectionMode = false;
         hub.isOMPStoreOpen = false;
-        return Built.Has(wanted) ? wanted : State.MainMenuScreen;
+        return wanted;
     }
 
     static bool AsksToSignIn(GameManager hub)

@@ -35,14 +35,8 @@ static class Shortcuts
 
     public static void GotoFriends(ScrollViewEnabled list)
     {
-        if (Built.Has(State.PVPChallengePanel))
-        {
-            GameManager.Instance.CurrentScrollViewEnabled = list;
-            Slide(State.PVPChallengePanel);
-            return;
-        }
-        GameManager.Instance.isFromInbox = list == ScrollViewEnabled.Recent;
-        App.Current.Get<UIMainMenuFooter>().OnClickPVP();
+        GameManager.Instance.CurrentScrollViewEnabled = list;
+        Slide(State.PVPChallengePanel);
     }
 
     public static void GotoVip()
@@ -52,8 +46,5 @@ static class Shortcuts
         else Canvas.OnClick1v1Lobby();
     }
 
-    public static void Slide(State panel)
-    {
-        if (Built.Has(panel)) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(panel, AnimationType.LEFTENTRY);
-    }
+    public static void Slide(State panel) => LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(panel, AnimationType.LEFTENTRY);
 }

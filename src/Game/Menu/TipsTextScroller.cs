@@ -8,16 +8,6 @@ public sealed class TipsTextScroller : Node
     const int LongTip = 36;
     const float UnitsASecond = 20, emptySpace = 96;
 
-    // The configuration's tips are plain texts, so their words tell what they are about.
-    static readonly (string[] Words, Func<bool> IsThere)[] topics =
-    [
-        (["sandbox"], static () => Built.Has("Sandbox")),
-        (["partner"], static () => Built.Has("Teamup")),
-        (["room code"], static () => Built.Has(MainMenuUIPanelState.PanelPVP)),
-        (["goals"], static () => Built.Has(MainMenuUIPanelState.Goals)),
-        (["chest"], static () => MenuParts.Makers.ContainsKey(MenuPart.Chests)),
-    ];
-
     readonly Node tipsObj, ticker;
 
     public TipsTextScroller() : base("Tips")
@@ -38,14 +28,10 @@ public sealed class TipsTextScroller : Node
     {
         var (hub, tipsData) = (GameManager.Instance, GameManager.Instance.dataManager.appJSONData.tips);
         var isVip = IsSearchingScreen && tipsData.isShowVip == 1 && (hub._isVipLobby == 1 || hub.IsVipMatch() == 1);
-        var tips = isVip && tipsData.tipVip.FindAll(IsTrue) is [_, ..] vip ? vip : tipsData.tip.FindAll(IsTrue);
+        var tips = isVip && tipsData.tipVip.Count > 0 ? tipsData.tipVip : tipsData.tip;
         tipsObj.Active = tipsData.isShow == 1 && tips.Count > 0;
         if (tipsObj.Active) InitiliazeScrolling(tips[App.Random.Next(tips.Count)], tipsData.scrollSpeed);
     }
-
-    /// <summary>It tells of nothing that the game lacks.</summary>
-    static bool IsTrue(string tip) =>
-        topics.All(topic => !topic.Words.Any(word => tip.Contains(word, StringComparison.OrdinalIgnoreCase)) || topic.IsThere());
 
     void InitiliazeScrolling(string tip, float scrollSpeed)
     {

@@ -44,7 +44,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// <param name="argFlash">At once; else when the old one has gone.</param>
     public void OnlineTransitionToState(State state, bool isblackBgOn, bool argFlash)
     {
-        if (inTransition || !IsBuilt(state)) return;
+        if (inTransition || !Exists(state)) return;
         EscStateHandle(state);
         ShowFrame(state);
         Begin();
@@ -59,7 +59,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// <summary>Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.</summary>
     public void OnlineTransitionToState(State state, AnimationType type)
     {
-        if (!IsBuilt(state)) return;
+        if (!Exists(state)) return;
         ShowFrame(state);
         EscStateHandle(state);
         BroadcastUIState(state);
@@ -87,7 +87,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     public void EnableTransition() => inTransition = false;
 
-    bool IsBuilt(State state)
+    bool Exists(State state)
     {
         if (Panel(state) != null) return true;
         App.Log.Warn($"There is no panel {state}");

@@ -49,6 +49,10 @@ public sealed partial class PopupPriority : Node
     /// <summary>The spin wheel has been offered in this run.</summary>
     public bool isSpinWheelShown { get; set; }
 
+    /// <summary>The short way to <see cref="AddPriorityState"/>.</summary>
+    public static void Offer(int priority, State popup, PopupAnimationType way = PopupAnimationType.Default) =>
+        Instance?.AddPriorityState(priority, popup, way);
+
     /// <summary>Asks for a popup. It waits while another one is open, and while it doesn't suit what the player is doing.</summary>
     public void AddPriorityState(int argPriority, State argState, PopupAnimationType argPopupAnimationType = PopupAnimationType.Default)
     {
@@ -87,8 +91,6 @@ public sealed partial class PopupPriority : Node
         _PriorityPanelsDict.Add(state, popup);
         return Add(popup);
     }
-
-    public bool Has(State state) => makers.ContainsKey(state);
 
     public bool CheckForActiveScreen(State argState) => _PriorityPanelsDict.GetValueOrDefault(argState) is { Active: true };
 

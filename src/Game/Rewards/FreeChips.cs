@@ -113,7 +113,7 @@ public sealed class FreeChips : Node
         window?.Close();
         if (!IsDataValidated()) App.Log.Error($"Error in {Name} SpinData null");
         else if (PopupPriority.Instance?.IsAskedFor(PriorityPanelState.SpinWheel) == false)
-            Built.Offer(isReminded ? 1 : 100, PriorityPanelState.SpinWheel, isReminded ? PopupAnimationType.Default : PopupAnimationType.TopEntry);
+            PopupPriority.Offer(isReminded ? 1 : 100, PriorityPanelState.SpinWheel, isReminded ? PopupAnimationType.Default : PopupAnimationType.TopEntry);
     }
 
     void OpenWindow()

@@ -15,6 +15,7 @@ static class HeaderBanners
         [NotificationType.PvpGlobalRequestSent] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalNotifExpire] = static () => new PvpNotificationInfoUI(),
         [NotificationType.PvpGlobalCantPlay] = static () => new PvpNotificationInfoUI(),
+        [NotificationType.PvpTeamUpRequestReceived] = static () => new ChallengePvpNotificationUI(),
         [NotificationType.GoalNotification] = static () => new GOALS.GoalNotificationUI(),
     };
 }

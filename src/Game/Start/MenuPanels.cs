@@ -2,7 +2,7 @@ using Strivane.Game.Modes.Offline;
 
 namespace Strivane.Game;
 
-/// <summary>The panels of the main menu that are built. A new panel is its class and its line here, in the order of <see cref="MainMenuUIPanelState"/>.</summary>
+/// <summary>The panels of the main menu. A new panel is its class and its line here; they are made in this order.</summary>
 static class MenuPanels
 {
     public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> Makers = new Dictionary<MainMenuUIPanelState, Func<Node>>

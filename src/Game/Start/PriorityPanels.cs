@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The popups that are built. A new popup is its class and its line here, in the order of <see cref="PriorityPanelState"/>.</summary>
+/// <summary>The popups of the queue. A new popup is its class and its line here.</summary>
 static class PriorityPanels
 {
     public static readonly IReadOnlyDictionary<PriorityPanelState, Func<PriorityPanel>> Makers = new Dictionary<PriorityPanelState, Func<PriorityPanel>>

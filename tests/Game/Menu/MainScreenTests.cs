@@ -6,14 +6,13 @@ namespace Strivane.Game.Tests;
 /// <summary>The main screen, its pages and tips, and the rules.</summary>
 public class MainScreenTests
 {
-    static TestStage Full(Action<GameManager>? prepare = null)
+    static TestStage Open(Action<GameManager>? prepare = null)
     {
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
             GameManager.Instance.isGameRunning = true;
             prepare?.Invoke(GameManager.Instance);
-            app.Scenes.Register("IntroScene", FullMenu.Make);
             app.Scenes.Load("IntroScene");
         });
         stage.Wait(0.4f);
@@ -22,30 +21,15 @@ public class MainScreenTests
 
     static Panel Current(TestStage stage) => stage.App.Get<LoadUnloadOnlineModePannel>()._OnlineCurrState;
 
-    [Theory]
-    [InlineData(Panel.MainMenuScreen, "")]
-    [InlineData(Panel.GameTypePannel, "BtnPlay BtnQuickMatch BtnVsComputer")]
-    [InlineData(Panel.ChallengeModeScreen, "BtnChallenge")]
-    [InlineData(Panel.SettingsPanel, "btn_Settings")]
-    [InlineData(Panel.PanelPVP, "BtnFriends BtnPVP")]
-    [InlineData(Panel.Store, "BtnStore Cash Coin")]
-    public void A_way_in_is_there_exactly_when_its_panel_is(Panel built, string ways)
+    [Fact]
+    public void Every_popup_and_every_kind_of_banner_has_its_view()
     {
-        var panels = new Dictionary<Panel, Func<Node>>
+        using var stage = Open();
+        stage.App.Do(() =>
         {
-            [built] = static () => new Node(),
-            [Panel.MainMenuScreen] = static () => new MainMenuScreen(new Dictionary<MenuPart, Func<Node>>()),
-        };
-        using var stage = new TestStage(app =>
-        {
-            GameServices.Start(app);
-            app.Get<PopupPriority>().Destroy();
-            app.Root.Add(new PopupPriority(new Dictionary<PriorityPanelState, Func<PriorityPanel>>()));
-            app.Root.Add(new MenuScene(panels));
+            Assert.All(Enum.GetValues<PriorityPanelState>(), static popup => Assert.NotNull(PopupPriority.Instance!.GetPopUpOfType(popup)));
+            Assert.All(Enum.GetValues<NotificationType>()[1..], static kind => Assert.NotNull(HeaderNotificationManager.GetNotificationPrefabs(kind)));
         });
-        stage.Wait(2);
-        var live = stage.App.Get<MenuScene>().All().OfType<Button>().Where(static button => button is { Visible: true, Interactable: true, Name: not "BtnHome" });
-        Assert.Equal(ways, string.Join(' ', live.Select(static button => button.Name).Where(name => name is not ("BtnLeft" or "BtnRight")).Order(StringComparer.Ordinal)));
     }
 
     [Theory]
@@ -55,7 +39,7 @@ public class MainScreenTests
     [InlineData(LoginType.Google, 10, Panel.MainMenuScreen)]
     public void A_guest_is_asked_to_sign_in_at_every_fifth_start(LoginType login, int starts, Panel first)
     {
-        using var stage = Full(hub =>
+        using var stage = Open(hub =>
         {
             (hub.isGameRunning, hub.dataManager.PlayerProfileData.loginType) = (false, login);
             hub.App.Settings.Set(Constant.gameCount, starts);
@@ -66,7 +50,7 @@ public class MainScreenTests
     [Fact]
     public void A_short_drag_turns_a_page_a_shorter_one_does_not_and_the_page_is_kept()
     {
-        using var stage = Full();
+        using var stage = Open();
         var at = new Vector2(600, 1500);
         var seen = new List<string>();
         foreach (var drag in (float[])[40, -25, -40, -900])
@@ -131,24 +115,9 @@ public class MainScreenTests
     }
 
     [Fact]
-    public void A_tip_about_a_mode_waits_for_the_mode()
-    {
-        using var stage = new TestStage(app =>
-        {
-            GameServices.Start(app);
-            GameManager.Instance.dataManager.appJSONData.tips = new() { isShow = 1, tip = ["A room code brings a friend."] };
-            app.Root.Add(new TipsTextScroller());
-        });
-        Assert.Null(stage.Shown("tipsBG"));
-
-        stage.App.Do(() => stage.App.Root.Add(FullMenu.Make()).Add(new TipsTextScroller { Name = "Later" }));
-        Assert.True(stage.Find("Later/tipsBG").Active);
-    }
-
-    [Fact]
     public void The_rules_keep_their_tab_and_the_back_key_leaves_the_teams_page_first()
     {
-        using var stage = Full();
+        using var stage = Open();
         OpenRules();
         stage.Click("Segment3");
         Assert.True(stage.Says("Puck availability : 13 per 02 hr\n(All 13 pucks restore every 02 hr)"));

@@ -10,6 +10,7 @@ static class TestMenu
         var stage = new TestStage(app =>
         {
             GameServices.Start(app);
+            GameManager.Instance.isGameRunning = true; // past the sign-in screen
             app.Get<PopupPriority>().Destroy();
             app.Root.Add(new PopupPriority((popups ?? []).ToDictionary(state => state, _ => popup ?? (static () => new PlainPopup()))));
             app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => panel ?? (static () => new Node()))));

@@ -7,7 +7,7 @@ public class PromptTests
 
     static TestStage Alone(PriorityPanelState popup, Action? before = null)
     {
-        var stage = new TestStage(GameServices.Start);
+        var stage = new TestStage(GameServices.StartPastSignIn);
         stage.App.Scenes.Register("IntroScene", () => new MenuScene(new Dictionary<MainMenuUIPanelState, Func<Node>>
         {
             [MainMenuUIPanelState.MainMenuScreen] = () => new Node(),

@@ -152,7 +152,7 @@ public sealed class StoreTests : IDisposable
     {
         var wentOn = 0;
         ann.Hub._DelegateOnGameOverComplete.Add(ann.App.Root, () => wentOn++);
-        ann.Do(() => Built.Offer(100, Popups.StarterPackPanel, PopupAnimationType.Flash));
+        ann.Do(() => PopupPriority.Offer(100, Popups.StarterPackPanel, PopupAnimationType.Flash));
         Assert.Equal(["NoAds+CoinsPack", "NoAds+Coins+CashPack", "Popular"], ann.See("ImgAllPanelBg/Body").Children.Select(card => card.Name));
         ann.Back();
         Assert.Equal((1, false), (wentOn, AnyPopup));
@@ -279,7 +279,7 @@ public sealed class StoreTests : IDisposable
         ann.Click("LimitedTimeOfferPurchaseSuccessful/Panel/Body/Buttons/BtnOk");
         Assert.Equal(Panel.MainMenuScreen, ann.MenuPanel);
 
-        ann.Do(() => Built.Offer(0, Popups.PanelLimitedTimeOffer));
+        ann.Do(() => PopupPriority.Offer(0, Popups.PanelLimitedTimeOffer));
         Pay("BtnPurchase");
         ann.Click("BtnOk");
         ann.Click("BtnStore");

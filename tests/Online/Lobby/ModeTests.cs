@@ -15,7 +15,6 @@ public class ModeTests
     public void A_mode_keeps_the_company(Kind before, string button, Kind after)
     {
         using var world = new World(out var ann);
-        if (!ann.App.Scenes.Has("Teamup")) ann.App.Scenes.Register("Teamup", static () => new Node());
         ann.Profile.loginType = LoginType.Google;
         ann.OpenAs(before, Panel.OnlineSelectModePanel);
         Assert.Equal(before.IsPublic, ann.Shown("VipButton") == null);

@@ -53,7 +53,7 @@ public class EntryTests
     public void A_tap_ends_at_the_first_gate_that_is_shut(string state, string button, string end, string told = "")
     {
         using var world = new World(out var ann);
-        OpenFullMenu(ann);
+        OpenMenu(ann);
         ann.Do(() => states[state](GameManager.Instance, ann.Profile));
         ann.Click(button);
         ann.Wait(0.6f);
@@ -64,7 +64,7 @@ public class EntryTests
     public void A_mode_that_was_chosen_without_a_connection_starts_when_one_comes_and_its_tile_never_stays_dead()
     {
         using var world = new World(out var ann);
-        OpenFullMenu(ann);
+        OpenMenu(ann);
         ann.Cut();
         ann.Until(() => !ann.IsConnected);
         ann.Plugged = false;
@@ -90,7 +90,7 @@ public class EntryTests
     public void What_is_due_greets_the_player_in_order_and_once_and_waits_for_a_chest()
     {
         using var world = new World(out var ann);
-        OpenFullMenu(ann);
+        OpenMenu(ann);
         ann.Click("BtnMoreGames");
         var opened = new List<Popups>();
         ann.Do(() =>
@@ -123,7 +123,7 @@ public class EntryTests
     public void An_accepted_invitation_goes_on_to_the_search_and_holds_the_update_back()
     {
         using var world = new World(out var ann);
-        OpenFullMenu(ann);
+        OpenMenu(ann);
         ann.Do(() =>
         {
             HeaderNotificationManager.Instance.AcceptBtnClicked = ann.Profile.showRefundPopup = true;
@@ -151,7 +151,7 @@ public class EntryTests
     public void A_hasty_player_leaves_nothing_stuck()
     {
         using var world = new World(out var ann);
-        OpenFullMenu(ann);
+        OpenMenu(ann);
         var (random, seen) = (new Random(3), new HashSet<string>());
         for (var round = 0; round < 12; round++)
         {
@@ -175,7 +175,6 @@ public class EntryTests
         }
         Assert.True(seen.Count >= 10, string.Join(' ', seen));
 
-        // A blank has no way back of its own.
         void GoHome() => ann.Do(() =>
         {
             foreach (var popup in PopupPriority.Instance!.Children.OfType<PriorityPanel>().ToArray()) popup.Close();
@@ -184,13 +183,12 @@ public class EntryTests
         });
     }
 
-    static void OpenFullMenu(TestGame game)
+    static void OpenMenu(TestGame game)
     {
         game.Wait(2);
         game.Do(() =>
         {
             GameManager.Instance.isGameRunning = true;
-            game.App.Scenes.Register("IntroScene", FullMenu.Make);
             game.App.Scenes.Load("IntroScene");
         });
         game.Wait(2);

@@ -155,11 +155,6 @@ public class InboxTests
     public void An_entry_closes_the_inbox_and_leads_into_the_game(InboxNavigation target, MainMenuUIPanelState panel)
     {
         using var world = new World(out var ann);
-        ann.Do(() =>
-        {
-            ann.App.Scenes.Register("IntroScene", FullMenu.Make);
-            ann.App.Scenes.Load("IntroScene");
-        });
         ann.Click("BtnInbox");
         ann.Wait(2);
         ann.Profile.level = 12;

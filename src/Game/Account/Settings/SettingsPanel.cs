@@ -38,7 +38,7 @@ public sealed partial class SettingsPanel : AccountScreen
             vibration = Switch("Vibration", MaterialIconKind.Vibrate, "_Vibration", OnClickVibration),
             chat = Switch("Chat", MaterialIconKind.Message, "_Chat", ChatButtonAction));
         AddGroup("Help", "_Help",
-            Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn, Built.Has(State.InfoPanel)),
+            Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn),
             Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial),
             Link("Support", MaterialIconKind.Email, "_Write to support", OnClickSupport),
             Link("Privacy", MaterialIconKind.Shield, "_Privacy", PrivacyNotice.Open),
@@ -48,10 +48,10 @@ public sealed partial class SettingsPanel : AccountScreen
             gamesPlatform = Link("GamesPlatform", MaterialIconKind.GamepadVariant, "_Game services", OnClickGSign),
             Link("Leaderboard", MaterialIconKind.Podium, "_Leaderboard", ShowLeaderboard),
             Link("Achievements", MaterialIconKind.Trophy, "_Achievements", ShowAchievements),
-            Link("Store", MaterialIconKind.Store, "_Store", OnStoreBtnClick, Built.Has(State.Store)),
+            Link("Store", MaterialIconKind.Store, "_Store", OnStoreBtnClick),
             Link("Share", MaterialIconKind.ShareVariant, "_Tell a friend", OnClickShare),
             Link("Like", MaterialIconKind.Forum, "_Our page", OnFacebookLike),
-            Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs, Built.Has(PriorityPanelState.RateUs)));
+            Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs));
 
         var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 132, 44) });
         foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) }).Clicked.Add(this, OnClickDeleteAccount);
@@ -124,9 +124,9 @@ public sealed partial class SettingsPanel : AccountScreen
         return made;
     }
 
-    SettingRow Link(string row, Sign sign, string text, Action tapped, bool leadsSomewhere = true)
+    SettingRow Link(string row, Sign sign, string text, Action tapped)
     {
-        var made = new SettingRow(row, sign, text) { Active = leadsSomewhere };
+        var made = new SettingRow(row, sign, text);
         made.Clicked.Add(this, tapped);
         return made;
     }

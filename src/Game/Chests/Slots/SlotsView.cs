@@ -22,7 +22,7 @@ public sealed class SlotsView : Node
     {
         if (!Visible || !GachaFTUE.IsDue) return;
         App.Log.Info("Displaying gacha FTUE popup");
-        Built.Offer(101, PriorityPanelState.GachaFTUE);
+        PopupPriority.Offer(101, PriorityPanelState.GachaFTUE);
     }
 
     void PlayChestAppearAnimation()

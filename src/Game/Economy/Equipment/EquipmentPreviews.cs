@@ -58,7 +58,7 @@ static class EquipmentPreviews
         foreach (var item in (EquipmentItemData[])[Inventory.d.strikers[11], Inventory.d.strikers[18], Inventory.d.pucks[7], Inventory.d.frames[8]])
             item.cardCount = 5;
 
-        var menu = FullMenu.Make();
+        var menu = new MenuScene();
         menu.After(0.05f, () =>
         {
             ItroGameController.GetInstance()!.isEquipmentFrameBadge = 4;

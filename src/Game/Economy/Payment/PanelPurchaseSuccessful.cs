@@ -9,7 +9,7 @@ public sealed class PanelPurchaseSuccessful : ThankYouPanel
     {
         if (PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.PanelPurchaseSuccessful) is not PanelPurchaseSuccessful popup) return;
         popup.Setup(grant);
-        if (!PopupPriority.Instance.IsAskedFor(popup.State) || popup.Closing) Built.Offer(5, popup.State);
+        if (!PopupPriority.Instance.IsAskedFor(popup.State) || popup.Closing) PopupPriority.Offer(5, popup.State);
     }
 
     public void Setup(StoreData grant)

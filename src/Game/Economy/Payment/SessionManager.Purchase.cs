@@ -131,7 +131,7 @@ public partial class SessionManager
             Reports.FireStriekrIAP(striker.title, striker.cardCount, Profile.level);
         });
         (PopupPriority.Instance?.GetPopUpOfType(Popups.PanelStrikerOfferPurchaseSuccessful) as PanelStrikerOfferPurchaseSuccessful)?.Setup(card);
-        Built.Offer(0, Popups.PanelStrikerOfferPurchaseSuccessful);
+        PopupPriority.Offer(0, Popups.PanelStrikerOfferPurchaseSuccessful);
     }
 
     void TakeFirstDay(StoreData grant)

@@ -52,6 +52,6 @@ public sealed class ComboOffersWindow : Node
     {
         if (SessionManager.Instance.StoreClass.d.type == StoreData.LowPricePack)
             App.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(MainMenuUIPanelState.Rs10PurchaseSuccessfull, isblackBgOn: false, argFlash: true);
-        else Built.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
+        else PopupPriority.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
     }
 }

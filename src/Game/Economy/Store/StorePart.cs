@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The places that the store keeps for other features. What isn't in <see cref="StoreParts"/> stays away.</summary>
+/// <summary>The places that the store keeps for other features. <see cref="StoreParts"/> fills them.</summary>
 public enum StorePart
 {
     /// <summary>A row 1000 wide below the coin packs. It brings its height, and keeps its own clock.</summary>

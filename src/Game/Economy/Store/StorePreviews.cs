@@ -81,7 +81,7 @@ static class StorePreviews
     static Node Pop(Popups popup, Action? before = null) => Open(Panel.MainMenuScreen, timed: true, () =>
     {
         before?.Invoke();
-        Built.Offer(0, popup);
+        PopupPriority.Offer(0, popup);
     });
 
     static Node Open(Panel panel, bool timed, Action before) => MenuPreviews.Open(panel, before: () =>

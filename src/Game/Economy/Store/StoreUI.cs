@@ -19,16 +19,13 @@ public sealed class StoreUI : Node
     readonly SegmentedSwitch mHeader;
     readonly Badge mStoreBadge;
     readonly StoreOffersUI storeOffers;
-    readonly Node pages, mComboOfferWindow;
-    readonly Node? m_ChestWindow, storeVideoAds;
+    readonly Node pages, mComboOfferWindow, m_ChestWindow, storeVideoAds;
     readonly ScrollView packWindow;
     readonly Grid cells = new("Packs") { GapX = 24, GapY = 28, Place = Place.TopWide(0, 0, 40) };
     StoreTab current = StoreTab.None;
     Routine? internetCheckCoroutine;
 
-    public StoreUI() : this(StoreParts.Makers) { }
-
-    public StoreUI(IReadOnlyDictionary<StorePart, Func<Node>> parts)
+    public StoreUI()
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
         column.Add(new Header("_Store", back: false, purse: true)).AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.IAPStoreScreen));
@@ -39,11 +36,10 @@ public sealed class StoreUI : Node
         shelf.Add(cells);
         pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
         pages.Add(mComboOfferWindow = new ComboOffersWindow { Active = false });
-        if (parts.TryGetValue(StorePart.Video, out var video)) storeVideoAds = shelf.Add(new Column("Video") { Active = false, Place = Place.TopWide(0, 0, 40) }).Add(video()).Parent;
-        if (parts.TryGetValue(StorePart.Chests, out var chests)) (m_ChestWindow = pages.Add(chests())).Active = false;
+        shelf.Add(storeVideoAds = new Column("Video") { Active = false, Place = Place.TopWide(0, 0, 40) }).Add(StoreParts.Makers[StorePart.Video]());
+        pages.Add(m_ChestWindow = StoreParts.Makers[StorePart.Chests]()).Active = false;
 
         foreach (var (index, tab) in tabs.Index()) mHeader[index].Name = tab.Button;
-        mHeader.Offer(SegmentOf(StoreTab.Chest), m_ChestWindow != null);
         mStoreBadge = mHeader[SegmentOf(StoreTab.Offer)].Add(Badge.News(-24, -8));
         mHeader.Chosen.Add(this, OnTabChosen);
         storeOffers.Emptied.Add(this, MakeRoom);
@@ -66,15 +62,15 @@ public sealed class StoreUI : Node
         var isThere = argItem switch
         {
             StoreTab.Offer => Needs.StarterPacks() && Needs.Equipment() && HasOffers,
-            StoreTab.Chest => m_ChestWindow != null,
+            StoreTab.Chest => true,
             _ => true,
         };
         current = isThere ? argItem : current == StoreTab.None ? StoreTab.Coin : current;
         mHeader.Show(SegmentOf(current));
         InstantiateCells();
         (packWindow.Active, mComboOfferWindow.Active) = (current is StoreTab.Coin or StoreTab.Cash, current == StoreTab.Offer);
-        m_ChestWindow?.Active = current == StoreTab.Chest;
-        storeVideoAds?.Active = current == StoreTab.Coin;
+        m_ChestWindow.Active = current == StoreTab.Chest;
+        storeVideoAds.Active = current == StoreTab.Coin;
         SetStoreBadge();
         MakeRoom();
     }
@@ -165,7 +161,7 @@ public sealed class StoreUI : Node
     void MakeRoom()
     {
         pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
-        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds?.Active == true ? 390 : 442);
+        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds.Active ? 390 : 442);
     }
 
     // A pack that was paid for earlier has no card in sight to fly from.
@@ -184,7 +180,7 @@ public sealed class StoreUI : Node
 
     void LimitedTimeOfferPurchased()
     {
-        Built.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
+        PopupPriority.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
         OnClickBack();
     }
 

@@ -30,15 +30,13 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
     /// <summary>Here the lounge is offered only among friends.</summary>
     internal static bool OffersVip => Configuration.viplobby.showInFriendMode == 1 && Hub.lobbyNavigation == LobbyNavigation.Other;
 
-    internal static bool OffersTeams => Built.Has("Teamup");
-
     public void DiasableEnableButton(bool isEnable) => isOneButtonTapped = isEnable;
 
     public void CheckIfNewBadgeToShow() => newBadge2v2.Active = !Kind.IsPublic && !Kind.IsVip && App.Settings.GetInt(Constant.redBadgeKey) == 1;
 
     protected override void OnShow()
     {
-        (vipButton.Active, twoVsTwoBtn.Active, isOneButtonTapped) = (OffersVip, OffersTeams, false);
+        (vipButton.Active, isOneButtonTapped) = (OffersVip, false);
         App.Settings.Set(Constant.prefasBadgeTeamUp, 1);
         CheckIfNewBadgeToShow();
         base.OnShow();
@@ -68,7 +66,7 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
     void OnClickVipButton()
     {
         if (!CanPlay()) return;
-        if (Profile.loginType == LoginType.GuestLogin) Built.Offer(100, PriorityPanelState.LoginRequiredScreen);
+        if (Profile.loginType == LoginType.GuestLogin) PopupPriority.Offer(100, PriorityPanelState.LoginRequiredScreen);
         else Choose(Kind.ForVip);
     }
 

@@ -33,7 +33,6 @@ public sealed class PanelTypeModeInfo : Dialog
     {
         base.OnShow();
         OnClick1vs1();
-        tabs.Offer(1, OnlineModeSelectionScreen.OffersTeams);
         tabs.Offer(2, OnlineModeSelectionScreen.OffersVip);
     }
 

@@ -69,7 +69,7 @@ public sealed partial class NewLobby
     /// <summary>The first gate that is shut tells the player why.</summary>
     static bool MayPlay()
     {
-        if (SessionManager.Instance.IsForceUpdateAvailable()) Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+        if (SessionManager.Instance.IsForceUpdateAvailable()) PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
         else if (!Needs.Server() || Canvas.CheckActionsForOMPGame()) return false;
         else if (Kind == OMPGameType.VipLobby && VipTimerHandler.CurrentTimerType != TimerType.PRESENT) Tell(Constant.msgOnToastComingSoon);
         else if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
@@ -95,7 +95,7 @@ public sealed partial class NewLobby
         if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
         {
             PopupPriority.Instance!.bankruptResponse = grant;
-            Built.Offer(10, PriorityPanelState.BankruptPanel);
+            PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
         }
         else if (Visible && IsCurrent) OutOfCoinsPopup();
     }

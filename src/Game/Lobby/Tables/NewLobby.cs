@@ -227,7 +227,7 @@ public sealed partial class NewLobby : LobbyScreen
 
     void OnMicrophoneAnswered(bool isAllowed) => permissionPanel.Active = !isAllowed && Kind.IsVip && Configuration.viplobby.permissionRequired == 0;
 
-    static void OnClickPermission() => Built.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
+    static void OnClickPermission() => PopupPriority.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
 
     static int NumberOf(string lobbyId) => int.TryParse(lobbyId, out var number) ? number : 0;
 }

@@ -34,8 +34,8 @@ public static class AfterMatch
         /// <summary>True if the starter pack now lies in the way home; closing it leads on.</summary>
         public bool OfferStarterPack()
         {
-            if (!Built.Has(PriorityPanelState.StarterPackPanel) || !Hub.dataManager.checkAdForShowing.CanShowStarterPack()) return false;
-            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            if (!Hub.dataManager.checkAdForShowing.CanShowStarterPack()) return false;
+            PopupPriority.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
             scene.Hud!.EnableFirework(false);
             return true;
         }

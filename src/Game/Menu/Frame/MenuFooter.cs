@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>The five tabs at the foot of the menu. A tab whose panel isn't built stays away.</summary>
+/// <summary>The five tabs at the foot of the menu.</summary>
 public abstract class MenuFooter : Node
 {
     public readonly Button btnEquipments, BtnPVP, btnHome, btnMoreGames, BtnStore;
@@ -57,8 +57,6 @@ public abstract class MenuFooter : Node
     {
         if (App.Current.Settings.GetInt(Constant.prefasFTUEequipment) == 0) App.Current.Settings.Set(Constant.prefasFTUEequipment, 100);
     }
-
-    protected override void OnWake() => bar.Keep(static tab => Built.Has(tabs[tab].Panels[0]));
 
     protected static Badge Mark(Button tab, string name = "Badge") => tab.Add(Badge.News(-64, -30, name: name));
 }

@@ -98,11 +98,7 @@ public sealed class UIMainMenuFooter : MenuFooter
         After(LockTime, StopClick);
     }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        SetEquipmentBadge();
-    }
+    protected override void OnWake() => SetEquipmentBadge();
 
     protected override void OnShow()
     {

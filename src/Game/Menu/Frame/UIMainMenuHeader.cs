@@ -35,18 +35,14 @@ public sealed class UIMainMenuHeader : Node
     public void Hide() => ShowCoinCash(isCash: false, isCoin: false);
     public void ShowCoinCash(bool isCash, bool isCoin) => (transformCash.Active, transformCoin.Active) = (isCash, isCoin);
 
-    public void ShowPlus() => transformCoin.Plus = transformCash.Plus = LeadsToStore && Built.Has(MainMenuUIPanelState.Store);
+    public void ShowPlus() => transformCoin.Plus = transformCash.Plus = LeadsToStore;
     public void HidePlus() => transformCoin.Plus = transformCash.Plus = false;
 
     public void InteractableEnable() => transformCoin.Interactable = transformCash.Interactable = transformCoin.Plus;
     public void InteractableDiable() => transformCoin.Interactable = transformCash.Interactable = false;
 
     /// <summary>On the main screen it stands a little lower, left of the settings' button.</summary>
-    public void MakeRoom(bool forSettings)
-    {
-        var x = forSettings && Built.Has(MainMenuUIPanelState.SettingsPanel) ? 170 : 276;
-        MoveTo(x, forSettings ? -102 : -86, IsShown ? 0.25f : 0, Ease.OutCubic);
-    }
+    public void MakeRoom(bool forSettings) => MoveTo(forSettings ? 170 : 276, forSettings ? -102 : -86, IsShown ? 0.25f : 0, Ease.OutCubic);
 
     /// <summary>Adds a change to the profile's coins: a gain is counted up, a loss shown at once, and 0 only refreshes.</summary>
     public void SetCoinText(int argAmount)

@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>The ways into the game on the main screen. Each is there once what it leads to stands in the lists of Start/.</summary>
+/// <summary>The ways into the game on the main screen.</summary>
 public sealed partial class MainMenuButtons : Node
 {
     public readonly MenuShortcuts shortcuts;
@@ -28,30 +28,24 @@ public sealed partial class MainMenuButtons : Node
 
     readonly Badge settingBadge, imgOmpBadge, sandboxBadge, goalNotificationBtn;
     readonly MainMenuScroll scroll = new();
-    readonly Node? freeRewards;
-    readonly Way[] ways;
 
-    public MainMenuButtons(IReadOnlyDictionary<MenuPart, Func<Node>> parts) : base("MainMenuButtons")
+    public MainMenuButtons() : base("MainMenuButtons")
     {
         Place = Place.Column();
-        Node? Part(MenuPart part) => parts.GetValueOrDefault(part)?.Invoke();
-        if (Part(MenuPart.Profile) is { } profile) Add(profile).Place = Place.Box(40, 40, 402, 124);
+        Add(Part(MenuPart.Profile)).Place = Place.Box(40, 40, 402, 124);
         Add(btnSettings);
 
-        freeRewards = Part(MenuPart.FreeRewards);
-        Node[] tiles = [btn2v2, btnVip, btnFriends, btnComputer, btnPassPlay, btnChallenge, btnSB];
-        Add(new MenuShelves(scroll, tiles, [freeRewards, goalBtn, btnRules], Part(MenuPart.Chests)) { Place = Place.Fill(40, 188, 40, 230) });
+        Node[] online = [btn2v2, btnVip, btnFriends], alone = [btnComputer, btnPassPlay, btnChallenge, btnSB];
+        Node[] links = [Part(MenuPart.FreeRewards), goalBtn, btnRules];
+        Add(new MenuShelves(scroll, online, alone, links, Part(MenuPart.Chests)) { Place = Place.Fill(40, 188, 40, 230) });
         shortcuts = scroll.Add(new MenuShortcuts());
 
         btnFriends.Picture.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.At(46, 6, 124, 124) });
         btnFriends.Picture.Add(new Avatar("First", "avatar-4") { Ring = Palette.Ivory, RingWidth = 4, Place = Place.At(-42, -6, 136, 136) });
         (settingBadge, goalNotificationBtn) = (btnSettings.Add(Badge.News()), goalBtn.Add(Badge.News()));
         (imgOmpBadge, sandboxBadge) = (btn1v1Lobby.Add(Badge.News(-60, 0, "_New", "OmpBadge")), btnSB.Add(Badge.News(-34, -4, "_New")));
-        foreach (var (button, _, enter) in ways = ListWays()) button.Clicked.Add(this, enter);
+        foreach (var (button, enter) in Ways()) button.Clicked.Add(this, enter);
     }
-
-    /// <summary>A button, whether it leads anywhere, and where.</summary>
-    sealed record Way(Button Button, Func<bool> IsThere, Action Enter);
 
     public static MainMenuButtons? Instance => App.Current.Find<MainMenuButtons>();
 
@@ -59,29 +53,32 @@ public sealed partial class MainMenuButtons : Node
     static GameManager Hub => GameManager.Instance;
     static AppJSONData Configuration => Hub.dataManager.appJSONData;
 
-    Way[] ListWays() =>
+    static Node Part(MenuPart part) => MenuParts.Makers[part]();
+
+    (Button, Action)[] Ways() =>
     [
-        new(btn1v1, static () => Built.Has(State.NewLobby), static () => Canvas.OnClick1v1()),
-        new(btn1v1Lobby, static () => Built.Has(State.Online1v1SelectModePanel), static () => Canvas.OnClick1v1Lobby()),
-        new(btnSB6, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck6)),
-        new(btnSB9, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandboxMode(SandboxMode.Puck9)),
-        new(btnQuick, static () => Built.Has(State.GameTypePannel), static () => Canvas.OnClickVsComputer()),
-        new(btn2v2, static () => Built.Has(State.NewLobby) && Built.Has("Teamup"), static () => Canvas.OnClick2v2()),
-        new(btnVip, static () => Built.Has(State.NewLobby) && Built.Has(PriorityPanelState.VIPLoungeScreen), static () => Canvas.OnClickVipLoungeButton()),
-        new(btnFriends, static () => Built.Has(State.PanelPVP), static () => App.Current.Get<UIMainMenuFooter>().OnClickPVP()),
-        new(btnComputer, static () => Built.Has(State.GameTypePannel), static () => Canvas.OnClickVsComputer()),
-        new(btnPassPlay, static () => Built.Has(State.EnterNamePannel), OnClickPassPlayButton),
-        new(btnChallenge, static () => Built.Has(State.ChallengeModeScreen), OnChallengeClicked),
-        new(btnSB, static () => Built.Has(State.SandboxModeSelectPanel), static () => Canvas.OnClickSandbox()),
-        new(goalBtn, static () => Built.Has(State.Goals) && Configuration.settings.enable_goal_menu > 0, static () => Canvas.OnDailyGoalsClick()),
-        new(btnRules, () => Built.Has(State.InfoPanel) && (freeRewards == null || !goalBtn.Active), static () => Canvas.OnClickRules()),
-        new(btnSettings, static () => Built.Has(State.SettingsPanel), static () => Canvas.OnClickSettings()),
+        (btn1v1, static () => Canvas.OnClick1v1()),
+        (btn1v1Lobby, static () => Canvas.OnClick1v1Lobby()),
+        (btnSB6, static () => Canvas.OnClickSandboxMode(SandboxMode.Puck6)),
+        (btnSB9, static () => Canvas.OnClickSandboxMode(SandboxMode.Puck9)),
+        (btnQuick, static () => Canvas.OnClickVsComputer()),
+        (btn2v2, static () => Canvas.OnClick2v2()),
+        (btnVip, static () => Canvas.OnClickVipLoungeButton()),
+        (btnFriends, static () => App.Current.Get<UIMainMenuFooter>().OnClickPVP()),
+        (btnComputer, static () => Canvas.OnClickVsComputer()),
+        (btnPassPlay, OnClickPassPlayButton),
+        (btnChallenge, OnChallengeClicked),
+        (btnSB, static () => Canvas.OnClickSandbox()),
+        (goalBtn, static () => Canvas.OnDailyGoalsClick()),
+        (btnRules, static () => Canvas.OnClickRules()),
+        (btnSettings, static () => Canvas.OnClickSettings()),
     ];
 
     /// <summary>Shows what there is, what is locked, and what is new.</summary>
     public void SetUI()
     {
-        foreach (var (button, isThere, _) in ways) button.Active = isThere();
+        goalBtn.Active = Configuration.settings.enable_goal_menu > 0;
+        btnRules.Active = !goalBtn.Active;
         var (words, unlocks) = (LocalizationManager.Instance, Configuration.settings.teamUpUnlockedLevel);
         btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
         btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
@@ -111,7 +108,7 @@ public sealed partial class MainMenuButtons : Node
     protected override void OnWake()
     {
         SetUI();
-        scroll.Load(ways.Select(static way => way.Button).OfType<HeroTile>().Where(static page => page.Active));
+        scroll.Load([btn1v1, btn1v1Lobby, btnSB6, btnSB9, btnQuick]);
     }
 
     protected override void OnShow()

@@ -3,7 +3,7 @@ using Popups = Strivane.Game.PriorityPanelState;
 
 namespace Strivane.Game;
 
-// What pops up by itself when the player arrives. The queue puts them in order; a popup that isn't built is passed over.
+// What pops up by itself when the player arrives. The queue puts them in order.
 public sealed partial class MainMenuScreen
 {
     bool IsGachaPopopOpen;
@@ -32,7 +32,7 @@ public sealed partial class MainMenuScreen
         yield return Wait.Seconds(0.1f);
         ReturnToSandbox();
         yield return Wait.Seconds(1);
-        if (Profile.showRefundPopup && IsCurrent) Built.Offer(0, Popups.PanelRefundSuccessful);
+        if (Profile.showRefundPopup && IsCurrent) PopupPriority.Offer(0, Popups.PanelRefundSuccessful);
         SessionManager.Instance.AnnounceEveryDayReward();
         CheckAndShowWeekendOffer();
         CheckForQueenChest();
@@ -100,20 +100,20 @@ public sealed partial class MainMenuScreen
         if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim)) return;
         var isFull = QueenProgress.Needed > 0 && Profile.queenCount >= QueenProgress.Needed;
         if (MayClaim && (isFull || SessionManager.Instance.MissesQueenChest)) SessionManager.Instance.ClaimQueenChestbox();
-        else if (Stored(Constant._CanShowQueenChestClaim) == 1) Built.Offer(14, Popups.PanelQueenChestClaim);
+        else if (Stored(Constant._CanShowQueenChestClaim) == 1) PopupPriority.Offer(14, Popups.PanelQueenChestClaim);
     }
 
     static void CheckForRateUs()
     {
         var hasWonEnough = Switches.rate > 0 && Hub._bLastGameStatus && Stored(Constant.prefasWinCounter) >= Switches.rate;
-        if (hasWonEnough && Stored(Constant.prefasRatingShown) == 0) Built.Offer(8, Popups.RateUs);
+        if (hasWonEnough && Stored(Constant.prefasRatingShown) == 0) PopupPriority.Offer(8, Popups.RateUs);
     }
 
     void CheckAndShowWhatsNew()
     {
         var unseen = (Stored(Constant.prefasFTUEMatchRecentlyCompleted) == 1 || Profile.ftue >= 0)
             && !App.Settings.Has(Constant.keyWhatNewPopUp) && App.Settings.GetInt(Constant.prefasFTUEPlayer, -1) < 0;
-        if (Profile.canLastClaim || (Switches.whats_new.isOn == 1 && (unseen || IsUpdated()))) Built.Offer(7, Popups.WhatsNewPanel);
+        if (Profile.canLastClaim || (Switches.whats_new.isOn == 1 && (unseen || IsUpdated()))) PopupPriority.Offer(7, Popups.WhatsNewPanel);
         if (IsOnline) App.Settings.Set(Constant.keyWhatNewPopUp, 1);
 
         static bool IsUpdated() =>
@@ -143,7 +143,7 @@ public sealed partial class MainMenuScreen
     static void OfferOnce(int priority, Popups popup)
     {
         if (!IPurchaseService.Instance.IsReady || Profile.level < 2 || PopupPriority.Instance!.IsAskedFor(Popups.PanelWeekendOffer)) return;
-        if (Hub.doneThisRun.Add(popup)) Built.Offer(priority, popup);
+        if (Hub.doneThisRun.Add(popup)) PopupPriority.Offer(priority, popup);
     }
 
     static int Stored(string key) => App.Current.Settings.GetInt(key);

@@ -5,9 +5,7 @@ public sealed partial class MainMenuScreen : Node
 {
     readonly MainMenuButtons buttons;
 
-    public MainMenuScreen() : this(MenuParts.Makers) { }
-
-    public MainMenuScreen(IReadOnlyDictionary<MenuPart, Func<Node>> parts) => Add(buttons = new MainMenuButtons(parts));
+    public MainMenuScreen() => Add(buttons = new MainMenuButtons());
 
     public static MainMenuScreen? Instance => App.Current.Find<MainMenuScreen>();
 

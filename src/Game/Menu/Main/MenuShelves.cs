@@ -1,21 +1,18 @@
 namespace Strivane.Game;
 
-/// <summary>
-/// Shares the main screen among the ways into the game that there are. With all of them each has the look's measure;
-/// with fewer the tiles stand closer in rows and grow, and a tip fills what is left.
-/// </summary>
+/// <summary>Shares the height of the main screen among its rows: in a tall window they grow, and a tip fills what is left.</summary>
 sealed class MenuShelves : Node
 {
     const float Gap = 24, WidestGap = 44;
 
-    readonly Node hero, tip = new TipsTextScroller { Rests = true };
-    readonly Node?[] tiles, links;
-    readonly Node? chests;
+    readonly Node tip = new TipsTextScroller { Rests = true }, chests;
+    readonly Shelf[] all;
 
-    public MenuShelves(Node hero, Node[] tiles, Node?[] links, Node? chests) : base("Shelves")
+    public MenuShelves(Node hero, Node[] online, Node[] alone, Node[] links, Node chests) : base("Shelves")
     {
-        (this.hero, this.tiles, this.links, this.chests) = (hero, tiles, links, chests);
-        foreach (var node in tiles.Concat(links).Concat([tip, chests]).Prepend(hero).OfType<Node>()) Add(node);
+        this.chests = chests;
+        all = [new([hero], 474, 590), new(online, 232, 320), new(alone, 212, 240), new(links, 108, 140), new([chests], 348, 348)];
+        foreach (var node in all.SelectMany(static shelf => shelf.Nodes).Append(tip)) Add(node);
     }
 
     /// <summary>A row of nodes of one width, and how high it may be.</summary>
@@ -28,7 +25,7 @@ sealed class MenuShelves : Node
         var shelves = Shelves();
         var spareShelf = new Shelf([tip], 96, 112);
         tip.Active = Spare(shelves) >= spareShelf.Least + Gap;
-        if (tip.Active) shelves.Insert(shelves.Count - (chests is { Active: true } ? 1 : 0), spareShelf);
+        if (tip.Active) shelves.Insert(shelves.Count - (chests.Active ? 1 : 0), spareShelf);
 
         var (spare, stretch) = (Math.Max(0, Spare(shelves)), shelves.Sum(static shelf => shelf.Most - shelf.Least));
         var grown = Math.Min(1, spare / stretch);
@@ -43,13 +40,8 @@ sealed class MenuShelves : Node
         }
     }
 
-    List<Shelf> Shelves()
-    {
-        var modes = Shown(tiles);
-        var first = modes.Length > 3 ? modes.Length / 2 : 0;
-        Shelf[] all = [new([hero], 474, 590), TileRow(modes[..first]), TileRow(modes[first..]), new(Shown(links), 108, 140), new(Shown(chests), 348, 348)];
-        return [.. all.Where(static shelf => shelf.Nodes.Length > 0)];
-    }
+    List<Shelf> Shelves() =>
+        [.. all.Select(static shelf => shelf with { Nodes = Array.FindAll(shelf.Nodes, static node => node.Active) }).Where(static shelf => shelf.Nodes.Length > 0)];
 
     void Put(Node[] nodes, float top, float height)
     {
@@ -59,8 +51,4 @@ sealed class MenuShelves : Node
     }
 
     float Spare(List<Shelf> shelves) => Height - shelves.Sum(static shelf => shelf.Least) - Gap * (shelves.Count - 1);
-
-    static Shelf TileRow(Node[] tiles) => tiles.Length switch { > 3 => new(tiles, 212, 240), 3 => new(tiles, 232, 320), _ => new(tiles, 232, 520) };
-
-    static Node[] Shown(params Node?[] nodes) => [.. nodes.OfType<Node>().Where(static node => node.Active)];
 }

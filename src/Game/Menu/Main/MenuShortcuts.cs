@@ -29,7 +29,6 @@ public sealed class MenuShortcuts : Row
     {
         mBtnStrikerOffer.UpdateIcon();
         m_ReferAndEarn.Active = ReferAndEarnButton.IsOffered;
-        btnInbox.Active = Built.Has(PriorityPanelState.PanelInbox);
         SetInboxBadge();
         CheckForRs10Pack();
     }
@@ -40,8 +39,8 @@ public sealed class MenuShortcuts : Row
         var (hub, lowPrice) = (GameManager.Instance, StarterPacks.IsLowPriceOffered);
         var sells = Configuration.settings.starter_pack == 1 && hub.isFetchedStarterPack && hub.isFetchedEquipment && IPurchaseService.Instance.IsReady;
         var moreToBuy = IAPStatusHelper.IsOnlyStarterPackPurchased() || !(IAPStatusHelper.IsNoPackActive() || IAPStatusHelper.IsCombo3Purchased());
-        mBtnRs10.Active = sells && lowPrice && Built.Has(MainMenuUIPanelState.Rs10Panel);
-        mBtnStarterPack.Active = sells && !lowPrice && moreToBuy && Built.Has(PriorityPanelState.StarterPackPanel);
+        mBtnRs10.Active = sells && lowPrice;
+        mBtnStarterPack.Active = sells && !lowPrice && moreToBuy;
         UpdateRs10PackIcon();
     }
 
@@ -66,7 +65,7 @@ public sealed class MenuShortcuts : Row
 
     IconButton Put(IconButton button, Action enter)
     {
-        (button.Place, button.Active) = (Place.At(0, 0, 84, 84), false);
+        button.Place = Place.At(0, 0, 84, 84);
         button.Clicked.Add(this, enter);
         return Add(button);
     }

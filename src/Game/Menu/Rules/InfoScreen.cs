@@ -4,7 +4,7 @@ namespace Strivane.Game;
 public sealed class InfoScreen : Node
 {
     readonly Header header;
-    readonly SegmentedSwitch[] tabs;
+    readonly SegmentedSwitch tabs;
     readonly RulesContentActivator[] pages, teamUpPages;
     SelectedTab selectedTab;
     bool isTeamUp;
@@ -13,14 +13,10 @@ public sealed class InfoScreen : Node
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
         column.Add(header = new Header("_How to play", purse: true));
-        tabs = [new("Games", "_Black and white", "_Free style"), new("AllGames", "_Black and white", "_Free style", "_Sandbox")];
-        foreach (var row in tabs)
-        {
-            column.Add(row).Place = Place.Box(40, 172, 1000, 88);
-            row.Chosen.Add(this, tab => Select((SelectedTab)tab));
-        }
+        column.Add(tabs = new("Games", "_Black and white", "_Free style", "_Sandbox") { Place = Place.Box(40, 172, 1000, 88) });
         pages = Pages(column, 268, "ScrollViewBW", "ScrollViewFreeStyle", "ScrollViewSandbox");
         teamUpPages = Pages(column, 152, "TeamUpInfoB&W", "TeamUpInfoFreestyle");
+        tabs.Chosen.Add(this, tab => Select((SelectedTab)tab));
         header.Back!.Clicked.Add(this, OnBackClicked);
     }
 
@@ -37,9 +33,8 @@ public sealed class InfoScreen : Node
     {
         isTeamUp = argIsTeamUp && selectedTab != SelectedTab.Sandbox;
         header.Title = isTeamUp ? "_In teams" : "_How to play";
-        var withSandbox = Built.Has("Sandbox");
-        (tabs[0].Active, tabs[1].Active) = (!isTeamUp && !withSandbox, !isTeamUp && withSandbox);
-        tabs[withSandbox ? 1 : 0].Show((int)selectedTab);
+        tabs.Active = !isTeamUp;
+        tabs.Show((int)selectedTab);
         var shown = (isTeamUp ? teamUpPages : pages)[(int)selectedTab];
         foreach (var page in pages.Concat(teamUpPages)) page.Active = page == shown;
     }

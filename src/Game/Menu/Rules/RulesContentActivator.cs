@@ -20,10 +20,6 @@ sealed class RulesContentActivator : ScrollView
     {
         var resetTime = GameUtility.GetSandboxTimer(SandboxManager.instance.user_pucks_reset_time).Trim();
         foreach (var (i, rule) in new RulesBook().Page(Name, resetTime).Index())
-        {
-            var card = Content.Add(new RuleCard(i + 1, rule));
-            card.More?.Clicked.Add(this, MoreDetails.Raise);
-            card.Active = card.More == null || Built.Has("Teamup");
-        }
+            Content.Add(new RuleCard(i + 1, rule)).More?.Clicked.Add(this, MoreDetails.Raise);
     }
 }

@@ -122,7 +122,7 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
     public static void Show()
     {
         var isAtHome = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen && !Hub.isInResumeFlow;
-        if (isAtHome && PopupPriority.Instance?.IsAskedFor(PriorityPanelState.DailyReward_V2) == false) Built.Offer(2, PriorityPanelState.DailyReward_V2);
+        if (isAtHome && PopupPriority.Instance?.IsAskedFor(PriorityPanelState.DailyReward_V2) == false) PopupPriority.Offer(2, PriorityPanelState.DailyReward_V2);
     }
 
     void Own(EquipmentItemType kind, int id, string orElse)

@@ -24,7 +24,7 @@ public static class SocketLevelUp
     public static void ShowLevelupScreen()
     {
         if (PopupPriority.Instance?.IsAskedFor(PriorityPanelState.LevelUpAnimCanvas) == true) return;
-        Built.Offer(5, PriorityPanelState.LevelUpAnimCanvas);
+        PopupPriority.Offer(5, PriorityPanelState.LevelUpAnimCanvas);
         var (level, coins) = (Hub.dataManager.levelUpData.data.level, Hub.dataManager.levelUpData.data.reward.coins);
         Hub.firebaseManager.FireLevelUpEvent(level);
         if (coins > 0) Hub.firebaseManager.FireEarnCoins(FirebaseConstants.evcLevelUpKey, coins);

@@ -24,7 +24,7 @@ public sealed class PanelEvent : Node
 
     public void OnClickGoal()
     {
-        if (!Needs.Server() || (Built.Has(PriorityPanelState.NewGoals) && GameManager.Instance.OpenNewGoalPopup())) return;
+        if (!Needs.Server() || GameManager.Instance.OpenNewGoalPopup()) return;
         Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
     }
 
@@ -37,7 +37,7 @@ public sealed class PanelEvent : Node
     protected override void OnShow()
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-        (btnGoal.Active, badgeGoal.Active) = (Built.Has(MainMenuUIPanelState.Goals), GoalService.Instance.IsNotify);
+        badgeGoal.Active = GoalService.Instance.IsNotify;
         btnQueenChest.Fetch();
         btnQueenChest.Active = true;
     }
@@ -47,7 +47,7 @@ public sealed class PanelEvent : Node
     protected override void OnFrame(float time) => none.Active = !btnQueenChest.Active && !btnGoal.Active;
 
     [Preview("events")]
-    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, full: true, before: static () =>
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, before: static () =>
     {
         var data = GameManager.Instance.dataManager;
         (data.PlayerProfileData.queenCount, data.queenchestboxJson.d.endMilli) = (7, $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}");

@@ -42,7 +42,7 @@ public partial class SessionManager
         // The popup takes this back when it opens: a game that ends before that shows the chest at its next start.
         App.Settings.Set(Constant._CanShowQueenChestClaim, 1);
         if (Panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.OnlineSelectModePanel)
-            Built.Offer(7, PriorityPanelState.PanelQueenChestClaim);
+            PopupPriority.Offer(7, PriorityPanelState.PanelQueenChestClaim);
     }
 
     static void ReportChest(Action<string, long> earn, string source, string currency, int amount)

@@ -96,7 +96,7 @@ public sealed class PVPRequestCell : Surface
     {
         if (!Needs.Server()) return false;
         if (!SessionManager.Instance.IsForceUpdateAvailable()) return true;
-        Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+        PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
         return false;
     }
 

@@ -120,7 +120,7 @@ public sealed class CReferralManager() : Node("CReferralManager")
         // The popup of the reward before may still be on its way out.
         yield return Wait.Until(static () => PopupPriority.Instance?.GetPopUpOfType(popup) is not { Active: true, Closing: true });
         if (m_currentND != null && claiming == null && PopupPriority.Instance?.IsAskedFor(popup) == false)
-            Built.Offer(RewardPriority, popup, PopupAnimationType.Flash);
+            PopupPriority.Offer(RewardPriority, popup, PopupAnimationType.Flash);
     }
 
     void OnClaimed(string id, Reply reply)

@@ -17,7 +17,7 @@ public sealed class ReferAndEarnButton : Node
         Add(button = new SecondaryButton("BtnRefer") { Sign = MaterialIconKind.AccountPlus }).Clicked.Add(this, ClickReferAndEarn);
     }
 
-    public static bool IsOffered => Built.Has(PriorityPanelState.PanelReferAndEarn) && CReferralManager.m_ReferEarnBackendData.is_On_Off != 0;
+    public static bool IsOffered => CReferralManager.m_ReferEarnBackendData.is_On_Off != 0;
 
     static GameManager Hub => GameManager.Instance;
 
@@ -35,12 +35,12 @@ public sealed class ReferAndEarnButton : Node
             Hub.onLogingComplete.Clear();
             Hub.onLogingComplete.Add(Hub, OnLogingComplete);
             Hub.mFromReferEarn = true;
-            Built.Offer(Priority, PriorityPanelState.LoginRequiredScreen);
+            PopupPriority.Offer(Priority, PriorityPanelState.LoginRequiredScreen);
             return;
         }
         Hub.firebaseManager.FireReferTap(redirectType);
         ReferAndEarnPannel.RedirectType = redirectType;
-        Built.Offer(Priority, PriorityPanelState.PanelReferAndEarn);
+        PopupPriority.Offer(Priority, PriorityPanelState.PanelReferAndEarn);
     }
 
     protected override void OnShow()
@@ -52,6 +52,6 @@ public sealed class ReferAndEarnButton : Node
 
     static void OnLogingComplete(bool isSignedIn)
     {
-        if (isSignedIn) Built.Offer(Priority, PriorityPanelState.PanelReferAndEarn);
+        if (isSignedIn) PopupPriority.Offer(Priority, PriorityPanelState.PanelReferAndEarn);
     }
 }

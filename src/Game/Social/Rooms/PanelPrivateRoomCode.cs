@@ -28,7 +28,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     public void OnClickJoin()
     {
         if (!Needs.Server()) return;
-        if (SessionManager.Instance.IsForceUpdateAvailable()) Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+        if (SessionManager.Instance.IsForceUpdateAvailable()) PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
         else if (strRoomCode == "") Tell("Please, enter private room code!");
         else if (strRoomCode.Length is not (VipCodeLength or CodeLength) || !int.TryParse(strRoomCode, out var code)) Tell("Please, recheck your room code!");
         else if ((strRoomCode.Length == CodeLength || MayEnterLounge()) && !isJoinRoomRequested && !ResumesMatch())

@@ -37,7 +37,7 @@ public static class Shortfall
         if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
         {
             PopupPriority.Instance!.bankruptResponse = grant;
-            Built.Offer(10, PriorityPanelState.BankruptPanel);
+            PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
         }
         else if (reply.Succeeded || IsInMenu) OutOfCoinsPopup();
     }

@@ -26,7 +26,7 @@ public static class VipDoor
             {
                 if (owner.Visible) handler(isGranted);
             });
-            Built.Offer(Priority, popup, way);
+            PopupPriority.Offer(Priority, popup, way);
         }
     }
 }

@@ -172,7 +172,7 @@ public sealed class VoiceTests : IDisposable
         ann.Do(() =>
         {
             ann.Hub.onMicPermissionComplete.Add(ann.Hub, told.Add);
-            Built.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
+            PopupPriority.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
         });
         ann.Click("BtnOk");
         ann.Wait(1);

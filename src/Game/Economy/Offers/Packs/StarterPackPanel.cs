@@ -56,7 +56,7 @@ public sealed class StarterPackPanel : PriorityPanel
 
     void StarterPackPurchased()
     {
-        Built.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
+        PopupPriority.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
         Close(PopupAnimationType.Flash);
     }
 }

@@ -16,7 +16,7 @@ public sealed class StrikerOfferButton : PushButton
     {
         var data = GameManager.Instance.dataManager;
         var offer = data.appJSONData.strikerIAPOffer;
-        Active = Built.Has(PriorityPanelState.PanelStrikerOffer) && offer.IsOfferActive();
+        Active = offer.IsOfferActive();
         if (!Active) return;
         Picture = data.GetSpriteStriker(offer.id);
         if (data.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, offer.id) is { } striker) Text = striker.title;
@@ -36,6 +36,6 @@ public sealed class StrikerOfferButton : PushButton
 
     static void OpenOffer()
     {
-        if (Needs.Internet()) Built.Offer(0, PriorityPanelState.PanelStrikerOffer);
+        if (Needs.Internet()) PopupPriority.Offer(0, PriorityPanelState.PanelStrikerOffer);
     }
 }

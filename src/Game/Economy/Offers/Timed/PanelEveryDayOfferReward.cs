@@ -13,7 +13,7 @@ public sealed class PanelEveryDayOfferReward : ThankYouPanel
         if (PopupPriority.Instance?.GetPopUpOfType(state) is not PanelEveryDayOfferReward popup) return;
         popup.Setup(earned, daysClaimed, Constant.EveryDayOfferMaxDays, isCoins);
         popup.hasFlown = hasFlown;
-        Built.Offer(4, state);
+        PopupPriority.Offer(4, state);
     }
 
     public void Setup(int earned, int daysClaimed, int totalDays, bool isCoins)

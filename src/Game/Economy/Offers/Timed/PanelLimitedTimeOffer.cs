@@ -48,7 +48,7 @@ public sealed class PanelLimitedTimeOffer : PriorityPanel
     void LimitedTimeOfferPurchased()
     {
         App.Log.Info($"=======Showing Popup========  :  {GameUtility.GetActiveScene()}");
-        Built.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
+        PopupPriority.Offer(0, PriorityPanelState.LimitedTimeOfferPurchaseSuccessful, PopupAnimationType.Flash);
         OnClickClose();
     }
 

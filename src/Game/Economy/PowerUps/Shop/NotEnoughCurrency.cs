@@ -46,6 +46,6 @@ public sealed class NotEnoughCurrency : ShopDialog
             ? ("_NOT ENOUGH CASH", "_Not enough cash to purchase power up", "cash")
             : ("_NOT ENOUGH COINS", "_Not enough coins to purchase power up", "coin");
         txtMissingCount.Text = Constant.ViewFormatPrize(missingCount);
-        btnBuyNow.Active = GameUtility.GetActiveScene() == SceneState.MAINMENU && Built.Has(MainMenuUIPanelState.Store);
+        btnBuyNow.Active = GameUtility.GetActiveScene() == SceneState.MAINMENU;
     }
 }

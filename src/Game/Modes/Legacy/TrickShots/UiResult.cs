@@ -126,7 +126,7 @@ public sealed class UiResult : ResultView
         else if (action == DelayedAction.Back && Hub.dataManager.checkAdForShowing.CanShowStarterPack())
         {
             Hub.nextLevel = false;
-            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            PopupPriority.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
         }
         else ShowAdAfterPopup();
     }

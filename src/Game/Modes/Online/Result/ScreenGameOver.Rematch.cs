@@ -29,8 +29,7 @@ public sealed partial class ScreenGameOver
             own.ShowNoCoinMsg();
             GiveUp(OpponentOnBankrupt);
             Hub.requiredAmtOnLobbyJoin = fee - user.tmpCoins;
-            if (Built.Has(PriorityPanelState.BankruptPanel)) Built.Offer(10, PriorityPanelState.BankruptPanel);
-            else OutOfCoins.Tell(Hub.requiredAmtOnLobbyJoin);
+            PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
         }
         else if (opponent.tmpCoins < fee)
         {

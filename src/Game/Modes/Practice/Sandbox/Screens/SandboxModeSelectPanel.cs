@@ -29,7 +29,7 @@ public sealed class SandboxModeSelectPanel : ModeScreen
     {
         if (SessionManager.Instance.IsForceUpdateAvailable())
         {
-            Built.Offer(100, PriorityPanelState.PanelForceUpdate);
+            PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
             return;
         }
         Hub.lobbyTap = LobbyTap.SANDBOX;

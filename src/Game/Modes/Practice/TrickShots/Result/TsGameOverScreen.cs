@@ -138,7 +138,7 @@ public sealed class TsGameOverScreen : ResultFrame
     {
         if (IsOfferDue)
         {
-            Built.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
+            PopupPriority.Offer(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
             hudHandler.EnableFirework(false);
         }
         else
