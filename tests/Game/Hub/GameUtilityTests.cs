@@ -20,7 +20,11 @@ public class GameUtilityTests
     [InlineData(3600, "01 hr ")]
     [InlineData(3660, "01 hr 01 min")]
     [InlineData(90061, "25 hr 01 min")]
-    public void Sandbox_times(long seconds, string text) => Assert.Equal(text, GameUtility.GetSandboxTimer(seconds));
+    public void Sandbox_times(long seconds, string text)
+    {
+        using var stage = Start();
+        stage.App.Do(() => Assert.Equal(text, GameUtility.GetSandboxTimer(seconds)));
+    }
 
     [Theory]
     [InlineData(null, "")]

@@ -45,7 +45,11 @@ static class SandboxPreviews
     static Node NoInternet() => Open(static main => main.ShowScreen(Screens.ScreenNoInternet));
 
     [Preview("sandbox-sync", After = 4.5f)]
-    static Node Sync() => Open(static main => main.ShowScreen(Screens.ScreenSyncInProgress));
+    static Node Sync() => Open(static main =>
+    {
+        main.App.Settings.Set(Constant.sandboxLocalPucks, Json.Write(new LocalPuckConsume { account = SandboxAPI.Instance.rqstList.account, reports = [new()] }));
+        main.ShowScreen(Screens.ScreenSyncInProgress);
+    });
 
     [Preview("sandbox-result", After = 6)]
     static Node Result() => Open(static main =>
