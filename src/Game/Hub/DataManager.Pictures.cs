@@ -7,7 +7,7 @@ public partial class DataManager
     public string spriteVipLobby = "lobby-vip";
     public SafeList<string> spriteLobby { get; } = [.. Enumerable.Range(1, 10).Select(number => $"lobby-{number}")];
     public List<string> spriteGameIcon { get; } = [];
-    public string[] iconRs9Pack { get; } = ["pack-combo", "pack-starter", "gift-box"];
+    public IReadOnlyList<string> iconRs9Pack => SVResourceHandler.Instance.GetSpriteArray("Rs9Pack_Icons")!;
 
     public SafeList<string> spritePuck => Sprites(EquipmentItemType.PUCK)!;
     public SafeList<string> spriteFrame => Sprites(EquipmentItemType.FRAME)!;

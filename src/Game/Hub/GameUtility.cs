@@ -29,9 +29,10 @@ public sealed partial class GameUtility() : Node("GameUtility")
 
     public static string GetRoomMode(TeamUpRoomMode mode) => mode == TeamUpRoomMode.FB_4_FRIEDS ? "2vs2" : "1vs1";
 
-    /// <summary>Reads RRGGBB or RRGGBBAA; any other text gives white.</summary>
+    /// <summary>Reads RRGGBB or RRGGBBAA, also with one digit for each; any other text gives white.</summary>
     public static SKColor GetColor(string hex)
     {
+        if (hex.Length is 3 or 4) hex = string.Concat(hex.Select(static digit => $"{digit}{digit}"));
         if (hex.Length == 6) hex += "FF";
         return hex.Length == 8 && uint.TryParse(hex, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgba)
             ? new SKColor(uint.RotateRight(rgba, 8))

@@ -10,6 +10,7 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
     static readonly Dictionary<string, string[]> spriteArrays = new()
     {
         ["Inbox_Icons"] = ["empty-inbox", "mode-trick", "empty-friends", "logo"], // for an entry without a picture, by window
+        ["Rs9Pack_Icons"] = ["pack-combo", "pack-starter", "gift-box"],
         ["Goal_Icons"] =
         [
             "goal-one-vs-one", "goal-two-vs-two", "goal-win", "goal-any-match", "goal-equip", "goal-queen", "goal-upgrade-striker",

@@ -13,7 +13,11 @@ public sealed partial class IntroSceneCanvas
     }
 
     /// <summary>The goals have news, or none any more.</summary>
-    public void GoalNotifyUI() => MainMenuButtons.Instance?.SetUI();
+    public void GoalNotifyUI()
+    {
+        MainMenuButtons.Instance?.SetUI();
+        (dictUIPanels.GetValueOrDefault(MainMenuUIPanelState.PanelEvent) as PanelEvent)?.ShowGoalNews();
+    }
 
     public void OnSnowEffect() => snow ??= Insert(Online.Index, new Snow(falls: !GameUtility.IsLowerMemorySize()));
 

@@ -47,8 +47,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         if (inTransition || !Exists(state)) return;
         EscStateHandle(state);
         ShowFrame(state);
-        Begin();
-        Darken(state is State.PanelQuit or State.PanelMaintenance);
+        Begin(state);
         BroadcastUIState(state);
         _OnlineCurrState = state;
         if (state == State.MainMenuScreen) GameManager.Instance.gameMode = GameMode.None;
@@ -65,7 +64,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         BroadcastUIState(state);
         if (type == AnimationType.SCALE) OnlineTransitionToState(state, isblackBgOn: true, argFlash: false);
         if (type == AnimationType.SCALE || inTransition) return;
-        Begin();
+        Begin(state);
         _OnlineCurrState = state;
         Leave(Way(type));
         stateChanged.Raise();
@@ -94,12 +93,13 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         return false;
     }
 
-    void Begin()
+    void Begin(State state)
     {
         inTransition = true;
         onlinepreviousState = _OnlineCurrState;
         leaving?.Stop();
         EndEntry();
+        Darken(state is State.PanelQuit or State.PanelMaintenance);
     }
 
     void Leave(Vector2 way)

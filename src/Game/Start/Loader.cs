@@ -61,9 +61,15 @@ public sealed partial class Loader() : Node(GameScenes.First)
         {
             RequestData();
             yield return Wait.Until(() => IsDataLoaded || !Session.IsFetching || HasWaited(waitTimeOfConnection));
-            if (IsDataLoaded && !IosDeviceConfiguration.IsLowerEnd(LowerEndTagPlacment.NONE)) Hub.InitAdController();
+            if (IsDataLoaded && !IosDeviceConfiguration.IsLowerEnd(LowerEndTagPlacment.NONE)) StartAdverts();
         }
         CallIntroScene();
+    }
+
+    void StartAdverts()
+    {
+        Hub.InitAdController();
+        if (!AdController.instance.IsAdAvailable(AdType.INTERSTITIAL)) App.Log.Info("========Both the ads are not available========");
     }
 
     static bool IsLineReady(MySocketManager line) => line.isGlobalConnect || GameProperties.LoaderCount == 1;

@@ -36,6 +36,7 @@ public class GameUtilityTests
     [Theory]
     [InlineData("FF8000", 0xffff8000)]
     [InlineData("FF800040", 0x40ff8000)]
+    [InlineData("F80", 0xffff8800)]
     [InlineData("#FF8000", 0xffffffff)]
     [InlineData("", 0xffffffff)]
     public void Colours(string hex, uint color) => Assert.Equal(new SkiaSharp.SKColor(color), GameUtility.GetColor(hex));

@@ -48,6 +48,18 @@ public class MainScreenTests
     }
 
     [Fact]
+    public void The_dark_behind_the_question_to_leave_goes_with_a_slide_too()
+    {
+        using var stage = Open();
+        stage.Back();
+        stage.Wait(1);
+        Assert.NotNull(stage.Shown("BlackBg"));
+        stage.App.Do(() => TestMenu.Navigator.OnlineTransitionToState(Panel.InfoPanel, AnimationType.LEFTENTRY));
+        stage.Wait(1);
+        Assert.Null(stage.Shown("BlackBg"));
+    }
+
+    [Fact]
     public void A_short_drag_turns_a_page_a_shorter_one_does_not_and_the_page_is_kept()
     {
         using var stage = Open();

@@ -40,6 +40,26 @@ public class AnimationTests
     }
 
     [Fact]
+    public void Helpers_turn_and_end_their_node_and_a_pulse_without_a_time_does_not_hang()
+    {
+        using var stage = new TestStage();
+        var (wheel, coin, spark) = (new Node(), new Node(), new Node());
+        stage.App.Do(() =>
+        {
+            stage.App.Root.Add(wheel).Add(new Rotator());
+            stage.App.Root.Add(coin).Add(new Rotate());
+            stage.App.Root.Add(spark).Add(new DestroyObj(1));
+            spark.Add(new ScaleAnimation(1, 2, 0));
+        });
+        stage.Wait(0.9f);
+        Assert.Equal(-162, wheel.Rotation, 7f);
+        Assert.Equal(0, coin.ScaleX, 0.07f);
+        Assert.True(spark.Alive);
+        stage.Wait(0.2f);
+        Assert.False(spark.Alive);
+    }
+
+    [Fact]
     public void Pulses_and_flip_books_begin_anew_when_they_are_shown_again()
     {
         using var stage = new TestStage();

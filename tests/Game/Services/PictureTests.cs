@@ -84,6 +84,21 @@ public class PictureTests
     }
 
     [Fact]
+    public void An_avatar_that_comes_by_download_appears_where_it_was_wanted()
+    {
+        using var stage = Start();
+        stage.App.Do(() =>
+        {
+            var (image, data) = (new Image(), GameManager.Instance.dataManager);
+            ProfilePictureLoader.SetupProfilePicture($"{data.spriteAvatar.Count}", image, 64, LoginType.GuestLogin);
+            Assert.Same((Picture)data.GetSpriteAvatar(0), image.Picture);
+            data.SetSprite("coin", EquipmentItemType.AVATAR);
+            ABHandler.Instance.ABDownloaded.Raise(ABTAG.AVATAR);
+            Assert.Same((Picture)"coin", image.Picture);
+        });
+    }
+
+    [Fact]
     public void A_late_picture_doesnt_replace_the_one_wanted_since()
     {
         using var stage = Start();

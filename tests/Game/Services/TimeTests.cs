@@ -64,20 +64,20 @@ public class TimeTests
             return timer;
         }
 
-        Assert.Equal(TimeStatus.Expires, Run(0).status);
+        Assert.Equal(TimeStatus.Expires, Run(0).CurrentStatus);
 
         var paused = Run(3);
         paused.PauseTime(true);
         stage.Wait(5);
-        Assert.Equal((2, TimeStatus.Pause), (paused.countDown, paused.status));
+        Assert.Equal((2, TimeStatus.Pause), (paused.currentTime, paused.CurrentStatus));
         paused.PauseTime(false);
         stage.Wait(2.1f);
-        Assert.Equal((0, TimeStatus.Expires), (paused.countDown, paused.status));
+        Assert.Equal((0, TimeStatus.Expires), (paused.currentTime, paused.CurrentStatus));
 
         var stopped = Run(3);
         stopped.EndTime();
         stage.Wait(1.1f);
-        Assert.Equal((2, TimeStatus.End), (stopped.countDown, stopped.status));
+        Assert.Equal((2, TimeStatus.End), (stopped.currentTime, stopped.CurrentStatus));
     }
 
     [Theory]

@@ -42,6 +42,7 @@ public sealed class PlayerProfile : Node
     protected override void OnWake()
     {
         GameManager.Instance.dataManager.OnProfileSaved.Add(this, SetPlayerData);
+        ABHandler.Instance.ABDownloaded.Add(this, _ => SetPlayerData());
         MySocketManager.Instance.ConnectionChanged.Add(this, _ => SetGreenDot());
     }
 

@@ -42,7 +42,7 @@ public abstract class ResultView : Node
     {
         celebration = Sheet.Insert(0, new Celebration(mood) { HasEmblem = emblem == null, Y = emblem?.Y ?? 0 });
         if (mood != ResultMood.Victory) return;
-        petals = Add(new Petals());
+        if (!GameUtility.IsLowerMemorySize()) petals = Add(new Petals());
         EnableFirework(true);
     }
 

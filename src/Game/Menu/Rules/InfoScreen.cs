@@ -31,13 +31,12 @@ public sealed class InfoScreen : Node
     /// <summary>Shows the teams' page of the chosen game, or the tabs again. The sandbox has none.</summary>
     public void OnClickMoreInfo(bool argIsTeamUp)
     {
-        isTeamUp = argIsTeamUp && selectedTab != SelectedTab.Sandbox;
-        header.Title = isTeamUp ? "_In teams" : "_How to play";
-        tabs.Active = !isTeamUp;
-        tabs.Show((int)selectedTab);
-        var shown = (isTeamUp ? teamUpPages : pages)[(int)selectedTab];
-        foreach (var page in pages.Concat(teamUpPages)) page.Active = page == shown;
+        if (selectedTab == SelectedTab.BW) ShowTeamUpBAndWInfoPanel(argIsTeamUp);
+        else if (selectedTab == SelectedTab.Freestyle) ShowTeamUpFreestyleInfoPanel(argIsTeamUp);
     }
+
+    public void ShowTeamUpBAndWInfoPanel(bool argIsTeamUp) => Select(SelectedTab.BW, argIsTeamUp);
+    public void ShowTeamUpFreestyleInfoPanel(bool argIsTeamUp) => Select(SelectedTab.Freestyle, argIsTeamUp);
 
     public void OnBackClicked()
     {
@@ -48,7 +47,7 @@ public sealed class InfoScreen : Node
 
     protected override void OnShow()
     {
-        OnClickMoreInfo(false);
+        Select(selectedTab);
         foreach (var page in pages.Concat(teamUpPages)) page.EntryCallback();
         Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
     }
@@ -57,10 +56,13 @@ public sealed class InfoScreen : Node
 
     void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
 
-    void Select(SelectedTab tab)
+    void Select(SelectedTab tab, bool inTeams = false)
     {
-        selectedTab = tab;
-        OnClickMoreInfo(false);
+        (selectedTab, isTeamUp, tabs.Active) = (tab, inTeams, !inTeams);
+        header.Title = inTeams ? "_In teams" : "_How to play";
+        tabs.Show((int)tab);
+        var shown = (inTeams ? teamUpPages : pages)[(int)tab];
+        foreach (var page in pages.Concat(teamUpPages)) page.Active = page == shown;
     }
 
     RulesContentActivator[] Pages(Node column, float top, params string[] names)

@@ -15,6 +15,7 @@ public sealed class ScaleAnimation(float startScale, float endScale, float ttime
                 yield return Wait.Frame;
             }
             Parent!.Scale = to;
+            if (ttime <= 0) yield return Wait.Frame;
         }
     }
 }

@@ -6,7 +6,6 @@ public sealed class PanelEvent : Node
     readonly QueenChest btnQueenChest;
     readonly LinkCard btnGoal;
     readonly Badge badgeGoal;
-    readonly Label none;
 
     public PanelEvent()
     {
@@ -15,7 +14,6 @@ public sealed class PanelEvent : Node
         var events = column.Add(new Column("Events") { Gap = 32, Place = Place.Top(0, -172, 1000, 0) });
         events.Add(btnQueenChest = new QueenChest { Place = Place.TopWide(0, 740) });
         events.Add(btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted) { Place = Place.TopWide(0, 140) });
-        none = column.Line("None", "_No event is running just now.", Letter.Row, Palette.Muted, 800);
         badgeGoal = btnGoal.Add(Badge.News());
         btnGoal.Clicked.Add(this, OnClickGoal);
     }
@@ -34,17 +32,17 @@ public sealed class PanelEvent : Node
             Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
     }
 
+    public void ShowGoalNews() => badgeGoal.Active = GoalService.Instance.IsNotify;
+
     protected override void OnShow()
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
-        badgeGoal.Active = GoalService.Instance.IsNotify;
+        ShowGoalNews();
         btnQueenChest.Fetch();
         btnQueenChest.Active = true;
     }
 
     protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    protected override void OnFrame(float time) => none.Active = !btnQueenChest.Active && !btnGoal.Active;
 
     [Preview("events")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, before: static () =>

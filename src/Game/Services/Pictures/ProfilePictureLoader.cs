@@ -22,7 +22,7 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         }
         App.Log.Info($"[ProfilePicture] id: {id}, loginType: {loginType}");
         wanted.AddOrUpdate(image, id);
-        if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) GameManager.Instance.dataManager.SetPlayerImg(avatar, image);
+        if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) ShowAvatar(avatar, image);
         else if (!fresh && lookUpDict.TryGetValue(id, out var known)) image.Picture = known;
         else if (AccountPicture.Of(id) is { } drawn) image.Picture = lookUpDict[id] = drawn;
         else if (loginType == LoginType.Facebook) Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
@@ -32,6 +32,25 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
             App.Log.Warn("Failed to set profile picture");
             GameManager.Instance.dataManager.SetPlayerImg(0, image);
         }
+    }
+
+    // An avatar that is still to be downloaded takes the first one's place when it has come.
+    void ShowAvatar(int avatar, Image image)
+    {
+        var data = GameManager.Instance.dataManager;
+        data.SetPlayerImg(avatar, image);
+        if (avatar < data.spriteAvatar.Count) return;
+        ABHandler.Instance.ABDownloaded.Remove(OnDownloaded);
+        ABHandler.Instance.ABDownloaded.Add(this, OnDownloaded);
+    }
+
+    void OnDownloaded(ABTAG tag)
+    {
+        if (tag != ABTAG.AVATAR) return;
+        var data = GameManager.Instance.dataManager;
+        foreach (var (image, id) in wanted)
+            if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar) && image.Picture == (Picture)data.GetSpriteAvatar(0))
+                data.SetPlayerImg(avatar, image);
     }
 
     void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>

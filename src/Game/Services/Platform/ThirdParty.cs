@@ -77,6 +77,14 @@ public sealed class ThirdParty() : Node("ThirdParty")
     /// <summary>Whether another app is installed, so that a link can open it. Desktops open web addresses instead.</summary>
     public static bool IsGameInstalled(string pkg) => false;
 
+    /// <summary>The same question for an app of the house; that one is missing is noted down.</summary>
+    public bool CheckAppInstalled(string pckgName)
+    {
+        if (IsGameInstalled(pckgName)) return true;
+        if (App.Settings.GetInt("InHouseCallBack") == 0) App.Settings.Set("InHouseCallBack", 1);
+        return false;
+    }
+
     void Show(Action view, ref bool waits, Action<bool> argResult)
     {
         if (Platform.SignedIn)

@@ -45,23 +45,23 @@ public sealed class ISTTimeFormat : ITimeFormat
     {
         (startTime, endTime, this.timeFormat, this.host) = (Parse(start), Parse(end), timeFormat, host);
         (OnTimerTick, OnStateChange) = (onTimerTick, onStateChange);
-        CheckAgain();
+        CheckAgainAsync();
     }
 
     public void StopTimer() => countdown?.Stop();
 
-    void CheckAgain()
+    void CheckAgainAsync()
     {
         StopTimer();
         var state = GetTimerType(startTime, endTime);
         var change = state == TimerType.FUTURE ? startTime : endTime;
         OnStateChange?.Invoke(state, GetRemainingTimeAndType(change, timeFormat));
         if (state == TimerType.PAST) return;
-        var next = host!.Run(CountDown(change));
+        var next = host!.Run(WaitForCompletionAsync(change));
         if (!next.Ended) countdown = next;
     }
 
-    IEnumerable<Wait> CountDown(DateTime change)
+    IEnumerable<Wait> WaitForCompletionAsync(DateTime change)
     {
         for (var text = ""; ;)
         {
@@ -71,7 +71,7 @@ public sealed class ISTTimeFormat : ITimeFormat
             if (remaining <= TimeSpan.Zero) break;
             yield return Wait.Seconds(1);
         }
-        CheckAgain();
+        CheckAgainAsync();
     }
 
     static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);

@@ -5,32 +5,32 @@ public sealed class TimerUI(int time)
 {
     bool endTime;
 
-    public int timeTotal => time;
-    public int countDown { get; private set; }
-    public bool isPaused { get; private set; }
-    public TimeStatus status { get; private set; }
+    public int totalTime => time;
+    public int currentTime { get; private set; }
+    public bool IsTimePaused { get; private set; }
+    public TimeStatus CurrentStatus { get; private set; }
 
     public IEnumerable<Wait> StartTimer()
     {
-        status = TimeStatus.Started;
-        for (countDown = time; countDown >= 1; countDown--)
+        CurrentStatus = TimeStatus.Started;
+        for (currentTime = time; currentTime >= 1; currentTime--)
         {
             if (endTime)
             {
-                status = TimeStatus.End;
+                CurrentStatus = TimeStatus.End;
                 yield break;
             }
-            if (isPaused) yield return Wait.While(() => isPaused);
+            if (IsTimePaused) yield return Wait.While(() => IsTimePaused);
             yield return Wait.Seconds(1);
         }
-        status = TimeStatus.Expires;
+        CurrentStatus = TimeStatus.Expires;
     }
 
     public void PauseTime(bool pauseTime)
     {
-        if (status is TimeStatus.NotStarted or TimeStatus.Expires) return;
-        isPaused = pauseTime;
-        status = pauseTime ? TimeStatus.Pause : TimeStatus.Started;
+        if (CurrentStatus is TimeStatus.NotStarted or TimeStatus.Expires) return;
+        IsTimePaused = pauseTime;
+        CurrentStatus = pauseTime ? TimeStatus.Pause : TimeStatus.Started;
     }
 
     /// <summary>Ends the countdown at its next second.</summary>

@@ -52,7 +52,7 @@ public sealed class MainHudHandler : PracticeHud
     /// <summary>Seconds left; 0 without a clock.</summary>
     public int GetCurrentTime() => mTimerTime;
 
-    public int GetTotalTime() => timeMain?.timeTotal ?? 0;
+    public int GetTotalTime() => timeMain?.totalTime ?? 0;
 
     public int GetStarEarnedInCurrentLevel() => starEarned;
 
@@ -105,10 +105,10 @@ public sealed class MainHudHandler : PracticeHud
     protected override void OnFrame(float time)
     {
         if (timeMain == null || stateMain.IsLeft || currentRunningStatus is GameRuningStatus.Over or GameRuningStatus.Completed) return;
-        switch (timeMain.status)
+        switch (timeMain.CurrentStatus)
         {
-            case TimeStatus.Started when timeMain.countDown != mTimerTime:
-                OnTimeValueChange(mTimerTime = timeMain.countDown);
+            case TimeStatus.Started when timeMain.currentTime != mTimerTime:
+                OnTimeValueChange(mTimerTime = timeMain.currentTime);
                 break;
             case TimeStatus.Pause:
                 currentRunningStatus = GameRuningStatus.Paused;
