@@ -17,6 +17,7 @@ public class BadInputTests
     static readonly Dictionary<string, Situation> situationsOnALine = new()
     {
         ["his turn in a match"] = TestMatch.AtTurn,
+        ["his turn in an older match"] = OlderRefereeTests.AtTurn,
         ["the result of a match"] = TestMatch.AtResult,
     };
 

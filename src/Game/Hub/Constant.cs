@@ -34,7 +34,7 @@ public static partial class Constant
     public static string ViewFormatName(string name) => Letters.Count(name) < 15 ? name : GameUtility.Cut(name, 14);
 
     /// <summary>A position to three decimals, as online matches send it.</summary>
-    public static string EncryptPosition(float position) => ((int)MathF.Round(position * 1000) / 1000f).ToString(CultureInfo.InvariantCulture);
+    public static string EncryptPosition(float position) => Carrom.Legacy.PackedPath.Number(position);
 
     public static float DecryptPosition(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -43,17 +43,7 @@ public static partial class Constant
     public static string[] ConvertStringToStringArray(string text) => text.Split(',');
 
     /// <summary>Base64 of the text's length in bytes and its gzip stream.</summary>
-    public static string CompressString(string text)
-    {
-        var bytes = Encoding.UTF8.GetBytes(text);
-        using var packet = new MemoryStream();
-        Span<byte> length = stackalloc byte[4];
-        BinaryPrimitives.WriteInt32LittleEndian(length, bytes.Length);
-        packet.Write(length);
-        using (var zip = new GZipStream(packet, CompressionLevel.Optimal, leaveOpen: true))
-            zip.Write(bytes);
-        return Convert.ToBase64String(packet.ToArray());
-    }
+    public static string CompressString(string text) => Carrom.Legacy.PackedPath.Compress(text);
 
     public static string DecompressString(string packed)
     {

@@ -21,6 +21,7 @@ public static class GameScenes
         [Lessons.Tutorial] = () => new Modes.Tutorial.TutorialGameStateMain(),
         [Lessons.FirstMatch] = () => new TutorialMatchManager(),
         ["LocalModeScene"] = () => IsOlder ? new Modes.Legacy.GameController() : new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+        ["OnlineModeScene"] = () => new Modes.Legacy.GameController(),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
         [SocketTeamup.MatchScene] = () => new Modes.TeamUp.TeamUpGame(),
 #if DEBUG

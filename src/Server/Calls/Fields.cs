@@ -32,7 +32,8 @@ static class Fields
     }
 
     /// <summary>The members of an object, which may also come inside a text; <paramref name="bare"/> is the object's JSON.</summary>
-    public static Dictionary<string, string> AddJson(Dictionary<string, string> fields, string json, out string bare)
+    /// <param name="listed">If a list will do, too: the names of its items.</param>
+    public static Dictionary<string, string> AddJson(Dictionary<string, string> fields, string json, out string bare, string[]? listed = null)
     {
         try
         {
@@ -40,9 +41,11 @@ static class Fields
             var root = document.RootElement;
             if (root.ValueKind == JsonValueKind.String && root.GetString()!.TrimStart() is ['{', ..] inner) return AddJson(fields, inner, out bare);
             if (root.ValueKind == JsonValueKind.Null) return fields;
-            foreach (var member in root.EnumerateObject())
-                if (member.Value.ValueKind != JsonValueKind.Null)
-                    fields[member.Name] = member.Value.ValueKind == JsonValueKind.String ? member.Value.GetString()! : member.Value.GetRawText();
+            var members = listed != null && root.ValueKind == JsonValueKind.Array
+                ? listed.Zip(root.EnumerateArray())
+                : root.EnumerateObject().Select(static member => (member.Name, member.Value));
+            foreach (var (name, value) in members)
+                if (value.ValueKind != JsonValueKind.Null) fields[name] = value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
             return fields;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)

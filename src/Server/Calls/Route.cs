@@ -45,4 +45,13 @@ public sealed class Route
             throw new Refused("userId is not yours");
         return handler(player!, form);
     }
+
+    internal string[]? Listed { get; private set; }
+
+    /// <summary>The event's fields may also come as a list, in this order.</summary>
+    public Route OrAsList(params string[] names)
+    {
+        Listed = names;
+        return this;
+    }
 }

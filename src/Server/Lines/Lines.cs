@@ -123,7 +123,7 @@ sealed class Lines(GameServer server, Desk desk)
         {
             if (hitch?.Answer is { } made) Send(made.Body);
             else if (route == null) throw new Refused("no such event") { Status = 404 };
-            else Acknowledge(route.Envelope.Wrap(route.Handle(server.Players[line.Player], FormOf(line, heard))));
+            else Acknowledge(route.Envelope.Wrap(route.Handle(server.Players[line.Player], FormOf(line, heard, route))));
         }
 
         void Acknowledge(object? whole)
@@ -134,8 +134,8 @@ sealed class Lines(GameServer server, Desk desk)
         void Send(byte[]? json) => desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(json == null ? null : Leaving(json, line))));
     }
 
-    Form FormOf(PlayerLine line, LineEvent heard) =>
-        new(line.Query.Request, Fields.AddJson([], heard.Json ?? "{}", out var json)) { Line = line, Whole = json, Asked = server.Asked };
+    Form FormOf(PlayerLine line, LineEvent heard, Route route) =>
+        new(line.Query.Request, Fields.AddJson([], heard.Json ?? "{}", out var json, route.Listed)) { Line = line, Whole = json, Asked = server.Asked };
 
     string Leaving(byte[] json, PlayerLine line) => Encoding.UTF8.GetString(server.WithBalances(json, line.Player));
 }

@@ -17,6 +17,9 @@ public sealed class PlayerLine
 
     public LineKind Kind { get; }
 
+    /// <summary>Its game plays the older match.</summary>
+    public bool IsOlder => Wire.Query.GetValueOrDefault("codeBase") == "0";
+
     /// <summary>The fields with which it was opened.</summary>
     public Form Query { get; }
 

@@ -3,6 +3,8 @@ namespace Strivane.Server;
 /// <summary>The tables at which one can play: what they cost, who may sit down and when, and how many do.</summary>
 sealed class Lobbies(GameServer server) : Feature(server)
 {
+    public const string OtherKind = "another kind of game";
+
     /// <summary>The lounge's hours are Indian Standard Time.</summary>
     static readonly TimeSpan loungeZone = TimeSpan.FromMinutes(330);
 
@@ -29,7 +31,7 @@ sealed class Lobbies(GameServer server) : Feature(server)
         var lobby = Array.Find(Of(hall), lobby => lobby.Id == id)!;
         return isTeamUp
             ? new(gameType, id, isVip, lobby.Price, 2 * (lobby.Price - lobby.Deduction)) { Seats = 4, RoomMode = $"{(int)TeamRoomMode.Anybody}" }
-            : new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction);
+            : new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction) { IsOlder = form.Line is { IsOlder: true } };
     }
 
     public static IEnumerable<string> TeamUpIds => Of("teamup").Select(lobby => lobby.Id);
@@ -50,11 +52,15 @@ sealed class Lobbies(GameServer server) : Feature(server)
     public string? Obstacle(Player player, Terms terms) =>
         player.LastGame.IsRunning ? "a match is running"
         : Sanctions.IsBlocked(player) ? "blocked"
+        : !Suits(player, terms) ? OtherKind
         : terms.IsVip && !IsLoungeOpen ? "the lounge is closed"
         : terms.IsVip && player.Level < Configured.Read<int>("settings.vipUnlockedLevel") ? "the level is too low"
         : terms.IsVip && player.LoginType == LoginType.GuestLogin ? "the lounge is not for guests"
         : player.Coins < terms.Fee ? "insufficient_coins"
         : null;
+
+    /// <summary>His game, if it is there, is of the kind that plays on these terms. Both kinds play team-up.</summary>
+    public bool Suits(Player player, Terms terms) => terms.Seats > 2 || LineOf(player.Id) is not { } line || line.IsOlder == terms.IsOlder;
 
     /// <summary>Somebody has come to a lobby, or gone.</summary>
     public void Recount() => Then(() =>

@@ -1,3 +1,5 @@
+using Strivane.Carrom.Legacy;
+
 namespace Strivane.Server;
 
 /// <summary>A match in the records of the wire. Games merge them into what they have, so each is whole.</summary>
@@ -39,14 +41,28 @@ sealed class MatchRecords(Store store, OnlineMatch match)
             ["outcome"] = (int)match.Outcome,
             ["reason"] = ReasonOf(Board.Result?.Reason),
             ["players"] = match.Entrants.Select(PlayerAt).ToArray(),
-            ["gameData"] = Array.ConvertAll(Board.Pucks, puck => new { puck.type, puck.id, puck.x, puck.z, puck.isActive, listPos = "" }),
+            ["gameData"] = Pucks(static _ => ""),
             ["pyValues"] = Board.Settings.physics,
         };
-        if (!withLastTurn) return record;
+        if (match.Terms.IsOlder)
+        {
+            (record["playedBy"], record["strikerPos"], record["fId"]) = ("", "", Array.Empty<int>());
+            record["waitTime"] = MatchRules.Table.WaitTime(match, match.Shooter);
+        }
+        if (!withLastTurn || match.Terms.IsOlder) return record;
         (record["events"], record["fp"]) = (match.Events, Array.Empty<float>());
         record["shot"] = match.LastShot is { } shot ? Position(shot) : Position(default, Vec2.zero);
         return record;
     }
+
+    /// <summary>A turn of the older match that has just been judged, with the paths of its shot; one that was missed has no report.</summary>
+    public Dictionary<string, object?> Reported(int shooter, BoardReport? report, IEnumerable<int> returned) => new(Turn())
+    {
+        ["playedBy"] = report == null ? "" : match.Entrants[shooter].Id,
+        ["strikerPos"] = report?.strikerPos ?? "",
+        ["gameData"] = Pucks(id => report?.gameData.First(puck => puck.id == id).listPos),
+        ["fId"] = returned.ToArray(),
+    };
 
     /// <summary>All that is told of a match which doesn't exist, or is somebody else's.</summary>
     public static object Unknown(string id) => new { _id = id, status = Status.Destroyed };
@@ -78,13 +94,16 @@ sealed class MatchRecords(Store store, OnlineMatch match)
     /// <summary>A player as others see him before there is a match.</summary>
     public static Dictionary<string, object?> Guest(Player player) => new(Profile.Stats(player)) { ["userId"] = player.Id, ["name"] = player.Name };
 
+    object Pucks(Func<int, string?> pathOf) =>
+        Array.ConvertAll(Board.Pucks, puck => new { puck.type, puck.id, puck.x, puck.z, puck.isActive, listPos = pathOf(puck.id) ?? "" });
+
     // At a table of four 1 would mean a draw: a team that is wholly gone has left, however it went.
     int ReasonOf(GameOverReason? reason) => reason switch
     {
         GameOverReason.TimeOut => match.Terms.Seats > 2 ? 2 : 1,
         GameOverReason.Left => 2,
         GameOverReason.QueenNotCaptured => 3,
-        GameOverReason.OpponentsLastPuck => 4,
+        GameOverReason.OpponentsLastPuck when !match.Terms.IsOlder => 4,
         _ => 0,
     };
 
@@ -94,7 +113,7 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         return new(Guest(player))
         {
             ["userId"] = entrant.Id,
-            ["status"] = entrant.Status,
+            ["status"] = match.Terms.IsOlder && Board.Seats[seat].Gone == GameOverReason.TimeOut ? "AUTOEXIT" : entrant.Status,
             ["isWhite"] = Board.Settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
             ["coins"] = Board.Seats[seat].Coins,
             ["missed"] = Board.Seats[seat].Missed,

@@ -13,11 +13,20 @@ abstract partial class Matches
     const double ScreensLag = 0.3;
 
     /// <summary>Passes the shooter's stance on to the watchers.</summary>
-    public void Aim(OnlineMatch match, Stance stance) => PushAll(match, "updatePosition", Records(match).Position(stance, Vec2.zero), but: match.Shooter);
+    public void Aim(OnlineMatch match, Stance stance)
+    {
+        if (match.Terms.IsOlder) PassOnAim(match, stance);
+        else PushAll(match, "updatePosition", Records(match).Position(stance, Vec2.zero), but: match.Shooter);
+    }
 
     /// <summary>Plays the turn's shot and passes it on. Its verdict is told when the pieces rest on the screens.</summary>
     public void Shoot(OnlineMatch match, Shot shot)
     {
+        if (match.Terms.IsOlder)
+        {
+            ShootOlder(match, shot);
+            return;
+        }
         var judge = MatchJudge.Restore(match.Board);
         if (judge.Play(shot) is not { } verdict) throw new Refused($"the shot is refused: {judge.Check(shot)}");
         match = Take(match);
@@ -30,7 +39,8 @@ abstract partial class Matches
     public void Pass(OnlineMatch match)
     {
         var judge = MatchJudge.Restore(match.Board);
-        Close(Take(match), judge, judge.Judge());
+        if (match.Terms.IsOlder) Judge(match, Carrom.Legacy.BoardReport.Pass(match.Board.Pucks), replay: 0);
+        else Close(Take(match), judge, judge.Judge());
     }
 
     /// <summary>Answers a player's wish to leave. A match that is unknown has been left, too: the game forgets it only on this answer.</summary>
@@ -62,7 +72,8 @@ abstract partial class Matches
         var (match, seat) = Own(player, form, "gameId");
         if (seat != match.Shooter || ClockOf(match) == null) throw new Refused("not your turn");
         var spot = new Vec2(Coordinate("x"), Coordinate("y"));
-        if (form.Flag("shotPlayed")) Shoot(match, new(seat, spot, new(form.Float("vx"), form.Float("vy"))));
+        if (match.Terms.IsOlder) PassOnAim(match, spot, form.Float("angle", 0, -720, 720), form.Float("power", 0, 0, 2 * FullAim));
+        else if (form.Flag("shotPlayed")) Shoot(match, new(seat, spot, new(form.Float("vx"), form.Float("vy"))));
         else Aim(match, new(spot, new(form.Float("angle", 0, -720, 720), form.Float("aimLength", 0, 0, 2 * BoardMeasures.FullPull))));
 
         float Coordinate(string name) => form.Float(name, min: -BoardMeasures.InnerSide / 2, max: BoardMeasures.InnerSide / 2);
@@ -73,6 +84,11 @@ abstract partial class Matches
     {
         var (match, seat) = Own(player, form, "_id");
         if (!match.IsRunning || seat != match.Shooter || form.Int("turnNo") != match.TurnNo) throw new Refused("not your turn");
+        if (match.Terms.IsOlder)
+        {
+            TakeReport(match, form);
+            return;
+        }
         var board = form.Read<ReportedPuck[]>("gameData");
         if (match.Rolling == null && form.Read<ReportedShot>("shot") is var told) Shoot(match, new(seat, new(told.x, told.y), new(told.vx, told.vy)));
         Conclude(match, board);
@@ -88,6 +104,7 @@ abstract partial class Matches
             Pass(match);
             return;
         }
+        if (match is { Terms.IsOlder: true, TurnNo: 1 }) PushAll(match, "startGame", new { _id = match.Id });
         Tick(match, Now.AddMilliseconds(MatchRules.Table.WaitTime(match, match.Shooter)));
         if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
     }
@@ -97,6 +114,7 @@ abstract partial class Matches
     {
         PushAll(match, "gameTimer", Records(match).Clock(ends, Now));
         if (Now.AddSeconds(1) < ends) Plan(match, Now.AddSeconds(1), next => Tick(next, ends), ends);
+        else if (match.Terms.IsOlder) Plan(match, ends.AddSeconds(ReportGrace), MissOlder, ends);
         else Plan(match, ends.AddSeconds(Grace), Miss, ends);
     }
 

@@ -33,7 +33,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     public override void Open()
     {
-        On("updatePosition", UpdatePosition);
+        On("updatePosition", UpdatePosition).OrAsList("gameId", "x", "y", "angle", "power");
         On("gameSync", Report);
         On("getGameSync", Resync);
         On("resumeGame", Resume);
@@ -55,6 +55,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             player.Pay("fee", -terms.Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
+        // The older game has white at the first baseline.
+        if (terms.IsOlder) (players, breakingSide) = ((breakingSide ?? Dice.Next(Seats.Sides)) == 0 ? players : [players[1], players[0]], 0);
         Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
         var judge = new MatchJudge(MatchRules.Settings(terms, entrants, breakingSide ?? Dice.Next(Seats.Sides)));
         var match = Store.Put(id, new OnlineMatch
@@ -80,6 +82,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>Sends a player the join record once more, which takes his game into the match.</summary>
     public void Rejoin(OnlineMatch match, Player player)
     {
+        if (!Lobbies.Suits(player, match.Terms)) throw new Refused("a match is running");
         Push(player, "joinGameV1", JoinRecord(match));
         Wake(match, LoadingTime);
     }
@@ -112,7 +115,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             if (Store.Glance<Player>(entrant.Id)?.LastGame.Id == match.Id) Push(entrant.Id, name, data, envelope);
     }
 
-    OnlineMatch? Find(Player player, string id) => Look(id) is { } match && match.SeatOf(player.Id) >= 0 ? match : null;
+    OnlineMatch? Find(Player player, string id) =>
+        Look(id) is { } match && match.SeatOf(player.Id) >= 0 && Lobbies.Suits(player, match.Terms) ? match : null;
 
     /// <summary>The same match, to be changed.</summary>
     OnlineMatch Take(OnlineMatch match) => Store.Find<OnlineMatch>(match.Id)!;

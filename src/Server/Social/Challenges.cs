@@ -39,6 +39,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             throw Refusal(NotFound, "no such friend");
         if (LineOf(friend.Id) is { } line && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
         var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
+        if (!Lobbies.Suits(friend, terms)) throw Refusal(TooOld, Lobbies.OtherKind);
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(obstacle == "insufficient_coins" ? 0 : NotFound, obstacle);
 
         if (Between(player.Id, friend.Id) is { } former)
@@ -52,7 +53,8 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         return Told(challenge, player, shown: friend);
     }
 
-    static (string, Terms) TableOf(Player player, Form form) => (Matches.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id });
+    (string, Terms) TableOf(Player player, Form form) =>
+        (Matches.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id, IsOlder = LineOf(player.Id) is { IsOlder: true } });
 
     (string, Terms) RoomOf(Player player, Form form) =>
         Rooms.Of(player) is { IsForPair: false } room && room.Id == form.Text("game_id") ? (room.Id, room.Terms) : throw Refusal(NotFound, "no such room");

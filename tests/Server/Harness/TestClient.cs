@@ -17,6 +17,9 @@ public sealed class TestClient(TestServer server, string token, string id)
 
     public string Id => id;
     public string Token => token;
+
+    /// <summary>What he connects with, unless something else is said.</summary>
+    public object? UsualQuery { get; set; }
     public Player Player => server[id];
 
     /// <summary>The names of all that has come on his lines and hasn't been taken by <see cref="Hear"/>, but for what greets every line.</summary>
@@ -64,7 +67,7 @@ public sealed class TestClient(TestServer server, string token, string id)
     /// <summary>Opens a line, with more fields in its query if any are given, and waits until it stands or has failed.</summary>
     public TestClient Connect(object? query = null, LineKind on = LineKind.Main)
     {
-        Dictionary<string, string> fields = new(Pairs(query)) { ["token"] = token };
+        Dictionary<string, string> fields = new(Pairs(query ?? UsualQuery)) { ["token"] = token };
         if (on == LineKind.TeamUp) fields["socketVersion"] = "v5";
         var line = lines[on] = new(server.Dial(ClientLine.Locate(Address + "/v5/socket.io/", fields)!));
         line.Heard += heard.Add;

@@ -6,7 +6,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
     public static SocketExitGame Instance => MySocketManager.Instance.socketExitGame;
 
     /// <summary>For the older match: somebody has voted.</summary>
-    public Signal<EventPlayAgain.Data> OnBroadCastReceived { get; } = new();
+    public Signal<PlayAgainResponseRoot> OnBroadCastReceived { get; } = new();
 
     static MySocketManager Sockets => MySocketManager.Instance;
 
@@ -34,8 +34,8 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
 
     public void OnPlayAgainReceived(string? json)
     {
-        var vote = Json.Read<Vote>(Utils.DecodeData(json) ?? "{}");
-        if (vote.status == NetworkConstant.responseSuccessCode && mySocketManager.IsInOlderMatch) OnBroadCastReceived.Raise(vote.data);
+        var vote = Json.Read<PlayAgainResponseRoot>(Utils.DecodeData(json) ?? "{}");
+        if (vote.status == NetworkConstant.responseSuccessCode && mySocketManager.IsInOlderMatch) OnBroadCastReceived.Raise(vote);
     }
 
     static void OnReceivedExitEventCallback(SocketResposeData answer)
@@ -49,11 +49,5 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
     static void ForgetTurn()
     {
         if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) Sockets.gameSyncCallback = new();
-    }
-
-    sealed class Vote
-    {
-        public int status = 0;
-        public EventPlayAgain.Data data = new();
     }
 }

@@ -91,7 +91,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     void Keep(JoinGame table)
     {
         var data = table.data;
-        (mySocketManager.joinGame, finalJoinGameReceived) = (table, true);
+        (mySocketManager.joinGame, mySocketManager.gameSyncCallback, finalJoinGameReceived) = (table, new(), true);
         mySocketManager.socketEventReceiver.ForgetExitNotice();
         var seat = data.players.FindIndex(static player => player.userId == Hub.dataManager.PlayerProfileData._id);
         if (seat >= 0) mySocketManager.myTurn = (uint)seat;

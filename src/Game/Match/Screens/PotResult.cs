@@ -77,7 +77,7 @@ public abstract class PotResult : ResultFrame
     protected void LockHome(bool isLocked) =>
         (btnMainMenu.Interactable, btnMainMenu.Sign, imgTimer.Active, imgTimer.Share) = (!isLocked, isLocked ? (Sign?)null : MaterialIconKind.Home, isLocked, 1);
 
-    protected static void Reveal(Node part)
+    protected internal static void Reveal(Node part)
     {
         if (part.Active) return;
         (part.Active, part.Alpha) = (true, 0);
@@ -86,9 +86,11 @@ public abstract class PotResult : ResultFrame
     }
 
     /// <summary>Without a rematch, Home has the row to itself.</summary>
-    protected override void OnFrame(float time)
+    internal static void ShareRow(Node home, Node rematch)
     {
-        var width = btnRematch.Active ? 276 : 824;
-        if (btnMainMenu.Width != width) btnMainMenu.Place = btnMainMenu.Place with { X = 48 + width / 2f, Width = width };
+        var width = rematch.Active ? 276 : 824;
+        if (home.Width != width) home.Place = home.Place with { X = 48 + width / 2f, Width = width };
     }
+
+    protected override void OnFrame(float time) => ShareRow(btnMainMenu, btnRematch);
 }

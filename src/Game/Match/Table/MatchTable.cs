@@ -13,7 +13,7 @@ public sealed class MatchTable : Node
 
     public MatchTable(BoardView board, TableLayout layout) : base("MatchTable")
     {
-        Layout = layout;
+        (Board, Layout) = (board, layout);
         Add(Top = new Node("Zoomed"));
         Top.Add(parts = new Node("Parts"));
         Put(board, layout.Board);
@@ -21,6 +21,7 @@ public sealed class MatchTable : Node
         if (board.Ready != null && layout.Ready is { } ready) Put(board.Ready, ready);
     }
 
+    public BoardView Board { get; }
     public TableLayout Layout { get; }
 
     /// <summary>Covers the window, in the table's own units: flights, popovers and trays go here, so they grow with the board.</summary>

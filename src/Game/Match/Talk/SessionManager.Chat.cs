@@ -5,7 +5,7 @@ public partial class SessionManager
 {
     public void Emitchat(string message) => Sockets.Emit(NetworkConstant.EmitChatMsg, new ChatClassEmit
     {
-        game_id = GameProperties.OnlineGameId.GetValue(),
+        game_id = Sockets.joinGame.data._id,
         userId = GameProperties.StrOnlinePlayerId,
         msg = message,
     });

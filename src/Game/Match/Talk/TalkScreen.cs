@@ -3,18 +3,17 @@ namespace Strivane.Game;
 /// <summary>Emojis and preset lines on two tabs.</summary>
 public abstract class TalkScreen : TrayScreen
 {
-    readonly SegmentedSwitch tabs;
-    readonly HudUIHeader hudUIHeader;
+    const float TailAt = 0.75f;
+
+    readonly SegmentedSwitch tabs = new("Tabs", "_Emojis", "_Chat");
+    readonly HudUIHeader hudUIHeader = new();
     readonly Picker emojiObject, chatObject;
 
-    protected TalkScreen(MatchScene scene, EmojiPicker emojis, ChatPicker lines) : base(scene, Screens.ScreenChatAndEmoji, tailAt: 0.75f)
-    {
-        (emojiObject, chatObject) = (emojis, lines);
-        Content.Add(tabs = new SegmentedSwitch("Tabs", "_Emojis", "_Chat"));
-        Content.Add(hudUIHeader = new HudUIHeader());
-        foreach (var picker in new Picker[] { emojis, lines }) Content.Add(picker).Sent.Add(this, OnBack);
-        tabs.Chosen.Add(this, Select);
-    }
+    protected TalkScreen(MatchScene scene, EmojiPicker emojis, ChatPicker lines) : base(scene, Screens.ScreenChatAndEmoji, TailAt) =>
+        (emojiObject, chatObject) = Fill(emojis, lines);
+
+    protected TalkScreen(string name, MatchTable table, EmojiPicker emojis, ChatPicker lines) : base(name, table, TailAt) =>
+        (emojiObject, chatObject) = Fill(emojis, lines);
 
     public void EmojiTabSelect() => Select(0);
     public void ChatTabSelect() => Select(1);
@@ -35,6 +34,14 @@ public abstract class TalkScreen : TrayScreen
     {
         (tabs.Place, hudUIHeader.X, hudUIHeader.Y) = (Place.Box(40, 42, 400, Control), 192, height / 2 - 80);
         emojiObject.Place = chatObject.Place = Place.Fill(32, 130, 32, 0);
+    }
+
+    (Picker, Picker) Fill(Picker emojis, Picker lines)
+    {
+        Content.Add(tabs).Chosen.Add(this, Select);
+        Content.Add(hudUIHeader);
+        foreach (var picker in new[] { emojis, lines }) Content.Add(picker).Sent.Add(this, OnBack);
+        return (emojis, lines);
     }
 
     void Select(int tab)

@@ -12,16 +12,21 @@ public abstract class TrayScreen : Node
 
     static readonly Place beside = Place.At(772, 22, 440, 756);
 
-    readonly MatchScene scene;
-    readonly Screens screen;
+    readonly Func<MatchTable> tableOf;
+    readonly Action<Node> leave;
     readonly Node zoomed;
     readonly Tray tray;
     readonly IconButton btnClose;
 
     /// <param name="tailAt">Beside the board: how far along its lower edge its button stands, from 0 to 1; null if that is elsewhere.</param>
-    protected TrayScreen(MatchScene scene, Screens screen, float? tailAt) : base($"{screen}")
+    protected TrayScreen(MatchScene scene, Screens screen, float? tailAt) : this($"{screen}", () => scene.Hud!.Table, _ => GoBack(scene, screen), tailAt) { }
+
+    /// <summary>For a table without a screen controller: the screen hides itself.</summary>
+    protected TrayScreen(string name, MatchTable table, float? tailAt) : this(name, () => table, static screen => screen.Active = false, tailAt) { }
+
+    TrayScreen(string name, Func<MatchTable> tableOf, Action<Node> leave, float? tailAt) : base(name)
     {
-        (this.scene, this.screen, Active) = (scene, screen, false);
+        (this.tableOf, this.leave, Active) = (tableOf, leave, false);
         Add(zoomed = new Node("Zoomed")).Add(Panel).Add(tray = new Tray("Tray", 0, veil: false) { IsKept = true, TailAt = tailAt });
         Content.Add(btnClose = new IconButton("btnClose", MaterialIconKind.Close));
         btnClose.Clicked.Add(this, OnBack);
@@ -36,10 +41,7 @@ public abstract class TrayScreen : Node
     public void OnBack() => tray.Close();
 
     /// <summary>Goes back without the tray's way out.</summary>
-    protected void Leave()
-    {
-        if (scene.pScreenController.currScreen == screen) scene.pScreenController.GoBack();
-    }
+    protected void Leave() => leave(this);
 
     /// <summary>Places the content on 440 x 756. The first row begins at 18, 18 and ends at 334, before the cross.</summary>
     protected abstract void StandBeside();
@@ -58,9 +60,14 @@ public abstract class TrayScreen : Node
     // The table takes a new shape only after the window has.
     protected override void OnFrame(float time) => Stand();
 
+    static void GoBack(MatchScene scene, Screens screen)
+    {
+        if (scene.pScreenController.currScreen == screen) scene.pScreenController.GoBack();
+    }
+
     void Stand()
     {
-        var table = scene.Hud!.Table;
+        var table = tableOf();
         (zoomed.Scale, zoomed.Place) = (table.Top.Scale, table.Top.Place);
         btnClose.Place = table.IsWide ? Place.Box(346, 18, Control, Control) : Place.Box(964, 42, Control, Control);
         if (table.IsWide)
@@ -69,7 +76,7 @@ public abstract class TrayScreen : Node
             StandBeside();
             return;
         }
-        var height = scene.Board.ToCanvas(new(0, -scene.Board.Height / 2)).Y - BelowBoard;
+        var height = table.Board.ToCanvas(new(0, -table.Board.Height / 2)).Y - BelowBoard;
         tray.Stand(height);
         StandBelow(height);
     }

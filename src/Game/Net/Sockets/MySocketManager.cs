@@ -113,6 +113,7 @@ public sealed partial class MySocketManager : Node
         if (App.Settings.GetInt(Constant.prefasJoinGameIdNotAvailable) == 1) query["last_game"] = "1";
         if (GameUtility.currentSceneState == SceneState.OMP) (query["gConnect"], query["gid"]) = ("1", GameProperties.OnlineGameId.GetValue());
         query["device"] = NetworkConstant.GetPlatfromCode();
+        if (GameManager.Instance._CodeBase == CodeBase.Legacy) query["codeBase"] = "0";
         return query;
     }
 }

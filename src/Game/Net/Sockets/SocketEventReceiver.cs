@@ -50,6 +50,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On(NetworkConstant.playAgain, mySocketManager.socketExitGame.OnPlayAgainReceived);
         On(NetworkConstant.challengeRecieved, SocketPVPChallenge.OnChallengeRecieved);
         On<SocketResposeData>(NetworkConstant.challengeAccept, OnChallengeAccept);
+        On(NetworkConstant.gameSync, OnGameSync);
+        OnInOlderMatch<ChatClass>(NetworkConstant.EmitChatMsg, chat => mySocketManager.socketChatMsg.OnChatReceived(chat));
         OnInOlderMatch<UpdatedPosition>(NetworkConstant.updatePosition, OnUpdatePosition);
         OnInOlderMatch<GameTimer>(NetworkConstant.gameTimer, OnGameTimer);
         OnInOlderMatch<SocketResposeData>(NetworkConstant.startGame, OnStartGame);
@@ -114,7 +116,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         if (scene == SceneState.OMP && Hub._CodeBase == CodeBase.Legacy)
         {
             var runs = GameProperties.OnlineGameId.GetValue() != "" && Constant.OnGetStringPrefs(Constant.lastGameStatus) != "FINISHED";
-            if (runs) SocketGameSync.EmitGetGameSync();
+            if (runs) MySocketManager.Instance.socketGameSync.EmitGetGameSync();
         }
         else if (scene == SceneState.MAINMENU && Hub.ompGameType == OMPGameType.PlayWithPrivateCode
             && LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel)

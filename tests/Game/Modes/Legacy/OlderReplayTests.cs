@@ -13,7 +13,6 @@ public class OlderReplayTests
     {
         var table = new OlderTable("OnlineModeScene", GameType.blackAndWhite, prepare: app =>
         {
-            app.Scenes.Register("OnlineModeScene", () => new GameController());
             (GameProperties.StrOnlinePlayerId, GameProperties.StrCTurn) = (me, White);
             MySocketManager.Instance.joinGame.data = new()
             {
@@ -24,6 +23,7 @@ public class OlderReplayTests
             };
         });
         table.Wait(3);
+        table.App.Do(table.Match._OnlineUICanvas!.ClosePanels);
         return table;
 
         static GameData Puck(string type, int id, float x, float z) => new() { type = type, id = id, x = x, z = z, isActive = 1 };

@@ -3,12 +3,16 @@ namespace Strivane.Game;
 /// <summary>The line is back, and game and server are brought in step. The back key asks whether to leave.</summary>
 public abstract class SyncScreen : PopupScreen
 {
-    protected SyncScreen(MatchScene game, string text = "_The match is being brought up to date.")
-        : base(game, Screens.ScreenSyncInProgress, new Popup("popup", "_One moment", Popup.Question, close: false))
+    const string OfMatch = "_The match is being brought up to date.";
+
+    protected SyncScreen(MatchScene game, string text = OfMatch) : base(game, Screens.ScreenSyncInProgress, Note(text)) => Patience = 2;
+
+    internal static Popup Note(string text = OfMatch)
     {
-        Patience = 2;
-        Popup.Body.Add(new Halo()).Add(new Spinner("Spinner") { Place = Place.At(0, 0, 256, 256) });
-        Popup.Say("_Back at the table", text);
+        var popup = new Popup("popup", "_One moment", Popup.Question, close: false);
+        popup.Body.Add(new Halo()).Add(new Spinner("Spinner") { Place = Place.At(0, 0, 256, 256) });
+        popup.Say("_Back at the table", text);
+        return popup;
     }
 
     public void OnBack() => Scene.ShowQuitGameScreen();

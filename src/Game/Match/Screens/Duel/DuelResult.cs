@@ -6,77 +6,27 @@ namespace Strivane.Game;
 /// </summary>
 public abstract class DuelResult : PotResult
 {
-    const float High = 1130, SeatsTop = 216, WellTop = 752, WellHeight = 156, Beat = 1;
-
-    readonly Label sentence, txtOnlineCoinsWon;
-    readonly Pot pot;
-    readonly Well gains;
-    Node? score;
+    readonly DuelView view;
 
     /// <param name="scene">The match.</param>
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
-    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, High, own.Action)
-    {
-        Panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory, Place = Place.TopWide(-704, 48, 48) });
-        sentence.Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f };
-        Panel.Add(own).Place = Place.Box(48, SeatsTop, ResultSeat.Wide, ResultSeat.High);
-        Panel.Add(other).Place = Place.Box(872 - ResultSeat.Wide, SeatsTop, ResultSeat.Wide, ResultSeat.High);
-        Panel.Add(gains = new Well("Gains", 0.62f) { Place = Place.Box(48, WellTop, 824, WellHeight) });
-        Panel.Add(pot = new Pot { Place = Place.Top(0, -880, 270, 270) });
-        Panel.Add(txtOnlineCoinsWon = new Label("TxtOnlineCoinsWon") { Style = Letter.AccountName.Centered, Color = Palette.Coins });
-        txtOnlineCoinsWon.Place = Place.TopWide(-1046, 56, 48);
-    }
+    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, DuelView.High, own.Action) => view = new(Panel, own, other);
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)
     {
-        score?.Destroy();
         ClearResult();
-        score = Panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
-        sentence.Text = ResultReason.Tell(result, settings, nameOf);
-        gains.Active = false;
-        (pot.IsFull, pot.Active, txtOnlineCoinsWon.Active, txtOnlineCoinsWon.Text) = (true, true, true, coinsText);
-        pot.Alpha = txtOnlineCoinsWon.Alpha = 1;
+        view.ShowResult(result, settings, ownSide, ResultReason.Tell(result, settings, nameOf), coinsText);
     }
 
-    /// <summary>Pays the pot out, to these seats; it is gone after four seconds.</summary>
-    protected IEnumerable<Wait> PayOut(params ResultSeat[] winners)
-    {
-        yield return Wait.Seconds(Beat);
-        pot.PayOut([.. winners.Select(static seat => seat.GetProfilePosition())]);
-        yield return Wait.Seconds(Beat);
-        pot.IsFull = false;
-        yield return Wait.Seconds(Beat);
-        pot.FadeTo(0, 0.3f);
-        txtOnlineCoinsWon.FadeTo(0, 0.3f);
-        yield return Wait.Seconds(0.3f);
-        pot.Active = txtOnlineCoinsWon.Active = false;
-        Reveal(gains);
-        yield return Wait.Seconds(Beat - 0.3f);
-    }
+    protected IEnumerable<Wait> PayOut(params ResultSeat[] winners) => view.PayOut(winners);
 
-    /// <summary>What stands in the pot's place afterwards, side by side.</summary>
-    protected void SetGains(params Gain[] all)
-    {
-        gains.DestroyChildren();
-        var width = 824f / all.Length;
-        foreach (var (i, gain) in all.Index())
-        {
-            var cell = gains.Add(new Node(gain.Name) { Place = Place.Box(i * width, 0, width, WellHeight) });
-            var row = cell.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, WellHeight) });
-            row.Add(new Image("Picture") { Picture = gain.Picture, Place = Place.At(0, 0, 100, 100) });
-            var words = row.Add(new Node("Words"));
-            var amount = words.Add(new Label("Amount", gain.Amount) { Style = Letter.AccountName, Color = Palette.Coins, Place = Place.Fill(0, 0, 0, 42) });
-            var caption = words.Add(new Label("Caption", gain.Caption) { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Fill(0, 54, 0, 0) });
-            words.Place = Place.At(0, 0, Math.Min(width - 150, Math.Max(amount.NaturalWidth, caption.NaturalWidth) + 2), 96);
-            if (i > 0) cell.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
-        }
-    }
+    protected void SetGains(params Gain[] all) => view.SetGains(all);
 
     /// <summary>A chest appears between the two, and flies to who has won it.</summary>
     protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to) => FlyChest(chestType, to, Place.Top(0, -470, 190, 190));
 
     /// <summary>Something that a match has given or cost.</summary>
-    protected readonly record struct Gain(string Name, Picture Picture, string Amount, string Caption);
+    public readonly record struct Gain(string Name, Picture Picture, string Amount, string Caption);
 }

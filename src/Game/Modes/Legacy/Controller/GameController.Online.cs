@@ -5,8 +5,7 @@ namespace Strivane.Game.Modes.Legacy;
 // Online: the own shot is recorded and the own aim streamed; the opponent's are played back.
 public sealed partial class GameController
 {
-    /// <summary>Seconds between two samples of a shot.</summary>
-    const float mDataIntervel = 0.04f;
+    const float mDataIntervel = Carrom.Legacy.PackedPath.Interval;
 
     /// <summary>The board shows a received shot, or the own one has been reported.</summary>
     public bool isFakeShot;
@@ -68,7 +67,7 @@ public sealed partial class GameController
     bool ReleaseOnline()
     {
         if (!TurnTimerManager.IsTurnOpen) return false;
-        _IsRealShotAvailable = false;
+        (_IsRealShotAvailable, ownShot) = (false, OwnShot.Rolling);
         SendStrikerForcely();
         return true;
     }

@@ -50,15 +50,8 @@ public sealed partial class GameController
         coin.PlayAnimation(isFoul ? AnimType.AnimHUDToBoard : AnimType.AnimPocketToBoard, _PrevPlayerTurn, spot);
     }
 
-    /// <summary>The board is played out: the higher score wins, or in black and white more pucks, and of equal counts the last shooter.</summary>
-    public void SVGameOverScenerio()
-    {
-        var tallies = Tallies;
-        var lead = IsBlackAndWhite ? tallies[0].Plain - tallies[1].Plain : tallies[0].Score - tallies[1].Score;
-        int? winner = lead > 0 ? 0 : lead < 0 ? 1 : IsBlackAndWhite ? _PlayerTurn : null;
-        var reason = !IsBlackAndWhite ? GameOverReason.Points : winner == _PlayerTurn ? GameOverReason.PucksGone : GameOverReason.OpponentsLastPuck;
-        End(new(winner, reason, tallies), tellsWinner: false);
-    }
+    /// <summary>The board is played out.</summary>
+    public void SVGameOverScenerio() => End(ReportJudge.PlayedOut(Tallies, IsBlackAndWhite, _PlayerTurn), tellsWinner: false);
 
     /// <summary>The shooter has lost by a foul.</summary>
     public void SVGameOverScenerioOpponent() => End(new(GetNextTurn(_PlayerTurn), GameOverReason.QueenNotCaptured, Tallies), tellsWinner: true);

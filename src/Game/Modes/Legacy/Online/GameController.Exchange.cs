@@ -1,18 +1,270 @@
+using Strivane.Carrom.Legacy;
+
 namespace Strivane.Game.Modes.Legacy;
 
-// The exchange of turns with a server. Without the older online match nothing is sent, and nothing comes.
+// The exchange of turns with the server: the own shot is reported, the opponent's replayed, and the turn record holds for both.
 public sealed partial class GameController
 {
-    public void InitMultiplayer() => StrikerController.Init();
+    const float ResultAfter = 1;
 
-    public void SendStrikerForcely() => (_SendStrikerToServer, _BSendStrikerData) = (Striker.position, false);
+    /// <summary>The server has answered the last report or request.</summary>
+    public bool _BGameSyncReceived;
 
-    public void RemoveStrikerStripMovement() { }
+    /// <summary>Whose card is open.</summary>
+    public Player? _StatsOMPPlayer;
 
-    public void MultiplayerSetStrikerToInitial() { }
+    /// <summary>What the rescue of an empty purse has given during this match.</summary>
+    public int bankruptCoins;
+
+    OwnShot ownShot;
+
+    /// <summary>The record whose shot is being replayed, or about to be.</summary>
+    GameSyncCallbackData? replayed;
+
+    enum OwnShot { None, Rolling, Reported }
+
+    public Signal<ChatClass> _DelegateOnChat { get; } = new();
+    public Signal<ChatClass> _DelegateOnGameoverChat { get; } = new();
+    public Node? _PostChatPanel => Canvas.gameOverRoot._ChatPanel;
+
+    /// <summary>From a release or a received shot until its record is on the board.</summary>
+    public bool IsShowingShot => ownShot != OwnShot.None || replayed != null;
+
+    static MySocketManager Line => MySocketManager.Instance;
+    static GameSyncCallbackData? Record => Line.gameSyncCallback.data;
+    static string Me => GameProperties.StrOnlinePlayerId;
+
+    public void InitMultiplayer()
+    {
+        var canvas = _OnlineUICanvas!;
+        LobbyLook.Apply(Join.lobbyId, isTeamUp: false, Table.Board, FindDown<Background>());
+        if (!ThirdParty.Instance.IsInternetAvailable()) canvas.ShowNoInternet();
+        else if (!Line.isGlobalConnect) canvas.ShowSyncInProgress();
+        // A resumed match may have gone on meanwhile; and the first clock waits until both have asked.
+        else Line.socketGameSync.EmitGetGameSync();
+        if (IsBlackAndWhite)
+            foreach (var player in Join.players) canvas.SetHudCoinsForBW(player.userId == Me ? 0 : 1);
+        StrikerController.Init();
+        canvas.ShowTurn();
+        Run(SetPlayerCoins());
+        Cancel(SendStrikerData);
+        Every(1, SendStrikerData);
+        Line.socketEventReceiver.UpdateStrikerPos.Add(this, OnAim);
+        Line.socketEventReceiver.SetBoardAfterTurnChange.Add(this, SetBoardAfterTurnChange);
+    }
+
+    public IEnumerable<Wait> SetPlayerCoins()
+    {
+        yield return Wait.Seconds(1);
+        if (replayed != null) yield break;
+        ShowPlayerCount();
+        _OnlineUICanvas!.SetPlayerData();
+    }
+
+    public void ShowPlayerCount()
+    {
+        if (Record is not { } record) return;
+        foreach (var seat in (int[])[0, 1])
+        {
+            var (white, black, queen) = record.PucksOf(record.PlayerAt(seat));
+            mCoinDisplayHandler!.UpdateCoinCount(seat, [black, white, queen], WinPoints);
+        }
+    }
+
+    /// <summary>The own shot is at rest.</summary>
+    public void MultiplayerSetStrikerToInitial()
+    {
+        SetFoulCoinData();
+        // Those that have fallen past the nets are in the report already.
+        _GameSync.events = [.. _ListPottedObjects.Select(static piece => (piece as LegacyCoin)?._CoinId ?? BoardReport.Striker).Union(_GameSync.events)];
+        StopPucks();
+        FillReport(withPaths: true);
+        if (!isFakeShot) Report();
+        else SettleOwnTurn();
+    }
 
     /// <summary>The own baseline has no free spot: the report holds the present turn and board, and no paths.</summary>
-    public void ReportSkippedTurn() { }
+    public void ReportSkippedTurn()
+    {
+        ForgetReport();
+        FillReport(withPaths: false);
+        Report();
+    }
 
-    public void SetBoardOnFakeShot() { }
+    /// <summary>Names as many free spots as the rules may need for pucks that come back.</summary>
+    public void SetFoulCoinData()
+    {
+        var fallen = _ListPottedObjects.Count;
+        var count = Record?.outcome == (int)GameOutcomes.QUEEN ? 1 : 0;
+        if (_ListPottedObjects.Contains(Striker)) count += fallen;
+        else count += fallen * _ListPottedObjects.Count(static piece => piece.tag == Tags.Queen) + (IsOnlyQueenLeft ? fallen + 1 : 0);
+        _GameSync.fp = [.. CoinPositionUtility.GetEmptyCoinPos(Rules.listTotalCoins, count).SelectMany(static spot => new[] { spot.X, spot.Z })];
+    }
+
+    /// <summary>Lays the board as the last record has it, as soon as nothing moves.</summary>
+    public void SetBoardAfterTurnChange()
+    {
+        if (_IsGameOver) return;
+        CutReplay();
+        Cancel(InvokeSetBoardAfterTurnChange);
+        Every(0.1f, InvokeSetBoardAfterTurnChange, first: 0);
+    }
+
+    public void InvokeSetBoardAfterTurnChange()
+    {
+        if (IsMovingStriker() || IsMovingCoin()) return;
+        Cancel(InvokeSetBoardAfterTurnChange);
+        SetBoardTurnChange();
+    }
+
+    public void SetBoardTurnChange()
+    {
+        ShowPlayerCount();
+        _OnlineUICanvas!.HideNoInternet();
+        _BGameSyncReceived = true;
+        if (Record is not { } record) return;
+        // A shot that the record has overtaken isn't reported any more.
+        Cancel(allcoinVolacity);
+        Cancel(CollectData);
+        Lay(record);
+        (ownShot, _IsRealShotAvailable) = (OwnShot.None, false);
+        if (record.outcome == (int)GameOutcomes.FINISHED || record.status == nameof(GameOverStatus.FINISHED))
+        {
+            _IsGameOver = true;
+            After(ResultAfter, InvokeGameOver);
+            GameProperties.OnlineGameId.DeleteKey();
+        }
+        else if (record.status == nameof(GameOverStatus.DESTROYED)) GameUtility.Instance.LoadScene();
+        else
+        {
+            Striker.Active = true;
+            TurnTimerManager.Instance!.ResetTurnTime();
+            StrikerController.SetTurn(IsHumansTurn ? 0 : 1);
+            _OnlineUICanvas.ShowTurn();
+        }
+    }
+
+    public void OnPlayFakeShot()
+    {
+        if (replayed == null) return;
+        StrikerController.HideOnShot();
+        Striker.PhysicsOn();
+        MultiplayerStrikerForce();
+    }
+
+    public void MultiplayerStrikerForce()
+    {
+        (isFakeShot, StrikerController.isOMPStrikerUpdatePosition) = (true, false);
+        Striker.svStrikerTrail.Show();
+        _DelegateOnReflectStartSimulation.Raise();
+    }
+
+    /// <summary>The striker has come to the end of its replay.</summary>
+    public void SetBoardOnFakeShot()
+    {
+        if (replayed != null) EndReplay();
+        (_PrevOutcome, _IsFoul, _IsqueenPotted) = (GameOutcomes.None, false, false);
+        StopPucks();
+        FillReport(withPaths: false);
+        TidyUp();
+        SetBoardTurnChange();
+        Striker.svStrikerTrail.Hide();
+    }
+
+    public void InvokeGameOver() => _OnlineUICanvas!.ShowGameOverPopup();
+
+    /// <summary>A record of the turn that is shown already says nothing new, unless the report of that turn was lost.</summary>
+    internal bool IsKnown(GameSyncCallbackData record) =>
+        record.status == nameof(GameOverStatus.RUNNING) && record.turnNo == GameProperties.TurnNo && ownShot != OwnShot.Reported;
+
+    internal void PrepareReplay(GameSyncCallbackData record)
+    {
+        Cancel(InvokeSetBoardAfterTurnChange);
+        _DelegateOnCoinsData.Raise(replayed = record);
+    }
+
+    /// <summary>News has overtaken a replay: its board is laid at once.</summary>
+    internal void CutReplay()
+    {
+        if (replayed is not { } record) return;
+        EndReplay();
+        Lay(record);
+    }
+
+    /// <summary>The record has nothing to replay.</summary>
+    internal void SettleOwnTurn()
+    {
+        TidyUp();
+        SetBoardAfterTurnChange();
+    }
+
+    /// <summary>What a shot that still rolls has gathered stays.</summary>
+    internal void ForgetReport()
+    {
+        if (ownShot != OwnShot.Rolling) (_GameSync.events, _GameSync.fp) = ([], []);
+    }
+
+    bool IsOnlyQueenLeft => Rules._Queen is { _IsCoinActive: 1 } && !Rules.listTotalCoins.Exists(puck =>
+        puck is { _IsCoinActive: 1, tag: not Tags.Queen } && (!IsBlackAndWhite || (HoldsRecordedTurn && puck.Kind == Settings.GetPlayerCoinTypeOnIndex(0))));
+
+    void Report()
+    {
+        ownShot = OwnShot.Reported;
+        Line.socketGameSync.EmitGameSync();
+    }
+
+    void FillReport(bool withPaths)
+    {
+        Join.gameData = _GameSync.gameData = [.. _CoinGroup.Pucks.Select(puck => new GameData
+        {
+            type = puck._CoinType,
+            id = puck._CoinId,
+            x = puck.position.X,
+            z = puck.position.Z,
+            isActive = puck._IsCoinActive,
+            listPos = withPaths ? puck.GetServerData() : "",
+        })];
+        (_GameSync._id, _GameSync.cTurn, _GameSync.turnNo) = (Join._id, GameProperties.StrCTurn, GameProperties.TurnNo);
+        _GameSync.strikerPos = withPaths ? Striker.GetServerData() : "";
+    }
+
+    void StopPucks()
+    {
+        foreach (var puck in Rules.listTotalCoins) puck.Body.velocity = default;
+    }
+
+    // No piece may play a frame that it has left onto the board that is laid next.
+    void EndReplay()
+    {
+        replayed = null;
+        _DelegateOnCoinsData.Raise(new());
+    }
+
+    void TidyUp()
+    {
+        var clock = TurnTimerManager.Instance!;
+        ForgetReport();
+        _OnlineUICanvas!.HideSyncInProgress();
+        clock.bScaleBorder = false;
+        clock.SetTempFillImageRef();
+        clock.tempFillImage!.Scale = 1;
+    }
+
+    void Lay(GameSyncCallbackData record)
+    {
+        foreach (var (entry, puck) in record.gameData.Join(Rules.listTotalCoins, static entry => entry.id, static puck => puck._CoinId, ValueTuple.Create))
+        {
+            var spot = BoardFrame.At(entry.x, entry.z);
+            if (entry.isActive == 0)
+            {
+                (puck.position, puck._IsCoinActive) = (spot, 0);
+                puck.SetOnCoinPot();
+                continue;
+            }
+            PlaceCoinOnBoard(puck, spot);
+            var flight = _ListPottedObjects.Contains(puck) ? AnimType.AnimPocketToBoard : AnimType.AnimHUDToBoard;
+            if (record.fId.Contains(entry.id)) puck.PlayAnimation(flight, record.playedBy == Me ? 0 : 1, spot);
+        }
+        _ListPottedObjects.Clear();
+    }
 }

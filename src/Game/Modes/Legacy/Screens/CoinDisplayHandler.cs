@@ -28,8 +28,7 @@ public sealed class CoinDisplayHandler(params CoinDisplay[] displays) : Node("Co
         if (MySocketManager.Instance.gameSyncCallback.data is not { gameData.Count: > 0 } record) return;
         foreach (var player in record.players)
         {
-            var pucks = record.gameData.Where(puck => player.coins.Contains(puck.id));
-            var myPoints = 10 * pucks.Aggregate(new Tally(), static (tally, puck) => tally.With(puck.tag, 1)).Score;
+            var myPoints = 10 * record.PucksOf(player).Score;
             displays[player.userId == GameProperties.StrOnlinePlayerId ? 0 : 1].Points?.Show(myPoints);
         }
     }

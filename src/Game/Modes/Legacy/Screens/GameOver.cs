@@ -9,7 +9,7 @@ public class GameOver : ResultView
         Add(fireworks = new() { Layer = 1 });
     }
 
-    public GameOver(GameController controller, string name, string panel) : this(controller, name, panel, 920) { }
+    protected GameOver(GameController controller, string name, string panel) : this(controller, name, panel, 920) { }
 
     public Fireworks fireworks { get; }
 

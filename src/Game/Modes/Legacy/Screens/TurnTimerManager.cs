@@ -81,6 +81,8 @@ public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPla
 
     void OnGameTimer(GameTimer push)
     {
+        // The server knows of no shot until its report, and goes on counting.
+        if (GameController.Instance is { IsShowingShot: true }) return;
         cTurnId = push.data.cTurn;
         CheckTimer(push.data.t);
     }

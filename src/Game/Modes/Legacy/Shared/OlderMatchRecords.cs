@@ -20,6 +20,11 @@ public sealed class GameSyncCallbackData
     public string status = "";
     public List<int> fId = [];
     public int reason;
+
+    /// <summary>0 is the player at this device. One who is missing has nothing.</summary>
+    public Player PlayerAt(int seat) => players.FindLast(player => (player.userId == GameProperties.StrOnlinePlayerId) == (seat == 0)) ?? new();
+
+    public Tally PucksOf(Player player) => gameData.Where(puck => player.coins.Contains(puck.id)).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));
 }
 
 /// <summary>The shooter's report in the older match.</summary>
@@ -51,15 +56,44 @@ public sealed class UpdatedPosition
 /// <summary>The clock of a turn.</summary>
 public sealed class GameTimer
 {
-    public Data data = new();
+    public TData data = new();
 
-    public sealed class Data
+    public sealed class TData
     {
         public int t;
         public string cTurn = "";
         public string turnNo = "";
         public int waitTime;
     }
+}
+
+/// <summary>A line that somebody has said.</summary>
+public sealed class ChatClass
+{
+    public ChatClassData data = new();
+}
+
+public sealed class ChatClassData
+{
+    public string game_id = "";
+    public string userId = "";
+    public string msg = "";
+}
+
+/// <summary>Somebody's answer to the rematch.</summary>
+public sealed class PlayAgainResponseRoot
+{
+    public int status;
+    public PlayAgainResponseData data = new();
+    public string message = "";
+    public int flag;
+}
+
+public sealed class PlayAgainResponseData
+{
+    public string game_id = "";
+    public int playAgain; // 1 accepts; all else declines
+    public string userId = "";
 }
 
 /// <summary>A match that was left.</summary>

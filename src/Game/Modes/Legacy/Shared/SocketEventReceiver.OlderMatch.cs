@@ -28,6 +28,12 @@ public sealed partial class SocketEventReceiver
         if (mySocketManager.IsInOlderMatch && mySocketManager.ReadSuccess<T>(json) is { } record) handler(record);
     });
 
+    // A record is kept also while the match is still on its way.
+    void OnGameSync(string? json)
+    {
+        if (Hub._CodeBase == CodeBase.Legacy) mySocketManager.socketGameSync.OnGameSync(json);
+    }
+
     void OnUpdatePosition(UpdatedPosition position)
     {
         if (GameProperties.StrCTurn != GameProperties.StrOnlinePlayerId) UpdateStrikerPos.Raise(position);
@@ -64,5 +70,10 @@ public sealed partial class SocketEventReceiver
 
 public sealed partial class MySocketManager
 {
+    public SocketGameSync socketGameSync => field ??= Add(new SocketGameSync(this));
+    public SocketUpdatePosition socketUpdatePosition => field ??= new(this);
+    public SocketTakeShot socketTakeShot => field ??= new();
+    public SocketChatMsg socketChatMsg => field ??= new();
+
     internal bool IsInOlderMatch => GameUtility.currentSceneState == SceneState.OMP && GameManager.Instance._CodeBase == CodeBase.Legacy;
 }

@@ -112,32 +112,20 @@ public sealed partial class ScreenGameOver : DuelResult
         own.SetActiveChatFeature(!game.IsAbandoned);
         ShowResult(result, game.Match.Settings, side, seat => GameUtility.FilterName((seat == side ? user : opponent).name), CoinsText(status));
         SetGains([.. Gains(status)]);
-        Celebrate(status switch { Status.WON => ResultMood.Victory, Status.DRAW => ResultMood.Draw, _ => ResultMood.Defeat });
+        Celebrate(MoodOf(status));
         game.Remember(status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None });
         Run(CoinSequence(status));
         if (status is Status.WON or Status.LOST) Run(status == Status.WON ? ChestSequence(user, own) : ChestSequence(opponent, other));
     }
 
-    string CoinsText(Status status)
-    {
-        var words = LocalizationManager.Instance;
-        return status switch
-        {
-            Status.WON => words.GetTerm("_You've won ") + Constant.ViewFormatPrize(Hub.onlineWinAmt) + words.GetTerm(" _coins OMP RESULT"),
-            Status.DRAW => Constant.ViewFormatPrize(game.Join.lobbyChips) + words.GetTerm("_Returned"),
-            _ => "",
-        };
-    }
+    static ResultMood MoodOf(Status status) => status switch { Status.WON => ResultMood.Victory, Status.DRAW => ResultMood.Draw, _ => ResultMood.Defeat };
+
+    string CoinsText(Status status) =>
+        status switch { Status.WON => DuelView.CoinsWon(Hub.onlineWinAmt), Status.DRAW => DuelView.CoinsReturned(game.Join.lobbyChips), _ => "" };
 
     IEnumerable<Gain> Gains(Status status)
     {
-        var entry = Constant.ViewFormatPrize(game.Join.lobbyChips);
-        yield return status switch
-        {
-            Status.WON => new("Coins", "coin", $"+{Constant.ViewFormatPrize(Hub.onlineWinAmt)}", "_Your prize"),
-            Status.DRAW => new("TxtMatchDraw", "coin", $"+{entry}", "_Entry returned"),
-            _ => new("Coins", "coin", $"−{entry}", "_Your entry"),
-        };
+        yield return DuelView.CoinsGained(MoodOf(status), Hub.onlineWinAmt, game.Join.lobbyChips);
         if (status != Status.WON || GetChestData(user.userId, fireAnalyticEvent: false) is not { } chest) yield break;
         var kind = UIGachaChestType.Known(chest.chestType);
         if (chest.chestSlotFull) yield return new("ChestSlotFullText", "niche", "_No room", "_Chest slots are full");

@@ -1,0 +1,132 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>Fills the result of an older match online from its last record, books it, and pays the pot out.</summary>
+public sealed class MultiplayerStats(GameController controller, GameOverOnline refGameOver) : Node("MultiplayerStats")
+{
+    /// <summary>The reasons of a record.</summary>
+    public const int TurnsExhausted = 1, OpponentLeft = 2, QueenNotPocketed = 3;
+
+    const float PayingTime = 3.5f;
+
+    static readonly Dictionary<GameOverStatus, (string Sentence, string Title, ResultMood Mood)> rows = new()
+    {
+        [GameOverStatus.AUTOEXIT] = ("_Automoves Exausted!", "_OHHHH!!!", ResultMood.Defeat),
+        [GameOverStatus.WON] = ("_YOU WON!", "_CONGRATULATIONS!", ResultMood.Victory),
+        [GameOverStatus.LOST] = ("_YOU LOSE!", "_OHHHH!!!", ResultMood.Defeat),
+        [GameOverStatus.DRAW] = ("_DRAW!", "_Match Result", ResultMood.Draw),
+    };
+
+    static readonly Dictionary<int, string> patches = new()
+    {
+        [TurnsExhausted] = "_Turn Exhausted",
+        [OpponentLeft] = "_Opponent Left",
+        [QueenNotPocketed] = "_Queen not Pocketed",
+    };
+
+    GameSyncCallbackData record = null!;
+
+    static GameManager Hub => GameManager.Instance;
+    static JoinGame.Data Join => MySocketManager.Instance.joinGame.data;
+
+    Player Player1Data => record.PlayerAt(0);
+    Player Player2Data => record.PlayerAt(1);
+    GameOverStatus Status => WireName.Parse<GameOverStatus>(Player1Data.status);
+
+    protected override void OnWake()
+    {
+        record = MySocketManager.Instance.gameSyncCallback.data ?? new();
+        refGameOver.btnOnlineMenu!.Active = refGameOver.btnOnlineShare.Active = false;
+    }
+
+    protected override void OnStart()
+    {
+        MySocketManager.Instance.gameSyncCallback = new();
+        App.Log.Info("======Multiplayer Stats Load References=========");
+        App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.FINISHED));
+        if (Player1Data.userId != "") SaveCounters();
+        if (Status is GameOverStatus.WON or GameOverStatus.LOST) Book(Status == GameOverStatus.WON);
+        SetPlayersData();
+        SetStatusPatch();
+        ShowResult();
+        SessionManager.Instance.GetProfile();
+    }
+
+    void SaveCounters()
+    {
+        var (profile, own) = (Hub.dataManager.PlayerProfileData, Player1Data);
+        (profile.OMPBWL, profile.OMPBWW, profile.OMPFSL, profile.OMPFSW, profile.OMPFSD) = (own.OMPBWL, own.OMPBWW, own.OMPFSL, own.OMPFSW, own.OMPFSD);
+        Hub.dataManager.SavePlayerProfile();
+    }
+
+    void Book(bool hasWon)
+    {
+        var (reports, isFreeStyle) = (Hub.firebaseManager, !controller.IsBlackAndWhite);
+        if (hasWon)
+        {
+            reports.FireVirtualCurrency("OMP Game Win", Hub.onlineWinAmt);
+            StrivaneAllEvents.virtualCurrencyReceived("Multiplayer game win", "OMP Game win", "coin", (int)Hub.onlineWinAmt, "OMP Game Win");
+            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
+            Hub._bLastGameStatus = true;
+        }
+        if (Join.IsAmongFriends)
+        {
+            if (hasWon) reports.FirePVPWin(Join.roomMode == JoinGame.Challenge, isFreeStyle, Join.lobbyId);
+            else reports.FirePVPLost(Join.roomMode == JoinGame.Challenge, isFreeStyle, Join.lobbyId);
+            return;
+        }
+        // The menu's own choice is lost when a match is resumed after a restart.
+        var lobby = int.TryParse(Join.lobbyId, out var number) ? number : 0;
+        if (hasWon) reports.FireOnlineWon(isFreeStyle, lobby);
+        else reports.FireOnlineLose(isFreeStyle, lobby);
+        StrivaneAllEvents.GameEnd("global", $"{lobby}", hasWon ? "W" : "L", Hub.gameType);
+    }
+
+    void SetPlayersData()
+    {
+        var look = SetPuckColor();
+        foreach (var (seat, player) in new[] { (refGameOver.P1, Player1Data), (refGameOver.P2, Player2Data) })
+        {
+            var hasWon = player.status == nameof(GameOverStatus.WON);
+            seat.Show(Contender.Of(player, ""), hasWon ? Hub.onlineWinAmt : null, hasLost: !hasWon && Status != GameOverStatus.DRAW);
+            seat.ShowPucks(record.PucksOf(player), look);
+        }
+        refGameOver.Lobby.Show(Join.lobbyId, Hub._isVipLobby == 1, Join.gameType);
+    }
+
+    BoardLook SetPuckColor() => controller.Table.Board.Look with
+    {
+        White = controller.PuckPicture(CarromItemTag.W, isPlayer: controller._OnlineTurnNo == 1),
+        Black = controller.PuckPicture(CarromItemTag.B, isPlayer: controller._OnlineTurnNo != 1),
+    };
+
+    void SetStatusPatch()
+    {
+        if (patches.TryGetValue(record.reason, out var patch)) (Status == GameOverStatus.WON ? refGameOver.P2 : refGameOver.P1).ShowGameOverReason(patch);
+        if (record.reason is TurnsExhausted or OpponentLeft) refGameOver._BtnChat.Interactable = false;
+    }
+
+    void ShowResult()
+    {
+        var isKnown = rows.TryGetValue(Status, out var row);
+        var (sentence, title, mood) = isKnown ? row : ("", "_Match Result", ResultMood.Defeat);
+        var (winner, coins) = mood switch
+        {
+            ResultMood.Victory => (0, DuelView.CoinsWon(Hub.onlineWinAmt)),
+            ResultMood.Draw => ((int?)null, DuelView.CoinsReturned(Join.lobbyChips)),
+            _ => (1, ""),
+        };
+        var result = new MatchResult(winner, default, [record.PucksOf(Player1Data), record.PucksOf(Player2Data)]);
+        refGameOver.Show(title, mood);
+        refGameOver.View.ShowResult(result, controller.Settings, 0, LocalizationManager.Instance.GetTerm(sentence), coins);
+        refGameOver.View.SetGains(DuelView.CoinsGained(mood, Hub.onlineWinAmt, Join.lobbyChips));
+        Run(refGameOver.View.PayOut(winner switch { 0 => [refGameOver.P1], 1 => [refGameOver.P2], _ => [refGameOver.P1, refGameOver.P2] }));
+        After(PayingTime, () => ShowWaysOn(withOffer: isKnown));
+    }
+
+    void ShowWaysOn(bool withOffer)
+    {
+        PotResult.Reveal(refGameOver.btnOnlineMenu!);
+        PotResult.Reveal(refGameOver.btnOnlineShare);
+        if (withOffer) refGameOver.panelPlayAgain.InitStart();
+    }
+}

@@ -1,0 +1,194 @@
+namespace Strivane.Game.Modes.Legacy;
+
+/// <summary>The offer of a rematch after an older match: its countdown, the two buttons, and what each player has answered.</summary>
+public sealed class PanelPlayAgain : Node
+{
+    /// <summary>Seconds: for an answer to seem one; and those that the last shooter has more, since the other still watches the shot.</summary>
+    const int Reply = 1, ShootersLead = 3;
+
+    const int Own = 0, Opponent = 1;
+
+    /// <summary>Seconds left of the offer.</summary>
+    public int timeOut = 20;
+
+    readonly GameController controller;
+    readonly GameOverOnline refGameOver;
+    readonly PushButton btnPlayAgain;
+    readonly Label txtTime;
+    GameSyncCallbackData record = new();
+    bool userIsReadyForReplay, opponentIsReadyForReplay, opponentDeclineReceived;
+
+    public PanelPlayAgain(GameController controller, GameOverOnline refGameOver, PushButton btnPlayAgain) : base("PanelPlayAgain")
+    {
+        (this.controller, this.refGameOver, this.btnPlayAgain) = (controller, refGameOver, btnPlayAgain);
+        (btnPlayAgain.Sign, btnPlayAgain.Active) = (null, false);
+        txtTime = btnPlayAgain.AddToLine(new Label("TextTimer") { Style = Letter.Rank, Color = Palette.OnMarigold, Place = Place.At(0, 0, 108, 60) });
+        btnPlayAgain.Clicked.Add(this, OnClickPlayAgain);
+    }
+
+    public enum Status { Default, Ready, Cancel, NoMoney }
+
+    static GameManager Hub => GameManager.Instance;
+    static int Fee => MySocketManager.Instance.joinGame.data.lobbyChips;
+
+    Player userData => record.PlayerAt(Own);
+    Player opponentData => record.PlayerAt(Opponent);
+    bool HasBrokenOff => record.reason is MultiplayerStats.TurnsExhausted or MultiplayerStats.OpponentLeft;
+
+    public void InitStart()
+    {
+        txtTime.Text = TimerConstant.SecondsToTime(timeOut);
+        SetButtons(menu: true, playAgain: !HasBrokenOff);
+        if (!HasBrokenOff) PotResult.Reveal(btnPlayAgain);
+        Every(1, OnTimeTic);
+    }
+
+    public void OnTimeTic()
+    {
+        txtTime.Text = TimerConstant.SecondsToTime(--timeOut);
+        if (timeOut > 0) return;
+        refGameOver._BtnChat.Interactable = false;
+        EndCountdown(menu: true);
+        if (!userIsReadyForReplay) SocketExitGame.EmitPlayAgain(0);
+    }
+
+    public void OnClickPlayAgain()
+    {
+        if (!Needs.Server()) return;
+        var couldPlay = !opponentDeclineReceived && !HasBrokenOff && opponentData.tmpCoins >= Fee;
+        if (userData.tmpCoins < Shortfall.Cheapest)
+        {
+            GiveUp(Status.NoMoney);
+            if (Hub.dataManager.PlayerProfileData.bankrupt > 1) OfferCoins();
+            else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
+        }
+        else if (!couldPlay || userData.tmpCoins < Fee) GiveUp(couldPlay ? Status.NoMoney : Status.Ready);
+        else if (timeOut >= 1) SocketExitGame.EmitPlayAgain(1);
+    }
+
+    public void OnBankRuptCallback(Reply reply)
+    {
+        if (!Alive || !reply.Succeeded || reply.Read<BankruptResponse>() is not { } answer) return;
+        PopupPriority.Instance?.bankruptResponse = answer;
+        if (answer.d.reward < 0) OfferCoins();
+        if (answer.d.reward <= 0) return;
+        controller.bankruptCoins += answer.d.reward;
+        Say(Own, Status.Default);
+    }
+
+    public void OpponentDeclineDelay()
+    {
+        Say(Opponent, opponentData.tmpCoins + App.Settings.GetInt(Constant.prefAsOppChatCoins) < Fee ? Status.NoMoney : Status.Cancel);
+        Withdraw();
+    }
+
+    public void OnBroadCastReceived(PlayAgainResponseRoot argData)
+    {
+        var vote = argData.data;
+        var isOwn = vote.userId == GameProperties.StrOnlinePlayerId;
+        if (vote.playAgain == 1) TakeAcceptance(isOwn, vote.game_id);
+        else if (!isOwn && (timeOut > 0 || userIsReadyForReplay))
+        {
+            if (userIsReadyForReplay) OpponentDeclineDelay();
+            else if (opponentIsReadyForReplay) Say(Opponent, Status.Default);
+            (refGameOver._BtnChat.Interactable, opponentIsReadyForReplay, opponentDeclineReceived) = (false, false, true);
+        }
+        else if (isOwn || vote.userId == "")
+        {
+            refGameOver._BtnChat.Interactable = false;
+            Withdraw();
+        }
+        if (userIsReadyForReplay && opponentIsReadyForReplay) EndCountdown(menu: false);
+    }
+
+    /// <summary>The table of the rematch has come. Its fee is paid, so there is no way home.</summary>
+    public void StartGameAgain()
+    {
+        EndCountdown(menu: false);
+        After(1, DelayOnMatchPlayer);
+    }
+
+    public void DelayOnMatchPlayer()
+    {
+        refGameOver.fireworks.Active = false;
+        controller._OnlineUICanvas!.panelMatchPlayer.Active = true;
+    }
+
+    /// <summary>The quicker of the two may ask while this screen still shows the last shot.</summary>
+    internal void Listen()
+    {
+        SocketExitGame.Instance.OnBroadCastReceived.Add(this, OnBroadCastReceived);
+        SocketJoinGame.Instance.StartGameAgain.Add(this, StartGameAgain);
+    }
+
+    protected override void OnWake()
+    {
+        record = MySocketManager.Instance.gameSyncCallback.data ?? new();
+        if (record.playedBy == GameProperties.StrOnlinePlayerId) timeOut += ShootersLead;
+    }
+
+    // The seats have only just been filled, and have forgotten what was said before.
+    protected override void OnStart() => After(0, () => Say(Opponent, opponentIsReadyForReplay ? Status.Ready : Status.Default));
+
+    protected override void OnShow() => App.Input.MultiTouch = false;
+    protected override void OnHide() => App.Input.MultiTouch = true;
+
+    void TakeAcceptance(bool isOwn, string gameId)
+    {
+        if (Visible) Say(isOwn ? Own : Opponent, Status.Ready);
+        opponentIsReadyForReplay |= !isOwn;
+        if (!isOwn) return;
+        userIsReadyForReplay = true;
+        Wait();
+        GameProperties.OnlineGameId.SetValue(gameId);
+        App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
+    }
+
+    /// <summary>Nothing is asked of the server, and a moment later the opponent is seen to answer.</summary>
+    void GiveUp(Status said)
+    {
+        Wait();
+        Say(Own, said);
+        After(Reply, OpponentDeclineDelay);
+    }
+
+    void OfferCoins()
+    {
+        Hub.requiredAmtOnLobbyJoin = Fee - userData.tmpCoins;
+        PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
+    }
+
+    void Wait()
+    {
+        SetButtons(menu: false, playAgain: false);
+        (btnPlayAgain.Text, txtTime.Color) = ("_Waiting", Palette.Ivory);
+    }
+
+    void Withdraw()
+    {
+        EndCountdown(menu: true);
+        btnPlayAgain.Active = false;
+    }
+
+    void EndCountdown(bool menu)
+    {
+        Cancel(OnTimeTic);
+        SetButtons(menu, playAgain: false);
+        txtTime.Active = false;
+    }
+
+    void SetButtons(bool menu, bool playAgain) => (refGameOver.btnOnlineMenu!.Interactable, btnPlayAgain.Interactable) = (menu, playAgain);
+
+    void Say(int user, Status status)
+    {
+        var seat = user == Own ? refGameOver.P1 : refGameOver.P2;
+        Action show = status switch
+        {
+            Status.Ready => seat.ShowPlayAgainMsg,
+            Status.Cancel => seat.ShowCantPlayMsg,
+            Status.NoMoney => seat.ShowNoCoinMsg,
+            _ => seat.HidePlayAgainMsg,
+        };
+        show();
+    }
+}

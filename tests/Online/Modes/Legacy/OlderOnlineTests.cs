@@ -1,0 +1,212 @@
+using System.Numerics;
+using Strivane.Carrom;
+using Strivane.Carrom.Legacy;
+using Strivane.Game.Modes.Legacy;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>The older match online, played through the screens.</summary>
+public class OlderOnlineTests
+{
+    static void Older(App app) => app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
+
+    static GameController? MatchOf(TestGame game) => game.App.Scenes.Active == "OnlineModeScene" ? game.App.Find<GameController>() : null;
+
+    static bool IsReady(TestGame game) => game.Do(() => MatchOf(game) is { StrikerController.svStriker.IsWaiting: true, AllowsTouches: true });
+
+    static bool IsOver(TestGame game) => MatchOf(game) is { _IsGameOver: true };
+
+    static string IdOf(TestGame game) => game.App.Get<MySocketManager>().joinGame.data._id;
+
+    static int TurnOf(TestGame game) => game.Do(() => GameProperties.TurnNo);
+
+    static string PucksOf(TestGame game) => OnlineSteps.InPlay(MatchOf(game)!.Rules.listTotalCoins.Select(puck =>
+        new GameResourcesData { id = puck._CoinId, x = puck.position.X, z = puck.position.Z, isActive = puck._IsCoinActive }));
+
+    static string Sentence(TestGame game)
+    {
+        game.See("BtnOnlineMenu");
+        return game.Read("PanelOnline/TxtReason");
+    }
+
+    static (TestGame Shooter, TestGame Watcher) Seat(World world, string gameType = GameType.freeStyle)
+    {
+        var (ann, bo) = (world.SignIn("Annika", Older), world.SignIn("Bodhi", Older));
+        ann.AskForSeat(gameType);
+        bo.AskForSeat(gameType);
+        world.Until(() => IsReady(ann) || IsReady(bo), 40, "Nobody got the turn");
+        return IsReady(ann) ? (ann, bo) : (bo, ann);
+    }
+
+    /// <summary>Slides and pulls for the shot that the computer would play.</summary>
+    static void Shoot(World world, TestGame game)
+    {
+        var (match, judge) = (MatchOf(game)!, MatchJudge.Restore(world.MatchOf(IdOf(game))!.Board));
+        var striker = match.StrikerController.svStriker;
+        var shot = new HousePlayer(judge, judge.Shooter, AiLevel.VeryHard, new() { veryHard = 99 }, new((ulong)judge.TurnNo)).Choose()
+            ?? new(0, striker.position.Flat(), new(1, 9));
+        var (slider, way) = ((PlacementSlider)game.See("SVStrikerSlider/Slider"), match.StrikerController.isCameRotate ? -1 : 1);
+        Vector2 At(float value) => slider.ToCanvas(new(value / slider.Most * (slider.Width / 2 - slider.Inset), 0));
+        game.Drag(At(slider.Value), At(way * shot.Spot.x), 3);
+        game.Step();
+        var from = game.Do(() => match.ToScreen(striker.position));
+        var pull = Math.Max(60, 273 * shot.Velocity.magnitude / judge.GetPower(judge.Shooter));
+        game.Drag(from, from - way * pull * Vector2.Normalize(new(shot.Velocity.x, shot.Velocity.y)), 3);
+        game.Step();
+    }
+
+    /// <summary>Plays the turn, and finds the same board on every screen and on the server when its record has come to all.</summary>
+    static void PlayTurn(World world, params TestGame[] games)
+    {
+        var (id, turnNo) = (IdOf(games[0]), world.MatchOf(IdOf(games[0]))!.TurnNo);
+        world.Until(() => games.Any(IsReady) || world.MatchOf(id)!.TurnNo > turnNo, 40, $"Nobody got turn {turnNo}");
+        if (world.MatchOf(id)!.TurnNo == turnNo) Shoot(world, games.First(IsReady));
+        world.Until(() => games.All(game => TurnOf(game) > turnNo && !MatchOf(game)!.IsShowingShot), 20, $"Turn {turnNo} didn't end");
+        foreach (var game in games) Assert.Equal(OnlineSteps.InPlay(world.MatchOf(id)!.Board.Pucks), PucksOf(game));
+    }
+
+    [Fact]
+    public void Two_play_to_the_result_on_equal_boards_and_meet_again()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world, GameType.blackAndWhite);
+        var first = IdOf(ann);
+        while (!IsOver(ann))
+        {
+            Assert.True(TurnOf(ann) < 200, "The match doesn't end.");
+            PlayTurn(world, ann, bo);
+        }
+
+        var (winner, loser) = world.MatchOf(first)!.Board.Result!.Winner == 0 ? (ann, bo) : (bo, ann);
+        Assert.Equal(("You won!", "You lost"), (Sentence(winner), Sentence(loser)));
+        Assert.Equal(winner.See("P1/panelStats").Words(), loser.See("P2/panelStats").Words());
+        winner.Until(() => winner.Profile.coins == winner.Player.Coins && winner.Profile.OMPBWW == 1);
+        Assert.True(winner.Player.Coins > loser.Player.Coins);
+
+        loser.Click("P1/btnChat");
+        loser.Click("CellChat0");
+        winner.See("P2/chatMsg");
+        ann.Click("BtnPlayAgain");
+        bo.See("P2/playAgainMsg");
+        bo.Click("BtnPlayAgain");
+        ann.See("PanelMatchPlayer");
+        world.Until(() => IsReady(bo), 30, "The other didn't break");
+        Assert.NotEqual(first, IdOf(ann));
+        PlayTurn(world, ann, bo);
+    }
+
+    [Fact]
+    public void A_house_player_plays_a_match_to_its_end_on_rigid_bodies()
+    {
+        using var world = new World();
+        var ann = world.SignIn("Annika", Older);
+        ann.AskForSeat();
+        ann.Wait(1);
+        world.Switches.Seat(ann.Id);
+        world.Until(() => MatchOf(ann) != null);
+        var (id, striker) = (IdOf(ann), MatchOf(ann)!.StrikerController.svStriker);
+        // She only nudges her striker, so every puck that falls is his.
+        while (!IsOver(ann))
+        {
+            world.Until(() => IsReady(ann) || IsOver(ann), 120);
+            Assert.Equal(OnlineSteps.InPlay(world.MatchOf(id)!.Board.Pucks), PucksOf(ann));
+            Assert.True(TurnOf(ann) < 300, "The match doesn't end.");
+            var at = ann.Do(() => MatchOf(ann)!.ToScreen(striker.position));
+            ann.Drag(at, at + new Vector2(0, 50), 3);
+            ann.Step();
+        }
+        Assert.Equal("You lost", Sentence(ann));
+        ann.Click("BtnOnlineMenu");
+        ann.Until(() => ann.IsInMenu);
+    }
+
+    [Fact]
+    public void Aim_lines_and_emojis_reach_the_other_and_who_leaves_loses()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var (mine, seen) = (MatchOf(ann)!.StrikerController.svStriker, MatchOf(bo)!.StrikerController.svStriker);
+        ann.Do(() => mine.SetPosition(2));
+        bo.Until(() => seen.position.X == 2, 3);
+
+        bo.Click("btnChat");
+        bo.Click("CellChat1");
+        var line = bo.Do(() => GameManager.Instance.dataManager.appJSONData.preset_chat.inGameValues[1]);
+        ann.Until(() => ann.Shown("Profile2")!.Words().Contains(line), 2);
+        bo.Click("BtnGift");
+        bo.Click("CellEmoji0");
+        ann.See("EmojiAnim", 2);
+
+        bo.Click("ButtonOption");
+        bo.Click("BtnLeave");
+        bo.Click("ok");
+        Assert.Equal("You won!", Sentence(ann));
+        Assert.Null(ann.Shown("BtnPlayAgain"));
+        Assert.True(bo.IsInMenu);
+    }
+
+    [Fact]
+    public void A_lost_report_is_played_again_and_a_restarted_game_comes_back()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var formation = PucksOf(ann);
+        Shoot(world, ann);
+        ann.Plugged = false;
+        ann.See("PanelNoInternet");
+        ann.Wait(6);
+        Assert.NotEqual(formation, PucksOf(ann));
+        ann.Plugged = true;
+        ann.Until(() => IsReady(ann));
+        Assert.Equal(formation, PucksOf(ann));
+        PlayTurn(world, ann, bo);
+
+        bo.Restart(Older);
+        bo.Click("BtnResume");
+        world.Until(() => MatchOf(bo) != null);
+        bo.Wait(1);
+        Assert.Equal(PucksOf(ann), PucksOf(bo));
+        PlayTurn(world, ann, bo);
+    }
+
+    [Fact]
+    public void Who_lets_his_turns_run_out_loses_his_hearts_and_the_match()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        world.Until(() => IsReady(bo), 70);
+        Assert.Equal([0, 1], MatchOf(bo)!._OnlineUICanvas!.listPlayerProfile.Select(seat => seat.Stakes!.Missed));
+        Assert.False(IsReady(ann));
+        world.Until(() => IsOver(ann), 400);
+        Assert.Equal(("Too many missed turns", "You won!"), (Sentence(ann), Sentence(bo)));
+    }
+
+    [Fact]
+    public void A_path_that_unpacks_without_end_doesnt_stop_the_other_game()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var (id, endless) = (IdOf(ann), PackedPath.Compress(new string('1', 8 << 20)));
+        var pucks = GameData.Of(world.MatchOf(id)!.Board.Pucks);
+        (pucks[3].x, pucks[3].listPos) = (4, "not packed");
+        ann.Do(() => MySocketManager.Instance.Emit("gameSync", new GameSync { _id = id, turnNo = 1, gameData = pucks, strikerPos = endless }));
+        world.Until(() => IsReady(bo), 10);
+        Assert.Equal(OnlineSteps.InPlay(pucks), PucksOf(bo));
+    }
+
+    [Fact]
+    public void A_challenge_is_played_within_a_kind_only()
+    {
+        using var world = new World(out var newer);
+        var (ann, bo) = (world.SignIn("Asha", Older), world.SignIn("Bodhi", Older));
+        ann.Befriend(world, newer);
+        ann.Befriend(world, bo);
+        var refusal = newer.Bare().Post("/challenge/send", new { receiverId = ann.Id, gameType = GameType.freeStyle, lobbyId = "1" });
+        Assert.Contains(Server.Lobbies.OtherKind, refusal.Text);
+        ann.Challenge(bo);
+        bo.Click(ChallengeSteps.Accept);
+        ann.Click(ChallengeSteps.Play);
+        world.Until(() => IsReady(ann) || IsReady(bo), 40);
+        PlayTurn(world, ann, bo);
+    }
+}
