@@ -158,6 +158,7 @@ public sealed class App : IDisposable
     internal List<Delayed> Delayed { get; } = [];
     internal List<Tween> Tweens { get; } = [];
     internal List<Node> Arranging { get; } = [];
+    internal List<WeakReference<ISwept>> Swept { get; } = [];
 
     /// <summary>The node of a type that lives in this App.</summary>
     public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this App");
@@ -265,6 +266,14 @@ public sealed class App : IDisposable
         orderNow++;
         foreach (var (type, known) in found)
             if (known.Node == node) found.Remove(type);
+    }
+
+    /// <summary>Lets go of what has been destroyed.</summary>
+    internal void Sweep()
+    {
+        Swept.RemoveAll(static weak => !weak.TryGetTarget(out _));
+        foreach (var weak in Swept)
+            if (weak.TryGetTarget(out var swept)) swept.Sweep();
     }
 
     internal Delayed Later(Delayed delayed)

@@ -37,6 +37,7 @@ sealed class AdShowing(Node owner, Delegate? callback)
         if (IsOver) patience?.Cancel();
         callback.Tell(status);
         if (status == AdStatus.REWARDED) callback.Tell(AdStatus.CLOSED);
+        if (IsOver) callback = null;
     }
 
     public void EndUnlessHeard(float seconds, AdStatus end)

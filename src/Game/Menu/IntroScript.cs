@@ -3,8 +3,11 @@ namespace Strivane.Game;
 /// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
 public sealed class IntroScript() : Node("IntroScript")
 {
+    const float CatchUpTime = 5;
+
     /// <summary>The line has ended, or the profile was asked for, since the server last told it.</summary>
     bool isStale;
+    bool hasLostAnswer;
 
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
@@ -18,6 +21,8 @@ public sealed class IntroScript() : Node("IntroScript")
         Session.onProfileFetched.Add(this, () => isStale = false);
         Session.LoginCompleteEvent.Add(this, () => isStale = false); // a login fetches it by itself
         MySocketManager.Instance.ConnectionChanged.Add(this, OnConnectionChanged);
+        HttpRequestHandler.onAnswerLost.Add(this, () => hasLostAnswer = true);
+        Every(CatchUpTime, CatchUp);
         Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
         (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
     }
@@ -30,6 +35,14 @@ public sealed class IntroScript() : Node("IntroScript")
     {
         if (!stands) isStale = true;
         else if (isStale) Session.GetProfile();
+    }
+
+    // The same holds for a call whose answer was lost. It waits for the main screen, where a new profile disturbs nothing.
+    void CatchUp()
+    {
+        if (!hasLostAnswer || !CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
+        hasLostAnswer = false;
+        Session.GetProfile();
     }
 
     // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.

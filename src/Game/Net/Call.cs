@@ -61,7 +61,9 @@ public sealed class Call(string path)
             // Only a refusal of the present token bars the game: not that of a former one, nor a call of somebody who has none yet.
             if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == "")) answer = WebAnswer.None("Not signed in");
             var reply = new Reply(Passes(request, answer), answer);
-            waiting?.End(isSettled: reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode);
+            var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
+            waiting?.End(isSettled);
+            if (!isSettled && answer.Status is 0 or 200 or >= 500) HttpRequestHandler.onAnswerLost.Raise();
             if (owner.Alive) handler(read(reply));
         });
     }

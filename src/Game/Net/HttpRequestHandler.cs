@@ -8,9 +8,12 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
 
     const int AuthorizationPriority = 100, LoggedLetters = 500;
 
-    readonly Signal unauthorized = new();
+    readonly Signal unauthorized = new(), answerLost = new();
 
     public static Signal onUnauthorizedAccess => App.Current.Get<HttpRequestHandler>().unauthorized;
+
+    /// <summary>A call has ended without the server's word: nobody knows whether it was carried out.</summary>
+    public static Signal onAnswerLost => App.Current.Get<HttpRequestHandler>().answerLost;
 
     static Log Log => App.Current.Log;
 

@@ -3,7 +3,7 @@ using Strivane.Game.Modes.Offline;
 namespace Strivane.Game;
 
 /// <summary>The panels of the main menu. A new panel is its class and its line here; they are made in this order.</summary>
-static class MenuPanels
+public static class MenuPanels
 {
     public static readonly IReadOnlyDictionary<MainMenuUIPanelState, Func<Node>> Makers = new Dictionary<MainMenuUIPanelState, Func<Node>>
     {

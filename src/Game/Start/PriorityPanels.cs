@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The popups of the queue. A new popup is its class and its line here.</summary>
-static class PriorityPanels
+public static class PriorityPanels
 {
     public static readonly IReadOnlyDictionary<PriorityPanelState, Func<PriorityPanel>> Makers = new Dictionary<PriorityPanelState, Func<PriorityPanel>>
     {

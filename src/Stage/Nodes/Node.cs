@@ -31,6 +31,8 @@ public partial class Node(string name = "")
     public App App => tree ?? App.Current;
     App? tree;
 
+    internal App? Tree => tree;
+
     /// <summary>The node's own flag; hidden nodes sleep, but are found by path.</summary>
     public bool Active
     {

@@ -4,13 +4,27 @@ namespace Strivane.Stage;
 /// What happened, told to whoever asked. Handlers run in the order added; one added during a call waits for the next,
 /// one removed during it, or whose owner is destroyed, isn't called any more.
 /// </summary>
-public abstract class SignalOf<THandler> where THandler : Delegate
+public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
 {
     Entry[] entries = [];
+    bool isSwept;
 
-    public int Count => entries.Length;
+    /// <summary>How many would hear it now.</summary>
+    public int Count => entries.Count(static entry => entry.Holds);
 
-    public void Add(Node owner, THandler handler) => entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];
+    public void Add(Node owner, THandler handler)
+    {
+        entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];
+        // What a constructor listens to ends with it; what a node in the tree listens to may outlive it, and would hold its whole scene.
+        if (isSwept || owner.Tree is not { } app) return;
+        isSwept = true;
+        app.Swept.Add(new(this));
+    }
+
+    void ISwept.Sweep()
+    {
+        if (Array.Exists(entries, static entry => !entry.Holds)) entries = Array.FindAll(entries, static entry => entry.Holds);
+    }
 
     /// <summary>Removes the last handler equal to this one, if any.</summary>
     public void Remove(THandler handler)

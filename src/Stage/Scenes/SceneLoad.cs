@@ -25,6 +25,7 @@ public sealed class SceneLoad : Wait
     {
         Dropped = true;
         Scene?.Destroy();
+        Scene = null;
     }
 
     internal override bool Over(double since, double now) => Done || Dropped;

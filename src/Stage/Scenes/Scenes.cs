@@ -69,7 +69,7 @@ public sealed class Scenes
         if (load.Scene.Name == "") load.Scene.Name = load.Name;
         open.Add(load.Scene);
         app.Root.Add(load.Scene);
-        load.Done = true;
+        (load.Done, load.Scene) = (true, null);
         Changed.Raise(load.Name);
     }
 
@@ -81,6 +81,7 @@ public sealed class Scenes
             if (!scene.Persistent) scene.Destroy();
         }
         open.Clear();
+        app.Sweep();
     }
 
     static IEnumerable<Node> Survivors(Node node) =>

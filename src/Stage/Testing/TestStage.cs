@@ -136,6 +136,12 @@ public class TestStage : IDisposable
     public Vector2 Middle(Node node) =>
         App.Do(() => node.ToCanvas((new Vector2(0.5f) - node.Place.Pivot) * new Vector2(node.Width, node.Height)));
 
+    /// <summary>What a finger at this point would touch.</summary>
+    public Node? TouchedAt(Vector2 at) => App.Do(() => App.Root.Touched(at));
+
+    /// <summary>Whether a tap on its middle goes to the node, to something in it, or to the control of which it is a piece.</summary>
+    public bool Reaches(Node node) => TouchedAt(Middle(node)) is { } touched && (node.All().Contains(touched) || touched.All().Contains(node));
+
     /// <summary>Ends the game, and the folder with the files that it wrote.</summary>
     public void Dispose()
     {
@@ -161,9 +167,6 @@ public class TestStage : IDisposable
         if (setUp != null) App.Do(() => setUp(App));
         Rethrow();
     }
-
-    // A tap on its middle goes to the node, to something in it, or to the control of which it is a piece.
-    bool Reaches(Node node) => App.Root.Touched(Middle(node)) is { } touched && (node.All().Contains(touched) || touched.All().Contains(node));
 
     void Rethrow()
     {

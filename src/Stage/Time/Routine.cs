@@ -6,8 +6,10 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class Routine : Wait
 {
-    readonly Node owner;
-    readonly IEnumerator<Wait> steps;
+    static readonly IEnumerator<Wait> none = Enumerable.Empty<Wait>().GetEnumerator();
+
+    Node owner;
+    IEnumerator<Wait> steps;
     Wait? wait;
     double since;
     int movedAt = -1;
@@ -86,8 +88,11 @@ public sealed class Routine : Wait
         owner.Ended(this);
         try { steps.Dispose(); }
         catch (Exception fault) { owner.App.Report(owner, fault); }
-        if (waiting == null) return;
-        foreach (var next in waiting)
+        // Whoever keeps an ended routine keeps nothing of what it worked on.
+        var others = waiting;
+        (owner, steps, wait, waiting) = (owner.App.Root, none, null, null);
+        if (others == null) return;
+        foreach (var next in others)
             if (!next.Ended) next.Step();
     }
 }

@@ -48,6 +48,21 @@ public sealed class TestGame : TestStage
         }
     } = true;
 
+    /// <summary>As with a window: the game is told, and plays no frames meanwhile.</summary>
+    public bool Minimised
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!Running) return;
+            App.Input.CancelTouches();
+            Do(() => App.Paused.Raise(value));
+            Do(() => App.Focused.Raise(!value));
+        }
+    }
+
     public void Do(Action call) => App.Do(call);
     public T Do<T>(Func<T> call) => App.Do(call);
 
@@ -78,7 +93,7 @@ public sealed class TestGame : TestStage
     /// <summary>Ends the game; its data stay.</summary>
     public void Quit()
     {
-        Running = false;
+        (Running, Minimised) = (false, false);
         App.Dispose();
     }
 
@@ -98,7 +113,7 @@ public sealed class TestGame : TestStage
     internal void Frame()
     {
         for (framesDue += FrameRate / 60.0; framesDue >= 1; framesDue--)
-            if (Running) Frame(1f / FrameRate);
+            if (Running && !Minimised) Frame(1f / FrameRate);
     }
 
     void Carry(WebRequest request, Action<WebAnswer> answer)

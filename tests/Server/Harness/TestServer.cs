@@ -161,6 +161,14 @@ public class TestServer : IDisposable
         }
     }
 
+    /// <summary>Drops the notes of what has come and been logged, for runs that measure memory.</summary>
+    public void Forget()
+    {
+        Log.Clear();
+        Requests.Clear();
+        Dialled.Clear();
+    }
+
     public void EndVoiceLines() => voiceLines.ForEach(line => line.End());
 
     public virtual void Dispose()

@@ -21,9 +21,9 @@ sealed class BannerRoom : Node
     // The board doesn't jump for a popup, nor a menu for a notification.
     bool IsKept => Strip.Active && (App.Find<MatchScene>() != null || App.Get<BannerAdsController>().isNotificationEnable);
 
-    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Open(HasBanner || Match is { Alive: true, MakesRoom: true }));
+    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Open(HasBanner || Match is { MakesRoom: true }));
 
-    protected override void OnFrame(float time) => Open(HasBanner || IsKept || Match is { Alive: true, MakesRoom: true });
+    protected override void OnFrame(float time) => Open(HasBanner || IsKept || Match is { MakesRoom: true });
 
     void Open(bool isWanted)
     {

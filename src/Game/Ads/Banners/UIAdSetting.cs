@@ -16,4 +16,9 @@ public sealed class UIAdSetting(bool is2v2Mode = false, bool isTutorial = false)
         App.Get<HouseAds>().Room.Match = this;
         if (!IsAllowed) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
     }
+
+    protected override void OnDestroy()
+    {
+        if (App.Find<HouseAds>()?.Room is { } room && room.Match == this) room.Match = null;
+    }
 }

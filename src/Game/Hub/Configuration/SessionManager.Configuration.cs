@@ -38,7 +38,7 @@ public partial class SessionManager
     /// <summary>Bars a version that can't go on.</summary>
     public void CheckAndShowHardUpdate()
     {
-        if (IsHardUpdateAvailable())
+        if (IsHardUpdateAvailable() && PopupPriority.Instance?.IsAskedFor(PriorityPanelState.HardUpdatePanel) == false)
             Ask(PriorityPanelState.HardUpdatePanel, 1);
     }
 
@@ -65,6 +65,14 @@ public partial class SessionManager
         StrivaneAllEvents.InitProcess(Profile.s_access_token, Profile, this, "SessionManager Line number 168 ");
         ABHandler.Instance.DownloadAB();
         CheckAndShowHardUpdate();
+        LiftBars();
+    }
+
+    // The kept configuration may have barred this version before the present one came, and nothing else closes these two.
+    void LiftBars()
+    {
+        if (!IsHardUpdateAvailable()) PopupPriority.Instance?.Withdraw(PriorityPanelState.HardUpdatePanel);
+        if (!IsForceUpdateAvailable()) PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelForceUpdate);
     }
 
     // The addresses themselves are read from the configuration whenever they are needed.

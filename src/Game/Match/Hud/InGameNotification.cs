@@ -15,7 +15,6 @@ public sealed class InGameNotification : Node
     readonly List<Puck> pucks = [];
     readonly Row message;
     BannerColors colors = BannerColors.Of(InGameNotificationColor.BLUE);
-    BoardView? board;
     float way; // from -1, left of the window, to 1, right of it
 
     public InGameNotification() : base("InGameNotification")
@@ -84,7 +83,6 @@ public sealed class InGameNotification : Node
 
     IEnumerable<Wait> Cross()
     {
-        board = App.Find<BoardView>();
         Stand(-1);
         Count(-1, 0, Moves, Stand);
         yield return Wait.Seconds(Moves + Rests);
@@ -97,7 +95,7 @@ public sealed class InGameNotification : Node
     void Stand(float way)
     {
         this.way = way;
-        (X, Y) = (way * (Width + Shade), board is { Alive: true } ? board.CanvasPosition.Y : App.Height / 2);
+        (X, Y) = (way * (Width + Shade), App.Find<BoardView>()?.CanvasPosition.Y ?? App.Height / 2);
     }
 
     void Write(Label label, string text, float size)

@@ -107,6 +107,8 @@ public sealed class SBEditorScreen : Node
         Refresh();
     }
 
+    protected override void OnWake() => SandboxManager.instance.OnTimerTick.Add(this, OnTimerTickUpdate);
+
     protected override void OnShow()
     {
         stateMain.pScreenController.onBackKey.Add(this, stateMain.ShowQuitGameScreen);
@@ -141,7 +143,6 @@ public sealed class SBEditorScreen : Node
         AddPucks.Clicked.Add(this, BtnAddPucks);
         Play.Clicked.Add(this, BtnPlay);
         btnHelp.Clicked.Add(this, () => Add(new SandboxHelp(stateMain.ShowBanner, offersTutorial: false)));
-        SandboxManager.instance.OnTimerTick.Add(this, OnTimerTickUpdate);
     }
 
     void Report(string key) => stateMain.inGameAnalytics.FireSized(key);

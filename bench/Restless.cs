@@ -1,0 +1,70 @@
+using Strivane.Game.Tests;
+
+namespace Strivane.Bench;
+
+/// <summary>
+/// Twenty hours of restless players, in eight evenings side by side. RESTLESS_SEEDS=3,4 plays only those evenings, and
+/// RESTLESS_DIARY=DIR writes down there each move, and a picture of each fault.
+/// </summary>
+public sealed class Restless : Benchmark
+{
+    static readonly TimeSpan length = TimeSpan.FromHours(2.5);
+
+    readonly string? folder = Environment.GetEnvironmentVariable("RESTLESS_DIARY");
+    readonly int[] seeds = [.. Environment.GetEnvironmentVariable("RESTLESS_SEEDS")?.Split(',').Select(int.Parse) ?? Enumerable.Range(1, 8)];
+
+    public override string Name => "restless";
+
+    public override IEnumerable<(string, double, string)> Run()
+    {
+        var diaries = Array.ConvertAll(seeds, seed => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt")));
+        var evenings = seeds.Zip(diaries, Begin).ToArray();
+        var (early, late) = (Play(evenings, length / 2), Play(evenings, length));
+        foreach (var evening in evenings) evening.Dispose();
+        foreach (var diary in diaries) diary?.Dispose();
+
+        var faults = evenings.SelectMany(evening => evening.Faults).ToArray();
+        foreach (var alike in faults.GroupBy(fault => fault.What)) Console.Error.WriteLine($"{alike.Count()} x {alike.First()}");
+        var unseen = Evening.Everything().Except(evenings.SelectMany(evening => evening.Seen)).ToArray();
+        yield return (Name + "-played", evenings.Sum(evening => evening.Played) / 3600, $"hours, {evenings.Max(evening => evening.Habits.Known)} controls in one evening");
+        yield return (Name + "-errors", faults.Count(fault => fault.Kind == FaultKind.Error), "exceptions");
+        yield return (Name + "-stuck", faults.Count(fault => fault.Kind == FaultKind.Stuck), "times");
+        yield return (Name + "-coins-off", faults.Count(fault => fault.Kind == FaultKind.CoinsOff), "purses");
+        yield return (Name + "-unseen", unseen.Length, $"({string.Join(", ", unseen)})");
+        yield return Growth("nodes", census => census.Nodes);
+        yield return Growth("ghosts", census => census.Ghosts);
+        yield return Growth("handlers", census => census.Handlers);
+        yield return Growth("objects", census => census.Objects.Values.Sum());
+        yield return (Name + "-heap-grown", (late.Heap - early.Heap) / 1024.0 / seeds.Length, $"kB for each evening, from {early.Heap / 1024 / seeds.Length}");
+        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders(early.Games, late.Games));
+
+        (string, double, string) Growth(string what, Func<Census, int> count) =>
+            ($"{Name}-{what}-grown", late.Games.Average(count) - early.Games.Average(count), $"in a game's second half, from {early.Games.Average(count):0}");
+    }
+
+    Evening Begin(int seed, StreamWriter? diary)
+    {
+        var evening = new Evening(seed, diary == null ? null : diary.WriteLine);
+        if (folder != null) evening.Found = (_, game) => game?.Save(Path.Combine(folder, $"{seed}-{evening.World.Seconds:0}.png"), 540);
+        return evening;
+    }
+
+    static (Census[] Games, long Heap) Play(Evening[] evenings, TimeSpan until)
+    {
+        Parallel.ForEach(evenings, evening =>
+        {
+            evening.PlayUntil(until);
+            evening.LevelOut();
+        });
+        var heap = GC.GetTotalMemory(forceFullCollection: true);
+        return ([.. evenings.SelectMany(evening => evening.Players).Where(player => player.Role.Stays).Select(player => new Census(player.Game.App))], heap);
+    }
+
+    static IEnumerable<string> Holders(Census[] early, Census[] late) =>
+        from holder in late.SelectMany(census => census.Objects.Keys).Distinct()
+        let before = early.Sum(census => census.Objects.GetValueOrDefault(holder))
+        let grown = late.Sum(census => census.Objects.GetValueOrDefault(holder)) - before
+        where grown > 0 || holder.StartsWith('†')
+        orderby grown descending
+        select $"{grown} more objects than {before} under {holder}";
+}

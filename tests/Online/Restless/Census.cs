@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>Counts what one game holds, by following every reference from its App. Unlike the heap, that isn't moved by what runs beside it.</summary>
+sealed class Census
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsOf = [];
+
+    public Census(App app)
+    {
+        var met = new HashSet<object>(ReferenceEqualityComparer.Instance) { app };
+        var waiting = new Queue<(object Thing, string Holder)>([(app, "")]);
+        while (waiting.TryDequeue(out var next))
+        {
+            var type = next.Thing.GetType();
+            Count(next.Thing, next.Holder);
+            foreach (var (field, held) in HeldBy(next.Thing))
+            {
+                if (held == null || IsOutside(held.GetType()) || !met.Add(held)) continue;
+                var names = field != null && next.Thing is not Node { Alive: false } && IsOurs(type) && !next.Holder.StartsWith('†') && !type.IsNested;
+                waiting.Enqueue((held, next.Thing is Node { Alive: false } && !next.Holder.StartsWith('†') ? $"†{next.Holder}"
+                    : names && field!.Name != "entries" ? $"{type.Name}.{field.Name}" : next.Holder));
+            }
+        }
+    }
+
+    public int Nodes { get; private set; }
+
+    /// <summary>Nodes that were destroyed, and that something still holds.</summary>
+    public int Ghosts { get; private set; }
+    public int Handlers { get; private set; }
+
+    /// <summary>The number of objects under each field of ours; a dagger marks those that hang on a destroyed node.</summary>
+    public Dictionary<string, int> Objects { get; } = [];
+
+    void Count(object thing, string holder)
+    {
+        Objects[holder] = Objects.GetValueOrDefault(holder) + 1;
+        if (thing is Node { Alive: true }) Nodes++;
+        else if (thing is Node) Ghosts++;
+        else if (thing.GetType().BaseType is { IsGenericType: true } signal && signal.GetGenericTypeDefinition() == typeof(SignalOf<>))
+            Handlers += (int)signal.GetProperty(nameof(Signal.Count))!.GetValue(thing)!;
+    }
+
+    static bool IsOurs(Type type) => type.Namespace?.StartsWith("Strivane") == true;
+
+    /// <summary>The harness with its server, and the runtime's own.</summary>
+    static bool IsOutside(Type type) =>
+        type.Assembly == typeof(Census).Assembly || type.Assembly == typeof(Server.Player).Assembly || type == typeof(Log) || type == typeof(Picture) || type == typeof(Shadow) || type.IsPointer
+        || type.IsAssignableTo(typeof(MemberInfo)) || type.Namespace is { } room && (room.StartsWith("System.Reflection") || room.StartsWith("System.Threading"));
+
+    static IEnumerable<(FieldInfo?, object?)> HeldBy(object thing) => thing switch
+    {
+        string => [],
+        Delegate call => call.GetInvocationList().Select(one => ((FieldInfo?)null, one.Target)),
+        Array array => HoldsReferences(array.GetType().GetElementType()!) ? array.Cast<object?>().Select(item => ((FieldInfo?)null, item)) : [],
+        _ => FieldsOf(thing.GetType()).Select(field => ((FieldInfo?)field, field.GetValue(thing))),
+    };
+
+    static bool HoldsReferences(Type type) => !type.IsPrimitive && !type.IsPointer && !type.IsFunctionPointer && (!type.IsValueType || FieldsOf(type).Length > 0);
+
+    static FieldInfo[] FieldsOf(Type type) => fieldsOf.GetOrAdd(type, static type =>
+        [.. type.GetFields(Own).Where(field => HoldsReferences(field.FieldType)), .. type.BaseType is { } above ? FieldsOf(above) : []]);
+}

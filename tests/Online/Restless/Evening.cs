@@ -1,0 +1,208 @@
+using Strivane.Server;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>
+/// A world of restless players, all of it drawn from one seed. It goes in rounds: for some minutes they do anything while anything
+/// befalls them; then there is peace, each must find the main screen, and his purse there must be the server's.
+/// </summary>
+sealed class Evening : IDisposable
+{
+    const double ShortestRest = 2, LongestSettling = 40;
+
+    static readonly double[] secondsBetweenMishaps = [2, 4, 8, 20];
+
+    /// <summary>What all are after in a round, so that they meet.</summary>
+    static readonly string[][] plans =
+    [
+        [],
+        ["Btn1v1", "Btn1v1Lobby", "BtnPlay", "btnRematch", "BtnResume"],
+        ["Btn2v2", "BtnPlay", "btnRematch", "BtnResume"],
+        [],
+        ["BtnVip", "BtnPlay", "BtnAllow", "BtnResume"],
+        ["BtnFriends", "BtnGameFriend", "BtnChallenge", "BtnPlay", "BtnRequestAccepted", "BtnChallengeAccept", "PlayButton", "BtnStart"],
+        [],
+        ["BtnFriends", "BtnConnect", "BtnCreate", "Field", "BtnJoin", "BtnPlay", "BtnStart"],
+    ];
+
+    readonly Random random;
+    readonly Mishaps mishaps;
+    readonly int seed;
+    int rounds;
+
+    public Evening(int seed, Action<string>? diary = null, Role[]? cast = null)
+    {
+        (this.seed, random, Diary) = (seed, new(seed), diary);
+        World = new(server => server.Dice.Source = new(seed)) { Greets = true };
+        mishaps = new(this, random);
+        for (var changes = random.Next(4); changes > 0; changes--) mishaps.Switch();
+        Players = [.. (cast ?? Role.Cast).Select(role => new RestlessPlayer(this, role, random.Next()))];
+        string[] friends = [.. Players.Where(player => player.Role.Level > 0).Select(player => player.Game.Id)];
+        foreach (var (one, other) in friends.SelectMany((one, place) => friends.Skip(place + 1).Select(other => (one, other))))
+            World.Server.Do(() => World.Server.Get<Buddies>().Link(World.Server.Players[one], World.Server.Players[other]));
+    }
+
+    public World World { get; }
+    public RestlessPlayer[] Players { get; }
+    public Habits Habits { get; } = new();
+    public List<Fault> Faults { get; } = [];
+
+    /// <summary>Seconds; a match that has no way out must be played to its end.</summary>
+    public double LongestWayHome { get; init; } = 400;
+
+    /// <summary>The panels, popups and scenes that somebody has had before him.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    /// <summary>Seconds in which a game ran, all games added up.</summary>
+    public double Played { get; private set; }
+
+    /// <summary>The last code that was on anybody's screen.</summary>
+    public string RoomCode { get; set; } = "12345678";
+
+    /// <summary>The last link that anybody has copied.</summary>
+    public string Link { get; set; } = "strivane://open?store";
+
+    /// <summary>Is told each move and each line of the games' logs.</summary>
+    public Action<string>? Diary { get; }
+
+    /// <summary>Is told of a fault while it is still on the screen.</summary>
+    public Action<Fault, TestGame?>? Found { get; set; }
+
+    /// <summary>All that the lists of the game's start name.</summary>
+    public static string[] Everything()
+    {
+        using var stage = new TestStage(app =>
+        {
+            GameServices.StartPastSignIn(app);
+            app.Scenes.Load("IntroScene");
+        });
+        stage.Step(2);
+        return
+        [
+            .. Enum.GetValues<MainMenuUIPanelState>().Where(stage.App.Get<IntroSceneCanvas>().Has).Select(panel => $"{panel}"),
+            .. Enum.GetValues<PriorityPanelState>().Where(stage.App.Get<PopupPriority>().Has).Select(popup => $"{popup}"),
+            .. GameScenes.Names,
+        ];
+    }
+
+    public void See(string place) => Seen.Add(place);
+    public void Tell(string line) => Diary?.Invoke($"{World.Seconds:0.00} {line}");
+
+    /// <summary>Plays rounds until the games have run for so long in all.</summary>
+    public void PlayUntil(TimeSpan played)
+    {
+        while (Played < played.TotalSeconds)
+        {
+            Romp(Math.Min(random.Next(60, 360), 10 + (played.TotalSeconds - Played) / Players.Length));
+            Settle();
+        }
+    }
+
+    /// <summary>There is peace until each has rested on the main screen with the right purse, or for so long that he should have.</summary>
+    public void Settle()
+    {
+        Tell("peace");
+        Try(() => mishaps.MakePeace(Players));
+        var rested = Players.ToDictionary(player => player, _ => 0.0);
+        PlayFor(LongestWayHome, () =>
+        {
+            foreach (var (player, seconds) in rested.ToArray())
+            {
+                player.Mood = player.IsHome ? Mood.Resting : Mood.Leaving;
+                rested[player] = player.IsHome ? seconds + 0.5 : 0;
+            }
+            return Players.All(player => rested[player] > LongestSettling || (rested[player] > ShortestRest && PurseFault(player) == null));
+        });
+        foreach (var player in Players)
+        {
+            if (rested[player] == 0) Report(FaultKind.Stuck, $"nothing leads away from {player.Place}", player);
+            else if (PurseFault(player) is { } fault) Report(FaultKind.CoinsOff, fault, player);
+            else continue;
+            player.Restart();
+        }
+        foreach (var line in World.Server.Do(World.Server.Players.Audit)) Report(FaultKind.CoinsOff, line);
+        foreach (var line in World.BoardFaults) Report(FaultKind.Error, line);
+        World.Forget();
+    }
+
+    /// <summary>Each game gets all its popups, and a new menu: then what it holds doesn't tell where its player has been, and can be compared.</summary>
+    public void LevelOut()
+    {
+        foreach (var app in Players.Select(player => player.Game.App))
+        {
+            app.Do(() => Array.ForEach(Enum.GetValues<PriorityPanelState>(), popup => app.Get<PopupPriority>().GetPopUpOfType(popup)));
+            app.Scenes.Load("IntroScene");
+        }
+        Settle();
+    }
+
+    public void Dispose() => Try(World.Dispose);
+
+    void Romp(double seconds)
+    {
+        if (random.Next(3) == 0) mishaps.Switch();
+        var (plan, between) = (plans[(seed + rounds++) % plans.Length], secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)]);
+        Tell($"a round of {seconds:0} s: {string.Join(' ', plan)}");
+        foreach (var player in Players) (player.Mood, player.Wishes) = (random.Next(2) == 0 ? Mood.Playing : Mood.Restless, random.Next(6) == 0 ? [] : plan);
+        PlayFor(seconds, () =>
+        {
+            if (random.NextDouble() < 0.5 / between) mishaps.Befall(Players[random.Next(Players.Length)]);
+            mishaps.Step();
+            return false;
+        });
+    }
+
+    /// <summary>Steps the world and its players, and twice a second looks whether that is enough.</summary>
+    void PlayFor(double seconds, Func<bool> isEnough)
+    {
+        var isOver = false;
+        for (var (step, end) = (0, World.Seconds + seconds); !isOver && World.Seconds < end; step++)
+        {
+            foreach (var player in Players)
+            {
+                Try(player.Move, player);
+                if (player.IsAtPlay) Played += TestServer.StepTime;
+            }
+            Try(() => World.Step());
+            if (step % 30 == 0) Try(() => isOver = isEnough());
+        }
+    }
+
+    string? PurseFault(RestlessPlayer player)
+    {
+        var game = player.Game;
+        // One device isn't told what another one spends.
+        if (game.Id == "" || Players.Count(other => other.Game.Id == game.Id) > 1) return null;
+        if (!game.IsConnected) return "the game doesn't connect";
+        var (kept, known) = (game.Player, game.Profile);
+        if ((known.coins, known.cash) != (kept.Coins, kept.Cash))
+        {
+            var last = World.Server.Do(() => World.Server.Players.Ledger(kept.Id)).TakeLast(4).Select(line => $"{line.Why} {line.Coins}/{line.Cash}");
+            return $"the game is off by {known.coins - kept.Coins} coins and {known.cash - kept.Cash} cash, after {string.Join(", ", last)}";
+        }
+        var purse = game.App.Get<ItroGameController>().uiMainMenuHeader;
+        var shown = (purse.Find<CurrencyPill>("Coin")!.Amount, purse.Find<CurrencyPill>("Cash")!.Amount);
+        return purse.IsShown && shown != (kept.Coins + known.offlineCoins, kept.Cash) ? $"the purse shows {shown} for {(kept.Coins, kept.Cash)}" : null;
+    }
+
+    void Try(Action call, RestlessPlayer? player = null)
+    {
+        try { call(); }
+        catch (Exception fault) { Report(FaultKind.Error, fault.ToString(), player); }
+    }
+
+    void Report(FaultKind kind, string what, RestlessPlayer? player = null)
+    {
+        Faults.Add(new(kind, what, $"seed {seed} at {World.Seconds:0.00} s{(player == null ? "" : $", {player.Role.Name} after {string.Join(", ", player.Lately)}")}"));
+        Tell($"FAULT {Faults[^1]}");
+        Found?.Invoke(Faults[^1], player?.Game);
+    }
+}
+
+enum FaultKind { Error, Stuck, CoinsOff }
+
+/// <summary>What an <see cref="Evening"/> has found, and how to see it again.</summary>
+sealed record Fault(FaultKind Kind, string What, string When)
+{
+    public override string ToString() => $"{Kind}, {When}: {What}";
+}

@@ -1,0 +1,53 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>Short evenings of restless players; the benchmark "restless" plays long ones, and replays a seed.</summary>
+public class RestlessTests
+{
+    static readonly Dictionary<string, Action<TestGame>> plants = new()
+    {
+        [nameof(FaultKind.Error)] = game => game.App.Root.After(0, () => throw new InvalidOperationException("planted")),
+        [nameof(FaultKind.Stuck)] = game => game.App.Root.Add(new Node("Wall") { Touchable = true, Layer = int.MaxValue }),
+        [nameof(FaultKind.CoinsOff)] = game => game.App.Root.Every(0.01f, () => game.Profile.coins++),
+    };
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Nothing_throws_nobody_is_stuck_and_no_coin_is_lost(int seed)
+    {
+        using var evening = new Evening(seed);
+        evening.PlayUntil(TimeSpan.FromMinutes(6));
+        Assert.True(evening.Faults.Count == 0, string.Join('\n', evening.Faults));
+        Assert.InRange(evening.Seen.Count, 15, int.MaxValue);
+    }
+
+    [Theory]
+    [InlineData(nameof(FaultKind.Error))]
+    [InlineData(nameof(FaultKind.Stuck))]
+    [InlineData(nameof(FaultKind.CoinsOff))]
+    public void A_planted_fault_is_found(string kind)
+    {
+        using var evening = new Evening(1, cast: [Role.Cast[0]]) { LongestWayHome = 50 };
+        var game = evening.Players[0].Game;
+        game.Do(() => plants[kind](game));
+        evening.Settle();
+        Assert.Equal(kind, $"{Assert.Single(evening.Faults).Kind}");
+    }
+
+    [Fact]
+    public void A_scene_that_has_ended_is_held_by_nobody_who_outlives_it()
+    {
+        using var evening = new Evening(1, cast: [Role.Cast[0]]);
+        var app = evening.Players[0].Game.App;
+        evening.LevelOut();
+        var before = new Census(app);
+        evening.LevelOut();
+        var after = new Census(app);
+        Assert.Equal((before.Nodes, before.Handlers, 0), (after.Nodes, after.Handlers, after.Ghosts));
+
+        var menu = app.Get<IntroSceneCanvas>();
+        app.LowMemory.Add(app.Root, menu.Destroy);
+        evening.LevelOut();
+        Assert.InRange(new Census(app).Ghosts, 100, int.MaxValue);
+    }
+}
