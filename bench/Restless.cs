@@ -25,7 +25,7 @@ public sealed class Restless : Benchmark
 
         var faults = evenings.SelectMany(evening => evening.Faults).ToArray();
         foreach (var alike in faults.GroupBy(fault => fault.What)) Console.Error.WriteLine($"{alike.Count()} x {alike.First()}");
-        var unseen = Evening.Everything().Except(evenings.SelectMany(evening => evening.Seen)).ToArray();
+        var unseen = Evening.Everything.Except(evenings.SelectMany(evening => evening.Seen)).ToArray();
         yield return (Name + "-played", evenings.Sum(evening => evening.Played) / 3600, $"hours, {evenings.Max(evening => evening.Habits.Known)} controls in one evening");
         yield return (Name + "-errors", faults.Count(fault => fault.Kind == FaultKind.Error), "exceptions");
         yield return (Name + "-stuck", faults.Count(fault => fault.Kind == FaultKind.Stuck), "times");

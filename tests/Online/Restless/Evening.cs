@@ -69,21 +69,8 @@ sealed class Evening : IDisposable
     public Action<Fault, TestGame?>? Found { get; set; }
 
     /// <summary>All that the lists of the game's start name.</summary>
-    public static string[] Everything()
-    {
-        using var stage = new TestStage(app =>
-        {
-            GameServices.StartPastSignIn(app);
-            app.Scenes.Load("IntroScene");
-        });
-        stage.Step(2);
-        return
-        [
-            .. Enum.GetValues<MainMenuUIPanelState>().Where(stage.App.Get<IntroSceneCanvas>().Has).Select(panel => $"{panel}"),
-            .. Enum.GetValues<PriorityPanelState>().Where(stage.App.Get<PopupPriority>().Has).Select(popup => $"{popup}"),
-            .. GameScenes.Names,
-        ];
-    }
+    public static string[] Everything =>
+        [.. MenuPanels.Makers.Keys.Select(panel => $"{panel}"), .. PriorityPanels.Makers.Keys.Select(popup => $"{popup}"), .. GameScenes.Names];
 
     public void See(string place) => Seen.Add(place);
     public void Tell(string line) => Diary?.Invoke($"{World.Seconds:0.00} {line}");
@@ -95,6 +82,7 @@ sealed class Evening : IDisposable
         {
             Romp(Math.Min(random.Next(60, 360), 10 + (played.TotalSeconds - Played) / Players.Length));
             Settle();
+            TryTiles();
         }
     }
 
@@ -128,6 +116,7 @@ sealed class Evening : IDisposable
     /// <summary>Each game gets all its popups, and a new menu: then what it holds doesn't tell where its player has been, and can be compared.</summary>
     public void LevelOut()
     {
+        Settle();
         foreach (var app in Players.Select(player => player.Game.App))
         {
             app.Do(() => Array.ForEach(Enum.GetValues<PriorityPanelState>(), popup => app.Get<PopupPriority>().GetPopUpOfType(popup)));
@@ -137,6 +126,18 @@ sealed class Evening : IDisposable
     }
 
     public void Dispose() => Try(World.Dispose);
+
+    /// <summary>A main screen whose tiles have gone deaf is as good as none.</summary>
+    void TryTiles()
+    {
+        var tapped = Players.Where(player => player.IsHome).ToDictionary(player => player, player => player.ClickTile());
+        PlayFor(LongestSettling, () =>
+        {
+            foreach (var player in Players.Where(player => !player.IsHome)) tapped.Remove(player);
+            return tapped.Count == 0;
+        });
+        foreach (var (player, tile) in tapped) Report(FaultKind.Stuck, $"{tile} leads nowhere", player);
+    }
 
     void Romp(double seconds)
     {

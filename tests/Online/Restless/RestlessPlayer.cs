@@ -65,6 +65,15 @@ sealed partial class RestlessPlayer
         Game.Restart(Prepare);
     }
 
+    public string ClickTile()
+    {
+        var tiles = Game.App.Get<MainMenuButtons>().AllActive().Where(node => node is HeroTile or ModeTile).Cast<Button>().ToArray();
+        var tile = tiles[random.Next(tiles.Length)];
+        Note(tile.Name);
+        Game.Do(tile.Click);
+        return tile.Name;
+    }
+
     public void Note(string what)
     {
         lately.Enqueue(what);

@@ -1,0 +1,32 @@
+namespace Strivane.Game.Tests;
+
+/// <summary>What a game believes is put right as soon as the server can tell it better.</summary>
+public class CatchingUpTests
+{
+    [Fact]
+    public void What_a_lost_answer_has_brought_shows_on_the_main_screen_also_if_the_first_asking_fails()
+    {
+        using var world = new World(out var ann);
+        ann.Wait(3);
+        ann.Change(player => player.Pay("test", 70));
+        world.Switches.DropAnswer(NetworkConstant.getEconomy);
+        world.Switches.Answer(NetworkConstant.getProfile, 502, "<!DOCTYPE html>");
+        ann.Do(() => SessionManager.Instance.GetCurrency());
+        ann.Until(() => ann.Profile.coins == ann.Player.Coins, 40);
+    }
+
+    [Fact]
+    public void A_bar_in_the_kept_configuration_goes_with_the_new_one()
+    {
+        const string bar = nameof(PriorityPanelState.HardUpdatePanel);
+        using var world = new World(out var ann);
+        world.Switches.Configure(new { updateSetting = new { hardUpdate = new { is_update = (string[])[NetworkConstant.GetAppVersionCode()] } } });
+        ann.Restart();
+        ann.See(bar);
+        world.Stop();
+        ann.Restart();
+        ann.See(bar);
+        world.Restart();
+        ann.Until(() => ann.Shown(bar) == null);
+    }
+}
