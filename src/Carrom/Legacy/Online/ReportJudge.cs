@@ -62,8 +62,10 @@ public sealed class ReportJudge
 
     int[] Ids(int seat) => [.. rules.CoinsOf(seat).Select(static puck => puck._CoinId)];
 
-    Tally[] Tallies() =>
-        [.. Board.Seats.Select((_, seat) => Board.Pucks.IntersectBy(Ids(seat), static puck => puck.id).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1)))];
+    Tally[] Tallies() => [TallyOf(0), TallyOf(1)];
+
+    Tally TallyOf(int seat) =>
+        Board.Pucks.IntersectBy(Ids(seat), static puck => puck.id).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));
 
     // To the shooter's next spot, unless he has named too few, or one that is taken.
     void Return(PlainPuck puck, bool isPenalty)

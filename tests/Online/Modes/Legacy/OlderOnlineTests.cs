@@ -146,7 +146,7 @@ public class OlderOnlineTests
     }
 
     [Fact]
-    public void A_lost_report_is_played_again_and_a_restarted_game_comes_back()
+    public void A_lost_report_is_played_again_and_the_match_outlives_a_restart_of_game_or_server()
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
@@ -167,6 +167,10 @@ public class OlderOnlineTests
         bo.Wait(1);
         Assert.Equal(PucksOf(ann), PucksOf(bo));
         PlayTurn(world, ann, bo);
+
+        world.Restart();
+        world.Until(() => world.Dialled.Count(address => address.Query.Contains("gConnect")) > 2 && ann.IsConnected && bo.IsConnected);
+        PlayTurn(world, ann, bo);
     }
 
     [Fact]
@@ -179,6 +183,32 @@ public class OlderOnlineTests
         Assert.False(IsReady(ann));
         world.Until(() => IsOver(ann), 400);
         Assert.Equal(("Too many missed turns", "You won!"), (Sentence(ann), Sentence(bo)));
+    }
+
+    [Fact]
+    public void A_rematch_that_the_other_has_declined_leads_home()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        // Each report takes a white puck, until she has more than half of the points.
+        foreach (var white in world.MatchOf(IdOf(ann))!.Board.Pucks.Where(puck => puck.type == "W").Index())
+        {
+            var pucks = GameData.Of(world.MatchOf(IdOf(ann))!.Board.Pucks);
+            pucks[white.Item.id].isActive = 0;
+            var report = new GameSync { _id = IdOf(ann), turnNo = white.Index + 1, gameData = pucks, events = [white.Item.id] };
+            ann.Do(() => MySocketManager.Instance.Emit("gameSync", report));
+            ann.Wait(0.5f);
+        }
+        Assert.Equal(("You won!", "You lost"), (Sentence(ann), Sentence(bo)));
+        ann.Click("BtnPlayAgain");
+        bo.See("P2/playAgainMsg");
+        Assert.False(((Button)ann.See("BtnOnlineMenu")).Interactable);
+        bo.Click("BtnOnlineMenu");
+        Assert.Equal("Can't Play", ann.Read("P2/playAgainMsg"));
+        ann.Click("BtnOnlineMenu");
+        ann.Until(() => ann.IsInMenu && bo.IsInMenu);
+        ann.Wait(8);
+        Assert.Null(ann.Shown("BtnResume"));
     }
 
     [Fact]

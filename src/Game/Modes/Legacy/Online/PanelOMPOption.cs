@@ -48,6 +48,7 @@ public sealed class PanelOMPOption : Node
     QuietButton AddButton(string name, string text, Sign sign) => popup!.Rows.Add(new QuietButton(name, text) { Sign = sign, Place = Place.At(0, 0, 448, 96) });
 
     // The button says what a tap does.
-    void ShowSound() =>
-        (btnSound!.Text, btnSound.Sign) = App.Settings.GetInt(Constant.keySound) == 1 ? ("Sound Off", MaterialIconKind.VolumeOff) : ("Sound On", MaterialIconKind.VolumeHigh);
+    void ShowSound() => (btnSound!.Text, btnSound.Sign) = App.Settings.GetInt(Constant.keySound) == 1
+        ? ("Sound Off", MaterialIconKind.VolumeOff)
+        : ("Sound On", MaterialIconKind.VolumeHigh);
 }

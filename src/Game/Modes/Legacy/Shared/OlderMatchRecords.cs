@@ -24,7 +24,8 @@ public sealed class GameSyncCallbackData
     /// <summary>0 is the player at this device. One who is missing has nothing.</summary>
     public Player PlayerAt(int seat) => players.FindLast(player => (player.userId == GameProperties.StrOnlinePlayerId) == (seat == 0)) ?? new();
 
-    public Tally PucksOf(Player player) => gameData.Where(puck => player.coins.Contains(puck.id)).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));
+    public Tally PucksOf(Player player) =>
+        gameData.Where(puck => player.coins.Contains(puck.id)).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));
 }
 
 /// <summary>The shooter's report in the older match.</summary>

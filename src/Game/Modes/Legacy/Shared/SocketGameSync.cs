@@ -26,7 +26,8 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
         Run(SyncProgress());
         if (mySocketManager.myGlobalSocket == null) return;
         var (table, stored) = (mySocketManager.joinGame.data, GameProperties.OnlineGameId.GetValue());
-        Emit(NetworkConstant.getGameSync, new { gid = stored != "" ? stored : table._id, turnNo = $"{mySocketManager.gameSyncCallback.data?.turnNo ?? table.turnNo}" });
+        var turnNo = $"{mySocketManager.gameSyncCallback.data?.turnNo ?? table.turnNo}";
+        Emit(NetworkConstant.getGameSync, new { gid = stored != "" ? stored : table._id, turnNo });
     }
 
     public void EmitGameSyncCallback(string? json)
