@@ -30,19 +30,32 @@ public sealed class GachaAPI(GachaService service)
     public void PurchaseMoreChestFromLobby(string chestId, int lobbyId, int chestType) =>
         Ask(Events.OpenMoreChestResponseEventHandler, new() { ["flag"] = Another, ["chestId"] = chestId, ["lobbyId"] = lobbyId, ["chestType"] = chestType });
 
-    public void StartHatchingAPI(string chestID, bool adShow) => SetClock(
-        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), Events.StartHatchingEventHandler, "OnGachaOpenChestResultAPI");
+    public void StartHatchingAPI(string chestID, bool adShow) => Send<OpenResponseData>(
+        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), "OnGachaOpenChestResultAPI", OnGachaOpenChestResult);
 
     public void ReduceTimeAfterWatchADAPI(string chestID) =>
-        SetClock(ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID)), Events.WatchAdsTimeReduceEventHandler, "OnWatchAdTimeReduced");
+        Send<WatchedAdResponseData>(ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID)), "OnWatchAdTimeReduced", OnReducedTimeWatchADResult);
 
-    public void GetMistryCardAfterWatchADAPI(string chestID) => Send(
-        MysteryCall(Entry(NetworkConstant.GACHA_MISTRY_CARD, chestID)), Events.MistryCardResponseEventHandler, "OnGetMistryCardAPIResult", service.TakeReward);
+    public void GetMistryCardAfterWatchADAPI(string chestID) =>
+        Send<RewardResponse>(MysteryCall(Entry(NetworkConstant.GACHA_MISTRY_CARD, chestID)), "OnGetMistryCardAPIResult", OnGetMistryCardAfterWatchADResult);
+
+    /// <summary>The same on the event line, where a request that is lost isn't kept.</summary>
+    public void GetMistryCardAfterWatchAD(string chestId) =>
+        Emit<RewardResponse>(new() { ["flag"] = Mystery, ["game"] = GachaUtils.GameParam, ["chestId"] = chestId }, OnGetMistryCardAfterWatchADResult);
 
     public void FetchSlotStatus() => Emit<SlotUpdateData>(new() { ["flag"] = Slots }, service.OnChestSlotsDataUpdated);
 
     public void FetchChestConfig(int version) =>
         Emit<ChestBoxConfigResponse>(new() { ["flag"] = Config, ["version"] = version }, service.OnPurchasableChestConfigResponse);
+
+    /// <summary>The same, and without a connection the player is told.</summary>
+    public void GetChestConfig(int version)
+    {
+        if (Needs.Internet()) FetchChestConfig(version);
+    }
+
+    /// <summary>Whether a page has come in place of an answer.</summary>
+    public static bool IsFailed(string response) => response.Contains("HEAD");
 
     /// <summary>Asks for all that a chest can change.</summary>
     public void CatchUp()
@@ -95,18 +108,34 @@ public sealed class GachaAPI(GachaService service)
         });
     }
 
-    void SetClock(Call call, Signal<OpenResponseData?> told, string name) => Send(call, told, name, answer => service.TakeClock(answer.d.slot));
+    void OnGachaOpenChestResult(OpenResponseData? answer)
+    {
+        if (answer != null) service.TakeClock(answer.d.slot);
+        Events.StartHatchingEventHandler.Raise(answer);
+    }
 
-    void Send<T>(Call call, Signal<T?> told, string name, Action<T> take) where T : class, new() =>
+    void OnReducedTimeWatchADResult(WatchedAdResponseData? answer)
+    {
+        service.App.Log.Info($"Time reduced by a video: {answer?.s}");
+        if (answer != null) service.TakeClock(answer.d.slot);
+        Events.WatchAdsTimeReduceEventHandler.Raise(answer);
+    }
+
+    void OnGetMistryCardAfterWatchADResult(RewardResponse? answer)
+    {
+        if (answer != null) service.TakeReward(answer);
+        Events.MistryCardResponseEventHandler.Raise(answer);
+    }
+
+    void Send<T>(Call call, string name, Action<T?> handler) where T : class, new() =>
         call.Send(service, SessionManager.ForThisAccount<T?>(answer =>
         {
-            if (answer != null) take(answer);
-            else
+            if (answer == null)
             {
                 service.App.Log.Info($"Response Null {name}");
                 FetchSlotStatus();
             }
-            told.Raise(answer);
+            handler(answer);
         }));
 
     void Emit<T>(Fields fields, Action<T?> handler) where T : class, new() =>

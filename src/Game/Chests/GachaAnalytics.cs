@@ -69,6 +69,7 @@ public sealed class GachaAnalytics
 
     public void AnalyticOfRewards(string chestName, GachaCard card)
     {
+        App.Current.Log.Info($"{chestName}, {card.RewardCurrency}, {card.Item?.title}, {card.RewardValue}");
         if (card.CardType == CardType.WALLET)
         {
             if (card.IsCash) EarnCashEvent(card.RewardValue);

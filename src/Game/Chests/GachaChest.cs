@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>A chest in a slot. It keeps the moment at which it is ready, so it is right after any pause.</summary>
 public sealed class GachaChest(Slot slot, long currentTime)
 {
-    readonly DateTime readyAt = GameUtility.UtcNow.AddMilliseconds(Math.Clamp(slot.unlocksAt - currentTime, 0, int.MaxValue));
+    DateTime readyAt = GameUtility.UtcNow.AddMilliseconds(Math.Clamp(slot.unlocksAt - currentTime, 0, int.MaxValue));
 
     public Slot pSlot => slot;
     public string UID => slot._id;
@@ -25,6 +25,13 @@ public sealed class GachaChest(Slot slot, long currentTime)
     public int OpeningCost =>
         State == ChestState.LOCKED ? HatchingCostValue : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
 
+    /// <summary>Starts the clock on this device only; the server's next word holds.</summary>
+    public void StartHatching()
+    {
+        if (InState(ChestState.LOCKED)) (slot.state, readyAt) = ((int)ChestState.HATCHING, GameUtility.UtcNow + WholeTime);
+    }
+
+    public double RemainingHatchTime() => ChestHatchingTime.TotalMilliseconds;
     public bool InState(ChestState state) => State == state;
     public bool CanOpenChest() => InState(ChestState.READY);
 }

@@ -23,7 +23,10 @@ public sealed class GachaEvents
 
     // A chest's clock has been started, or shortened.
     public Signal<OpenResponseData?> StartHatchingEventHandler { get; } = new();
-    public Signal<OpenResponseData?> WatchAdsTimeReduceEventHandler { get; } = new();
+    public Signal<WatchedAdResponseData?> WatchAdsTimeReduceEventHandler { get; } = new();
+
+    /// <summary>The screens of the chests may show again, if somebody has put them away for a login.</summary>
+    public Signal LoginCompleteEventHandler { get; } = new();
 
     /// <summary>A slot has changed.</summary>
     public Signal ChestSlotsUpdateEventHandler { get; } = new();

@@ -28,7 +28,7 @@ public sealed class GachaService() : Node("GachaService")
 
     public ChestBoxConfigResponse pChestBoxConfig
     {
-        get => field ??= Data.Kept<ChestBoxConfigResponse>(GachaUtils.PrefChestConfig);
+        get => field ??= GachaUtils.LoadAndGetChestConfigData() ?? new();
         internal set;
     }
 
@@ -41,11 +41,12 @@ public sealed class GachaService() : Node("GachaService")
     public int GetHachingChestCount() => ChestSlots.Count(static chest => chest?.State == ChestState.HATCHING);
     public int GetTotalChestInSlotsCount() => ChestSlots.Count(static chest => chest != null);
     public bool IsSlotFull() => GetTotalChestInSlotsCount() == slots.Length;
+    public GachaChest? GetChestInSlot(int slot) => ChestSlots.ElementAtOrDefault(slot);
     public GachaChest? GetChestInSlot(string chestId) => ChestSlots.FirstOrDefault(chest => chest?.UID == chestId);
 
     public void OnChestSlotsDataUpdated(SlotUpdateData? update)
     {
-        if (update != null) Keep(new() { account = Data.PlayerProfileData._id, state = update.d.slotState, serverAhead = update.d.currentTime - Now });
+        if (update != null) Keep(new() { account = Data.PlayerProfileData._id, state = update.d.slotState, serverAhead = Ahead(update.d.currentTime) });
     }
 
     /// <summary>Without a connection the slots show what they held when there last was one, and their clocks run on.</summary>
@@ -62,7 +63,7 @@ public sealed class GachaService() : Node("GachaService")
             App.Log.Info("Not found in the slot");
             return;
         }
-        (slot.state, slot.unlocksAt, known.serverAhead) = (told.state, told.unlocksAt, told.currentTime - Now);
+        (slot.state, slot.unlocksAt, known.serverAhead) = (told.state, told.unlocksAt, Ahead(told.currentTime));
         slot.watchedAdsCount = Math.Max(slot.watchedAdsCount, told.watchedAdsCount);
         Keep(known);
     }
@@ -74,16 +75,30 @@ public sealed class GachaService() : Node("GachaService")
         UpadteInventoryCards(response.Cards = GachaCard.CreateGachaCards(given.reward.cards));
         if (given.chestUnlockKeys >= 0) Data.PlayerProfileData.chestUnlockKeys = given.chestUnlockKeys;
         Data.TakeBalances(given.coins, given.cash);
-        if (known.state.slots.RemoveAll(slot => slot._id == given.reward._id) > 0) Keep(known);
+        RemoveChestFromSlot(given.reward._id);
+    }
+
+    /// <summary>Shows a chest in a slot although the server keeps none there, until the slots are told anew.</summary>
+    internal void PutInSlot(Slot slot)
+    {
+        slots[slot.index] = new(slot, Now);
+        Events.ChestSlotsUpdateEventHandler.Raise();
+    }
+
+    internal void RemoveChestFromSlot(string chestId)
+    {
+        if (known.state.slots.RemoveAll(slot => slot._id == chestId) > 0 || GetChestInSlot(chestId) != null) Keep(known);
     }
 
     // An answer that can't be read leaves the chests on sale as they were.
     internal void OnPurchasableChestConfigResponse(ChestBoxConfigResponse? config)
     {
         if (config is not { d.chests.Count: > 0 }) return;
-        App.Settings.Set(GachaUtils.PrefChestConfig, Json.Write(pChestBoxConfig = config));
+        GachaUtils.SaveChestConfigData(pChestBoxConfig = config);
         Events.PurchasableChestConfigResponse.Raise();
     }
+
+    static long Ahead(long serverTime) => (long)GachaUtils.GetTimeDifference(serverTime);
 
     void UpadteInventoryCards(List<GachaCard> cards)
     {

@@ -23,12 +23,16 @@ public sealed partial class GachaSystem : Node
     /// <summary>Nothing else is under way, and the server can be reached.</summary>
     bool MayAct => !IsWaiting && !mVideoAds.IsRunning && GachaUtils.InternetAvailable();
 
+    /// <summary>Asks the server for the balances.</summary>
+    public static void UpdateCurrency() => SessionManager.Instance.GetCurrency(null);
+
     protected override void OnWake()
     {
         Service.InitServiceSystem(this);
         MySocketManager.Instance.ConnectionChanged.Add(this, _ => FetchSlotData());
         SessionManager.Instance.LoginCompleteEvent.Add(this, OnLoginAnyComplete);
         var events = Service.Events;
+        events.LoginCompleteEventHandler.Add(this, OnLoginComplete);
         events.StartHatchingEventHandler.Add(this, HatchFetchedChestButton);
         events.WatchAdsTimeReduceEventHandler.Add(this, ReduceTimeOfSlotChest);
         events.ChestRewardResponseEventHandler.Add(this, OnChestRewardResponse);
@@ -61,6 +65,8 @@ public sealed partial class GachaSystem : Node
         API.FetchSlotStatus();
         GetPurchasableChestConfig();
     }
+
+    void OnLoginComplete() => Views.Active = true;
 
     static void OnLoginAnyComplete()
     {

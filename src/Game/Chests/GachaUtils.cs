@@ -18,6 +18,16 @@ public static class GachaUtils
         return isAvailable;
     }
 
+    public static bool HasChestConfigData() => App.Current.Settings.Has(PrefChestConfig);
+    public static ChestBoxConfigResponse? LoadAndGetChestConfigData() => GameManager.Instance.dataManager.Stored<ChestBoxConfigResponse>(PrefChestConfig);
+    public static void SaveChestConfigData(ChestBoxConfigResponse res) => App.Current.Settings.Set(PrefChestConfig, Json.Write(res));
+
+    /// <summary>Adds to the cash in the menu's purse. What the server has charged or paid needs no such call.</summary>
+    public static void SetGameCashValue(int amount) => ItroGameController.GetInstance()?.uiMainMenuHeader.SetCashText(amount);
+
+    /// <summary>Milliseconds from now to a moment that is counted from 1970.</summary>
+    public static double GetTimeDifference(long time) => time - GameUtility.ToEpochTime(GameUtility.UtcNow);
+
     /// <summary>Lobbies count from 1; empty for one that this game doesn't know.</summary>
     public static string LobbyName(int lobbyId) =>
         GameManager.Instance.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, lobbyId - 1))?.name ?? "";

@@ -54,6 +54,7 @@ sealed class Chests(GameServer server) : Feature(server)
         3 => Once(player, form, form.Text("chestId"), OpenSlot),
         4 => Tables.Read("chests", "sold"),
         5 => Once(player, form, form.Text("key", "", longest: 64), Sell),
+        6 => Uncover(player, form),
         7 => Slots(player),
         8 => Once(player, form, form.Text("key", "", longest: 64), SellAnother),
         _ => throw new Refused("unknown flag"),

@@ -155,6 +155,22 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void A_mystery_card_can_be_asked_for_on_the_event_line_and_a_chest_that_is_put_back_goes_with_its_summary()
+    {
+        Give(cash: 10, Bronze, Silver);
+        ann.Click("Chest2/Niche");
+        ann.Click("OpenNow");
+        ann.TapThroughCards();
+        ann.See("WatchAdButton");
+        ann.Do(() => GachaService.Instance.pSystem!.GetThisChest());
+        Assert.Equal("c1", ann.Do(() => GachaService.Instance.GetChestInSlot(0)!.UID));
+        ann.Do(() => GachaService.Instance.API.GetMistryCardAfterWatchAD("c1"));
+        ann.Until(() => ann.Shown("WatchAdButton") == null && ann.Player.MysteryCards.Count == 0);
+        ann.Click("Foot/Buttons/BtnCollect");
+        Assert.Equal(("c0", ann.Player.Coins), (ann.Do(() => GachaService.Instance.GetChestInSlot(0)!.UID), ann.Profile.coins));
+    }
+
+    [Fact]
     public void Without_a_connection_the_slots_keep_their_chests_and_clocks_and_open_nothing()
     {
         Give(cash: 10, Silver, Bronze);

@@ -3,6 +3,7 @@ namespace Strivane.Game;
 /// <summary>What came out of a chest, or of a mystery card.</summary>
 public sealed class RewardResponse
 {
+    public int s;
     public Reward_Data d = new();
 
     /// <summary>Made when the reward is taken, for they tell what it has changed.</summary>

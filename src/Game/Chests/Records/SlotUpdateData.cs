@@ -36,10 +36,16 @@ public sealed class Slot
     public int isVipLobby;
 }
 
-/// <summary>The answer to starting a chest's clock, or shortening it.</summary>
-public sealed class OpenResponseData
+/// <summary>The answer to starting a chest's clock.</summary>
+public class OpenResponseData
 {
     public OpenData d = new();
+}
+
+/// <summary>The answer to shortening it by a video.</summary>
+public sealed class WatchedAdResponseData : OpenResponseData
+{
+    public int s = -1;
 }
 
 public sealed class OpenData

@@ -19,9 +19,11 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
         FadeTo(0, 0.2f, Ease.InQuad).Then(base.Hide);
     }
 
+    public void DestroyPreviousPopulatedCards() => Array.ForEach(places, static place => place.DestroyChildren());
+
     protected override void OnShow()
     {
-        SessionManager.Instance.GetCurrency(null);
+        GachaSystem.UpdateCurrency();
         chest.Y = -1100;
         chest.MoveTo(0, 0, 0.6f, Ease.OutBack);
         ribbon.Pop(0.3f);

@@ -10,10 +10,22 @@ public sealed partial class GachaSystem
 
     OpenedChest? mCurrentOpenedChest;
 
+    public OpenedChest? GetCurrentChest() => mCurrentOpenedChest;
+
+    /// <summary>Lets the chest whose cards are being shown stand in the first slot, until its summary closes.</summary>
+    public void GetThisChest()
+    {
+        if (mCurrentOpenedChest is not { } chest) return;
+        var type = Enum.TryParse<ChestType>(chest.Kind, out var known) ? known : ChestType.BRONZE;
+        Service.PutInSlot(new() { _id = chest.Id, chestType = (int)type, index = 0, state = (int)ChestState.OPENED });
+    }
+
     public void OnCloseRewardPanel()
     {
         ViewManager.Hide<View>();
         if (mCurrentOpenedChest == null) return;
+        Service.RemoveChestFromSlot(mCurrentOpenedChest.Id);
+        if (Needs.IsConnected) API.FetchSlotStatus();
         (mCurrentOpenedChest, Service.analyticsGacha.IsGoalsChestOpened) = (null, false);
         Service.Events.ChestOpenCompleteEvent.Raise();
     }
@@ -59,6 +71,7 @@ public sealed partial class GachaSystem
         HideLoading();
         if (response?.Cards is not [var card, ..] || mCurrentOpenedChest is not { } chest || chest.Id != response.d.reward._id)
         {
+            App.Log.Info($"Card is null or Status is not 200 {response?.s}");
             Service.Events.AdComplete.Raise(MysteryVideo);
             return;
         }

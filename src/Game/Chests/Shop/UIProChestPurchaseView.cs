@@ -32,7 +32,7 @@ sealed class UIProChestPurchaseView : PopupView
         cell.Add(new ItemPicture("Picture") { Place = Place.Left(150, 0, 180, 180) }).Show(kind, id);
         if (Data.equipmentDataRoot.GetEquipmentOnId(kind, id) is { } item) Describe(item);
         ShowChests();
-        if (Service.pChestBoxConfig.d.chests.Count == 0) GachaSystem.GetPurchasableChestConfig();
+        if (Service.pChestBoxConfig.d.chests.Count == 0) Service.API.GetChestConfig(Service.pChestBoxConfig.d.version);
         ViewManager.Show(this);
     }
 

@@ -13,12 +13,19 @@ sealed class UIPurchasableChest : Button
         face.Line("ChestType", UIGachaChestType.TitleOf(chest.name), Letter.CardTitle, Palette.Ivory, 250);
         if (chest.property.cardCountRange is [var least, ..]) face.Line("Pieces", RewardLook.Term("_{0}+ cards", least), Letter.Caption, Palette.OnFestive, 292);
         var purchaseButton = Add(new SecondaryButton("BtnBuyChest", $"{chest.property.amount}") { Picture = "cash", Place = Place.BottomWide(58, 76, 22) });
-        purchaseButton.Clicked.Add(this, () => GachaService.Instance.Events.PurchaseChestByCashEventHandler.Raise(chest));
+        purchaseButton.Clicked.Add(this, Purchase);
         Clicked.Add(this, PurchaseChestMoreInfo);
+    }
+
+    void Purchase()
+    {
+        if (GachaUtils.InternetAvailable()) GachaService.Instance.Events.PurchaseChestByCashEventHandler.Raise(chest);
+        else App.Log.Info(" purchaseButton.onClick.AddListener");
     }
 
     void PurchaseChestMoreInfo()
     {
         if (GachaUtils.InternetAvailable()) ViewManager.GetView<UIPurchasableChestInfoPopup>()?.Init(chest);
+        else App.Log.Info(" PurchaseChestMoreInfo");
     }
 }

@@ -13,8 +13,13 @@ sealed class UIPurchasableChestInfoPopup : PremiumChestInfoViewBase
         m_PurchaseButton.Clicked.Add(this, () => Service.Events.PurchaseChestByCashEventHandler.Raise(rewardProperty));
     }
 
-    public void Init(PurchasableChestProperty chest)
+    public void Init(PurchasableChestProperty? chest)
     {
+        if (chest == null)
+        {
+            App.Log.Error("Reward Property cannot be null!!");
+            return;
+        }
         rewardProperty = chest;
         SetUI();
         ViewManager.Show(this);

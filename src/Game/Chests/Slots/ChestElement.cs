@@ -4,7 +4,7 @@ namespace Strivane.Game;
 public sealed class ChestElement : Node
 {
     readonly ChestSlot niche;
-    (ChestType?, ChestState?, string)? shown;
+    (ChestType?, ChestState? State, string)? shown;
     Delayed? tick;
 
     public ChestElement(string name, int index) : base(name)
@@ -15,13 +15,19 @@ public sealed class ChestElement : Node
 
     public int SlotIndex { get; }
     public Signal Clicked => niche.Clicked;
-    public GachaChest? pChest => GachaService.Instance.ChestSlots[SlotIndex];
+    public GachaChest? pChest => GachaService.Instance.GetChestInSlot(SlotIndex);
 
     public void Drop() => niche.Drop();
 
     protected override void OnWake() => GachaService.Instance.Events.ChestSlotsUpdateEventHandler.Add(this, SetUiState);
 
     protected override void OnShow() => SetUiState();
+
+    void OnPropertyChanged(GachaChest chest)
+    {
+        if (chest.CanOpenChest()) App.Log.Info($"Chest haching time {chest.RemainingHatchTime()}");
+        App.Log.Info($"Property getting changed {nameof(chest.State)} to {chest.State}");
+    }
 
     void SetUiState()
     {
@@ -30,6 +36,7 @@ public sealed class ChestElement : Node
         if (chest?.State == ChestState.HATCHING && Visible) tick = After(1, SetUiState);
         var time = chest == null ? "" : GachaUtils.GetTimeFormat(chest.ChestHatchingTime, full: false);
         if (shown == (chest?.ChestType, chest?.State, time)) return;
+        if (chest != null && shown?.State is { } before && before != chest.State) OnPropertyChanged(chest);
         (shown, niche.Interactable) = ((chest?.ChestType, chest?.State, time), chest != null);
         if (chest == null)
         {

@@ -23,7 +23,7 @@ sealed class ChestKeyView : PopupView
         var btnCancel = new QuietButton("BtnCancel", "_Cancel");
         Window.Body.Add(new ButtonRow(btnCancel, btnOpen));
         btnCancel.Clicked.Add(this, Hide);
-        btnOpen.Clicked.Add(this, () => System.AskToOpenChestViaKey(cost));
+        btnOpen.Clicked.Add(this, OnOpen);
     }
 
     public void SetUI(int value)
@@ -35,6 +35,8 @@ sealed class ChestKeyView : PopupView
     }
 
     protected override void OnHide() => CancelAll();
+
+    void OnOpen() => System.AskToOpenChestViaKey(cost);
 
     void OnHelp()
     {

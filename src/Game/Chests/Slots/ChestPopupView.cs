@@ -24,6 +24,8 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     ChestElement niche = null!;
     ChestElement? slotCopy;
     int price = -1;
+    bool isHintShown;
+    (int Videos, bool VideoOpens)? logged;
 
     public ChestPopupView() : base("ChestPopup", stageHeight: 288)
     {
@@ -54,7 +56,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     /// <summary>A twin of the niche stands above the veil, with its clock.</summary>
     public void Init(GachaChest chest, ChestElement element)
     {
-        (mChest, niche) = (chest, element);
+        (mChest, niche, logged) = (chest, element, null);
         slotCopy?.Destroy();
         Add(slotCopy = new ChestElement("Lifted", niche.SlotIndex) { TakesTouches = false });
         var rules = chest.Rules;
@@ -67,8 +69,18 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         ViewManager.Show(this);
     }
 
+    public void ShowFTUEMessageIfNeeded(Slot slot) => isHintShown |= slot.isFtue == 1;
+
+    /// <summary>False if the first chest's hint had to be taken away.</summary>
+    public bool ClosePanelIfFTUENotActive()
+    {
+        (var wasShown, isHintShown) = (isHintShown, false);
+        return !wasShown;
+    }
+
     public override void Hide()
     {
+        ClosePanelIfFTUENotActive();
         ViewManager.Hide<ChestKeyView>();
         base.Hide();
     }
@@ -131,15 +143,23 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         var unlocking = Service.GetHachingChestCount();
         var isFull = unlocking >= Service.pParallelChestUnlockCount;
         (HatchButton.Active, ParallelUnlockBtn.Active) = (IsLocked && unlocking == 0, IsLocked && (unlocking == 1 || (unlocking > 1 && !isFull)));
-        (note.Active, note.Text) = IsLocked ? (isFull, "_No more chests can unlock just now.") : (IsFirst, "_This one takes only a moment.");
+        (note.Active, note.Text) = IsLocked ? (isFull, "_No more chests can unlock just now.") : (isHintShown, "_This one takes only a moment.");
     }
 
     void WatchAdsButtonStatus()
     {
-        var cut = TimeSpan.FromMilliseconds(mChest.Rules.watchAds.reduceTime);
-        WatchAD.Active = !IsLocked && !IsFirst && mChest.pSlot.watchedAdsCount < mChest.Rules.watchAds.adCount;
-        WatchAD.Text = cut >= mChest.ChestHatchingTime ? "_Open now" : cut.TotalHours > 1 ? Term("_Skip {0} Hrs", cut.TotalHours) : Term("_Skip {0}m", cut.TotalMinutes);
+        var (videos, watched, left) = (mChest.Rules.watchAds, mChest.pSlot.watchedAdsCount, mChest.ChestHatchingTime);
+        var cut = TimeSpan.FromMilliseconds(videos.reduceTime);
+        WatchAD.Active = !IsLocked && !IsFirst && watched < videos.adCount;
+        SetWatchButtonTime(cut, left);
+        if (IsLocked || logged == (watched, cut >= left)) return;
+        logged = (watched, cut >= left);
+        App.Log.Info($"{mChest.State} user count {watched} total {videos.adCount} ");
+        App.Log.Info($" Ads Time {cut.TotalSeconds} :: Total Time {left.TotalSeconds}");
     }
+
+    void SetWatchButtonTime(TimeSpan cut, TimeSpan left) =>
+        WatchAD.Text = cut >= left ? "_Open now" : cut.TotalHours > 1 ? Term("_Skip {0} Hrs", cut.TotalHours) : Term("_Skip {0}m", cut.TotalMinutes);
 
     string GetLobbyName() => mChest.pSlot.isVipLobby > 0 ? "VIP" : GachaUtils.LobbyName(mChest.pSlot.lobbyId);
 

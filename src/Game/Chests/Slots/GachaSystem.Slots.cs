@@ -16,7 +16,12 @@ public sealed partial class GachaSystem
 
     public void ShowChestPopupPanel(ChestElement element)
     {
-        if (element.pChest is not { } chest || ViewManager.GetEnabledView() != null || !MayAct) return;
+        if (element.pChest is not { } chest)
+        {
+            App.Log.Info($"Instance of the chest is NULL on the slot {element.SlotIndex}");
+            return;
+        }
+        if (ViewManager.GetEnabledView() != null || !MayAct) return;
         LobbyChest = chest.pSlot;
         if (chest.CanOpenChest()) Open(chest, cost: -1);
         else ViewManager.GetView<ChestPopupView>()!.Init(chest, element);
@@ -25,8 +30,18 @@ public sealed partial class GachaSystem
     public void AskForHatchingFromServer(bool adShow)
     {
         if (!adShow && !MayAct) return;
+        ViewManager.GetView<ChestPopupView>()!.ShowFTUEMessageIfNeeded(LobbyChest);
         ShowLoading();
         API.StartHatchingAPI(LobbyChest._id, adShow);
+    }
+
+    /// <summary>The chest of the slot that was tapped last, while it is there.</summary>
+    public static GachaChest? GetLastOpenedSlot() => Service.GetChestInSlot(LobbyChest._id);
+
+    /// <summary>Takes the first chest's hint away; the popup closes by itself, when its chest is ready.</summary>
+    public static void CloseChestPopupPanel()
+    {
+        if (ViewManager.GetEnabledView() is ChestPopupView popup) popup.ClosePanelIfFTUENotActive();
     }
 
     public void WatchAdForParallelUnlock() => PlayVideoAd("parallel_chest_unlock", () =>
@@ -71,10 +86,11 @@ public sealed partial class GachaSystem
         if (answer != null) Sound_handler.Instance.Play_GachaChestUnlockButtonTimmerSound();
     }
 
-    static void ReduceTimeOfSlotChest(OpenResponseData? answer)
+    static void ReduceTimeOfSlotChest(WatchedAdResponseData? answer)
     {
         HatchFetchedChestButton(answer);
         if (answer == null) return;
+        CloseChestPopupPanel();
         GachaAnalytics.WatchAdToReduceTime("1.5");
         if (Service.GetChestInSlot(answer.d.slot._id) is { } chest) GachaAnalytics.VideoRewardSkipEvent($"{chest.ChestType}");
     }

@@ -23,6 +23,8 @@ public sealed class UIGachaChestType(string name) : Image(name)
     {
         Picture = PictureOf(Known(chestType));
         DestroyChildren();
-        Add(new Button("BtnChest") { Silent = true }).Clicked.Add(this, () => App.Log.Info($"Chest Received by id {id}"));
+        Add(new Button("BtnChest") { Silent = true }).Clicked.Add(this, () => OnChestOpenClick(id));
     }
+
+    void OnChestOpenClick(string mId) => App.Log.Info($"Chest Received by id {mId}");
 }
