@@ -7,6 +7,7 @@ namespace Strivane.Kit;
 public sealed class LinkCard : Button
 {
     readonly Label caption;
+    ProgressBar? bar;
 
     public LinkCard(string name, Picture picture, string title, string caption = "", SKColor? captionColor = null) : base(name)
     {
@@ -20,11 +21,11 @@ public sealed class LinkCard : Button
     public string Caption { get => caption.Text; set => caption.Text = value; }
 
     /// <summary>A bar in the caption's line, with the count beside it.</summary>
-    public ProgressBar ShowProgress(float share, string count)
+    public void ShowProgress(float share, string count)
     {
         caption.Place = Line(-24, 36, 328);
         (caption.Style, caption.Color, caption.Text) = (Letter.Tapped, Palette.Muted, count);
-        return Add(new ProgressBar { Share = share, Place = Place.Left(217, -24, 190, 20) });
+        (bar ??= Add(new ProgressBar { Place = Place.Left(217, -24, 190, 20) })).Share = share;
     }
 
     // From the middle, so that the card may be higher.

@@ -104,6 +104,7 @@ public sealed class APIPlayerProfileData
     public int wkOffClaimed;
     public WeekendRewardClaimData? weekendReward;
     public bool gBadge;
+    public bool[] goalsReached = []; // by their places
     public Sandbox sandbox = new();
     public bool showRefundPopup;
     public int tsPowerUp = -1;

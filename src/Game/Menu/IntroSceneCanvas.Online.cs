@@ -111,7 +111,7 @@ public sealed partial class IntroSceneCanvas
         SetSandboxBadge(true);
         SandboxAPI.Instance.ConsumePendingPucks();
         if (Hub.doneThisRun.Add(GameMode.SandBox)) Hub.firebaseManager.FireModeEvent("sandbox");
-        if (IsOnMainScreen && !isGachaPopup) Slide(State.SandboxModeSelectPanel);
+        if ((IsOnMainScreen || Panel == State.Goals) && !isGachaPopup) Slide(State.SandboxModeSelectPanel);
     }
 
     public void OnClickSandboxMode(SandboxMode sandboxMode)

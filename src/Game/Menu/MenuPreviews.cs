@@ -64,6 +64,7 @@ static class MenuPreviews
     {
         var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
         (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
+        profile.goalsReached = [true, true, true, false, false];
         hub.isGameRunning = hub.isFetchedEquipment = hub.isFetchedStarterPack = true;
         var menu = new MenuScene();
         menu.After(0.05f, () =>

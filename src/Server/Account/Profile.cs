@@ -101,7 +101,7 @@ sealed partial class Profile(GameServer server) : Feature(server)
         (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
         (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
         profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
-        profile["gBadge"] = Goals.HasBadge(player);
+        (profile["gBadge"], profile["goalsReached"]) = (Goals.HasBadge(player), Goals.Reached(player));
     }
 
     // The feature that first gives one of these takes it from here to a field of the player.

@@ -20,6 +20,9 @@ sealed class Goals(GameServer server) : Feature(server)
     /// <summary>Whether a goal or the milestone waits to be collected.</summary>
     public static bool HasBadge(Player player) => player.Goals?.Exists(IsDone) == true || IsMilestoneReached(player);
 
+    /// <summary>For each place, whether its goal is reached; the menu shows it without asking.</summary>
+    public static bool[] Reached(Player player) => [.. (player.Goals ?? FirstGoals()).Select(IsDone)];
+
     // Who walks away, or lets his time run out, has not played: else giving up would be the fastest way through the goals.
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {

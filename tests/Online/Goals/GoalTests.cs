@@ -41,6 +41,7 @@ public sealed class GoalTests : IDisposable
         ann.Click("btnMainMenu");
         ann.Until(() => ann.Says("Goal Completed"));
         ann.See("BtnGoals/Badge");
+        Assert.Equal("2 / 5", ann.Read("BtnGoals/Caption"));
         ann.Wait(12);
 
         ann.Click("BtnGoals");
@@ -65,6 +66,10 @@ public sealed class GoalTests : IDisposable
         Assert.DoesNotContain(ann.Reports, report => report.Contains("treasure_"));
         ann.Back();
         ann.See("BtnGoals/Badge");
+
+        ann.Plugged = false;
+        ann.Restart();
+        Assert.Equal("1 / 5", ann.Read("BtnGoals/Caption"));
     }
 
     [Fact]
@@ -115,6 +120,8 @@ public sealed class GoalTests : IDisposable
     [InlineData(44, "BtnPlay", Panel.PVPChallengePanel)]
     [InlineData(45, "BtnPlay", Panel.PVPChallengePanel)]
     [InlineData(46, "BtnLogin", Panel.GuestLoginScreen)]
+    [InlineData(47, "BtnPlay", Panel.ChallengeModeScreen)]
+    [InlineData(49, "BtnPlay", Panel.SandboxModeSelectPanel)]
     public void A_goals_button_leads_to_where_it_is_done_and_there_is_a_way_back(int goal, string button, Panel end)
     {
         Open(new HeldGoal($"goal-{goal}"));

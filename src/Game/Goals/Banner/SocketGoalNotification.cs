@@ -13,6 +13,7 @@ public static class SocketGoalNotification
             GoalService.Instance.IsNotify = true;
             IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
         }
+        GoalService.Note(push.data.goalData);
         foreach (var goal in push.data.goalData)
         {
             HeaderNotificationManager.Instance.AddNotificationToList(GetNotificationBase(goal));

@@ -12,6 +12,7 @@ public abstract class GoalPostAPI(GoalService service)
             if (answer?.data == null) answer = null;
             Service.App.Log.Info($"{GetType().Name} : {answer?.ToString() ?? "failed"}");
             take?.Invoke(answer?.data);
+            if (answer?.data is UserGoalData all) GoalService.Note(all.goals);
             told.Raise(answer);
         }));
 

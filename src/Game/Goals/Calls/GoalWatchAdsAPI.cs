@@ -9,5 +9,10 @@ public sealed class GoalWatchAdsAPI(GoalService service) : GoalPostAPI(service)
     public void WatchAdsGoals(int goalIndex) => PostAPIMethod(
         CallOf(goalIndex, new() { Tag = $"{NetworkConstant.goalWatchads}_{goalIndex}", Id = $"{goalIndex}" }), Service.GoalEvents.onGoalWatchAds, Take);
 
-    public void Take(Goal? goal) => Service.IsNotify |= goal is { IsFinished: true };
+    public void Take(Goal? goal)
+    {
+        if (goal is not { IsFinished: true }) return;
+        Service.IsNotify = true;
+        GoalService.Note(goal);
+    }
 }

@@ -24,6 +24,8 @@ public enum GOAL_REDIRECT
     REDIRECT_TO_COMPUTER_MODE,
     REDIRECT_TO_STORE_STRIKER,
     REDIRECT_TO_VIP_COMPUTER_MODE,
+    REDIRECT_TO_TRICK_SHOTS,
+    REDIRECT_TO_SANDBOX,
 }
 
 /// <summary>The button that a goal shows.</summary>

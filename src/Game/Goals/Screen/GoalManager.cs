@@ -108,6 +108,7 @@ public sealed class GoalManager : Node
     void FetchGoalsData(UserGoalData data)
     {
         replaceGoalUIPopup.SetPrice(RefreshConfig = data.refreshConfig ?? RefreshConfig);
+        if (goalCell.Count > data.goals.Count) DeleteAllItem();
         while (goalCell.Count < data.goals.Count) goalCell.Add(goalsParentUI.Add(new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup)));
         goalCellLoading.Active = goalCell.Count == 0;
         foreach (var goal in data.goals.OrderBy(static goal => goal.index))
@@ -118,6 +119,12 @@ public sealed class GoalManager : Node
         }
         UpdateAllGoalUI(index: -1);
         UpdateMileStoneUI(data.milestone);
+    }
+
+    void DeleteAllItem()
+    {
+        goalsParentUI.DestroyChildren();
+        goalCell.Clear();
     }
 
     void UpdateAllGoalUI(int index) => goalCell.ForEach(cell => cell.ShowReplaceUI(index));

@@ -29,6 +29,8 @@ public static class NavigationHandler
         [REDIRECT_TO_WATCH_ADS] = static () => Slide(State.VideoAdsScreen),
         [REDIRECT_TO_COMPUTER_MODE] = static () => Canvas.OnClickVsComputer(),
         [REDIRECT_TO_VIP_COMPUTER_MODE] = GotoVip,
+        [REDIRECT_TO_TRICK_SHOTS] = static () => Canvas.OpenOffline(GameMode.None, State.ChallengeModeScreen, alsoFrom: State.Goals),
+        [REDIRECT_TO_SANDBOX] = static () => Canvas.OnClickSandbox(),
     };
 
     static bool IsOnGoals => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.Goals;

@@ -79,6 +79,7 @@ public sealed partial class MainMenuButtons : Node
     {
         goalBtn.Active = Configuration.settings.enable_goal_menu > 0;
         btnRules.Active = !goalBtn.Active;
+        if (GoalService.Tally is (var reached, > 0 and var all)) goalBtn.ShowProgress((float)reached / all, $"{reached} / {all}");
         var (words, unlocks) = (LocalizationManager.Instance, Configuration.settings.teamUpUnlockedLevel);
         btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
         btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
