@@ -83,6 +83,11 @@ public sealed class VoiceRoomTests
             annAgain.Line.Send(new byte[VoiceLine.Largest + 1]);
             await bo.Hears("left 2");
 
+            var flood = Call(table.Tokens[0]);
+            await bo.Hears("joined 2", "unmuted 2");
+            for (var words = 0; words < 4000; words++) flood.Line.Say(new(VoiceWord.Unmuted));
+            await bo.Hears("left 2");
+
             Caller Call(string token) => new(new($"ws://{host.Address.Authority}{VoiceLine.Path}"), token, table.Id);
         }
         Directory.Delete(folder, recursive: true);

@@ -62,7 +62,7 @@ public sealed class VoiceChatSetting : PopupScreen
         MicToggle(!isOn);
         // A reconnect, a rematch and a restored window all join by themselves: who has switched off must not be heard then.
         if (isOn && isParked) voices.MuteLocalPlayer(isParked = false);
-        else if (!isOn && voices.IsMicLocal == VcManager.VcState.UnMute) voices.MuteLocalPlayer(isParked = true);
+        else if (!isOn && voices.IsMicLocal != VcManager.VcState.Mute) voices.MuteLocalPlayer(isParked = true);
         voices.JoinVC();
         Firebase.FireVoiceChatSettings(VCSettingOptions.VoiceChat, isOn);
     }

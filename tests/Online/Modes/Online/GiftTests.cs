@@ -46,6 +46,9 @@ public sealed class GiftTests : IDisposable
         world.Wait(1.2);
         Assert.Null(ann.Shown("EmojiAnim"));
         Assert.Same(ann.Do(() => Picture.Get("gift-balloon")), Assert.Single(ann.See("GiftAnimation").Children).FindDown<Image>()!.Picture);
+        ann.Push("inGameEmoji", new { msg = 1, userId = ann.Id });
+        world.Wait(0.2);
+        Assert.Equal([2], GiftsAt(ann));
         ann.Push("inGameEmoji", new { msg = 1, userId = bo.Id });
         world.Wait(0.2);
         Assert.Empty(GiftsAt(ann));
@@ -111,6 +114,9 @@ public sealed class GiftTests : IDisposable
         Assert.Equal("Thank you", ann.Read("Profile2/Bubble"));
         Assert.Equal((bo.Id, 2), Assert.Single(ann.App.Get<OnlineScene>().inGameChatHistory.groupChatHistory.chatList) is var line ? (line.userId, line.src) : default);
         Assert.Contains("Thank you", di.Hear("inGameChatV2").Text);
+
+        ann.Do(() => ann.App.Root.Add(new Modes.TeamUp.TeamUpCustomChat(ann.App.Get<Modes.TeamUp.TeamUpGame>())).EmitChatMsg("Welcome"));
+        Assert.Equal("Welcome", bo.Read("Profile4/Bubble"));
     }
 
     /// <summary>For each gift on the table, the number of the seat that is nearest to it.</summary>

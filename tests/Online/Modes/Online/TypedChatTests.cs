@@ -84,5 +84,30 @@ public sealed class TypedChatTests : IDisposable
         Assert.Equal("Hi", bo.Read("Profile2/Bubble"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_note_on_the_microphone_closes_by_its_button_over_a_lesson_and_leaves_the_match_as_it_is(bool isManual)
+    {
+        var note = ann.Do(() => ann.App.Root.Add<PermissionInfo>(isManual ? new ScreenCustomPermissionInfoManual() : new ScreenCustomPermissionInfo()));
+        ann.Do(() => note.Layer = Layers.Waiting);
+        ann.Do(note.EnableFromFtue);
+        ann.Click(isManual ? "okayButton" : "denyButton");
+        Assert.Equal((false, Screens.ScreenGameRunning), (note.Active, ann.Screen));
+    }
+
+    [Fact]
+    public void The_bare_field_sends_its_line_once_and_as_it_is()
+    {
+        ann.Click("btnCustomChat");
+        var bare = ann.Do(() => ann.App.Root.Add(new CustomChat(ann.Table!) { Layer = Layers.Waiting }));
+        ann.Click("CustomChatMsg/Field");
+        ann.Type("Hi \u2605");
+        ann.Click("CustomChat/BtnSend");
+        ann.Do(bare.OnClickSend);
+        Assert.Equal(("Hi \u2605", Screens.ScreenGameRunning), (bo.Read("Profile2/Bubble"), ann.Screen));
+        Assert.Equal(0, Assert.Single(bo.Table!.inGameChatHistory.groupChatHistory.chatList).src);
+    }
+
     static TextField Field(TestGame game) => (TextField)game.See("InputCustomMessage/Field");
 }

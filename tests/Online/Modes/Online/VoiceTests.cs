@@ -109,6 +109,19 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Fact]
+    public void Who_switches_off_before_he_has_ever_joined_isnt_heard_when_the_join_comes_after_all()
+    {
+        world.Switches.Delay("/voice/token", 15, ann.Id);
+        Sit();
+        ann.Click("btnVoiceChat");
+        ann.Click("VcOption");
+        ann.Click("VcOption");
+        Assert.False(ann.App.Get<VcManager>().isChannelJoinedSuccessfully);
+        world.Until(() => ann.App.Get<VcManager>().isChannelJoinedSuccessfully, 20);
+        Assert.Equal((false, false), (Hears(bo), ann.Headset.IsRecording));
+    }
+
+    [Fact]
     public void The_channel_closes_with_the_match_and_opens_again_for_the_rematch()
     {
         Sit();

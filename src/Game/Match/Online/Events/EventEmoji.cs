@@ -5,12 +5,6 @@ public class EventEmoji(EventSocket? socket) : RecordEvent(SocketEventNames.inGa
 {
     public Data data = new();
 
-    public override void OnReceived(string? json)
-    {
-        if (json != null) GiftAnimation.DestroyGift(isSelf: data.userId == GameProperties.StrOnlinePlayerId);
-        base.OnReceived(json);
-    }
-
     public sealed class Data
     {
         public int msg; // the emoji's id

@@ -21,12 +21,6 @@ public sealed class GiftAnimation : Node
         if (Instance is { } gifts && gifts.AnchorOf(userId) is { } anchor) gifts.DestroyGiftForUser(anchor);
     }
 
-    /// <summary>The same at a table of two.</summary>
-    public static void DestroyGift(bool isSelf)
-    {
-        if (Instance?.scene.Join is { } table && (isSelf ? table.GetUser() : table.GetOpponent()) is { } who) DestroyGiftForUserID(who.userId);
-    }
-
     public void Animate(SocketGiftData data)
     {
         if (AnchorOf(data.userId) is not { } start || (!data.sendAll && AnchorOf(data.receiverId) == null))

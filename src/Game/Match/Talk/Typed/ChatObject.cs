@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>One line of a history, under its sender's name and beside his picture: the own ones on the right, the others' on the left.</summary>
 public sealed class ChatObject : Node
 {
-    const float PictureSize = 72, Indent = PictureSize + 10, NameHeight = 34, PadX = 20, PadY = 12;
+    const float PictureSize = 72, Indent = PictureSize + 10, OneLine = 34, TwoLines = 56, PadX = 20, PadY = 12;
 
     static readonly TextStyle words = Letter.SmallBody.Wrapped;
 
@@ -15,8 +15,7 @@ public sealed class ChatObject : Node
     public ChatObject(bool isOwn, string name, string message, string picture, LoginType login, string frame) : base(isOwn ? "OwnMessage" : "OthersMessage")
     {
         (this.isOwn, Place) = (isOwn, Place.TopWide(0, PictureSize));
-        var nameStyle = Letter.Note with { Align = isOwn ? Align.Right : Align.Left };
-        Add(txtName = new Label("txtName", name) { Verbatim = true, Style = nameStyle, Color = isOwn ? Palette.Mint : Palette.Muted });
+        Add(txtName = new Label("txtName", name) { Verbatim = true, Color = isOwn ? Palette.Mint : Palette.Muted });
         Add(textBg = new Box("TextBg") { Fill = isOwn ? Palette.TealFace : Palette.Ivory, Radius = 24 });
         textBg.Add(txtMessage = new Label("txtMessage", message) { Verbatim = true, Style = words, Color = isOwn ? Palette.Ivory : Palette.OnIvory });
         txtMessage.Place = Place.Fill(PadX, 0, PadX, 0);
@@ -24,6 +23,8 @@ public sealed class ChatObject : Node
         GameManager.Instance.dataManager.SetPlayerImg(0, imgProfilePic);
         ProfilePictureLoader.SetupProfilePicture(picture, imgProfilePic, 256, login);
     }
+
+    TextStyle NameStyle => Letter.Note with { Align = isOwn ? Align.Right : Align.Left };
 
     protected override void OnResize() => Arrange();
 
@@ -34,8 +35,12 @@ public sealed class ChatObject : Node
         var text = new TextBlock(txtMessage.Text, words, room - 2 * PadX);
         var (width, height) = (Math.Min(room, MathF.Ceiling(text.Width) + 2 * PadX + 2), MathF.Ceiling(text.Height) + 2 * PadY);
         imgProfilePic.Place = Place.Box(isOwn ? Width - PictureSize : 0, 4, PictureSize, PictureSize);
-        txtName.Place = Place.Box(isOwn ? 0 : Indent + 6, 0, room - 6, NameHeight);
-        textBg.Place = Place.Box(isOwn ? room - width : Indent, NameHeight, width, height);
-        this.Grow(Width, NameHeight + height);
+
+        // A report asks for the id behind a name, so it is never cut off: in a narrow tray it takes a line of its own.
+        var isLong = new TextBlock(txtName.Text, NameStyle).Width > room - 6;
+        (txtName.Style, var nameHeight) = isLong ? (NameStyle with { Size = 20, LineHeight = 1.2f, Wrap = true }, TwoLines) : (NameStyle, OneLine);
+        txtName.Place = Place.Box(isOwn ? 0 : Indent + 6, 0, room - 6, nameHeight);
+        textBg.Place = Place.Box(isOwn ? room - width : Indent, nameHeight, width, height);
+        this.Grow(Width, nameHeight + height);
     }
 }

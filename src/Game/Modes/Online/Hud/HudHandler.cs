@@ -56,7 +56,7 @@ public sealed partial class HudHandler : OnlineHud
     {
         var emoji = game.Events.Emoji.data;
         if (Speaker(emoji.userId) is not { } sender) return;
-        GiftAnimation.DestroyGift(sender.IsUser);
+        GiftAnimation.DestroyGiftForUserID(sender.userId);
         AnimateEmoji(sender, emoji.msg);
     }
 

@@ -24,7 +24,7 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
     void OnReceived(string? json)
     {
         if (!Alive || json == null) return;
-        GiftAnimation.DestroyGift(isSelf: true);
+        GiftAnimation.DestroyGiftForUserID(game.User.userId);
         game.TakeBalance<EmojiEmitResponse>(json);
     }
 }
