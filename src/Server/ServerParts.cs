@@ -19,6 +19,9 @@ public sealed record ServerParts
     public string InboxKey { get; init; } = Environment.GetEnvironmentVariable("STRIVANE_INBOX_KEY") ?? "StrivaneInboxServerSharedKey0001";
     public string InboxVector { get; init; } = Environment.GetEnvironmentVariable("STRIVANE_INBOX_VECTOR") ?? "StrivaneInbox001";
 
+    /// <summary>Finds the address by which other machines reach it; null where none can.</summary>
+    public Func<System.Net.IPAddress?> NetworkAddress { get; init; } = static () => null;
+
     /// <summary>Whether POST /switch exists.</summary>
     public bool Switches { get; init; }
 }

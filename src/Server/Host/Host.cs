@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Http;
 
@@ -65,7 +66,7 @@ public sealed class Host : IAsyncDisposable
     {
         store = Store.Open(parts.Folder, parts.Warn);
         held.KeepPrivate("server.db*");
-        desk = new(new GameServer(new() { Store = store, Log = Tell, Switches = parts.Switches }, DateTime.UtcNow));
+        desk = new(new GameServer(new() { Store = store, Log = Tell, Switches = parts.Switches, NetworkAddress = NetworkAddress }, DateTime.UtcNow));
         return new(desk);
     }
 
@@ -93,6 +94,14 @@ public sealed class Host : IAsyncDisposable
             catch (IOException) { return null; }
         }
     }
+
+    // Of several networks, that with a way out is most likely the one that people share.
+    IPAddress? NetworkAddress() => IPAddress.IsLoopback(parts.Address) ? null : NetworkInterface.GetAllNetworkInterfaces()
+        .Where(static network => network.OperationalStatus == OperationalStatus.Up)
+        .Select(static network => network.GetIPProperties())
+        .OrderBy(static network => network.GatewayAddresses.Count == 0)
+        .SelectMany(static network => network.UnicastAddresses, static (_, own) => own.Address)
+        .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
 
     static IPAddress Reachable(IPAddress listening) =>
         listening.Equals(IPAddress.Any) ? IPAddress.Loopback : listening.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : listening;

@@ -67,13 +67,18 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     [GeneratedRegex(@"\A[0-9a-fA-F]{10,24}\z")]
     private static partial Regex PlayersCode();
 
-    // The address is the one by which the player has come in: his friend is likely to reach that, too.
     object Shorten(Player player, Form form)
     {
         var code = RandomNumberGenerator.GetHexString(20, lowercase: true);
         Store.Put(code, new ShortLink(form.Text("link", longest: 512)), until: Now.AddDays(DaysOfALink));
-        var origin = form.Request.Header("Host") is { Length: > 0 } host ? $"http://{host}" : Request.OwnOrigin;
-        return new { link = $"{origin}/link/{code}" };
+        return new { link = $"{OriginOf(form.Request)}/link/{code}" };
+    }
+
+    // The address by which the player has come in: his friend is likely to reach that too, unless it means "this machine".
+    string OriginOf(Request request)
+    {
+        var origin = Uri.TryCreate($"http://{request.Header("Host")}", UriKind.Absolute, out var own) ? own : new(Request.OwnOrigin);
+        return origin.IsLoopback && Server.Parts.NetworkAddress() is { } address ? $"http://{address}:{origin.Port}" : $"http://{origin.Authority}";
     }
 
     // It is told, never followed: a player has written it.

@@ -34,6 +34,13 @@ public static class ChallengeSteps
             world.Wait(0.2);
         }
 
+        /// <summary>Makes the player one whom the lounge lets in, and lets his game know.</summary>
+        public void EnterLounge()
+        {
+            game.Change(VipTable.Qualify);
+            (game.Profile.loginType, game.Profile.level, game.Profile.coins) = (LoginType.Google, game.Player.Level, game.Player.Coins);
+        }
+
         public void OpenFriends(string tab)
         {
             game.Click("BtnPVP");

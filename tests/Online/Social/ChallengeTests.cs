@@ -267,6 +267,38 @@ public class ChallengeTests
         Assert.Equal((1, null), (bo.Banners.mainNotificationList.Count, bo.Shown(Accept)));
     }
 
+    [Fact]
+    public void A_challenge_into_the_lounge_is_accepted_by_allowing_the_microphone()
+    {
+        using var world = Friends(out var ann, out var bo);
+        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
+        (ann.Hub.ompGameType, ann.Hub.microphone) = (OMPGameType.VipLobbyWithFbFriends, MicrophoneAnswer.Granted);
+        ann.Challenge(bo, gameType: GameType.blackAndWhite);
+        bo.Click(Accept);
+        bo.Click("BtnOk");
+        bo.Click("BtnAllow");
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        world.Until(() => ann.Headset.IsRecording && bo.Headset.IsRecording);
+    }
+
+    [Fact]
+    public void A_version_that_is_barred_neither_answers_nor_is_challenged()
+    {
+        using var world = Friends(out var ann, out var bo);
+        var version = NetworkConstant.GetAppVersionCode();
+        ann.Challenge(bo);
+        bo.UntilBanner("Challenged You");
+        bo.Hub.dataManager.appJSONData.updateSetting.hardUpdate.is_update = [version];
+        bo.Click(Accept);
+        bo.UntilNoBanner(3);
+        Assert.Equal(0, world.Asked("acceptChallenge"));
+
+        world.Switches.Configure(new { updateSetting = new { forceUpdate = new { is_update = (string[])[version] } } });
+        ann.Challenge(bo);
+        ann.UntilToast(Constant.strfriendOnLowerVersion);
+    }
+
     static World Friends(out TestGame ann, out TestGame bo)
     {
         var world = new World(out ann, out bo);

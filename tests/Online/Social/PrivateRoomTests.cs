@@ -11,7 +11,7 @@ public class PrivateRoomTests
         using var world = new World(out var ann, out var bo, out var cy);
         var code = MakeRoom(ann.Having(1000));
         bo.Having(1000).OpenRoomCodes();
-        bo.JoinRoom($"{code[..4]} - {code[4..]}");
+        bo.JoinRoom($"I want to play with you. Come and join me - my room has the code “{code[..4]} - {code[4..]}”.");
         world.UntilTurn(ann, bo);
         var table = bo.Table!.Join;
         Assert.Equal((JoinGame.PrivateRoom, code), (table.roomMode, table.roomCode));
@@ -65,12 +65,28 @@ public class PrivateRoomTests
         Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
     }
 
-    static string MakeRoom(TestGame owner)
+    [Fact]
+    public void A_code_of_the_lounge_leads_to_its_table_as_soon_as_the_microphone_is_allowed()
+    {
+        using var world = new World(out var ann, out var bo);
+        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
+        var code = MakeRoom(ann, "VipButton");
+        Assert.Equal(7, code.Length);
+        bo.OpenRoomCodes();
+        bo.JoinRoom(code);
+        bo.Click("BtnOk");
+        bo.Click("BtnAllow");
+        world.UntilTurn(ann, bo);
+        world.Until(() => ann.Headset.IsRecording && bo.Headset.IsRecording);
+    }
+
+    static string MakeRoom(TestGame owner, string mode = "1v1Button")
     {
         owner.OpenRoomCodes();
         owner.Click("BtnCreate");
         owner.UntilPanel(Panel.OnlineSelectModePanel);
-        owner.Click("1v1Button");
+        owner.Click(mode);
         owner.UntilPanel(Panel.NewLobby);
         owner.Tap(owner.Card.btnPlay);
         owner.UntilPanel(Panel.SearchingPlayerPannel);

@@ -90,6 +90,13 @@ public sealed class BuddyTests : IDisposable
         Assert.Equal(before + 500, inviter.Player.Coins);
     }
 
+    [Fact]
+    public void A_link_made_on_the_servers_own_machine_names_its_address_in_the_network()
+    {
+        using var shared = new TestServer(parts: new() { NetworkAddress = static () => System.Net.IPAddress.Parse("192.168.1.20") });
+        Assert.StartsWith("http://192.168.1.20:3000/link/", (string?)shared.Join().Post("/link/shorten", new { link = "x" })["link"]);
+    }
+
     static Answer Ask(TestClient from, TestClient to) => from.Post("/buddy/sendRequest", new { buddyId = to.Id });
     static Answer Answer(TestClient who, string requestId, int status) => who.Post("/buddy/acceptOrDecline", new { requestId, status });
     static string? Flag(Answer refusal) => (string?)refusal.Whole["f"];

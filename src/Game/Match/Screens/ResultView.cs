@@ -24,6 +24,9 @@ public abstract class ResultView : Node
 
     protected Popup Panel { get; }
 
+    /// <summary>What was celebrated last.</summary>
+    protected ResultMood? Mood { get; private set; }
+
     /// <summary>Where the room below the panel begins on the <see cref="Sheet"/>.</summary>
     protected float BelowPanel => PanelTop + height + 36;
 
@@ -40,6 +43,7 @@ public abstract class ResultView : Node
     /// <remarks>A mode with an emblem of its own gets only the light behind it.</remarks>
     protected void Celebrate(ResultMood mood, Node? emblem = null)
     {
+        Mood = mood;
         celebration = Sheet.Insert(0, new Celebration(mood) { HasEmblem = emblem == null, Y = emblem?.Y ?? 0 });
         if (mood != ResultMood.Victory) return;
         if (!GameUtility.IsLowerMemorySize()) petals = Add(new Petals());

@@ -6,12 +6,12 @@ public sealed class RateUs : Node
     const string DoneKey = "IsRateNowDone", GamesKey = "GameOverCount", FrequencyKey = "rateusFrequency";
     const float ZoomTime = 0.3f, StoreDelay = 1;
 
-    readonly Node panelRateNow, panelLocal, panelOnline;
+    readonly Node panelRateNow, result;
 
-    /// <summary>Given the two results of its screen, one of which it shows when it has done.</summary>
-    public RateUs(Node panelLocal, Node panelOnline) : base("RateUs")
+    /// <param name="result">What its screen shows when it has done.</param>
+    public RateUs(Node result) : base("RateUs")
     {
-        (this.panelLocal, this.panelOnline) = (panelLocal, panelOnline);
+        this.result = result;
         var popup = Add(panelRateNow = new Node("PanelRateNow") { Active = false }).Add(new Popup("BG", "_Rate Strivane", Popup.Question, close: false));
         popup.Body.Add(new Stars("Stars", 5, 5, 112));
         popup.Say("_Do you like the game? Tell others in the store.");
@@ -21,37 +21,30 @@ public sealed class RateUs : Node
         btnYes.Clicked.Add(this, OnClickRateYes);
     }
 
-    bool IsDue
+    /// <summary>Whether a win that has just been counted is one after which to ask.</summary>
+    public static bool IsDue
     {
         get
         {
-            var (games, frequency, hub) = (App.Settings.GetInt(GamesKey), App.Settings.GetInt(FrequencyKey), GameManager.Instance);
-            return App.Settings.GetInt(DoneKey) == 0 && (frequency == 0 ? games : games % frequency) == 0 && hub.GameOverSentence.Contains(hub.txtWin);
+            var settings = App.Current.Settings;
+            var (games, frequency) = (settings.GetInt(GamesKey), settings.GetInt(FrequencyKey));
+            return settings.GetInt(DoneKey) == 0 && (frequency == 0 ? games : games % frequency) == 0;
         }
     }
 
     public void ShowRateUs()
     {
-        if (!IsDue)
-        {
-            OnClickRateNo();
-            return;
-        }
-        panelRateNow.Active = panelRateNow.TakesTouches = true;
+        (result.Active, panelRateNow.Active) = (false, true);
         panelRateNow.PopIn(ZoomTime);
     }
 
-    public void SetGameOverPanel()
-    {
-        if (GameUtility.currentSceneState is SceneState.COMPUTER or SceneState.LMP) panelLocal.Active = true;
-        else if (GameUtility.currentSceneState == SceneState.OMP) panelOnline.Active = true;
-    }
+    public void SetGameOverPanel() => result.Active = true;
 
     public void OnClickRateNo()
     {
         SetGameOverPanel();
         panelRateNow.TakesTouches = false;
-        if (panelRateNow.Active) panelRateNow.PopOut(ZoomTime).Then(() => panelRateNow.Active = false);
+        panelRateNow.PopOut(ZoomTime).Then(Destroy);
     }
 
     public void OnClickRateYes()
@@ -68,9 +61,8 @@ public sealed class RateUs : Node
     [Preview("rating-older")]
     static Node Preview()
     {
-        GameManager.Instance.GameOverSentence = GameManager.Instance.txtWin;
         var root = new Background();
-        var question = root.Add(new RateUs(new(), new()));
+        var question = root.Add(new RateUs(new()));
         root.After(0, question.ShowRateUs);
         return root;
     }

@@ -37,7 +37,8 @@ public sealed partial class PanelPrivateRoomCode
 
         var code = inputFieldRoomCode.Field;
         (code.Style, code.HintStyle, code.Limit) = (Letter.Amount.Centered.At(72) with { Spacing = 8 }, Letter.Subtitle.Centered.At(44), 12);
-        code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) || letter is '.' or '-' or ' ' ? letter : '\0';
+        // So of a friend's whole message, pasted, the code is left.
+        code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
         header.Back!.Clicked.Add(this, OnClickBack);

@@ -32,6 +32,24 @@ public class OlderMatchTests
         Assert.Equal((2, 1), (table.App.Settings.GetInt("InGameCount"), table.App.Settings.GetInt("GameOverCount")));
     }
 
+    [Theory]
+    [InlineData("GameScene", 2, false)]
+    [InlineData("LocalModeScene", 1, false)]
+    [InlineData("LocalModeScene", 2, true)]
+    public void Every_third_result_asks_a_winner_for_a_rating_first(string scene, int played, bool isAsked)
+    {
+        using var table = new OlderTable(scene, GameType.blackAndWhite).Begun();
+        table.App.Settings.Set("rateusFrequency", 3);
+        table.App.Settings.Set("GameOverCount", played);
+        table.App.Do(table.Match.SVGameOverScenerioOpponent);
+        table.Until(() => table.Match.Canvas.gameOverRoot.Visible);
+        table.Wait(1);
+        Assert.Equal((isAsked, !isAsked), (table.Shown("PanelRateNow") != null, table.Shown("BtnLocalMenu") != null));
+        if (isAsked) table.Click("BtnYes");
+        table.See("BtnLocalMenu");
+        Assert.Equal((isAsked ? 1 : 0, isAsked), (table.App.Settings.GetInt("IsRateNowDone"), table.App.Links.Opened.Count > 0));
+    }
+
     [Fact]
     public void Two_play_free_style_to_its_result_and_go_home_by_the_back_key()
     {

@@ -176,9 +176,11 @@ public sealed class VoiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MicrophoneAnswer.Granted, true)]
-    [InlineData(MicrophoneAnswer.NeverAsked, false)]
-    public void The_menus_popup_tells_who_waits_how_things_stand_and_asks_only_if_it_must(MicrophoneAnswer answer, bool isAllowed)
+    [InlineData(MicrophoneAnswer.Granted, null, true)]
+    [InlineData(MicrophoneAnswer.NeverAsked, "BtnAllow", true)]
+    [InlineData(MicrophoneAnswer.NeverAsked, "BtnDeny", false)]
+    [InlineData(MicrophoneAnswer.NeverAsked, "the back key", false)]
+    public void The_menus_popup_tells_who_waits_how_things_stand_and_asks_only_if_it_must(MicrophoneAnswer answer, string? button, bool isAllowed)
     {
         List<bool> told = [];
         ann.Hub.microphone = answer;
@@ -189,8 +191,11 @@ public sealed class VoiceTests : IDisposable
         });
         ann.Click("BtnOk");
         ann.Wait(1);
+        if (button == "the back key") ann.Back();
+        else if (button != null) ann.Click(button);
+        ann.Wait(1);
         Assert.Equal([isAllowed], told);
-        Assert.Equal((!isAllowed, 0), (ann.Shown("MicrophoneDialog") != null, ann.Hub.onMicPermissionComplete.Count));
+        Assert.Equal((null, 0), (ann.Shown("MicrophoneDialog"), ann.Hub.onMicPermissionComplete.Count));
         Assert.False(ann.Do(() => ann.Hub.ShowMicePermissionPopup(isVipChallenge: true)));
     }
 

@@ -113,6 +113,7 @@ public class GameOver : ResultView
         settings.Set("GameOverCount", settings.GetInt("GameOverCount") + 1);
         settings.Set(Constant.prefAsOppChatCoins, 0);
         settings.Set(Constant.prefAsPlayerChatCoins, 0);
+        Run(AskForRating());
     }
 
     protected override void OnHide()
@@ -120,6 +121,13 @@ public class GameOver : ResultView
         base.OnHide();
         BackKey?.Remove(OnClickMenu);
         GameManager.Instance?._DelegateOnGameOverComplete.Remove(OnCompleteGameOver);
+    }
+
+    // Online, the result is filled in by a part of the screen that may start later than this.
+    IEnumerable<Wait> AskForRating()
+    {
+        yield return Wait.EndOfFrame;
+        if (Mood == ResultMood.Victory && RateUs.IsDue) Add(new RateUs(Sheet) { Layer = 2 }).ShowRateUs();
     }
 
     void ClearTable()

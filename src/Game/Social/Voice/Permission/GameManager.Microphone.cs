@@ -24,14 +24,21 @@ public partial class GameManager
         !IsMicrophoneEnabled() && (isVipChallenge || IsVipMatch() == 1)
         && (dataManager.appJSONData.viplobby.permissionRequired == 1 || App.Settings.GetInt(Constant.prefasMicePermission) == 0);
 
-    /// <summary>Asks, unless it is allowed already; it doesn't wait for the answer.</summary>
-    public void RequestMicrophone()
+    /// <summary>Asks, unless it is allowed already.</summary>
+    /// <param name="settled">Called when there is nothing more to wait for, also if the question was only closed.</param>
+    public void RequestMicrophone(Action? settled = null)
     {
-        if (IsMicrophoneEnabled() || App.Find<MicrophoneDialog>() is { IsOpen: true }) return;
-        App.Root.Add(new MicrophoneDialog(isAllowed =>
+        if (IsMicrophoneEnabled() || App.Find<MicrophoneDialog>() is { IsOpen: true }) settled?.Invoke();
+        else App.Root.Add(new MicrophoneDialog(Take));
+
+        void Take(bool? answer)
         {
-            microphone = isAllowed ? MicrophoneAnswer.Granted : MicrophoneAnswer.Refused;
-            onMicrophoneAnswered.Raise(isAllowed);
-        }));
+            if (answer is { } isAllowed)
+            {
+                microphone = isAllowed ? MicrophoneAnswer.Granted : MicrophoneAnswer.Refused;
+                onMicrophoneAnswered.Raise(isAllowed);
+            }
+            settled?.Invoke();
+        }
     }
 }

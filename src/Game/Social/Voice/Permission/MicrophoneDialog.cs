@@ -4,25 +4,29 @@ namespace Strivane.Game;
 sealed class MicrophoneDialog : Dialog
 {
     readonly ButtonRow answers;
+    readonly Action<bool?> answered;
 
-    public MicrophoneDialog(Action<bool> answered) : base("MicrophoneDialog", "_Microphone", Popup.Question)
+    public MicrophoneDialog(Action<bool?> answered) : base("MicrophoneDialog", "_Microphone", Popup.Question)
     {
-        Layer = Layers.Waiting + 1;
+        (Layer, this.answered) = (Layers.Waiting + 1, answered);
         Window.Say("_May the game use your microphone?", "_It is open only at a VIP table, and only your opponent hears you. Nothing is recorded.");
         var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
         Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
         btnDeny.Clicked.Add(this, () => Answer(false));
         btnAllow.Clicked.Add(this, () => Answer(true));
-
-        void Answer(bool isAllowed)
-        {
-            Close();
-            answered(isAllowed);
-        }
     }
 
     // The second tap of a double one, on the button that led here, is no answer.
     protected override void OnStart() => After(0.5f, () => answers.TakesTouches = true);
+
+    protected override void OnClickBack() => Answer(null);
+
+    void Answer(bool? isAllowed)
+    {
+        if (!IsOpen) return;
+        Close();
+        answered(isAllowed);
+    }
 
     [Preview("microphone-question", After = 1)]
     static Node Asking() => new MicrophoneDialog(static _ => { });

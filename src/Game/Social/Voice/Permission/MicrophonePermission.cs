@@ -14,21 +14,26 @@ public sealed class MicrophonePermission : PriorityPanel
 
     public void OkBtnClicked()
     {
-        if (App.Input.Fingers > 1) return;
-        Hub.RequestMicrophone();
-        BackBtnClicked();
+        if (Closing || App.Input.Fingers > 1) return;
+        Close(PopupAnimationType.Flash);
+        Hub.RequestMicrophone(settled: TellWhoWaits);
     }
 
     public void BackBtnClicked()
     {
         if (Closing) return;
         Close(PopupAnimationType.Flash);
-        Hub.onMicPermissionComplete.Raise(Hub.IsMicrophoneEnabled());
-        Hub.onMicPermissionComplete.Clear();
+        TellWhoWaits();
     }
 
     protected internal override void OnClickBack() => BackBtnClicked();
     protected override void OnShow() => App.Settings.Set(Constant.prefasMicePermission, 1);
+
+    static void TellWhoWaits()
+    {
+        Hub.onMicPermissionComplete.Raise(Hub.IsMicrophoneEnabled());
+        Hub.onMicPermissionComplete.Clear();
+    }
 
     [Preview("microphone", After = 4)]
     static Node Shown() => Opened(new MicrophonePermission());
