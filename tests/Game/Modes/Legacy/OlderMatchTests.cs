@@ -51,6 +51,21 @@ public class OlderMatchTests
     }
 
     [Fact]
+    public void The_menu_promises_what_the_older_match_lays_also_at_the_easiest_level()
+    {
+        using var table = new OlderTable(GameScenes.First, GameType.blackAndWhite);
+        table.Click("BtnVsComputer");
+        table.Click("btn1");
+        Assert.True(table.Says("Your nine and the queen"));
+        table.Click("BtnFreeStyle");
+        Assert.Equal("170 points win, and chance picks who begins", table.Read("btn_freeStyle/Text"));
+        table.Click("btn_Play");
+        table.See("BtnQuit");
+        table.Step();
+        Assert.Equal((19, false), (table.Match.Rules.listTotalCoins.Count, table.Match.IsBlackAndWhite));
+    }
+
+    [Fact]
     public void Two_play_free_style_to_its_result_and_go_home_by_the_back_key()
     {
         using var table = ForTwo(GameType.freeStyle);

@@ -48,6 +48,15 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.Until(() => ChallengesGameController.GetInstance()?._GamePlayinfo.currentLevelnumber == 1);
     }
 
+    [Fact]
+    public void On_the_first_level_the_striker_does_not_follow_a_straight_hit_into_the_pocket()
+    {
+        Open(1);
+        var straight = BoardFrame.YawOf(Level._ListCoins[0].position - Striker.position);
+        var shots = from off in Enumerable.Range(-5, 11) from force in new[] { 500, 750, 1000 } select (Yaw: straight + 0.1f * off, Force: force);
+        Assert.All(shots, shot => Assert.Equal([Tags.White], Level.Try(Striker.position, shot.Yaw, shot.Force)));
+    }
+
     // The shots, and what falls in each: S is the striker.
     [Theory]
     [InlineData("WW", TWO_COINS, "BBQ")]

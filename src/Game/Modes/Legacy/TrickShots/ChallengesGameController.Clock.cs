@@ -107,8 +107,7 @@ public sealed partial class ChallengesGameController
 
     void ShowResult(string title, string verdict)
     {
-        var terms = LocalizationManager.Instance;
-        var sentence = $"{terms.GetTerm("_TRICK SHOTS LEVEL RESULT")} {_GamePlayinfo.currentLevelnumber + 1} {terms.GetTerm(verdict)}";
+        var sentence = $"{Phrase.Of("_TRICK SHOTS LEVEL RESULT")} {_GamePlayinfo.currentLevelnumber + 1} {Phrase.Of(verdict)}";
         _ChallengeSceneButtonHandeller.ShowResultPannel(title, sentence);
     }
 }

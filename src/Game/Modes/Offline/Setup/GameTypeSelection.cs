@@ -130,9 +130,13 @@ public sealed partial class GameTypeSelection : Node
     /// <summary>Tells what follows from the answers.</summary>
     void Tell()
     {
-        var isShort = Hub.puckCountOfVSComputer == 6;
+        // The older match has nine pucks at every level, and draws who begins in free style.
+        var isOlder = Hub._CodeBase == CodeBase.Legacy;
+        var isShort = Hub.puckCountOfVSComputer == 6 && !isOlder;
+        var goal = isOlder ? "_{0} points win, and chance picks who begins"
+            : Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins";
         btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "_Your six and the queen" : "_Your nine and the queen";
-        txtFree.SetTerm(Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins", isShort ? "120" : "170");
+        txtFree.SetTerm(goal, isShort ? "120" : "170");
     }
 
     static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();

@@ -38,7 +38,7 @@ public sealed class NameSeat : Node
         set
         {
             mark.Active = value;
-            caption.Text = value ? coloured : free;
+            caption.Text = value ? coloured : GameManager.Instance._CodeBase == CodeBase.Legacy ? "_Chance picks who begins" : free;
         }
     }
 
