@@ -209,6 +209,20 @@ public class OlderMatchTests
         Assert.Equal(("Anna Won", "Anna"), (table.Read("TxtLocalWinLoseSentence1"), table.Read("TxtLocalPlayer1Name")));
     }
 
+    [Fact]
+    public void The_way_home_leads_on_when_the_starter_pack_is_closed()
+    {
+        using var table = ForTwo();
+        var hub = table.App.Get<GameManager>();
+        hub.isFetchedStarterPack = hub.isFetchedEquipment = true;
+        table.App.Settings.Set(Constant.prefasInGameCount, 20);
+        table.App.Do(table.Match.SVGameOverScenerioOpponent);
+        table.Click("BtnLocalMenu");
+        table.See("ImgAllPanelBg");
+        table.Back();
+        table.Until(() => table.App.Scenes.Active == "IntroScene");
+    }
+
     [Theory]
     [InlineData(6.5f, 0.178f)]
     [InlineData(3, -3)]

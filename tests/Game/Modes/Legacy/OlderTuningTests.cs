@@ -41,6 +41,24 @@ public sealed class OlderTuningTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_panel_brings_no_advert_into_a_quit_window_that_had_none()
+    {
+        table.App.Do(() =>
+        {
+            GameManager.Instance.dataManager.appJSONData.ads_setting.starterPackAds.rect = 0;
+            LocalConsent.Allow(table.App.Settings);
+            GameManager.Instance.isAppJSONDataFetched = true;
+            AdController.instance.ShowRewardedVideo(static _ => { });
+        });
+        table.Click("Ad_VIDEO/btn_Close");
+        table.Until(() => AdController.instance.IsAdAvailable(AdType.RECTANGLE));
+        OpenPanel();
+        table.Click("btnSetData");
+        table.Wait(1);
+        Assert.Null(table.Shown("Ad_RECTANGLE") ?? table.Shown("BackgroundBox/Body/Advert"));
+    }
+
+    [Fact]
     public void The_placement_lays_two_rings_round_the_first_puck()
     {
         RigidBody[] pucks = [.. table.Match._CoinGroup.Pucks.Select(puck => puck.Body)];

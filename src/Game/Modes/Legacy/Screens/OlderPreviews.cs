@@ -24,7 +24,11 @@ static class OlderPreviews
     static Node Won() => Start("GameScene", GameType.blackAndWhite, static match => End(match, "WWWWWWWWWQ", "BBBB"));
 
     [Preview("older-lost", After = 6.5f)]
-    static Node Lost() => Start("GameScene", GameType.blackAndWhite, static match => End(match, "WWW", "BBBBBBBBBQ"));
+    static Node Lost() => Start("GameScene", GameType.blackAndWhite, static match =>
+    {
+        match._PlayerTurn = 1;
+        End(match, "WWW", "BBBBBBBBBQ");
+    });
 
     [Preview("older-two-draw", After = 6.5f)]
     static Node Draw() => Start("LocalModeScene", GameType.freeStyle, static match => End(match, "WWWWWBQ", "WWWWBBBBBBBB"));

@@ -14,8 +14,8 @@ public sealed class PhysicsButton : PushButton
         Clicked.Add(this, Open);
     }
 
-    // The quit panel's advert would lie over the fields.
-    AdvertRoom? Advert => FindUp<Popup>()?.FindDown<AdvertRoom>();
+    // The advert would lie over the fields. A quit panel that shows none would never take one away again.
+    AdvertRoom? Advert => FindUp<Popup>()?.FindDown<AdvertRoom>() is { Active: true } room ? room : null;
 
     protected override void OnHide() => panel?.Active = false;
 
