@@ -63,6 +63,7 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     static void SetChallengeCount(SocketChallengeCountData count)
     {
         Hub.socketChallengeCountData = count;
+        App.Current.Find<PVPChallengePanel>()?.OnChallengesCounted();
         if (GameUtility.GetActiveScene() == SceneState.MAINMENU) ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
     }
 }

@@ -29,7 +29,19 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     // Who has accepted waits on a screen that his game may no longer show.
     protected internal override void Disconnected(Player player, PlayerLine line)
     {
-        foreach (var challenge in To(player.Id).Where(challenge => challenge.Status == Accepted)) End(challenge, Impossible, challenge.Sender);
+        foreach (var challenge in To(player.Id).Where(challenge => challenge.Status == Accepted))
+        {
+            End(challenge, Impossible, challenge.Sender);
+            Store.Put(player.Id, new Missed(challenge with { Status = Unconfirmed }), challenge.Until);
+        }
+    }
+
+    // If it does show it still, he would wait there for nothing.
+    protected internal override void Connected(Player player, PlayerLine line)
+    {
+        if (Store.Find<Missed>(player.Id) is not { Challenge: var challenge }) return;
+        Store.Remove<Missed>(player.Id);
+        if (Now < challenge.Until) Tell(challenge, player.Id);
     }
 
     object Send(Player player, Form form)
@@ -145,4 +157,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     };
 
     static Refused Refusal(int flag, string message) => new(message, flag) { Body = new { e = new { flag, message, status = 400 } } };
+
+    /// <summary>A challenge that ended because its receiver was cut off, kept until he is back.</summary>
+    sealed record Missed(Challenge Challenge);
 }

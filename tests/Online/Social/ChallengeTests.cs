@@ -299,6 +299,24 @@ public class ChallengeTests
         ann.UntilToast(Constant.strfriendOnLowerVersion);
     }
 
+    [Fact]
+    public void A_challenge_joins_the_requests_on_show_and_who_is_cut_off_after_his_yes_waits_no_longer()
+    {
+        using var world = Friends(out var ann, out var bo);
+        bo.OpenFriends("BtnRequest");
+        bo.See("RequestsScrollView/TxtNoFriendsAvailable");
+        ann.Challenge(bo);
+        bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+        bo.Click("PVPRequestCell/BtnAccept");
+        bo.UntilPanel(Panel.SearchingPlayerPannel);
+        bo.Wait(1);
+        Assert.Equal(0, bo.Hub.socketChallengeCountData.d.challengeCount);
+        bo.Cut();
+        bo.UntilBanner(Constant.strInfoMsgExpired);
+        bo.UntilPanel(Panel.PVPChallengePanel);
+        Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
+    }
+
     static World Friends(out TestGame ann, out TestGame bo)
     {
         var world = new World(out ann, out bo);

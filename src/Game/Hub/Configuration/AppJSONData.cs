@@ -67,6 +67,15 @@ public sealed class CReferEarnBackendData
     public string reward_expire_msg = "";
 }
 
+/// <summary>The same in short: only the switch and the amount.</summary>
+public sealed class ReferEarnData
+{
+    public int is_On_Off;
+    public int reward_amount;
+
+    public bool IsOn() => is_On_Off == 1;
+}
+
 /// <summary>The inbox servers of the server types 0 to 2.</summary>
 public sealed class InboxConfig
 {

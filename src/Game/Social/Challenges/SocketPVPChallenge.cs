@@ -114,7 +114,12 @@ public static class SocketPVPChallenge
     internal static void EmitAnswer(object answer, string status, bool is1v1, Action<AcceptChallengeCallBack> callBack)
     {
         if (!mySocketManager.isGlobalConnect) return;
-        mySocketManager.Ask(NetworkConstant.acceptChallenge, answer, mySocketManager, callBack);
+        mySocketManager.Ask<AcceptChallengeCallBack>(NetworkConstant.acceptChallenge, answer, mySocketManager, reply =>
+        {
+            // No push tells the player of his own answer, and the badge must not count it any more.
+            SocketPlayerCount.GetChallengeCount();
+            callBack(reply);
+        });
         Hub.OneChallengeResponded();
         if (status == $"{Withdrawn}" || status == $"{Declined}") Hub.firebaseManager.FireDeclineRequest(is1v1);
         else Hub.firebaseManager.FireAcceptRequest(is1v1);

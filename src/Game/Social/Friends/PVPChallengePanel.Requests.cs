@@ -15,6 +15,13 @@ public sealed partial class PVPChallengePanel
         (badge.Active, badge.Text) = (count > 0, $"{count}");
     }
 
+    /// <summary>A challenge may have come or gone while the panel shows.</summary>
+    public void OnChallengesCounted()
+    {
+        if (_ScrollViewEnabled == ScrollViewEnabled.Requests) SocketPVPChallenge.APIChallengeList(ChallengeListCallback, false);
+        else SetBadge();
+    }
+
     public void ChallengeListCallback(Reply response)
     {
         Hub.dataManager.requestListData = response.Read<PVPChallengeList>() ?? new();

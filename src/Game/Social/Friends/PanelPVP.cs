@@ -45,14 +45,7 @@ public sealed class PanelPVP : FriendsScreen
 
     public void OnClickPrivateRoomCreate()
     {
-        if (!Needs.Server() || App.Get<IntroSceneCanvas>().CheckActionsForOMPGame()) return;
-        if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } last)
-        {
-            last.players.Clear();
-            last.roomMode = "";
-        }
-        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
-        SlideTo(State.OnlineSelectModePanel);
+        if (PanelPrivateRoomCode.BeginsRoom()) SlideTo(State.OnlineSelectModePanel);
     }
 
     public void OnClickPlayWithGameFriends()

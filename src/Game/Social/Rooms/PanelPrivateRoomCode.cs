@@ -38,11 +38,17 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         }
     }
 
+    /// <summary>Whether a room can be made now; if so, the next choice of a table is for one.</summary>
+    public static bool BeginsRoom()
+    {
+        if (!Needs.Server() || ResumesMatch()) return false;
+        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
+        return true;
+    }
+
     public void OnClickCreate()
     {
-        if (!Needs.Server() || ResumesMatch()) return;
-        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
-        SlideTo(State.OnlineSelectModePanel);
+        if (BeginsRoom()) SlideTo(State.OnlineSelectModePanel);
     }
 
     public void OnClickBack()
@@ -104,10 +110,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     static bool ResumesMatch()
     {
         if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } table) (table.players, table.roomMode) = ([], "");
-        if (!ResumeGameFunctionality.KnowsMatch) return false;
-        ResumeGameFunctionality.AskForMatch();
-        Tell(Constant.strResumeGame);
-        return true;
+        return Canvas.CheckActionsForOMPGame();
     }
 
     // A room of two has no id here: its table follows by itself.

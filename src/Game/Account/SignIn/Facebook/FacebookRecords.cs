@@ -23,6 +23,9 @@ public sealed class Datum
 {
     public string name = "";
     public string id = "";
+    public int isOnline;
+    public int reqStatus;
+    public int level;
 }
 
 /// <summary>The friends, with what our server knows of them.</summary>
