@@ -20,6 +20,7 @@ public sealed class Restless : Benchmark
         var diaries = Array.ConvertAll(seeds, seed => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt")));
         var evenings = seeds.Zip(diaries, Begin).ToArray();
         var (early, late) = (Play(evenings, length / 2), Play(evenings, length));
+        var (before, after) = (late.Games.Keys.Select(player => early.Games[player]).ToArray(), late.Games.Values.ToArray());
         foreach (var evening in evenings) evening.Dispose();
         foreach (var diary in diaries) diary?.Dispose();
 
@@ -30,16 +31,17 @@ public sealed class Restless : Benchmark
         yield return (Name + "-errors", faults.Count(fault => fault.Kind == FaultKind.Error), "exceptions");
         yield return (Name + "-stuck", faults.Count(fault => fault.Kind == FaultKind.Stuck), "times");
         yield return (Name + "-coins-off", faults.Count(fault => fault.Kind == FaultKind.CoinsOff), "purses");
+        yield return (Name + "-untidy", faults.Count(fault => fault.Kind == FaultKind.Untidy), "games at rest");
         yield return (Name + "-unseen", unseen.Length, $"({string.Join(", ", unseen)})");
         yield return Growth("nodes", census => census.Nodes);
         yield return Growth("ghosts", census => census.Ghosts);
         yield return Growth("handlers", census => census.Handlers);
         yield return Growth("objects", census => census.Objects.Values.Sum());
         yield return (Name + "-heap-grown", (late.Heap - early.Heap) / 1024.0 / seeds.Length, $"kB for each evening, from {early.Heap / 1024 / seeds.Length}");
-        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders(early.Games, late.Games));
+        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders(before, after));
 
         (string, double, string) Growth(string what, Func<Census, int> count) =>
-            ($"{Name}-{what}-grown", late.Games.Average(count) - early.Games.Average(count), $"in a game's second half, from {early.Games.Average(count):0}");
+            ($"{Name}-{what}-grown", after.Average(count) - before.Average(count), $"from {before.Average(count):0}, in the second half of {after.Length} games that never ended");
     }
 
     Evening Begin(int seed, StreamWriter? diary)
@@ -49,7 +51,7 @@ public sealed class Restless : Benchmark
         return evening;
     }
 
-    static (Census[] Games, long Heap) Play(Evening[] evenings, TimeSpan until)
+    static (Dictionary<RestlessPlayer, Census> Games, long Heap) Play(Evening[] evenings, TimeSpan until)
     {
         Parallel.ForEach(evenings, evening =>
         {
@@ -57,7 +59,8 @@ public sealed class Restless : Benchmark
             evening.LevelOut();
         });
         var heap = GC.GetTotalMemory(forceFullCollection: true);
-        return ([.. evenings.SelectMany(evening => evening.Players).Where(player => player.Role.Stays).Select(player => new Census(player.Game.App))], heap);
+        var stayed = evenings.SelectMany(evening => evening.Players).Where(player => player.Role.Stays && player.StartedAt == 0);
+        return (stayed.ToDictionary(player => player, player => new Census(player.Game.App)), heap);
     }
 
     static IEnumerable<string> Holders(Census[] early, Census[] late) =>

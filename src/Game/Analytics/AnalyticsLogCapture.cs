@@ -1,15 +1,34 @@
 namespace Strivane.Game;
 
-/// <summary>The lines of everything reported in this run, sent or not. They are written to a file when the game is quit.</summary>
+/// <summary>The lines of everything reported in this run, sent or not. They are written to a file when the game is quit, or when they are many.</summary>
 public static class AnalyticsLogCapture
 {
-    public static List<string> logs => App.Current.Get<FirebaseManager>().CapturedLines;
+    internal const int Held = 500;
 
-    public static void Add(string log) => logs.Add(log);
+    /// <summary>Those that aren't in the file yet.</summary>
+    public static List<string> logs => Reports.CapturedLines;
+
+    static FirebaseManager Reports => App.Current.Get<FirebaseManager>();
+
+    public static void Add(string log)
+    {
+        if (logs.Count >= Held) StoreToDisk();
+        logs.Add(log);
+    }
 
     public static void StoreToDisk()
     {
-        Directory.CreateDirectory(App.Current.Folder);
-        File.WriteAllLines(Path.Combine(App.Current.Folder, "AnalyticsLogs.txt"), logs);
+        try
+        {
+            var path = Path.Combine(Directory.CreateDirectory(App.Current.Folder).FullName, "AnalyticsLogs.txt");
+            if (Reports.HasStoredLines) File.AppendAllLines(path, logs);
+            else File.WriteAllLines(path, logs);
+            Reports.HasStoredLines = true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warn($"The reports can't be written down: {fault.Message}");
+        }
+        logs.Clear();
     }
 }

@@ -38,6 +38,6 @@ public sealed partial class FirebaseManager
         var line = $"ANALYTICS : event: paid_ad_impression, ValueMicros: {ad.Value}, Precision: {ad.Precision}, " +
             $"Currency: {ad.CurrencyCode}, AdUnitId:{adUnitId}, Network: {network}";
         App.Log.Info("<color=magenta>" + line);
-        CapturedLines.Add(line);
+        AnalyticsLogCapture.Add(line);
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class FirebaseManager : Node
     readonly Queue<LogData> logs = [];
 
     internal List<string> CapturedLines { get; } = [];
+    internal bool HasStoredLines { get; set; }
     internal StrivaneAllEvents GameEvents { get; } = new();
 
     static GameManager Hub => GameManager.Instance;
@@ -68,7 +69,7 @@ public sealed partial class FirebaseManager : Node
     void Write(EventForm form, object? key, object? value)
     {
         App.Log.Info(form.EchoedLine(key, value));
-        CapturedLines.Add(form.CapturedLine(key, value));
+        AnalyticsLogCapture.Add(form.CapturedLine(key, value));
     }
 
     static string Fill(string format, params ReadOnlySpan<object?> values) => string.Format(format, values);

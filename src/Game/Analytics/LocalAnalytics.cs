@@ -10,10 +10,17 @@ public sealed class LocalAnalytics : IAnalyticsService
     public Task<DependencyStatus> Starting { get; set; } = Task.FromResult(DependencyStatus.Available);
 
     public bool IsCollectionEnabled { get; set; }
+
+    /// <summary>The latest ones.</summary>
     public List<LogData> Events { get; } = [];
     public string UserId { get; private set; } = "";
 
     public Task<DependencyStatus> Start() => Starting;
-    public void LogEvent(LogData data) => Events.Add(data);
     public void SetUserId(string id) => UserId = id;
+
+    public void LogEvent(LogData data)
+    {
+        if (Events.Count >= AnalyticsLogCapture.Held) Events.RemoveAt(0);
+        Events.Add(data);
+    }
 }

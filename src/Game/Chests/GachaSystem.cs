@@ -30,6 +30,10 @@ public sealed partial class GachaSystem : Node
     {
         Service.InitServiceSystem(this);
         MySocketManager.Instance.ConnectionChanged.Add(this, _ => FetchSlotData());
+        SessionManager.Instance.onProfileFetched.Add(this, () =>
+        {
+            if (!IsWaiting) API.SettleDoubt(isAwaited: false);
+        });
         SessionManager.Instance.LoginCompleteEvent.Add(this, OnLoginAnyComplete);
         var events = Service.Events;
         events.LoginCompleteEventHandler.Add(this, OnLoginComplete);

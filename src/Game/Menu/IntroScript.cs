@@ -37,10 +37,11 @@ public sealed class IntroScript() : Node("IntroScript")
         else if (isStale) Session.GetProfile();
     }
 
-    // The same holds for a call whose answer was lost. It waits for the main screen, where a new profile disturbs nothing.
+    // The same holds for a call whose answer was lost. It waits for the bare main screen, where a new profile disturbs nothing.
     void CatchUp()
     {
         if (!hasLostAnswer || !CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
+        if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
         hasLostAnswer = false;
         Session.GetProfile();
     }

@@ -110,6 +110,13 @@ public sealed class TestGame : TestStage
         Running = true;
     }
 
+    internal void Forget()
+    {
+        cables.RemoveAll(cable => cable.Ended != null);
+        voiceCables.RemoveAll(cable => cable.IsOver);
+        Headset.Forget();
+    }
+
     internal void Frame()
     {
         for (framesDue += FrameRate / 60.0; framesDue >= 1; framesDue--)

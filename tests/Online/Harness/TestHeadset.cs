@@ -27,6 +27,11 @@ public sealed class TestHeadset(Func<double> clock) : IHeadset
         return (Speech.Level(samples), 10 * (int)Math.Round(rises * Speech.Rate / 10.0 / Math.Max(1, samples.Length)));
     }
 
+    public void Forget()
+    {
+        lock (played) played.Clear();
+    }
+
     public IRecording? Record(int rate) => (IsRecording = HasMicrophone) ? new Recording(this, rate, Now) : null;
     public IFedSound Play(int rate) => new Playing(this, rate);
 

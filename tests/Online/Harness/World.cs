@@ -68,6 +68,12 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
         if (!Greets) KeepQuiet();
     }
 
+    public override void Forget()
+    {
+        base.Forget();
+        games.ForEach(game => game.Forget());
+    }
+
     public override void Dispose()
     {
         games.ForEach(game => game.Dispose());

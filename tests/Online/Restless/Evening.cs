@@ -9,20 +9,21 @@ namespace Strivane.Game.Tests;
 sealed class Evening : IDisposable
 {
     const double ShortestRest = 2, LongestSettling = 40;
+    const string Table = "ScrollObj/BtnPlay";
 
+    static readonly string[] friendsWays = ["1v1Button/BtnPlay", "2v2Button/BtnPlay", Table, "BtnStart"];
     static readonly double[] secondsBetweenMishaps = [2, 4, 8, 20];
 
     /// <summary>What all are after in a round, so that they meet.</summary>
     static readonly string[][] plans =
     [
         [],
-        ["Btn1v1", "Btn1v1Lobby", "BtnPlay", "btnRematch", "BtnResume"],
-        ["Btn2v2", "BtnPlay", "btnRematch", "BtnResume"],
+        ["Btn1v1", "Btn1v1/BtnPlay", Table, "btnRematch", "BtnResume"],
+        ["Btn2v2", Table, "btnRematch", "BtnResume"],
         [],
-        ["BtnVip", "BtnPlay", "BtnAllow", "BtnResume"],
-        ["BtnFriends", "BtnGameFriend", "BtnChallenge", "BtnPlay", "BtnRequestAccepted", "BtnChallengeAccept", "PlayButton", "BtnStart"],
-        [],
-        ["BtnFriends", "BtnConnect", "BtnCreate", "Field", "BtnJoin", "BtnPlay", "BtnStart"],
+        ["BtnVip", "ScrollObjVip/BtnPlay", "BtnAllow", "BtnResume"],
+        ["BtnFriends", "BtnGameFriend", "Cell/BtnChallenge", .. friendsWays, "BtnRequestAccepted", "BtnChallengeAccept", "PlayButton"],
+        ["BtnFriends", "BtnConnect", "BtnCreate", "InputFieldCode/Field", "BtnJoin", .. friendsWays],
     ];
 
     readonly Random random;
@@ -99,12 +100,12 @@ sealed class Evening : IDisposable
                 player.Mood = player.IsHome ? Mood.Resting : Mood.Leaving;
                 rested[player] = player.IsHome ? seconds + 0.5 : 0;
             }
-            return Players.All(player => rested[player] > LongestSettling || (rested[player] > ShortestRest && PurseFault(player) == null));
+            return Players.All(player => rested[player] > LongestSettling || (rested[player] > ShortestRest && FaultAtRest(player.Game) == null));
         });
         foreach (var player in Players)
         {
             if (rested[player] == 0) Report(FaultKind.Stuck, $"nothing leads away from {player.Place}", player);
-            else if (PurseFault(player) is { } fault) Report(FaultKind.CoinsOff, fault, player);
+            else if (FaultAtRest(player.Game) is var (kind, what)) Report(kind, what, player);
             else continue;
             player.Restart();
         }
@@ -113,9 +114,11 @@ sealed class Evening : IDisposable
         World.Forget();
     }
 
-    /// <summary>Each game gets all its popups, and a new menu: then what it holds doesn't tell where its player has been, and can be compared.</summary>
+    /// <summary>Those who may start anew, and all get their popups and a new menu: then what is held no longer tells where a player has been.</summary>
     public void LevelOut()
     {
+        Settle();
+        foreach (var player in Players.Where(player => !player.Role.Stays)) player.Restart();
         Settle();
         foreach (var app in Players.Select(player => player.Game.App))
         {
@@ -169,21 +172,12 @@ sealed class Evening : IDisposable
         }
     }
 
-    string? PurseFault(RestlessPlayer player)
+    (FaultKind Kind, string What)? FaultAtRest(TestGame game)
     {
-        var game = player.Game;
         // One device isn't told what another one spends.
-        if (game.Id == "" || Players.Count(other => other.Game.Id == game.Id) > 1) return null;
-        if (!game.IsConnected) return "the game doesn't connect";
-        var (kept, known) = (game.Player, game.Profile);
-        if ((known.coins, known.cash) != (kept.Coins, kept.Cash))
-        {
-            var last = World.Server.Do(() => World.Server.Players.Ledger(kept.Id)).TakeLast(4).Select(line => $"{line.Why} {line.Coins}/{line.Cash}");
-            return $"the game is off by {known.coins - kept.Coins} coins and {known.cash - kept.Cash} cash, after {string.Join(", ", last)}";
-        }
-        var purse = game.App.Get<ItroGameController>().uiMainMenuHeader;
-        var shown = (purse.Find<CurrencyPill>("Coin")!.Amount, purse.Find<CurrencyPill>("Cash")!.Amount);
-        return purse.IsShown && shown != (kept.Coins + known.offlineCoins, kept.Cash) ? $"the purse shows {shown} for {(kept.Coins, kept.Cash)}" : null;
+        var ownsAccount = game.Id != "" && Players.Count(other => other.Game.Id == game.Id) == 1;
+        if (ownsAccount && Tidiness.OfPurse(World, game) is { } off) return (FaultKind.CoinsOff, off);
+        return (Tidiness.OfGame(game) ?? (ownsAccount ? Tidiness.OfAccount(World, game) : null)) is { } left ? (FaultKind.Untidy, left) : null;
     }
 
     void Try(Action call, RestlessPlayer? player = null)
@@ -192,7 +186,7 @@ sealed class Evening : IDisposable
         catch (Exception fault) { Report(FaultKind.Error, fault.ToString(), player); }
     }
 
-    void Report(FaultKind kind, string what, RestlessPlayer? player = null)
+    public void Report(FaultKind kind, string what, RestlessPlayer? player = null)
     {
         Faults.Add(new(kind, what, $"seed {seed} at {World.Seconds:0.00} s{(player == null ? "" : $", {player.Role.Name} after {string.Join(", ", player.Lately)}")}"));
         Tell($"FAULT {Faults[^1]}");
@@ -200,7 +194,7 @@ sealed class Evening : IDisposable
     }
 }
 
-enum FaultKind { Error, Stuck, CoinsOff }
+enum FaultKind { Error, Stuck, CoinsOff, Untidy }
 
 /// <summary>What an <see cref="Evening"/> has found, and how to see it again.</summary>
 sealed record Fault(FaultKind Kind, string What, string When)

@@ -35,7 +35,9 @@ sealed class Mishaps(Evening evening, Random random)
         foreach (var player in players)
         {
             (player.Game.App.Get<HouseAds>().Mood, player.Game.Headset.HasMicrophone) = (AdNetworkMood.Serves, true);
-            if (player.StartedAt <= barredUntil && player.Game.Do(IsBarred)) player.Restart();
+            if (player.StartedAt > barredUntil || !player.Game.Do(IsBarred)) continue;
+            if (player.Role.Stays) player.Game.Do(() => SessionManager.Instance.GetJsonData());
+            else player.Restart();
         }
     }
 
@@ -89,8 +91,12 @@ sealed class Mishaps(Evening evening, Random random)
         happen();
     }
 
-    static bool IsBarred() => SessionManager.Instance.IsHardUpdateAvailable() || SessionManager.Instance.IsForceUpdateAvailable()
-        || PopupPriority.Instance!.IsAskedFor(PriorityPanelState.PanelForceUpdate);
+    static bool IsBarred()
+    {
+        var session = SessionManager.Instance;
+        return session.IsHardUpdateAvailable() || session.IsForceUpdateAvailable() || session.IsUnderMaintenanceAvailable()
+            || PopupPriority.Instance!.IsAskedFor(PriorityPanelState.PanelForceUpdate);
+    }
 
     static void StartAfter(RestlessPlayer player, Action change)
     {

@@ -15,7 +15,7 @@ sealed partial class RestlessPlayer
     readonly Evening evening;
     readonly Random random;
     readonly Gestures gestures;
-    readonly Hand hand;
+    Hand hand;
     readonly Queue<string> lately = [];
     IEnumerator<int>? gesture;
     string? lastControl;
@@ -27,7 +27,7 @@ sealed partial class RestlessPlayer
         (this.evening, Role, random) = (evening, role, new(seed));
         Game = role.Enter(evening.World, Prepare);
         Game.FrameRate = role.FrameRate;
-        (gestures, hand) = (new(Game, random), new(evening.World, Game, seed) { Level = Carrom.AiLevel.Hard });
+        (gestures, hand) = (new(Game, random), NewHand());
     }
 
     public Role Role { get; }
@@ -35,7 +35,7 @@ sealed partial class RestlessPlayer
     public double StartedAt { get; private set; }
     public Mood Mood { get; set; }
 
-    /// <summary>The names of the controls that he is after, as when friends have agreed to meet.</summary>
+    /// <summary>The ends of the paths of the controls that he is after, as when friends have agreed to meet.</summary>
     public string[] Wishes { get; set; } = [];
 
     public bool IsAtPlay => Game is { Running: true, Minimised: false };
@@ -61,7 +61,7 @@ sealed partial class RestlessPlayer
 
     public void Restart()
     {
-        (gesture, StartedAt) = (null, evening.World.Seconds);
+        (gesture, hand, StartedAt) = (null, NewHand(), evening.World.Seconds);
         Game.Restart(Prepare);
     }
 
@@ -85,7 +85,7 @@ sealed partial class RestlessPlayer
     public void Move()
     {
         if (!IsAtPlay) return;
-        if (Game.App.Quitting) Restart();
+        if (Game.App.Quitting && !Role.Stays) Restart();
         if (hand.IsBusy || (gesture == null && Mood == Mood.Playing)) hand.Move();
         if (hand.IsBusy || --pause > 0 || (gesture == null && Mood == Mood.Resting)) return;
         gesture ??= Choose().GetEnumerator();
@@ -93,9 +93,11 @@ sealed partial class RestlessPlayer
         else (gesture, pause) = (null, random.Next(4) == 0 ? random.Next(8) : random.Next(20, 70));
     }
 
+    Hand NewHand() => new(evening.World, Game, random.Next()) { Level = Carrom.AiLevel.Hard };
+
     void Prepare(App app)
     {
-        if (Role.IsOlder && app.Scenes.Has("OnlineModeScene")) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
+        if (Role.IsOlder) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Scenes.Changed.Add(app.Root, evening.See);
         app.Get<PopupPriority>().onGetCurrentPopup.Add(app.Root, (popup, _) => evening.See($"{popup}"));
         app.Input.WriteClipboard = text => evening.Link = Link().Match(text) is { Success: true } link ? link.Value : evening.Link;
@@ -107,7 +109,7 @@ sealed partial class RestlessPlayer
     {
         var shown = Game.App.Root.AllActive().ToArray();
         Look(shown);
-        var board = shown.OfType<BoardView>().FirstOrDefault();
+        var board = Game.IsInMenu ? null : shown.OfType<BoardView>().FirstOrDefault();
         if (Mood == Mood.Leaving && random.Next(4) == 0) return Noted("back", gestures.Back());
         if (IsWaitingForOthers && random.Next(Mood == Mood.Playing ? 60 : 6) > 0) return [];
         if (board != null && IsFree(board) && random.Next(100) < Mood switch { Mood.Playing => 97, Mood.Restless => 60, _ => 40 }) return Play(board);
@@ -120,6 +122,8 @@ sealed partial class RestlessPlayer
         if (Game.App.Find<IntroSceneCanvas>() is { } menu)
             foreach (var (state, _) in menu.dictUIPanels.Where(panel => panel.Value.Visible)) evening.See($"{state}");
         if (Array.Find(shown, node => node.Name == "TextRoomCode") is Label code) evening.RoomCode = string.Concat(code.Text.Where(char.IsAsciiDigit));
+        foreach (var label in shown.OfType<Label>().Where(Tidiness.IsRaw))
+            if (!oddTexts.Any(odd => odd.Length > 4 && label.Text.Contains(odd))) evening.Report(FaultKind.Untidy, $"{label.Path} says \"{label.Text}\"");
         // Drawing takes long, and has faults of its own.
         if (random.Next(150) == 0) Game.Draw(width: 240);
     }
@@ -156,7 +160,7 @@ sealed partial class RestlessPlayer
         if (controls.Length == 0) return null;
         var place = Place;
         evening.Habits.Arrive(lastControl, lastPlace, place, controls.Max(control => control.Appeal));
-        var wished = Array.FindAll(controls, control => Mood != Mood.Leaving && Wishes.Contains(control.Node.Name));
+        var wished = Array.FindAll(controls, control => Mood != Mood.Leaving && IsWished(control.Node));
         if (Mood == Mood.Leaving || (wished.Length == 0 && Wishes.Length > 0 && Mood == Mood.Playing && Game.IsInMenu))
             wished = Array.FindAll(controls, control => WayOut().IsMatch(control.Node.Name));
         var chosen = wished.Length > 0 && random.Next(5) > 0
@@ -166,6 +170,8 @@ sealed partial class RestlessPlayer
         (lastControl, lastPlace) = (chosen.Key, place);
         return chosen.Node;
     }
+
+    bool IsWished(Node control) => Wishes.Any(wish => wish.EndsWith(control.Name) && control.Path.EndsWith(wish));
 
     bool IsInReach(Node node) => Game.TouchedAt(Game.Middle(node)) == node;
 

@@ -162,11 +162,12 @@ public class TestServer : IDisposable
     }
 
     /// <summary>Drops the notes of what has come and been logged, for runs that measure memory.</summary>
-    public void Forget()
+    public virtual void Forget()
     {
         Log.Clear();
         Requests.Clear();
         Dialled.Clear();
+        voiceLines.RemoveAll(line => line.IsOver);
     }
 
     public void EndVoiceLines() => voiceLines.ForEach(line => line.End());

@@ -34,7 +34,7 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
     /// <summary>An answer that is still on its way would sign in again whoever has just logged out.</summary>
     internal void DropAnswer() => Stop(answering);
 
-    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Oncallback = Oncallback?.Target is Node { Alive: false } ? null : Oncallback);
+    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Oncallback = Oncallback.IfAlive());
 
     void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
     {

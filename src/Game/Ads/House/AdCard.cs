@@ -53,6 +53,8 @@ sealed class AdCard : Box
     void BuildRectangle()
     {
         (Place, Radius) = (Place.At(0, 0, Popup.Question - 2 * Popup.Padding, AdvertRoom.AdvertHeight), 32);
+        // It belongs to a screen's question: a popup that comes over that must cover it too, or its buttons couldn't be reached.
+        Layer = Layers.Popups - 1;
         Add(Mark(Place.Top(0, -52, 220, 48)));
         Tell(this, top: 220, pictureHeight: 340, width: 700, Letter.BannerTitle);
     }

@@ -15,7 +15,7 @@ sealed class UILoadingView : View
         veil.Add(new Dim());
         veil.Add(new Spinner("Loading") { Place = Place.At(0, 0, 120, 120) });
         Add(closeBtn = new QuietButton("BtnStopWaiting", "_Close") { Place = Place.At(0, -180, 320, 96) });
-        closeBtn.Clicked.Add(this, Hide);
+        closeBtn.Clicked.Add(this, GiveUp);
     }
 
     public override void Show()
@@ -30,11 +30,17 @@ sealed class UILoadingView : View
 
     public override void EscapeKey()
     {
-        if (closeBtn.Active) Hide();
+        if (closeBtn.Active) GiveUp();
         else GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
     }
 
     protected override void OnHide() => veil.StopTweens();
+
+    void GiveUp()
+    {
+        Hide();
+        HttpRequestHandler.onAnswerLost.Raise();
+    }
 
     void EnableCloseBtn() => closeBtn.Active = true;
 }

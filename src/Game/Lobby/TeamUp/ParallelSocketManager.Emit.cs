@@ -4,6 +4,7 @@ namespace Strivane.Game;
 public sealed partial class ParallelSocketManager
 {
     const int Refused = 400;
+    const float FarewellTime = 5;
 
     /// <summary>Who is in my room; null outside one.</summary>
     public TeamupEventPlayerInfo.Data? Membership => mEventPlayerInfo?.data;
@@ -28,8 +29,11 @@ public sealed partial class ParallelSocketManager
     /// <param name="gameId">Here and below: empty for the stored one.</param>
     public void EmitExitRoom(string gameId = "", Action<string?>? callBack = null)
     {
-        isAllowedToDisconnect |= callBack == null;
+        isAllowedToDisconnect = true;
         if (!isConnected) return;
+        // Should the word be lost, the end of the line frees the seat.
+        Cancel(CloseUnlessWanted);
+        After(FarewellTime, CloseUnlessWanted);
         mEventExitRoom!.EmitData(callBack ?? OnExitAnswer, Room(gameId));
         GameProperties.OnlineGameId.DeleteKey();
     }
@@ -52,6 +56,14 @@ public sealed partial class ParallelSocketManager
 
     /// <summary>I am in no room any more.</summary>
     public void ForgetRoom() => mEventPlayerInfo?.data = null;
+
+    /// <summary>After leaving a room; by now the player may be on his way into the next one.</summary>
+    public void CloseUnlessWanted()
+    {
+        if (IsRequired()) return;
+        ForgetRoom();
+        DisconnectSocketDontLeaveLobby();
+    }
 
     internal static T Read<T>(string? json) where T : class, new() => Json.Read<T>(Utils.DecodeData(json) ?? "{}");
 

@@ -67,6 +67,8 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
             App.Log.Error("Same join table received");
             return;
         }
+        // The word of a search that still waits may be older than the table that is about to begin.
+        if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } && Panel != null && argData.data.status != nameof(GameOverStatus.RUNNING)) return;
         // A copy: the next table overwrites the event.
         mySocketManager.joinGameTeamup = new(null, Json.Write(argData));
         Sound_handler.Instance.stopSearchingSpin();

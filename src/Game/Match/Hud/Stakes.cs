@@ -16,7 +16,7 @@ public sealed class Stakes : Box
         Radius = 30;
         Hearts = hearts;
         Add(coin = new Image("Coin") { Picture = "coin" });
-        Add(amount = new Label("Coins") { Style = Letter.Tab, Color = Palette.Coins });
+        Add(amount = new Label("Coins") { Style = Letter.Tab with { Smallest = 0.6f }, Color = Palette.Coins });
         Coins = coins;
     }
 

@@ -7,18 +7,16 @@ public sealed class LocalContacts() : StandIn("Contacts", Outcome.Success), ICon
 {
     const string AllowedKey = "ContactsAllowed";
 
-    Question? question;
-
     public string Email { get; set; } = """{"email":[]}""";
     public string PhoneNumber { get; set; } = "";
 
-    public bool IsAsking => question is { Alive: true };
+    public bool IsAsking => App.Find<Question>() != null;
 
     public bool IsGranted(string permission) => App.Settings.GetInt(AllowedKey) == 1;
 
     public void Request(string permission)
     {
-        if (!IsGranted(permission) && !IsAsking) question = App.Root.Add(new Question(() => App.Settings.Set(AllowedKey, 1)));
+        if (!IsGranted(permission) && !IsAsking) App.Root.Add(new Question(() => App.Settings.Set(AllowedKey, 1)));
     }
 
     public void GetEmail() => Answer(() => PermissionHandler.Instance.ReceiveFromEmail(Email), Refuse);

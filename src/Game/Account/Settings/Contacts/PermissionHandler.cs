@@ -74,6 +74,8 @@ public sealed class PermissionHandler() : Node("PermissionHandler")
 
     public void ReceiveFromAndroid(string text) => App.Log.Info(text);
 
+    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => onGranted = onGranted.IfAlive());
+
     string Heard(string answer)
     {
         m_nativeReplay += answer + "\n";

@@ -3,8 +3,6 @@ namespace Strivane.Game;
 /// <summary>A popup after buying: the offer's sheet under falling petals. Its button, its cross and the back key do the same.</summary>
 public abstract class ThankYouPanel : PriorityPanel
 {
-    Petals? petals;
-
     /// <param name="before">Further buttons, left of "OK".</param>
     protected ThankYouPanel(params PushButton[] before)
     {
@@ -27,8 +25,8 @@ public abstract class ThankYouPanel : PriorityPanel
 
     protected override void OnShow()
     {
-        if (!GameUtility.IsLowerMemorySize()) Add(petals = new Petals());
+        if (!GameUtility.IsLowerMemorySize()) Add(new Petals());
     }
 
-    protected override void OnHide() => petals?.Destroy();
+    protected override void OnHide() => FindDown<Petals>()?.Destroy();
 }

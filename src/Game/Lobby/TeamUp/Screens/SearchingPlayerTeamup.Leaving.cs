@@ -93,7 +93,7 @@ public sealed partial class SearchingPlayerTeamup
     void ExitRoomCallBack(string? _)
     {
         ResetButtonCheck();
-        Line.ForgetRoom();
+        Line.CloseUnlessWanted();
     }
 
     void OnTableDestroy()
