@@ -7,10 +7,10 @@ public class PushButton : Button
 {
     const float PressTime = 0.08f, ReleaseTime = 0.16f, DarkWhenPressed = 0.08f;
 
-    readonly ButtonLook look;
     readonly Node face = new("Face");
     readonly Row row = new("Row") { Place = Place.At(0, 0, 0, 0) };
     readonly Label label;
+    ButtonLook look;
     Icon? icon;
     Image? picture, currency;
     Label? price;
@@ -34,6 +34,8 @@ public class PushButton : Button
             Arrange();
         }
     }
+
+    public ButtonLook Look { get => look; set { Change(ref look, value); Colour(); } }
 
     /// <summary>The size of the text; by itself it follows from the button's height.</summary>
     public float? TextSize { get; set { field = value; Arrange(); } }

@@ -9,6 +9,9 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     /// <summary>Seconds that a room stays open, and that the seat of who is cut off is kept.</summary>
     public const double Life = 1200, SeatKept = 45;
 
+    // When those whose seats are kept lost their lines.
+    readonly Dictionary<string, DateTime> cutOff = [];
+
     protected internal override LineKind Kind => LineKind.TeamUp;
 
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
@@ -139,10 +142,18 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     /// <summary>The room, to be changed.</summary>
     TeamRoom Take(string id) => Store.Find<TeamRoom>(id)!;
 
-    void KeepSeat(string id) => After(SeatKept, () =>
+    void KeepSeat(string id)
     {
-        if (LineOf(id) == null && Players.Find(id) is { } player) Leave(player);
-    });
+        var since = Now;
+        Then(() => cutOff[id] = since);
+        After(SeatKept, () =>
+        {
+            // Who has been back and is cut off again has his whole time anew.
+            if (cutOff.GetValueOrDefault(id) != since) return;
+            Then(() => cutOff.Remove(id));
+            if (LineOf(id) == null && Players.Find(id) is { } player) Leave(player);
+        });
+    }
 
     void AwaitEnd(TeamRoom room)
     {

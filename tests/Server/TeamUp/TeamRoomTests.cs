@@ -96,6 +96,18 @@ public sealed class TeamRoomTests : IDisposable
     }
 
     [Fact]
+    public void Each_cut_keeps_the_seat_for_the_whole_time()
+    {
+        var room = Gather(server, ann, bo);
+        for (var cuts = 0; cuts < 2; cuts++)
+        {
+            ann.Disconnect(Team);
+            server.Wait(TeamRooms.SeatKept - 5);
+            Assert.Equal(200, ann.Connect(on: Team).Emit("rejoinRoom", new { game_id = room }, Team).Status);
+        }
+    }
+
+    [Fact]
     public void A_room_outlives_the_server_and_a_game_that_has_forgotten_it_is_told()
     {
         var room = Gather(server, ann, bo);

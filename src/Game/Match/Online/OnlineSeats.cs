@@ -71,7 +71,12 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
     void OnReceivedGameTimer()
     {
         var timer = game.Events.GameTimer.data;
-        if (timer.turnNo != game.Running.turnNo || game.Join.GetPlayer(timer.cTurn) is not { } shooter) return;
+        if (timer.turnNo != game.Running.turnNo) return;
+        if (game.Join.GetPlayer(timer.cTurn) is not { } shooter)
+        {
+            App.Log.Info($"The clock runs for {timer.cTurn}, who has no seat here");
+            return;
+        }
         players[shooter.placementId].SetMaxTimeToTakeShot(timer.waitTime);
         players[shooter.placementId].SetRemainingTimeToTakeShot(timer.t);
     }

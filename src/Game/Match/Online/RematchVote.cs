@@ -13,6 +13,7 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     readonly Dictionary<string, PlayAgainStatus> votes = [];
     MatchEvents events = null!;
     DateTime appPausedTime;
+    float fillBase = Window;
 
     /// <summary>A player has voted, or the server for him. My own vote counts only when it has come back.</summary>
     public Signal<EventJoinGame.PlayerInfo, PlayAgainStatus> Voted { get; } = new();
@@ -28,6 +29,9 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     /// <summary>Seconds left, while the offer <see cref="IsCounting"/>.</summary>
     public float rematchTimer { get; private set; } = Window;
+
+    /// <summary>What is left of the time that there was when I agreed.</summary>
+    public float ShareLeft => rematchTimer / fillBase;
 
     public bool IsCounting { get; private set; }
     public bool HasUserAccepted => VoteOf(GameProperties.StrOnlinePlayerId) == PlayAgainStatus.Accept;
@@ -102,6 +106,7 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         GameProperties.OnlineGameId.SetValue(scene.Join._id);
         App.Settings.Set(Constant.lastGameStatus, "");
         if (votes.Count == 1) rematchTimer += Grace;
+        fillBase = rematchTimer;
     }
 
     void OnReceivedJoinGame()

@@ -21,6 +21,7 @@ public sealed class NetWatch : Node
         if (Status) Found.Raise();
         if (noNetCounter < Failures) return;
         if (scene.pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
+        App.Log.Error($"No internet in {noNetCounter} checks, on {scene.pScreenController.currScreen}");
         noNetCounter = 0;
         scene.ShowScreen(Screens.ScreenNoInternet);
     }

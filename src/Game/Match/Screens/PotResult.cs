@@ -9,6 +9,7 @@ public abstract class PotResult : ResultFrame
     readonly List<Node> chests = [];
     readonly Node chatButton;
     Popover? chatPanel;
+    RematchVote? offer;
 
     /// <param name="scene">The match.</param>
     /// <param name="height">Of the panel.</param>
@@ -73,6 +74,14 @@ public abstract class PotResult : ResultFrame
         icon.ScaleTo(0, flight).Then(icon.Destroy);
     }
 
+    /// <summary>Offers the rematch: from now on its button shows the time that is left, and so does the ring once I have agreed.</summary>
+    protected void ShowRematch(RematchVote vote)
+    {
+        (offer = vote).Open();
+        ShowTime(vote);
+        Reveal(btnRematch);
+    }
+
     /// <summary>Who has asked for a rematch can't go home: a full ring stands in the place of the sign.</summary>
     protected void LockHome(bool isLocked) =>
         (btnMainMenu.Interactable, btnMainMenu.Sign, imgTimer.Active, imgTimer.Share) = (!isLocked, isLocked ? (Sign?)null : MaterialIconKind.Home, isLocked, 1);
@@ -85,12 +94,22 @@ public abstract class PotResult : ResultFrame
         part.ScaleTo(0.9f, 1, 0.25f, Ease.OutBack);
     }
 
-    /// <summary>Without a rematch, Home has the row to itself.</summary>
-    internal static void ShareRow(Node home, Node rematch)
+    /// <summary>Without a rematch, Home has the row to itself and is the main action.</summary>
+    internal static void ShareRow(PushButton home, Node rematch)
     {
-        var width = rematch.Active ? 276 : 824;
-        if (home.Width != width) home.Place = home.Place with { X = 48 + width / 2f, Width = width };
+        var (width, look) = rematch.Active ? (276, Palette.Quiet) : (824, Palette.Primary);
+        if (home.Width != width) (home.Place, home.Look) = (home.Place with { X = 48 + width / 2f, Width = width }, look);
     }
 
-    protected override void OnFrame(float time) => ShareRow(btnMainMenu, btnRematch);
+    protected override void OnFrame(float time)
+    {
+        if (offer is { IsCounting: true }) ShowTime(offer);
+        ShareRow(btnMainMenu, btnRematch);
+    }
+
+    void ShowTime(RematchVote vote)
+    {
+        txtRematchTimer.Text = $"00:{MathF.Ceiling(vote.rematchTimer):00}";
+        if (vote.HasUserAccepted) imgTimer.Share = vote.ShareLeft;
+    }
 }

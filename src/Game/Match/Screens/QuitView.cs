@@ -15,7 +15,7 @@ public abstract class QuitView : Node
         Add(Dim = new Dim());
         Add(Window = new Node("Window"));
         Window.Add(Box = new Popup("BackgroundBox", question, Popup.Question));
-        Box.Say(cost);
+        Cost = Box.Say(cost).FindDown<Label>()!;
         Box.Body.Add(Advert = new AdvertRoom(Box));
         Box.Body.Add(new RowPanel("SoundOnOff", SoundRow) { Place = Place.TopWide(0, 0) });
         if (more.Length > 0) Box.Body.Add(new ButtonRow(more) { Name = "More", Place = Place.TopWide(0, 108) });
@@ -25,6 +25,7 @@ public abstract class QuitView : Node
     protected Dim Dim { get; }
     protected Node Window { get; }
     protected Popup Box { get; }
+    protected Label Cost { get; }
     protected AdvertRoom Advert { get; }
     protected SwitchRow SoundRow { get; } = new("btnSound", MaterialIconKind.VolumeHigh, "_Sounds", false);
     protected QuietButton BtnLeave { get; } = new("ok", "_Leave");

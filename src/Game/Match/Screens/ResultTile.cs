@@ -19,6 +19,9 @@ public abstract class ResultTile : Node
     Routine? routineHideChatMsg;
     string gameId = "";
 
+    /// <summary>Who has been asked to be a buddy: the stored record forgets him with a rematch.</summary>
+    string? asked;
+
     /// <param name="name">The node's name.</param>
     /// <param name="isUser">It is the own.</param>
     /// <param name="chatTime">Seconds for which a line stays.</param>
@@ -102,7 +105,10 @@ public abstract class ResultTile : Node
 
     void CheckForAddBuddy()
     {
-        if (gameId != "" && !playerInfo.IsUser) Action.Active = RequestedPlayers.Of(gameId).Check(playerInfo) == RequestedPlayers.Standing.Stranger;
+        if (gameId == "" || playerInfo.IsUser) return;
+        var standing = RequestedPlayers.Of(gameId).Check(playerInfo);
+        if (standing == RequestedPlayers.Standing.Sent) asked = playerInfo.userId;
+        Action.Active = standing == RequestedPlayers.Standing.Stranger && asked != playerInfo.userId;
     }
 
     void ShowVote(string text)

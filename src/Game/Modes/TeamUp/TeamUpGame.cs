@@ -61,10 +61,15 @@ public sealed class TeamUpGame : OnlineScene
         base.ExitToMainMenu();
     }
 
-    /// <summary>From the result, too, the line is closed: the others shouldn't wait for my answer to the rematch.</summary>
+    /// <summary>From the result, too, the line is closed, and a yes to the rematch is taken back: the others shouldn't wait for me.</summary>
     public override void LeaveForChallenge()
     {
-        if (isGameOver && !IsLeft) ParallelSocketManager.instance.DisconnectSocket();
+        if (isGameOver && !IsLeft)
+        {
+            GameManager.Instance.canResumeTeamupGame = false;
+            SetLastGameStatus();
+            ParallelSocketManager.instance.DisconnectSocket();
+        }
         base.LeaveForChallenge();
     }
 

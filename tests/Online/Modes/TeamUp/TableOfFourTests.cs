@@ -69,6 +69,8 @@ public sealed class TableOfFourTests : IDisposable
         Kill(ann);
         ann.Click("BtnExit");
         world.Until(() => cy.Says("Annika LEFT") && cy.Table!.Board.Turning.Goal == 180);
+        cy.Back();
+        cy.Until(() => cy.Says("You lose the match and your entry."), 1);
         Kill(ann);
         ann.UntilOnline();
         world.Wait(2);
@@ -189,6 +191,11 @@ public sealed class TableOfFourTests : IDisposable
         Kill(di);
         di.Click("BtnResume");
         di.Until(() => di.Table?.Join._id == id);
+
+        // Who was asked to be a buddy after the first match isn't offered again.
+        new TestMatch(world, id).Decide(0);
+        bo.See("P4/btnAddBuddy");
+        Assert.Null(bo.Shown("P3/btnAddBuddy"));
     }
 
     [Theory]
@@ -210,6 +217,24 @@ public sealed class TableOfFourTests : IDisposable
         ann.Until(() => ann.IsInMenu);
         world.Wait(2);
         Assert.Equal((purse, purse, null), (ann.Player.Coins, ann.Profile.coins, ann.Shown("PanelResumeGame")));
+    }
+
+    [Fact]
+    public void A_challenge_that_is_taken_up_on_the_result_takes_my_yes_to_the_rematch_back()
+    {
+        Sit();
+        var eve = world.Join("Eve");
+        world.Server.Do(() => world.Server.Get<Buddies>().Link(world.Server.Players[eve.Id], world.Server.Players[bo.Id]));
+        eve.Connect().Post("/challenge/send", new { gameType = GameType.freeStyle, lobbyId = "1", receiverId = bo.Id });
+        bo.See(ChallengeSteps.Accept);
+        new TestMatch(world, id).Decide(0);
+        ann.Click("btnRematch");
+        bo.Click("btnRematch");
+        bo.Click(ChallengeSteps.Accept);
+        bo.Click("BtnLeave");
+        bo.See("GlobalMode");
+        Assert.Equal(("Can't Play", true), (ann.Read("P3/playAgainMsg"), CanGoHome(ann)));
+        Assert.Equal((false, null), (bo.Hub.canResumeTeamupGame, bo.Shown("PanelResumeGame")));
     }
 
     [Fact]

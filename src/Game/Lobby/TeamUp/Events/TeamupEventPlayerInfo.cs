@@ -17,7 +17,6 @@ public sealed class TeamupEventPlayerInfo(EventSocket? socket) : TeamupRoomEvent
 
     protected override void PostProcess()
     {
-        base.PostProcess();
         if (data == null) return;
         foreach (var (seat, player) in data.players.Index()) player.turnId = seat;
         if (data.isSwitch == 1) GameManager.Instance.toastMsg.ShowToast(Constant.msgSwitchPlayer);

@@ -5,5 +5,9 @@ public abstract class TeamupRoomEvent(string eventName, EventSocket? socket) : R
 {
     public void EmitData(Action<string?> callBack, object data) => CallBack(callBack, data);
 
-    protected override void PostProcess() => App.Current.Log.Info($"{GetType().Name} received");
+    public override void OnReceived(string? json)
+    {
+        if (json != null) App.Current.Log.Info($"{GetType().Name} : {json}");
+        base.OnReceived(json);
+    }
 }

@@ -27,6 +27,8 @@ public sealed partial class SearchingPlayerTeamup
         else
         {
             isQuitClicked = false;
+            var isGuest = Line.Membership is { } room && room.ownerId != GameProperties.StrOnlinePlayerId;
+            panelQuitPVP.Consequence.Text = isGuest ? "_Your seat becomes free." : "_The room closes for everybody.";
             panelQuitPVP.Reopen();
         }
     }

@@ -39,7 +39,9 @@ public abstract partial class OnlineRunning
     public void ShowSynchScreen(float delay) => Owner.After(delay, () =>
     {
         if (pGame.Record.IsEnded || (IsConnected && (delay > 0 || !isWaitingForGameSync))) return;
-        pGame.ShowScreen((delay > 0 ? pGame.IsInternetAvailable() : IsConnected) ? Screens.ScreenSyncInProgress : Screens.ScreenNoInternet);
+        var screen = (delay > 0 ? pGame.IsInternetAvailable() : IsConnected) ? Screens.ScreenSyncInProgress : Screens.ScreenNoInternet;
+        pGame.App.Log.Info($"{screen} is shown; internet: {pGame.IsInternetAvailable()}");
+        pGame.ShowScreen(screen);
     });
 
     void KeepInStep()

@@ -52,6 +52,7 @@ public class SubStateTurnResult : MatchState
 
     void OnGameSyncDataReceived(Judgement judgement)
     {
+        game.App.Log.Info($"Outcome: {game.Record.gameOutcome}");
         var hud = stateRunning.Hud;
         hud.ShowRecord();
         if (judgement.Notice is not { } outcome || !stateRunning.Owner.Alive) return;

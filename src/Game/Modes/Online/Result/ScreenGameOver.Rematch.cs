@@ -10,7 +10,6 @@ public sealed partial class ScreenGameOver
 
     readonly RematchVote vote;
     bool rematchClick, delayForResumeResponse;
-    float fillBase;
     Routine? routineShowRematchPlayerJoining;
 
     bool isUserWaiting => vote.HasUserAccepted;
@@ -44,27 +43,12 @@ public sealed partial class ScreenGameOver
         }
     }
 
-    protected override void OnFrame(float time)
-    {
-        base.OnFrame(time);
-        if (!vote.IsCounting) return;
-        txtRematchTimer.Text = $"00:{MathF.Ceiling(vote.rematchTimer):00}";
-        if (isUserWaiting) imgTimer.Share = vote.rematchTimer / fillBase;
-    }
-
     bool IsRematchAllowed() => !game.IsAbandoned && !rematchClick && !game.reportedPlayer.reportedPlayersList.Contains(opponent.userId);
 
     void ResetOffer()
     {
         rematchClick = false;
         SetMainMenuBtnInteractable(true);
-    }
-
-    void ShowRematch()
-    {
-        txtRematchTimer.Text = $"00:{RematchVote.Window}";
-        Reveal(btnRematch);
-        vote.Open();
     }
 
     void HideRematch()
@@ -92,7 +76,7 @@ public sealed partial class ScreenGameOver
         switch (voter.IsUser, said)
         {
             case (true, PlayAgainStatus.Accept) when !isOpponentChoseToCantPlay:
-                (btnRematch.Active, fillBase) = (false, vote.rematchTimer);
+                btnRematch.Active = false;
                 SetMainMenuBtnInteractable(false);
                 own.ShowPlayAgainMsg();
                 break;

@@ -26,7 +26,6 @@ public sealed partial class ScreenGameOver : DuelResult
 
     readonly Game game;
     readonly GameOverScreenPlayerStats own, other;
-    EventChatMsg eventChatMsg = null!;
 
     // As the match has left them: the records of a rematch overwrite the scene's while this is still shown.
     EventJoinGame.PlayerInfo user = null!, opponent = null!;
@@ -37,6 +36,7 @@ public sealed partial class ScreenGameOver : DuelResult
     ScreenGameOver(Game game, GameOverScreenPlayerStats own, GameOverScreenPlayerStats other) : base(game, own, other)
     {
         (this.game, this.own, this.other) = (game, own, other);
+        Add(new ResultLines(game, own, other));
         Add(vote = new RematchVote(game));
         vote.Voted.Add(this, OnReceivedPlayAgain);
         vote.Expired.Add(this, OnOfferExpired);
@@ -85,7 +85,6 @@ public sealed partial class ScreenGameOver : DuelResult
     protected override void OnShow()
     {
         base.OnShow();
-        (eventChatMsg = game.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
         RefreshUIData();
         SessionManager.Instance.GetProfile();
         if (game.IsVip) VcManager.instance?.LeaveVC();
@@ -94,7 +93,6 @@ public sealed partial class ScreenGameOver : DuelResult
     protected override void OnHide()
     {
         base.OnHide();
-        eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, false);
     }
 
@@ -138,7 +136,7 @@ public sealed partial class ScreenGameOver : DuelResult
         foreach (var wait in PayOut(winners)) yield return wait;
         Reveal(btnShare);
         Reveal(btnMainMenu);
-        if (IsRematchAllowed()) ShowRematch();
+        if (IsRematchAllowed()) ShowRematch(vote);
     }
 
     IEnumerable<Wait> ChestSequence(EventJoinGame.PlayerInfo winner, ResultSeat seat)
@@ -147,12 +145,5 @@ public sealed partial class ScreenGameOver : DuelResult
         if (GetChestData(winner.userId, fireAnalyticEvent: true) is not { chestType: >= 0 } chest) yield break;
         Hub.mFromGameOverScreen = true;
         foreach (var wait in FlyChest(chest.chestType, seat)) yield return wait;
-    }
-
-    void OnReceivedChatMsg()
-    {
-        var line = eventChatMsg.data;
-        if (line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN && !game.inGameChatHistory.IsBlocked(line.userId))
-            (line.userId == user.userId ? own : other).ShowChatMsg(line.msg);
     }
 }

@@ -10,7 +10,7 @@ public sealed class TeamUpIAPScreen : Dialog
     {
         (Active, Stays) = (false, true);
         iapData = GameManager.Instance.dataManager._TeamupGameOverIAPClass.data.Find(entry => entry.lobby >= lobbyChips) ?? new();
-        Window.Say(LocalizationManager.Instance.GetTerm("_The rematch costs {0} coins.", Constant.ViewFormatPrize(lobbyChips)));
+        Window.Say(Phrase.Of("_The rematch costs {0} coins.", Constant.ViewFormatPrize(lobbyChips)));
         CreateCells();
         Window.Body.Add(new Node("Margin") { Place = Place.TopWide(0, 4) });
     }

@@ -5,6 +5,7 @@ public sealed class TeamupEventPlayAgain(EventSocket? socket) : EventPlayAgain(s
 {
     public override void EmitPlayAgain(string gameId, int playAgainFlag)
     {
+        App.Current.Log.Info($"{nameof(EmitPlayAgain)} {gameId} {playAgainFlag} {GameProperties.StrOnlinePlayerId}");
         RequestSent = false;
         base.EmitPlayAgain(gameId, playAgainFlag);
     }

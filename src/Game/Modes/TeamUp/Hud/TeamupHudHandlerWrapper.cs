@@ -1,6 +1,7 @@
 namespace Strivane.Game.Modes.TeamUp;
 
 /// <summary>A plainer table of four: it shows preset lines and emojis whoever sends them, keeps none, and in free style flies all pucks to my team.</summary>
+/// <remarks>The scene lays the full table; this one takes its place in <c>TeamUpGame.CreateHud</c>.</remarks>
 public sealed class TeamupHudHandlerWrapper(TeamUpGame match, BoardView board) : TeamupHudHandler(match, board)
 {
     EventJoinGame.PlayerInfo? Sender => game.Join.GetPlayer(game.LastSaid.sender);

@@ -13,7 +13,6 @@ public sealed partial class TeamUpScreenGameOver
     /// <summary>My answer is given: no refusal goes out any more.</summary>
     bool patchOfPlayAgainEvent;
 
-    float fillBase;
     TeamUpIAPScreen? panelIAP;
     Routine? routineShowRematchPlayerJoining;
 
@@ -48,26 +47,11 @@ public sealed partial class TeamUpScreenGameOver
 
     public void StopTimer() => vote.Close();
 
-    protected override void OnFrame(float time)
-    {
-        base.OnFrame(time);
-        if (!vote.IsCounting) return;
-        txtRematchTimer.Text = $"00:{MathF.Ceiling(vote.rematchTimer):00}";
-        if (vote.HasUserAccepted) imgTimer.Share = vote.rematchTimer / fillBase;
-    }
-
     void ResetOffer()
     {
         Hub.canResumeTeamupGame = patchOfPlayAgainEvent = false;
         LockHome(false);
         Own.SetActiveChatFeature(IsRematchAllowed());
-    }
-
-    void ShowRematch()
-    {
-        txtRematchTimer.Text = $"00:{RematchVote.Window}";
-        Reveal(btnRematch);
-        vote.Open();
     }
 
     // Nothing is asked of the server: it is known already that the four won't meet again.
@@ -88,7 +72,7 @@ public sealed partial class TeamUpScreenGameOver
         else TileOf(voter.userId)?.ShowPlayAgainMsg();
         if (voter.IsUser && said == PlayAgainStatus.Accept)
         {
-            (patchOfPlayAgainEvent, Hub.canResumeTeamupGame, btnRematch.Active, fillBase) = (true, !vote.IsDeclined, false, vote.rematchTimer);
+            (patchOfPlayAgainEvent, Hub.canResumeTeamupGame, btnRematch.Active) = (true, !vote.IsDeclined, false);
             LockHome(true);
         }
         PlayAgainCancled();
@@ -159,7 +143,7 @@ public sealed partial class TeamUpScreenGameOver
         if (coins <= Own.playerInfo.tmpCoins) return;
         Own.HidePlayAgainMsg();
         Own.playerInfo.tmpCoins = coins;
-        panelIAP?.Close();
+        panelIAP?.OnClickClose();
     }
 
     void Report(string status)

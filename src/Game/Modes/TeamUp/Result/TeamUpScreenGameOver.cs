@@ -20,7 +20,6 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     readonly Pot pot;
     readonly VsSeal seal;
-    EventChatMsg eventChatMsg = null!;
     bool isDraw;
 
     public TeamUpScreenGameOver(TeamUpGame game) : this(game, [new(game, "P1", isUser: true), new(game, "P2"), new(game, "P3"), new(game, "P4")]) { }
@@ -33,6 +32,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
             Panel.Add(team).Place = Place.Box(48, TeamsTop + i * (TeamUpGameOverScreenPlayerStats.High + TeamsGap), 824, TeamUpGameOverScreenPlayerStats.High);
         Panel.Add(seal = new VsSeal(460, Middle, 112));
         Panel.Add(pot = new Pot { Place = Place.Top(0, -Middle, 200, 200) });
+        Add(new ResultLines(game, tiles));
         Add(vote = new RematchVote(game));
         vote.Voted.Add(this, OnReceivedPlayAgain);
         vote.Expired.Add(this, OnOfferExpired);
@@ -60,7 +60,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     public void OnClickMainMenu()
     {
-        if (panelIAP is { IsOpen: true }) panelIAP.Close();
+        if (panelIAP is { IsOpen: true }) panelIAP.OnClickClose();
         else if (!btnMainMenu.Active || !btnMainMenu.Interactable) game.ShowToast(Constant.strBackKeyBlock);
         else Leave();
     }
@@ -84,7 +84,6 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     protected override void OnShow()
     {
         base.OnShow();
-        (eventChatMsg = game.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
         SessionManager.Instance.onIapSuccessful.Add(this, OnIAPPurchased);
         RefreshUIData();
     }
@@ -92,7 +91,6 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     protected override void OnHide()
     {
         base.OnHide();
-        eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
         App.Find<SessionManager>()?.onIapSuccessful.Remove(OnIAPPurchased);
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_RESULT, false);
     }
@@ -181,23 +179,18 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         if (!game.isTurnExhausted) Reveal(btnShare);
         Reveal(btnMainMenu);
         if (Winners.Contains(Own) && Own.playerInfo.chestBox is { chestSlotFull: true }) playerStats[0].ShowNote("ChestSlotFullText", "_Chest slots are full");
-        if (IsRematchAllowed()) ShowRematch();
+        if (IsRematchAllowed()) ShowRematch(vote);
     }
 
     IEnumerable<Wait> ShowChestIfReceived(Tile winner, float x)
     {
         yield return Wait.Seconds(ChestDelay);
-        if (GetChestData(winner.playerInfo.userId) is not { chestType: >= 0, chestSlotFull: false } chest) yield break;
+        var (who, chest) = (winner.playerInfo, GetChestData(winner.playerInfo.userId));
+        App.Log.Info($"Chest of {who.userId}: type {chest?.chestType}, {who.status}, slots full {chest?.chestSlotFull}");
+        if (chest is not { chestType: >= 0, chestSlotFull: false }) yield break;
         Hub.mFromGameOverScreen = true;
         foreach (var wait in FlyChest(chest.chestType, winner, Place.Top(x, -Middle, 190, 190))) yield return wait;
         winner.ShowChestIfReceived();
-    }
-
-    void OnReceivedChatMsg()
-    {
-        var line = eventChatMsg.data;
-        if (line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN && !game.inGameChatHistory.IsBlocked(line.userId))
-            TileOf(line.userId)?.ShowChatMsg(line.msg);
     }
 
     void Leave()

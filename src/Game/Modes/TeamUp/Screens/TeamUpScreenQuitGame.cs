@@ -1,8 +1,10 @@
 namespace Strivane.Game.Modes.TeamUp;
 
 /// <summary>Asks whether to leave the team. Who does leaves at once, whether or not the server answers.</summary>
-public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_Leave the match?", "_You lose your entry, and your team plays on without you.")
+public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_Leave the match?", MatePlaysOn)
 {
+    const string MatePlaysOn = "_You lose your entry, and your team plays on without you.";
+
     protected override string AdvertKey => (game.IsAmongFriends, game.Match.Settings.isBlackWhite) switch
     {
         (true, true) => FirebaseConstants.keyPWFTeamBnWExitScreen,
@@ -16,6 +18,12 @@ public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_L
     {
         game.SetLastGameStatus();
         game.ExitToMainMenu();
+    }
+
+    protected override void OnShow()
+    {
+        Cost.Text = game.pPlayersController[TeamupHudHandler.GetPlayerTeammateIndex(0)].HasLeft ? "_You lose the match and your entry." : MatePlaysOn;
+        base.OnShow();
     }
 
     protected override void Leave()

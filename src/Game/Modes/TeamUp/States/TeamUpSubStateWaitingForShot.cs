@@ -7,6 +7,7 @@ public sealed class TeamUpSubStateWaitingForShot(TeamUpStateRunning stateRunning
 
     public override void Entry()
     {
+        game.App.Log.Info($"Turn {game.Match.Record.TurnNo}: seat {game.Match.Record.Shooter} shoots from seat {game.Match.Turn}");
         base.Entry();
         var isForMate = isUserTurn && game.Match.Turn != game.Match.OwnSeat;
         if (isForMate == isBoardRotated) return;

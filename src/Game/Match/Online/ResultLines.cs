@@ -1,0 +1,18 @@
+namespace Strivane.Game;
+
+/// <summary>Shows what is said after the match at the speaker's tile. It lives in a result screen, and listens while that is shown.</summary>
+public sealed class ResultLines(OnlineScene scene, params ResultTile[] tiles) : Node("ResultLines")
+{
+    EventChatMsg eventChatMsg = null!;
+
+    protected override void OnShow() => (eventChatMsg = scene.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
+
+    protected override void OnHide() => eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
+
+    void OnReceivedChatMsg()
+    {
+        var line = eventChatMsg.data;
+        if (line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN && !scene.inGameChatHistory.IsBlocked(line.userId))
+            Array.Find(tiles, tile => tile.playerInfo.userId == line.userId)?.ShowChatMsg(line.msg);
+    }
+}
