@@ -239,4 +239,20 @@ public class OlderOnlineTests
         world.Until(() => IsReady(ann) || IsReady(bo), 40);
         PlayTurn(world, ann, bo);
     }
+
+    [Fact]
+    public void The_winner_of_a_third_match_is_asked_for_a_rating_and_then_sees_his_result()
+    {
+        using var world = new World();
+        var (winner, leaver) = Seat(world);
+        winner.App.Settings.Set("rateusFrequency", 3);
+        winner.App.Settings.Set("GameOverCount", 2);
+        leaver.Do(RunningMatch.LeaveOlder);
+        winner.See("PanelRateNow");
+        winner.Wait(5);
+        winner.Click("BtnNo");
+        Assert.NotEqual("", Sentence(winner));
+        winner.Click("BtnOnlineMenu");
+        winner.See("BtnVsComputer");
+    }
 }
