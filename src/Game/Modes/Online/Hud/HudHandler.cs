@@ -5,8 +5,8 @@ public sealed partial class HudHandler : OnlineHud
 {
     /// <summary>Below the settings: for the gifts, or in the lounge for the voices, with the gifts beside them.</summary>
     static readonly Spot
-        corner = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 196, 96, 96)),
-        besideCorner = new(Place.Box(868, 182, 72, 72), Spot.Head, Place.Box(1808, 196, 96, 96));
+        corner = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 212, 96, 96)),
+        besideCorner = new(Place.Box(868, 182, 72, 72), Spot.Head, Place.Box(1808, 212, 96, 96));
 
     internal readonly PlayersController playersController;
     readonly Game game;
