@@ -38,6 +38,14 @@ static class OnlineScreenPreviews
         game.pHudHandler.OnClickBtnCustomChat();
     });
 
+    [Preview("online-write-guest", After = 3)]
+    static Node Guest() => Play(static game =>
+    {
+        GameManager.Instance.dataManager.PlayerProfileData.loginType = LoginType.GuestLogin;
+        game.inGameChatHistory.Add(new() { s_name = "Kabir", s_profile = "1", msg = "Good luck!" }, "669c9c5e3de4490700463632", game.User.GetFrameSprite());
+        game.pHudHandler.OnClickBtnCustomChat();
+    });
+
     [Preview("online-write-banned", After = 3)]
     static Node Banned() => Play(static game =>
     {

@@ -23,6 +23,7 @@ public sealed class PanelEvent : Node
     public void OnClickGoal()
     {
         if (!Needs.Server() || GameManager.Instance.OpenNewGoalPopup()) return;
+        GameManager.Instance.isGoalFromMenu = false; // still set if the last visit ended by a goal's button
         Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
     }
 

@@ -33,7 +33,7 @@ public sealed class TypedChatTests : IDisposable
         // A guest may read; what comes while he does is added at once.
         bo.Click("btnCustomChat");
         Assert.Equal(($"Annika [{ann.Id}]", line), (bo.Read("OthersMessage/txtName"), bo.Read("OthersMessage/TextBg")));
-        Assert.Equal(("Sign in to write messages", false), (Field(bo).Hint, Field(bo).Interactable));
+        Assert.Equal(("Sign in to write", false), (Field(bo).Hint, Field(bo).Interactable));
         bo.See("FbNotification");
         world.Wait(3.1);
         ann.Click("btnCustomChat");

@@ -7,20 +7,28 @@ public abstract class TypedChatScreen : TrayScreen
 {
     public const int LongestLine = 100;
 
+    const float NoticeHeight = 92;
+
     protected readonly InputField inputCustomMessage;
     protected readonly Button btnSend;
 
-    /// <summary>Says to a guest why he can't write.</summary>
+    /// <summary>Says to a guest why he can't write. It stands below the lines, which he may still read.</summary>
     protected readonly Node FbNotification;
 
     readonly Label playerIdText;
-    readonly Node above;
+    readonly Node above, history;
 
     protected TypedChatScreen(MatchScene scene, ChatList history) : base(scene, Screens.ScreenGroupChat, tailAt: 0.25f)
     {
         Content.Add(playerIdText = new Label("playerIdText") { Verbatim = true, Style = Letter.Caption.Wrapped, Color = Palette.Muted });
-        Content.Add(above = new Node("Above")).Add(history);
-        FbNotification = Cover(new Node("FbNotification"), "_Sign in to write lines of your own.");
+        Content.Add(above = new Node("Above")).Add(this.history = history);
+        above.Add(FbNotification = new Well("FbNotification", 0.96f) { Radius = 30, Active = false, Place = Place.BottomWide(NoticeHeight / 2, NoticeHeight) });
+        FbNotification.Add(new Label("Text", "_Sign in to write lines of your own.")
+        {
+            Style = Letter.Caption.Centered.Wrapped,
+            Color = Palette.Ivory,
+            Place = Place.Fill(24, 4, 24, 4),
+        });
         Content.Add(inputCustomMessage = new InputField("InputCustomMessage") { Field = { Limit = LongestLine, HintStyle = Letter.SmallBody } });
         Content.Add(btnSend = new IconButton("BtnSend", MaterialIconKind.Send, Palette.Secondary));
         var keyboard = Add(new KeyBoardEventHandler(Panel));
@@ -55,6 +63,12 @@ public abstract class TypedChatScreen : TrayScreen
         inputCustomMessage.Text = "";
         playerIdText.Text = Phrase.Of("_Player ID : {0}", Data.PlayerProfileData._id);
         OnValueChanged();
+    }
+
+    protected override void OnFrame(float time)
+    {
+        base.OnFrame(time);
+        history.Place = Place.Fill(0, 0, 0, FbNotification.Active ? NoticeHeight + 8 : 0);
     }
 
     protected override void StandBeside()
