@@ -40,10 +40,11 @@ public sealed class IntroScript() : Node("IntroScript")
     // The same holds for a call whose answer was lost. It waits for the bare main screen, where a new profile disturbs nothing.
     void CatchUp()
     {
-        if (!hasLostAnswer || !CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
+        if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
         if (PopupPriority.Instance!.CheckAnyActiveScreen() && !Session.IsHardUpdateAvailable()) return;
+        if (Hub.dataManager.PlayerProfileData.isDataChanged) Session.UpdateProfile();
+        if (hasLostAnswer) Session.GetProfile();
         hasLostAnswer = false;
-        Session.GetProfile();
     }
 
     // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.

@@ -161,12 +161,13 @@ public class TestServer : IDisposable
         }
     }
 
-    /// <summary>Drops the notes of what has come and been logged, for runs that measure memory.</summary>
+    /// <summary>Drops the notes of what has come, been logged or never been answered, for runs that measure memory.</summary>
     public virtual void Forget()
     {
         Log.Clear();
         Requests.Clear();
         Dialled.Clear();
+        unanswered.Clear();
         voiceLines.RemoveAll(line => line.IsOver);
     }
 

@@ -141,7 +141,7 @@ public sealed class GuestLoginScreen : AccountScreen
         if (isTooShort || !doneButton.Active) refusedAt = App.Time;
         else if (name != Profile.s_name)
         {
-            Profile.s_name = name;
+            (Profile.s_name, Profile.isDataChanged) = (name, true);
             App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // else the login would put it in this one's place
         }
         ShowName();

@@ -55,6 +55,7 @@ public sealed partial class ParallelSocketManager : Node
     {
         if (argUrl == "") return;
         isAllowedToDisconnect = false;
+        WatchUse();
         if (isConnected && argUrl == lobbyUrl)
         {
             App.Log.Info("parallel socket already connected");
