@@ -28,15 +28,18 @@ sealed class Evening : IDisposable
 
     readonly Random random;
     readonly Mishaps mishaps;
+    readonly List<(RestlessPlayer Player, double At)> tempting = [];
     readonly int seed;
     int rounds;
+    double between = double.PositiveInfinity;
 
     public Evening(int seed, Action<string>? diary = null, Role[]? cast = null)
     {
         (this.seed, random, Diary) = (seed, new(seed), diary);
         World = new(server => server.Dice.Source = new(seed)) { Greets = true };
         mishaps = new(this, random);
-        for (var changes = random.Next(4); changes > 0; changes--) mishaps.Switch();
+        mishaps.Switch(seed);
+        mishaps.Switch(seed + 1);
         Players = [.. (cast ?? Role.Cast).Select(role => new RestlessPlayer(this, role, random.Next()))];
         string[] friends = [.. Players.Where(player => player.Role.Level > 0).Select(player => player.Game.Id)];
         foreach (var (one, other) in friends.SelectMany((one, place) => friends.Skip(place + 1).Select(other => (one, other))))
@@ -76,6 +79,12 @@ sealed class Evening : IDisposable
     public void See(string place) => Seen.Add(place);
     public void Tell(string line) => Diary?.Invoke($"{World.Seconds:0.00} {line}");
 
+    /// <summary>The worst moment for a mishap is that of a tap.</summary>
+    public void Tempt(RestlessPlayer player)
+    {
+        if (random.NextDouble() < 0.2 / between) tempting.Add((player, World.Seconds + random.NextDouble() / 5));
+    }
+
     /// <summary>Plays rounds until the games have run for so long in all.</summary>
     public void PlayUntil(TimeSpan played)
     {
@@ -91,6 +100,8 @@ sealed class Evening : IDisposable
     public void Settle()
     {
         Tell("peace");
+        between = double.PositiveInfinity;
+        tempting.Clear();
         Try(() => mishaps.MakePeace(Players));
         var rested = Players.ToDictionary(player => player, _ => 0.0);
         PlayFor(LongestWayHome, () =>
@@ -144,13 +155,14 @@ sealed class Evening : IDisposable
 
     void Romp(double seconds)
     {
-        if (random.Next(3) == 0) mishaps.Switch();
-        var (plan, between) = (plans[(seed + rounds++) % plans.Length], secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)]);
+        if (random.Next(2) == 0) mishaps.Switch(seed + rounds + 2);
+        var plan = plans[(seed + rounds++) % plans.Length];
+        between = secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)];
         Tell($"a round of {seconds:0} s: {string.Join(' ', plan)}");
         foreach (var player in Players) (player.Mood, player.Wishes) = (random.Next(2) == 0 ? Mood.Playing : Mood.Restless, random.Next(6) == 0 ? [] : plan);
         PlayFor(seconds, () =>
         {
-            if (random.NextDouble() < 0.5 / between) mishaps.Befall(Players[random.Next(Players.Length)]);
+            if (random.NextDouble() < 0.3 / between) mishaps.Befall(Players[random.Next(Players.Length)]);
             mishaps.Step();
             return false;
         });
@@ -168,6 +180,11 @@ sealed class Evening : IDisposable
                 if (player.IsAtPlay) Played += TestServer.StepTime;
             }
             Try(() => World.Step());
+            if (tempting is [var (tempter, at), ..] && at <= World.Seconds)
+            {
+                tempting.RemoveAt(0);
+                Try(() => mishaps.Befall(tempter));
+            }
             if (step % 30 == 0) Try(() => isOver = isEnough());
         }
     }

@@ -41,19 +41,20 @@ sealed class Mishaps(Evening evening, Random random)
         }
     }
 
-    /// <summary>The owner changes the configuration, which games get when they start.</summary>
-    public void Switch()
+    /// <summary>The owner changes the configuration, which games get when they start; one kind of change after the other.</summary>
+    public void Switch(int turn)
     {
-        Action change = random.Next(6) switch
-        {
-            0 => () => world.Switches.Configure(adverts),
-            1 => () => world.Switches.Configure(new { settings = new { whats_new = new { isOn = 1 }, isSpinWheelAutoShow = 1, spin_wheel_double_up = 1 } }),
-            2 => () => world.Switches.Configure(new { settings = new { customchat_fb_only = 0, aws_analytics = 1 }, viplobby = new { permissionRequired = 1 } }),
-            3 => () => world.Switches.Configure(new { viplobby = new { startTime = $"{world.Now.AddDays(random.Next(1, 30)):yyyy-MM-dd HH:mm:ss}" } }),
-            _ => () => world.OpenOffers(TimeSpan.FromMinutes(random.Next(2) == 0 ? 3 : 5000)),
-        };
-        switched.Add(change);
-        change();
+        var (isShort, opens) = (random.Next(3) == 0, $"{world.Now.AddDays(random.Next(-20, 20)):yyyy-MM-dd HH:mm:ss}");
+        Action[] changes =
+        [
+            () => world.Switches.Configure(adverts),
+            () => world.OpenOffers(TimeSpan.FromMinutes(isShort ? 3 : 50_000)),
+            () => world.Switches.Configure(new { settings = new { whats_new = new { isOn = 1 }, isSpinWheelAutoShow = 1, spin_wheel_double_up = 1 } }),
+            () => world.Switches.Configure(new { viplobby = new { startTime = opens } }),
+            () => world.Switches.Configure(new { settings = new { customchat_fb_only = 0, aws_analytics = 1 }, viplobby = new { permissionRequired = 1 } }),
+        ];
+        switched.Add(changes[turn % changes.Length]);
+        switched[^1]();
     }
 
     public void Befall(RestlessPlayer player)

@@ -192,6 +192,7 @@ sealed partial class RestlessPlayer
         }
         if (!control.Visible) yield break;
         Note(string.Join('/', control.Path.Split('/').TakeLast(4)));
+        evening.Tempt(this);
         var at = Game.Middle(control);
         var use = control switch
         {
