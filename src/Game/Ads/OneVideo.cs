@@ -48,7 +48,7 @@ public sealed class OneVideo() : Node("Video")
     void OnStatus(AdStatus status)
     {
         if (!IsRunning) return;
-        App.Log.Info($"{Parent?.Name} AdCallbackPlayVideoAds : {status}");
+        App.Log.Info($"{(Parent is RewardVideo ? Parent.Parent : Parent)?.Name} AdCallbackPlayVideoAds : {status}");
         switch (status)
         {
             case AdStatus.OPENED:

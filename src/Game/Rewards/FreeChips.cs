@@ -87,7 +87,16 @@ public sealed class FreeChips : Node
         });
     }
 
-    protected override void OnShow() => FreeRewardsEvent();
+    protected override void OnShow()
+    {
+        EventManager.Instance.RegisterEvent(InternetReachability.EInternetCheck.InternetCheck, OnInternetStatusChange);
+        FreeRewardsEvent();
+    }
+
+    protected override void OnHide() =>
+        App.Find<EventManager>()?.UnRegisterEvent(InternetReachability.EInternetCheck.InternetCheck, OnInternetStatusChange);
+
+    void OnInternetStatusChange(bool connected) => FreeRewardsEvent();
 
     static void AskTime(bool isOnPause) => ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause);
 
@@ -137,6 +146,7 @@ public sealed class FreeChips : Node
     void FreeRewardsEvent()
     {
         var ready = (Hub._IsSpinWheelTimeFetched && Spins.IsReady ? 1 : 0) + (VideoLadder.Ready > 0 ? 1 : 0);
+        if (!ThirdParty.Instance.IsInternetAvailable()) ready = 0;
         (badge.Text, badge.Active) = ($"{ready}", ready > 0);
         card.Caption = ready > 0 ? RewardLook.Term("_{0} ready", ready) : Spins.IsClockRunning ? RewardLook.Term("_Spin in {0}", timer) : "";
         if (window is { Active: true }) window.Refresh();

@@ -133,6 +133,8 @@ public abstract class RewardPanel : PriorityPanel
 
     void OnCoinAnimationComplete()
     {
-        if (isAnimationStarted) Close();
+        if (!isAnimationStarted) return;
+        App.Log.Info($"{State} OnCoinAnimationComplete");
+        Close();
     }
 }

@@ -15,3 +15,11 @@ public sealed class UpdateRewardJsonData
     public int coins;
     public int cash;
 }
+
+/// <summary>An older form of the reward for an update: its type, its amount and its picture's address. No call sends it.</summary>
+public sealed class UpdateReward
+{
+    public string TYP = "";
+    public int A;
+    public string IU = "";
+}

@@ -297,12 +297,31 @@ public sealed class StoreTests : IDisposable
         Arrive();
         ann.Click("BtnStrikerOffer");
         ann.Until(() => ann.Says("Rare : Pack of 16 pieces"));
+        var power = (Pips)ann.See("StrikerStage/Stage/ImgStrikerProperties/Power");
+        Assert.InRange(power.Value, 1, power.Coming);
         Pay("Panel/Body/Buttons/BtnBuy");
         ann.Click("BtnCheckItem");
         ann.Until(() => ann.MenuPanel == Panel.PanelEquipment);
         Assert.Equal((EuipmentItemStatus.PURCHASED, 1), (ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].state, ann.Profile.strikerIapVersion));
         Arrive(level: 2);
         Assert.Equal((null, false), (ann.Shown("BtnStrikerOffer"), AnyPopup));
+    }
+
+    [Theory]
+    [InlineData(100_000, 2, true)]
+    [InlineData(0, 1, false)]
+    public void Bought_cards_are_put_to_use_in_the_popup_which_gives_way_when_coins_are_missing(int coins, int level, bool stays)
+    {
+        world.OpenOffers(TimeSpan.FromHours(1), "striker");
+        world.Switches.Set(ann.Id, "items.striker12", new Server.Holding(true, 1, 10));
+        world.Switches.Set(ann.Id, "coins", coins);
+        Arrive();
+        ann.Click("BtnStrikerOffer");
+        Pay("Panel/Body/Buttons/BtnBuy");
+        ann.Click("StrikerStage/Stage/BtnUpgrade");
+        ann.Wait(3);
+        Assert.Equal((level, stays), (ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].level, AnyPopup));
+        Assert.Equal(stays ? Panel.MainMenuScreen : Panel.PanelNotEnoughCoin, ann.MenuPanel);
     }
 
     [Fact]

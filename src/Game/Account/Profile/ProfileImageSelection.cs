@@ -53,6 +53,8 @@ public sealed class ProfileImageSelection : Surface
     {
         var button = gridGroupContent.Add(new ImageButton(index == ImageButton.AccountPicture ? "AccountPicture" : $"Avatar{index}", index, caption));
         Show(index, button.MyIcon, 128);
+        if (button.Visible && index >= Hub.dataManager.spriteAvatar.Count)
+            button.Run(ABHandler.Instance.SetABSprite(NetworkConstant.avatarKey + index, button.MyIcon));
         button.Clicked.Add(button, () => OnClickSelectedAvatar(index));
         return button;
     }
@@ -98,9 +100,6 @@ public sealed class ProfileImageSelection : Surface
         foreach (var button in gridGroupContent.Children.OfType<ImageButton>()) button.Chosen = button.imageIndex == index;
     }
 
-    static void Show(int index, Avatar avatar, int size)
-    {
-        if (index == ImageButton.AccountPicture) ProfilePictureLoader.SetupProfilePicture(AccountPictureId, avatar, size, Profile.loginType);
-        else Hub.dataManager.SetPlayerImg(index, avatar);
-    }
+    static void Show(int index, Avatar avatar, int size) =>
+        ProfilePictureLoader.SetupProfilePicture(index == ImageButton.AccountPicture ? AccountPictureId : $"{index}", avatar, size, Profile.loginType);
 }

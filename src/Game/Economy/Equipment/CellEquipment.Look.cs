@@ -72,9 +72,8 @@ public sealed partial class CellEquipment
     {
         (textName.Style, unlockTextInfo.Style) = (Letter.ItemTitle, Letter.Subtitle.Wrapped with { Marks = true });
         (picture.Place, lockButton.Place, levelNumber.Place) = (Place.Box(102, 64, 220, 220), Place.Box(174, 136, 76, 76), Place.Box(274, 226, 52, 52));
-        (textName.Place, textName.SnugTo) = (Place.Box(Right, 18, 0, 64).Around(0, 0.5f), 360);
+        textName.SnugTo = 360;
         (textCardName.Align, textCardName.Place) = (Align.Left, Place.Box(34, 20, 200, 40));
-        attributes!.Place = Place.Box(Right, 86, RightWidth, StrikerAttributes.Tall);
         levelProgress.Place = Place.Box(Right, 214, RightWidth - 12, 40);
         unlockTextInfo.Place = Place.Box(Right, 96, RightWidth, 100);
         trajectory.Place = Place.Box(24, 304, 330, 60);
@@ -101,6 +100,9 @@ public sealed partial class CellEquipment
     void FitStage()
     {
         const float top = 270, height = 84;
+        var lower = isPreview ? 60 : 0; // a preview has no row of cards
+        textName.Place = Place.Box(Right, 18 + lower, Math.Min(360, textName.NaturalWidth), 64).Around(0, 0.5f);
+        attributes!.Place = Place.Box(Right, 86 + lower, RightWidth, StrikerAttributes.Tall);
         inUse.Place = Place.Box(Right + Math.Min(360, textName.NaturalWidth) + 24, 28, inUse.Width, 46);
         var beside = btnEquip.Active ? 170 : 0;
         btnEquip.Place = price.Place = labelOwned.Place = Place.Box(Right, top, btnEquip.Active ? beside - 20 : RightWidth, height);

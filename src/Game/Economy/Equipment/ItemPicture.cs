@@ -8,6 +8,7 @@ public sealed class ItemPicture : Node
     readonly Image plain;
     readonly Spinner loading;
     (EquipmentItemType Kind, int Id) shown = (EquipmentItemType.NONE, 0);
+    Routine? fetching;
 
     public ItemPicture(string name) : base(name)
     {
@@ -52,9 +53,21 @@ public sealed class ItemPicture : Node
                 loading.Active = true;
                 break;
         }
+        FetchEmoji();
     }
 
     protected override void OnWake() => ABHandler.Instance.ABDownloaded.Add(this, _ => Show(shown.Kind, shown.Id));
+
+    protected override void OnShow() => FetchEmoji();
+
+    // An emoji past the loaded ones is fetched by itself.
+    void FetchEmoji()
+    {
+        Stop(fetching);
+        if (!Visible || !loading.Active || shown.Kind != EquipmentItemType.EMOJI) return;
+        (plain.Picture, plain.Active) = (null, true);
+        fetching = Run(ABHandler.Instance.SetABSpriteWithLoading(NetworkConstant.emojiKey + shown.Id, plain, loading));
+    }
 
     /// <summary>A box in shares of the whole, from its lower left corner.</summary>
     static Place Part(float x, float y, float width, float height) => new(0, 0, 0, 0, new(x, y), new(x + width, y + height), new(0.5f));

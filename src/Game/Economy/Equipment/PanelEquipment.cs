@@ -103,7 +103,7 @@ public sealed partial class PanelEquipment : Node
 
     protected override void OnShow()
     {
-        Hub.ResetInventoryFlag(true);
+        StartSortingCells();
         ShowBadges();
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
         OnClickHeaderTab(CurrentEquipmentTab);
@@ -118,6 +118,14 @@ public sealed partial class PanelEquipment : Node
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
         foreach (var window in windows.Values) window.Active = false;
         ClosePopups();
+    }
+
+    // Each tab orders its cards anew when it is next looked at.
+    void StartSortingCells()
+    {
+        if (Hub.isLoginSwitch) App.Log.Info("Login Switched-------------->>");
+        Hub.isLoginSwitch = false;
+        Hub.ResetInventoryFlag(true);
     }
 
     void ShowBadges()

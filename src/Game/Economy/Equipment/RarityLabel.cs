@@ -15,7 +15,11 @@ public sealed class RarityLabel : Label
     /// <summary>The back of the item's cards.</summary>
     public static Picture CardOf(EquipmentItemData item) => Of(item).Card;
 
-    public void Show(EquipmentItemData item) => (Text, Color, _) = Of(item);
+    public void Show(EquipmentItemData item)
+    {
+        if (!Enum.IsDefined((EuipmentCardStatus)item.card)) App.Log.Info("Argument Out Of Range for itemData.card");
+        (Text, Color, _) = Of(item);
+    }
 
     static (string Term, SKColor Color, string Card) Of(EquipmentItemData item) => rarities[Math.Clamp(item.card, 0, rarities.Length - 1)];
 }

@@ -59,12 +59,7 @@ public sealed class StoreUI : Node
     /// <summary>Changes the tab, unless what it needs hasn't come yet.</summary>
     public void OnClickHeaderTab(StoreTab argItem)
     {
-        var isThere = argItem switch
-        {
-            StoreTab.Offer => Needs.StarterPacks() && Needs.Equipment() && HasOffers,
-            StoreTab.Chest => true,
-            _ => true,
-        };
+        var isThere = argItem != StoreTab.Offer || (Needs.StarterPacks() && Needs.Equipment() && HasOffers);
         current = isThere ? argItem : current == StoreTab.None ? StoreTab.Coin : current;
         mHeader.Show(SegmentOf(current));
         InstantiateCells();

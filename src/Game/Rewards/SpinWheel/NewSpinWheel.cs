@@ -88,6 +88,8 @@ public sealed partial class NewSpinWheel : RewardPanel
         ToggleWonOverlay(showWheel: true);
     }
 
+    public void ShowWonPopup() => ToggleWonOverlay(showWheel: false);
+
     public void ToggleWonOverlay(bool showWheel)
     {
         (spinning.Active, won.Active, btnBack.Active) = (showWheel, !showWheel, showWheel);
@@ -182,7 +184,7 @@ public sealed partial class NewSpinWheel : RewardPanel
     {
         FreeChips.Instance?.CheckAndSetTimer();
         won.ShowPrize(Data.spinWheelActionRoot.d.earned, isCash: Data.spinWheelActionRoot.d.cash != 0, OffersDouble && MayDouble);
-        ToggleWonOverlay(showWheel: false);
+        ShowWonPopup();
         petals.Active = true;
         Reports.FireVideoRewardButtonSeen(OffersDouble ? Seen.SpinWheelDoubleUp : Seen.SpinAgain);
     }

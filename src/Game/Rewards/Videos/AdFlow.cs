@@ -66,9 +66,14 @@ public sealed class AdFlow : Node
 
     public static void Open(MainMenuUIPanelState from)
     {
-        Instance?.prevScreen = from;
+        Instance?.SetPreviousScreen(from);
         LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.VideoAdsScreen, isblackBgOn: false, argFlash: true);
     }
+
+    public void SetPreviousScreen(MainMenuUIPanelState previousScreen) => prevScreen = previousScreen;
+
+    /// <summary>The end of the older way to a video. It claims no tier, and so pays nothing.</summary>
+    public void OnClaimClicked() => Refresh();
 
     /// <summary>A second has passed, whether the panel is shown or not. A time that has run out is followed by the server's word.</summary>
     public void TempCountDownTimer()
@@ -97,8 +102,7 @@ public sealed class AdFlow : Node
         Session.onRewardTablesArrived.Add(this, JsonRequestArrived);
         App.Paused.Add(this, OnApplicationPause);
 
-        // The older way to a video pays nothing: the ladders only look at their tables again.
-        ButtonHandler.Instance?.Rewarded.Add(this, Refresh);
+        ButtonHandler.Instance?.Rewarded.Add(this, OnClaimClicked);
     }
 
     protected override void OnShow()
@@ -165,7 +169,7 @@ public sealed class AdFlow : Node
             content.DestroyChildren();
             for (var i = 0; i < tiers.Count; i++) content.Add(new AdFlowScrollObj(i, tiers.Count)).Clicked.Add(this, OnBtnClick);
         }
-        foreach (var (row, tier) in Rows.Zip(tiers)) row.Show(tier, shown.Table.currentIndex, shown.IsLocked, OneVideo.IsReady);
+        foreach (var (row, tier) in Rows.Zip(tiers)) row.Show(tier, shown.Table.currentIndex, shown.IsLocked);
         foreach (var (badge, ladder) in badges.Zip(VideoLadder.Both)) (badge.Text, badge.Active) = ($"{ladder.Waiting}", ladder != shown && ladder.Waiting > 0);
         stage.Show(shown, isTimeUnknown);
         SetupSkipButton();

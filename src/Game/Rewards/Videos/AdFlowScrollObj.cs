@@ -15,7 +15,7 @@ sealed class AdFlowScrollObj : Node
     readonly Node prize, collected;
     readonly Image icon;
     readonly Label number, amount, currency;
-    readonly PrimaryButton btnCollect;
+    readonly DimButton btnCollect;
 
     public AdFlowScrollObj(int index, int count) : base($"Tier{index + 1}")
     {
@@ -31,13 +31,13 @@ sealed class AdFlowScrollObj : Node
         prize.Add(icon = new Image("Icon") { Place = Place.Left(136, 0, 184, 184) });
         prize.Add(amount = new Label("text") { Style = Letter.Amount.At(68), Place = Place.Box(268, 58, 250, 84) });
         prize.Add(currency = new Label("Currency") { Style = Letter.Value, Color = Palette.OnPlate, Place = Place.Box(268, 138, 250, 44) });
-        card.Add(btnCollect = new PrimaryButton("BtnCollect") { Place = Place.Right(-190, 0, 300, 116) });
+        card.Add(btnCollect = new DimButton { Place = Place.Right(-190, 0, 300, 116) });
         card.Add(collected = new Figure("AfterCollect", MaterialIconKind.Check, Letter.Title, Palette.Mint) { Text = "_Collected", Place = Place.Right(-190, 0, 0, 48) });
     }
 
     public Signal Clicked => btnCollect.Clicked;
 
-    public void Show(WatchVideoValues tier, int currentIndex, bool isLocked, bool hasVideo)
+    public void Show(WatchVideoValues tier, int currentIndex, bool isLocked)
     {
         var (isCash, isDone, isNext) = (tier.type == 1, !isLocked && index < currentIndex, !isLocked && index == currentIndex);
         (icon.Picture, amount.Text, amount.Color) = (RewardLook.Heap(tier.price, isCash), Constant.ViewFormatPrize(tier.price), RewardLook.ColorOf(isCash));
@@ -48,8 +48,13 @@ sealed class AdFlowScrollObj : Node
         (above.Fill, below.Fill) = (isDone || isNext ? Palette.TealLine : Palette.Well, isDone ? Palette.TealLine : Palette.Well);
 
         (collected.Active, btnCollect.Active, btnCollect.Idle) = (isDone, !isDone, !isNext);
-        (btnCollect.Sign, btnCollect.Text) = (isLocked ? MaterialIconKind.Lock : MaterialIconKind.Video, hasVideo ? "_COLLECT" : "_Loading");
+        SetupLock(isLocked);
+        if (isDone) btnCollect.SetClaimedTet();
+        else btnCollect.SetPreClaimedTet();
     }
+
+    /// <summary>The lock only tells: the button still takes taps.</summary>
+    public void SetupLock(bool isLocked) => btnCollect.Sign = isLocked ? MaterialIconKind.Lock : MaterialIconKind.Video;
 
     /// <summary>Ticks the tier off, and answers where its prize starts to fly.</summary>
     public Vector2 Collect()

@@ -27,7 +27,7 @@ public sealed class AdLoadingScreen : Dialog
     public void LoadingFailed()
     {
         Stop(loading);
-        (loadingValue.Text, failed.Active) = ("Loading Failed!", true);
+        (loadingValue.Text, failed.Active, Window.Close!.Active) = ("Loading Failed!", true, true);
     }
 
     /// <summary>Counts from the start, or offers to try again.</summary>
@@ -45,6 +45,12 @@ public sealed class AdLoadingScreen : Dialog
         ToggleRetry(showLoading: true);
     }
 
+    protected override void OnClickBack()
+    {
+        if (failed.Active) Close();
+        else GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
+    }
+
     protected override void OnShow()
     {
         base.OnShow();
@@ -55,7 +61,7 @@ public sealed class AdLoadingScreen : Dialog
 
     IEnumerable<Wait> Load()
     {
-        failed.Active = false;
+        failed.Active = Window.Close!.Active = false;
         for (var step = 1; step * delay <= deactivateSelfIn; step++)
         {
             loadingValue.Text = $"{step}%";

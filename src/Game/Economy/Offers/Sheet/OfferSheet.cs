@@ -5,7 +5,9 @@ namespace Strivane.Game;
 /// <summary>The one layout of all offers, before and after buying: a stage, amounts, items, a line, and the buttons.</summary>
 public sealed class OfferSheet : Popup
 {
-    const float Wide = 824, Gap = 20, FlightTime = 1;
+    public const float Wide = 824;
+
+    const float Gap = 20, FlightTime = 1;
 
     readonly Column goods;
     readonly Label line;
@@ -26,12 +28,13 @@ public sealed class OfferSheet : Popup
     public string TimeLeft { get => clock.Text; set => (clock.Text, clock.Active) = (value, value != ""); }
 
     /// <summary>The picture on the stage.</summary>
-    public Node? Hero => stage?.Find("ImgIcon");
+    public Node? Hero => stage?.Find("ImgIcon") ?? stage?.FindDown<ItemPicture>();
 
-    public void Show(Goods shown)
+    /// <param name="ownStage">Takes the place of the goods' picture.</param>
+    public void Show(Goods shown, Node? ownStage = null)
     {
         goods.DestroyChildren();
-        stage = goods.Add(Stage(shown));
+        stage = goods.Add(ownStage ?? Stage(shown));
         AddTiles("Top", 200, [.. shown.Amounts.Select(AmountTile)]);
         AddTiles("Bottom", 244, [.. shown.Items.Select(ItemTile)]);
     }

@@ -31,7 +31,7 @@ public sealed class PanelStrikerOffer : PriorityPanel
         var product = Hub.StoreData.strikerOffer.FirstOrDefault();
         Hub.doneThisRun.Add(State);
         if (offer.offerTitle != "") sheet.Title = offer.offerTitle;
-        sheet.Show(GoodsOf(offer.id, offer.cardCount));
+        sheet.Show(GoodsOf(offer.id, offer.cardCount), new StrikerOfferStage(offer.id, isBought: false));
         (sheet.Line, btnBuy.Active) = (offer.offerDescription, product != null);
         if (product != null) btnBuy.Sell(product.id);
         SessionManager.Instance.onIapSuccessful.Add(this, OnClickBack);

@@ -13,15 +13,28 @@ public sealed class PanelStrikerOfferPurchaseSuccessful : ThankYouPanel
 
     protected override void OnShow()
     {
-        Sheet.Show(PanelStrikerOffer.GoodsOf(card.inventoryId, card.cardReceived));
+        Sheet.Show(PanelStrikerOffer.GoodsOf(card.inventoryId, card.cardReceived), new StrikerOfferStage(card.inventoryId, isBought: true));
         Sheet.Line = GameManager.Instance.dataManager.appJSONData.strikerIAPOffer.offerPurchaseDescription;
         PlayCardOpenAnim();
         SocketEquipment.GetEquipment();
         MainMenuButtons.Instance?.SetUI();
+        LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.Add(this, OnPanelChanged);
         base.OnShow();
     }
 
+    protected override void OnHide()
+    {
+        App.Find<LoadUnloadOnlineModePannel>()?.AllMainMenuStateChangeEvent.Remove(OnPanelChanged);
+        base.OnHide();
+    }
+
     protected override void OnClickOk() => Close();
+
+    // An upgrade that the coins don't reach leads to a panel of the menu, which this popup would cover.
+    void OnPanelChanged(MainMenuUIPanelState panel)
+    {
+        if (panel == MainMenuUIPanelState.PanelNotEnoughCoin) OnClickBack();
+    }
 
     void PlayCardOpenAnim()
     {

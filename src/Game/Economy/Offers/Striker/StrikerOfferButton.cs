@@ -23,6 +23,11 @@ public sealed class StrikerOfferButton : PushButton
         else App.Log.Info("Failed to fetch equipment title in striker IAP offer");
     }
 
+    protected override void OnWake() => ABHandler.Instance.ABDownloaded.Add(this, tag =>
+    {
+        if (tag == ABTAG.STRIKER_ICON) UpdateIcon();
+    });
+
     protected override void OnShow() => Run(CallForAttention());
 
     IEnumerable<Wait> CallForAttention()

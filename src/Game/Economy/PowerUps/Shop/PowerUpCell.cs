@@ -36,7 +36,7 @@ public sealed class PowerUpCell : Button
 
     public void OnClickWatch()
     {
-        if (App.Input.Fingers <= 1 && Needs.Internet()) Window.WatchVideo(() => Purchase(includeTag: true));
+        if (App.Input.Fingers <= 1) Window.WatchVideo(() => Purchase(includeTag: true));
     }
 
     void Purchase(bool includeTag) => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);
@@ -45,9 +45,8 @@ public sealed class PowerUpCell : Button
     {
         var (pack, data) = (objectOfGetPowerupsJson, Hub.dataManager);
         if (FindUp<PanelEquipment>() is { } equipment) equipment.CurrentEquipmentTab = EquipmentTab.POWERUP;
-        Hub.isCashNotEnoughPopup = pack.currency == PackCurrency.Cash;
-        Hub.requiredAmtOnLobbyJoin = pack.amount - (pack.currency == PackCurrency.Cash ? data.GetCash() : data.GetCoins());
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
+        var isCash = pack.currency == PackCurrency.Cash;
+        OutOfCoins.Tell(pack.amount - (isCash ? data.GetCash() : data.GetCoins()), isCash);
     }
 
     void LoadData()

@@ -22,12 +22,11 @@ public sealed class PowerUpWindow : Node
     public readonly NotEnoughCurrency notEnoughCurrency;
 
     readonly SceneState scene;
-    readonly OneVideo video;
+    readonly RewardVideo video;
     readonly ScrollView rectContent;
     readonly EmptyNote closed;
     readonly Dictionary<PowerUpType, Badge> counts = [];
     int shownVersion;
-    Action? onVideoWatched;
 
     /// <summary>It sells what is of use in a scene, fills its parent, and leaves so much free above and below.</summary>
     public PowerUpWindow(SceneState scene, float top, float bottom = 0) : base("WindowPowerUp")
@@ -40,10 +39,7 @@ public sealed class PowerUpWindow : Node
         column.Add(rectContent = new ScrollView("VerticalScrollView") { Fades = true, Place = Place.Fill(0, top + StockHeight + 14, 0, bottom) });
         column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
         Add(notEnoughCurrency = new NotEnoughCurrency());
-        Add(video = new OneVideo());
-        video.Opened.Add(this, static () => LoadingHandler.Instance.HideLoading());
-        video.Ended.Add(this, static () => LoadingHandler.Instance.HideLoading());
-        video.Rewarded.Add(this, () => onVideoWatched?.Invoke());
+        Add(video = new RewardVideo());
     }
 
     public static PowerUpWindow? Instance => App.Current.Find<PowerUpWindow>();
@@ -64,13 +60,7 @@ public sealed class PowerUpWindow : Node
     }
 
     /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
-    internal void WatchVideo(Action onWatched)
-    {
-        if (video.IsRunning || !OneVideo.Prepare()) return;
-        onVideoWatched = onWatched;
-        LoadingHandler.Instance.ShowLoading();
-        video.Show();
-    }
+    internal void WatchVideo(Action onWatched) => video.Watch(report: static () => { }, onWatched);
 
     /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
     internal void Rest()

@@ -1,0 +1,25 @@
+namespace Strivane.Game;
+
+/// <summary>The button of a tier: until that is collected, it says whether a video is ready.</summary>
+sealed class DimButton() : PushButton("BtnCollect", "", Palette.Primary)
+{
+    bool mVideoCollected, hasVideo;
+
+    public void SetPreClaimedTet()
+    {
+        (mVideoCollected, hasVideo) = (false, OneVideo.IsReady);
+        Text = hasVideo ? "_COLLECT" : "_Loading";
+    }
+
+    public void SetClaimedTet() => (mVideoCollected, Text) = (true, "_Collected");
+
+    /// <summary>Takes no taps, and looks it.</summary>
+    public void DimMe() => Interactable = false;
+
+    public void RestoreMe() => Interactable = true;
+
+    protected override void OnFrame(float time)
+    {
+        if (!mVideoCollected && OneVideo.IsReady != hasVideo) SetPreClaimedTet();
+    }
+}
