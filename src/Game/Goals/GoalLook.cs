@@ -7,7 +7,7 @@ static class GoalLook
 
     /// <summary>A goal that is newer than this game comes in the server's words.</summary>
     public static string NameOf(Goal goal) =>
-        '_' + goal.name is var term && LocalizationDataHandler.Instance.GetData(term) ? RewardLook.Term(term) : goal.name;
+        '_' + goal.name is var term && LocalizationDataHandler.Instance.GetData(term) ? Phrase.Of(term) : goal.name;
 
     public static Picture GetGoalIconForList(string name)
     {

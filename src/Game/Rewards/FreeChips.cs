@@ -148,7 +148,7 @@ public sealed class FreeChips : Node
         var ready = (Hub._IsSpinWheelTimeFetched && Spins.IsReady ? 1 : 0) + (VideoLadder.Ready > 0 ? 1 : 0);
         if (!ThirdParty.Instance.IsInternetAvailable()) ready = 0;
         (badge.Text, badge.Active) = ($"{ready}", ready > 0);
-        card.Caption = ready > 0 ? RewardLook.Term("_{0} ready", ready) : Spins.IsClockRunning ? RewardLook.Term("_Spin in {0}", timer) : "";
+        card.Caption = ready > 0 ? Phrase.Of("_{0} ready", ready) : Spins.IsClockRunning ? Phrase.Of("_Spin in {0}", timer) : "";
         if (window is { Active: true }) window.Refresh();
     }
 

@@ -13,8 +13,6 @@ static class RewardLook
         $"{(isCash ? "cash" : "coins")}-{1 + (isCash ? cashHeaps : coinHeaps).Count(least => amount >= least)}";
 
     public static SKColor ColorOf(bool isCash) => isCash ? Palette.InUseText : Palette.Coins;
-    public static string Term(string key, params object[] values) => LocalizationManager.Instance.GetTerm(key, [.. values.Select(static value => $"{value}")]);
-
     /// <summary>Hours, minutes and seconds, as in 01:02:03.</summary>
     public static string Clock(long milliseconds)
     {

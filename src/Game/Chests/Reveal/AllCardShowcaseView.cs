@@ -63,7 +63,7 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
     {
         var more = new SecondaryButton("BtnOpenMore", "_One more");
         more.ShowPrice("cash", $"{offer.Price}");
-        if (offer.RegularPrice > offer.Price) more.Add(new Badge(RewardLook.Term("_was {0}", offer.RegularPrice)) { X = -70 });
+        if (offer.RegularPrice > offer.Price) more.Add(new Badge(Phrase.Of("_was {0}", offer.RegularPrice)) { X = -70 });
         more.Clicked.Add(this, offer.Take);
         return more;
     }

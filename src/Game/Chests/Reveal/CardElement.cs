@@ -60,7 +60,7 @@ public sealed class CardElement : Surface
         else
         {
             face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) }).Line("Text", TierOf(card).Name, Letter.CardTitle, ColorOf(card), 28);
-            face.Line("CardCount", face.Pieces == 1 ? "_1 new card" : Term("_{0} new cards", face.Pieces), Letter.Row, Palette.OnPlate, 600);
+            face.Line("CardCount", face.Pieces == 1 ? "_1 new card" : Phrase.Of("_{0} new cards", face.Pieces), Letter.Row, Palette.OnPlate, 600);
             face.Progress(Place.Top(0, -668, 420, 28), Letter.Condition, 718);
         }
         if (card.CardTier != CardTier.Common) face.Add(new Shine(52));
@@ -111,9 +111,9 @@ public sealed class CardElement : Surface
 
     string Standing() =>
         MyCard.Opens ? "_Unlocked!"
-        : MyCard.IsLocked ? Term("_{0} of {1} to unlock", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax)
+        : MyCard.IsLocked ? Phrase.Of("_{0} of {1} to unlock", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax)
         : IsNews ? "_Ready to upgrade!"
-        : MyCard.CardUpgradeMax > 0 ? Term("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1)
+        : MyCard.CardUpgradeMax > 0 ? Phrase.Of("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1)
         : "_Complete";
 
     void Picture(float size, float y)

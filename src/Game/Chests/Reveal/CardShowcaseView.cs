@@ -123,7 +123,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         halo.Fill = CardElement.Light(CardElement.ColorOf(card));
         Flare(halo, 0.6f, rest: card.CardTier == CardTier.Common ? 0.25f : 0.55f);
         sparks.Burst(12 + 24 * (int)card.CardTier);
-        repeated.Text = card.AdditionalCoinReward > 0 ? RewardLook.Term("_Repeated pieces! You get {0} coins", card.AdditionalCoinReward) : "";
+        repeated.Text = card.AdditionalCoinReward > 0 ? Phrase.Of("_Repeated pieces! You get {0} coins", card.AdditionalCoinReward) : "";
         if (card.CanWatchAd) GameManager.Instance.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.MysteryUnlock);
         if (!card.Opens) return;
         Scene.Add(new Petals());

@@ -47,7 +47,7 @@ sealed class UIProChestPurchaseView : PopupView
 
     void Describe(EquipmentItemData item)
     {
-        var from = RewardLook.Term("_From {0} on", Phrase.Say(GachaUtils.LobbyName(item.lobbyId)));
+        var from = Phrase.Of("_From {0} on", Phrase.Say(GachaUtils.LobbyName(item.lobbyId)));
         cell.Add(new Label("Name", item.title) { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(300, 34, 490, 70) });
         cell.Add(new Label("From", from) { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Box(300, 106, 490, 44) });
         cell.Add(new CardProgress { Place = Place.Box(304, 176, 480, 44) }).SetProgressValue(item, item.cardRequired, isAnimate: false);

@@ -1,6 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using static Strivane.Game.RewardLook;
 
 namespace Strivane.Game;
 
@@ -89,7 +88,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     {
         base.SetUI();
         (ChestIcon.Picture, keyText.Text) = (UIGachaChestType.PictureOf(mChest.ChestType), $"{GameManager.Instance.dataManager.GetKey():00}");
-        lobbyName.Text = IsFirst ? "_Your first chest" : Term("_Won at {0}", Phrase.Say(GetLobbyName()));
+        lobbyName.Text = IsFirst ? "_Your first chest" : Phrase.Of("_Won at {0}", Phrase.Say(GetLobbyName()));
     }
 
     protected override void OnShow()
@@ -131,7 +130,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         var left = (mChest = chest).ChestHatchingTime;
         ChestDescription.Text = GachaUtils.GetTimeFormat(left, full: !IsLocked);
         (bar.Active, bar.Share) = (!IsLocked, MathF.Round(1 - (float)(left / chest.WholeTime), 3));
-        m_UnlockTakes.Text = IsLocked ? "_until it opens, once started" : Term("_Takes {0} to unlock", GachaUtils.GetTimeFormat(chest.WholeTime, full: false));
+        m_UnlockTakes.Text = IsLocked ? "_until it opens, once started" : Phrase.Of("_Takes {0} to unlock", GachaUtils.GetTimeFormat(chest.WholeTime, full: false));
         m_UnlockTakes.Place = Place.Box(324, IsLocked ? 154 : 198, 470, 80);
         if (price != chest.OpeningCost) OpenNow.ShowPrice("cash", $"{price = chest.OpeningCost}");
         SetPopupDataButtonState();
@@ -159,7 +158,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     }
 
     void SetWatchButtonTime(TimeSpan cut, TimeSpan left) =>
-        WatchAD.Text = cut >= left ? "_Open now" : cut.TotalHours > 1 ? Term("_Skip {0} Hrs", cut.TotalHours) : Term("_Skip {0}m", cut.TotalMinutes);
+        WatchAD.Text = cut >= left ? "_Open now" : cut.TotalHours > 1 ? Phrase.Of("_Skip {0} Hrs", cut.TotalHours) : Phrase.Of("_Skip {0}m", cut.TotalMinutes);
 
     string GetLobbyName() => mChest.pSlot.isVipLobby > 0 ? "VIP" : GachaUtils.LobbyName(mChest.pSlot.lobbyId);
 

@@ -16,7 +16,7 @@ public sealed class UIGachaChestType(string name) : Image(name)
         Picture.Find($"chest-{kind.ToLowerInvariant()}{(isOpen ? "-open" : "")}") ?? PictureOf("bronze", isOpen);
 
     public static string TitleOf(string kind) =>
-        RewardLook.Term("_{0} chest", Enum.TryParse<ChestType>(kind, out var type) && Enum.IsDefined(type) ? RewardLook.Term(NameOf(type)) : Phrase.Say(kind));
+        Phrase.Of("_{0} chest", Enum.TryParse<ChestType>(kind, out var type) && Enum.IsDefined(type) ? Phrase.Of(NameOf(type)) : Phrase.Say(kind));
 
     /// <summary>The chest that a result shows. It opens on the main screen, so a tap is only noted.</summary>
     public void Init(int chestType, string id = "")

@@ -29,7 +29,7 @@ static class UIRewardInfo
         var (text, icon, color) = looks[data.ProbabilityType];
         return new Figure($"{data.ProbabilityType}", new Image("Icon") { Picture = icon }, 60, Letter.CardTitle, color)
         {
-            Text = RewardLook.Term(text, data.range.Max),
+            Text = Phrase.Of(text, data.range.Max),
             Place = Place.At(0, 0, 0, 60),
         };
     }

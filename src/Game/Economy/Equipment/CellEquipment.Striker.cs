@@ -28,7 +28,7 @@ public sealed partial class CellEquipment
         trajectory.Show(item);
         nextLevel.Active = !item.CanUpgrade;
         nextLevel.Text = item.IsMaxedOut() ? "_At its highest level"
-            : Term("_Cards missing for level {1}: {0}", next.cardRequired - item.cardCount, item.level + 1);
+            : Phrase.Of("_Cards missing for level {1}: {0}", next.cardRequired - item.cardCount, item.level + 1);
         if (filling == null) ShowUpgradeButton();
         else filling.Then(SetupUpgradeButtonAfterAnim);
     }

@@ -185,14 +185,12 @@ public sealed partial class CellEquipment : Button
     void AddLockStateEvent(EquipmentItemData item)
     {
         lockButton.Active = unlockTextInfo.Active = true;
-        var (term, where) = item.unlockLevel > 0 ? ("_Opens at", Term("_Level {0}", item.unlockLevel)) : ("_Find it in lobby", GetLobbyName(item));
-        unlockTextInfo.Text = $"{Term(term)}\n<color=#{(uint)Palette.Prize & 0xffffff:X6}>{where}</color>";
+        var (term, where) = item.unlockLevel > 0 ? ("_Opens at", Phrase.Of("_Level {0}", item.unlockLevel)) : ("_Find it in lobby", GetLobbyName(item));
+        unlockTextInfo.Text = $"{Phrase.Of(term)}\n<color=#{(uint)Palette.Prize & 0xffffff:X6}>{where}</color>";
     }
 
     static string GetLobbyName(EquipmentItemData item) =>
         Data.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1))?.name is { Length: > 0 } name ? $"{Phrase.Say(name)}+" : "";
-
-    static string Term(string key, params int[] numbers) => LocalizationManager.Instance.GetTerm(key, [.. numbers.Select(static number => $"{number}")]);
 
     void SetCard() => picture.Show(equipmentItemType, itemData!.id);
 

@@ -28,6 +28,6 @@ public sealed class PanelPurchasedPreview : ItemDialog
         price.Active &= !textEquiped.Active;
         var cost = eItemData.spend;
         textEquiped.Text = cost.amt <= 0 ? "_Free in every match"
-            : LocalizationManager.Instance.GetTerm(cost.type == 0 ? "_{0} coins each time" : "_{0} cash each time", Constant.ViewFormatPrize(cost.amt));
+            : Phrase.Of(cost.type == 0 ? "_{0} coins each time" : "_{0} cash each time", Constant.ViewFormatPrize(cost.amt));
     }
 }

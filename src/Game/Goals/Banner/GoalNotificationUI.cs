@@ -25,7 +25,7 @@ public sealed class GoalNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (RewardLook.Term("_Goal Progress"), GoalLook.NameOf(Goal));
+        (Title.Text, Text.Text) = (Phrase.Of("_Goal Progress"), GoalLook.NameOf(Goal));
         iconCurrentGoal.Picture = GoalLook.GetGoalIconForList(Goal.icon);
         var run = GoalLook.AnimateProgress(Goal, iconGoalProgress, textProgress, Seconds);
         if (Goal.IsFinished) run.Then(ShowComplete);
@@ -33,7 +33,7 @@ public sealed class GoalNotificationUI : NotificationView
 
     void ShowComplete()
     {
-        (Title.Text, Title.Color, textProgress.Color, checkIcon.Active) = (RewardLook.Term("_Goal Completed"), Palette.Mint, Palette.Mint, true);
+        (Title.Text, Title.Color, textProgress.Color, checkIcon.Active) = (Phrase.Of("_Goal Completed"), Palette.Mint, Palette.Mint, true);
         (Border, BorderWidth) = (Palette.TealLine, 3);
         checkIcon.Pop();
     }

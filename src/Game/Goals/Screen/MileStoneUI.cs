@@ -37,9 +37,9 @@ sealed class MileStoneUI : Surface
         var (left, chest) = (milestone.star - milestone.starAchieved, UIGachaChestType.TitleOf($"{milestone.chestType}"));
         if (content.Active && stars.Text != $"{milestone.starAchieved}") starImageMileStone.ScaleTo(1.4f, 1, 0.35f, Ease.OutBack);
         (loadingScreen.Active, content.Active, chestImage.Picture) = (false, true, UIGachaChestType.PictureOf(milestone.chestType));
-        (stars.Text, progressTxt.Text) = ($"{milestone.starAchieved}", RewardLook.Term("_/ {0} stars", milestone.star));
+        (stars.Text, progressTxt.Text) = ($"{milestone.starAchieved}", Phrase.Of("_/ {0} stars", milestone.star));
         (collect.Active, missing.Active, progressImage.Active) = (left <= 0, left > 0, left > 0);
-        missing.Text = RewardLook.Term("_{0} more for the {1}", left, chest);
+        missing.Text = Phrase.Of("_{0} more for the {1}", left, chest);
         progressImage.FillTo(left > 0 ? (float)milestone.starAchieved / milestone.star : 0);
     }
 }

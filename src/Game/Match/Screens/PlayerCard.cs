@@ -75,12 +75,10 @@ public sealed class PlayerCard : Popup
         {
             var column = results.Add(new Node(figure.Name) { Place = Place.Box(i * width, 0, width, 184) });
             Write(column, "Count", Letter.AccountName.Centered with { Smallest = 0.6f }, Palette.Ivory, Place.TopWide(-92, 54, 10)).Text = figure.Count;
-            Write(column, "Caption", Letter.Caption.Centered, Palette.Muted, Place.TopWide(-42, 40, 10)).Text = Term(figure.Caption);
-            Write(column, "Note", Letter.Tapped.Centered, Palette.Mint, Place.TopWide(-142, 40, 10)).Text = Term(figure.Note);
+            Write(column, "Caption", Letter.Caption.Centered, Palette.Muted, Place.TopWide(-42, 40, 10)).Text = Phrase.Say(figure.Caption);
+            Write(column, "Note", Letter.Tapped.Centered, Palette.Mint, Place.TopWide(-142, 40, 10)).Text = Phrase.Say(figure.Note);
             if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 112) });
         }
-
-        static string Term(string text) => text.StartsWith('_') ? LocalizationManager.Instance.GetTerm(text) : text;
     }
 
     static Label Write(Node parent, string name, TextStyle style, SkiaSharp.SKColor color, Place place) =>

@@ -36,7 +36,7 @@ sealed class DailyTrack : Node
         Active = today.lastConsecutive <= giftDays[^1];
         if (!Active) return;
         var (day, profile) = (Math.Min(today.currentDay, days), GameManager.Instance.dataManager.PlayerProfileData);
-        title.Text = RewardLook.Term("_Day {0} of {1}", day, days);
+        title.Text = Phrase.Of("_Day {0} of {1}", day, days);
         ProfilePictureLoader.SetupProfilePicture(profile.s_profile, imgProfilePic, 128, profile.loginType);
         foreach (var (gift, (box, tick, label)) in giftDays.Zip(gifts))
             tick.Active = !(box.Active = label.Active = today.currentDay == gift ? today.firstCollect == 1 : today.lastConsecutive < gift);

@@ -38,7 +38,7 @@ public sealed class LevelUpAnimationHandler : Node
     {
         var (reached, profile) = (GameManager.Instance.dataManager.levelUpData.data, GameManager.Instance.dataManager.PlayerProfileData);
         levelTop.Text = levelInPanel.Text = $"{reached.level}";
-        (next.Text, xp.Text) = (RewardLook.Term("_On to level {0}", reached.level + 1), $"{profile.xp} / {reached.xpReq}");
+        (next.Text, xp.Text) = (Phrase.Of("_On to level {0}", reached.level + 1), $"{profile.xp} / {reached.xpReq}");
         (coins.Text, sack.Picture) = ($"+{Constant.ViewFormatPrize(reached.reward.coins)}", RewardLook.Heap(reached.reward.coins, isCash: false));
         (caption.Text, caption.Style, caption.Color) = ("_coins for you", Letter.Subtitle, Palette.Muted);
         fill.Share = 0;

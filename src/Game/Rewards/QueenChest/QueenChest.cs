@@ -23,8 +23,8 @@ public sealed class QueenChest : Button
 
     /// <summary>Such as "Ends in 05:07:09" or "Ends in : 3 days".</summary>
     public static string EndsIn(long seconds) => seconds / 86400 is >= 1 and var days
-        ? $"{Term("Ends in")} {Term(":")} {days} {Term(days == 1 ? "day" : "days")}"
-        : $"{Term("Ends in")} {Clock(1000 * seconds).Replace(":", Term(":"))}";
+        ? $"{Phrase.Of("Ends in")} {Phrase.Of(":")} {days} {Phrase.Of(days == 1 ? "day" : "days")}"
+        : $"{Phrase.Of("Ends in")} {Clock(1000 * seconds).Replace(":", Phrase.Of(":"))}";
 
     public void OnClickChest()
     {

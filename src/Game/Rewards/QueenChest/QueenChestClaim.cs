@@ -77,7 +77,7 @@ public sealed class QueenChestClaim : RewardPanel
         Stop(opening);
         (chest.Picture, rays.Alpha) = ("chest-queen", 0);
         coinCard.Active = cashCard.Active = buttons.Active = tapBox.Active = false;
-        reason.Text = isRvChest ? "_And once more, for the video" : RewardLook.Term("_For {0} queens", QueenProgress.Needed);
+        reason.Text = isRvChest ? "_And once more, for the video" : Phrase.Of("_For {0} queens", QueenProgress.Needed);
         opening = Run(Reveal());
     }
 

@@ -21,7 +21,7 @@ public sealed class QueenChestInfo : Node
     {
         < 1 => "_It is full. It opens on the main screen.",
         1 => "_One more queen and it is yours.",
-        var more => RewardLook.Term("_{0} more queens and it is yours.", more),
+        var more => Phrase.Of("_{0} more queens and it is yours.", more),
     };
 
     public void OnClickBack()

@@ -19,7 +19,7 @@ sealed class QueenProgress : Node
     public void SetFillArea()
     {
         fill.FillTo(Needed > 0 ? (float)Queens / Needed : 0);
-        count.Text = $"{Queens}{RewardLook.Term("/")}{Needed}";
+        count.Text = $"{Queens}{Phrase.Of("/")}{Needed}";
     }
 
     protected override void OnShow()

@@ -114,7 +114,7 @@ public sealed class PanelBankrupt : RewardPanel
     {
         foreach (var button in (PushButton[])[btnClaim, btnWatchVideo, btnBuyNow]) button.Active = button == action;
         (popup.Title, picture.Picture, line.Text) = (title, shown, text);
-        amount.Text = RewardLook.Term("_{0} Coins", Constant.ViewFormatPrize(coins));
+        amount.Text = Phrase.Of("_{0} Coins", Constant.ViewFormatPrize(coins));
     }
 
     [Preview("rescue")]

@@ -141,7 +141,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         }
         var (isReady, left) = (Spins.IsReady, RewardLook.Clock(Spins.Time.timer));
         (btnSpin.Active, status.Active, locked.Active) = (isReady, isReady, !isReady && !won.Active);
-        status.Text = Spins.Granted > 1 ? RewardLook.Term("_You have {0} free spins", Spins.Granted) : "_You have a free spin";
+        status.Text = Spins.Granted > 1 ? Phrase.Of("_You have {0} free spins", Spins.Granted) : "_You have a free spin";
         wheel.ShowLights(isReady);
         locked.Show(left, offersSpin: !OffersDouble, Spins.Time.spinAgain);
         won.ShowTime(left, offersSpin: !OffersDouble && Spins.Granted < 1, Spins.Time.spinAgain);

@@ -44,7 +44,7 @@ sealed class SpinWheelNewWon : Node
 
     public void ShowTime(string time, bool offersSpin, int timesLeft)
     {
-        (timerText.Text, btnSpinAgain.Active) = (RewardLook.Term("_Next free spin in {0}", time), offersSpin);
+        (timerText.Text, btnSpinAgain.Active) = (Phrase.Of("_Next free spin in {0}", time), offersSpin);
         btnSpinAgain.SetCappingOfSpinAgain(timesLeft);
     }
 }

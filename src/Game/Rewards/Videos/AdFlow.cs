@@ -180,7 +180,7 @@ public sealed class AdFlow : Node
         var (offers, hours) = (shown.Next == null && shown.CanSkip, shown.Rule.skip_time_hr);
         if (offers && !btnSkip.Active) Hub.firebaseManager.FireVideoRewardButtonSeen(Seen.FreeRewardSkip);
         (btnSkip.Active, note.Active) = (offers, shown.Waiting > 0);
-        btnSkip.Text = RewardLook.Term(hours == 1 ? "SKIP {0} HR" : "SKIP {0} HRS", hours);
+        btnSkip.Text = Phrase.Of(hours == 1 ? "SKIP {0} HR" : "SKIP {0} HRS", hours);
     }
 
     // Whichever row is tapped, the video is for the next tier.

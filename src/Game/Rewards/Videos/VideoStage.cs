@@ -24,7 +24,7 @@ sealed class VideoStage : Node
         prize.Picture = ladder.IsCash ? "cash-3" : "coins-3";
         txtTimer.Text = isTimeUnknown ? "--:--:--" : RewardLook.Clock(ladder.Table.timer);
         (title.Text, line.Text) = ladder.IsLocked
-            ? ("_Your purse is full", RewardLook.Term("_These gifts are for purses below {0}.", Constant.ViewFormatPrize(ladder.Rule.minimum_wallet_balance)))
+            ? ("_Your purse is full", Phrase.Of("_These gifts are for purses below {0}.", Constant.ViewFormatPrize(ladder.Rule.minimum_wallet_balance)))
             : (ladder.IsCash ? "_Watch a video, get cash" : "_Watch a video, get coins", "_One after the other, from the top.");
     }
 }

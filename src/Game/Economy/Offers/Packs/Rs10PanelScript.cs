@@ -38,7 +38,7 @@ public sealed class Rs10PanelScript : Node
         (btnBuy.Active, sheet.Line) = (pack != null, pack == null ? "_No offers just now" : "");
         if (pack == null) return;
         sheet.Show(StarterPacks.GoodsOf(pack));
-        txtRemovedValue.Text = $"{LocalizationManager.Instance.GetTerm("Rs")} {Constant.ViewFormatPrize(pack.packValue)}";
+        txtRemovedValue.Text = $"{Phrase.Of("Rs")} {Constant.ViewFormatPrize(pack.packValue)}";
         btnBuy.Sell(pack.id);
     }
 

@@ -21,7 +21,7 @@ public sealed class PanelStrikerOffer : PriorityPanel
     {
         var item = Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, striker);
         var (word, picture) = rarities.ElementAtOrDefault(item?.card ?? -1);
-        var text = LocalizationManager.Instance.GetTerm("_{0} : Pack of {1} pieces", Phrase.Say(word ?? ""), $"{cards}");
+        var text = Phrase.Of("_{0} : Pack of {1} pieces", Phrase.Say(word ?? ""), cards);
         return new(Hub.dataManager.GetSpriteStriker(striker), new Share("Cards", picture ?? "cards", text, item?.title ?? ""));
     }
 

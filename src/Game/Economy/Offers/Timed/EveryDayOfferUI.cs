@@ -24,12 +24,12 @@ public sealed class EveryDayOfferUI : OfferUI
         base.Setup(entry);
         if (entry == null) return;
         var isCoins = entry.coins.reward > 0;
-        var (daily, terms) = (isCoins ? entry.coins.reward : entry.cash.reward, LocalizationManager.Instance);
+        var daily = isCoins ? entry.coins.reward : entry.cash.reward;
         Constant.EveryDayOfferMaxDays = entry.MAX_COUNT;
         var share = isCoins ? Share.Coins(daily) : Share.Cash(daily);
-        Show(new("pack-weekend", share == null ? null : share with { Text = terms.GetTerm("_GET {0} {1}", share.Text, Phrase.Say(isCoins ? "COINS" : "CASH")) }));
-        Detail = terms.GetTerm("_{0} Days", $"{entry.MAX_COUNT}") + " · "
-            + terms.GetTerm("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), Phrase.Say(isCoins ? "Coins" : "Cash"));
+        Show(new("pack-weekend", share == null ? null : share with { Text = Phrase.Of("_GET {0} {1}", share.Text, Phrase.Say(isCoins ? "COINS" : "CASH")) }));
+        Detail = Phrase.Of("_{0} Days", entry.MAX_COUNT) + " · "
+            + Phrase.Of("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), Phrase.Say(isCoins ? "Coins" : "Cash"));
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
         days.Share = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
         (activatedSection.Active, BtnPurchase.Active) = (Claimed > 0, Claimed < 1);

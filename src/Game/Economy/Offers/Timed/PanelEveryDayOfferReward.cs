@@ -18,11 +18,10 @@ public sealed class PanelEveryDayOfferReward : ThankYouPanel
 
     public void Setup(int earned, int daysClaimed, int totalDays, bool isCoins)
     {
-        var terms = LocalizationManager.Instance;
         share = isCoins ? (earned, 0) : (0, earned);
-        Sheet.Title = terms.GetTerm("_EVERY DAY {0} OFFER", Phrase.Say(isCoins ? "COIN" : "CASH"));
+        Sheet.Title = Phrase.Of("_EVERY DAY {0} OFFER", Phrase.Say(isCoins ? "COIN" : "CASH"));
         Sheet.Show(new("pack-weekend", Share.Coins(share.Coins), Share.Cash(share.Cash)));
-        Sheet.Line = terms.GetTerm("_{0}/{1} Days Claimed", $"{daysClaimed}", $"{totalDays}");
+        Sheet.Line = Phrase.Of("_{0}/{1} Days Claimed", daysClaimed, totalDays);
     }
 
     protected override void OnClickOk() => DeactivatePopup();

@@ -59,7 +59,7 @@ public sealed class PowerUpCell : Button
                 var size = pair == 0 ? 164 : 144 - 24 * pair;
                 Add(new Image("ImgPowerup") { Picture = kind.Picture, Place = Place.Top(side * (22 + 30 * pair), -104, size, size) });
             }
-        var title = LocalizationManager.Instance.GetTerm(pack.currency == PackCurrency.Video ? "_GET {0}" : "_BUY {0}", $"{pack.reward}");
+        var title = Phrase.Of(pack.currency == PackCurrency.Video ? "_GET {0}" : "_BUY {0}", pack.reward);
         Add(new Label("TxtTitle", title) { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.TopWide(-218, 44, 12) });
         PushButton button = pack.currency == PackCurrency.Video
             ? new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video }
