@@ -67,7 +67,7 @@ public sealed class OfferSheet : Popup
     {
         var stage = new Surface("Stage", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge, Shadow = Palette.Low, Place = Place.TopWide(0, 400) };
         stage.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, 0, 700, 400) });
-        stage.Add(new Image("ImgIcon") { Picture = shown.Picture, Place = Place.At(0, 0, 440, shown.Picture.StartsWith("striker") ? 300 : 360) });
+        stage.Add(new Image("ImgIcon") { Picture = shown.Picture, Place = Place.At(0, 0, 440, 360) });
         if (shown.Deal != 0) stage.Add(new DiscountSeal($"{Math.Abs(shown.Deal)}%", shown.Deal > 0 ? "_more" : "_off") { Place = Place.TopRight(-118, -114, 190, 190) });
         return stage;
     }
