@@ -5,8 +5,8 @@ namespace Strivane.Server;
 // The turns of the older match: the shooter's game plays the shot, the referee takes its board, and the other game replays its paths.
 abstract partial class Matches
 {
-    /// <summary>Seconds that a report may be late: nothing announces a shot, and it is told only when all rests.</summary>
-    const double ReportGrace = 15;
+    /// <summary>Seconds from a release to its report, at most.</summary>
+    const double LongestShot = 10;
 
     /// <summary>Seconds before a game begins a replay, and for the striker's way to its baseline.</summary>
     const double ReplayDelay = 1, StrikersWay = 0.8;
@@ -18,6 +18,14 @@ abstract partial class Matches
     const float FullAim = 3.9f;
 
     PhysicsContainer OlderPhysics => field ??= ChallengeLevelPhysics.BuiltIn().physicsContainer[0];
+
+    // Nothing announces a shot but its last aim, and it is told only when all rests: after any drawn aim, one may be rolling.
+    void TakeAim(OnlineMatch match, Vec2 spot, float yaw, float power)
+    {
+        var rests = Now.AddSeconds(LongestShot);
+        if (power > 0 && rests > ClockOf(match)?.AddSeconds(Grace)) Take(match).RestsAt = rests;
+        PassOnAim(match, spot, yaw, power);
+    }
 
     void PassOnAim(OnlineMatch match, Vec2 spot, float yaw, float power) =>
         PushAll(match, "updatePosition", new { spot.x, spot.y, angle = (int)MathF.Round(BoardFrame.Wrapped(yaw)), power }, but: match.Shooter);
@@ -53,6 +61,11 @@ abstract partial class Matches
 
     void MissOlder(OnlineMatch match)
     {
+        if (match.RestsAt > Now)
+        {
+            Plan(match, match.RestsAt, MissOlder);
+            return;
+        }
         var judge = new ReportJudge(match.Board);
         judge.Miss();
         CloseOlder(match, judge, null, 0);

@@ -72,7 +72,7 @@ abstract partial class Matches
         var (match, seat) = Own(player, form, "gameId");
         if (seat != match.Shooter || ClockOf(match) == null) throw new Refused("not your turn");
         var spot = new Vec2(Coordinate("x"), Coordinate("y"));
-        if (match.Terms.IsOlder) PassOnAim(match, spot, form.Float("angle", 0, -720, 720), form.Float("power", 0, 0, 2 * FullAim));
+        if (match.Terms.IsOlder) TakeAim(match, spot, form.Float("angle", 0, -720, 720), form.Float("power", 0, 0, 2 * FullAim));
         else if (form.Flag("shotPlayed")) Shoot(match, new(seat, spot, new(form.Float("vx"), form.Float("vy"))));
         else Aim(match, new(spot, new(form.Float("angle", 0, -720, 720), form.Float("aimLength", 0, 0, 2 * BoardMeasures.FullPull))));
 
@@ -114,8 +114,7 @@ abstract partial class Matches
     {
         PushAll(match, "gameTimer", Records(match).Clock(ends, Now));
         if (Now.AddSeconds(1) < ends) Plan(match, Now.AddSeconds(1), next => Tick(next, ends), ends);
-        else if (match.Terms.IsOlder) Plan(match, ends.AddSeconds(ReportGrace), MissOlder, ends);
-        else Plan(match, ends.AddSeconds(Grace), Miss, ends);
+        else Plan(match, ends.AddSeconds(Grace), match.Terms.IsOlder ? MissOlder : Miss, ends);
     }
 
     void Miss(OnlineMatch match)

@@ -15,12 +15,16 @@ public class OlderRefereeTests
         ["a puck twice"] = report => report["gameData"]![4]!["id"] = 5,
         ["a missing puck"] = report => report["gameData"]!.AsArray().RemoveAt(4),
         ["a place outside"] = report => report["gameData"]![4]!["x"] = 5.4,
+        ["a place that is no number"] = report => report["gameData"]![4]!["z"] = "NaN",
+        ["a place beyond all numbers"] = report => report["gameData"]![4]!["z"] = 1e300,
+        ["a puck that is nothing"] = report => report["gameData"]![4] = null,
         ["a spot outside"] = report => report["fp"] = new JsonArray(9, 0),
         ["an event of a puck that lies there"] = report => report["events"] = new JsonArray(4),
         ["an unknown event"] = report => report["events"] = new JsonArray(77),
         ["the striker twice"] = report => report["events"] = new JsonArray(Striker, Striker),
         ["a puck gone without an event"] = report => report["gameData"]![4]!["isActive"] = 0,
         ["a path too large"] = report => report["strikerPos"] = new string('A', 66_000),
+        ["paths too large together"] = report => report["gameData"]!.AsArray().ToList().ForEach(puck => puck!["listPos"] = new string('A', 3_500)),
     };
 
     static TestClient Older(TestServer server, string name) => server.Join(name).Connect(new { codeBase = 0 });

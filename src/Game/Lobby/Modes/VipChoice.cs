@@ -21,7 +21,7 @@ public sealed class VipChoice : ModeChoice
     }
 
     /// <summary>What the lounge's tiles say of it.</summary>
-    public const string Promise = "_With voice chat";
+    public static string Promise => GameManager.Instance.HasVoices ? "_With voice chat" : "_Black and white";
 
     public void ShowOpen() => (textBg.Active, Play.Active) = (false, true);
 

@@ -92,12 +92,7 @@ public sealed partial class NewLobby
     void OnBankRuptCallback(Reply reply)
     {
         isPleading = false;
-        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
-        {
-            PopupPriority.Instance!.bankruptResponse = grant;
-            PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
-        }
-        else if (Visible && IsCurrent) OutOfCoinsPopup();
+        if (!Shortfall.ShowRescue(reply) && Visible && IsCurrent) OutOfCoinsPopup();
     }
 
     IEnumerable<Wait> TeamUpCreateRoom(string lobbyId)

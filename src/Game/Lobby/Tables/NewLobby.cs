@@ -146,7 +146,7 @@ public sealed partial class NewLobby : LobbyScreen
         Canvas.ShowLounge(Kind.IsVip);
         gameTypes.Offer(1, !Kind.IsVip);
         common_lobby.Active = !Kind.IsVip;
-        if (!Kind.IsVip || Configuration.viplobby.permissionRequired != 0) return;
+        if (!Kind.IsVip || !Hub.HasVoices || Configuration.viplobby.permissionRequired != 0) return;
         if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
         else permissionPanel.Active = !Hub.IsMicrophoneEnabled() && App.Settings.GetInt(Constant.prefasMicePermission) == 1 && !Hub.IsiOSPlatform();
     }

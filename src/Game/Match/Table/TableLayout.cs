@@ -76,6 +76,10 @@ public sealed record TableLayout
         Talk = new(Box(760, 1706, 280, 132), Foot, wideLowest),
     };
 
+    /// <summary>At an online table of two: a small button below the settings, and one more beside it.</summary>
+    public static Spot Corner { get; } = new(Box(956, 182, 72, 72), Head, Box(1920, 212, 96, 96));
+    public static Spot BesideCorner { get; } = new(Box(868, 182, 72, 72), Head, Box(1808, 212, 96, 96));
+
     public Spot Board { get; init; } = new(Box(20, 440, BoardView.Side, BoardView.Side), Middle, wideBoard);
 
     /// <summary>By <see cref="Edge"/>: the lower one, and where two sit at one device the upper one.</summary>

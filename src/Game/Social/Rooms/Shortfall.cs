@@ -26,6 +26,15 @@ public static class Shortfall
         OutOfCoinsPopup();
     }
 
+    /// <summary>False if the server's answer grants none.</summary>
+    public static bool ShowRescue(Reply reply)
+    {
+        if (!reply.Succeeded || reply.Read<BankruptResponse>() is not { d.reward: >= 0 } grant) return false;
+        PopupPriority.Instance!.bankruptResponse = grant;
+        PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
+        return true;
+    }
+
     static void OutOfCoinsPopup()
     {
         if (IsInMenu) OutOfCoins.Tell((int)Hub.requiredAmtOnLobbyJoin);
@@ -34,11 +43,6 @@ public static class Shortfall
 
     static void OnBankRuptCallback(Reply reply)
     {
-        if (reply.Succeeded && reply.Read<BankruptResponse>() is { d.reward: >= 0 } grant)
-        {
-            PopupPriority.Instance!.bankruptResponse = grant;
-            PopupPriority.Offer(10, PriorityPanelState.BankruptPanel);
-        }
-        else if (reply.Succeeded || IsInMenu) OutOfCoinsPopup();
+        if (!ShowRescue(reply) && (reply.Succeeded || IsInMenu)) OutOfCoinsPopup();
     }
 }

@@ -65,6 +65,25 @@ public class OlderOnlineTests
         foreach (var game in games) Assert.Equal(OnlineSteps.InPlay(world.MatchOf(id)!.Board.Pucks), PucksOf(game));
     }
 
+    /// <summary>Reports a shot that was never played, in which these pucks fell and others were moved.</summary>
+    static void Report(World world, TestGame game, int[] fallen, Action<List<GameData>>? move = null)
+    {
+        var match = world.MatchOf(IdOf(game))!;
+        var pucks = GameData.Of(match.Board.Pucks);
+        foreach (var id in fallen) pucks[id].isActive = 0;
+        move?.Invoke(pucks);
+        game.Do(() => MySocketManager.Instance.Emit("gameSync", new GameSync { _id = match.Id, turnNo = match.TurnNo, gameData = pucks, events = [.. fallen] }));
+        game.Wait(0.5f);
+    }
+
+    static int[] Ids(string type) => [.. Formations.NinePuck.Where(puck => puck.type == type).Select(puck => puck.id)];
+
+    /// <summary>Each report takes a white puck, until he has more than half of the points.</summary>
+    static void Win(World world, TestGame game)
+    {
+        foreach (var white in Ids("W")) Report(world, game, [white]);
+    }
+
     [Fact]
     public void Two_play_to_the_result_on_equal_boards_and_meet_again()
     {
@@ -178,7 +197,7 @@ public class OlderOnlineTests
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
-        world.Until(() => IsReady(bo), 70);
+        world.Until(() => IsReady(bo), 21);
         Assert.Equal([0, 1], MatchOf(bo)!._OnlineUICanvas!.listPlayerProfile.Select(seat => seat.Stakes!.Missed));
         Assert.False(IsReady(ann));
         world.Until(() => IsOver(ann), 400);
@@ -186,19 +205,93 @@ public class OlderOnlineTests
     }
 
     [Fact]
+    public void A_shot_in_the_last_moment_counts_although_it_rests_after_the_time()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        ann.Until(() => TurnTimerManager.Instance!.waitTime < 0.5f, 20);
+        PlayTurn(world, ann, bo);
+        var board = world.MatchOf(IdOf(ann))!.Board;
+        Assert.Equal(0, board.Seats[0].Missed);
+        Assert.NotEqual(OnlineSteps.InPlay(Formations.NinePuck), OnlineSteps.InPlay(board.Pucks));
+    }
+
+    [Fact]
+    public void A_blocked_baseline_passes_the_turn_and_costs_no_heart()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        Report(world, ann, [], pucks =>
+        {
+            for (var id = 1; id <= 9; id++) (pucks[id].x, pucks[id].z) = (0.8f * (id - 5), BoardMeasures.BaselineDistance);
+        });
+        world.Until(() => TurnOf(ann) == 3 && IsReady(ann), 12);
+        bo.Wait(6);
+        Assert.All(world.MatchOf(IdOf(ann))!.Board.Seats, seat => Assert.Equal(0, seat.Missed));
+        Assert.Null(bo.Shown("PanelSyncInProgress"));
+        Assert.Equal(MatchOf(ann)!.StrikerController.svStriker.position, MatchOf(bo)!.StrikerController.svStriker.position);
+        PlayTurn(world, ann, bo);
+    }
+
+    [Fact]
+    public void A_draw_gives_the_fees_back()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var (before, fee) = (ann.Player.Coins, world.MatchOf(IdOf(ann))!.Terms.Fee);
+        foreach (var white in Ids("W")[1..]) Report(world, ann, [white]);
+        Report(world, ann, []);
+        foreach (var puck in (int[])[Ids("W")[0], .. Ids("Q"), .. Ids("B")]) Report(world, bo, [puck]);
+        Assert.All([ann, bo], game => Assert.Contains("draw", Sentence(game), StringComparison.OrdinalIgnoreCase));
+        Assert.Equal((before + fee + world.LevelCoins(ann), 1), (ann.Profile.coins, ann.Profile.OMPFSD));
+        ann.See("BtnPlayAgain");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_cant_pay_for_the_rematch_is_rescued_or_led_to_the_store(bool mayBeRescued)
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        bo.Change(player => player.Pay("test", -player.Coins));
+        Win(world, ann);
+        ann.Click("BtnPlayAgain");
+        Assert.Equal("I'm out of coins", ann.Read("P2/playAgainMsg"));
+        ann.Click("BtnOnlineMenu");
+
+        if (!mayBeRescued) bo.Profile.bankrupt = 2;
+        bo.Click("BtnPlayAgain");
+        bo.Wait(2);
+        bo.Click(mayBeRescued ? "BtnOnlineMenu" : "BtnBuyNow");
+        world.Until(() => ann.IsInMenu && bo.IsInMenu);
+        if (!mayBeRescued) bo.See(nameof(MainMenuUIPanelState.Store));
+        Assert.Equal((mayBeRescued, bo.Player.Coins), (bo.Profile.coins > 0, bo.Profile.coins));
+    }
+
+    [Fact]
+    public void The_lounge_is_played_without_a_question_for_the_microphone()
+    {
+        using var world = new World();
+        TestGame[] games = [world.SignIn("Annika", Older), world.SignIn("Bodhi", Older)];
+        foreach (var game in games)
+        {
+            game.Change(VipTable.Qualify);
+            (game.Profile.level, game.Profile.loginType, game.Profile.coins) = (game.Player.Level, LoginType.Google, game.Player.Coins);
+            game.Click("BtnVip");
+            game.Click("ScrollObjVip/BtnPlay");
+        }
+        world.Until(() => games.Any(IsReady), 40);
+        Assert.True(world.MatchOf(IdOf(games[0]))!.Terms.IsVip);
+        PlayTurn(world, games);
+    }
+
+    [Fact]
     public void A_rematch_that_the_other_has_declined_leads_home()
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
-        // Each report takes a white puck, until she has more than half of the points.
-        foreach (var white in world.MatchOf(IdOf(ann))!.Board.Pucks.Where(puck => puck.type == "W").Index())
-        {
-            var pucks = GameData.Of(world.MatchOf(IdOf(ann))!.Board.Pucks);
-            pucks[white.Item.id].isActive = 0;
-            var report = new GameSync { _id = IdOf(ann), turnNo = white.Index + 1, gameData = pucks, events = [white.Item.id] };
-            ann.Do(() => MySocketManager.Instance.Emit("gameSync", report));
-            ann.Wait(0.5f);
-        }
+        Win(world, ann);
         Assert.Equal(("You won!", "You lost"), (Sentence(ann), Sentence(bo)));
         ann.Click("BtnPlayAgain");
         bo.See("P2/playAgainMsg");

@@ -8,10 +8,6 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
 {
     const float ChatRest = 2, PostChatRest = 3;
 
-    static readonly Spot
-        corner = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 196, 96, 96)),
-        besideCorner = new(Place.Box(868, 182, 72, 72), Spot.Head, Place.Box(1808, 196, 96, 96));
-
     public readonly OlderPanel panelNoInternet, panelSyncInProgress, panelLifeHelp;
     public readonly OMPPlayerStats panelPlayerStats;
     public readonly PanelOMPChatEmoji panelChatEmoji;
@@ -27,11 +23,11 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         listPlayerProfile = [.. Enumerable.Range(0, 2).Select(seat => new MultiplayerProfile(controller, seat, SpotOf(seat), NewDisplay(seat)))];
         Seat(listPlayerProfile);
         Add(new TurnTimerManager(listPlayerProfile[0].Ring, listPlayerProfile[1].Ring));
-        Parts.Put(btnBack, corner).Sign = MaterialIconKind.Logout;
+        Parts.Put(btnBack, TableLayout.Corner).Sign = MaterialIconKind.Logout;
         options = Parts.Put(new PanelOMPOption(Parts), Parts.Layout.Settings[0]);
         txtWinAmt = Parts.Put(new PrizePill(0), Parts.Layout.Prize!.Value);
         objChat = Parts.Put(new TalkButtons(), Parts.Layout.Talk!.Value);
-        var btnGift = Parts.Put(new IconButton("BtnGift", MaterialIconKind.Gift), besideCorner);
+        var btnGift = Parts.Put(new IconButton("BtnGift", MaterialIconKind.Gift), TableLayout.BesideCorner);
         toDisableArray.AddRange([btnBack, options, objChat, btnGift]);
         Add(PanelWinner = new() { Active = false });
         Add(panelChatEmoji = new(this, Parts));

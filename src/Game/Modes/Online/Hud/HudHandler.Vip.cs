@@ -36,7 +36,7 @@ public sealed partial class HudHandler
     {
         PowerUpPanel = Table.Put(new PowerUpIngamePanel(game, this, PowerUpRules.Vip), Table.Layout.PowerUps!.Value);
         if (VcManager.instance is not { } voices) return;
-        var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), corner);
+        var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), TableLayout.Corner);
         btnVc.Add(tCross = new Image("Cross") { Picture = "cross", Active = false, Place = Place.Fill(12, 10, 12, 14) });
         btnVc.Add(permissionBadgeVc = Badge.News()).Active = !GameManager.Instance.IsMicrophoneEnabled();
         btnVc.Clicked.Add(this, OnClickBtnVC);

@@ -3,11 +3,6 @@ namespace Strivane.Game.Modes.Online;
 /// <summary>The table of one against one: the two seats, and what arrives for them.</summary>
 public sealed partial class HudHandler : OnlineHud
 {
-    /// <summary>Below the settings: for the gifts, or in the lounge for the voices, with the gifts beside them.</summary>
-    static readonly Spot
-        corner = new(Place.Box(956, 182, 72, 72), Spot.Head, Place.Box(1920, 212, 96, 96)),
-        besideCorner = new(Place.Box(868, 182, 72, 72), Spot.Head, Place.Box(1808, 212, 96, 96));
-
     internal readonly PlayersController playersController;
     readonly Game game;
     readonly Player[] seats;
@@ -20,7 +15,7 @@ public sealed partial class HudHandler : OnlineHud
         (Tallies, Players) = (tallies, [.. seats.Select(seat => Table.Put(seat))]);
         Add(playersController = new PlayersController(game, [.. game.Join.players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId])]));
         AddPrizeAndTalk();
-        Table.Put(new GiftButton(game), game.IsVip ? besideCorner : corner).SetReceiverId(game.Join.GetOpponent()!.userId);
+        Table.Put(new GiftButton(game), game.IsVip ? TableLayout.BesideCorner : TableLayout.Corner).SetReceiverId(game.Join.GetOpponent()!.userId);
         if (game.IsVip) AddVipParts();
     }
 

@@ -17,11 +17,14 @@ public partial class GameManager
     /// <summary>The player has just said yes, or no.</summary>
     public Signal<bool> onMicrophoneAnswered { get; } = new();
 
+    /// <summary>In the older match the lounge is silent.</summary>
+    public bool HasVoices => _CodeBase != CodeBase.Legacy;
+
     public bool IsMicrophoneEnabled() => microphone == MicrophoneAnswer.Granted;
 
     /// <summary>Whether to ask for the microphone before a VIP match: always when it must be allowed, else once.</summary>
     public bool ShowMicePermissionPopup(bool isVipChallenge) =>
-        !IsMicrophoneEnabled() && (isVipChallenge || IsVipMatch() == 1)
+        HasVoices && !IsMicrophoneEnabled() && (isVipChallenge || IsVipMatch() == 1)
         && (dataManager.appJSONData.viplobby.permissionRequired == 1 || App.Settings.GetInt(Constant.prefasMicePermission) == 0);
 
     /// <summary>Asks, unless it is allowed already.</summary>
