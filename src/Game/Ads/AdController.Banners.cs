@@ -29,7 +29,7 @@ public partial class AdController
         if (!isBest || adType == AdType.RECTANGLE) LoadAd(adType);
         if (isBest) return;
         Stop(strip.Switching);
-        strip.Switching = Run(SwitchToBest(adType, strip));
+        strip.Switching = Run(SwitchBannerRoutine(adType, strip));
     }
 
     public void HideBanner(AdType adType)
@@ -51,7 +51,7 @@ public partial class AdController
     public bool IsBannerVisible(AdType adType, AdHandlerPlacements placement) =>
         strips.TryGetValue(adType, out var strip) && strip.Handler != null && strip.Handler.IsBannerVisible(adType, placement);
 
-    IEnumerable<Wait> SwitchToBest(AdType adType, Strip strip)
+    IEnumerable<Wait> SwitchBannerRoutine(AdType adType, Strip strip)
     {
         const AdHandlerPlacements Best = AdHandlerPlacements.PrimaryHigh;
         var interval = Wait.Seconds(GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.banner_switch_interval);

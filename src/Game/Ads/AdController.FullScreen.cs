@@ -22,6 +22,7 @@ public partial class AdController
         if (CheckForNoAdsPurchase() || showing?.IsFor(callback) == true) return;
         if (!IsShowing && adPrioHandler.GetAdHandler(AdType.INTERSTITIAL) is { } handler)
         {
+            if (evtParam != null) SetLogText($"Interstitial for {evtParam}");
             ShowAd(handler, AdType.INTERSTITIAL, currAdHandlerPlacement, interCallback: Begin(callback).Hear);
             return;
         }

@@ -38,13 +38,15 @@ public partial class AdController
     void OnApplicationPause(bool pauseStatus)
     {
         if (Refresh.adrefresh_check == 0) return;
-        if (pauseStatus) AppPausedTime = App.Now;
+        if (pauseStatus) SetPauseTime();
         else
         {
             CheckPauseDuration();
             ShowAppOpenAd();
         }
     }
+
+    void SetPauseTime() => AppPausedTime = App.Now;
 
     void CheckPauseDuration()
     {

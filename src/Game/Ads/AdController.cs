@@ -23,6 +23,9 @@ public sealed partial class AdController : Node
 
     public bool isInitialized { get; private set; }
 
+    /// <summary>Whether the first network has been started, which waits for the consent.</summary>
+    public bool IsPrimaryInitialized => GetAdHandlerFromPlacement(AdHandlerPlacements.PrimaryHigh)?.IsInitialized() == true;
+
     /// <summary>A full-screen advert was just shown: the next app-open advert is left out.</summary>
     public bool isSkipAppOpenad { get; set; }
 

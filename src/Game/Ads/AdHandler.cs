@@ -19,6 +19,12 @@ public abstract class AdHandler(string name) : Node(name)
     public virtual void HideRectBanner() { }
     public virtual void DestoryRectBanner(AdHandlerPlacements placement) { }
 
+    // The banner at the foot of the screen, which neither of our networks offers.
+    public virtual void LoadBotBanner() { }
+    public virtual void ShowBotBanner() { }
+    public virtual void HideBotBanner() { }
+    public virtual void DestoryBotBanner() { }
+
     public virtual void LoadInterstitial(InterstitialStatusEvent? callback) { }
     public virtual void ShowInterstitial(InterstitialStatusEvent? callback, AdHandlerPlacements handlerPlacement) { }
     public virtual void DestoryInterstitial(AdHandlerPlacements adPlacement) { }

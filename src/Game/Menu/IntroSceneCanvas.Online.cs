@@ -110,7 +110,7 @@ public sealed partial class IntroSceneCanvas
         if (!CanPlayOnline(OnlineButton.Sandbox)) return;
         SetSandboxBadge(true);
         SandboxAPI.Instance.ConsumePendingPucks();
-        if (Hub.doneThisRun.Add(GameMode.SandBox)) Hub.firebaseManager.FireModeEvent("sandbox");
+        if (Hub.doneThisRun.Add(GameMode.SandBox)) Hub.firebaseManager.FireModeType(FirebaseConstants.keySandbox);
         if ((IsOnMainScreen || Panel == State.Goals) && !isGachaPopup) Slide(State.SandboxModeSelectPanel);
     }
 

@@ -33,7 +33,7 @@ public partial class OfflineDataHandler
         ["viewAd"] = entry.Id,
         ["offlineDay"] = int.TryParse(entry.Type, out var day) ? day + 1 : entry.Type,
         Queued = entry,
-    }, OfflineRewardType.DailyBonus, static answer => TakeBalances(answer.d.coins, answer.d.cash));
+    }, OfflineRewardType.DailyBonus, static answer => Data.TakeBalances(answer.d.coins, answer.d.cash));
 
     void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry) => Replay<Wallet>(
         new(NetworkConstant.rvDoubleUp) { ["type"] = entry.Type, Queued = entry },
@@ -51,5 +51,5 @@ public partial class OfflineDataHandler
     void OfflineBankruptVideo(OfflineDataElement entry) => Replay<BankruptResponse>(
         new(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry }, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
 
-    static void TakeWallet(Wallet wallet) => TakeBalances(wallet.d.coins, wallet.d.cash);
+    static void TakeWallet(Wallet wallet) => Data.TakeBalances(wallet.d.coins, wallet.d.cash);
 }

@@ -118,6 +118,68 @@ public sealed class BannerWalkTests
     }
 
     [Theory]
+    [InlineData(0.45f)]
+    [InlineData(0.5625f)]
+    [InlineData(1.78f)]
+    public void Chests_wheel_sandbox_and_invitation_have_a_banner_and_goals_and_friends_have_none(float shape)
+    {
+        using var world = new World();
+        var ann = world.Start().With(LoginType.Google, "Annika Rao");
+        ann.Change(player => player.Chests = [new Server.HeldChest("c0", 0, 0, 1, false, false, world.Now)]);
+        ann.App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        LocalConsent.Allow(ann.App.Settings);
+        ann.StartAgain();
+        ann.App.Resize(shape);
+        SwitchOn(ann);
+        ann.Wait(2);
+
+        Visit(() => ann.Click("Chest1/Niche"), "Chest-unlock-screen");
+        Visit(() => ann.OpenFree("SpinWheel"), "SpinWheel_SelectScreen");
+        Visit(() => ann.Click("BtnSB"), "sandbox_mode_select_screen");
+        Assert.Single(ann.Reports, static report => report.StartsWith("mode_type") && report.Contains("=sandbox"));
+        Visit(() => ann.Click("BtnGoals"), null);
+        Visit(() => ann.Click("BtnPVP"), null);
+        ann.Click("BtnStore");
+        Visit(() => ann.Click("BtnRefer"), "refer&earn_sentscreen");
+
+        void Visit(Action open, string? reportedAs)
+        {
+            var (hasBanner, before) = (reportedAs != null && shape < 0.7f, ann.Reports.Length);
+            open();
+            LookAt(ann, hasBanner);
+            var reports = ann.Reports[before..].Where(static report => report.StartsWith("banner_ads")).Distinct();
+            if (hasBanner) Assert.Contains(reportedAs!, Assert.Single(reports));
+            else Assert.Empty(reports);
+            ann.Back();
+            LookAt(ann, false);
+        }
+    }
+
+    [Theory]
+    [InlineData(0.45f)]
+    [InlineData(0.5625f)]
+    public void Team_up_has_a_banner_in_the_search_at_the_result_and_in_a_tall_window_at_the_table(float shape)
+    {
+        using var world = new World(out var ann);
+        ann.Having(500).App.Resize(shape);
+        SwitchOn(ann);
+        ann.Wait(2);
+        ann.OpenAs(OMPGameType.TeamUp);
+        LookAt(ann, false);
+        ann.Click("BtnPlay");
+        LookAt(ann, true);
+        ann.Until(() => ann.Table != null, 60);
+        ann.Wait(8);
+        LookAt(ann, shape <= 0.5f);
+        new TestMatch(world, ann.Table!.Join._id).Decide(ann.Table!.Match.OwnSeat);
+        ann.Until(() => ann.Screen == Screens.ScreenGameOver, 30);
+        LookAt(ann, true);
+        ann.Click("btnMainMenu");
+        ann.Until(() => ann.IsInMenu);
+        LookAt(ann, false);
+    }
+
+    [Theory]
     [InlineData(0.45f, SandboxMode.Puck6, true)]
     [InlineData(0.5625f, SandboxMode.Puck6, false)]
     [InlineData(0.45f, SandboxMode.Puck9, false)]

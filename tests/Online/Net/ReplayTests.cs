@@ -32,6 +32,21 @@ public class ReplayTests
     }
 
     [Fact]
+    public void A_purchase_isnt_taken_for_a_lost_one_of_another_kind_with_the_same_number()
+    {
+        const string Purchase = NetworkConstant.purchaseEquipment + "/3";
+        using var world = new World(out var ann);
+        ann.Wait(3);
+        foreach (var kind in (EquipmentItemType[])[EquipmentItemType.FRAME, EquipmentItemType.AVATAR, EquipmentItemType.AVATAR])
+        {
+            world.Switches.Answer(Purchase, 502);
+            ann.Do(() => SocketEquipment.Instance.PurchaseEquipment(16, kind));
+            ann.Until(static () => SocketEquipment.Instance.isPurchaseRequestFinished);
+        }
+        Assert.Equal(["1", "3"], ann.Do(() => Queue.offlineData.list).DistinctBy(static entry => entry.Key).Select(static entry => entry.Type));
+    }
+
+    [Fact]
     public void Each_kind_of_entry_is_sent_with_its_arguments_and_announced_in_turn_and_an_unknown_one_stays()
     {
         using var world = new World(out var ann);

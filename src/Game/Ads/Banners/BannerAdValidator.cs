@@ -7,7 +7,8 @@ public static class BannerAdValidator
     public static float GetAspectRatio() => (float)Math.Round((decimal)App.Current.Ratio, 2, MidpointRounding.ToEven);
 
     public static bool ShowAds() => GetAspectRatio() < 0.7f;
-    public static bool CanShowAdInGame() => GetAspectRatio() is >= 0.43f and <= 0.5f;
+    public static bool CanShowAdInGame() =>
+        GetAspectRatio() is >= Constant.minimumAspectRatioForBanner and <= Constant.maximumAspectRatioForBanner;
 
     public static bool CanShowBannerAd(BannerScreen bannerScreen, bool enableBanner)
     {

@@ -48,8 +48,7 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
     /// <summary>For a match's routine: ends when there is a banner to show.</summary>
     public static IEnumerable<Wait> WaitForBannerAds()
     {
-        const float looksEvery = 15;
-        while (!Ads.IsAdAvailable(AdType.BANNER)) yield return Wait.Seconds(looksEvery);
+        while (!Ads.IsAdAvailable(AdType.BANNER)) yield return Wait.Seconds(Constant.bannerAdsWaitTime);
     }
 
     protected override void OnWake()

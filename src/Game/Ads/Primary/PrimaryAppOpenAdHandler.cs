@@ -49,6 +49,11 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
         appOpenAd = null;
     }
 
+    /// <summary>For a network that tells when the game goes to the background and comes back.</summary>
+    public void OnAppStateChanged(string state) => Log("App State is " + state);
+
+    public void HideLoading() => GameUIHandler.instance.HideSimpleLoading(nameof(HideLoading));
+
     void OnLoadEnded(IFullScreenAd? ad, AdError? error)
     {
         Log(error?.Message ?? $"loaded from {ad?.Adapter}");

@@ -53,6 +53,13 @@ public sealed class Settings
         float.TryParse(godFingerAim, NumberStyles.Float, CultureInfo.InvariantCulture, out var length) ? length : 1;
 }
 
+/// <summary>The same in short: only the switches of the loading screens and of the wheel that opens by itself.</summary>
+public sealed class Util
+{
+    public int isCustomLoadingEnable;
+    public int isSpinWheelAutoShow;
+}
+
 /// <summary>A how-to video of the friends panel.</summary>
 public sealed class Video
 {

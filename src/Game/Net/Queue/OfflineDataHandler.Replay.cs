@@ -10,16 +10,16 @@ public partial class OfflineDataHandler
         (NetworkConstant.menuAdsCashOnClaim, static (queue, entry) => queue.OfflineDataMenuAdsCashClaimRequest(entry)),
         (NetworkConstant.purchaseEquipment, static (queue, entry) => queue.OfflineDataPurchaseEquipment(entry)),
         (NetworkConstant.claimDailyReward_V2, static (queue, entry) => queue.OfflineDataDailyBonusReward(entry)),
-        (NetworkConstant.GACHA_WATCH_AD, static (queue, entry) => queue.OfflineGachaTimeReduce(entry)),
-        (NetworkConstant.GACHA_PARALLEL_UNLOCK, static (queue, entry) => queue.OfflineGachaParallelUnlock(entry)),
-        (NetworkConstant.GACHA_MISTRY_CARD, static (queue, entry) => queue.OfflineGachaMistryCard(entry)),
+        (NetworkConstant.GACHA_WATCH_AD, static (queue, entry) => queue.OfflineDataReduceTimeAfterWatchAD(entry)),
+        (NetworkConstant.GACHA_PARALLEL_UNLOCK, static (queue, entry) => queue.OfflineStartHatchingAPI(entry)),
+        (NetworkConstant.GACHA_MISTRY_CARD, static (queue, entry) => queue.OfflineDataGetMistryCardAfterWatchAD(entry)),
         (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
         (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
         (NetworkConstant.skipFreeRewardTimer, static (queue, entry) => queue.OfflineSkipFreeRewardTimer(entry)),
         (NetworkConstant.bankrupt, static (queue, entry) => queue.OfflineBankruptVideo(entry)),
         (SessionManager.PurchaseTag, static (_, entry) => SessionManager.Instance.SendReceipt(entry, isAwaited: false)),
         (NetworkConstant.rvDoubleUp, static (queue, entry) => queue.OfflineRVDoubleUpRewardRequest(entry)),
-        (NetworkConstant.claimFreeAimerTrickShot, static (queue, entry) => queue.OfflineFreeAimerTrickshot(entry)),
+        (NetworkConstant.claimFreeAimerTrickShot, static (queue, entry) => queue.OfflineClaimFreeAimer(entry)),
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
     ];
 
@@ -58,11 +58,4 @@ public partial class OfflineDataHandler
             Data.SavePlayerProfile();
             if (announced is { } kind) ShowPopup(kind);
         }));
-
-    // A negative balance is one that the answer has left out.
-    static void TakeBalances(int coins, int cash)
-    {
-        if (coins >= 0) Profile.coins = coins;
-        if (cash >= 0) Profile.cash = cash;
-    }
 }

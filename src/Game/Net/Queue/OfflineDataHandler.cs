@@ -42,7 +42,8 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
         return underWay[^1];
     }
 
-    OfflineDataElement? Twin(OfflineDataElement of) => offlineData.list.Find(entry => entry.Tag == of.Tag && entry.Id == of.Id);
+    // The type counts too: puck and frame of one number are two purchases, and under one key the second would get the first one's answer.
+    OfflineDataElement? Twin(OfflineDataElement of) => offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
 
     void Remove(string queue, Predicate<OfflineDataElement> wanted) => Change(queue, list =>
     {
