@@ -91,6 +91,9 @@ public sealed class App : IDisposable
     public double Time { get; private set; }
     public float FrameTime { get; private set; }
 
+    /// <summary>At 0 the game's time stands. Frames and input go on, and the lines keep their own time.</summary>
+    public float TimeScale { get; set; } = 1;
+
     /// <summary>The canvas in units: the column, higher in a slim window and wider in a broad one.</summary>
     public float Width => Root.Width;
     public float Height => Root.Height;
@@ -211,11 +214,12 @@ public sealed class App : IDisposable
     public void Step(float time)
     {
         using var inside = Enter();
-        FrameTime = Math.Clamp(time, 0, 0.1f);
+        var passed = Math.Clamp(time, 0, 0.1f);
+        FrameTime = passed * TimeScale;
         Time += FrameTime;
         Beat++;
         Input.Frame();
-        Lines.Frame(FrameTime);
+        Lines.Frame(passed);
         for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--) Try(call);
         PlayNodes();
         PlayDelayed();

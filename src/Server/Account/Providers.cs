@@ -17,7 +17,8 @@ sealed class Providers(GameServer server) : Feature(server)
     // A name that nobody has yet fits every word.
     object Check(Form form)
     {
-        Doors.Owner((LoginType)form.Int("provider", min: (int)LoginType.Facebook, max: (int)LoginType.Google), form.Text("id"), form.Text("token"));
+        var provider = (LoginType)form.Int("provider", min: (int)LoginType.Facebook, max: (int)LoginType.Google);
+        Doors.Owner(provider, form.Text("id"), form.Text("token"), form.Request);
         return new { };
     }
 

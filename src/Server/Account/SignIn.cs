@@ -5,12 +5,21 @@ namespace Strivane.Server;
 /// <summary>The four ways in. A guest's key is his device's id; a provider's account belongs to whoever first came with its id and token.</summary>
 sealed class SignIn(GameServer server) : Feature(server)
 {
+    /// <summary>So many wrong words may be tried at an account within the seconds: from one machine, and from all together.</summary>
+    public const int Guesses = 5, AllGuesses = 30, Seconds = 60;
+
+    /// <summary>The flag of the refusal after them.</summary>
+    public const int MustWait = 1;
+
     static readonly Provider[] providers =
     [
         new(LoginType.Facebook, "facebook", "s_facebook_id", "fb_access_token"),
         new(LoginType.Apple, "apple", "s_apple_id", "apple_access_token"),
         new(LoginType.Google, "google", "s_google_id", "google_access_token"),
     ];
+
+    // A stranger uses up only the tries of his own machine, so the owner comes in from his.
+    readonly Guesses ofOneMachine = new(Guesses, TimeSpan.FromSeconds(Seconds)), ofAll = new(AllGuesses, TimeSpan.FromSeconds(Seconds));
 
     public override void Open()
     {
@@ -21,13 +30,18 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
 
-    /// <summary>Whose account an id and a token open; null if the id is nobody's yet. A wrong token is refused.</summary>
-    public Player? Owner(LoginType provider, string id, string token) => Store.Find<Door>(DoorOf(provider, id)) switch
+    /// <summary>Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.</summary>
+    public Player? Owner(LoginType provider, string id, string token, Request request)
     {
-        null => null,
-        var known when known.Secret == SecretOf(provider, id, token) => Players[known.Player],
-        _ => throw new Refused("this account is somebody else's"),
-    };
+        var account = DoorOf(provider, id);
+        if (Store.Find<Door>(account) is not { } door) return null;
+        var guesser = $"{account} {request.Sender}";
+        if (ofOneMachine.AreSpent(guesser, Now) || ofAll.AreSpent(account, Now)) throw new Refused("too many wrong words", MustWait);
+        if (door.Secret == SecretOf(provider, id, token)) return Players[door.Player];
+        ofOneMachine.Miss(guesser, Now);
+        ofAll.Miss(account, Now);
+        throw new Refused("this account is somebody else's");
+    }
 
     public Player? Find(LoginType provider, string id) => Store.Find<Door>(DoorOf(provider, id)) is { } door ? Players[door.Player] : null;
 
@@ -45,7 +59,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     object With(Provider provider, Form form)
     {
         var (id, token) = (Given(form, provider.IdField), Given(form, provider.TokenField));
-        if (Owner(provider.Type, id, token) is { } owner) return Welcome(owner, form, isNew: false);
+        if (Owner(provider.Type, id, token, form.Request) is { } owner) return Welcome(owner, form, isNew: false);
 
         // The guest who plays on this device takes all that he has into the provider's account.
         var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;

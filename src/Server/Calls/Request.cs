@@ -15,6 +15,9 @@ public sealed record Request(string Method, string Target)
     /// <summary>It comes from this machine.</summary>
     public bool Loopback { get; init; }
 
+    /// <summary>The address of the machine that it comes from.</summary>
+    public string Sender { get; init; } = "";
+
     public string Path => Target.Split('?', 2)[0];
     public string Query => Target.Split('?', 2) is [_, var query] ? query : "";
     public bool Foreign => Header("Origin") is not ("" or OwnOrigin);

@@ -100,6 +100,7 @@ sealed class Doors(DeskThread desk)
     {
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
         Loopback = context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender),
+        Sender = $"{context.Connection.RemoteIpAddress}",
     };
 
     // Kestrel itself refuses a body that is too large, or comes too slowly.

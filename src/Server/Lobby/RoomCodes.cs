@@ -8,9 +8,7 @@ sealed class RoomCodes(GameServer server) : Feature(server)
     /// <summary>So many wrong codes may a player try within the minutes.</summary>
     public const int Guesses = 8, Minutes = 5;
 
-    // In memory, since the refusal of a wrong code undoes all that is stored.
-    readonly Dictionary<string, int> misses = [];
-    DateTime missesEnd;
+    readonly Guesses guesses = new(Guesses, TimeSpan.FromMinutes(Minutes));
 
     public override void Open() { }
 
@@ -28,11 +26,9 @@ sealed class RoomCodes(GameServer server) : Feature(server)
     /// <summary>The id of the room whose code a player has typed. Refuses a wrong one, and after too many of them any.</summary>
     public string Find(Player player, int code)
     {
-        if (Now >= missesEnd) misses.Clear();
-        if (misses.GetValueOrDefault(player.Id) >= Guesses) throw RoomRefusal.Saying("Too many wrong codes. Please wait a few minutes.");
+        if (guesses.AreSpent(player.Id, Now)) throw RoomRefusal.Saying("Too many wrong codes. Please wait a few minutes.");
         if (RoomOf(code) is { } room) return room;
-        if (misses.Count == 0) missesEnd = Now.AddMinutes(Minutes);
-        misses[player.Id] = misses.GetValueOrDefault(player.Id) + 1;
+        guesses.Miss(player.Id, Now);
         throw RoomRefusal.Unknown();
     }
 

@@ -81,6 +81,41 @@ public class SignInTests
         Assert.Equal((LoginType.None, 0), (first.Profile.loginType, first.Profile.coins));
     }
 
+    [Fact]
+    public void After_too_many_wrong_words_the_dialog_says_to_wait_and_then_takes_the_right_one()
+    {
+        using var world = new World();
+        world.Start().With(LoginType.Google, "Mirabai");
+        var second = world.Start().Ask(LoginType.Google, "Mirabai", "not the word");
+        for (var i = 0; i < Server.SignIn.Guesses; i++) second.Click("BtnSignIn");
+        second.Until(() => second.Says("Wait a minute"));
+        world.Advance(TimeSpan.FromSeconds(Server.SignIn.Seconds));
+        second.Type(AccountSteps.Word);
+        second.Click("BtnSignIn");
+        second.SignedIn(LoginType.Google);
+    }
+
+    [Fact]
+    public void A_sign_in_that_is_asked_of_a_sleeping_service_begins_a_moment_later()
+    {
+        using var world = new World(out var ann);
+        ann.Do(() => ann.App.Root.Add(new SigninGoogle { Active = false }).OnSignIn());
+        ann.See("ProviderDialog");
+    }
+
+    [Fact]
+    public void Time_stands_while_Facebook_covers_the_game()
+    {
+        using var world = new World(out var ann);
+        var (facebook, time) = (ann.App.Get<LocalFacebook>(), ann.App.Time);
+        facebook.CoversGame = true;
+        ann.App.Step(0.1f);
+        Assert.Equal(time, ann.App.Time);
+        facebook.CoversGame = false;
+        ann.App.Step(0.1f);
+        Assert.True(ann.App.Time > time);
+    }
+
     [Theory]
     [InlineData("btn_Settings", LoginType.Facebook, "Mirabai")]
     [InlineData("btn_Settings", LoginType.Google, "Mirabai")]

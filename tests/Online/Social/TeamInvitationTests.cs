@@ -14,8 +14,10 @@ public class TeamInvitationTests
         cy.Do(() => LoadingScreenManager.LoadScene("GameScene"));
         OpenRoom(ann, bo);
         bo.UntilBanner("Annika Challenged You | 2vs2");
+        bo.Until(() => bo.Hub.socketChallengeCountData.d.challengeCount == 1);
         bo.Click(Accept);
         bo.See("TeamUpPvp");
+        Assert.DoesNotContain(bo.App.Get<UIMainMenuFooter>().BtnPVP.All().OfType<Badge>(), static badge => badge.Active);
 
         ann.Click("BtnInvite");
         ann.See("GameCell");
@@ -24,6 +26,7 @@ public class TeamInvitationTests
         ann.UntilPanel(Panel.OtherPlayerStats);
         ann.Back();
         Invite(ann, "cYr");
+        ann.UntilToast($"Sent to {cy.Player.Name}");
         cy.Click(Accept);
         cy.Click("BtnLeave");
         cy.See("TeamUpPvp");

@@ -20,6 +20,29 @@ public sealed class AccountTests : IDisposable
 
     static Answer Profile(TestClient client) => client.Post("/get_profile_v1");
 
+    [Fact]
+    public void Who_keeps_guessing_words_waits_at_both_doors_and_only_a_crowd_makes_the_owner_wait_too()
+    {
+        Google();
+        Google("other", "ravi");
+        for (var i = 0; i < SignIn.Guesses; i++) Assert.Equal(400, Try("stranger", $"guess {i}", atCheck: i % 2 == 0));
+        Assert.Equal((400, 400), (Try("stranger", "word"), Try("stranger", "word", atCheck: true)));
+        Assert.Equal((200, 200), (Try("home", "word"), Try("stranger", "word", "ravi")));
+
+        for (var i = SignIn.Guesses; i < SignIn.AllGuesses; i++) Try($"machine {i}", "guess");
+        Assert.Equal(400, Try("home", "word"));
+        server.Advance(TimeSpan.FromSeconds(SignIn.Seconds));
+        Assert.Equal((200, 200), (Try("home", "word"), Try("stranger", "word")));
+
+        int Try(string machine, string token, string id = "mira", bool atCheck = false)
+        {
+            var client = server.Client();
+            var request = atCheck ? client.Form("/provider/check", new { provider = (int)LoginType.Google, id, token })
+                : client.Form("/google_login", new { s_did = machine, s_google_id = id, google_access_token = token });
+            return client.Send(request with { Sender = machine }).Status;
+        }
+    }
+
     [Theory]
     [InlineData("  Mira   Devi ", "Mira Devi")]
     [InlineData("Mi\0ra\n\u202Eveda\u200B", "Mira veda")]

@@ -38,10 +38,10 @@ public sealed class StatsPanel : AccountScreen
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
 
         header.Back!.Clicked.Add(this, OnClickBack);
-        btnShare.Clicked.Add(this, static () => ButtonHandler.Instance?.OnClickFacebook());
+        btnShare.Clicked.Add(this, OnShareClicked);
         card.Edit.Add(this, OnEditClicked);
-        striker.Clicked.Add(this, () => EquipmentScreen(EquipmentTab.STRIKER));
-        puck.Clicked.Add(this, () => EquipmentScreen(EquipmentTab.PUCK));
+        striker.Clicked.Add(this, EditStriker);
+        puck.Clicked.Add(this, EditPuck);
     }
 
     protected override void OnShow()
@@ -60,6 +60,12 @@ public sealed class StatsPanel : AccountScreen
     protected override void OnClickBack() => SlideTo(State.MainMenuScreen);
 
     void OnEditClicked() => SlideTo(State.GuestLoginScreen);
+
+    static void OnShareClicked() => ButtonHandler.Instance?.OnClickFacebook();
+
+    void EditStriker() => EquipmentScreen(EquipmentTab.STRIKER);
+
+    void EditPuck() => EquipmentScreen(EquipmentTab.PUCK);
 
     void EquipmentScreen(EquipmentTab tab)
     {

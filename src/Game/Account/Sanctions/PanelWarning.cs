@@ -24,14 +24,21 @@ public sealed class PanelWarning : SanctionNotice
         Say(Messages[Subject]);
         ShowItem(Profile.s_name, Profile.s_profile, MaterialIconKind.ExclamationThick, Palette.Ruby);
         btnEditProfile.Active = Subject != Sanctioned.Chat;
-        Report(FirebaseConstants.keyConductSummaryShown, SubjectKey);
+        ReportWarning(FirebaseConstants.keyConductSummaryShown);
     }
 
-    protected override void OnLeaving() => Report(FirebaseConstants.keyConductSummaryNext, SubjectKey);
+    protected override void OnLeaving() => ReportWarning(FirebaseConstants.keyConductSummaryNext);
 
     void OnClickEditProfile()
     {
-        Report(FirebaseConstants.keyConductSummaryEdit, SubjectKey);
+        ReportWarning(FirebaseConstants.keyConductSummaryEdit);
         FlashTo(MainMenuUIPanelState.GuestLoginScreen);
+    }
+
+    // A tap may come in the frame in which the panel only hands over to another.
+    void ReportWarning(string key)
+    {
+        if (Shown.reportType is >= ReportType.Warning_Name and <= ReportType.Warning_Chat) Report(key, SubjectKey);
+        else App.Log.Info("Invalid report type in PanelWarning");
     }
 }

@@ -47,7 +47,7 @@ public sealed class PanelAccountDeleted : PriorityPanel
     protected override void OnFrame(float time)
     {
         var isSignInShown = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SelectLoginScreen;
-        if (isSignInShown || (revokePanel.Active && !IsPending)) Close(PopupAnimationType.Flash);
+        if (isSignInShown || (revokePanel.Active && !IsPending)) ClosePopupImmediately();
     }
 
     protected internal override void OnClickBack()
@@ -82,4 +82,6 @@ public sealed class PanelAccountDeleted : PriorityPanel
     }
 
     void ClosePopup() => Close();
+
+    void ClosePopupImmediately() => Close(PopupAnimationType.Flash);
 }

@@ -17,6 +17,9 @@ public sealed partial class SettingsPanel
         if (Needs.Internet()) After(1, () => App.Links.Open(Constant.urlTwitterStrivane));
     }
 
+    /// <summary>The older menu's way out: the panel shrinks and goes, and nothing takes its place.</summary>
+    public void OnClickBackSettings() => ScaleTo(0, 0.3f, Ease.InBack).Then(() => (Active, Scale) = (false, 1));
+
     void OnClickMusic(bool on)
     {
         App.Settings.Set(Constant.keyMusic, on ? 1 : 0);

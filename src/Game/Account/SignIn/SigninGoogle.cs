@@ -1,27 +1,36 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Strivane.Game;
 
 /// <summary>Signs in with Google, and tells whoever asked last.</summary>
 public sealed class SigninGoogle() : Node("SigninGoogle")
 {
-    const float AnswerDelay = 1;
+    const float AnswerDelay = 1, ConfigureTime = 1;
 
     Action<GoogleUser?>? Oncallback;
     Routine? answering;
+    GoogleSignInConfiguration? configuration;
 
-    GoogleSignInConfiguration configuration => new(App.Settings.GetString("GoogleWebClientId", "strivane"), RequestIdToken: true, UseGameSignIn: false);
     IGoogleSignIn Google => App.Get<IGoogleSignIn>();
     static FirebaseManager Reports => GameManager.Instance.firebaseManager;
 
     /// <param name="callback">Told the user, or null; without one, the last one is told again.</param>
     public void OnSignIn(Action<GoogleUser?>? callback = null)
     {
+        if (!IsConfigured(() => OnSignIn(callback))) return;
         Start(Google.SignIn, configuration, callback);
         Reports.LoginClick(FirebaseConstants.keyLoginGoogle);
     }
 
-    public void OnSignInSilently(Action<GoogleUser?>? callback) => Start(Google.SignInSilently, configuration, callback);
+    public void OnSignInSilently(Action<GoogleUser?>? callback)
+    {
+        if (IsConfigured(() => OnSignInSilently(callback))) Start(Google.SignInSilently, configuration, callback);
+    }
 
-    public void OnGamesSignIn() => Start(Google.SignIn, configuration with { UseGameSignIn = true, RequestIdToken = false }, null);
+    public void OnGamesSignIn()
+    {
+        if (IsConfigured(OnGamesSignIn)) Start(Google.SignIn, configuration with { UseGameSignIn = true, RequestIdToken = false }, null);
+    }
 
     public void OnSignOut()
     {
@@ -34,7 +43,30 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
     /// <summary>An answer that is still on its way would sign in again whoever has just logged out.</summary>
     internal void DropAnswer() => Stop(answering);
 
-    protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Oncallback = Oncallback.IfAlive());
+    protected override void OnWake()
+    {
+        ConfigurationGoogleSignin();
+        App.Scenes.Changed.Add(this, _ => Oncallback = Oncallback.IfAlive());
+    }
+
+    void ConfigurationGoogleSignin() =>
+        configuration = new(App.Settings.GetString("GoogleWebClientId", "strivane"), RequestIdToken: true, UseGameSignIn: false);
+
+    /// <summary>What is asked before it has woken is asked again a moment later.</summary>
+    [MemberNotNullWhen(true, nameof(configuration))]
+    bool IsConfigured(Action again)
+    {
+        if (configuration != null) return true;
+        App.Root.Run(ReConfigureFlow(again));
+        return false;
+    }
+
+    IEnumerable<Wait> ReConfigureFlow(Action again)
+    {
+        ConfigurationGoogleSignin();
+        yield return Wait.Seconds(ConfigureTime);
+        again();
+    }
 
     void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
     {

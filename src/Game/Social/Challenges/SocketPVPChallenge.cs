@@ -49,11 +49,11 @@ public static class SocketPVPChallenge
         }.Send(mySocketManager, reply => SendChallengeCallBack(reply, argCallback));
     }
 
-    /// <summary>What every sender does with the answer: a banner says that it is on its way, or a toast why it isn't.</summary>
+    /// <summary>What every sender does with the answer: he is told that it is on its way, or why it isn't.</summary>
     public static void SendChallengeCallback(Reply response)
     {
         if (response.Status != NetworkConstant.responseSuccessCode) ShowErrorAlert(response.Read<Root>());
-        else if (response.Read<SendChallengeCallbackAPI>() is { } sent) ChallengeNotificationDataStatus(sent.d);
+        else if (response.Read<SendChallengeCallbackAPI>() is { } sent) Confirm(sent.d);
     }
 
     /// <summary>Fetches the challenges that wait for the player; only a success is told.</summary>
@@ -137,6 +137,13 @@ public static class SocketPVPChallenge
         ChallengeNotificationDataStatus(challenge);
         // The badge leads to a challenge whose banner was missed.
         if (!challenge.IsMine) SocketPlayerCount.GetChallengeCount();
+    }
+
+    // An invitation has no banner for its sender, which would lie over his room.
+    static void Confirm(SendChallengeCallbackData sent)
+    {
+        if (sent.IsForFour) Hub.toastMsg.ShowToast(Phrase.Of(Constant.strSentTo, GameUtility.FilterName(sent.r_name)));
+        else ChallengeNotificationDataStatus(sent);
     }
 
     static void SendChallengeCallBack(Reply reply, Action<Reply>? callback)

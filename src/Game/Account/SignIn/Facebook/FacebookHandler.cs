@@ -35,7 +35,7 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
         Reports.LoginClick(FirebaseConstants.keyLoginFacebook);
         if (!Facebook.IsInitialized)
         {
-            Facebook.Init(InitCallback);
+            Facebook.Init(InitCallback, OnHideGame);
             Stop(mInvokeLogin);
             mInvokeLogin = Run(InvokeLogin(del));
             return;
@@ -86,13 +86,15 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
         ForgetFriends();
     }
 
-    protected override void OnStart() => Facebook.Init(InitCallback);
+    protected override void OnStart() => Facebook.Init(InitCallback, OnHideGame);
 
     void InitCallback()
     {
         if (Facebook.IsInitialized) GetAppLink();
         else App.Log.Info("Failed to Initialize the Facebook SDK");
     }
+
+    void OnHideGame(bool isGameShown) => App.TimeScale = isGameShown ? 1 : 0;
 
     IEnumerable<Wait> InvokeLogin(Action<bool>? del)
     {

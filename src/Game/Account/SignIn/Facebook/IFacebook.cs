@@ -11,7 +11,10 @@ public interface IFacebook
     /// <summary>The link by which the game was started; empty without one.</summary>
     string AppLink { get; }
 
-    void Init(Action done);
+    /// <param name="done">Told when it has tried.</param>
+    /// <param name="hideGame">Told false when a window of Facebook's covers the game, and true when the game is shown again.</param>
+    void Init(Action done, Action<bool> hideGame);
+
     void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action done);
     void LogOut();
     void API(string path, HttpMethod method, Action<FacebookResult> answer);

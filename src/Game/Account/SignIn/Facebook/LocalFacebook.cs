@@ -9,13 +9,18 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     const string FriendsPath = "/provider/friends";
 
     string userName = "";
+    Action<bool>? hideGame;
 
     public bool IsInitialized { get; private set; }
     public FacebookToken? CurrentAccessToken { get; private set; }
     public string AppLink => App.Links.First ?? "";
 
-    public void Init(Action done) => App.Post(() =>
+    /// <summary>Plays a window of Facebook's over the game. Our own dialog is none: it is part of the game, and runs on its time.</summary>
+    public bool CoversGame { get; set => hideGame?.Invoke(!(field = value)); }
+
+    public void Init(Action done, Action<bool> hideGame) => App.Post(() =>
     {
+        this.hideGame = hideGame;
         if (!IsInitialized && Profile is { loginType: LoginType.Facebook, fbAccessToken.Length: > 0 })
         {
             var token = EncryptionDecryptionManager.DecryptStr(Profile.fbAccessToken, addPading: false, useRandomKey: false).TrimEnd();

@@ -8,6 +8,9 @@ public sealed class ProviderDialog : Dialog
     const string CheckPath = "/provider/check";
     const int ShortestWord = 4, LongestWord = 64;
 
+    /// <summary>The flag with which the server refuses any word, after too many wrong ones.</summary>
+    const int MustWait = 1;
+
     readonly Provider provider;
     readonly InputField name, word;
     readonly IconButton btnShow;
@@ -83,7 +86,8 @@ public sealed class ProviderDialog : Dialog
     {
         btnSignIn.Interactable = true;
         if (reply.Succeeded) End(account);
-        else word.Error = reply.Status == NetworkConstant.responceErrorCode ? "_This name has another word" : "_The server doesn't answer";
+        else if (reply.Status != NetworkConstant.responceErrorCode) word.Error = "_The server doesn't answer";
+        else word.Error = reply.Read<GuestLoginToServer>()?.f == MustWait ? "_Too many tries" : "_This name has another word";
         if (IsOpen) FocusFault();
     }
 

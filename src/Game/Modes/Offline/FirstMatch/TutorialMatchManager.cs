@@ -30,9 +30,11 @@ public sealed class TutorialMatchManager : Node
     public MatchResult Result => stateMain.Completed.Result.Reason switch
     {
         GameOverReason.TimeOut => IsWon ? MatchResult.WinByTimer : MatchResult.LoseByTimer,
-        GameOverReason.QueenNotCaptured => IsWon ? MatchResult.WinByQueenNotCaptured : MatchResult.LoseByQueenNotCaptured,
+        _ when IsQueenLeft => IsWon ? MatchResult.WinByQueenNotCaptured : MatchResult.LoseByQueenNotCaptured,
         _ => IsWon ? MatchResult.Win : MatchResult.Lose,
     };
+
+    bool IsQueenLeft => stateMain.Completed.Result.Tallies.All(static tally => tally.Queen == 0);
 
     static GameManager Hub => GameManager.Instance;
 

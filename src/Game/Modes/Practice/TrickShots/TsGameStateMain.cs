@@ -54,11 +54,22 @@ public sealed class TsGameStateMain : PracticeScene
         App.Log.Info("========ExitToMainMenu=========");
         var isAtResult = pScreenController.currScreen == Screens.ScreenGameOver;
         EndPractice();
-        WayOut.Take(IsAdvertDue, DelaySceneSwitch, () =>
+        var hasAdvert = false;
+        WayOut.Take(IsAdvertDue, Leave, ReportAdvert);
+
+        void ReportAdvert()
         {
+            hasAdvert = true;
             App.Log.Info("========Showing========");
             if (!isAtResult) WayOut.ReportOpened();
-        });
+        }
+
+        void Leave()
+        {
+            if (!hasAdvert) App.Log.Info("========Not Showing========");
+            App.Log.Info("========TsGameStateMain DelaySceneSwitch=========");
+            DelaySceneSwitch();
+        }
     }
 
     /// <summary>The level is solved. Its stars are stored now, so that nothing in the seconds before the result can lose them.</summary>

@@ -42,7 +42,7 @@ public sealed class TrickshotRewardPanel : Node
 
     public void Collect(int position, TrickShotRewardJson reward)
     {
-        if (!SessionManager.CanClaimTrickShots) noInternetPanel.Active = true;
+        if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
         else SessionManager.Instance.CollectTrickShot(reward.level, isPaid =>
         {
             if (!isPaid || !Visible) return;
@@ -51,6 +51,8 @@ public sealed class TrickshotRewardPanel : Node
             RefreshUI(position);
         });
     }
+
+    public void ShowNoInternetPanel() => noInternetPanel.Active = true;
 
     public void ShowClaimPanel(int coins) => rewardClaimedPanel.Show(coins);
 
@@ -75,7 +77,7 @@ public sealed class TrickshotRewardPanel : Node
 
     void OnDoubleUpClick()
     {
-        if (!SessionManager.CanClaimTrickShots) noInternetPanel.Active = true;
+        if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
         else if (OneVideo.Prepare()) video.Show();
     }
 

@@ -3,8 +3,17 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>Lays the level's pucks, winds its clock, and hands over to the running level.</summary>
 public sealed class TsStateGameLoading(TsGameStateMain stateMain) : MatchState(GameState.Loading)
 {
+    static readonly Dictionary<CarromItemTag, string> logLines = new()
+    {
+        [CarromItemTag.Q] = "Load Queen Puck",
+        [CarromItemTag.B] = "Load Black Puck",
+        [CarromItemTag.W] = "Load White Puck",
+    };
+
     public override void Entry()
     {
+        foreach (var puck in stateMain.Level.coinInfo)
+            if (logLines.TryGetValue(puck.tag, out var line)) stateMain.App.Log.Info(line);
         stateMain.Lay(stateMain.Level.coinInfo, board => new MainHudHandler(stateMain, board));
         stateMain.hudHandler.UpdateCoinCounts(stateMain.Match.Goal);
         if (stateMain.TargetTime > 0) stateMain.hudHandler.SetTimer(stateMain.TargetTime);
