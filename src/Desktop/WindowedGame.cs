@@ -59,11 +59,20 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         void Opened()
         {
             server!.Start();
-            pictures.Save();
-            // Those of the menu are drawn while the loader waits for the server.
-            var next = new FirstPictures(asked.Data, "next-pictures.txt");
-            Task.Delay(FirstMethods.Start).ContinueWith(_ => next.Save(), TaskScheduler.Default);
+            Task.Run(pictures.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
+        }
+
+        // Its pictures are drawn while the loader waits for the server.
+        void PrepareMenu()
+        {
+            var next = new FirstPictures(asked.Data, "next-pictures.txt");
+            Task.Delay(FirstMethods.Start).ContinueWith(_ =>
+            {
+                next.Save();
+                // A resting menu makes so little garbage that the start's would stay for hours.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            }, TaskScheduler.Default);
         }
     }
 

@@ -12,6 +12,7 @@ public sealed class Figure : Row
         : this(name, new Image("Coin") { Picture = "coin" }, style.Size + (style.Size > 80 ? -8 : 8), style, Palette.Coins)
     {
         if (caption.Length == 0) return;
+        IsSentence = true;
         var words = Letter.Body.At(0.86f * style.Size);
         var place = Place.At(0, 0, 0, 2 * words.Size);
         Insert(0, new Label("Caption", caption) { Style = words, Color = captionColor ?? Palette.Muted, SnugTo = 500, Place = place });

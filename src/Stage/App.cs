@@ -130,6 +130,9 @@ public sealed class App : IDisposable
     /// <summary>Below 1, labels may shrink that much further: for a language whose words are longer than those that they were made for.</summary>
     public float Leeway { get; set; } = 1;
 
+    /// <summary>The language is read from right to left.</summary>
+    public bool ReadsLeftwards { get; set; }
+
     /// <summary>Told true when the window is minimised, false when it is back.</summary>
     public Signal<bool> Paused { get; } = new();
     public Signal<bool> Focused { get; } = new();

@@ -85,10 +85,11 @@ public static class GameServices
         if (language != LanguageType.EN) app.Do(() => LocalizationManager.Instance.SetLanguage(language));
     }
 
-    /// <summary>Loads what the services need first, letters and JSON, while they are still being made. For a worker.</summary>
+    /// <summary>Loads what the services need first, letters, words and addresses, while they are still being made. For a worker.</summary>
     public static void Rehearse()
     {
-        Task.Run(static () => Json.Read<LocalizationDatumJsonClass>("""{ "localisationData": [{ "Key": "", "Value": 1.5 }] }"""));
+        Task.Run(static () => Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram));
+        Task.Run(static () => new Uri("ws://127.0.0.1:1/?a").Authority);
         _ = new TextBlock("Strivane", new TextStyle(30) { Marks = true });
     }
 

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 
 namespace Strivane.Server;
 
@@ -34,8 +33,11 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     }
 
     /// <summary>From the machine's locale, such as "en_IN.UTF-8".</summary>
-    internal static string CountryOfThisMachine() =>
-        Regex.Match(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "", "_([A-Z]{2})").Groups[1].Value;
+    internal static string CountryOfThisMachine()
+    {
+        var locale = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+        return locale.Split('_') is [_, [>= 'A' and <= 'Z', >= 'A' and <= 'Z', ..] rest, ..] ? rest[..2] : "";
+    }
 
     object Fetch(Form form)
     {

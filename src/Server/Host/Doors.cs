@@ -1,6 +1,5 @@
 using System.Net;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Http.Extensions;
 using Microsoft.AspNetCore.Http.Features;
 using Strivane.Wire;
 
@@ -94,9 +93,11 @@ sealed class Doors(DeskThread desk)
 
     static Uri? AddressOfLine(HttpContext context) =>
         context.WebSockets.IsWebSocketRequest && context.Request.Query["EIO"] == "4"
-        && Uri.TryCreate(context.Request.GetEncodedUrl(), UriKind.Absolute, out var address) ? address : null;
+        && Uri.TryCreate($"http://{context.Request.Host.Value}{TargetOf(context)}", UriKind.Absolute, out var address) ? address : null;
 
-    static Request RequestOf(HttpContext context) => new(context.Request.Method, context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget)
+    static string TargetOf(HttpContext context) => context.Features.GetRequiredFeature<IHttpRequestFeature>().RawTarget;
+
+    static Request RequestOf(HttpContext context) => new(context.Request.Method, TargetOf(context))
     {
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
         Loopback = context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender),

@@ -11,12 +11,13 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     /// <summary>Between two tries while somebody has the lock and doesn't answer yet, or no more. The pause grows.</summary>
     const int FirstPause = 10, LongestPause = 500;
 
-    static readonly Uri standard = new($"http://127.0.0.1:{HostParts.StandardPort}");
+    // Plain text: the first Uri of a program takes as long as a frame or two, and the game waits for this class.
+    static readonly string standard = $"127.0.0.1:{HostParts.StandardPort}";
 
     readonly CancellationTokenSource ending = new();
-    readonly ConcurrentDictionary<string, bool> everAt = new() { [standard.Authority] = true };
+    readonly ConcurrentDictionary<string, bool> everAt = new() { [standard] = true };
     volatile TaskCompletionSource<Uri?> found = NotYet();
-    volatile string address = standard.GetLeftPart(UriPartial.Authority);
+    volatile string address = $"http://{standard}";
     Task<Host?>? running;
 
     /// <summary>Where it was last found; never waits. <see cref="Lead"/> mends an address that has become wrong.</summary>

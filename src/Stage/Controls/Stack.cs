@@ -17,9 +17,12 @@ public abstract class Stack(string name, bool down) : Node(name)
     /// <summary>Off: the stack keeps its size, and the children stand together in its middle.</summary>
     public bool Fits { get; set { field = value; Arrange(); } } = true;
 
+    protected virtual bool IsReversed => false;
+
     protected override void OnArrange()
     {
         var children = Children.Where(child => child.Active).ToArray();
+        if (IsReversed) Array.Reverse(children);
         var length = children.Sum(Length) + Gap * Math.Max(0, children.Length - 1) + 2 * Padding;
         if (Fits) this.Grow(down ? Width : length, down ? length : Height);
         var at = Padding + (Length(this) - length) / 2;

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Xml.Linq;
+using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -8,19 +9,20 @@ namespace Strivane.Stage;
 /// <summary>The game's drawings in one file, in a form that needs no parsing; the build makes it from the SVG files.</summary>
 public sealed class PicturePack
 {
-    readonly byte[] bytes;
+    readonly SafeFileHandle file;
     readonly Dictionary<string, (int Start, int Length)> places = [];
     readonly ConcurrentDictionary<string, Picture> pictures = new();
 
-    PicturePack(byte[] bytes)
+    // Only the list at its head is read now, and each drawing when it is first asked for.
+    PicturePack(string path)
     {
-        this.bytes = bytes;
-        using var reader = new BinaryReader(new MemoryStream(bytes));
+        file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        using var reader = new BinaryReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
         for (var count = reader.ReadInt32(); count > 0; count--) places[reader.ReadString()] = (reader.ReadInt32(), reader.ReadInt32());
     }
 
     public static PicturePack BesideProgram => Shared.Value;
-    static readonly Lazy<PicturePack> Shared = new(() => new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "assets", "pictures.pack"))));
+    static readonly Lazy<PicturePack> Shared = new(() => new(Path.Combine(AppContext.BaseDirectory, "assets", "pictures.pack")));
 
     public IReadOnlyCollection<string> Names => places.Keys;
 
@@ -29,7 +31,7 @@ public sealed class PicturePack
         pictures.SelectMany(static picture => picture.Value.Sizes.Select(size => (picture.Key, size)));
 
     public Picture? Find(string name) => places.TryGetValue(name, out var place)
-        ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(bytes.AsSpan(place.Start, place.Length))!))
+        ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(Read(place.Start, place.Length))!))
         : null;
 
     /// <summary>
@@ -70,6 +72,12 @@ public sealed class PicturePack
         using var image = surface.Snapshot();
         using var encoded = image.Encode(Path.GetExtension(file) == ".png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Webp, 90);
         File.WriteAllBytes(file, encoded.ToArray());
+    }
+
+    ReadOnlySpan<byte> Read(int start, int length)
+    {
+        var bytes = new byte[length];
+        return bytes.AsSpan(0, RandomAccess.Read(file, bytes, start));
     }
 
     static IEnumerable<(string Name, XElement Drawing)> Parts(string svg)

@@ -23,10 +23,17 @@ static class Fonts
         {
             if (roboto.Has(key.Letter))
                 return roboto;
-            var found = SKFontManager.Default.MatchCharacter(null, key.Weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, key.Letter);
-            return found is null ? roboto : System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found);
+            return Match(Typical(key.Letter), key.Weight) is { } face && face.Has(key.Letter) ? face : Match(key.Letter, key.Weight) ?? roboto;
         }, roboto);
     }
+
+    /// <summary>Each of India's scripts is asked for by its "ka": other fonts borrow single letters of it, without their vowel signs.</summary>
+    static int Typical(int letter) => letter is >= 0x900 and < 0xd80 ? letter & ~0x7f | 0x15 : letter;
+
+    static Face? Match(int letter, int weight) =>
+        SKFontManager.Default.MatchCharacter(null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, letter) is { } found
+            ? System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found)
+            : null;
 
     static unsafe Face Load(int weight)
     {

@@ -50,15 +50,16 @@ public sealed class TextBlock
         var writer = new Writer(parts, size);
         for (var i = 0; i < lines.Count; i++)
         {
-            // A paragraph begins on the side from which it is read.
-            var align = style is { Wrap: true, Align: Align.Left } && shaped.RunsLeft(lines[i]) ? Align.Right : style.Align;
-            shaped.Write(lines[i], writer, (boxWidth - shaped.WidthOf(lines[i]) * size) * (int)align / 2, top + i * step + size * 0.855f);
+            // The lines of a paragraph begin on the side from which it is read.
+            var length = shaped.WidthOf(lines[i]) * size;
+            var x = style.Align == Align.Left && shaped.RunsLeft(lines[i]) ? Width - length : (boxWidth - length) * (int)style.Align / 2;
+            shaped.Write(lines[i], writer, x, top + i * step + size * 0.855f);
         }
         writer.Finish();
     }
 
     /// <summary>Where a caret stands before each character of a text in one line, and after the last.</summary>
-    internal static float[] Carets(string text, TextStyle style) =>
+    public static float[] Carets(string text, TextStyle style) =>
         new Shaped(text, [new(0, null, false)], style.Weight, style.Spacing / style.Size).Carets(style.Size);
 
     /// <summary>Draws the text with the upper left corner of its box at x, y. The paint's colour holds where the text names none.</summary>

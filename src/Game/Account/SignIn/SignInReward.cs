@@ -15,7 +15,7 @@ public sealed class SignInReward : Node
     {
         this.beforeAmount = beforeAmount;
         Add(loader = new Icon("ImgLoader", MaterialIconKind.DotsHorizontal) { Color = Palette.Hint, Place = Place.At(0, 0, 48, 48) });
-        Add(reward = new Row("Reward") { Gap = 10, Place = Place.At(0, 0, 0, 48) });
+        Add(reward = new Row("Reward") { IsSentence = true, Gap = 10, Place = Place.At(0, 0, 0, 48) });
         reward.Add(imageReward = new Image("ImgCoinIcon") { Place = Place.At(0, 0, 48, 48) });
         imageReward.Add(coinShine = new Image("ImgStar") { Picture = "sparkle", Place = Place.TopRight(-6, -6, 30, 30) });
         reward.Add(textReward = Words("TxtCoinValue", ""));

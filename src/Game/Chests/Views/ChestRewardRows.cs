@@ -20,7 +20,7 @@ sealed class ChestRewardRows : Well
         Place = Place with { Height = rows[true].Any() ? Upper + Lower : Upper + 8 };
         if (!rows[true].Any()) return;
         Add(Rule(Place.TopWide(-Upper, 2, 32)));
-        var line = Add(new Row("Guaranteed") { Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
+        var line = Add(new Row("Guaranteed") { IsSentence = true, Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
         line.Add(new Label("Heading", "_At least") { Style = Letter.Value, Color = Palette.Muted, SnugTo = 200, Place = Place.At(0, 0, 0, 60) });
         foreach (var certain in rows[true]) line.Add(UIRewardInfo.Certain(certain));
     }

@@ -19,7 +19,7 @@ sealed class MileStoneUI : Surface
         (Radius, EdgeLight) = (44, Palette.BrassEdge);
         Add(loadingScreen);
         chestImage = Add(content).Lit(null, 220, 124, x: 352);
-        var count = new Row("Count") { Gap = 12, Across = 1, Place = Place.Box(168, 34, 0, 76).Around(0, 0.5f) };
+        var count = new Row("Count") { IsSentence = true, Gap = 12, Across = 1, Place = Place.Box(168, 34, 0, 76).Around(0, 0.5f) };
         count.Add(stars);
         count.Add(progressTxt);
         foreach (var part in (Node[])[starImageMileStone, count, missing, progressImage, collect]) content.Add(part);

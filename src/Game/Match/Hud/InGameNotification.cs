@@ -29,7 +29,7 @@ public sealed class InGameNotification : Node
         Add(depth = new Label("TxtTitle1"));
         Add(title = new Label("TxtTitle") { Color = Palette.Ivory });
         title.Style = depth.Style = Letter.Banner.Centered with { Spacing = -1, Smallest = 0.6f };
-        Add(message = new Row("BottomTexts") { Gap = 14, Place = Place.Top(0, -217, 0, LineHeight) });
+        Add(message = new Row("BottomTexts") { IsSentence = true, Gap = 14, Place = Place.Top(0, -217, 0, LineHeight) });
         message.Add(msg1 = new Label("TxtMsg1"));
         message.Add(puck = new Image("ImgPuck") { Place = Place.At(0, 0, LineHeight, LineHeight) });
         message.Add(msg2 = new Label("TxtMsg2"));

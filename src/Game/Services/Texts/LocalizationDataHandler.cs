@@ -27,9 +27,8 @@ public sealed class LocalizationDataHandler() : Node("LocalizationDataHandler")
     LocalizationDatum[]? Read(int langIndex)
     {
         var name = $"LocalizationData_{GetFileName(langIndex)}";
-        if (SVResourceHandler.Instance.GetTextAsset(name) is not { } table) return null;
-        try { return Json.Read<LocalizationDatumJsonClass>(table).localisationData; }
-        catch (JsonException fault)
+        try { return Tables.Get<LocalizationDatumJsonClass>($"texts/{name}").localisationData; }
+        catch (Exception fault) when (fault is JsonException or IOException)
         {
             App.Log.Error($"{name} can't be read: {fault.Message}");
             return null;

@@ -35,13 +35,13 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
     {
         LocalizationDataHandler.Instance.LoadLocalizedData((int)language);
         currentLanguage = language;
-        App.Leeway = language == LanguageType.EN ? 1 : Leeway;
+        (App.Leeway, App.ReadsLeftwards) = (language == LanguageType.EN ? 1 : Leeway, language == LanguageType.AR);
         Speak();
         onLanguageChange.Raise();
     }
 
     /// <summary>In Arabic a Latin name keeps its own order, and neither it nor a number turns the sentence or joins its neighbour.</summary>
-    string Apart(string value) => currentLanguage != LanguageType.AR ? value
+    string Apart(string value) => !App.ReadsLeftwards ? value
         : value.Any(char.IsAsciiLetter) && !value.AsSpan().ContainsAnyInRange('\u0600', '\u06ff') ? $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}"
         : $"{Leftwards}{value}{Leftwards}";
 

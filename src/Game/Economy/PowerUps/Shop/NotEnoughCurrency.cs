@@ -13,7 +13,7 @@ public sealed class NotEnoughCurrency : ShopDialog
     public NotEnoughCurrency() : base("NotEnoughCurrency", "_NOT ENOUGH COINS")
     {
         var well = Window.Body.Add(new Well("ImgMissingBg") { Place = Place.TopWide(0, 152, 72) });
-        var missing = well.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, 104) });
+        var missing = well.Add(new Row("Row") { IsSentence = true, Gap = 20, Place = Place.At(0, 0, 0, 104) });
         missing.Add(imgMissingCurrency = new Image("ImgMissingCurrency") { Place = Place.At(0, 0, 104, 104) });
         txtMissingCount = new Label("TxtMissingCount") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 260, Place = Place.At(0, 0, 0, 104) };
         missing.Add(txtMissingCount);

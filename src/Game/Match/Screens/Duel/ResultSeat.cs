@@ -53,7 +53,7 @@ public class ResultSeat : ResultTile
             panelStats.Add(new PuckPicture(look.Of(kind)) { Place = Place.Left(38 + 94 * i, 0, 42, 42) });
             AddCount($"Txt{CoinDisplay.NameOf(kind)}Count", tally.Of(kind), 68 + 94 * i);
         }
-        panelStats.Add(new Label("All", "_All") { Style = Letter.Reason.Centered, Color = Palette.Muted, Place = Place.Left(318, 0, 48, 44) });
+        panelStats.Add(new Label("All", "_All") { Style = Letter.Reason.Centered, Color = Palette.Muted, Place = Place.Left(318, 0, 60, 44) });
         AddCount("TxtTotalCount", tally.Count, 346);
 
         void AddCount(string name, int count, float left) => panelStats.Add(new Label(name, $"{count}")

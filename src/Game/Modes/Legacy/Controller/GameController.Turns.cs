@@ -117,13 +117,13 @@ public sealed partial class GameController
         }
         else if (winner == 0)
         {
-            SetGameoverSentence(terms.GetTerm("_You") + terms.GetTerm(Hub.txtWin));
+            SetGameoverSentence(terms.GetTerm("_You" + Hub.txtWin));
             SVAI.instance?.UserGameWin();
             Announce(win, "YOU WON!", tellsWinner ? message : "");
         }
         else
         {
-            SetGameoverSentence(terms.GetTerm("_You") + terms.GetTerm(Hub.txtLose));
+            SetGameoverSentence(terms.GetTerm("_You" + Hub.txtLose));
             SVAI.instance?.UserGameLost();
             Announce(loss, "COMPUTER WON!", message);
         }

@@ -30,7 +30,7 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
         var terms = LocalizationManager.Instance;
         if (Result.Winner == null) return $"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}";
         if (!stateMain.IsComputerMode()) return WinnerWith(terms.GetTerm(Hub.txtWin));
-        return terms.GetTerm("_You") + terms.GetTerm(Result.Winner == 0 ? Hub.txtWin : Hub.txtLose);
+        return terms.GetTerm("_You" + (Result.Winner == 0 ? Hub.txtWin : Hub.txtLose));
     }
 
     string WinnerWith(string words) => ResultReason.NameWith(stateMain.Match.Settings.Seats[Result.Winner!.Value].Name, words);
