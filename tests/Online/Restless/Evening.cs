@@ -137,6 +137,9 @@ sealed class Evening : IDisposable
             app.Scenes.Load("IntroScene");
         }
         Settle();
+        // The records that a server remembers have a bound of their own, which no evening reaches.
+        World.Step();
+        World.Server.Store.Forget();
     }
 
     public void Dispose() => Try(World.Dispose);

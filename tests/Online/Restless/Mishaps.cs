@@ -14,6 +14,7 @@ sealed class Mishaps(Evening evening, Random random)
     readonly World world = evening.World;
     readonly List<(double At, Action Mend)> mending = [];
     readonly List<Action> switched = [];
+    readonly SortedSet<string> paths = [NetworkConstant.spinWheelClaim, NetworkConstant.menuAdsOnClaim];
     double barredUntil = -1;
 
     /// <summary>Mends what is due.</summary>
@@ -69,6 +70,7 @@ sealed class Mishaps(Evening evening, Random random)
             (10, "cable out", () => Break(() => game.Plugged = false, () => game.Plugged = true, 40)),
             (14, "calls lost", () => world.Switches.Drop("*", id, random.Next(1, 4))),
             (20, "answers lost", () => world.Switches.DropAnswer("*", id, random.Next(1, 4))),
+            (10, "rare answers lost", () => LoseAnswers(id)),
             (6, "answers twice", () => world.Switches.Twice("*", id, 3)),
             (10, "answers late", () => world.Switches.Delay("*", random.Next(1, 9), id, 3)),
             (5, "a proxy's page", () => world.Switches.Answer("*", 502, "<!DOCTYPE html>", id, 2)),
@@ -78,10 +80,11 @@ sealed class Mishaps(Evening evening, Random random)
             (2, "link", () => game.App.Links.Arrive(evening.Link)),
             (2, "server killed", () => Break(world.Stop, RestartServer, 20)),
             (3, "hours pass", () => world.Advance(TimeSpan.FromHours(random.Next(1, 40)))),
+            (3 * mayEnd, "power cut", () => StartAfter(player, () => CutPower(game))),
             (10 * mayEnd, "game killed", () => Break(game.Quit, player.Restart, 10)),
             (player.Role.Level == 0 ? 3 : 0, "installed anew", () => InstallAnew(player)),
             (8 * mayEnd * isKnown, "sanction", () => StartAfter(player, () => game.Change(Sanction))),
-            (2 * mayEnd * isKnown, "purse changed", () => StartAfter(player, () => world.Switches.Set(id, "coins", random.Next(3) * random.Next(20_000)))),
+            (5 * mayEnd * isKnown, "purse changed", () => StartAfter(player, () => world.Switches.Set(id, "coins", random.Next(2) * random.Next(20_000)))),
             (8 * mayEnd * isKnown, "news of the account", () => StartAfter(player, () => game.Change(Surprise))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
             (1 * mayEnd * isKnown, "token refused", () => Break(() => world.Switches.Answer("*", 401, "{}", id), () => StartAfter(player, world.Mend), 20)),
@@ -103,6 +106,20 @@ sealed class Mishaps(Evening evening, Random random)
     {
         change();
         player.Restart();
+    }
+
+    /// <summary>Each path as often as any other, however seldom it is called.</summary>
+    void LoseAnswers(string id)
+    {
+        paths.UnionWith(world.Requests.Where(request => request.Method == "POST").Select(request => request.Path));
+        foreach (var path in paths.Where(_ => random.Next(3) == 0)) world.Switches.DropAnswer(path, id);
+    }
+
+    void CutPower(TestGame game)
+    {
+        game.Quit();
+        RestartServer();
+        world.Switches.Advance(TimeSpan.FromMinutes(random.Next(30)));
     }
 
     void InstallAnew(RestlessPlayer player)

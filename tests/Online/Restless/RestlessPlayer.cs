@@ -15,6 +15,7 @@ sealed partial class RestlessPlayer
     readonly Evening evening;
     readonly Random random;
     readonly Gestures gestures;
+    readonly LanguageType language;
     Hand hand;
     readonly Queue<string> lately = [];
     IEnumerator<int>? gesture;
@@ -25,6 +26,7 @@ sealed partial class RestlessPlayer
     public RestlessPlayer(Evening evening, Role role, int seed)
     {
         (this.evening, Role, random) = (evening, role, new(seed));
+        language = random.Next(2) == 0 ? LanguageType.EN : random.GetItems(Enum.GetValues<LanguageType>(), 1)[0];
         Game = role.Enter(evening.World, Prepare);
         Game.FrameRate = role.FrameRate;
         (gestures, hand) = (new(Game, random), NewHand());
@@ -98,6 +100,7 @@ sealed partial class RestlessPlayer
     void Prepare(App app)
     {
         if (Role.IsOlder) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
+        if (language != LanguageType.EN) LocalizationManager.Instance.SetLanguage(language);
         app.Scenes.Changed.Add(app.Root, evening.See);
         app.Get<PopupPriority>().onGetCurrentPopup.Add(app.Root, (popup, _) => evening.See($"{popup}"));
         app.Input.WriteClipboard = text => evening.Link = Link().Match(text) is { Success: true } link ? link.Value : evening.Link;

@@ -8,8 +8,6 @@ public sealed class LocalConsent() : StandIn("Consent", Outcome.Success), IConse
 
     static readonly AdError failure = new(1, "The consent service has failed");
 
-    ConsentForm? form;
-
     public bool IsFormRequired => App.Settings.GetInt(Key) == 0;
     public bool CanRequestAds => !IsFormRequired;
     public bool IsAllowed => App.Settings.GetInt(Key) == Allowed;
@@ -36,7 +34,8 @@ public sealed class LocalConsent() : StandIn("Consent", Outcome.Success), IConse
             App.Post(() => done(failure));
             return;
         }
-        if (form is not { Alive: true, IsOpen: true })
+        var form = App.Root.Children.OfType<ConsentForm>().FirstOrDefault(static shown => shown.IsOpen);
+        if (form == null)
         {
             form = App.Root.Add(new ConsentForm());
             form.Answered.Add(this, isAllowed => App.Settings.Set(Key, isAllowed ? Allowed : Denied));
