@@ -67,7 +67,7 @@ public sealed class Restless : Benchmark
         from holder in late.SelectMany(census => census.Objects.Keys).Distinct()
         let before = early.Sum(census => census.Objects.GetValueOrDefault(holder))
         let grown = late.Sum(census => census.Objects.GetValueOrDefault(holder)) - before
-        where grown > 0 || holder.StartsWith('†')
+        where grown > 0 || holder.StartsWith(Census.Dagger)
         orderby grown descending
         select $"{grown} more objects than {before} under {holder}";
 }

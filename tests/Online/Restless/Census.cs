@@ -6,6 +6,7 @@ namespace Strivane.Game.Tests;
 /// <summary>Counts what one game holds, by following every reference from its App. Unlike the heap, that isn't moved by what runs beside it.</summary>
 sealed class Census
 {
+    public const char Dagger = '†';
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsOf = [];
@@ -16,15 +17,9 @@ sealed class Census
         var waiting = new Queue<(object Thing, string Holder)>([(app, "")]);
         while (waiting.TryDequeue(out var next))
         {
-            var type = next.Thing.GetType();
             Count(next.Thing, next.Holder);
             foreach (var (field, held) in HeldBy(next.Thing))
-            {
-                if (held == null || IsOutside(held.GetType()) || !met.Add(held)) continue;
-                var names = field != null && next.Thing is not Node { Alive: false } && IsOurs(type) && !next.Holder.StartsWith('†') && !type.IsNested;
-                waiting.Enqueue((held, next.Thing is Node { Alive: false } && !next.Holder.StartsWith('†') ? $"†{next.Holder}"
-                    : names && field!.Name != "entries" ? $"{type.Name}.{field.Name}" : next.Holder));
-            }
+                if (held != null && !IsOutside(held.GetType()) && met.Add(held)) waiting.Enqueue((held, HolderOf(held, next.Thing, field, next.Holder)));
         }
     }
 
@@ -46,7 +41,15 @@ sealed class Census
             Handlers += (int)signal.GetProperty(nameof(Signal.Count))!.GetValue(thing)!;
     }
 
-    static bool IsOurs(Type type) => type.Namespace?.StartsWith("Strivane") == true;
+    /// <summary>A living node goes by where it stands, all else by the last of our fields on the way to it.</summary>
+    static string HolderOf(object held, object by, FieldInfo? field, string above)
+    {
+        if (held is Node { Alive: true } node) return string.Join('/', node.Path.Split('/').Take(2));
+        if (above.StartsWith(Dagger)) return above;
+        if (by is Node { Alive: false }) return Dagger + above;
+        var type = by.GetType();
+        return field is { Name: not "entries" } && type.Namespace?.StartsWith("Strivane") == true && !type.IsNested ? $"{type.Name}.{field.Name}" : above;
+    }
 
     /// <summary>The harness with its server, and the runtime's own.</summary>
     static bool IsOutside(Type type) =>

@@ -29,7 +29,7 @@ public sealed partial class PVPNotificationHandler : Node
     public bool CanShowAd { get; set; } = true;
 
     /// <summary>The question whether to leave the match, while it stands.</summary>
-    public QuitPanelScript? objQuitPopup { get => field is { IsOpen: true, Alive: true } ? field : null; private set; }
+    public QuitPanelScript? objQuitPopup => Children.OfType<QuitPanelScript>().LastOrDefault(static question => question.IsOpen);
 
     /// <summary>A challenge is over, one way or another.</summary>
     public Signal<SendChallengeCallbackData> Ended { get; } = new();
@@ -96,7 +96,7 @@ public sealed partial class PVPNotificationHandler : Node
     {
         objQuitPopup?.Close();
         RunningMatch.Clear();
-        return objQuitPopup = Add(question);
+        return Add(question);
     }
 
     /// <summary>Between the leaving of a match and the end of the answer, no advert comes and the menu's entries rest.</summary>
