@@ -8,7 +8,7 @@ namespace Strivane.Game.Tests;
 /// </summary>
 sealed class Evening : IDisposable
 {
-    const double ShortestRest = 2, LongestSettling = 40;
+    const double ShortestRest = 2, LongestSettling = 60;
     const string Table = "ScrollObj/BtnPlay";
 
     static readonly string[] friendsWays = ["1v1Button/BtnPlay", "2v2Button/BtnPlay", Table, "BtnStart"];

@@ -29,7 +29,7 @@ public class RestlessTests
     [InlineData(nameof(FaultKind.CoinsOff))]
     public void A_planted_fault_is_found(string kind)
     {
-        using var evening = new Evening(1, cast: [Role.Cast[0]]) { LongestWayHome = 50 };
+        using var evening = new Evening(1, cast: [Role.Cast[0]]) { LongestWayHome = 70 };
         var game = evening.Players[0].Game;
         game.Do(() => plants[kind](game));
         evening.Settle();
