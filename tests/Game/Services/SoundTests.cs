@@ -36,6 +36,33 @@ public class SoundTests
         });
     }
 
+    [Theory]
+    [InlineData("result-won", "WinSound")]
+    [InlineData("result-lost", "LoseSound")]
+    [InlineData("team-result-draw", "GoalSound")]
+    [InlineData("older-won", "GameWinner")]
+    [InlineData("banner-challenge", "Star2")]
+    [InlineData("banner-goal-reached", "GoalSound")]
+    [InlineData("offer-bought", "Gacha_CardUpgradeCompleteAnim")]
+    public void News_is_heard_once_unless_sounds_are_off(string screen, string clip)
+    {
+        var preview = Gallery.Previews.Single(preview => preview.Name == screen);
+        foreach (var isOn in (bool[])[true, false])
+        {
+            var listener = new Listener();
+            using var stage = new TestStage(app =>
+            {
+                app.Settings.Set("Playing", 1);
+                app.Settings.Set(Constant.keySound, isOn ? 1 : 0);
+                GameServices.Start(app);
+                app.Root.Add(preview.Build());
+            }, parts: new() { Sound = new(listener), Random = new(5) });
+            stage.Wait(preview.After);
+            var heard = listener.Heard.Select(sound => sound.Clip).Where(name => name == clip || name == Cue.Victory.Clip);
+            Assert.Equal(isOn ? [clip] : [], heard);
+        }
+    }
+
     [Fact]
     public void The_first_start_switches_sounds_on_and_later_ones_leave_them()
     {

@@ -10,6 +10,7 @@ public sealed class PurchasedItemPopup : ItemDialog
         if (!isPreview)
         {
             Add(new Petals());
+            Cue.Bought.Play();
             Figure.ScaleTo(0, 1, 0.5f, Ease.OutBack, delay: 0.15f);
             if (kind == EquipmentItemType.AVATAR) Window.Say("_Choose it in your profile.");
         }

@@ -36,6 +36,7 @@ public sealed class GoalNotificationUI : NotificationView
         (Title.Text, Title.Color, textProgress.Color, checkIcon.Active) = (Phrase.Of("_Goal Completed"), Palette.Mint, Palette.Mint, true);
         (Border, BorderWidth) = (Palette.TealLine, 3);
         checkIcon.Pop();
+        Cue.WellDone.Play();
     }
 
     [Preview("banner-goal", After = 2.5f)]

@@ -79,6 +79,7 @@ public abstract class MatchHud : Node
         }
         else ShowQueenRelatedMsg(notice.Text, seat, notice.IsBad);
         if (notice.Sound is { } clip) scene.pSoundHandler.Play((int)clip, clip);
+        else (notice.IsBad ? Cue.Foul : Cue.WellDone).Play();
     }
 
     public virtual void ShowQueenRelatedMsg(string text, int seat, bool isBad = false) => Players[seat].ShowQueenRelatedMsg(text, isBad);

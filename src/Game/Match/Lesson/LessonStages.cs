@@ -13,6 +13,7 @@ public sealed class LessonStages : Node, IFolds
 
     readonly Box[] links;
     readonly (Box Disc, Label Number, Icon Tick, Label Name)[] stages;
+    int reached;
 
     public LessonStages() : base("Stages")
     {
@@ -22,6 +23,8 @@ public sealed class LessonStages : Node, IFolds
 
     public void Show(int present)
     {
+        if (present > reached) Cue.WellDone.Play();
+        reached = present;
         foreach (var (i, link) in links.Index()) link.Fill = i < present ? Palette.TealLine : Palette.Well;
         foreach (var (i, (disc, number, tick, name)) in stages.Index())
         {

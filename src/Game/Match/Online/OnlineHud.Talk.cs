@@ -62,6 +62,7 @@ public abstract partial class OnlineHud
         if (source == EventChatMsg.SourceType.CUSTOM_CHAT) Players[sender.turnId].ShowCustomChatMsg(line.msg);
         else Players[sender.turnId].ShowChatMsg(line.msg);
         if (sender.IsUser) HideChatButton();
+        else Cue.Said.Play();
         KeepLine(sender.GetFrameSprite());
     }
 

@@ -27,6 +27,7 @@ public sealed class PowerUpAnimationHandler : Node
         var kind = PowerUpKind.Of(type);
         (picture.Picture, powerUpText.Text, line.Text) = (kind.Picture, kind.Activated, PowerUpBook.Read().About(type).line);
         if (holdsStriker) board.Aim.Locks.Hold(this);
+        Cue.PowerUp.Play();
         Stop(passing);
         passing = Run(Pass(isLively: type != PowerUpType.LASER_LINE));
     }

@@ -27,6 +27,9 @@ public abstract class ResultView : Node
     /// <summary>What was celebrated last.</summary>
     protected ResultMood? Mood { get; private set; }
 
+    /// <summary>A victory is heard by other means.</summary>
+    protected virtual bool HasOwnFanfare => false;
+
     /// <summary>Where the room below the panel begins on the <see cref="Sheet"/>.</summary>
     protected float BelowPanel => PanelTop + height + 36;
 
@@ -40,12 +43,17 @@ public abstract class ResultView : Node
     }
 
     /// <summary>For the mode's <see cref="OnShow"/>. It ends with the screen, so a rematch begins without it.</summary>
-    /// <remarks>A mode with an emblem of its own gets only the light behind it.</remarks>
+    /// <remarks>A mode with an emblem of its own gets only the light behind it, and lets the emblem sound.</remarks>
     protected void Celebrate(ResultMood mood, Node? emblem = null)
     {
         Mood = mood;
         celebration = Sheet.Insert(0, new Celebration(mood) { HasEmblem = emblem == null, Y = emblem?.Y ?? 0 });
-        if (mood != ResultMood.Victory) return;
+        if (mood != ResultMood.Victory)
+        {
+            (mood == ResultMood.Draw ? Cue.Draw : Cue.Defeat).Play();
+            return;
+        }
+        if (emblem == null && !HasOwnFanfare) Cue.Victory.Play();
         if (!GameUtility.IsLowerMemorySize()) petals = Add(new Petals());
         EnableFirework(true);
     }

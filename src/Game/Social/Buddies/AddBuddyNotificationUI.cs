@@ -21,6 +21,7 @@ public sealed class AddBuddyNotificationUI : NotificationView
     {
         (Title.Text, Text.Text) = (addBuddyInfo.playerName, "_Wants to be your buddy");
         SetProfilePic(addBuddyInfo);
+        Cue.Asked.Play();
     }
 
     void Answer(AddBuddyStatus status)

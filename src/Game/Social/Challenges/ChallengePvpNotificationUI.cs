@@ -70,6 +70,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         transformGame.Show(Challenge, isAccepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge);
         SetProfilePic();
         Arrange();
+        Cue.Asked.Play();
         answer = new(Challenge);
         answer.Settled.Add(this, seconds => After(seconds, () => ExitNotification()));
         if (Challenge.IsMine) ReportShown();

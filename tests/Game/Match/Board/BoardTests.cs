@@ -320,7 +320,7 @@ public class BoardTests
     {
         var volumes = new[] { 9f, 16, 30 }.Select(speed =>
         {
-            var speakers = new Speakers();
+            var speakers = new Listener();
             using var table = new Table(speakers: speakers);
             table.Stage.App.Do(() => table.Match.Shoot(new(0, speed)));
             table.Stage.Wait(1);
@@ -328,25 +328,6 @@ public class BoardTests
             return speakers.Heard.First(sound => sound.Clip == "StrikerHitPuck").Volume;
         }).ToArray();
         Assert.True(volumes[0] < volumes[1] && volumes[1] < volumes[2] && volumes[2] <= 1, string.Join(", ", volumes));
-    }
-
-    sealed class Speakers : ISoundDevice, ISoundPlayback
-    {
-        public readonly List<(string Clip, float Volume, float Pitch)> Heard = [];
-
-        public bool Paused { set { } }
-
-        public ISoundPlayback Start(string path, float volume, float pitch, bool loop)
-        {
-            Heard.Add((Path.GetFileNameWithoutExtension(path), volume, pitch));
-            return this;
-        }
-
-        public float Gain { set { } }
-
-        public void Stop() { }
-
-        public void Dispose() { }
     }
 
     /// <summary>Two computers play to the end; the view follows without a fault and shows what is left.</summary>

@@ -23,6 +23,7 @@ public sealed class Rs10PurchaseSuccessfull : Node
         sheet.Show(Goods.Granted(Grant) with { Picture = StarterPacks.LowPricePicture });
         sheet.PopIn(0.3f);
         Add(petals = new Petals());
+        Cue.Bought.Play();
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickOk);
     }
 

@@ -26,6 +26,7 @@ public abstract class ThankYouPanel : PriorityPanel
     protected override void OnShow()
     {
         if (!GameUtility.IsLowerMemorySize()) Add(new Petals());
+        Cue.Bought.Play();
     }
 
     protected override void OnHide() => FindDown<Petals>()?.Destroy();

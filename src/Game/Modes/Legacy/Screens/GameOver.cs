@@ -22,6 +22,8 @@ public class GameOver : ResultView
     protected GameController Controller { get; }
 
     static GameManager Hub => GameManager.Instance;
+    protected override bool HasOwnFanfare => true;
+
     static Signal? BackKey => EscHandeler.Instance?.OnClickBackOnline;
     static bool IsAdvertDue() => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
 
