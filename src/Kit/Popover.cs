@@ -26,7 +26,7 @@ public sealed class Popover : Node, ITakesBack
         this.control = control;
         Layer = 1;
         Add(dim = new Dim(0.5f));
-        Add(panel = new Panel { Place = Place.TopLeft(0, 0, width, 0) });
+        Add(panel = new Panel { Touchable = true, Place = Place.TopLeft(0, 0, width, 0) });
         panel.Add(Rows = new Column("Rows") { Place = Place.TopWide(-Padding, 0) });
         dim.Clicked.Add(this, Close);
         if ((control as PushButton)?.Sign is not { } sign) return;

@@ -16,11 +16,12 @@ public class Popup : Node
     {
         this.ribbonHeight = ribbonHeight;
         Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
-        Add(new Box("Frame") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight });
+        // The veil behind often closes it, so frame and ribbon keep a tap that meets no control.
+        Add(new Box("Frame") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight, Touchable = true });
         Add(new Box("Hairline") { Border = Palette.Brass.Fade(0.28f), Radius = 42, Place = Place.Fill(16, 16, 16, 16) });
         Add(Body = new Column("Body") { Gap = 40, Place = Place.Top(0, -HeadRoom(title), width - 2 * Padding, 0) });
         if (title.Length == 0) return;
-        Add(ribbon = new Ribbon(title, close) { Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight) });
+        Add(ribbon = new Ribbon(title, close) { Touchable = true, Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight) });
     }
 
     public Column Body { get; }

@@ -27,6 +27,19 @@ public class KitTests
     }
 
     [Fact]
+    public void Only_a_tap_beside_a_popup_closes_it()
+    {
+        using var stage = Gallery.Previews.Single(preview => preview.Name == "free-rewards").Play();
+        stage.Tap(stage.See("SpinWheel/ImgIcon"));
+        stage.Tap(stage.See("DialogBox/Ribbon/Title"));
+        stage.Wait(1);
+        Assert.NotNull(stage.Shown("FreeRewardsWindow"));
+        stage.Tap(new Vector2(20, 20));
+        stage.Wait(1);
+        Assert.Null(stage.Shown("FreeRewardsWindow"));
+    }
+
+    [Fact]
     public void What_opens_over_a_screen_closes_again()
     {
         var choice = new DropDown("Language", "English", "Deutsch") { Place = Place.At(0, 300, 488, 96) };

@@ -172,7 +172,7 @@ public sealed partial class NewLobby : LobbyScreen
 
     void SelectedModeSetup()
     {
-        header.Title = Kind.IsTeamUp ? "2 vs 2" : Kind.IsPublic ? "1 vs 1" : "PLAY WITH FRIENDS";
+        header.Title = Kind.IsTeamUp ? "2 vs 2" : Kind.IsPublic ? "1 vs 1" : "_Friends";
         BuildCards();
         foreach (var card in scrollObjects) card.Active = false;
         foreach (var (card, lobby) in CardsOfMode.Zip(Lobbies))

@@ -27,11 +27,7 @@ public abstract class PopupScreen : Node
     protected void GoBack() => Scene.pScreenController.GoBack();
 
     /// <summary>A tap beside the popup closes it, too.</summary>
-    protected void CloseOutside()
-    {
-        Popup.Touchable = true;
-        dim.Clicked.Add(this, OnBackKey);
-    }
+    protected void CloseOutside() => dim.Clicked.Add(this, OnBackKey);
 
     protected override void OnShow()
     {

@@ -12,7 +12,7 @@ public sealed class ABProgressCanvas : Node
     public void Show()
     {
         if (window != null) return;
-        window = new Popup("Window", "Downloads") { Touchable = true, Body = { Gap = 8 } };
+        window = new Popup("Window", "Downloads") { Body = { Gap = 8 } };
         foreach (var tag in Enum.GetValues<ABTAG>().Where(static tag => tag != ABTAG.NONE)) window.Body.Add(new ABProgress(tag));
         window.Close!.Clicked.Add(this, BtnCancel);
         Add(window);

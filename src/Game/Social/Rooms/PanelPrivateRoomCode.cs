@@ -88,6 +88,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         ShowBoxes(Canvas.isPVPCreateRoomAvailable);
         mBtnVideo.Active = Configuration.settings.video.Count > 0;
         base.OnShow();
+        App.Input.Focus = inputFieldRoomCode.Field;
     }
 
     protected override void OnHide()

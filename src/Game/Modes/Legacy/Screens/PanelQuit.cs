@@ -14,7 +14,6 @@ public sealed class PanelQuit : QuitView
         BtnStay.Clicked.Add(this, static () => Buttons.OnClickQuitNo());
         Box.Close!.Clicked.Add(this, static () => Buttons.OnClickResume());
         Dim.Clicked.Add(this, static () => Buttons.OnClickScenePatch());
-        Box.Touchable = true;
         SoundRow.Switch.Changed.Add(this, static _ => Buttons.OnClickSoundBtn());
     }
 

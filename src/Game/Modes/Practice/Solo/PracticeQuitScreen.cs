@@ -6,6 +6,7 @@ namespace Strivane.Game.Modes.Practice;
 public abstract class PracticeQuitScreen : QuitScreen
 {
     readonly PracticeScene mainState;
+    readonly QuietButton btnRestart;
 
     protected PracticeQuitScreen(PracticeScene mainState, string question, string cost)
         : this(mainState, question, cost, new("btnRestart", "_Restart") { Sign = MaterialIconKind.Replay })
@@ -18,7 +19,8 @@ public abstract class PracticeQuitScreen : QuitScreen
         restart.Clicked.Add(this, OnClickRestart);
     }
 
-    protected QuietButton btnRestart { get; }
+    /// <summary>Its row goes with the button, so that no gap stays.</summary>
+    protected void OfferRestart(bool isOffered) => btnRestart.Parent!.Active = btnRestart.Active = isOffered;
 
     void OnClickRestart()
     {

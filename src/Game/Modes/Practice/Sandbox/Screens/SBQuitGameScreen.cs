@@ -9,7 +9,7 @@ public sealed class SBQuitGameScreen(SBGameStateMain mainState) : PracticeQuitSc
 
     protected override void OnShow()
     {
-        btnRestart.Active = mainState.Pucks.IsAnyPuckOnBoard();
+        OfferRestart(mainState.Pucks.IsAnyPuckOnBoard());
         base.OnShow();
         mainState.ShowBanner(false);
     }
