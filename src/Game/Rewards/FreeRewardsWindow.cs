@@ -28,7 +28,7 @@ sealed class FreeRewardsWindow : Dialog
             Constant.strFreeGiftIconText, videos);
     }
 
-    /// <summary>A card: a stage while it is ready, plain while it waits.</summary>
+    /// <summary>A card: a stage while it is ready, plain while it waits. The whole of it answers.</summary>
     sealed class Offer : Surface
     {
         readonly Image icon;
@@ -46,6 +46,7 @@ sealed class FreeRewardsWindow : Dialog
             this.Line("Title", title, Letter.AccountName, Palette.Ivory, 420);
             state = this.Line("TxtState", "", Letter.Condition, Palette.Mint, 478);
             Add(time = new Figure("TextTimer", MaterialIconKind.ClockOutline, Letter.Condition, Palette.OnPlate) { Place = Place.Top(0, -478, 0, 40) });
+            Add(new Button("Card")).Clicked.Add(this, open);
             (main, other) = (Add(new PrimaryButton("BtnOpen")), Add(new QuietButton("BtnOpen")));
             foreach (var button in (PushButton[])[main, other])
             {

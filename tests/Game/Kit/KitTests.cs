@@ -30,7 +30,7 @@ public class KitTests
     public void Only_a_tap_beside_a_popup_closes_it()
     {
         using var stage = Gallery.Previews.Single(preview => preview.Name == "free-rewards").Play();
-        stage.Tap(stage.See("SpinWheel/ImgIcon"));
+        stage.Tap(stage.See("DialogBox/Body/Cards"));
         stage.Tap(stage.See("DialogBox/Ribbon/Title"));
         stage.Wait(1);
         Assert.NotNull(stage.Shown("FreeRewardsWindow"));

@@ -2,7 +2,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>A choice among online modes: their tiles from the top, and one line above the tab bar.</summary>
+/// <summary>A choice among online modes: their tiles from the top, and one line below them.</summary>
 public abstract class ModeScreen : LobbyScreen
 {
     const float Top = 172, Gap = 28, Tall = 474, TallestLounge = 720, FootHeight = 108;
@@ -11,6 +11,7 @@ public abstract class ModeScreen : LobbyScreen
     protected readonly VipChoice vipButton = new();
 
     readonly Node column, tiles;
+    Node? foot;
 
     protected ModeScreen(State state, string title) : base(state)
     {
@@ -26,7 +27,8 @@ public abstract class ModeScreen : LobbyScreen
     protected void PutTiles(Node foot, params Node[] choices)
     {
         foreach (var choice in choices) tiles.Add(choice);
-        column.Add(foot).Place = Place.Bottom(0, TabBar.Room + Gap + 22 + FootHeight / 2, 1000, FootHeight);
+        this.foot = column.Add(foot);
+        Arrange();
     }
 
     protected override void OnShow()
@@ -48,6 +50,7 @@ public abstract class ModeScreen : LobbyScreen
             // The lounge comes last, and its picture is good for whatever room is left.
             var height = tile == vipButton ? Math.Min(TallestLounge, tiles.Height - i * step) : step - Gap;
             tile.Place = Place.Box(0, i * step, 1000, height);
+            foot?.Place = Place.Box(40, Top + i * step + height + Gap, 1000, FootHeight);
         }
     }
 }

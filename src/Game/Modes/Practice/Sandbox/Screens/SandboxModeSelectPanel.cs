@@ -6,7 +6,7 @@ public sealed class SandboxModeSelectPanel : ModeScreen
     public SandboxModeSelectPanel() : base(MainMenuUIPanelState.SandboxModeSelectPanel, "_Sandbox")
     {
         var btn6Puck = new HeroTile("Btn6", "mode-sandbox", "_13 pucks", "_Your own small board", "_Play", Palette.TileTeal);
-        var btn9Puck = new HeroTile("Btn9", "mode-sandbox", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
+        var btn9Puck = new HeroTile("Btn9", "board-tilted", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
         var btnHelp = new LinkCard("btnHelp", "puck-queen", "_How the sandbox works", "_The rules, and when your pucks come back", Palette.Muted);
         PutTiles(btnHelp, btn6Puck, btn9Puck);
         btn6Puck.Clicked.Add(this, static () => Choose(SandboxMode.Puck6));
