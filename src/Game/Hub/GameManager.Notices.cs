@@ -30,8 +30,9 @@ public partial class GameManager
 
     public void StopInGameNotification()
     {
-        if (mInGameNotification is { Active: true })
-            mInGameNotification.Destroy();
+        if (mInGameNotification is not { Active: true }) return;
+        mInGameNotification.Destroy();
+        mInGameNotification = null;
     }
 
     /// <summary>The running mode and its screen, such as "OMP_ScreenGameRunning".</summary>

@@ -86,6 +86,7 @@ sealed class Mishaps(Evening evening, Random random)
             (8 * mayEnd * isKnown, "sanction", () => StartAfter(player, () => game.Change(Sanction))),
             (5 * mayEnd * isKnown, "purse changed", () => StartAfter(player, () => world.Switches.Set(id, "coins", random.Next(2) * random.Next(20_000)))),
             (8 * mayEnd * isKnown, "news of the account", () => StartAfter(player, () => game.Change(Surprise))),
+            (1 * mayEnd * isKnown, "deletion asked for", () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
             (1 * mayEnd * isKnown, "token refused", () => Break(() => world.Switches.Answer("*", 401, "{}", id), () => StartAfter(player, world.Mend), 20)),
         ];

@@ -23,6 +23,18 @@ public class PrivateRoomTests
     }
 
     [Fact]
+    public void An_owner_who_has_missed_the_table_is_called_to_it_by_the_next_turn()
+    {
+        using var world = new World(out var ann, out var bo);
+        var code = MakeRoom(ann.Having(1000));
+        world.Switches.Drop(NetworkConstant.joinGame, ann.Id, Server.Switches.Always);
+        bo.Having(1000).OpenRoomCodes();
+        bo.JoinRoom(code);
+        ann.Click("BtnResume", 60);
+        ann.Until(() => ann.Table != null);
+    }
+
+    [Fact]
     public void A_code_that_leads_nowhere_says_why_and_can_be_tried_again()
     {
         using var world = new World(out var ann, out var bo);

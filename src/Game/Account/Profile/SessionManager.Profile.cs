@@ -42,6 +42,13 @@ public partial class SessionManager
         Run(FetchCurrency());
     }
 
+    /// <summary>The purse shows at once what such a match has brought; experience and results follow with the next profile.</summary>
+    internal void OnMatchEndedUnseen()
+    {
+        GetCurrency();
+        HttpRequestHandler.onAnswerLost.Raise();
+    }
+
     void GetProfileCallback(Reply reply)
     {
         if (!IsAccepted(reply)) return;

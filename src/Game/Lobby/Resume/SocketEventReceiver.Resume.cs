@@ -14,11 +14,16 @@ public sealed partial class SocketEventReceiver
         Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
     }
 
-    /// <summary>A match that the player hasn't gone back to has ended, and may have been won: the purse shows it.</summary>
+    /// <summary>Word of a match that the player isn't at: he may still wait for its table, or it has ended, and may have been won.</summary>
     void OnTurnUnseen(string? json)
     {
         if (GameUtility.GetActiveScene() == SceneState.OMP || mySocketManager.ReadSuccess<ExitGame>(json) is not { } record) return;
-        if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.GetCurrency();
+        if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
+        else if (record.data.status == nameof(GameOverStatus.RUNNING) && ResumeGameFunctionality.IsSearchShown && !SocketJoinGame.Instance.IsStarting)
+        {
+            GameProperties.OnlineGameId.SetValue(record.data._id);
+            ResumeGameFunctionality.AskForMatch();
+        }
     }
 }
 

@@ -91,7 +91,6 @@ public sealed partial class ParallelSocketManager
             return;
         }
         GameProperties.OnlineGameId.DeleteKey();
-        GameProperties.OnlineJoinGameId.DeleteKey();
         GameProperties.OnlinePrivateRoomCode.DeleteKey();
         App.Settings.Set(Constant.lastGameStatus, "");
         Hub.dataManager._RootRunningGame = new();

@@ -89,12 +89,13 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
 
     public static void OnRunningGame(RootRunningGame running)
     {
-        var hasRun = Hub.dataManager._RootRunningGame.data.status == nameof(GameOverStatus.RUNNING);
+        var former = Hub.dataManager._RootRunningGame.data;
+        var hasRun = former.status == nameof(GameOverStatus.RUNNING);
         Hub.dataManager._RootRunningGame = running;
         var status = WireName.Parse<GameOverStatus>(running.data.status);
         if (status == GameOverStatus.RUNNING && ResumeGameFunctionality.MayOffer) Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
         if (status == GameOverStatus.ROOMWAITING) Instance.Run(LeaveRoom(running));
-        if (hasRun && status == GameOverStatus.None && IsInMenu && !ResumeGameFunctionality.IsSearchShown) OnEndedUnseen();
+        if (hasRun && status == GameOverStatus.None && IsInMenu && !ResumeGameFunctionality.IsSearchShown) OnEndedUnseen(former.gameId);
     }
 
     static void TeamUpJoinGameCallback(string? json)
@@ -104,10 +105,11 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     }
 
     /// <summary>A match that the player hasn't gone back to is over, and his mate may have won it: the purse shows that.</summary>
-    static void OnEndedUnseen()
+    static void OnEndedUnseen(string gameId)
     {
         Line.DisconnectSocketDontLeaveLobby();
-        SessionManager.Instance.GetCurrency();
+        if (GameProperties.OnlineGameId.GetValue() == gameId) GameManager.ForgetMatch();
+        SessionManager.Instance.OnMatchEndedUnseen();
     }
 
     /// <summary>The server keeps a seat in a room that this game has forgotten.</summary>
