@@ -64,7 +64,7 @@ public sealed class Restless : Benchmark
     }
 
     static IEnumerable<string> Holders(Census[] early, Census[] late) =>
-        from holder in late.SelectMany(census => census.Objects.Keys).Distinct()
+        from holder in late.Concat(early).SelectMany(census => census.Objects.Keys).Distinct()
         let before = early.Sum(census => census.Objects.GetValueOrDefault(holder))
         let grown = late.Sum(census => census.Objects.GetValueOrDefault(holder)) - before
         where grown > 0 || holder.StartsWith(Census.Dagger)

@@ -16,6 +16,16 @@ public class CatchingUpTests
     }
 
     [Fact]
+    public void The_teams_line_ends_when_nobody_uses_it()
+    {
+        using var world = new World(out var ann);
+        ann.OpenTeamLine();
+        ann.Until(() => !ParallelSocketManager.instance.isConnected);
+        ann.Wait(20);
+        Assert.False(ann.Do(() => ParallelSocketManager.instance.isConnected));
+    }
+
+    [Fact]
     public void A_bar_in_the_kept_configuration_goes_with_the_new_one()
     {
         const string bar = nameof(PriorityPanelState.HardUpdatePanel);
