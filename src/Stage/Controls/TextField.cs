@@ -59,6 +59,10 @@ public class TextField : Node
     public TextStyle HintStyle { get; set { field = value; Renew(); } } = new(34, 500);
     public SKColor HintColor { get; set { field = value; Redraw(); } } = SKColors.Gray;
 
+    /// <summary>The hint as it is set now, in the player's language.</summary>
+    public TextBlock HintBlock =>
+        hint ??= new(App.Words?.Invoke(Hint) ?? Hint, HintStyle with { Smallest = HintStyle.Smallest * App.Leeway }, Width, Height);
+
     /// <summary>What the field holds. Setting it asks no check and tells nobody.</summary>
     public string Text
     {
@@ -156,11 +160,7 @@ public class TextField : Node
 
     protected override void Draw(Painter painter)
     {
-        if (text.Length == 0)
-        {
-            hint ??= new(App.Words?.Invoke(Hint) ?? Hint, HintStyle, Width, Height);
-            painter.Text(hint, 0, 0, HintColor);
-        }
+        if (text.Length == 0) painter.Text(HintBlock, 0, 0, HintColor);
         var top = (Height - Style.Size * CaretHeight) / 2;
         if (caret != anchor)
             painter.Box(new SKRect(XOf(Start) - shift, top, XOf(End) - shift, Height - top).Standardized, 4, SelectionColor);

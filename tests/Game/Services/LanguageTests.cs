@@ -33,6 +33,31 @@ public partial class LanguageTests
         Assert.True(At("Bo") < At(" 2") && At("170") < At("70") && At("170") < At("Bo"), string.Join(" ", carets));
     }
 
+    [Theory]
+    [InlineData(LanguageType.AR, "Callum")]
+    [InlineData(LanguageType.EN, "ليلى")]
+    public void A_name_that_runs_the_other_way_does_not_turn_its_sentence(LanguageType language, string name)
+    {
+        using var stage = new TestStage(app => GameServices.Start(app, language));
+        foreach (var text in stage.App.Do(() => new[] { ResultReason.NameWith(name, "WON!"), Phrase.Of("_{0} left the match.", name) }))
+        {
+            var carets = TextBlock.Carets(text, new(30));
+            var (first, last) = (carets[text.IndexOf(name, StringComparison.Ordinal) + 1], carets[^2]);
+            Assert.True(language == LanguageType.AR ? last < first : first < last, text);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Others))]
+    public void The_hints_of_fields_fit(LanguageType language)
+    {
+        foreach (var name in (string[])["online-write", "online-write-guest", "team-write", "friends", "sign-in-dialog", "private-room-join"])
+        {
+            using var stage = Gallery.Previews.Single(preview => preview.Name == name).Play(16 / 9f, language);
+            stage.App.Do(() => Assert.All(stage.App.Root.AllActive().OfType<TextField>(), field => Assert.True(field.HintBlock.Fits, field.Path)));
+        }
+    }
+
     static JsonNode Read(string name) => JsonNode.Parse(Assets.BesideProgram.Text($"texts/{name}.json"))!;
 
     static Dictionary<string, string> Table(LanguageType language) =>

@@ -26,14 +26,5 @@ public static class ResultReason
         return terms.GetTerm(term, nameOf(isOfWinner ? winner : 1 - winner), $"{settings.GetWinPoints()}", $"{settings.EachCoinCount}");
     }
 
-    public static string NameWith(string name, string words) => $"{NameBefore(name, Phrase.Say(words))} {Phrase.Say(words)}";
-
-    /// <summary>A name at the start of a sentence. The whole runs as the words do, also after a name from right to left.</summary>
-    public static string NameBefore(string name, string words)
-    {
-        const string leftToRight = "\u200e";
-        return IsFromRight(name) && !IsFromRight(words) ? leftToRight + name : name;
-
-        static bool IsFromRight(string text) => text.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
-    }
+    public static string NameWith(string name, string words) => $"{Phrase.Apart(name)} {Phrase.Say(words)}";
 }

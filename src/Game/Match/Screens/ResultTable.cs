@@ -51,9 +51,7 @@ public abstract class ResultTable : Node
             IsWon ? "_CONGRATULATIONS!" : Result.Winner != null ? "_Computer Won" : IsComputer ? "_Match Draw" : "_Match Result");
     }
 
-    string Subject(int seat) => IsComputer
-        ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_You" : "_The computer").Trim()
-        : ResultReason.NameBefore(NameOf(seat), LocalizationManager.Instance.GetTerm(GameManager.Instance.txtWin));
+    string Subject(int seat) => IsComputer ? Phrase.Of(seat == 0 ? "_You" : "_The computer").Trim() : NameOf(seat);
 
     void AddPlayer(int column, int seat)
     {

@@ -7,9 +7,6 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
 {
     const float Leeway = 0.8f;
 
-    // Letters that aren't seen and only have a direction.
-    const char Leftwards = '\u200f', Rightwards = '\u200e';
-
     public static LocalizationManager Instance => App.Current.Get<LocalizationManager>();
 
     public LanguageType currentLanguage { get; private set; }
@@ -28,7 +25,7 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
             return "";
         }
         if (values.Length == 0) return text;
-        return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Apart(value) : hole.Value);
+        return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Phrase.Apart(value) : hole.Value);
     }
 
     public void SetLanguage(LanguageType language)
@@ -37,13 +34,9 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
         currentLanguage = language;
         (App.Leeway, App.ReadsLeftwards) = (language == LanguageType.EN ? 1 : Leeway, language == LanguageType.AR);
         Speak();
+        if (onLanguageChange.Count > 0) App.Log.Info($"onLanguageChange.GetInvocationList : {onLanguageChange.Count}");
         onLanguageChange.Raise();
     }
-
-    /// <summary>In Arabic a Latin name keeps its own order, and neither it nor a number turns the sentence or joins its neighbour.</summary>
-    string Apart(string value) => !App.ReadsLeftwards ? value
-        : value.Any(char.IsAsciiLetter) && !value.AsSpan().ContainsAnyInRange('\u0600', '\u06ff') ? $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}"
-        : $"{Leftwards}{value}{Leftwards}";
 
     void Speak() => App.Words = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault;
 

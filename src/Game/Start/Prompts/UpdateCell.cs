@@ -12,7 +12,7 @@ public sealed class UpdateCell : Node
     {
         Place = Place.TopWide(0, 0);
         Add(bullet = new Image("Bullet") { Picture = "puck-queen" });
-        Add(msg = new Label("Msg") { Verbatim = true });
+        Add(msg = new Label("Msg"));
     }
 
     public void InitCell(UpdateMsg updateMsg)

@@ -22,7 +22,7 @@ public abstract class UpdatePrompt : PriorityPanel
         list.Content.Add(picture = new Node("ImgIcon") { Place = Place.TopWide(0, 360) });
         picture.Add(pic = new Image("Pic") { Radius = 32, Place = Place.Fill(bottom: 12) });
         picture.Add(loader = new Spinner("Loader"));
-        window.Body.Add(reward = new Row("TextReward") { Gap = 16, Place = Place.Top(0, 0, 0, 64) });
+        window.Body.Add(reward = new Row("TextReward") { IsSentence = true, Gap = 16, Place = Place.Top(0, 0, 0, 64) });
         var btnUpdate = new PrimaryButton("BtnUpdate", "_Update");
         window.Body.Add(new ButtonRow(btnLater = new QuietButton("BtnLater", "_Later") { Active = canWait }, btnUpdate) { Even = false });
         btnUpdate.Clicked.Add(this, OnClickUpdate);
