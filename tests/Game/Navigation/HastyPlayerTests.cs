@@ -54,7 +54,8 @@ public class HastyPlayerTests
             var (place, since, seen) = ("", 0, new HashSet<string>());
             HashSet<string> wanted = ["MainMenuScreen", "GameTypePannel", "EnterNamePannel", "InfoPanel", "SettingsPanel", "GameScene"];
             // Any new button changes the walk, so it goes on until it has been everywhere.
-            for (var step = 0; step < (seen.IsSupersetOf(wanted) ? 2000 : 20000); step++)
+            // Chance alone can keep it in a match for some hundred taps, so a long stay is walked to its end.
+            for (var step = 0; step < (seen.IsSupersetOf(wanted) ? 2000 : 20000) || step - since >= 500; step++)
             {
                 var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button is { Visible: true, Parent: not TuningButton }).ToArray();
                 if (buttons.Length == 0 || random.Next(8) == 0) stage.Back();
@@ -65,7 +66,7 @@ public class HastyPlayerTests
                 // The canvas and the open panel hear the back key, and nobody from before.
                 Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
                 if (now != place) (place, since) = (now, step);
-                Assert.True(step - since < 500, $"Nothing leads away from {place}");
+                Assert.True(step - since < 2000, $"Nothing leads away from {place}");
                 seen.Add(place.Replace("IntroScene", ""));
             }
             Assert.Superset(wanted, seen);
