@@ -1,5 +1,3 @@
-using Strivane.Server;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>What single answers set going in the menu.</summary>

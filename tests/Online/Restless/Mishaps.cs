@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Strivane.Server;
 
 namespace Strivane.Game.Tests;
 

@@ -1,4 +1,3 @@
-using Material.Icons;
 using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;

@@ -1,4 +1,3 @@
-using Strivane.Carrom;
 using Strivane.Carrom.Legacy;
 using Strivane.Game.Modes.Legacy;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Strivane.Carrom;
 using Strivane.Carrom.Legacy;
 using Strivane.Game.Modes.Legacy;
 using static Strivane.Carrom.Legacy.InGameNotificationsOutcomes;

@@ -1,4 +1,3 @@
-using Strivane.Carrom;
 using Strivane.Game.Modes.TeamUp;
 using static Strivane.Game.EventGameSync;
 
