@@ -17,7 +17,7 @@ public sealed class Restless : Benchmark
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        var diaries = Array.ConvertAll(seeds, seed => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt")));
+        var diaries = Array.ConvertAll(seeds, OpenDiary);
         var evenings = seeds.Zip(diaries, Begin).ToArray();
         var (early, late) = (Play(evenings, length / 2), Play(evenings, length));
         var (before, after) = (late.Games.Keys.Select(player => early.Games[player]).ToArray(), late.Games.Values.ToArray());
@@ -27,7 +27,7 @@ public sealed class Restless : Benchmark
         var faults = evenings.SelectMany(evening => evening.Faults).ToArray();
         foreach (var alike in faults.GroupBy(fault => fault.What)) Console.Error.WriteLine($"{alike.Count()} x {alike.First()}");
         var unseen = Evening.Everything.Except(evenings.SelectMany(evening => evening.Seen)).ToArray();
-        yield return (Name + "-played", evenings.Sum(evening => evening.Played) / 3600, $"hours, {evenings.Max(evening => evening.Habits.Known)} controls in one evening");
+        yield return (Name + "-played", evenings.Sum(evening => evening.Played) / 3600, "hours of game time");
         yield return (Name + "-errors", faults.Count(fault => fault.Kind == FaultKind.Error), "exceptions");
         yield return (Name + "-stuck", faults.Count(fault => fault.Kind == FaultKind.Stuck), "times");
         yield return (Name + "-coins-off", faults.Count(fault => fault.Kind == FaultKind.CoinsOff), "purses");
@@ -37,12 +37,16 @@ public sealed class Restless : Benchmark
         yield return Growth("ghosts", census => census.Ghosts);
         yield return Growth("handlers", census => census.Handlers);
         yield return Growth("objects", census => census.Objects.Values.Sum());
-        yield return (Name + "-heap-grown", (late.Heap - early.Heap) / 1024.0 / seeds.Length, $"kB for each evening, from {early.Heap / 1024 / seeds.Length}");
+        yield return (Name + "-heap-grown", (late.Heap - early.Heap) / 1024.0 / seeds.Length,
+            $"kB for each evening, from {early.Heap / 1024 / seeds.Length}");
         if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders(before, after));
 
         (string, double, string) Growth(string what, Func<Census, int> count) =>
-            ($"{Name}-{what}-grown", after.Average(count) - before.Average(count), $"from {before.Average(count):0}, in the second half of {after.Length} games that never ended");
+            ($"{Name}-{what}-grown", after.Average(count) - before.Average(count),
+                $"from {before.Average(count):0}, in the second half of {after.Length} games that never ended");
     }
+
+    StreamWriter? OpenDiary(int seed) => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt"));
 
     Evening Begin(int seed, StreamWriter? diary)
     {

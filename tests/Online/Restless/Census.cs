@@ -19,7 +19,8 @@ sealed class Census
         {
             Count(next.Thing, next.Holder);
             foreach (var (field, held) in HeldBy(next.Thing))
-                if (held != null && !IsOutside(held.GetType()) && met.Add(held)) waiting.Enqueue((held, HolderOf(held, next.Thing, field, next.Holder)));
+                if (held != null && !IsOutside(held.GetType()) && met.Add(held))
+                    waiting.Enqueue((held, HolderOf(held, next.Thing, field, next.Holder)));
         }
     }
 
@@ -48,13 +49,16 @@ sealed class Census
         if (above.StartsWith(Dagger)) return above;
         if (by is Node { Alive: false }) return Dagger + above;
         var type = by.GetType();
-        return field is { Name: not "entries" } && type.Namespace?.StartsWith("Strivane") == true && !type.IsNested ? $"{type.Name}.{field.Name}" : above;
+        var isOurs = type.Namespace?.StartsWith("Strivane") == true && !type.IsNested;
+        return isOurs && field is { Name: not "entries" } ? $"{type.Name}.{field.Name}" : above;
     }
 
-    /// <summary>The harness with its server, and the runtime's own.</summary>
+    /// <summary>The harness with its server, what the whole process shares, and the runtime's own.</summary>
     static bool IsOutside(Type type) =>
-        type.Assembly == typeof(Census).Assembly || type.Assembly == typeof(Server.Player).Assembly || type == typeof(Log) || type == typeof(Picture) || type == typeof(Shadow) || type.IsPointer
-        || type.IsAssignableTo(typeof(MemberInfo)) || type.Namespace is { } room && (room.StartsWith("System.Reflection") || room.StartsWith("System.Threading"));
+        type.Assembly == typeof(Census).Assembly || type.Assembly == typeof(Server.Player).Assembly
+        || type == typeof(Log) || type == typeof(Picture) || type == typeof(Shadow) || type.IsPointer
+        || type.IsAssignableTo(typeof(MemberInfo))
+        || type.Namespace is { } room && (room.StartsWith("System.Reflection") || room.StartsWith("System.Threading"));
 
     static IEnumerable<(FieldInfo?, object?)> HeldBy(object thing) => thing switch
     {
@@ -64,7 +68,8 @@ sealed class Census
         _ => FieldsOf(thing.GetType()).Select(field => ((FieldInfo?)field, field.GetValue(thing))),
     };
 
-    static bool HoldsReferences(Type type) => !type.IsPrimitive && !type.IsPointer && !type.IsFunctionPointer && (!type.IsValueType || FieldsOf(type).Length > 0);
+    static bool HoldsReferences(Type type) =>
+        !type.IsPrimitive && !type.IsPointer && !type.IsFunctionPointer && (!type.IsValueType || FieldsOf(type).Length > 0);
 
     static FieldInfo[] FieldsOf(Type type) => fieldsOf.GetOrAdd(type, static type =>
         [.. type.GetFields(Own).Where(field => HoldsReferences(field.FieldType)), .. type.BaseType is { } above ? FieldsOf(above) : []]);

@@ -125,7 +125,7 @@ sealed class Evening : IDisposable
         World.Forget();
     }
 
-    /// <summary>Those who may start anew, and all get their popups and a new menu: then what is held no longer tells where a player has been.</summary>
+    /// <summary>Restarts all who don't stay, and gives each his popups and a new menu: what is held then hardly tells where he has been.</summary>
     public void LevelOut()
     {
         Settle();
@@ -162,7 +162,8 @@ sealed class Evening : IDisposable
         var plan = plans[(seed + rounds++) % plans.Length];
         between = secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)];
         Tell($"a round of {seconds:0} s: {string.Join(' ', plan)}");
-        foreach (var player in Players) (player.Mood, player.Wishes) = (random.Next(2) == 0 ? Mood.Playing : Mood.Restless, random.Next(6) == 0 ? [] : plan);
+        foreach (var player in Players)
+            (player.Mood, player.Wishes) = (random.Next(2) == 0 ? Mood.Playing : Mood.Restless, random.Next(6) == 0 ? [] : plan);
         PlayFor(seconds, () =>
         {
             if (random.NextDouble() < 0.3 / between) mishaps.Befall(Players[random.Next(Players.Length)]);
@@ -208,16 +209,9 @@ sealed class Evening : IDisposable
 
     public void Report(FaultKind kind, string what, RestlessPlayer? player = null)
     {
-        Faults.Add(new(kind, what, $"seed {seed} at {World.Seconds:0.00} s{(player == null ? "" : $", {player.Role.Name} after {string.Join(", ", player.Lately)}")}"));
+        var who = player == null ? "" : $", {player.Role.Name} after {string.Join(", ", player.Lately)}";
+        Faults.Add(new(kind, what, $"seed {seed} at {World.Seconds:0.00} s{who}"));
         Tell($"FAULT {Faults[^1]}");
         Found?.Invoke(Faults[^1], player?.Game);
     }
-}
-
-enum FaultKind { Error, Stuck, CoinsOff, Untidy }
-
-/// <summary>What an <see cref="Evening"/> has found, and how to see it again.</summary>
-sealed record Fault(FaultKind Kind, string What, string When)
-{
-    public override string ToString() => $"{Kind}, {When}: {What}";
 }

@@ -9,8 +9,6 @@ sealed class Habits
     readonly Dictionary<string, (int Uses, string? LeadsTo)> controls = [];
     readonly Dictionary<string, double> places = [];
 
-    public int Known => controls.Count;
-
     /// <summary>The cells of a list count as one control.</summary>
     public static string KeyOf(Node control) => string.Concat(control.Path.Where(letter => !char.IsAsciiDigit(letter)));
 

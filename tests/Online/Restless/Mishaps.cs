@@ -83,11 +83,14 @@ sealed class Mishaps(Evening evening, Random random)
             (10 * mayEnd, "game killed", () => Break(game.Quit, player.Restart, 10)),
             (player.Role.Level == 0 ? 3 : 0, "installed anew", () => InstallAnew(player)),
             (8 * mayEnd * isKnown, "sanction", () => StartAfter(player, () => game.Change(Sanction))),
-            (5 * mayEnd * isKnown, "purse changed", () => StartAfter(player, () => world.Switches.Set(id, "coins", random.Next(2) * random.Next(20_000)))),
+            (5 * mayEnd * isKnown, "purse changed",
+                () => StartAfter(player, () => world.Switches.Set(id, "coins", random.Next(2) * random.Next(20_000)))),
             (8 * mayEnd * isKnown, "news of the account", () => StartAfter(player, () => game.Change(Surprise))),
-            (1 * mayEnd * isKnown, "deletion asked for", () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
+            (1 * mayEnd * isKnown, "deletion asked for",
+                () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
-            (1 * mayEnd * isKnown, "token refused", () => Break(() => world.Switches.Answer("*", 401, "{}", id), () => StartAfter(player, world.Mend), 20)),
+            (1 * mayEnd * isKnown, "token refused",
+                () => Break(() => world.Switches.Answer("*", 401, "{}", id), () => StartAfter(player, world.Mend), 20)),
         ];
         var drawn = random.Next(mishaps.Sum(mishap => mishap.Weight));
         var (_, what, happen) = mishaps.First(mishap => (drawn -= mishap.Weight) < 0);
@@ -143,13 +146,15 @@ sealed class Mishaps(Evening evening, Random random)
 
     void Sanction(Server.Player player)
     {
-        var (what, end) = (offences[random.Next(offences.Length)], new DateTimeOffset(world.Now.AddMinutes(random.Next(-5, 5)), TimeSpan.Zero).ToUnixTimeSeconds());
+        var what = offences[random.Next(offences.Length)];
+        var end = new DateTimeOffset(world.Now.AddMinutes(random.Next(-5, 5)), TimeSpan.Zero).ToUnixTimeSeconds();
         (player.EStatus, player.EStatusType, player.Ban) = random.Next(5) switch
         {
             0 => (1, "", new Server.Ban()),
             1 => (2, what, new()),
             2 => (5, "", new() { paramentType = what }),
-            var kind => (kind == 3 ? 5 : 0, "", new() { type = what, ndays = 1, idays = 1, cdays = 1, nameEndTime = end, imageEndTime = end, chatEndTime = end }),
+            var kind => (kind == 3 ? 5 : 0, "",
+                new() { type = what, ndays = 1, idays = 1, cdays = 1, nameEndTime = end, imageEndTime = end, chatEndTime = end }),
         };
         var id = player.Id;
         mending.Add((world.Seconds + 60, () => world.Server.Do(() => world.Server.Players.Find(id)?.EStatus = 0)));

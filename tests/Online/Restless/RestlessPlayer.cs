@@ -8,7 +8,8 @@ sealed partial class RestlessPlayer
 {
     static readonly string[] oddTexts =
     [
-        "", " ", "a", "Good game", "12345678", "-1", "1e99", "<b>bold</i>", "{0} {", "_Play", "'; DROP TABLE --", "\"\\", "مرحبا 12", "नमस्ते", "😀👍🏽",
+        "", " ", "a", "Good game", "12345678", "-1", "1e99", "<b>bold</i>", "{0} {", "_Play", "'; DROP TABLE --", "\"\\",
+        "مرحبا 12", "नमस्ते", "😀👍🏽",
         "line\nbreak", new('W', 300),
     ];
 
@@ -44,7 +45,8 @@ sealed partial class RestlessPlayer
 
     /// <summary>The main screen is open, and nothing lies over it.</summary>
     public bool IsHome => IsAtPlay && Game.IsInMenu && Place == nameof(MainMenuUIPanelState.MainMenuScreen)
-        && !Game.App.Get<LoadUnloadOnlineModePannel>().inTransition && Game.Shown("btn_Settings") is { } settings && Game.TouchedAt(Game.Middle(settings)) == settings;
+        && !Game.App.Get<LoadUnloadOnlineModePannel>().inTransition
+        && Game.Shown("btn_Settings") is { } settings && Game.TouchedAt(Game.Middle(settings)) == settings;
 
     /// <summary>The scene or the panel, and the popup over it.</summary>
     public string Place
@@ -53,13 +55,15 @@ sealed partial class RestlessPlayer
         {
             var app = Game.App;
             var below = Game.IsInMenu ? $"{app.Get<LoadUnloadOnlineModePannel>()._OnlineCurrState}" : app.Scenes.Active;
-            return app.Get<PopupPriority>().Children.FirstOrDefault(node => node is PriorityPanel { Active: true }) is { } popup ? $"{below}+{popup.Name}" : below;
+            var popup = app.Get<PopupPriority>().Children.FirstOrDefault(node => node is PriorityPanel { Active: true });
+            return popup == null ? below : $"{below}+{popup.Name}";
         }
     }
 
     public IEnumerable<string> Lately => lately;
 
-    bool IsWaitingForOthers => Mood != Mood.Leaving && Place == nameof(MainMenuUIPanelState.SearchingPlayerPannel) && Game.Shown("BtnStart") is not Button { Interactable: true };
+    bool IsWaitingForOthers => Mood != Mood.Leaving && Place == nameof(MainMenuUIPanelState.SearchingPlayerPannel)
+        && Game.Shown("BtnStart") is not Button { Interactable: true };
 
     public void Restart()
     {
@@ -124,15 +128,18 @@ sealed partial class RestlessPlayer
     {
         if (Game.App.Find<IntroSceneCanvas>() is { } menu)
             foreach (var (state, _) in menu.dictUIPanels.Where(panel => panel.Value.Visible)) evening.See($"{state}");
-        if (Array.Find(shown, node => node.Name == "TextRoomCode") is Label code) evening.RoomCode = string.Concat(code.Text.Where(char.IsAsciiDigit));
+        if (Array.Find(shown, node => node.Name == "TextRoomCode") is Label code)
+            evening.RoomCode = string.Concat(code.Text.Where(char.IsAsciiDigit));
         foreach (var label in shown.OfType<Label>().Where(Tidiness.IsRaw))
-            if (!oddTexts.Any(odd => odd.Length > 4 && label.Text.Contains(odd))) evening.Report(FaultKind.Untidy, $"{label.Path} says \"{label.Text}\"");
+            if (!oddTexts.Any(odd => odd.Length > 4 && label.Text.Contains(odd)))
+                evening.Report(FaultKind.Untidy, $"{label.Path} says \"{label.Text}\"");
         // Drawing takes long, and has faults of its own.
         if (random.Next(150) == 0) Game.Draw(width: 240);
     }
 
     /// <summary>No screen lies over the board.</summary>
-    bool IsFree(BoardView board) => Game.TouchedAt(Game.Middle(board)) is not { } touched || touched.FindUp<BoardView>() != null || touched is LessonDial;
+    bool IsFree(BoardView board) =>
+        Game.TouchedAt(Game.Middle(board)) is not { } touched || touched.FindUp<BoardView>() != null || touched is LessonDial;
 
     IEnumerable<int> Play(BoardView board) => random.Next(10) switch
     {
@@ -190,7 +197,8 @@ sealed partial class RestlessPlayer
         for (var drags = 0; drags < 5 && control.Visible && !IsInReach(control) && ListOf(control) is { } list; drags++)
         {
             var middle = Game.Middle(list);
-            foreach (var steps in gestures.Drag(middle, middle + Vector2.Clamp(middle - Game.Middle(control), new(-900), new(900)), rest: 8)) yield return steps;
+            var way = Vector2.Clamp(middle - Game.Middle(control), new(-900), new(900));
+            foreach (var steps in gestures.Drag(middle, middle + way, rest: 8)) yield return steps;
             yield return 20;
         }
         if (!control.Visible) yield break;
@@ -221,18 +229,4 @@ sealed partial class RestlessPlayer
 
     [GeneratedRegex("(ok|okay|close|exit|leave|menu|home|skip|guest|done|later|back)(btn|button)?$", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
-}
-
-/// <summary>What a <see cref="RestlessPlayer"/> is up to.</summary>
-enum Mood
-{
-    /// <summary>Anything, at any moment.</summary>
-    Restless,
-
-    /// <summary>He stays at a board, so that matches also come to their end.</summary>
-    Playing,
-
-    /// <summary>He looks for the main screen.</summary>
-    Leaving,
-    Resting,
 }

@@ -5,12 +5,16 @@ public class RestlessTests
 {
     const int FewNodes = 100;
 
-    static readonly Dictionary<string, Action<TestGame>> plants = new()
+    static readonly Dictionary<string, (FaultKind Kind, Action<World, TestGame> Plant)> plants = new()
     {
-        [nameof(FaultKind.Error)] = game => game.App.Root.After(0, () => throw new InvalidOperationException("planted")),
-        [nameof(FaultKind.Stuck)] = game => game.App.Root.Add(new Node("Wall") { Touchable = true, Layer = int.MaxValue }),
-        [nameof(FaultKind.CoinsOff)] = game => game.App.Root.Every(0.01f, () => game.Profile.coins++),
+        ["the game throws"] = (FaultKind.Error, (_, game) => game.App.Root.After(0, Throw)),
+        ["the server throws"] = (FaultKind.Error, (world, _) => world.Server.Do(() => world.Server.Desk.At(world.Now, Throw))),
+        ["a wall"] = (FaultKind.Stuck, (_, game) => game.App.Root.Add(new Node("Wall") { Touchable = true, Layer = int.MaxValue })),
+        ["coins from nowhere"] = (FaultKind.CoinsOff, (_, game) => game.App.Root.Every(0.01f, () => game.Profile.coins++)),
+        ["keys from nowhere"] = (FaultKind.Untidy, (_, game) => game.App.Root.Every(0.01f, () => game.Profile.chestUnlockKeys++)),
     };
+
+    public static TheoryData<string> Plants => [.. plants.Keys];
 
     [Theory]
     [InlineData(1)]
@@ -24,16 +28,14 @@ public class RestlessTests
     }
 
     [Theory]
-    [InlineData(nameof(FaultKind.Error))]
-    [InlineData(nameof(FaultKind.Stuck))]
-    [InlineData(nameof(FaultKind.CoinsOff))]
-    public void A_planted_fault_is_found(string kind)
+    [MemberData(nameof(Plants))]
+    public void A_planted_fault_is_found(string name)
     {
         using var evening = new Evening(1, cast: [Role.Cast[0]]) { LongestWayHome = 70 };
         var game = evening.Players[0].Game;
-        game.Do(() => plants[kind](game));
+        game.Do(() => plants[name].Plant(evening.World, game));
         evening.Settle();
-        Assert.Equal(kind, $"{Assert.Single(evening.Faults).Kind}");
+        Assert.Equal(plants[name].Kind, Assert.Single(evening.Faults).Kind);
     }
 
     [Fact]
@@ -49,4 +51,6 @@ public class RestlessTests
         evening.LevelOut();
         Assert.InRange(new Census(app).Ghosts, FewNodes + 1, int.MaxValue);
     }
+
+    static void Throw() => throw new InvalidOperationException("planted");
 }

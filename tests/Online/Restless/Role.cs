@@ -25,14 +25,13 @@ sealed record Role(string Name, int Level = 0, int Coins = 0, int Cash = 0)
     public TestGame Enter(World world, Action<App> prepare)
     {
         if (Level == 0) return world.Newcomer(prepare);
-        var game = world.SignIn(Name, app =>
+        return world.SignIn(Name, app =>
         {
             var profile = app.Get<GameManager>().dataManager.PlayerProfileData;
             if (IsSignedIn) profile.loginType = LoginType.Google;
             world.Change(profile._id, Shape);
             prepare(app);
         });
-        return game;
     }
 
     void Shape(Server.Player player)

@@ -24,7 +24,8 @@ static partial class Tidiness
         ("the level is off", (game, kept, _) => (game.Profile.level, game.Profile.xp) != (kept.Level, kept.Xp)),
         ("the keys are off", (game, kept, _) => game.Profile.chestUnlockKeys != kept.ChestUnlockKeys),
         ("the name is off", (game, kept, _) => game.Profile.s_name != kept.Name),
-        ("the power-ups are off", (game, kept, _) => game.Profile.powerUps is var has && kept.PowerUps != new Server.PowerUps(has.god_finger, has.powder, has.assistance, has.laser_line)),
+        ("the power-ups are off", (game, kept, _) => game.Profile.powerUps is var has
+            && kept.PowerUps != new Server.PowerUps(has.god_finger, has.powder, has.assistance, has.laser_line)),
         ("a match runs without him", (_, kept, server) => server.Features.OfType<Matches>().Any(matches => matches.RunningOf(kept) != null)),
         ("he has a seat in a room", (_, kept, server) => server.Get<TeamRooms>().Of(kept) != null),
     ];

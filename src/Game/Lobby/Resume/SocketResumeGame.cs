@@ -59,6 +59,9 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         App.Current.Scenes.Load(MatchScene);
     }
 
+    // A request that went down with the former line must not keep the new one from asking.
+    protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => _ResumeRequestSent = false);
+
     void BeginCheck()
     {
         canResumeGame = true;
