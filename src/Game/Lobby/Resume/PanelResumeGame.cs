@@ -67,6 +67,8 @@ public sealed class PanelResumeGame : PriorityPanel
         if (kind == ResumeGameFunctionality.TeamUp)
             ParallelSocketManager.instance.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
         else if (kind == ResumeGameFunctionality.OneAgainstOne) SocketExitGame.EmitExitGame();
+        // Its table may never have come, and with it the word that the fee is paid.
+        if (kind != ResumeGameFunctionality.Nothing) SessionManager.Instance.OnMatchEndedUnseen();
         Close(PopupAnimationType.Flash);
     }
 
