@@ -32,6 +32,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
     public Window(string title, SKSizeI? size = null)
     {
+        // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null && Environment.GetEnvironmentVariable("DISPLAY") != null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
