@@ -36,14 +36,7 @@ static class Json
         Converters = { new Finite<float>(), new Finite<double>() },
     };
 
-    public static byte[] Write(object? value) => JsonSerializer.SerializeToUtf8Bytes(value, Sent);
-
-    /// <summary>The serializer studies each class when it first meets it, and the first caller would wait for the largest.</summary>
-    public static void Rehearse()
-    {
-        Task.Run(static () => Write(new { s = 0, m = "", f = true, d = (object)new { list = new List<long>(), table = Tables.Read("rules") } }));
-        JsonSerializer.Deserialize<Player>(JsonSerializer.SerializeToUtf8Bytes(new Player(), Stored), Stored);
-    }
+    public static byte[] Write(object? value) => Records.Write(value, stored: false);
 
     sealed class Finite<T> : JsonConverter<T> where T : IFloatingPointIeee754<T>
     {

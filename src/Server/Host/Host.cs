@@ -53,8 +53,7 @@ public sealed class Host : IAsyncDisposable
 
     async Task Open(int? formerPort)
     {
-        // Kestrel, the store and the serializer take about as long to get going, so they do it side by side.
-        _ = Task.Run(Json.Rehearse);
+        // Kestrel and the store take about as long to open, so they do it side by side.
         var opening = Task.Run(OpenDoors);
         try { listener = await Listen(async context => await (await opening).Serve(context), formerPort); }
         finally { doors = await opening; }

@@ -43,6 +43,7 @@ sealed class LiveMarker : JsonConverter<Live>
 {
     public override Live Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => throw new NotSupportedException();
 
-    public override void Write(Utf8JsonWriter writer, Live value, JsonSerializerOptions options) =>
-        writer.WriteRawValue([LiveBalances.Mark, (byte)('0' + value)], skipInputValidation: true);
+    public override void Write(Utf8JsonWriter writer, Live value, JsonSerializerOptions options) => Write(writer, value);
+
+    public static void Write(Utf8JsonWriter writer, Live value) => writer.WriteRawValue([LiveBalances.Mark, (byte)('0' + value)], skipInputValidation: true);
 }

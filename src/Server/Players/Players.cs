@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text.Json;
 
 namespace Strivane.Server;
 
@@ -9,7 +8,7 @@ public sealed class Players(GameServer server)
     /// <summary>A player as "newPlayer" in rules.json has him begin.</summary>
     public Player Create()
     {
-        var player = Tables.Read("rules", "newPlayer").Deserialize<Player>(Json.Stored)!;
+        var player = Records.Read<Player>(Tables.Read("rules", "newPlayer"));
         (player.Id, player.Since) = (RandomNumberGenerator.GetHexString(24, lowercase: true), server.Now);
         player.OpenLedger();
         return server.Store.Put(player.Id, player);

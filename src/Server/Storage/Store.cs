@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Strivane.Server;
@@ -148,9 +147,9 @@ public sealed class Store : IDisposable
         if (!entries.TryGetValue(key, out var entry))
         {
             var (json, until) = Database.Read(key);
-            entries[key] = entry = new(key, type) { Json = json, Until = until, IsNew = json == null };
+            entries[key] = entry = new(key) { Json = json, Until = until, IsNew = json == null };
         }
-        if (entry is { InHand: false, Json: { } kept }) entry.Record ??= JsonSerializer.Deserialize(kept, type, Json.Stored);
+        if (entry is { InHand: false, Json: { } kept }) entry.Record ??= Records.Read(kept, type);
         return entry;
     }
 
@@ -181,7 +180,7 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>A record as it was last kept, and the object that work is done on.</summary>
-    sealed class Entry(string key, Type type)
+    sealed class Entry(string key)
     {
         public readonly string Key = key;
         public byte[]? Json;
@@ -189,7 +188,7 @@ public sealed class Store : IDisposable
         public long? Until, NewUntil;
         public bool InHand, Unwritten, IsNew;
 
-        public byte[]? Write() => Record == null ? null : JsonSerializer.SerializeToUtf8Bytes(Record, type, Server.Json.Stored);
+        public byte[]? Write() => Record == null ? null : Records.Write(Record, stored: true);
 
         public bool Differs(byte[]? json) => !json.AsSpan().SequenceEqual(Json) || NewUntil != Until;
     }

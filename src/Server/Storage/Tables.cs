@@ -20,6 +20,6 @@ public static class Tables
         using var whole = JsonDocument.Parse(file);
         var steps = table.Section.Split('.', StringSplitOptions.RemoveEmptyEntries);
         var section = steps.Aggregate(whole.RootElement, (outer, name) => outer.GetProperty(name));
-        return table.Type == typeof(JsonElement) ? section.Clone() : section.Deserialize(table.Type, Json.Stored)!;
+        return Records.Read(section, table.Type)!;
     }
 }
