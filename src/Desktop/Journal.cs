@@ -33,8 +33,14 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
     }
 
     // A line may quote a stranger, who must not steer the terminal.
-    static string Plain(string line) =>
-        string.Concat(Marks.Remove(line).Take(LongestLine).Select(static letter => char.IsControl(letter) && letter is not ('\n' or '\r' or '\t') ? '?' : letter));
+    static string Plain(string line)
+    {
+        var text = Marks.Remove(line);
+        var letters = text.ToCharArray(0, Math.Min(text.Length, LongestLine));
+        for (var i = 0; i < letters.Length; i++)
+            if (char.IsControl(letters[i]) && letters[i] is not ('\n' or '\r' or '\t')) letters[i] = '?';
+        return new(letters);
+    }
 
     void Keep(string line)
     {

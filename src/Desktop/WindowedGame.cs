@@ -34,7 +34,7 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         if (writable) FirstMethods.Prepare(asked.Data);
         var starting = Task.Run(StartGame);
         var pictures = new FirstPictures(asked.Data);
-        Task.Run(GameServices.Rehearse);
+        Task.Run(GameServices.ReadAhead);
         try
         {
             using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
@@ -63,9 +63,10 @@ sealed class WindowedGame(CommandLine asked, bool writable)
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
 
-        // Its pictures are drawn while the loader waits for the server.
+        // Its letters are loaded and its pictures drawn while the loader waits for the server.
         void PrepareMenu()
         {
+            _ = new TextBlock("Strivane", new(30) { Marks = true });
             var next = new FirstPictures(asked.Data, "next-pictures.txt");
             Task.Delay(FirstMethods.Start).ContinueWith(_ =>
             {

@@ -133,6 +133,7 @@ public static class Palette
     public static readonly Fill Rays = Fill.Glow((0, Prize.Fade(0.24f)), (0.32f, new SKColor(0xffffb765).Fade(0.11f)), (0.68f, new SKColor(0xffffb765).Fade(0)));
     public static readonly Fill LampGlow = Fill.Glow((0, new SKColor(0xffffc06a).Fade(0.5f)), (0.35f, new SKColor(0xffd9705a).Fade(0.24f)), (1, new SKColor(0xff7a3a7a).Fade(0)));
 
-    static Fill Down(params uint[] colors) => Fill.Down([.. colors.Select(static color => new SKColor(color))]);
+    static Fill Down(uint top, uint bottom) => Fill.Down(new SKColor(top), new SKColor(bottom));
+    static Fill Down(uint top, uint middle, uint bottom) => Fill.Down(new SKColor(top), new SKColor(middle), new SKColor(bottom));
     static Fill Slanted(uint from, uint to) => Fill.Slanted(0.5f, (0, new(from)), (1, new(to)));
 }

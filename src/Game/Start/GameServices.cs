@@ -85,13 +85,8 @@ public static class GameServices
         if (language != LanguageType.EN) app.Do(() => LocalizationManager.Instance.SetLanguage(language));
     }
 
-    /// <summary>Loads what the services need first, letters, words and addresses, while they are still being made. For a worker.</summary>
-    public static void Rehearse()
-    {
-        Task.Run(static () => Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram));
-        Task.Run(static () => new Uri("ws://127.0.0.1:1/?a").Authority);
-        _ = new TextBlock("Strivane", new TextStyle(30) { Marks = true });
-    }
+    /// <summary>Reads the words, which the services would wait for. For a worker, while they are being made.</summary>
+    public static void ReadAhead() => Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram);
 
     /// <summary>The same for tests and benchmarks: the menu opens on its main screen, past the sign-in screen and the lessons.</summary>
     public static void StartPastSignIn(App app)

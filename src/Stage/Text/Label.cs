@@ -71,7 +71,7 @@ public class Label(string name = "", string text = "") : Node(name)
     public TextBlock Block => block ??= new(Text, Style with { Smallest = Style.Smallest * App.Leeway }, Width, Height);
 
     /// <summary>How wide the text would be in a box without bounds.</summary>
-    public float NaturalWidth => new TextBlock(Text, Style with { Wrap = false }).Width;
+    public float NaturalWidth => text == "" ? 0 : new TextBlock(Text, Style with { Wrap = false }).Width;
 
     /// <summary>How high the text would be at the label's width, if the height had no bounds.</summary>
     public float NaturalHeight => new TextBlock(Text, Style, Width).Height;
