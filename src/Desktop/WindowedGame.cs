@@ -31,8 +31,8 @@ sealed class WindowedGame(CommandLine asked, bool writable)
     int Play()
     {
         // This thread has enough to do with the window; all else begins on workers, the longest first.
-        if (writable) FirstMethods.Prepare(asked.Data);
         var starting = Task.Run(StartGame);
+        if (writable) FirstMethods.Prepare(asked.Data);
         var pictures = new FirstPictures(asked.Data);
         Task.Run(GameServices.ReadAhead);
         try

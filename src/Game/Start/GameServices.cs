@@ -85,8 +85,12 @@ public static class GameServices
         if (language != LanguageType.EN) app.Do(() => LocalizationManager.Instance.SetLanguage(language));
     }
 
-    /// <summary>Reads the words, which the services would wait for. For a worker, while they are being made.</summary>
-    public static void ReadAhead() => Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram);
+    /// <summary>Does what the services would wait for: the words, and the program's first address. For a worker, while they are made.</summary>
+    public static void ReadAhead()
+    {
+        Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram);
+        _ = new Uri("http://127.0.0.1:1/?a").Authority;
+    }
 
     /// <summary>The same for tests and benchmarks: the menu opens on its main screen, past the sign-in screen and the lessons.</summary>
     public static void StartPastSignIn(App app)

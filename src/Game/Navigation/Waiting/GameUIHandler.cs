@@ -3,17 +3,18 @@ namespace Strivane.Game;
 /// <summary>The loader that stands around adverts.</summary>
 public sealed class GameUIHandler : Node
 {
-    readonly LoadingUIHandler loadingUI;
     Routine? hideRoutine;
 
     public GameUIHandler() : base("GameUIHandler")
     {
         Persistent = true;
         Layer = Layers.Waiting;
-        loadingUI = Add(new LoadingUIHandler());
     }
 
     public static GameUIHandler instance => App.Current.Get<GameUIHandler>();
+
+    // Made when first needed: its buttons would have the first frame wait for a font.
+    LoadingUIHandler loadingUI => field ??= Add(new LoadingUIHandler());
 
     public void ShowLoading(float timer, Action retryCallback) => loadingUI.ShowLoader(timer, retryCallback);
     public void HideLoading() => loadingUI.HideLoader();
