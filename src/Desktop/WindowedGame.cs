@@ -6,19 +6,24 @@ using Strivane.Stage;
 namespace Strivane.Desktop;
 
 /// <summary>The game in its window, on a data folder that it has to itself.</summary>
-sealed class WindowedGame(CommandLine asked, bool writable)
+sealed class WindowedGame(CommandLine asked)
 {
     readonly Log log = new();
+    bool writable;
+    FolderLock? held;
+    FirstPictures? pictures;
     LinkPipe? links;
     Journal? journal;
     ServerWay? server;
 
     public static int Run(CommandLine asked)
     {
-        FolderLock? held;
-        try { held = FolderLock.Take(asked.Data); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return new WindowedGame(asked, writable: false).Play(); }
-        using (held) return held != null ? new WindowedGame(asked, writable: true).Play() : GiveWay(asked);
+        // This thread has enough to do with the window; all else begins on workers.
+        var game = new WindowedGame(asked);
+        var beginning = Task.Factory.StartNew(game.Begin, default, TaskCreationOptions.None, TaskScheduler.Default);
+        Window.Reach();
+        var starting = beginning.Result;
+        using (game.held) return starting != null ? game.Play(starting) : GiveWay(asked);
     }
 
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
@@ -28,13 +33,24 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 
-    int Play()
+    /// <summary>Takes the folder, and sets the workers going, the longest first. Null if another game has it.</summary>
+    Task<App>? Begin()
     {
-        // This thread has enough to do with the window; all else begins on workers, the longest first.
+        try
+        {
+            if ((held = FolderLock.Take(asked.Data)) == null) return null;
+            writable = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings will say so
         var starting = Task.Run(StartGame);
         if (writable) FirstMethods.Prepare(asked.Data);
-        var pictures = new FirstPictures(asked.Data);
+        pictures = new(asked.Data);
         Task.Run(GameServices.ReadAhead);
+        return starting;
+    }
+
+    int Play(Task<App> starting)
+    {
         try
         {
             using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
@@ -59,7 +75,7 @@ sealed class WindowedGame(CommandLine asked, bool writable)
         void Opened()
         {
             server!.Start();
-            Task.Run(pictures.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
+            Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
 

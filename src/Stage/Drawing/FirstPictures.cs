@@ -28,6 +28,7 @@ public sealed class FirstPictures
     {
         var lines = Read(file);
         foreach (var line in lines) Task.Run(() => Draw(line));
+        Task.Run(static () => new SkiaSharp.SKPaint().Dispose()); // the first one has the system list its fonts
         return lines;
     }
 

@@ -32,12 +32,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
     public Window(string title, SKSizeI? size = null)
     {
-        // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null && Environment.GetEnvironmentVariable("DISPLAY") != null)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
-        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
-        Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO));
+        Check(Reach());
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
@@ -54,6 +49,17 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>Called once the game's first frame is shown.</summary>
     public Action? Opened { get; init; }
+
+    /// <summary>Gets in touch with the desktop, which takes most of a window's time to open. On the main thread, as early as it likes.</summary>
+    public static bool Reach()
+    {
+        // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null && Environment.GetEnvironmentVariable("DISPLAY") != null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
 
     /// <summary>Shows a still picture until the game is ready to play. What it has drawn, the game needn't draw again.</summary>
     public void Show(Node still)
