@@ -18,6 +18,9 @@ sealed class Bitmap
     /// <summary>Grows with each use of any bitmap.</summary>
     public long LastUse { get; private set; }
 
+    /// <summary>Somebody has asked for it since it was made.</summary>
+    public bool WasShown { get; private set; }
+
     public Bitmap(SKBitmap pixels)
     {
         var bytes = pixels.ByteCount;
@@ -32,12 +35,12 @@ sealed class Bitmap
         });
         GC.AddMemoryPressure(bytes);
         Shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
-        Use();
+        LastUse = ++uses;
     }
 
     public Bitmap Use()
     {
-        LastUse = ++uses; // lost counts do no harm
+        (LastUse, WasShown) = (++uses, true); // lost counts do no harm
         return this;
     }
 

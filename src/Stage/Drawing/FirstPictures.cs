@@ -1,47 +1,53 @@
+using SkiaSharp;
+
 namespace Strivane.Stage;
 
 /// <summary>
-/// Has workers draw the pictures that the last start began with, while the window and the game open. The file lists them;
-/// without it the first frame draws them itself.
+/// Has a worker bring the pictures that the last start began with, while the window and the game open. A folder holds them as plain
+/// pixels, which are read much sooner than drawn; without it the first frame draws them itself.
 /// </summary>
 public sealed class FirstPictures
 {
-    readonly string file;
-    readonly Task<string[]> last;
+    readonly string folder;
+    readonly Task bringing;
 
-    public FirstPictures(string folder, string name = "first-pictures.txt")
+    public FirstPictures(string folder, string name = "first-pictures")
     {
-        file = Path.Combine(folder, name);
-        last = Task.Run(Begin);
+        this.folder = Path.Combine(folder, name);
+        bringing = Task.Run(() => Try(Bring));
     }
 
-    /// <summary>Writes down what this start has drawn so far, if it isn't what the last one did.</summary>
-    public void Save()
+    /// <summary>Keeps what this start has shown so far, and nothing else.</summary>
+    public void Save() => Try(() =>
     {
-        string[] drawn = [.. PicturePack.BesideProgram.Drawn.OrderByDescending(static one => one.Size.Width * one.Size.Height).Select(static one => $"{one.Size.Width} {one.Size.Height} {one.Name}")];
-        if (drawn.SequenceEqual(last.Result)) return;
-        try { File.WriteAllLines(file, drawn); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { } // it only costs the next start some time
+        bringing.Wait();
+        Directory.CreateDirectory(folder);
+        var stale = new HashSet<string>(Directory.GetFiles(folder));
+        foreach (var (name, bitmap) in PicturePack.BesideProgram.Shown())
+        {
+            var file = Path.Combine(folder, $"{PicturePack.BesideProgram.Edition} {bitmap.Size.Width} {bitmap.Size.Height} {name.Replace('/', '+')}");
+            if (stale.Remove(file) && new FileInfo(file).Length == bitmap.Bytes) continue;
+            using var pixels = bitmap.Image.PeekPixels();
+            File.WriteAllBytes(file, pixels.GetPixelSpan());
+        }
+        foreach (var file in stale) File.Delete(file);
+    });
+
+    // A fault only costs a start some time.
+    static void Try(Action work)
+    {
+        try { work(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
-    string[] Begin()
+    void Bring()
     {
-        var lines = Read(file);
-        foreach (var line in lines) Task.Run(() => Draw(line));
-        Task.Run(static () => new SkiaSharp.SKPaint().Dispose()); // the first one has the system list its fonts
-        return lines;
-    }
-
-    static string[] Read(string file)
-    {
-        try { return File.ReadAllLines(file); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return []; }
-    }
-
-    static void Draw(string line)
-    {
-        if (line.Split(' ', 3) is [var width, var height, var name] && int.TryParse(width, out var x) && int.TryParse(height, out var y)
-            && x is > 0 and <= Picture.MostSide && y is > 0 and <= Picture.MostSide)
-            Picture.Find(name)?.Keep(new(x, y));
+        Skia.Prepare();
+        Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.GetFiles(folder))
+            if (Path.GetFileName(file).Split(' ', 4) is [var edition, var width, var height, var name] && edition == PicturePack.BesideProgram.Edition
+                && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x is > 0 and <= Picture.MostSide && y is > 0 and <= Picture.MostSide)
+                PicturePack.BesideProgram.Find(name.Replace('+', '/'))?.Keep(new(x, y), file);
     }
 }

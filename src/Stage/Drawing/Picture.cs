@@ -61,8 +61,7 @@ public sealed class Picture
         return best?.Size.Width > size.Width * 0.7f ? best.Use() : null;
     }
 
-    /// <summary>The sizes of the kept bitmaps.</summary>
-    internal SKSizeI[] Sizes { get { lock (kept) return [.. kept.Select(static bitmap => bitmap.Size)]; } }
+    internal Bitmap[] Bitmaps { get { lock (kept) return [.. kept]; } }
 
     /// <summary>Draws the picture at a size and keeps it; big ones on several threads. Who wants one that is being drawn waits for it.</summary>
     internal Bitmap Keep(SKSizeI size)
@@ -70,11 +69,26 @@ public sealed class Picture
         lock (drawingOne) return Exact(size) ?? Add(size);
     }
 
+    /// <summary>Takes the pixels of that size from a file, if it has them whole and they aren't here yet.</summary>
+    internal void Keep(SKSizeI size, string file)
+    {
+        lock (drawingOne)
+        {
+            using var source = File.OpenHandle(file);
+            if (Array.Exists(Bitmaps, bitmap => bitmap.Size == size) || RandomAccess.GetLength(source) != 4L * size.Width * size.Height) return;
+            var bitmap = Blank(size);
+            RandomAccess.Read(source, bitmap.GetPixelSpan(), 0);
+            Add(bitmap);
+        }
+    }
+
+    static SKBitmap Blank(SKSizeI size) => new(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+
     Bitmap Add(SKSizeI size)
     {
         Skia.Prepare();
         var unmirrored = original?.Keep(size);
-        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var bitmap = Blank(size);
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>
         {
@@ -84,6 +98,11 @@ public sealed class Picture
             if (unmirrored is null) Draw(surface.Canvas, size);
             else DrawMirrored(surface.Canvas, unmirrored);
         });
+        return Add(bitmap);
+    }
+
+    Bitmap Add(SKBitmap bitmap)
+    {
         var added = new Bitmap(bitmap);
         lock (kept) kept.Add(added);
         BitmapShelf.Add(this, added);

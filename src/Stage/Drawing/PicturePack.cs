@@ -17,6 +17,7 @@ public sealed class PicturePack
     PicturePack(string path)
     {
         file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        Edition = $"{File.GetLastWriteTimeUtc(file).Ticks:x}";
         using var reader = new BinaryReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
         for (var count = reader.ReadInt32(); count > 0; count--) places[reader.ReadString()] = (reader.ReadInt32(), reader.ReadInt32());
     }
@@ -26,9 +27,16 @@ public sealed class PicturePack
 
     public IReadOnlyCollection<string> Names => places.Keys;
 
-    /// <summary>What has been drawn so far, and in which sizes in pixels.</summary>
-    internal IEnumerable<(string Name, SKSizeI Size)> Drawn =>
-        pictures.SelectMany(static picture => picture.Value.Sizes.Select(size => (picture.Key, size)));
+    /// <summary>Tells this pack from that of any other build.</summary>
+    internal string Edition { get; }
+
+    /// <summary>The bitmaps that have been shown so far, with the names of their pictures.</summary>
+    internal IEnumerable<Tuple<string, Bitmap>> Shown()
+    {
+        foreach (var (name, picture) in pictures)
+            foreach (var bitmap in picture.Bitmaps)
+                if (bitmap.WasShown) yield return new(name, bitmap);
+    }
 
     public Picture? Find(string name) => places.TryGetValue(name, out var place)
         ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(Read(place.Start, place.Length))!))

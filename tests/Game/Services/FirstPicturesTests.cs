@@ -1,23 +1,40 @@
+using SkiaSharp;
+
 namespace Strivane.Game.Tests;
 
 public class FirstPicturesTests
 {
     [Fact]
-    public void The_next_start_draws_what_the_last_one_began_with()
+    public void The_next_start_takes_the_pixels_that_the_last_one_showed_and_drops_all_else()
     {
         var folder = Directory.CreateTempSubdirectory();
-        var list = Path.Combine(folder.FullName, "first-pictures.txt");
-        File.WriteAllLines(list, ["", "no list at all", "0 -3 coin", "999999999 9 coin", "50 50 nothing", "37 41 coin"]);
-        var pictures = new FirstPictures(folder.FullName);
-        Assert.True(SpinWait.SpinUntil(Drawn, TimeSpan.FromSeconds(30)));
-        folder.Delete(recursive: true);
-        pictures.Save(); // nowhere to write: nothing happens
+        var kept = folder.CreateSubdirectory("first-pictures").FullName;
+        Shown(37);
+        new FirstPictures(folder.FullName).Save();
+        var edition = Path.GetFileName(Assert.Single(Directory.GetFiles(kept, "* 37 37 coin"))).Split(' ')[0];
 
-        bool Drawn()
-        {
-            pictures.Save();
-            var lines = File.ReadAllLines(list);
-            return lines.Contains("37 41 coin") && !lines.Contains("no list at all") && !lines.Contains("50 50 nothing");
-        }
+        // Sizes that nobody has drawn yet: white pixels where the file is sound, so that they can be told from a coin.
+        string[] sound = [$"{edition} 39 39 coin"], unsound = ["older 43 43 coin", $"{edition} 47 47 coin", $"{edition} 39 39 nothing", $"{edition} 0 -3 coin", "junk"];
+        foreach (var name in sound.Concat(unsound)) File.WriteAllBytes(Path.Combine(kept, name), [.. Enumerable.Repeat((byte)255, name[0] == 'o' ? 4 * 43 * 43 : 4 * 39 * 39)]);
+        var next = new FirstPictures(folder.FullName);
+        next.Save();
+        Assert.DoesNotContain(Directory.GetFiles(kept), file => sound.Concat(unsound).Contains(Path.GetFileName(file)));
+        Assert.Equal([true, false, false], new[] { 39, 43, 47 }.Select(side => Shown(side) == SKColors.White));
+
+        folder.Delete(recursive: true);
+        File.WriteAllText(folder.FullName, "");
+        next.Save(); // nowhere to write: nothing happens
+        File.Delete(folder.FullName);
+    }
+
+    /// <summary>The corner of a coin that fills a window of so many pixels.</summary>
+    static SKColor Shown(int side)
+    {
+        using var stage = new TestStage(static app => app.Root.Add(new Image { Picture = "coin" }), 1, 1);
+        var png = Path.GetTempFileName();
+        stage.Save(png, side);
+        using var picture = SKBitmap.Decode(png);
+        File.Delete(png);
+        return picture.GetPixel(1, 1);
     }
 }
