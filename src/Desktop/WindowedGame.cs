@@ -79,11 +79,11 @@ sealed class WindowedGame(CommandLine asked)
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }
 
-        // Its letters are loaded and its pictures brought while the loader waits for the server.
+        // Its pictures, icons and letters are brought while the loader waits for the server.
         void PrepareMenu()
         {
-            _ = new TextBlock("Strivane", new(30) { Marks = true });
             var next = new FirstPictures(asked.Data, "next-pictures");
+            Painter.Prepare();
             Task.Delay(FirstMethods.Start).ContinueWith(_ =>
             {
                 next.Save();

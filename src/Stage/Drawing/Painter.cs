@@ -47,9 +47,18 @@ public sealed partial class Painter
         Canvas.Save();
         Canvas.Translate(rect.Left, rect.Top);
         Canvas.Scale(rect.Width / 24, rect.Height / 24);
-        Canvas.DrawPath(Icons.GetOrAdd(icon, static icon => SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon))!), Colored(color));
+        Canvas.DrawPath(PathOf(icon), Colored(color));
         Canvas.Restore();
     }
+
+    /// <summary>Loads icons and letters, whose first use would hold a frame up. For a worker.</summary>
+    public static void Prepare()
+    {
+        PathOf(MaterialIconKind.Cog);
+        _ = new TextBlock("Aa", new(30) { Marks = true });
+    }
+
+    static SKPath PathOf(MaterialIconKind icon) => Icons.GetOrAdd(icon, static icon => SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon))!);
 
     /// <summary>Any shape; a gradient spans its bounds.</summary>
     public void Shape(SKPath path, Fill fill)
