@@ -20,7 +20,7 @@ sealed class WindowedGame(CommandLine asked)
     {
         // This thread has enough to do with the window; all else begins on workers.
         var game = new WindowedGame(asked);
-        var beginning = Task.Factory.StartNew(game.Begin, default, TaskCreationOptions.None, TaskScheduler.Default);
+        var beginning = Task.Run<Task<App>?>(game.Begin);
         Window.Reach();
         var starting = beginning.Result;
         using (game.held) return starting != null ? game.Play(starting) : GiveWay(asked);
