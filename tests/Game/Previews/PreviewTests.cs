@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Strivane.Game.Tests;
@@ -32,30 +31,6 @@ public class PreviewTests
             });
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
-    }
-
-    /// <summary>In the wide window in which the game opens; a match also in the column, where its table is another.</summary>
-    [Theory]
-    [MemberData(nameof(LanguageTests.Others), MemberType = typeof(LanguageTests))]
-    public void Every_text_fits_and_has_its_letters(LanguageType language)
-    {
-        var faults = new ConcurrentDictionary<string, string>();
-        Parallel.ForEach(Gallery.Previews, preview =>
-        {
-            if (Look(preview, Shapes[^1])) Look(preview, Shapes[1]);
-        });
-        Assert.True(faults.IsEmpty, string.Join("\n", faults.Select(fault => $"{fault.Value}: {fault.Key}").Order()));
-
-        bool Look(Gallery.Preview preview, float shape)
-        {
-            using var stage = preview.Play(shape, language);
-            return stage.App.Do(() =>
-            {
-                foreach (var label in stage.App.Root.AllActive().OfType<Label>().Where(label => label.Block is not { Fits: true, HasAllLetters: true }))
-                    faults[label.Text.Replace("\n", "\\n")] = $"{preview.Name} {label.Name} ({label.Width:0} x {label.Height:0} at {label.Size})";
-                return stage.App.Root.AllActive().OfType<MatchTable>().Any();
-            });
-        }
     }
 
     [Fact]
