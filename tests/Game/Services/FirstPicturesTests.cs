@@ -2,6 +2,9 @@ using SkiaSharp;
 
 namespace Strivane.Game.Tests;
 
+// Bitmaps belong to the whole process: other tests would draw them, or push them off the shelf.
+[Collection(nameof(FirstPicturesTests))]
+[CollectionDefinition(nameof(FirstPicturesTests), DisableParallelization = true)]
 public class FirstPicturesTests
 {
     [Fact]
@@ -9,17 +12,17 @@ public class FirstPicturesTests
     {
         var folder = Directory.CreateTempSubdirectory();
         var kept = folder.CreateSubdirectory("first-pictures").FullName;
-        Shown(37);
+        Shown(373);
         new FirstPictures(folder.FullName).Save();
-        var edition = Path.GetFileName(Assert.Single(Directory.GetFiles(kept, "* 37 37 coin"))).Split(' ')[0];
+        var edition = Path.GetFileName(Assert.Single(Directory.GetFiles(kept, "* 373 373 coin"))).Split(' ')[0];
 
         // Sizes that nobody has drawn yet: white pixels where the file is sound, so that they can be told from a coin.
-        string[] sound = [$"{edition} 39 39 coin"], unsound = ["older 43 43 coin", $"{edition} 47 47 coin", $"{edition} 39 39 nothing", $"{edition} 0 -3 coin", "junk"];
-        foreach (var name in sound.Concat(unsound)) File.WriteAllBytes(Path.Combine(kept, name), [.. Enumerable.Repeat((byte)255, name[0] == 'o' ? 4 * 43 * 43 : 4 * 39 * 39)]);
+        string[] sound = [$"{edition} 393 393 coin"], unsound = ["older 433 433 coin", $"{edition} 473 473 coin", $"{edition} 393 393 nothing", $"{edition} 0 -3 coin", "junk"];
+        foreach (var name in sound.Concat(unsound)) File.WriteAllBytes(Path.Combine(kept, name), [.. Enumerable.Repeat((byte)255, name[0] == 'o' ? 4 * 433 * 433 : 4 * 393 * 393)]);
         var next = new FirstPictures(folder.FullName);
         next.Save();
         Assert.DoesNotContain(Directory.GetFiles(kept), file => sound.Concat(unsound).Contains(Path.GetFileName(file)));
-        Assert.Equal([true, false, false], new[] { 39, 43, 47 }.Select(side => Shown(side) == SKColors.White));
+        Assert.Equal([true, false, false], new[] { 393, 433, 473 }.Select(side => Shown(side) == SKColors.White));
 
         folder.Delete(recursive: true);
         File.WriteAllText(folder.FullName, "");
