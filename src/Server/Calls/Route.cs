@@ -4,7 +4,6 @@ namespace Strivane.Server;
 public sealed class Route
 {
     readonly Func<Player, Form, object?> handler;
-    bool ofAnother;
 
     internal Route(string name, Envelope envelope, Func<Player, Form, object?> handler) =>
         (Name, Envelope, this.handler) = (name, envelope, handler);
@@ -25,13 +24,6 @@ public sealed class Route
         return this;
     }
 
-    /// <summary>The field "userId" names somebody else here; everywhere else it must be the sender's.</summary>
-    public Route AboutAnother()
-    {
-        ofAnother = true;
-        return this;
-    }
-
     /// <summary>The answer holds a secret, so it isn't stored to be given again.</summary>
     public Route Secret()
     {
@@ -41,7 +33,7 @@ public sealed class Route
 
     internal object? Handle(Player? player, Form form)
     {
-        if (player != null && !ofAnother && form.Text("userId", "") is { Length: > 0 } named && named != player.Id)
+        if (player != null && form.Text("userId", "") is { Length: > 0 } named && named != player.Id)
             throw new Refused("userId is not yours");
         return handler(player!, form);
     }

@@ -8,9 +8,8 @@ abstract partial class Matches
 
     object SendGift(Player player, Form form)
     {
-        var ((match, seat), id, sendAll) = (Own(player, form, "game_id"), form.Int("id"), form.Flag("sendAll"));
-        var receiverId = form.Text("receiverId", "");
-        if (player.LastGame.Id != match.Id || !HasSeat(match, player)) throw new Refused("the match is over");
+        var match = Own(player, form, "game_id").Match;
+        var (seat, id, sendAll, receiverId) = (SeatAt(match, player), form.Int("id"), form.Flag("sendAll"), form.Text("receiverId", ""));
         if (sendAll ? match.Terms.Seats == 2 : match.SeatOf(receiverId) is var to && (to < 0 || to == seat)) throw new Refused("no such receiver");
         if (!TableTalk.PayGift(player, id, sendAll ? match.Terms.Seats - 1 : 1, out var balance)) return balance;
         PushAll(match, "inGameGift", new { index = id, userId = player.Id, receiverId, sendAll }, envelope: GiftEnvelope);

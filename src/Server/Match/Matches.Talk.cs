@@ -6,8 +6,8 @@ abstract partial class Matches
     /// <summary>Passes on the line in the field "msg".</summary>
     protected void Chat(Player player, OnlineMatch match, Form form)
     {
-        var line = TableTalk.Line(player, form, Now);
-        Say(match, match.SeatOf(player.Id), line, (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
+        var (seat, line) = (SeatAt(match, player), TableTalk.Line(player, form, Now));
+        Say(match, seat, line, (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
         House.Hear(this, match, line);
         Server.Get<Goals>().Count(player, Deed.ChatLine(match.Id));
     }
@@ -15,9 +15,14 @@ abstract partial class Matches
     /// <summary>Shows an emoji, if he can pay for it, and answers his balance.</summary>
     protected object Emote(Player player, OnlineMatch match, int emoji)
     {
+        var seat = SeatAt(match, player);
         if (!TableTalk.PayEmoji(player, emoji, out var balance)) return balance;
-        ShowEmoji(match, match.SeatOf(player.Id), emoji);
+        ShowEmoji(match, seat, emoji);
         House.Hear(this, match, $"{emoji}");
         return balance;
     }
+
+    /// <summary>Refuses who has left the table, or gone on to another: he would pay for what he never sees, and be heard unanswered.</summary>
+    static int SeatAt(OnlineMatch match, Player player) =>
+        player.LastGame.Id == match.Id && HasSeat(match, player) ? match.SeatOf(player.Id) : throw new Refused("the match is over");
 }

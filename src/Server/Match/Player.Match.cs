@@ -6,6 +6,9 @@ public sealed partial class Player
 
     /// <summary>How well he plays, if he is a house player.</summary>
     public AiLevel? House { get; set; }
+
+    /// <summary>When he is swept away, with all that is stored beside him; a person never is.</summary>
+    internal DateTime? KeptUntil => House == null ? null : Since.AddDays(HousePlayers.DaysKept);
 }
 
 /// <summary>The match that a player is in, or was in last.</summary>

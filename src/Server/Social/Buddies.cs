@@ -117,9 +117,7 @@ sealed class Buddies(GameServer server) : Feature(server)
 
     Circle CircleOf(Player player) => Store.Glance<Circle>(player.Id) ?? new();
 
-    // That of a house player goes when he does.
-    Circle ToChange(Player player) =>
-        Store.Find<Circle>(player.Id) ?? Store.Put(player.Id, new Circle(), player.House == null ? null : Now.AddDays(HousePlayers.DaysKept));
+    Circle ToChange(Player player) => Store.Find<Circle>(player.Id) ?? Store.Put(player.Id, new Circle(), player.KeptUntil);
 
     Player Someone(string id) => Known([id]).FirstOrDefault() ?? throw new Refused("no such player");
 

@@ -39,7 +39,9 @@ sealed partial class Referrals(GameServer server) : Feature(server)
         if (Players.Find(invitation.By) is not { } inviter) return;
         var reward = new ReferralReward(player.Id, Tables.Read<int>("rules", "referral.coins"), new(inviter.Id, inviter.Name), new(player.Id, player.Name));
         player.ReferralRewards.Add(reward);
-        inviter.ReferralRewards.Add(reward);
+
+        // Anybody may name him as the inviter, and his record is read with each of his calls.
+        if (inviter.ReferralRewards.Count < Tables.Read<int>("rules", "referral.mostWaiting")) inviter.ReferralRewards.Add(reward);
     }
 
     protected internal override void MatchEnded(Player player, MatchEnd end)

@@ -64,7 +64,7 @@ sealed class TeamMatches(GameServer server) : Matches(server)
     // The event names no match, and whatever has a text is a line.
     object? Talk(Player player, Form form)
     {
-        if (Look(player.LastGame.Id) is not { } match || match.Entrants[match.SeatOf(player.Id)].Status == Status.Exit) throw new Refused("no such match");
+        var match = Look(player.LastGame.Id) ?? throw new Refused("no such match");
         if (!form.Has("msg") || form.Text("msg") == "") return Emote(player, match, form.Int("index"));
         Chat(player, match, form);
         return null;

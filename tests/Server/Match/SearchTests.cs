@@ -163,6 +163,18 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(vote, ann.HearAll("joinGameV1").Count);
     }
 
+    [Fact]
+    public void A_house_player_takes_his_ledger_along_when_he_goes()
+    {
+        TestMatch.Search(ann);
+        server.Switches.Seat(ann.Id);
+        new TestMatch(server, (string)ann.Hear("joinGameV1")["_id"]!, ann).Decide(winner: 1);
+        server.Advance(TimeSpan.FromDays(HousePlayers.DaysKept + 1));
+        server.Step(3);
+        var (store, players) = (server.Server.Store, server.Server.Players);
+        server.Server.Do(() => Assert.Equal(store.All<Player>().Sum(player => players.Ledger(player.Id).Count), store.All<LedgerLine>().Count));
+    }
+
     [Theory]
     [InlineData(1, 0, 0, 0, AiLevel.VeryEasy)]
     [InlineData(2, 9, 1, 5, AiLevel.Medium)]

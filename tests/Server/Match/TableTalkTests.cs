@@ -41,6 +41,19 @@ public sealed class TableTalkTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_left_the_table_is_neither_heard_there_nor_charged()
+    {
+        var tease = Item.All(ItemKind.Emoji).First(emoji => emoji.Spend is { Amt: > 0, Type: 0 } && ann.Player.Owns(ItemKind.Emoji, emoji.Id)).Id;
+        ann.Emit("exitGame", new { _id = match.Id });
+        var coins = ann.Player.Coins;
+        ann.Emit("inGameChat", new { game_id = match.Id, msg = "Hello" });
+        ann.Emit("inGameEmoji", new { game_id = match.Id, msg = tease });
+        ann.Emit("inGameGift", new { game_id = match.Id, receiverId = bo.Id, id = 0 });
+        Assert.DoesNotContain(bo.Heard, name => name.StartsWith("inGame"));
+        Assert.Equal(coins, ann.Player.Coins);
+    }
+
+    [Fact]
     public void A_gift_for_nobody_at_the_table_or_of_no_known_kind_is_refused_and_costs_nothing()
     {
         var (cy, coins) = (server.Join("Cy"), ann.Player.Coins);

@@ -91,6 +91,14 @@ public sealed class BuddyTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_fills_anothers_record_with_rewards_for_invitations()
+    {
+        var most = Tables.Read<int>("rules", "referral.mostWaiting");
+        for (var device = 0; device <= most; device++) Login($"device {device}", cy.Id).Post("/ftueMatchComplete", new { isWin = 0 });
+        Assert.Equal(most, cy.Player.ReferralRewards.Count);
+    }
+
+    [Fact]
     public void A_link_made_on_the_servers_own_machine_names_its_address_in_the_network()
     {
         using var shared = new TestServer(parts: new() { NetworkAddress = static () => System.Net.IPAddress.Parse("192.168.1.20") });

@@ -20,7 +20,7 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     {
         var player = Players.Create();
         new Casting(Dice).Dress(player, guest, terms, [guest, .. company]);
-        return Store.Put(player.Id, player, until: Now.AddDays(DaysKept));
+        return Store.Put(player.Id, player, player.KeptUntil);
     }
 
     /// <summary>His clock has started: he thinks, places the striker, aims and shoots.</summary>
