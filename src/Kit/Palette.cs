@@ -53,7 +53,6 @@ public static class Palette
     public static readonly SKColor NicheClosed = new(0xff141b4e);
     public static readonly SKColor NicheOpening = new(0xff1e2868);
     public static readonly SKColor PipOff = new(0xff1b0d33);
-    public static readonly SKColor ItemSide = new(0xff6b2a05);
     public static readonly SKColor PanelBase = new(0xff27316f);
     public static readonly SKColor PopoverTop = new(0xff46569f);
     public static readonly SKColor PopoverBottom = new(0xff232c66);

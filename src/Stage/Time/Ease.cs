@@ -22,7 +22,6 @@ public static class Ease
     public static float InOutCubic(float t) => Both(InCubic, t);
     public static float InOutSine(float t) => Both(InSine, t);
     public static float InOutExpo(float t) => Both(InExpo, t);
-    public static float InOutBack(float t) => Both(InBack, t);
 
     public static float Default(float t) => OutQuad(t);
 

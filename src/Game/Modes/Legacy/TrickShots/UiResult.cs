@@ -1,4 +1,3 @@
-using Material.Icons;
 using static Strivane.Game.Modes.Legacy.ChallengeUIpannelState;
 
 namespace Strivane.Game.Modes.Legacy;
@@ -8,7 +7,7 @@ public sealed class UiResult : ResultView
 {
     public enum DelayedAction { None, Menu, Retry, Next, Back }
 
-    const float UsualTop = 600, Margin = 48, Inner = 824, Gap = 24, TextRoom = 228, RewardRoom = 232, RowHeight = 108, MainHeight = 136, AfterAdvert = 0.2f;
+    const float UsualTop = 600, Margin = LevelWays.Margin, Inner = LevelWays.Inner, TextRoom = 228, RewardRoom = 232, AfterAdvert = 0.2f;
 
     readonly ChallengesGameController level;
     readonly StarContainer stars;
@@ -75,9 +74,10 @@ public sealed class UiResult : ResultView
     protected override void OnStart()
     {
         var (top, buttons) = stars.mRewardObj.Active ? (620f, TextRoom + RewardRoom) : (740f, TextRoom);
-        Panel.Place = Place.Box(80, top, 920, buttons + RowHeight + Gap + MainHeight + Margin);
+        Panel.Place = Place.Box(80, top, 920, buttons + LevelWays.Height);
         stars.Y = UsualTop - top;
-        AddWays(buttons, hasNext: OnResultProcess());
+        var hasNext = OnResultProcess();
+        new LevelWays(OnClickBack, SelectChallengeList, OnClickRestart, OnNextClicked).AddTo(Panel, buttons, isSolved: !level._IsGameOver, hasNext);
         Celebrate(level._IsGameOver ? ResultMood.Defeat : ResultMood.Victory, stars);
         Run(level._CameraObj.BoardPositionBasedOnResolution());
     }
@@ -95,27 +95,6 @@ public sealed class UiResult : ResultView
             Hub.firebaseManager.FireTrickShotUnlockEvent(i);
         }
         return opened.Length > 0 || TrickShotProgress.IsOpen(Hub.currentLevelNumber + 1, totalStarCounter);
-    }
-
-    // Who has failed will mostly try again, so for him that is the main action.
-    void AddWays(float top, bool hasNext)
-    {
-        List<(string Name, string Text, MaterialIconKind Sign, Action Go)> ways =
-        [
-            ("Btn_Home", "_Home", MaterialIconKind.Home, OnClickBack),
-            ("Btn_SelectLevel", "_Levels", MaterialIconKind.Apps, SelectChallengeList),
-            ("Btn_Restart", "_Retry", MaterialIconKind.Replay, OnClickRestart),
-        ];
-        if (hasNext) ways.Insert(level._IsGameOver ? 2 : 3, ("Btn_NextLevel", level._IsGameOver ? "_Next" : "_Next level", MaterialIconKind.Play, OnNextClicked));
-        var step = (Inner + Gap) / (ways.Count - 1);
-        foreach (var (i, (name, text, sign, go)) in ways.Index())
-        {
-            PushButton button = i < ways.Count - 1
-                ? new QuietButton(name, text) { TextSize = 38, Place = Place.Box(Margin + i * step, top, step - Gap, RowHeight) }
-                : new PrimaryButton(name, text) { TextSize = 52, Place = Place.Box(Margin, top + RowHeight + Gap, Inner, MainHeight) };
-            Panel.Add(button).Sign = sign;
-            button.Clicked.Add(this, go);
-        }
     }
 
     void Choose(DelayedAction action)

@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>The result of a trick shot, solved or not, and the four ways on from it.</summary>
@@ -7,7 +5,7 @@ public sealed class TsGameOverScreen : ResultFrame
 {
     enum DelayedAction { None, Menu, Retry, Next, Back }
 
-    const float UsualTop = 600, Margin = 48, Inner = 824, Gap = 24, TextRoom = 172, RewardRoom = 232, RowHeight = 108, MainHeight = 136;
+    const float UsualTop = 600, Margin = LevelWays.Margin, Inner = LevelWays.Inner, TextRoom = 172, RewardRoom = 232;
 
     readonly TsGameStateMain mainState;
     readonly TsStarContainer stars;
@@ -59,7 +57,7 @@ public sealed class TsGameOverScreen : ResultFrame
 
         var isRewarded = hudHandler.levelReward >= 1 && hudHandler.GetStarEarnedInCurrentLevel() == TrickShotProgress.MostStars;
         var (top, buttons) = isRewarded ? (620f, 56 + TextRoom + RewardRoom) : (740f, 56 + TextRoom);
-        Panel.Place = Place.Box(80, top, 920, buttons + RowHeight + Gap + MainHeight + Margin);
+        Panel.Place = Place.Box(80, top, 920, buttons + LevelWays.Height);
         stars.Y = UsualTop - top;
         AddButtons(buttons);
         if (isRewarded) AddReward();
@@ -89,26 +87,11 @@ public sealed class TsGameOverScreen : ResultFrame
         mainState.pInGameEvents.onLevelUnlock.Raise();
     }
 
-    // Who has failed will mostly try again, so for him that is the main action.
     void AddButtons(float top)
     {
-        List<(string Name, string Text, MaterialIconKind Sign, DelayedAction Action)> ways =
-        [
-            ("Btn_Home", "_Home", MaterialIconKind.Home, DelayedAction.Back),
-            ("Btn_SelectLevel", "_Levels", MaterialIconKind.Apps, DelayedAction.Menu),
-            ("Btn_Restart", "_Retry", MaterialIconKind.Replay, DelayedAction.Retry),
-        ];
-        if (hasNext) ways.Insert(IsSolved ? 3 : 2, ("Btn_NextLevel", IsSolved ? "_Next level" : "_Next", MaterialIconKind.Play, DelayedAction.Next));
+        new LevelWays(Way(DelayedAction.Back), Way(DelayedAction.Menu), Way(DelayedAction.Retry), Way(DelayedAction.Next)).AddTo(Panel, top, IsSolved, hasNext);
 
-        var step = (Inner + Gap) / (ways.Count - 1);
-        foreach (var (i, (name, text, sign, action)) in ways.Index())
-        {
-            PushButton button = i < ways.Count - 1
-                ? new QuietButton(name, text) { TextSize = 38, Place = Place.Box(Margin + i * step, top, step - Gap, RowHeight) }
-                : new PrimaryButton(name, text) { TextSize = 52, Place = Place.Box(Margin, top + RowHeight + Gap, Inner, MainHeight) };
-            Panel.Add(button).Sign = sign;
-            button.Clicked.Add(this, () => OnGameOverButtonClicks(action));
-        }
+        Action Way(DelayedAction action) => () => OnGameOverButtonClicks(action);
     }
 
     void AddReward()
