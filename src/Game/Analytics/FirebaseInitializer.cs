@@ -57,6 +57,7 @@ public sealed class FirebaseInitializer(FirebaseManager firebaseManager) : Node(
 
     void SetUpCrashlytics()
     {
+        App.Log.Info($"The analytics service is {dependencyStatus}");
         var crashes = App.Get<ICrashReporter>();
         crashes.IsCollectionEnabled = true;
         App.Log.Info("Collection enable  : " + crashes.IsCollectionEnabled);

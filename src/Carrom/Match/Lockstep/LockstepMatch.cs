@@ -290,12 +290,15 @@ public sealed class LockstepMatch : IMatch
     {
         if (IsOwnTurn)
         {
-            var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, events.Count + SpareSpots, pucks.Length);
+            var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, CalNumOfCoinsRequireNewPlacement(), pucks.Length);
             report = new(Record.TurnNo, shot!.Value, Engine.GetPucks(), [.. events], spots);
         }
         Enter(MatchPhase.Waiting);
         Report();
     }
+
+    // More pucks may come back than have fallen: a penalty, or the queen.
+    int CalNumOfCoinsRequireNewPlacement() => events.Count + SpareSpots;
 
     void Report()
     {

@@ -88,9 +88,12 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     void OnResumeAnswer(string? json)
     {
-        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { } answer) return;
         // A table that has come meanwhile is newer than what was asked for.
         if (mySocketManager.socketJoinGame.IsStarting || GameUtility.GetActiveScene() == SceneState.OMP) return;
+        var answer = mySocketManager.ReadSuccess<JoinGame>(json);
+        // While the id is stored, every Play asks for this match instead of searching.
+        if (Utils.DecodeData(json) == null || answer is { data.status: "" }) GameProperties.OnlineGameId.DeleteKey();
+        if (answer is not { data.status: not "" }) return;
         (mySocketManager.joinGame, mySocketManager.gameSyncCallback) = (answer, Json.Read<GameSyncCallback>(json!));
         var table = answer.data;
         Hub.TakeStakes(table);

@@ -97,12 +97,14 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         }
         var (hub, join) = (GameManager.Instance, Join);
         ((QuitScreen)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnClickOk();
-        var isAmongFriends = join.IsAmongFriends || join.roomMode is not ("" or "0");
-        if (!isAmongFriends) StrivaneAllEvents.GameEnd("OMP", join.lobbyId, "E", hub.gameType);
-        // A match of two has reported its exit by now.
-        if (join.GetPlayersCount() == 2) return;
-        if (isAmongFriends) hub.firebaseManager.FirePVPExit(isFBFriends: true, !Match.Settings.isBlackWhite, join.lobbyId);
-        else hub.firebaseManager.FireOMPExit(!Match.Settings.isBlackWhite, join.lobbyId);
+        var isFreeStyle = !Match.Settings.isBlackWhite;
+        if (join.IsAmongFriends || join.GetRoomMode() != TeamUpRoomMode.GLOBLE)
+        {
+            hub.firebaseManager.FirePVPExit(isFBFriends: join.roomMode != JoinGame.PrivateRoom, isFreeStyle, join.lobbyId);
+            return;
+        }
+        hub.firebaseManager.FireOMPExit(isFreeStyle, join.lobbyId);
+        StrivaneAllEvents.GameEnd("OMP", join.lobbyId, "E", hub.gameType);
     }
 
     /// <summary>Binds the match's events and lays its table; false if the record has no seat for me.</summary>

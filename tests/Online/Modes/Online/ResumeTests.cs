@@ -69,6 +69,20 @@ public class ResumeTests
         Assert.True(ann.IsInMenu && ann.Shown("PanelResumeGame") == null);
     }
 
+    [Theory]
+    [InlineData("\"nonsense\"", "")]
+    [InlineData("""{"status":200}""", "")]
+    [InlineData("""{"status":500}""", "old")]
+    public void An_answer_without_a_table_forgets_the_match_and_a_refusal_keeps_it(string answer, string kept)
+    {
+        using var world = new World(out var ann);
+        world.Switches.Answer("resumeGame", 200, answer, ann.Id);
+        ann.Do(static () => GameProperties.OnlineGameId.SetValue("old"));
+        ann.Do(SocketResumeGame.EmitResumeGame);
+        world.Wait(1);
+        Assert.Equal(kept, ann.Do(static () => GameProperties.OnlineGameId.GetValue()));
+    }
+
     [Fact]
     public void A_table_that_never_reached_the_game_is_found_by_the_servers_word_not_by_an_older_id()
     {

@@ -59,11 +59,11 @@ public sealed class LevelManager : Node
 
     void OnPhysicsLoopCompleted()
     {
-        App.Log.Info($"{TAG}: onPhysicsLoopCompleted");
+        DebugPlus.Log(TAG, "onPhysicsLoopCompleted");
         currentTurn = engine.turnHandler.currentTurn == 0 ? 1 : 0;
     }
 
-    void OnPocketed(Pocket pocket, Entity body) => App.Log.Info($"{TAG}: Something is pocketed:{body.id}");
+    void OnPocketed(Pocket pocket, Entity body) => DebugPlus.Log(TAG, $"Something is pocketed:{body.id}");
 
     IconButton Tool(int place, MaterialIconKind icon) => Add(new IconButton("btn" + icon, icon) { Place = Place.At(-478 + 104 * place, -760, 84, 84) });
 }
