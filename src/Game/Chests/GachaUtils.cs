@@ -33,9 +33,12 @@ public static class GachaUtils
         GameManager.Instance.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, lobbyId - 1))?.name ?? "";
 
     /// <summary>Such as 01h:02m, or in full 01h:02m:05s. No chest takes a day.</summary>
-    public static string GetTimeFormat(TimeSpan t, bool full) =>
-        full ? $"{t.Hours:D2}h:{t.Minutes:D2}m:{t.Seconds:D2}s"
-        : t.Hours > 0 ? $"{t.Hours:D2}h:{t.Minutes:D2}m"
-        : t.Minutes > 0 ? $"{t.Minutes:D2}m:{t.Seconds:D2}s"
-        : $"{t.Seconds:D2}s";
+    public static string GetTimeFormat(TimeSpan t, bool full)
+    {
+        var (hours, minutes, seconds) = ($"{t.Hours:D2}", $"{t.Minutes:D2}", $"{t.Seconds:D2}");
+        return full ? Phrase.Of("_{0}h:{1}m:{2}s", hours, minutes, seconds)
+            : t.Hours > 0 ? Phrase.Of("_{0}h:{1}m", hours, minutes)
+            : t.Minutes > 0 ? Phrase.Of("_{0}m:{1}s", minutes, seconds)
+            : Phrase.Of("_{0}s", seconds);
+    }
 }

@@ -69,8 +69,10 @@ public static partial class Constant
     }
 
     public static string GetRoomCodeShareMessage() => strRoomCodeMessage =
-        $"I want to play Strivane with you. Please install from\n\nAndroid\n{urlAndroidStoreStrivane}\n\nIOS\n{urlIOSStoreStrivane}"
-        + $"\n\nEnter room code “{GameProperties.OnlinePrivateRoomCode.GetValue()}” & click Join. To play with me.";
+        Phrase.Say("I want to play Strivane with you. Please install from")
+        + $"\n\nAndroid\n{urlAndroidStoreStrivane}\n\nIOS\n{urlIOSStoreStrivane}\n\n"
+        // Not by Phrase.Of, whose unseen marks would be copied with the code.
+        + Phrase.Say("Enter room code “{0}” & click Join. To play with me.").Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}");
 
     public static string GetAppleID() => currAppleId;
     public static string GetPackageName() => CurrPackageName;

@@ -21,13 +21,18 @@ public partial class GameManager
 
     public AllCountries allCountries => Tables.Get<AllCountries>("flags/CountryList");
 
+    /// <summary>The same in the player's language, in the order of its alphabet: here a position is no id.</summary>
+    public AllCountries SpokenCountries => LocalizationManager.Instance.currentLanguage is not LanguageType.EN and var language
+        ? Tables.Get<AllCountries>($"texts/Countries_{language}")
+        : allCountries;
+
     /// <summary>Shows a country's flag and name; an id that this game doesn't know has neither. The name of id 0 invites guests to choose.</summary>
     public void LoadFlagDetails(int flagID, Image imgFlag, Label? txtName = null)
     {
         var country = allCountries.CountryDetails.ElementAtOrDefault(flagID);
         var isNamed = flagID != 0 || LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.GuestLoginScreen;
         imgFlag.Picture = country == null ? null : Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}");
-        txtName?.Text = isNamed && country != null ? country.CountryName : "";
+        txtName?.Text = isNamed && country != null ? SpokenCountries.NameOf(country) : "";
     }
 
     /// <summary>Reads the stored catalogue and stores it again, else takes the built-in one.</summary>

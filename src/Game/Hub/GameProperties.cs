@@ -14,8 +14,8 @@ public static class GameProperties
     public static int TotalGameXP { get => Int(); set => Set(value); }
     public static int PreLevel { get => Int(); set => Set(value); }
     public static int Level { get => Int(); set => Set(value); }
-    public static string LocalPlayer1Name { get => Text("Player 1"); set => Set(value); }
-    public static string LocalPlayer2Name { get => Text("Player 2"); set => Set(value); }
+    public static string LocalPlayer1Name { get => Text(Phrase.Say("Player 1")); set => Set(value); }
+    public static string LocalPlayer2Name { get => Text(Phrase.Say("Player 2")); set => Set(value); }
     public static string LastAppVersion { get => Text("4.2.0.101"); set => Set(value); }
     public static int IsNewUser { get => Int(); set => Set(value); }
     public static int cashCoinPostResultCount { get => Int(); set => Set(value); }

@@ -13,9 +13,10 @@ public sealed class TipsTextScroller : Node
     public TipsTextScroller() : base("Tips")
     {
         Place = Place.At(0, 0, 1000, 96);
-        Add(tipsObj = new Well("tipsBG", 0.5f) { Radius = 34 });
+        Add(tipsObj = new Well("tipsBG", 0.5f) { IsPassage = true, Radius = 34 });
         tipsObj.Add(new Icon("Icon", MaterialIconKind.LightbulbOnOutline) { Color = Palette.Mint, Place = Place.Left(62, 2, 52, 52) });
-        tipsObj.Add(new Node("Mask") { Clips = true, Place = Place.Fill(122, 0, 32, 0) }).Add(ticker = new Node("message"));
+        tipsObj.Add(new Node("Mask") { IsPassage = true, Clips = true, Place = Place.Fill(122, 0, 32, 0) })
+            .Add(ticker = new Node("message") { IsPassage = true });
     }
 
     /// <summary>On the search for an opponent, a VIP game gets tips of its own.</summary>
@@ -43,7 +44,7 @@ public sealed class TipsTextScroller : Node
             return;
         }
         // Two copies trail the text, so that the bar is never empty.
-        var width = new TextBlock(tip, Letter.Tip).Width + emptySpace;
+        var width = new TextBlock(Phrase.Say(tip), Letter.Tip).Width + emptySpace;
         for (var copy = 0; copy < 3; copy++)
             ticker.Add(new Label($"Clone{copy}", tip) { Style = Letter.Tip, Color = Palette.Ivory, Place = Place.Left((copy + 0.5f) * width, 0, width, 60) });
         Run(ScrollText(width, scrollSpeed * UnitsASecond));

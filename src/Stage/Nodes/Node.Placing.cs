@@ -36,6 +36,11 @@ public partial class Node
     /// <summary>In degrees, anticlockwise.</summary>
     public float Rotation { get => rotation; set => Change(ref rotation, value); }
 
+    /// <summary>It is read, like a card of running text: in a language that runs from the right, its children and their texts change sides.</summary>
+    public bool IsPassage { get; set; }
+
+    internal bool IsMirrored => Parent is { IsPassage: true } && tree is { ReadsLeftwards: true };
+
     /// <summary>Where the pivot lies on the canvas, counted from its lower left corner.</summary>
     public Vector2 CanvasPosition
     {
@@ -44,7 +49,7 @@ public partial class Node
         {
             if (Parent == null) return;
             var inParent = Parent.ToLocal(value) + Parent.place.Pivot * new Vector2(Parent.Width, Parent.Height);
-            var at = inParent - AnchorPoint;
+            var at = inParent with { X = Sided(inParent.X) } - AnchorPoint;
             Place = place with { X = at.X, Y = at.Y };
         }
     }
@@ -100,7 +105,7 @@ public partial class Node
     {
         var pivot = new Vector2(place.Pivot.X * width, (1 - place.Pivot.Y) * height);
         var anchor = AnchorPoint;
-        var at = new Vector2(anchor.X + place.X, (Parent?.height ?? 0) - anchor.Y - place.Y);
+        var at = new Vector2(Sided(anchor.X + place.X), (Parent?.height ?? 0) - anchor.Y - place.Y);
         if (rotation == 0 && scaleX == 1 && scaleY == 1) return Matrix3x2.CreateTranslation(at - pivot);
         return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(scaleX, scaleY)
             * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
@@ -114,6 +119,9 @@ public partial class Node
         for (var above = Parent; above.Parent != null; above = above.Parent) matrix *= above.ToParent();
         return matrix;
     }
+
+    // Where the pivot comes to lie when the node's box changes sides, and back.
+    float Sided(float x) => IsMirrored ? Parent!.width - x + (2 * place.Pivot.X - 1) * width : x;
 
     // The point of the parent that X and Y count from; in a span it lies where the node's pivot does.
     Vector2 AnchorPoint => Parent == null ? default

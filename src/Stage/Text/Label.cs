@@ -68,13 +68,15 @@ public class Label(string name = "", string text = "") : Node(name)
     }
 
     /// <summary>The text as it is set now: its measures, its lines, and whether it fits.</summary>
-    public TextBlock Block => block ??= new(Text, Style with { Smallest = Style.Smallest * App.Leeway }, Width, Height);
+    public TextBlock Block => block ??= new(Text, Style with { Smallest = Style.Smallest * App.Leeway, Align = SidedAlign }, Width, Height);
 
     /// <summary>How wide the text would be in a box without bounds.</summary>
     public float NaturalWidth => text == "" ? 0 : new TextBlock(Text, Style with { Wrap = false }).Width;
 
     /// <summary>How high the text would be at the label's width, if the height had no bounds.</summary>
     public float NaturalHeight => new TextBlock(Text, Style, Width).Height;
+
+    Align SidedAlign => IsMirrored ? Align.Right - (int)Align : Align;
 
     protected override SKRect Reach => SKRect.Inflate(base.Reach, Size / 4, Size / 4);
 

@@ -14,11 +14,71 @@ public partial class LanguageTests
     [MemberData(nameof(Others))]
     public void A_table_is_whole_and_keeps_placeholders_and_marks(LanguageType language)
     {
-        var (english, table) = (Table(LanguageType.EN), Table(language));
-        var wanted = english.Keys.Concat(books.SelectMany(book => Texts(Read(book)))).Concat(Table(LanguageType.HI).Keys);
+        var (given, table) = (Table(LanguageType.EN), Table(language));
+        var wanted = given.Keys.Concat(books.SelectMany(book => Texts(Read(book)))).Concat(Table(LanguageType.HI).Keys);
 
         Assert.Empty(wanted.Except(table.Keys));
-        Assert.DoesNotContain(table, term => term.Value == "" || !Holes(term.Value).SequenceEqual(Holes(english.GetValueOrDefault(term.Key, term.Key))));
+        Assert.All(table, term =>
+        {
+            var (key, isForm) = Form().Match(term.Key) is { Success: true } form ? (term.Key[..form.Index], true) : (term.Key, false);
+            Assert.True(term.Value != "" && table.ContainsKey(key));
+
+            // "One day" and "two days" may go without their number.
+            var (holes, english) = (Holes(term.Value), Holes(given.GetValueOrDefault(key, key)));
+            Assert.Equal(isForm ? english.Intersect(holes) : english, holes);
+        });
+    }
+
+    [Theory]
+    [InlineData(LanguageType.DE, 1, "Endet in 1 Tag")]
+    [InlineData(LanguageType.DE, 2, "Endet in 2 Tagen")]
+    [InlineData(LanguageType.AR, 1, "ينتهي بعد يوم واحد")]
+    [InlineData(LanguageType.AR, 2, "ينتهي بعد يومين")]
+    [InlineData(LanguageType.AR, 10, "ينتهي بعد 10 أيام")]
+    [InlineData(LanguageType.AR, 11, "ينتهي بعد 11 يومًا")]
+    [InlineData(LanguageType.AR, 101, "ينتهي بعد 101 يوم")]
+    [InlineData(LanguageType.AR, 103, "ينتهي بعد 103 أيام")]
+    public void A_term_takes_the_form_that_suits_its_count(LanguageType language, int days, string text)
+    {
+        using var stage = new TestStage(app => GameServices.Start(app, language));
+        Assert.Equal(text, stage.App.Do(() => QueenChest.EndsIn(days * 86400)).Replace("\u200f", ""));
+    }
+
+    [Theory]
+    [MemberData(nameof(Others))]
+    public void Every_country_has_a_name_that_fits_its_row_and_keeps_its_id(LanguageType language)
+    {
+        using var stage = Gallery.Previews.Single(preview => preview.Name == "profile-country").Play(language: language);
+        stage.App.Do(() =>
+        {
+            var (hub, list) = (GameManager.Instance, stage.App.Get<ListView<Country>>());
+            var spoken = hub.SpokenCountries.CountryDetails;
+            Assert.Equal(Enumerable.Range(0, hub.allCountries.CountryDetails.Count), spoken.Select(hub.allCountries.IndexOf).Order());
+
+            // The list opens at the player's own country, wherever the alphabet has put it.
+            var row = list.CellOf(spoken.FindIndex(country => country.CountryCode == "IN"))!;
+            Assert.Equal(hub.dataManager.PlayerProfileData.s_country_code, row.listIndex);
+            var name = row.Find<Label>("Name")!;
+            Assert.All(spoken, country =>
+            {
+                row.Setup(hub.allCountries.IndexOf(country), isChosen: false);
+                Assert.True(name.Text == country.CountryName && name.Block is { Fits: true, HasAllLetters: true }, name.Text);
+            });
+        });
+    }
+
+    [Theory]
+    [InlineData(LanguageType.HI, false)]
+    [InlineData(LanguageType.AR, true)]
+    public void A_bullet_stands_where_its_line_begins(LanguageType language, bool isOnTheRight)
+    {
+        using var stage = Gallery.Previews.Single(preview => preview.Name == "update").Play(language: language);
+        stage.App.Do(() =>
+        {
+            var cell = stage.App.Get<UpdateCell>();
+            var bullet = cell.Find("Bullet")!;
+            Assert.Equal((isOnTheRight ? 1 : -1) * (cell.Width / 2 - 32), bullet.CanvasMiddle.X - cell.CanvasMiddle.X, 0.1f);
+        });
     }
 
     [Fact]
@@ -75,4 +135,7 @@ public partial class LanguageTests
 
     [GeneratedRegex(@"\{\d\}|</?(b|color)[^>]*>")]
     private static partial Regex Hole();
+
+    [GeneratedRegex("#(one|two|few|many)$")]
+    private static partial Regex Form();
 }

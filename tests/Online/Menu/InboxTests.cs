@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Strivane.Game.Inbox;
 
 namespace Strivane.Game.Tests;
@@ -5,6 +6,39 @@ namespace Strivane.Game.Tests;
 /// <summary>The inbox, played against its server.</summary>
 public class InboxTests
 {
+    [Fact]
+    public void The_pages_open_in_the_players_language()
+    {
+        using var world = new World(out var ann);
+        ann.Click("BtnInbox");
+        ann.Click("WindowNews/BtnRight");
+        ann.Click("WindowNews/BtnRight");
+        ann.Do(() => LocalizationManager.Instance.SetLanguage(LanguageType.AR));
+        ann.Click("BtnPlayNow");
+        ann.Wait(0.3f);
+        var page = Page(new Uri(Assert.Single(ann.App.Links.Opened)).PathAndQuery);
+        Assert.Contains("""<html lang="ar" dir="rtl">""", page);
+        Assert.Contains("<h1>طريقة اللعب</h1>", page);
+
+        // No language leaves a heading or a paragraph of any page English; one that the server doesn't know leaves all.
+        foreach (var name in (string[])["how-to-play", "play-together", "house-rules"])
+        {
+            var english = Texts(Page($"/pages/{name}"));
+            Assert.Equal(english, Texts(Page($"/pages/{name}?language=XX")));
+            Assert.All(Enum.GetValues<LanguageType>()[1..], language => Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english)));
+        }
+
+        static string[] Texts(string html) => [.. Regex.Matches(html, "<(h1|h2|p)>.*?</\\1>").Select(text => text.Value)];
+
+        string Page(string target)
+        {
+            string? text = null;
+            world.Take(new("GET", target), answer => text = answer!.Text);
+            ann.Until(() => text != null);
+            return text!;
+        }
+    }
+
     [Fact]
     public void A_newcomer_reads_it_all_and_the_marks_go_and_stay_away()
     {

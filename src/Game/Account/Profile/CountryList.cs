@@ -5,22 +5,24 @@ public sealed class CountryList : Dialog
 {
     readonly Node control;
     readonly ListView<Country> list;
-    readonly int current;
+    readonly int marked;
 
     /// <param name="control">What has opened the list; the list goes with it.</param>
     /// <param name="current">The country that is marked.</param>
     /// <param name="picked">Told the player's choice.</param>
     public CountryList(Node control, int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
     {
-        (this.control, this.current) = (control, current);
-        Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(index, index == current))
+        var hub = GameManager.Instance;
+        var ids = hub.SpokenCountries.CountryDetails.ConvertAll(hub.allCountries.IndexOf);
+        (this.control, marked) = (control, ids.IndexOf(current));
+        Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(ids[index], index == marked))
         {
             Columns = 2,
             CellHeight = 92,
             Gap = 12,
             GapX = 12,
             Fades = true,
-            Items = GameManager.Instance.allCountries.CountryDetails.Count,
+            Items = ids.Count,
             Place = Place.TopWide(0, 1300),
         });
         Outside.Add(this, Close);
@@ -37,7 +39,7 @@ public sealed class CountryList : Dialog
         }
     }
 
-    protected override void OnStart() => list.Offset = list.OffsetOf(current, below: 2 * (list.CellHeight + list.Gap));
+    protected override void OnStart() => list.Offset = list.OffsetOf(marked, below: 2 * (list.CellHeight + list.Gap));
 
     protected override void OnFrame(float time)
     {

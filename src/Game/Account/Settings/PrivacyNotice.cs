@@ -31,6 +31,7 @@ public sealed class PrivacyNotice : Dialog
 
     void Show(Notice notice)
     {
+        page.Content.IsPassage = true;
         page.Content.DestroyChildren();
         foreach (var paragraph in notice.text)
             page.Content.Add(new Label("Paragraph", paragraph) { Style = Letter.Value.Wrapped, Color = Palette.Ivory, Grows = true, Place = Place.TopWide(0, 0, 12) });

@@ -47,7 +47,7 @@ sealed class ConsentForm : Dialog
     static Well Points()
     {
         const float margin = 15, row = 128;
-        var well = new Well("Points", 0.45f) { Place = Place.TopWide(0, 2 * margin + row * points.Length) };
+        var well = new Well("Points", 0.45f) { IsPassage = true, Place = Place.TopWide(0, 2 * margin + row * points.Length) };
         foreach (var (i, point) in points.Index())
         {
             var top = margin + i * row;

@@ -41,8 +41,8 @@ public sealed class WeekendOfferStartEnd
 
     /// <summary>Such as "2d:03h:05m"; a minute that has begun counts.</summary>
     public string GetExpiresInText() => OfferTime.Read(end) - OfferTime.Now is { Ticks: > 0 } left
-        ? $"{left.Days}d:{left.Hours:00}h:{left.Minutes + 1:00}m"
-        : "0d:00h:00m";
+        ? Phrase.Of("_{0}d:{1}h:{2}m", left.Days, $"{left.Hours:00}", $"{left.Minutes + 1:00}")
+        : Phrase.Of("_{0}d:{1}h:{2}m", 0, "00", "00");
 }
 
 /// <summary>The offer of cards for one striker.</summary>

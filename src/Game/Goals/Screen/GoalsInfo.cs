@@ -19,7 +19,8 @@ public sealed class GoalsInfo : Dialog
 
     void Explain(Node picture, string text)
     {
-        var row = Window.Body.Add(new Surface($"Info{Window.Body.Children.Count + 1}", Palette.PanelChosen) { Place = Place.TopWide(0, 180) });
+        var name = $"Info{Window.Body.Children.Count + 1}";
+        var row = Window.Body.Add(new Surface(name, Palette.PanelChosen) { IsPassage = true, Place = Place.TopWide(0, 180) });
         row.Add(picture).Place = Place.Left(100, 0, 124, 124);
         row.Add(new Label("Text", text) { Style = Letter.Row.Wrapped, Color = Palette.Ivory, Place = Place.Fill(196, 16, 32, 16) });
     }

@@ -9,9 +9,10 @@ sealed class RuleCard : Surface
 
     public RuleCard(int number, RulesBook.Rule rule) : base($"{number}")
     {
-        Place = Place.TopWide(0, 0, 40);
+        (IsPassage, Place) = (true, Place.TopWide(0, 0, 40));
         Add(new Image("Picture") { Picture = rule.Picture, Place = Place.Box(24, 26, 100, 100) });
-        Add(words = new Column("Words") { Gap = 8, Place = Place.TopWide(-Padding, 0) with { X = (Picture - Padding) / 2, Width = -Picture - Padding } });
+        var beside = Place.TopWide(-Padding, 0) with { X = (Picture - Padding) / 2, Width = -Picture - Padding };
+        Add(words = new Column("Words") { IsPassage = true, Gap = 8, Place = beside });
         words.Add(new Label("Title", rule.Title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.TopWide(0, 44) });
         foreach (var line in rule.Lines)
         {
@@ -20,7 +21,7 @@ sealed class RuleCard : Surface
         }
         if (rule.More == null) return;
         More = new SecondaryButton("BtnMoreDetails", rule.More) { Place = Place.Left(160, -8, 320, 84) };
-        words.Add(new Node("More") { Place = Place.TopWide(0, 100) }).Add(More);
+        words.Add(new Node("More") { IsPassage = true, Place = Place.TopWide(0, 100) }).Add(More);
     }
 
     public Button? More { get; }

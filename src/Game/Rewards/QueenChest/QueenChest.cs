@@ -23,8 +23,8 @@ public sealed class QueenChest : Button
 
     /// <summary>Such as "Ends in 05:07:09" or "Ends in : 3 days".</summary>
     public static string EndsIn(long seconds) => seconds / 86400 is >= 1 and var days
-        ? $"{Phrase.Of("Ends in")} {Phrase.Of(":")} {days} {Phrase.Of(days == 1 ? "day" : "days")}"
-        : $"{Phrase.Of("Ends in")} {Clock(1000 * seconds).Replace(":", Phrase.Of(":"))}";
+        ? Phrase.Of("_Ends in {0} days", days)
+        : Phrase.Of("_Ends in {0}", Clock(1000 * seconds));
 
     public void OnClickChest()
     {

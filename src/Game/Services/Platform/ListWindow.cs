@@ -7,7 +7,7 @@ public sealed class ListWindow : Node, ITakesBack
     {
         var dim = Add(new Dim());
         var popup = Add(new Popup("Window", title));
-        popup.Say(lines.Count == 0 ? "_Nothing here yet" : string.Join('\n', lines));
+        popup.Say(lines.Count == 0 ? "_Nothing here yet" : string.Join('\n', lines.Select(Phrase.Say)));
         dim.Clicked.Add(this, Destroy);
         popup.Close!.Clicked.Add(this, Destroy);
     }

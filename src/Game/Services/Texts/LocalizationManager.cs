@@ -16,7 +16,9 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
 
     protected override void OnWake() => Speak();
 
-    /// <summary>The text of a key, its {0}, {1} … filled in. An unknown key gives an empty text and a line in the log.</summary>
+    /// <summary>
+    /// The text of a key, its {0}, {1} … filled in, in the form that suits the last of them. An unknown key gives an empty text and a line in the log.
+    /// </summary>
     public string GetTerm(string key, params string[] values)
     {
         if (!LocalizationDataHandler.Instance.languageDictionary.TryGetValue(key, out var text))
@@ -25,6 +27,7 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
             return "";
         }
         if (values.Length == 0) return text;
+        if (FormFor(values[^1]) is { } form) text = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault(key + form, text);
         return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Phrase.Apart(value) : hole.Value);
     }
 
@@ -37,6 +40,17 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
         if (onLanguageChange.Count > 0) App.Log.Info($"onLanguageChange.GetInvocationList : {onLanguageChange.Count}");
         onLanguageChange.Raise();
     }
+
+    /// <summary>What ends the key of a term's special form for this count. Only Arabic has more than a singular.</summary>
+    string? FormFor(string value) => !long.TryParse(value, out var count) ? null : (count, count % 100) switch
+    {
+        (1, _) => "#one",
+        _ when currentLanguage != LanguageType.AR => null,
+        (2, _) => "#two",
+        (_, >= 3 and <= 10) => "#few",
+        (_, >= 11) => "#many",
+        _ => null,
+    };
 
     void Speak() => App.Words = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault;
 

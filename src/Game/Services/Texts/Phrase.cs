@@ -1,3 +1,5 @@
+using Material.Icons;
+
 namespace Strivane.Game;
 
 /// <summary>The player's language, for a text that no label can look up whole.</summary>
@@ -5,6 +7,9 @@ public static class Phrase
 {
     // Letters that aren't seen and only have a direction.
     const char Leftwards = '\u200f', Rightwards = '\u200e';
+
+    /// <summary>The arrow that points the way in which a passage is read.</summary>
+    public static MaterialIconKind Onwards => App.Current.ReadsLeftwards ? MaterialIconKind.ChevronLeft : MaterialIconKind.ChevronRight;
 
     /// <summary>A term with its {0}, {1} … filled in.</summary>
     public static string Of(string key, params object[] values) =>

@@ -63,7 +63,7 @@ public sealed class ReferAndEarnPannel : PriorityPanel
 
     static void AddStep(Node steps, int index, string text)
     {
-        var step = steps.Add(new Node($"Step{index + 1}") { Place = Place.TopWide(-(index + 0.5f) * StepHeight, StepHeight) });
+        var step = steps.Add(new Node($"Step{index + 1}") { IsPassage = true, Place = Place.TopWide(-(index + 0.5f) * StepHeight, StepHeight) });
         step.Add(new Box("Disc") { Fill = Palette.Well, Radius = 36, Place = Place.Left(84, 0, 72, 72) })
             .Add(new Label("Number", $"{index + 1}") { Style = Letter.Title.Centered, Color = Palette.Mint });
         step.Add(new Label("Text", text) { Style = Letter.Row.Wrapped, Color = Palette.Ivory, Place = Place.Fill(148, 0, 16, 0) });

@@ -10,7 +10,7 @@ public sealed class UpdateCell : Node
 
     public UpdateCell() : base("UpdateCell")
     {
-        Place = Place.TopWide(0, 0);
+        (IsPassage, Place) = (true, Place.TopWide(0, 0));
         Add(bullet = new Image("Bullet") { Picture = "puck-queen" });
         Add(msg = new Label("Msg"));
     }

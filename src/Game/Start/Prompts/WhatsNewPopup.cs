@@ -14,6 +14,7 @@ public sealed class WhatsNewPopup : PriorityPanel
         Add(window = new Popup("Window", "_What's new"));
         window.Body.Add(promotion = new Image("Promotion") { Radius = 40, Place = Place.TopWide(0, 380) });
         message = (Label)window.Say("").Children[0];
+        message.Parent!.IsPassage = true;
         window.Body.Add(reward = new Surface("Reward", Palette.Festive) { Radius = 40, Place = Place.TopWide(0, 200) });
         reward.Add(new Box("Light") { Fill = Palette.LampLight, Place = Place.Left(140, 0, 280, 200) });
         reward.Add(currency = new Image("Currency") { Place = Place.Left(140, 0, 200, 168) });

@@ -55,7 +55,7 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     {
         var inviter = invite.Data == "" ? null : Json.Read<FBAppInviteData>(invite.Data);
         var link = inviter == null ? Constant.urlAndroidStoreStrivane : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
-        GameUtility.Share($"{invite.Message} {link}");
+        GameUtility.Share($"{Phrase.Say(invite.Message)} {link}");
         answer(new());
     }, () => answer(new(Error: Refusal)));
 

@@ -20,7 +20,7 @@ public sealed class ProviderDialog : Dialog
     public ProviderDialog(Provider provider, Action<ProviderAccount?> answer) : base("ProviderDialog", "_Sign in")
     {
         (this.provider, this.answer) = (provider, answer);
-        var about = Window.Body.Add(new Well("About", 0.5f) { Place = Place.TopWide(0, 220) });
+        var about = Window.Body.Add(new Well("About", 0.5f) { IsPassage = true, Place = Place.TopWide(0, 220) });
         about.Add(new Image("Sign") { Picture = provider.Sign, Place = Place.Left(88, 0, 104, 104) });
         about.Add(new Label("Title", LocalizationManager.Instance.GetTerm("_In place of {0}", provider.Name))
         { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(172, 24, 620, 52) });

@@ -33,7 +33,7 @@ public partial class GameUtility
     public static string GetRemainingTimeOfPromotionEnd(DateTime end)
     {
         var minutes = Minutes(end - UtcNow);
-        return $"{minutes / 1440}d : {minutes / 60 % 24}h : {minutes % 60}m";
+        return Phrase.Of("_{0}d : {1}h : {2}m", minutes / 1440, minutes / 60 % 24, minutes % 60);
     }
 
     static long Minutes(TimeSpan time) => (long)time.TotalMinutes;

@@ -43,7 +43,7 @@ public sealed class PowerUpPages : Node
 
     static Well Card(PowerUpKind kind, PowerUpBook.Page about)
     {
-        var card = new Well(kind.Type.ToString(), 0.5f) { Radius = 32, Place = Place.TopWide(0, 260) };
+        var card = new Well(kind.Type.ToString(), 0.5f) { IsPassage = true, Radius = 32, Place = Place.TopWide(0, 260) };
         card.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Left(110, 0, 172, 172) });
         card.Add(new Label("Name", kind.Name) { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(220, 20, 24, 192) });
         card.Add(new Label("Text", about.text) { Style = Letter.Caption.Wrapped, Color = Palette.OnPlate, Place = Place.Fill(220, 70, 24, 64) });
@@ -65,7 +65,7 @@ public sealed class PowerUpPages : Node
 
     static Well Step(int number, string line)
     {
-        var row = new Well($"Step{number}", 0.5f) { Radius = 32, Place = Place.TopWide(0, 149.6f) };
+        var row = new Well($"Step{number}", 0.5f) { IsPassage = true, Radius = 32, Place = Place.TopWide(0, 149.6f) };
         row.Add(new Box("Disc") { Fill = Palette.TealFace, Radius = 32, Place = Place.Left(64, 0, 64, 64) })
             .Add(new Label("Number", $"{number}") { Style = Letter.Title.Centered, Color = Palette.Ivory });
         row.Add(new Label("Text", line) { Style = Letter.Tip.Wrapped, Color = Palette.Ivory, Place = Place.Fill(124, 8, 24, 8) });

@@ -18,7 +18,7 @@ public abstract class InboxCell : Button
 
     protected InboxCell(InboxTab window, float radius, float pictureRadius)
     {
-        (this.window, icon.Radius) = (window, pictureRadius);
+        (this.window, icon.Radius, IsPassage) = (window, pictureRadius, true);
         Add(new Surface("Ground", Palette.PanelChosen) { Radius = radius, Shadow = Palette.Low });
         Add(frame).Add(new Box("Well") { Fill = Palette.Well, Radius = pictureRadius });
         foreach (var part in (Node[])[iconNA, loading, icon]) frame.Add(part);
@@ -52,7 +52,7 @@ public abstract class InboxCell : Button
     public void OpenURLWithDelay()
     {
         OnOpened();
-        App.Links.Open(NetworkConstant.Whole(url));
+        App.Links.Open(NetworkConstant.Whole(InOwnLanguage(url)));
     }
 
     protected void InitCell(InboxItem entry, string title, string link)
@@ -75,6 +75,12 @@ public abstract class InboxCell : Button
     protected override void OnShow() => LoadIcon();
 
     protected override void OnStateChanged() => ScaleTo(Down ? 0.98f : 1, 0.08f);
+
+    // Only our own server's pages are told the language.
+    static string InOwnLanguage(string link) =>
+        link.StartsWith('/') && LocalizationManager.Instance.currentLanguage is not LanguageType.EN and var language
+            ? $"{link}{(link.Contains('?') ? '&' : '?')}language={language}"
+            : link;
 
     void LoadIcon()
     {

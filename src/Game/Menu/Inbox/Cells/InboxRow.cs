@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Strivane.Game.Inbox;
 
 /// <summary>A row of one of the inbox's three lists.</summary>
@@ -12,7 +10,7 @@ public abstract class InboxRow : InboxCell
         Place = Place.At(0, 0, PanelInbox.Inside, 200);
         frame.Place = Place.Box(16, 16, 256, 168);
         (textTitle.Style, textDesc.Style) = (Letter.PlayerName, Letter.SmallBody.Wrapped with { Vertical = VerticalAlign.Top });
-        Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-40, 0, 44, 44) });
+        Add(new Icon("Chevron", Phrase.Onwards) { Color = Palette.Muted, Place = Place.Right(-40, 0, 44, 44) });
         Arrange();
     }
 

@@ -16,7 +16,7 @@ public sealed class RulesInBrief : Column, IFolds
         var (puck, style, ink) = isNarrow ? (56, Letter.Reason, Palette.Muted) : (96, Letter.Tip, Palette.Ivory);
         foreach (var (picture, words) in rules)
         {
-            var row = Add(new Well("Rule", 0.62f) { Place = Place.TopWide(0, 160) });
+            var row = Add(new Well("Rule", 0.62f) { IsPassage = true, Place = Place.TopWide(0, 160) });
             row.Add(new PuckPicture(picture) { Place = Place.Left(0.85f * puck, 0, puck, puck) });
             row.Add(new Label("Text", words) { Style = style.Wrapped, Color = ink, Place = Place.Fill(1.65f * puck, 8, 20, 8) });
         }

@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Strivane.Game;
 
 /// <summary>The way through the device's settings to the microphone, one step each second.</summary>
@@ -12,7 +10,7 @@ sealed class PermissionPath : Well
     Tween? tween;
     int counter;
 
-    public PermissionPath() : base("parentUI", 0.5f) => Place = Place.TopWide(0, 132);
+    public PermissionPath() : base("parentUI", 0.5f) => (IsPassage, Place) = (true, Place.TopWide(0, 132));
 
     static IReadOnlyList<string> Texts => Constant.messagePathInfoAndroid;
 
@@ -56,6 +54,6 @@ sealed class PermissionPath : Well
         }));
         if (!hasArrow) return;
         var place = Place.Left(left + pitch - Arrow / 2, 0, Arrow, Arrow);
-        arrow.Add(Add(new Icon($"Arrow{step + 1}", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Active = false, Place = place }));
+        arrow.Add(Add(new Icon($"Arrow{step + 1}", Phrase.Onwards) { Color = Palette.Muted, Active = false, Place = place }));
     }
 }
