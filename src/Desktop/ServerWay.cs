@@ -7,16 +7,15 @@ namespace Strivane.Desktop;
 /// <summary>The game's way to its server: the one that this user's games share, or the one that --join names.</summary>
 sealed class ServerWay(CommandLine asked, Log log) : IDisposable
 {
-    readonly SharedServer? shared = asked.Join == null ? new(asked.HostParts(log)) : null;
+    // Made by the worker that needs it first: the game's first frame would wait for the server's classes to load.
+    readonly Lazy<SharedServer> shared = new(() => new(asked.HostParts(log)));
+    Task? starting;
 
-    public string Address() => shared?.Address ?? asked.Join!.GetLeftPart(UriPartial.Authority);
+    public string Address() => asked.Join?.GetLeftPart(UriPartial.Authority)
+        ?? (shared.IsValueCreated ? shared.Value.Address : $"http://127.0.0.1:{HostParts.StandardPort}");
 
     /// <summary>After the first frame, which it would only delay. What is sent before waits for it.</summary>
-    public void Start()
-    {
-        if (shared != null) shared.Start();
-        else Task.Run(Knock);
-    }
+    public void Start() => starting = asked.Join == null ? Task.Run(() => shared.Value.Start()) : Task.Run(Knock);
 
     public void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () =>
     {
@@ -29,10 +28,15 @@ sealed class ServerWay(CommandLine asked, Log log) : IDisposable
 
     public void Dial(VoiceLine line, VoiceCall call) => line.Dial(limit => Lead(call.Address, limit), call.Token, call.Channel);
 
-    public void Dispose() => shared?.DisposeAsync().AsTask().Wait();
+    public void Dispose()
+    {
+        if (asked.Join != null || starting == null) return;
+        starting.Wait();
+        shared.Value.DisposeAsync().AsTask().Wait();
+    }
 
     async Task<Uri> Lead(Uri address, CancellationToken limit) =>
-        shared == null ? address : await shared.Lead(address, limit) ?? throw new IOException("There is no server");
+        asked.Join != null ? address : await shared.Value.Lead(address, limit) ?? throw new IOException("There is no server");
 
     async Task Knock()
     {

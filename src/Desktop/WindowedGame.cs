@@ -9,6 +9,7 @@ namespace Strivane.Desktop;
 sealed class WindowedGame(CommandLine asked)
 {
     readonly Log log = new();
+    readonly TaskCompletionSource<bool> isAlone = new();
     bool writable;
     FolderLock? held;
     FirstPictures? pictures;
@@ -20,10 +21,12 @@ sealed class WindowedGame(CommandLine asked)
     {
         // This thread has enough to do with the window; all else begins on workers.
         var game = new WindowedGame(asked);
-        var beginning = Task.Run<Task<App>?>(game.Begin);
+        var starting = Task.Factory.StartNew(game.Begin, TaskCreationOptions.LongRunning);
+        Task.Run(GameServices.ReadAhead);
+        game.pictures = new(asked.Data);
         Window.Reach();
-        var starting = beginning.Result;
-        using (game.held) return starting != null ? game.Play(starting) : GiveWay(asked);
+        var isAlone = game.isAlone.Task.Result;
+        using (game.held) return isAlone ? game.Play(starting!) : GiveWay(asked);
     }
 
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
@@ -33,20 +36,15 @@ sealed class WindowedGame(CommandLine asked)
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 
-    /// <summary>Takes the folder, and sets the workers going, the longest first. Null if another game has it.</summary>
-    Task<App>? Begin()
+    /// <summary>Takes the folder and starts the game. Null if another game has the folder.</summary>
+    App? Begin()
     {
-        try
-        {
-            if ((held = FolderLock.Take(asked.Data)) == null) return null;
-            writable = true;
-        }
+        var isFree = true;
+        try { isFree = writable = (held = FolderLock.Take(asked.Data)) != null; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings will say so
-        var starting = Task.Run(StartGame);
-        if (writable) FirstMethods.Prepare(asked.Data);
-        pictures = new(asked.Data);
-        Task.Run(GameServices.ReadAhead);
-        return starting;
+        finally { isAlone.SetResult(isFree); }
+        if (writable) Task.Run(() => FirstMethods.Prepare(asked.Data));
+        return isFree ? StartGame() : null;
     }
 
     int Play(Task<App> starting)
@@ -122,7 +120,7 @@ sealed class WindowedGame(CommandLine asked)
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.
         app.EndFrame();
         app.Step(0);
-        app.EndFrame();
+        if (app.Scenes.IsChanging) app.EndFrame();
         return app;
     }
 }

@@ -28,7 +28,7 @@ public sealed record AppParts
     public Func<string> Server { get; init; } = () => "http://127.0.0.1:3000";
 
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
-    public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");
+    public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Random.Shared.NextInt64():x}");
 
     public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
 }

@@ -179,6 +179,7 @@ sealed class BadInputWalk
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return "1";
         if (type == typeof(bool)) return true;
+        if (type == typeof(Form)) return new JsonObject { ["id"] = 1 };
         if (type.IsPrimitive || type.IsEnum) return 1;
         if (depth > 4 || type == typeof(JsonElement) || typeof(IDictionary).IsAssignableFrom(type)) return new JsonObject();
         if (typeof(IEnumerable).IsAssignableFrom(type)) return new JsonArray(Sample(type.GetElementType() ?? type.GenericTypeArguments[0], depth + 1));

@@ -3,15 +3,15 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Text;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Strivane.Game;
 
 /// <summary>Reads, merges and writes the game's records, whose public fields bear the names of their JSON keys.</summary>
 /// <remarks>
-/// Newtonsoft reads and writes the text, but its serializer isn't asked: it needs longer to get going than all else at the start
-/// of the game, and it drops single elements of a list, where positions have a meaning.
+/// Newtonsoft reads the text and spells the values, but its serializer, trees and writer aren't asked: they need longer to get going
+/// than all else at the start of the game, and the serializer drops single elements of a list, where positions have a meaning.
 /// </remarks>
 public static class Json
 {
@@ -26,14 +26,14 @@ public static class Json
     /// </summary>
     public static T Merge<T>(T record, string text) where T : class => Merge(record, Parse(text));
 
-    public static T Merge<T>(T record, JObject from) where T : class
+    public static T Merge<T>(T record, JsonTree from) where T : class
     {
         var members = Members(record.GetType());
         foreach (var (key, value) in from)
         {
             if (value == null || !members.TryGetValue(key, out var member))
                 continue;
-            if (value is JObject nested && IsRecord(member.Type) && member.Get(record) is { } held)
+            if (value is JsonTree nested && IsRecord(member.Type) && member.Get(record) is { } held)
                 Merge(held, nested);
             else if (Convert(value, member.Type) is { } converted)
                 member.Set(record, converted);
@@ -41,19 +41,14 @@ public static class Json
         return record;
     }
 
-    public static string Write(object record)
-    {
-        using var text = new StringWriter(CultureInfo.InvariantCulture);
-        using var writer = new JsonTextWriter(text);
-        Write(writer, record);
-        return text.ToString();
-    }
+    public static string Write(object record) => Write(new(), record).ToString();
 
     /// <summary>The text as a tree whose dates stay the texts that they were.</summary>
-    public static JObject Parse(string text)
+    public static JsonTree Parse(string text)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
-        var tree = JObject.Load(reader);
+        if (Next(reader) != JsonToken.StartObject) throw new JsonReaderException("The text is no JSON object.");
+        var tree = (JsonTree)Value(reader)!;
         while (reader.Read())
             if (reader.TokenType != JsonToken.Comment)
                 throw new JsonReaderException("More text follows the JSON object.");
@@ -74,34 +69,68 @@ public static class Json
         }
     }
 
-    static void Write(JsonTextWriter writer, object value)
+    static JsonToken Next(JsonReader reader)
     {
-        switch (value)
+        while (reader.Read())
+            if (reader.TokenType != JsonToken.Comment)
+                return reader.TokenType;
+        throw new JsonReaderException("The JSON text breaks off.");
+    }
+
+    /// <summary>What begins where the reader stands. The reader sees to it that the marks pair up, and limits the depth.</summary>
+    static object? Value(JsonReader reader)
+    {
+        switch (reader.TokenType)
         {
-            case Enum:
-                writer.WriteValue(System.Convert.ToInt32(value, CultureInfo.InvariantCulture));
-                break;
-            case string or ValueType:
-                writer.WriteValue(value);
-                break;
-            case IList list and not IDictionary:
-                writer.WriteStartArray();
-                foreach (var element in list)
-                    Write(writer, element!);
-                writer.WriteEndArray();
-                break;
-            default:
-                writer.WriteStartObject();
-                foreach (var (key, held) in Content(value))
+            case JsonToken.StartObject:
+                var tree = new JsonTree();
+                while (Next(reader) == JsonToken.PropertyName)
                 {
-                    if (held == null)
-                        continue;
-                    writer.WritePropertyName(key);
-                    Write(writer, held);
+                    var key = (string)reader.Value!;
+                    Next(reader);
+                    tree[key] = Value(reader);
                 }
-                writer.WriteEndObject();
-                break;
+                return tree;
+            case JsonToken.StartArray:
+                var list = new List<object?>();
+                while (Next(reader) != JsonToken.EndArray)
+                    list.Add(Value(reader));
+                return list;
+            case JsonToken.StartConstructor or JsonToken.EndObject or JsonToken.EndArray:
+                throw new JsonReaderException($"A value is missing at {reader.Path}.");
+            default:
+                return reader.Value;
         }
+    }
+
+    static StringBuilder Write(StringBuilder text, object? value) => value switch
+    {
+        null => text.Append("null"),
+        string words => text.Append(JsonConvert.ToString(words)),
+        bool flag => text.Append(flag ? "true" : "false"),
+        int or long or Enum => text.Append(System.Convert.ToInt64(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)),
+        float number => text.Append(float.IsFinite(number) ? JsonConvert.ToString(number) : $"\"{JsonConvert.ToString(number)}\""),
+        double number => text.Append(double.IsFinite(number) ? JsonConvert.ToString(number) : $"\"{JsonConvert.ToString(number)}\""),
+        ValueType => text.Append(JsonConvert.ToString(value)),
+        IList list and not IDictionary => WriteList(text, list),
+        _ => WriteRecord(text, value),
+    };
+
+    static StringBuilder WriteList(StringBuilder text, IList list)
+    {
+        text.Append('[');
+        for (var i = 0; i < list.Count; i++)
+            Write(text.Append(i > 0 ? "," : ""), list[i]);
+        return text.Append(']');
+    }
+
+    static StringBuilder WriteRecord(StringBuilder text, object record)
+    {
+        var begun = text.Append('{').Length;
+        foreach (var (key, held) in Content(record))
+            if (held != null)
+                Write(Write(text.Append(text.Length > begun ? "," : ""), key).Append(':'), held);
+        return text.Append('}');
     }
 
     static IEnumerable<(string key, object? value)> Content(object record) => record is IDictionary table
@@ -109,16 +138,16 @@ public static class Json
         : Members(record.GetType()).Select(member => (member.Key, member.Value.Get(record)));
 
     /// <summary>The value in the kind of a field, where numbers and texts stand for each other; null when it's of the wrong kind.</summary>
-    static object? Convert(JToken value, Type type) => value switch
+    static object? Convert(object? value, Type type) => value switch
     {
-        JObject nested when IsRecord(type) => Merge(Activator.CreateInstance(type)!, nested),
-        JObject table when IsTable(type) => ConvertTable(table, type),
-        JArray list when IsList(type) => ConvertList(list, type),
-        JValue { Value: { } plain } => ConvertPlain(plain, Nullable.GetUnderlyingType(type) ?? type),
-        _ => null,
+        JsonTree nested when IsRecord(type) => Merge(Activator.CreateInstance(type)!, nested),
+        JsonTree table when IsTable(type) => ConvertTable(table, type),
+        List<object?> list when IsList(type) => ConvertList(list, type),
+        null or JsonTree or List<object?> => null,
+        _ => ConvertPlain(value, Nullable.GetUnderlyingType(type) ?? type),
     };
 
-    static IList? ConvertList(JArray from, Type type)
+    static IList? ConvertList(List<object?> from, Type type)
     {
         var kind = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
         var list = type.IsArray ? Array.CreateInstance(kind, from.Count) : (IList)Activator.CreateInstance(type)!;
@@ -132,12 +161,12 @@ public static class Json
         return list;
     }
 
-    static IDictionary? ConvertTable(JObject from, Type type)
+    static IDictionary? ConvertTable(JsonTree from, Type type)
     {
         var table = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in from)
         {
-            if (Convert(value!, type.GetGenericArguments()[1]) is not { } element)
+            if (Convert(value, type.GetGenericArguments()[1]) is not { } element)
                 return null;
             table[key] = element;
         }

@@ -59,6 +59,23 @@ public sealed class Form
         return Parse<T>("the message", Whole);
     }
 
+    /// <summary>A field that is a JSON list of objects, each as a form of its own.</summary>
+    public List<Form> Rows(string name, int most)
+    {
+        try
+        {
+            using var list = JsonDocument.Parse(Field<Form[]>(name) ?? throw Missing(name));
+            if (list.RootElement.ValueKind != JsonValueKind.Array || list.RootElement.GetArrayLength() > most) throw Wrong(name);
+            var rows = new List<Form>();
+            foreach (var row in list.RootElement.EnumerateArray()) rows.Add(new(Request, Fields.AddJson([], row.GetRawText(), out _)));
+            return rows;
+        }
+        catch (JsonException)
+        {
+            throw Wrong(name);
+        }
+    }
+
     string? Field<T>(string name)
     {
         Asked?.Invoke(name, typeof(T));

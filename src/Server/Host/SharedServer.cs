@@ -11,7 +11,6 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     /// <summary>Between two tries while somebody has the lock and doesn't answer yet, or no more. The pause grows.</summary>
     const int FirstPause = 10, LongestPause = 500;
 
-    // Plain text: the first Uri of a program takes as long as a frame or two, and the game waits for this class.
     static readonly string standard = $"127.0.0.1:{HostParts.StandardPort}";
 
     readonly CancellationTokenSource ending = new();

@@ -18,10 +18,7 @@ sealed class SessionLog(GameServer server) : Feature(server)
     // Only their numbers: the rest is the client's own words, and has no place in a log that others read.
     void Record(Player player, Form form)
     {
-        var records = form.Read<LogRecord[]>("events");
-        if (records.Length > MostRecords) throw new Refused("too many records");
-        Log($"Player {player.Id} reports the records [{string.Join(", ", records.Select(record => record.Id))}]");
+        var numbers = form.Rows("events", MostRecords).ConvertAll(static record => $"{record.Int("id")}");
+        Log($"Player {player.Id} reports the records [{string.Join(", ", numbers)}]");
     }
-
-    sealed record LogRecord(int Id);
 }

@@ -48,6 +48,6 @@ public sealed class FirstPictures
         foreach (var file in Directory.GetFiles(folder))
             if (Path.GetFileName(file).Split(' ', 4) is [var edition, var width, var height, var name] && edition == PicturePack.BesideProgram.Edition
                 && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x is > 0 and <= Picture.MostSide && y is > 0 and <= Picture.MostSide)
-                PicturePack.BesideProgram.Find(name.Replace('+', '/'))?.Keep(new(x, y), file);
+                PicturePack.BesideProgram.FindShown(name.Replace('+', '/'))?.Keep(new(x, y), file);
     }
 }

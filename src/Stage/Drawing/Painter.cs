@@ -58,7 +58,7 @@ public sealed partial class Painter
         _ = new TextBlock("Aa", new(30) { Marks = true });
     }
 
-    static SKPath PathOf(MaterialIconKind icon) => Icons.GetOrAdd(icon, static icon => SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(icon))!);
+    static SKPath PathOf(MaterialIconKind icon) => Icons.GetOrAdd(icon, static icon => SKPath.ParseSvgPathData(IconPack.Outline(icon))!);
 
     /// <summary>Any shape; a gradient spans its bounds.</summary>
     public void Shape(SKPath path, Fill fill)

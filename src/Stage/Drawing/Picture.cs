@@ -11,6 +11,7 @@ public sealed class Picture
     readonly Picture? original; // of a mirror image
     readonly List<Bitmap> kept = [];
     readonly Lock drawingOne = new();
+    Picture? mirrored;
 
     internal Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
 
@@ -22,7 +23,9 @@ public sealed class Picture
     public float Height { get; }
 
     /// <summary>The picture with left and right exchanged.</summary>
-    internal Picture Mirrored => LazyInitializer.EnsureInitialized(ref field, () => new(this));
+    internal Picture Mirrored => LazyInitializer.EnsureInitialized(ref mirrored, () => new(this));
+
+    internal bool WasMirrored => mirrored != null;
 
     /// <summary>The picture assets/pictures/NAME.svg, or one of another folder, such as "flags/in".</summary>
     public static Picture Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no picture {name}");

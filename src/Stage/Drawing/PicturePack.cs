@@ -9,6 +9,8 @@ namespace Strivane.Stage;
 /// <summary>The game's drawings in one file, in a form that needs no parsing; the build makes it from the SVG files.</summary>
 public sealed class PicturePack
 {
+    const string Mirrored = " mirrored";
+
     readonly SafeFileHandle file;
     readonly Dictionary<string, (int Start, int Length)> places = [];
     readonly ConcurrentDictionary<string, Picture> pictures = new();
@@ -34,9 +36,16 @@ public sealed class PicturePack
     internal IEnumerable<Tuple<string, Bitmap>> Shown()
     {
         foreach (var (name, picture) in pictures)
+        {
             foreach (var bitmap in picture.Bitmaps)
                 if (bitmap.WasShown) yield return new(name, bitmap);
+            foreach (var bitmap in picture.WasMirrored ? picture.Mirrored.Bitmaps : [])
+                if (bitmap.WasShown) yield return new(name + Mirrored, bitmap);
+        }
     }
+
+    /// <summary>A picture by the name that <see cref="Shown"/> gives it.</summary>
+    internal Picture? FindShown(string name) => name.EndsWith(Mirrored, StringComparison.Ordinal) ? Find(name[..^Mirrored.Length])?.Mirrored : Find(name);
 
     public Picture? Find(string name) => places.TryGetValue(name, out var place)
         ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(Read(place.Start, place.Length))!))

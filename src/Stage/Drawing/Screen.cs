@@ -19,7 +19,8 @@ sealed class Screen : IDisposable
         var format = new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         pixels = lent.Pixels == 0 ? new(format) : new();
         if (lent.Pixels != 0) pixels.InstallPixels(format, lent.Pixels, lent.RowBytes);
-        hands = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount, 1, Threads)).Select(_ => new Hand(this))];
+        hands = new Hand[Math.Clamp(Environment.ProcessorCount, 1, Threads)];
+        for (var i = 0; i < hands.Length; i++) hands[i] = new(this);
     }
 
     public int Width => pixels.Width;

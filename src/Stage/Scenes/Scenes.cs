@@ -15,6 +15,9 @@ public sealed class Scenes
     /// <summary>The name of the scene that plays, not of one that joined it; empty before the first.</summary>
     public string Active { get; private set; } = "";
 
+    /// <summary>Another scene will play after the end of this frame.</summary>
+    public bool IsChanging => next is { Allowed: true, Dropped: false };
+
     public IEnumerable<string> Names => makers.Keys;
 
     /// <summary>Told once a scene plays.</summary>

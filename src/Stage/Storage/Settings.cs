@@ -85,7 +85,7 @@ public sealed class Settings : IDisposable
             if (opening.Result is { } file) write(file);
             else if (folder != null) Fail();
         }
-        catch (Microsoft.Data.Sqlite.SqliteException e)
+        catch (SqlException e)
         {
             if (!failed) log.Warn(SettingsFile.NothingIsSaved(folder!, e));
             Fail();

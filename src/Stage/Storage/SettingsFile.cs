@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Microsoft.Data.Sqlite;
 
 namespace Strivane.Stage;
 
@@ -51,7 +50,7 @@ sealed class SettingsFile : IDisposable
             {
                 return new SettingsFile(folder, secretKeys, log);
             }
-            catch (SqliteException e) when (e.SqliteErrorCode is corrupt or notADatabase)
+            catch (SqlException e) when (e.Code is corrupt or notADatabase)
             {
                 log.Warn($"The settings are damaged and start anew; the old file is kept as settings.damaged: {e.Message}");
                 File.Move(PathIn(folder), Path.Combine(folder, "settings.damaged"), overwrite: true);
@@ -59,7 +58,7 @@ sealed class SettingsFile : IDisposable
                 return new SettingsFile(folder, secretKeys, log);
             }
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is SqlException or IOException or UnauthorizedAccessException)
         {
             log.Warn(NothingIsSaved(folder, e));
             return null;

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
 namespace Strivane.Stage;
@@ -12,7 +11,7 @@ sealed class Sql : IDisposable
 
     static Sql() => Batteries_V2.Init();
 
-    /// <exception cref="SqliteException">Like every operation, when SQLite refuses.</exception>
+    /// <exception cref="SqlException">Like every operation, when SQLite refuses.</exception>
     public Sql(string path)
     {
         var result = raw.sqlite3_open(path, out file);
@@ -53,5 +52,5 @@ sealed class Sql : IDisposable
         return result;
     }
 
-    void Throw(int result) => SqliteException.ThrowExceptionForRC(result, file);
+    void Throw(int result) => throw new SqlException(result & 0xff, raw.sqlite3_errmsg(file).utf8_to_string());
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Security.Cryptography;
 using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 using Strivane.Game.Inbox;
 
 namespace Strivane.Game;
@@ -144,13 +143,13 @@ public sealed partial class InboxManager
         try
         {
             var answer = Json.Parse(reply.Text);
-            if (answer["d"] is JValue { Value: string encrypted })
+            if (answer.GetValueOrDefault("d") is string encrypted)
             {
                 // Some servers escape the text once too often.
                 var text = EncryptionDecryptionManager.DecryptStr(encrypted, addPading: true, useRandomKey: false);
                 answer["d"] = Json.Parse(Json.IsWhole(text) ? text : text.Replace("\\", ""));
             }
-            return answer["d"] is JObject ? Json.Merge(new T(), answer) : null;
+            return answer.GetValueOrDefault("d") is JsonTree ? Json.Merge(new T(), answer) : null;
         }
         catch (Exception fault) when (fault is JsonException or FormatException or CryptographicException)
         {
