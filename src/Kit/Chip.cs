@@ -4,14 +4,13 @@ namespace Strivane.Kit;
 public sealed class Chip : Box
 {
     readonly Label label;
-    readonly Icon icon;
 
     public Chip(string name, string text, Sign sign) : base(name)
     {
         Fill = Palette.DarkTeal;
         Radius = 23;
         Place = Place.At(0, 0, 0, 46);
-        Add(icon = new Icon("Icon", sign) { Color = Palette.Mint, Place = Place.Left(30, 0, 28, 28) });
+        Add(new Icon("Icon", sign) { Color = Palette.Mint, Place = Place.Left(30, 0, 28, 28) });
         Add(label = new Label("Text", text) { Style = Letter.Tab, Color = Palette.Mint, Place = Place.Fill(52, 0, 0, 0) });
         Width = label.NaturalWidth + 68;
     }

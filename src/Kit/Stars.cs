@@ -4,13 +4,12 @@ namespace Strivane.Kit;
 public sealed class Stars : Node
 {
     readonly Image[] stars;
-    readonly float size, step;
 
     public Stars(string name, int full, int most = 3, float size = 72, float? step = null) : base(name)
     {
-        (this.size, this.step) = (size, step ?? size * 78 / 72);
-        Place = Place.At(0, 0, this.step * (most - 1) + size, size);
-        stars = [.. Enumerable.Range(0, most).Select(i => Add(new Image($"Star{i + 1}") { Place = Place.Left(i * this.step + size / 2, 0, size, size) }))];
+        var apart = step ?? size * 78 / 72;
+        Place = Place.At(0, 0, apart * (most - 1) + size, size);
+        stars = [.. Enumerable.Range(0, most).Select(i => Add(new Image($"Star{i + 1}") { Place = Place.Left(i * apart + size / 2, 0, size, size) }))];
         Full = full;
     }
 
