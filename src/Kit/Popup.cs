@@ -41,6 +41,9 @@ public class Popup : Node
     /// <summary>Off: the popup keeps the height that its place gives it.</summary>
     public bool Fits { get; init; } = true;
 
+    /// <summary>A wide window shows it larger, as a <see cref="Closeup"/> would. Off where things around it must stay in their places.</summary>
+    public bool Zooms { get; set; } = true;
+
     /// <summary>Adds a text to the body: what matters, and below it, set back, what else there is to say.</summary>
     public Column Say(string text, string more = "")
     {
@@ -54,6 +57,7 @@ public class Popup : Node
     protected override void OnShow()
     {
         const float apart = 0.05f, rise = 24;
+        FitWindow();
         var delay = 0f;
         foreach (var line in Body.Children)
         {
@@ -66,10 +70,14 @@ public class Popup : Node
         Body.Y -= rise;
     }
 
+    protected override void OnFrame(float time) => FitWindow();
+
     protected override void OnArrange()
     {
         if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;
     }
+
+    void FitWindow() => Zoom = Zooms && FindUp<Closeup>() == null ? Closeup.Of(App, Height + 2 * (Math.Abs(Y) + RibbonAbove)) : 1;
 
     float HeadRoom(string title) => title.Length == 0 ? Padding : ribbonHeight - RibbonAbove + BelowRibbon;
 }

@@ -15,7 +15,7 @@ public sealed partial class GameManager : Node
         Add(dataManager = new DataManager());
         Add(firebaseManager = new FirebaseManager());
         Add(mInGameNotificationCanvas = new Node("InGameNotificationCanvas") { Place = Place.Fill() });
-        Add(new Node("ToastMsgCanvas")).Add(toastMsg = new ToastMsg());
+        Add(new Closeup("ToastMsgCanvas")).Add(toastMsg = new ToastMsg());
     }
 
     /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>

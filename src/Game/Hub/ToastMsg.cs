@@ -36,13 +36,16 @@ public sealed class ToastMsg : Toast
     /// <summary>Coins are about to land: a strip that covers the purse steps down.</summary>
     public void UncoverPurse()
     {
-        if (isShown) MoveTo(0, Math.Min(shownAt, BelowPurse), SlideTime, Ease.OutCubic);
+        if (isShown) MoveTo(0, Math.Min(shownAt, Unzoomed(BelowPurse)), SlideTime, Ease.OutCubic);
     }
 
     /// <summary>While a banner takes the head of the screen, the strip stands below it.</summary>
     public void MakeRoom(bool forBanner)
     {
-        shownAt = forBanner ? BelowBanner : Shown;
+        shownAt = forBanner ? Unzoomed(BelowBanner) : Shown;
         if (isShown) MoveTo(0, shownAt, SlideTime, Ease.OutCubic);
     }
+
+    // A wide window enlarges the strip, but not what it makes way for.
+    float Unzoomed(float middle) => (middle + Height / 2) / Parent!.Zoom - Height / 2;
 }

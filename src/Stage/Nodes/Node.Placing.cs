@@ -7,7 +7,7 @@ public partial class Node
 {
     Place place = Place.Fill();
     float width, height;
-    float scaleX = 1, scaleY = 1, rotation;
+    float scaleX = 1, scaleY = 1, zoom = 1, rotation;
     bool arrangeDue, arranging;
 
     public Place Place
@@ -32,6 +32,9 @@ public partial class Node
     public float Scale { get => scaleX; set => ScaleX = ScaleY = value; }
     public float ScaleX { get => scaleX; set => Change(ref scaleX, value); }
     public float ScaleY { get => scaleY; set => Change(ref scaleY, value); }
+
+    /// <summary>A lasting scale on top of <see cref="Scale"/>, which stays free for motion.</summary>
+    public float Zoom { get => zoom; set => Change(ref zoom, value); }
 
     /// <summary>In degrees, anticlockwise.</summary>
     public float Rotation { get => rotation; set => Change(ref rotation, value); }
@@ -106,8 +109,8 @@ public partial class Node
         var pivot = new Vector2(place.Pivot.X * width, (1 - place.Pivot.Y) * height);
         var anchor = AnchorPoint;
         var at = new Vector2(Sided(anchor.X + place.X), (Parent?.height ?? 0) - anchor.Y - place.Y);
-        if (rotation == 0 && scaleX == 1 && scaleY == 1) return Matrix3x2.CreateTranslation(at - pivot);
-        return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(scaleX, scaleY)
+        if (rotation == 0 && scaleX == 1 && scaleY == 1 && zoom == 1) return Matrix3x2.CreateTranslation(at - pivot);
+        return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(scaleX * zoom, scaleY * zoom)
             * Matrix3x2.CreateRotation(-rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
     }
 

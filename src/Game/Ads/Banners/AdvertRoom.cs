@@ -18,7 +18,7 @@ public sealed class AdvertRoom : Node
     public bool Fill()
     {
         Active = GameManager.Instance.dataManager.checkAdForShowing.CanShowRectAd() && AdController.instance.IsAdAvailable(AdType.RECTANGLE);
-        popup.Y = popupY;
+        (popup.Y, popup.Zooms, popup.Zoom) = (popupY, !Active, Active ? 1 : popup.Zoom); // the advert has one size
         if (!Active) return false;
         popup.Y += App.Height / 2 - CanvasPosition.Y;
         AdController.instance.ShowBanner(AdType.RECTANGLE);

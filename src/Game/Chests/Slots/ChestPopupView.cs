@@ -41,6 +41,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         foreach (var main in (PushButton[])[HatchButton, ParallelUnlockBtn, WatchAD]) Window.Body.Add(main).Place = Place.TopWide(0, 136);
         Window.Body.Add(note = new Label("Note") { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 44) });
         Window.Add(m_DownArrow = new Pointer { Place = Place.Bottom(0, -16, 80, 34) });
+        Window.Zooms = false; // its tail points at a niche
 
         HatchButton.Clicked.Add(this, () => System.AskForHatchingFromServer(adShow: false));
         ParallelUnlockBtn.Clicked.Add(this, () => System.WatchAdForParallelUnlock());

@@ -1,22 +1,28 @@
 namespace Strivane.Game;
 
-/// <summary>Fireworks above a result, one burst after another for as long as they are shown.</summary>
+/// <summary>Fireworks above a result, one burst after another. They burn out, so that a result that is left standing rests.</summary>
 public sealed class Fireworks : Node
 {
-    const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20, Aside = 620;
+    const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20, Aside = 800;
+    const int Bursts = 15;
 
     public Fireworks() : base("FireworkObj") => (Active, TakesTouches) = (false, false);
+
+    /// <summary>The last burst has faded.</summary>
+    public Signal BurntOut { get; } = new();
 
     protected override void OnShow() => Run(Light());
     protected override void OnHide() => DestroyChildren();
 
     IEnumerable<Wait> Light()
     {
-        while (true)
+        for (var i = 0; i < Bursts; i++)
         {
             Burst();
             yield return Wait.Seconds(Pause);
         }
+        yield return Wait.Seconds(FadeTime);
+        BurntOut.Raise();
     }
 
     void Burst()

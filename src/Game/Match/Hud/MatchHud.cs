@@ -23,6 +23,7 @@ public abstract class MatchHud : Node
         Table.Top.Add(flights = new Node("Flights"));
         SettingsButton = Table.Put(new IconButton(settings, MaterialIconKind.Cog), layout.Settings[0]);
         SettingsButton.Clicked.Add(this, OnPopUpBox);
+        Fireworks.BurntOut.Add(this, () => EnableFirework(false));
     }
 
     public BoardView Board { get; }

@@ -39,7 +39,7 @@ public abstract class PotResult : ResultFrame
     public virtual void ShowChatPanl()
     {
         HideChatPanel();
-        chatPanel = Add(new Popover("ChatPanel", chatButton, 920));
+        chatPanel = Top.Add(new Popover("ChatPanel", chatButton, 920));
         var lines = chatPanel.Rows.Add(CreateLines());
         lines.Place = Place.TopWide(0, 396, 20);
         lines.Sent.Add(this, HideChatPanel);

@@ -15,13 +15,14 @@ public abstract class ResultView : Node
     {
         (this.height, Active) = (height, false);
         Add(dim = new Dim());
-        Add(Sheet = new Node("PanelGameOver") { Place = Place.At(0, 0, App.ColumnWidth, App.ColumnHeight) });
-        Sheet.Add(Panel = new Popup(panel, " ", close: false, ribbonHeight: 140) { Fits = false, Place = Place.Box(80, PanelTop, 920, height) });
+        Panel = new Popup(panel, " ", close: false, ribbonHeight: 140) { Fits = false, Place = Place.Box(80, PanelTop, 920, height) };
+        Add(Top = new Closeup()).Add(Sheet = new ResultSheet(Top, Panel));
     }
 
-    /// <summary>The upright screen in the window's middle on which all of it stands.</summary>
-    protected Node Sheet { get; }
+    /// <summary>Covers the window, in the units of the <see cref="Sheet"/>: popovers go here.</summary>
+    protected Closeup Top { get; }
 
+    protected ResultSheet Sheet { get; }
     protected Popup Panel { get; }
 
     /// <summary>What was celebrated last.</summary>
@@ -65,6 +66,7 @@ public abstract class ResultView : Node
         dim.Alpha = 0;
         dim.FadeTo(1, 0.2f);
         Sheet.PopIn(OpeningTime);
+        Sheet.Fit();
     }
 
     protected override void OnHide()

@@ -27,9 +27,9 @@ public sealed class MatchTable : Node
     /// <summary>Covers the window, in the table's own units: flights, popovers and trays go here, so they grow with the board.</summary>
     public Node Top { get; }
 
-    public bool IsWide => Zoom > 1;
+    public bool IsWide => Growth > 1;
 
-    float Zoom => Math.Max(1, Math.Min(Width / WideWidth, Height / WideHeight));
+    float Growth => Math.Max(1, Math.Min(Width / WideWidth, Height / WideHeight));
 
     /// <summary>Puts a part on the table, or moves one that is there.</summary>
     public T Put<T>(T part, Spot spot) where T : Node
@@ -49,7 +49,7 @@ public sealed class MatchTable : Node
 
     protected override void OnArrange()
     {
-        var (width, height, zoom, isWide) = (Width, Height, Zoom, IsWide);
+        var (width, height, zoom, isWide) = (Width, Height, Growth, IsWide);
         (Top.Scale, Top.Place) = (zoom, Place.At(0, 0, width / zoom, height / zoom));
         parts.Place = isWide ? Place.At(0, 0, WideWidth, WideHeight) : Place.Column();
         foreach (var (part, spot) in spots)

@@ -3,7 +3,7 @@ namespace Strivane.Game.Modes.Offline;
 /// <summary>Shows whoever has skipped the tutorial and hesitates before the first shot how the striker is pulled.</summary>
 public sealed class PullHint : Node
 {
-    const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110;
+    const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110, LowWay = 90, LowTurn = 80;
 
     readonly OfflineMatch match;
     readonly BoardView board;
@@ -17,7 +17,7 @@ public sealed class PullHint : Node
         (this.match, this.board, Alpha) = (match, board, 0);
         Place = Place.At(0, 0, 0, 0);
         Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down, 0.5f) { Y = 150 });
-        Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(42, -60, 200, 200) });
+        Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(0, 0, 200, 200).Around(0.3f, 0.8f) with { X = 0 } });
     }
 
     internal static bool IsDue => !Lessons.IsLearnt && App.Current.Settings.GetInt(Constant.prefasWinCounter) == 0;
@@ -44,7 +44,10 @@ public sealed class PullHint : Node
         words.X = Parent.ToLocal(board.CanvasMiddle).X - X;
         words.TailAt = Math.Clamp(0.5f - words.X / words.Width, 0, 1);
         var pull = (waited - Patience) / PullTime % 1;
-        hand.Y = -60 - Way * Math.Min(1, 1.5f * pull);
+        // On the wide table the slider and the window's edge lie just below: there the hand comes from the side, and stops short of them.
+        var isLow = board.FindUp<MatchTable>()!.IsWide;
+        hand.Rotation = isLow ? LowTurn : 0;
+        hand.Y = -(isLow ? LowWay : Way) * Math.Min(1, 1.5f * pull);
         hand.Alpha = Math.Min(1, 5 * (1 - pull));
     }
 }

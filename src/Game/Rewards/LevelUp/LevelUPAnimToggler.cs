@@ -13,7 +13,7 @@ public sealed class LevelUPAnimToggler : RewardPanel
     {
         var okBtn = new PrimaryButton("OkayBtn", "_COLLECT") { Breathes = true };
         Add(new Box("Veil") { Fill = Palette.Veil.Fade(0.5f), Place = Place.Fill(-1000, -1000, -1000, -1000) });
-        Add(MainPanel = new Node("PanelLevelUp"));
+        Add(MainPanel = new Closeup("PanelLevelUp") { Holds = 1400 });
         MainPanel.Add(levelUpAnimationHandler = new LevelUpAnimationHandler(new ButtonRow(doubleUpBtn, okBtn) { Even = false }));
         Add(petals);
         okBtn.Clicked.Add(this, OnBackClicked);

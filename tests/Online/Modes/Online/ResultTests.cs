@@ -58,6 +58,20 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_fills_a_wide_window_and_comes_to_rest()
+    {
+        End(winner: ann);
+        ann.App.Resize(16 / 9f);
+        var panel = ann.See("PanelOnline");
+        ann.Wait(0.1f);
+        var (head, foot) = ann.Do(() => (panel.ToCanvas(new(0, panel.Height / 2)).Y, panel.ToCanvas(new(0, -panel.Height / 2)).Y));
+        Assert.True(foot > 0 && head - foot > 1.15f * panel.Height, $"from {foot} to {head}");
+        Assert.NotNull(ann.Shown("FireWork"));
+        ann.Wait(7);
+        Assert.Null(ann.Shown("FireworkObj"));
+    }
+
+    [Fact]
     public void A_draw_gives_the_entry_back_and_a_rematch_is_paid_in_and_ends_on_a_fresh_result()
     {
         End(winner: null);

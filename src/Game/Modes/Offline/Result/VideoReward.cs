@@ -5,7 +5,7 @@ namespace Strivane.Game.Modes.Offline;
 /// <summary>Offers coins or cash for a video, after a victory over the computer.</summary>
 public sealed class VideoReward : Node
 {
-    const float FirstCoinLands = 0.6f;
+    const float FirstCoinLands = 0.6f, PurseY = -86, Room = 164;
 
     readonly LocalVsGameStateMain stateMain;
     readonly SecondaryButton btnWatchAd;
@@ -34,6 +34,7 @@ public sealed class VideoReward : Node
     static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
     static int Level => App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, 1);
 
+    ResultSheet Sheet => FindUp<ResultSheet>()!;
     bool IsCoins => reward.cType == 0;
     int Balance => IsCoins ? Profile.coins : Profile.cash;
 
@@ -43,6 +44,11 @@ public sealed class VideoReward : Node
         && Profile.computerVideosLeft != 0
             ? new(stateMain, reward, top)
             : null;
+
+    protected override void OnWake() => Sheet.Below = Room;
+
+    // The purse stays in the window.
+    protected override void OnFrame(float time) => header.Y = PurseY - Sheet.CutOff;
 
     void OnClickWatchAd()
     {

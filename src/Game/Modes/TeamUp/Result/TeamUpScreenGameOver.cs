@@ -7,7 +7,7 @@ namespace Strivane.Game.Modes.TeamUp;
 /// <summary>The result of two against two, as the server's last record tells it, and the ways on: a rematch of all four, or the menu.</summary>
 public sealed partial class TeamUpScreenGameOver : PotResult
 {
-    const float High = 1204, Rise = 100, TeamsTop = 228, TeamsGap = 52, Beat = 1, ChestDelay = 3;
+    const float High = 1204, TeamsTop = 228, TeamsGap = 52, Beat = 1, ChestDelay = 3;
     const float Middle = TeamsTop + TeamUpGameOverScreenPlayerStats.High + TeamsGap / 2;
 
     readonly TeamUpGame game;
@@ -26,7 +26,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     TeamUpScreenGameOver(TeamUpGame game, Tile[] tiles) : base(game, High, tiles[0].Action)
     {
-        (this.game, playerProfiles, Sheet.Y) = (game, tiles, Rise);
+        (this.game, playerProfiles) = (game, tiles);
         playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
         foreach (var (i, team) in playerStats.Index())
             Panel.Add(team).Place = Place.Box(48, TeamsTop + i * (TeamUpGameOverScreenPlayerStats.High + TeamsGap), 824, TeamUpGameOverScreenPlayerStats.High);
