@@ -25,6 +25,7 @@ public sealed class CountryList : Dialog
             Items = ids.Count,
             Place = Place.TopWide(0, 1300),
         });
+        list.Content.IsPassage = true;
         Outside.Add(this, Close);
 
         Country MakeRow()

@@ -11,7 +11,7 @@ public class ModeChoice : Button
         Add(new Box("Ground") { Fill = fill, Radius = 44, Shadow = Palette.Middle });
         Add(Art = new Node("Art"));
         Add(new Box("Light") { Radius = 44, EdgeLight = light });
-        Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 400, 100) });
+        Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 372, 100) });
         Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = words, Place = Place.Box(48, 138, 380, 44) });
         Add(Play = new SecondaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.BottomLeft(194, 104, 300, 120) });
         Play.Clicked.Add(this, Clicked.Raise);

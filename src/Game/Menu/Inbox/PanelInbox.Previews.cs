@@ -3,10 +3,11 @@ namespace Strivane.Game.Inbox;
 public sealed partial class PanelInbox
 {
     [Preview("inbox")]
-    static Node WithNews() => Showing(new() { T = "An evening at Lake Balcony", D = "The lamps are lit and the board is powdered. Come and take a seat by the water." });
+    static Node WithNews() => Showing(new() { T = "Welcome to Strivane", D = "The lamps are lit and the board is powdered. Take a seat for your first match." });
 
     [Preview("inbox-reward")]
-    static Node WithReward() => Showing(new() { T = "A gift from the house", D = "These coins are yours.", TYP = "coins", AMT = 200 });
+    static Node WithReward() =>
+        Showing(new() { T = "A gift from the house", D = "Every new player is greeted with a handful of coins. These are yours.", TYP = "coins", AMT = 200 });
 
     [Preview("inbox-empty")]
     static Node Empty()
