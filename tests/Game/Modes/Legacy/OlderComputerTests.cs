@@ -20,15 +20,15 @@ public sealed class OlderComputerTests : IDisposable
     public void Dispose() => table.Dispose();
 
     [Fact]
-    public void The_expert_pockets_nearly_every_puck_that_lies_alone_before_him()
+    public void The_expert_pockets_nearly_every_puck_that_lies_alone_before_him_and_keeps_his_striker()
     {
         var places = (from x in Enumerable.Range(-5, 11) from z in Enumerable.Range(-5, 9) select (X: 0.8f * x, Z: 0.8f * z)).ToArray();
         var fallen = places.Count(place =>
         {
             table.Lay("", "", ('B', place.X, place.Z));
-            return Played(Shot()).Contains(Tags.Black);
+            return Played(Shot()) is [Tags.Black];
         });
-        Assert.InRange(fallen, 0.95 * places.Length, places.Length);
+        Assert.InRange(fallen, 0.98 * places.Length, places.Length);
     }
 
     [Theory]

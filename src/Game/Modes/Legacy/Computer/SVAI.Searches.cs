@@ -8,6 +8,8 @@ public sealed partial class SVAI
 {
     const float Sharpness = 0.1f, gapOfStrikerCutPosition = 0.05f, punchShotXZ = 5;
 
+    static readonly float[] softerShares = [0.9f, 0.8f, 0.7f, 0.6f, 0.5f];
+
     void StraightShotPocketToStriker()
     {
         if (Choose(ValidCoins, StraightShotAlgorithm, static shot => shot.coinsInRadius)) QueenShot();
@@ -72,6 +74,16 @@ public sealed partial class SVAI
             return Pocketing(coin, spot, aim, pocket, Vector3.Distance(aim, puck) * cutForce + 1);
         }
         return null;
+    }
+
+    // A cut leaves the striker most of its speed, and this one runs far: off the cushions it would find a pocket too often.
+    void EaseCut(StrikerShotData cut)
+    {
+        var planned = Rehearse(cut.force);
+        if (!planned.Remove(Tags.Striker) || planned.Count == 0) return;
+        cut.force *= softerShares.FirstOrDefault(share => Rehearse(share * cut.force).SequenceEqual(planned), 1);
+
+        List<string> Rehearse(float force) => [.. Controller.Try(BoardFrame.At(cut.posX, computerZ), cut.angle, force)];
     }
 
     StrikerShotData Pocketing(LegacyCoin coin, Vector3 spot, Vector3 aim, Vector3 pocket, float factor)

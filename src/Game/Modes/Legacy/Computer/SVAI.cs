@@ -45,6 +45,7 @@ public sealed partial class SVAI() : Node(nameof(SVAI))
         if (curentShotData == null) CutShotStrikerToPocket(Sharpness);
         if (curentShotData == null && difficultyLevel >= FirstLevelWithPunch) PunchShot();
         if (curentShotData == null) NonPockatableCoinShot();
+        if (curentShotData is { cutDistance: > 0 } cut) EaseCut(cut);
         if (curentShotData != null && !isOpening) LevelProbability(curentShotData);
         return curentShotData;
     }

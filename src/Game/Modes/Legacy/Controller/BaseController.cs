@@ -76,6 +76,15 @@ public abstract class BaseController : Node
 
     public bool IsMovingCoin() => _CoinGroup.Pucks.Any(static puck => puck.Body.IsMoving);
 
+    /// <summary>Plays a shot on a copy of the board, and gives the tags of what falls.</summary>
+    public string[] Try(Vector3 spot, float yaw, float force)
+    {
+        var board = new BareBoard(mStoredPhysics.physicsContainer[0], _CoinGroup.Pucks.Select(static (puck, id) =>
+            new GameResourcesData { type = puck._CoinType, id = id, x = puck.position.X, z = puck.position.Z, isActive = puck._IsCoinActive }));
+        for (board.Shoot(spot, yaw, force); board.IsMoving;) board.World.Step();
+        return [.. board.Pocketed.Select(static piece => piece.tag)];
+    }
+
     /// <summary>Puts a puck back into play.</summary>
     public void PlaceCoinOnBoard(LegacyCoin coin, Vector3 position)
     {
