@@ -11,13 +11,14 @@ static class TableTalk
     /// <summary>A line each second, and so many at once. A game's buttons rest for three seconds.</summary>
     public const int LinesAtOnce = 5;
 
-    /// <summary>The line in the field "msg", cut to its length. Who is banned from the chat keeps the preset ones.</summary>
-    public static string Line(Player player, Form form, DateTime now)
+    /// <summary>The line in the field "msg", cut to its length. Who may not write his own keeps the preset ones.</summary>
+    public static string Line(Player player, Form form, DateTime now, bool mayGuestsWrite)
     {
         var line = Cut(form.Text("msg", longest: int.MaxValue));
         if (line == "") throw new Refused("msg is not valid");
         var isPreset = Presets("inGameValues").Contains(line) || Presets("postGameValues").Contains(line);
         if (!isPreset && player.Ban.Bars(Ban.Chat, now)) throw new Refused("banned from the chat");
+        if (!isPreset && !mayGuestsWrite && player.LoginType == LoginType.GuestLogin) throw new Refused("guests keep to the preset lines");
         player.TalkedUntil = (player.TalkedUntil > now ? player.TalkedUntil : now).AddSeconds(1);
         return player.TalkedUntil <= now.AddSeconds(LinesAtOnce) ? line : throw new Refused("too fast");
     }

@@ -29,6 +29,18 @@ public sealed class TableTalkTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_keeps_to_the_preset_lines_unless_the_configuration_lets_him_write()
+    {
+        bo.Change(player => player.LoginType = LoginType.GuestLogin);
+        foreach (var msg in new[] { "My own words", "Good luck!" }) bo.Tell("inGameChat", new { game_id = match.Id, msg });
+        server.Step(3);
+        server.Switches.Configure(new { settings = new { customchat_fb_only = 0 } });
+        bo.Tell("inGameChat", new { game_id = match.Id, msg = "At last" });
+        server.Step(3);
+        Assert.Equal(["Good luck!", "At last"], ann.HearAll("inGameChat").Select(line => (string?)line["msg"]));
+    }
+
+    [Fact]
     public void Lines_that_come_too_fast_are_dropped_until_their_sender_has_rested()
     {
         foreach (var (sent, heard, rest) in new[] { (30, TableTalk.LinesAtOnce, 2.0), (30, 2, 60), (3, 3, 0) })

@@ -108,6 +108,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(("30", coins - 110L), (ann.Read("CellGift2"), ((CurrencyPill)ann.See("HudUIHeader/Coin")).Amount));
 
         bo.Profile.loginType = LoginType.Apple;
+        bo.Change(player => player.LoginType = Server.LoginType.Apple);
         bo.Click("btnCustomChat");
         bo.Type("Thank you");
         bo.Press(Key.Enter);
@@ -115,6 +116,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal((bo.Id, 2), Assert.Single(ann.App.Get<OnlineScene>().inGameChatHistory.groupChatHistory.chatList) is var line ? (line.userId, line.src) : default);
         Assert.Contains("Thank you", di.Hear("inGameChatV2").Text);
 
+        ann.Change(player => player.LoginType = Server.LoginType.Google);
         ann.Do(() => ann.App.Root.Add(new Modes.TeamUp.TeamUpCustomChat(ann.App.Get<Modes.TeamUp.TeamUpGame>())).EmitChatMsg("Welcome"));
         Assert.Equal("Welcome", bo.Read("Profile4/Bubble"));
     }

@@ -11,6 +11,7 @@ public sealed class TypedChatTests : IDisposable
         world = new(out ann, out bo);
         world.Pair(ann, bo);
         ann.Profile.loginType = LoginType.Google;
+        ann.Change(player => player.LoginType = Server.LoginType.Google);
     }
 
     public void Dispose() => world.Dispose();
