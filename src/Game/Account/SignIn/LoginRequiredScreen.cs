@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>Asks a guest to sign in before what needs an account, and then goes on with it.</summary>
 public sealed class LoginRequiredScreen : PriorityPanel
 {
+    const string AnyFeature = "Please Login with Facebook or\nGoogle to use this feature";
+
     readonly Popup popup;
     readonly Node voiceChat;
     readonly Label textMsg;
@@ -41,9 +43,9 @@ public sealed class LoginRequiredScreen : PriorityPanel
     void UIChanges()
     {
         (popup.Title, textMsg.Text) = Hub.mFromReferEarn
-            ? ("INVITE & EARN", "Please Login with Facebook or\nGoogle to use this feature")
-            : ("LOGIN TO PLAY", "Login with Google or Facebook\nto play with voice chat");
-        voiceChat.Active = !Hub.mFromReferEarn;
+            ? ("INVITE & EARN", AnyFeature)
+            : ("LOGIN TO PLAY", Hub.HasVoices ? "Login with Google or Facebook\nto play with voice chat" : AnyFeature);
+        voiceChat.Active = !Hub.mFromReferEarn && Hub.HasVoices;
         Hub.mFromReferEarn = false;
     }
 

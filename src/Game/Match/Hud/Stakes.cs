@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Strivane.Game;
 
 /// <summary>What a player has to lose: a heart for each turn that may still be missed, and coins. In one line where it is low.</summary>
@@ -55,6 +57,9 @@ public sealed class Stakes : Box
             Arrange();
         }
     }
+
+    /// <summary>Where coins fly to.</summary>
+    public Vector2 CoinOnCanvas => coin.CanvasMiddle;
 
     /// <summary>In a well it stands in the middle; bare, at the left like the texts around it.</summary>
     public bool HasWell

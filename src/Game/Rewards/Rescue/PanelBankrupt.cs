@@ -75,7 +75,8 @@ public sealed class PanelBankrupt : RewardPanel
     protected internal override void OnClickBack()
     {
         if (Video.IsRunning || Closing) return;
-        if (gift > 0) Fly(picture.CanvasMiddle, gift);
+        if (gift > 0 && Modes.Legacy.GameController.Instance is { IsOnline: true } older) older.ShowRescue(picture.CanvasMiddle, gift);
+        else if (gift > 0) Fly(picture.CanvasMiddle, gift);
         Close();
     }
 

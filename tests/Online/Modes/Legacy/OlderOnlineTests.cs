@@ -261,12 +261,41 @@ public class OlderOnlineTests
         ann.Click("BtnOnlineMenu");
 
         if (!mayBeRescued) bo.Profile.bankrupt = 2;
+        bo.Until(() => !CoinsFly(bo));
         bo.Click("BtnPlayAgain");
+        if (mayBeRescued) bo.Until(() => CoinsFly(bo), 1);
         bo.Wait(2);
         bo.Click(mayBeRescued ? "BtnOnlineMenu" : "BtnBuyNow");
         world.Until(() => ann.IsInMenu && bo.IsInMenu);
         if (!mayBeRescued) bo.See(nameof(MainMenuUIPanelState.Store));
         Assert.Equal((mayBeRescued, bo.Player.Coins), (bo.Profile.coins > 0, bo.Profile.coins));
+    }
+
+    [Fact]
+    public void A_rescue_that_is_claimed_at_the_table_flies_to_the_own_seat()
+    {
+        using var world = new World();
+        var (ann, _) = Seat(world);
+        var shown = ann.Do(() => MySocketManager.Instance.joinGame.data.GetUser()!.tmpCoins);
+        ann.Change(player => player.Pay("test", -player.Coins));
+        ann.Profile.coins = 0;
+        ann.Do(() => Shortfall.CheckBankrupt(100, rescueBelow: 100));
+        ann.Click("BtnClaim");
+        ann.Until(() => CoinsFly(ann), 1);
+        Assert.Equal(Constant.ViewFormatPrize(shown + ann.Player.Coins), ann.Read("Profile1/Stakes/Coins"));
+    }
+
+    static bool CoinsFly(TestGame game) => game.Do(() => Constant.COIN_CASH_COUNT > 0);
+
+    [Fact]
+    public void The_lounges_gate_promises_a_guest_no_voices()
+    {
+        using var world = new World();
+        var ann = world.SignIn("Annika", Older);
+        ann.Profile.level = 30;
+        ann.Click("BtnVip");
+        Assert.DoesNotContain("voice", ann.Read("TxtIntroducing"));
+        Assert.Null(ann.Shown("micbg"));
     }
 
     [Fact]

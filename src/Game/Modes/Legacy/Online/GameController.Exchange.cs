@@ -1,3 +1,4 @@
+using System.Numerics;
 using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
@@ -26,6 +27,16 @@ public sealed partial class GameController
     public Signal<ChatClass> _DelegateOnChat { get; } = new();
     public Signal<ChatClass> _DelegateOnGameoverChat { get; } = new();
     public Node? _PostChatPanel => Canvas.gameOverRoot._ChatPanel;
+
+    /// <summary>Lets the coins of a rescue fly to the own seat; to a purse, once the result covers that.</summary>
+    public void ShowRescue(Vector2 from, int coins)
+    {
+        bankruptCoins += coins;
+        var (canvas, animator) = (_OnlineUICanvas!, CoinAnimator.Instance);
+        canvas.ShowOwnCoins();
+        if (canvas.gameOverPopup.Visible) animator.FlyReward(from, coins);
+        else animator.StartCoinAnimation(from, canvas.listPlayerProfile[0].Stakes!.CoinOnCanvas, argIsCoin: true);
+    }
 
     /// <summary>From a release or a received shot until its record is on the board.</summary>
     public bool IsShowingShot => ownShot != OwnShot.None || replayed != null;

@@ -94,6 +94,9 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         }
     }
 
+    public void ShowOwnCoins() =>
+        listPlayerProfile[0].Stakes!.Coins = PlayerAt(0).tmpCoins + (int)Hub.dataManager.PlayerProfileData.offlineCoins + Controller.bankruptCoins;
+
     /// <summary>Lights the seat at turn, and says what it has to do.</summary>
     public void ShowTurn()
     {

@@ -72,7 +72,7 @@ public sealed class PanelPlayAgain : Node
         PopupPriority.Instance?.bankruptResponse = answer;
         if (answer.d.reward < 0) OfferCoins();
         if (answer.d.reward <= 0) return;
-        controller.bankruptCoins += answer.d.reward;
+        controller.ShowRescue(refGameOver.P1.CanvasMiddle, answer.d.reward);
         Say(Own, Status.Default);
     }
 
