@@ -12,6 +12,9 @@ public abstract class SignalOf<THandler> : ISwept where THandler : Delegate
     /// <summary>How many would hear it now.</summary>
     public int Count => entries.Count(static entry => entry.Holds);
 
+    /// <summary>For who spreads the telling over time: the present handlers, each only if it still holds when its turn comes.</summary>
+    public IEnumerable<THandler> Handlers => entries.Where(static entry => entry.Holds).Select(static entry => entry.Handler);
+
     public void Add(Node owner, THandler handler)
     {
         entries = [.. entries.Where(entry => entry.Holds), new Entry(owner, handler)];

@@ -45,6 +45,28 @@ public partial class TextsTests
         Assert.Contains(stage.App.Log.Lines, line => line.Contains("Localization Key not found B"));
     }
 
+    [Fact]
+    public void A_new_language_is_told_to_one_listener_a_frame_past_one_that_fails_or_is_gone()
+    {
+        using var stage = new TestStage(GameServices.Start);
+        var (words, gone, heard) = (stage.App.Get<LocalizationManager>(), stage.App.Do(() => stage.App.Root.Add(new Node("Gone"))), "");
+        stage.App.Do(() =>
+        {
+            words.onLanguageChange.Add(words, () => throw new InvalidOperationException(heard += "a"));
+            words.onLanguageChange.Add(gone, () => heard += "x");
+            words.onLanguageChange.Add(words, () => heard += "b");
+            words.onLanguageChange.Add(words, () => heard += "c");
+            words.SetLanguage(LanguageType.DE);
+            gone.Destroy();
+        });
+        foreach (var sofar in new[] { "a", "ab", "abc", "abc" })
+        {
+            Assert.Equal(sofar, heard);
+            stage.Step();
+        }
+        Assert.Contains(stage.App.Log.Lines, line => line.Contains("Exception Caught : a"));
+    }
+
     // Every text that begins with "_", and whatever is handed to GetTerm or SetTerm.
     [GeneratedRegex("""(?:Term\("|(?<!["\\\w])"(?=_))((?:[^"\\]|\\.)*)""" + "\"")]
     private static partial Regex Term();

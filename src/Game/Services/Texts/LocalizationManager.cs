@@ -11,7 +11,7 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
 
     public LanguageType currentLanguage { get; private set; }
 
-    /// <summary>Another language is spoken. Labels follow by themselves; who composes texts composes them anew.</summary>
+    /// <summary>Another language is spoken. Labels follow by themselves; who composes texts is told, one in a frame.</summary>
     public Signal onLanguageChange { get; } = new();
 
     protected override void OnWake() => Speak();
@@ -37,8 +37,18 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
         currentLanguage = language;
         (App.Leeway, App.ReadsLeftwards) = (language == LanguageType.EN ? 1 : Leeway, language == LanguageType.AR);
         Speak();
-        if (onLanguageChange.Count > 0) App.Log.Info($"onLanguageChange.GetInvocationList : {onLanguageChange.Count}");
-        onLanguageChange.Raise();
+        if (onLanguageChange.Count > 0) Run(TellListeners());
+    }
+
+    IEnumerable<Wait> TellListeners()
+    {
+        App.Log.Info($"onLanguageChange.GetInvocationList : {onLanguageChange.Count}");
+        foreach (var listener in onLanguageChange.Handlers)
+        {
+            try { listener(); }
+            catch (Exception fault) { App.Log.Error($"Exception Caught : {fault.Message}"); }
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>What ends the key of a term's special form for this count. Only Arabic has more than a singular.</summary>
