@@ -54,11 +54,13 @@ public partial class AdController
     IEnumerable<Wait> SwitchBannerRoutine(AdType adType, Strip strip)
     {
         const AdHandlerPlacements Best = AdHandlerPlacements.PrimaryHigh;
+        var isRectangle = adType == AdType.RECTANGLE;
         var interval = Wait.Seconds(GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.banner_switch_interval);
         while (!IsBest())
         {
             yield return interval;
-            if (!(adType == AdType.RECTANGLE ? isRectBannerShowing : isBannerShowing)) yield break;
+            if (!(isRectangle ? isRectBannerShowing : isBannerShowing)) yield break;
+            if (isRectangle ? isRectBannerHighFailedToLoad : isBannerHighFailedToLoad) yield break;
             if (IsBest() || !adHandlers[0].IsAdAvailable(adType, Best)) continue;
             HideBanner(adType);
             Placement(adType) = Best;

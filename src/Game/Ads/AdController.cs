@@ -44,6 +44,10 @@ public sealed partial class AdController : Node
     public bool isBannerShowing { get; set; }
     public bool isRectBannerShowing { get; set; }
 
+    /// <summary>The last load of a placement that is marked as the high one has failed: nobody waits for it.</summary>
+    public bool isBannerHighFailedToLoad { get; set; }
+    public bool isRectBannerHighFailedToLoad { get; set; }
+
     /// <summary>Whether the settings offer the privacy form, which hangs on <see cref="onClickPrivacyOptions"/>.</summary>
     public bool canShowPrivacyOptionsBtn { get; set; }
     public Signal onClickPrivacyOptions { get; } = new();

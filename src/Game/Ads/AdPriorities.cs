@@ -3,6 +3,9 @@ namespace Strivane.Game;
 /// <summary>Which network serves an advert: the first of the type's sequence of placements that has one ready.</summary>
 public sealed class AdPriorities(AdController adController)
 {
+    /// <summary>The sequence of every type until the configuration has been fetched.</summary>
+    static readonly int[] firstNetwork = [(int)AdHandlerPlacements.PrimaryHigh, (int)AdHandlerPlacements.PrimaryCatch];
+
     /// <summary>The network with an advert of the type; its placement is remembered as the type's current one.</summary>
     public AdHandler? GetAdHandler(AdType adType)
     {
@@ -22,9 +25,11 @@ public sealed class AdPriorities(AdController adController)
     // Read at each question, so that a new configuration counts at once.
     static int[] Sequence(AdType adType)
     {
-        var config = GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig;
+        var hub = GameManager.Instance;
+        var config = hub.dataManager.appJSONData.ads_setting.getAdsConfig;
         return adType switch
         {
+            not AdType.APP_OPEN when !hub.isAppJSONDataFetched => firstNetwork,
             AdType.BANNER => config.banner_seq,
             AdType.RECTANGLE => config.rectBanner_seq,
             AdType.INTERSTITIAL => config.interstitial_seq,

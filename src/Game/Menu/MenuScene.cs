@@ -10,5 +10,10 @@ public sealed class MenuScene : Node
         Add(new ItroGameController(panels));
         Add(new GachaSystem());
         Add(new OfflineFTUEHandler());
+#if DEBUG
+        Add(new DebugButton("AdTEST", Material.Icons.MaterialIconKind.Advertisements, AdTESTClick));
+
+        void AdTESTClick() => Add(new AdTESTPopup());
+#endif
     }
 }

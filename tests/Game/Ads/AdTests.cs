@@ -217,7 +217,46 @@ public sealed class AdTests : IDisposable
 
         config.rv_seq = [];
         Assert.False(Ads.IsAdAvailable(AdType.VIDEO));
+        GameManager.Instance.isAppJSONDataFetched = false; // a kept configuration doesn't count
+        Assert.True(Ads.IsAdAvailable(AdType.VIDEO));
     });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lesser_banner_gives_way_to_one_that_had_failed_unless_that_is_marked_as_the_high_one(bool isMarked) => stage.App.Do(() =>
+    {
+        stage.Wait(2);
+        Data.appJSONData.ads_setting.getAdsConfig.banner_switch_interval = 3;
+        var high = Ads.All().OfType<PrimaryBannerPlacement>().Single(place => place.Name == "BANNER_PrimaryHigh");
+        high.isHighBanner = isMarked;
+        high.DestroyBanner();
+        House.Mood = AdNetworkMood.Fails;
+        Ads.ShowBanner(AdType.BANNER);
+        stage.Wait(4);
+        House.Mood = AdNetworkMood.Serves;
+        Ads.LoadAd(AdType.BANNER);
+        stage.Wait(4);
+        Assert.Equal((!isMarked, false), (high.isShowing, Ads.isBannerHighFailedToLoad));
+    });
+
+#if DEBUG
+    [Fact]
+    public void A_developer_looks_at_an_advert_by_a_button_that_only_the_debug_key_brings()
+    {
+        stage.App.Do(() => stage.App.Scenes.Load("IntroScene"));
+        stage.See("BtnVip");
+        Assert.Null(stage.Shown("AdTEST"));
+        stage.App.Do(stage.App.DebugKey.Raise);
+        stage.App.Do(() => ABProgressCanvas.instance.BtnCancel());
+        stage.Click("AdTEST");
+        stage.Wait(2);
+        stage.Click("Body/BANNER");
+        Assert.True(Ads.isBannerShowing);
+        stage.Click("Body/INTERSTITIAL");
+        stage.Until(() => stage.Says("OPENED"));
+    }
+#endif
 
     [Fact]
     public void An_interstitial_is_due_at_every_so_many_occasions() => stage.App.Do(() =>

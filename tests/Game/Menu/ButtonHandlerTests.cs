@@ -37,6 +37,7 @@ public class ButtonHandlerTests
         {
             GameServices.Start(app);
             LocalConsent.Allow(app.Settings);
+            GameManager.Instance.isAppJSONDataFetched = true;
             app.Get<HouseAds>().Mood = AdNetworkMood.Fails;
             app.Scenes.Load("IntroScene");
         });

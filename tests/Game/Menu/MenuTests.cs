@@ -44,6 +44,7 @@ public class MenuTests
     public void An_advert_on_the_way_out_leads_to_the_question_however_it_ends(AdNetworkMood mood)
     {
         using var stage = Open();
+        stage.App.Do(() => GameManager.Instance.isAppJSONDataFetched = true);
         stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.exitAd = 1);
         stage.App.Do(() => AdController.instance.RequestInterstitial(null));
         stage.Until(() => AdController.instance.IsAdAvailable(AdType.INTERSTITIAL));

@@ -26,6 +26,26 @@ public sealed class GoalTests : IDisposable
         ann.Wait(Drawing);
     }
 
+#if DEBUG
+    [Fact]
+    public void A_developers_sample_chest_is_revealed_and_gives_nothing()
+    {
+        ann.App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        ann.Click("BtnGoals");
+        ann.See("Goal1");
+        Assert.Null(ann.Shown("BtnDemo"));
+        var before = Owned();
+        ann.Do(ann.App.DebugKey.Raise);
+        ann.Do(() => ABProgressCanvas.instance.BtnCancel());
+        ann.Click("BtnDemo");
+        ann.See("BtnTap");
+        Assert.Equal((3, Panel.MainMenuScreen), (ann.App.Get<GachaSystem>().GetCurrentChest()!.CardList.Count, Shown));
+        Assert.Equal(before, Owned());
+
+        string Owned() => $"{ann.Profile.coins} {ann.Profile.cash} {Json.Write(ann.Hub.dataManager.equipmentDataRoot)}";
+    }
+#endif
+
     [Fact]
     public void A_win_is_told_after_its_result_and_its_goal_is_collected_once_and_opens_the_milestone()
     {

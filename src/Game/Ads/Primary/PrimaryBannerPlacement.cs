@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>A banner, the splash banner or a rectangle of the first network. A loaded one stays hidden until it is shown.</summary>
-sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement) : PrimaryPlacement($"{type}_{placement}", type, placement)
+public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement) : PrimaryPlacement($"{type}_{placement}", type, placement)
 {
     IBannerView? bannerView;
     bool isLoaded;
@@ -9,9 +9,13 @@ sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement) 
     public override bool IsAdAvailable => isLoaded;
     public bool isShowing { get; private set; }
 
+    /// <summary>Its failure ends the wait for a better banner. None is marked so at first: a later load may still succeed.</summary>
+    public bool isHighBanner { get; set; }
+
     public void RequestBanner()
     {
         if (isLoaded || adStatus == AdStatus.REQUESTED) return;
+        SetHighFailed(false);
         bannerView?.Destroy();
         bannerView = Network.CreateBanner(type, adUnitId, OnEvent);
         adStatus = AdStatus.REQUESTED;
@@ -51,9 +55,17 @@ sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement) 
         else Ads.isBannerShowing = isShown;
     }
 
+    void SetHighFailed(bool hasFailed)
+    {
+        if (!isHighBanner) return;
+        if (type == AdType.RECTANGLE) Ads.isRectBannerHighFailedToLoad = hasFailed;
+        else Ads.isBannerHighFailedToLoad = hasFailed;
+    }
+
     void OnEvent(AdEvent happened, string more)
     {
         Log(happened, more);
+        if (happened == AdEvent.FailedToLoad) SetHighFailed(true);
         switch (happened)
         {
             case AdEvent.Loaded: (isLoaded, adStatus) = (true, AdStatus.LOADED); break;

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>One of our places at the first network, and how its advert fares.</summary>
-abstract class PrimaryPlacement(string name, AdType type, AdHandlerPlacements placement) : Node(name)
+public abstract class PrimaryPlacement(string name, AdType type, AdHandlerPlacements placement) : Node(name)
 {
     protected readonly AdType type = type;
     protected AdStatus adStatus;

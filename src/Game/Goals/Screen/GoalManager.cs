@@ -28,6 +28,9 @@ public sealed class GoalManager : Node
         column.Add(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) });
         column.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) }).Clicked.Add(this, OpenInfo);
         column.Add(goalCellLoading);
+#if DEBUG
+        Add(new DebugButton("BtnDemo", MaterialIconKind.TreasureChest, Demo, y: -108));
+#endif
         Add(invisibleLoading);
     }
 
@@ -54,6 +57,31 @@ public sealed class GoalManager : Node
         mileStoneUI.IsWaiting = true;
         Service.GoalAPI.MilestoneCollectAPI.GoalMilestoneCollect(Milestone.index);
     }
+
+#if DEBUG
+    /// <summary>For developers: the reveal of a milestone's chest. It names no balances, and its striker stays as it is.</summary>
+    void Demo()
+    {
+        var striker = Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, Hub.localUserStrikerID) ?? new();
+        List<RewardCard> cards =
+        [
+            new()
+            {
+                inventoryType = (int)EquipmentItemType.STRIKER,
+                inventoryId = striker.id,
+                cardReceived = 1,
+                level = striker.level,
+                cardCount = striker.cardCount,
+                maxCardCount = striker.cardRequired,
+                state = (int)striker.state,
+            },
+            new() { rewardType = (int)CHESTBOX_REWARD_TYPE.COIN, amount = 100 },
+            new() { rewardType = (int)CHESTBOX_REWARD_TYPE.CASH, amount = 1 },
+        ];
+        OnClickBackBtn();
+        GachaService.Instance.Events.GoalMileStoneComplete.Raise(new() { d = { reward = { chestId = "1", cards = cards } } });
+    }
+#endif
 
     // A chest's cards are shown also to him who has left the screen while it was asked for.
     protected override void OnWake() => Events.onGoalMilestoneCollect.Add(this, GoalMilestoneCollect);

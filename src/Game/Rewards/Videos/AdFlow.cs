@@ -257,5 +257,9 @@ public sealed class AdFlow : Node
     [Preview("watch-videos-locked")]
     static Node Locked() => Previewed(static () => (Hub.dataManager.PlayerProfileData.coins, Hub.dataManager.PlayerProfileData.cash) = (64_000, 400));
 
-    static Node Previewed(Action before) => MenuPreviews.Open(MainMenuUIPanelState.VideoAdsScreen, before: before);
+    static Node Previewed(Action before)
+    {
+        Hub.isAppJSONDataFetched = true; // no video is ready before
+        return MenuPreviews.Open(MainMenuUIPanelState.VideoAdsScreen, before: before);
+    }
 }

@@ -61,6 +61,8 @@ public class PhysicsToolTests
         stage.Click("cheatMainButton");
         var match = stage.App.Do(() => Modes.Offline.LocalVsGameStateMain.Instance!.Match);
         match.FixFormation();
+        stage.Click("btnPosition");
+        stage.See("cheatTierTwoOptions");
         stage.Click("tierOneCheatOptions");
         stage.Click("PocketWhiteCoin");
         stage.Click("rangeCountSlider");

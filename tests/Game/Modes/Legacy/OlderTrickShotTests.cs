@@ -121,7 +121,7 @@ public sealed class OlderTrickShotTests : IDisposable
     public void From_the_fourth_level_on_a_break_and_an_advert_come_before_the_menu(int number, string button, bool hasAdvert)
     {
         Open(number);
-        Hub.dataManager.appJSONData.ads_setting.TS.post = 1;
+        (Hub.isAppJSONDataFetched, Hub.dataManager.appJSONData.ads_setting.TS.post) = (true, 1);
         if (button == "ok") stage.Back();
         else SinkAll();
         stage.Click(button);
@@ -140,7 +140,7 @@ public sealed class OlderTrickShotTests : IDisposable
     public void A_level_can_be_left_from_outside_with_its_question_never_shown()
     {
         Open(4);
-        Hub.dataManager.appJSONData.ads_setting.TS.post = 1;
+        (Hub.isAppJSONDataFetched, Hub.dataManager.appJSONData.ads_setting.TS.post) = (true, 1);
         stage.App.Do(RunningMatch.Leave);
         stage.See("panelTakeBreak");
         stage.Until(() => ChallengesGameController.GetInstance() == null);

@@ -327,6 +327,7 @@ public class OfflineMatchTests
     public void An_advert_on_the_way_out_keeps_nobody(AdNetworkMood mood)
     {
         using var stage = Begin(Two);
+        stage.App.Do(() => GameManager.Instance.isAppJSONDataFetched = true);
         stage.App.Do(() => GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post = 1);
         stage.Wait(2); // an advert has loaded
         stage.App.Get<HouseAds>().Mood = mood;

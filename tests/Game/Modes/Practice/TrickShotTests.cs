@@ -161,6 +161,7 @@ public class TrickShotTests
         stage.App.Do(() =>
         {
             GameManager.Instance.dataManager.appJSONData.ads_setting.TS.post = 1;
+            GameManager.Instance.isAppJSONDataFetched = true;
             AdController.instance.RequestInterstitial(null);
         });
         stage.Click("BtnPlayLevel");

@@ -1,5 +1,6 @@
 #if DEBUG
 using System.Globalization;
+using Material.Icons;
 using static Strivane.Carrom.CarromItemTag;
 
 namespace Strivane.Game;
@@ -39,6 +40,12 @@ public sealed class CheatsForGameplay : Node, ITakesBack
         Add(new Dim());
         var popup = Add(new Popup("Popup", "Cheats", Popup.Question));
         popup.Body.Add(tierOneCheatOptions = new DropDown("tierOneCheatOptions", Enum.GetNames<CheatOptionTierOne>()) { Place = Place.TopWide(0, 108) });
+        popup.Body.Add(new ButtonRow(
+            Shortcut("btnAny", MaterialIconKind.CircleMultiple, OnPocketAnyCoin),
+            Shortcut("btnWhite", MaterialIconKind.Circle, OnPocketWhiteOption),
+            Shortcut("btnBlack", MaterialIconKind.CircleOutline, OnPocketBlackOption),
+            Shortcut("btnQueen", MaterialIconKind.Crown, OnQueenPocketOption),
+            Shortcut("btnPosition", MaterialIconKind.DotsHorizontal, OnCheatPositionCoinOption)));
         var placings = new DropDown("cheatTierTwoOptions", Enum.GetNames<CheatOptionTierTwo>()) { Place = Place.TopWide(0, 108) };
         popup.Body.Add(pocketPanelRef = new SelectionPanel("PocketCoin", "They roll in with the next shot.", fourCornerData.Length));
         popup.Body.Add(placeCoinPanelRef = new SelectionPanel("PlaceCoin", "They are lined up.", RowLength, placings));
@@ -61,6 +68,19 @@ public sealed class CheatsForGameplay : Node, ITakesBack
     {
         cheatType = (CheatOptionTierOne)(tierOneCheatOptions.Selected = change);
         (pocketPanelRef.Active, placeCoinPanelRef.Active) = (kinds.ContainsKey(cheatType), cheatType == CheatOptionTierOne.PositionCoin);
+    }
+
+    void OnPocketAnyCoin() => OnDropDownChangeMain((int)CheatOptionTierOne.PocketAnyCoin);
+    void OnPocketWhiteOption() => OnDropDownChangeMain((int)CheatOptionTierOne.PocketWhiteCoin);
+    void OnPocketBlackOption() => OnDropDownChangeMain((int)CheatOptionTierOne.PocketBlackCoin);
+    void OnQueenPocketOption() => OnDropDownChangeMain((int)CheatOptionTierOne.PocketQueen);
+    void OnCheatPositionCoinOption() => OnDropDownChangeMain((int)CheatOptionTierOne.PositionCoin);
+
+    IconButton Shortcut(string name, Sign sign, Action choose)
+    {
+        var button = new IconButton(name, sign);
+        button.Clicked.Add(this, choose);
+        return button;
     }
 
     void OnDropDownChangePlaceCoin(int change) => subSelectionPlaceType = (CheatOptionTierTwo)change;
@@ -94,7 +114,7 @@ public sealed class CheatsForGameplay : Node, ITakesBack
         var screen = new Node("Table");
         screen.Add(new Background());
         var panel = screen.Add(new CheatsForGameplay(screen.Add(new BoardView(Engine.Load(new())))) { Active = true });
-        panel.OnDropDownChangeMain((int)CheatOptionTierOne.PositionCoin);
+        panel.OnCheatPositionCoinOption();
         return screen;
     }
 
