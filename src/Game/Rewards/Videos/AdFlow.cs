@@ -259,7 +259,7 @@ public sealed class AdFlow : Node
 
     static Node Previewed(Action before)
     {
-        Hub.isAppJSONDataFetched = true; // no video is ready before
+        (Hub.isAppJSONDataFetched, App.Current.Get<HouseAds>().LoadTime) = (true, 0); // so that a video is ready
         return MenuPreviews.Open(MainMenuUIPanelState.VideoAdsScreen, before: before);
     }
 }
