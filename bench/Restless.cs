@@ -8,6 +8,9 @@ namespace Strivane.Bench;
 /// </summary>
 public sealed class Restless : Benchmark
 {
+    /// <summary>In kB. What does grow in the second half is made at its first use and then kept: a popup's contents, a record's mapping.</summary>
+    const int HeapBar = 250;
+
     static readonly TimeSpan length = TimeSpan.FromHours(2.5);
 
     readonly string? folder = Environment.GetEnvironmentVariable("RESTLESS_DIARY");
@@ -19,8 +22,12 @@ public sealed class Restless : Benchmark
     {
         var diaries = Array.ConvertAll(seeds, OpenDiary);
         var evenings = seeds.Zip(diaries, Begin).ToArray();
-        var (early, late) = (Play(evenings, length / 2), Play(evenings, length));
-        var (before, after) = (late.Games.Keys.Select(player => early.Games[player]).ToArray(), late.Games.Values.ToArray());
+        Play(evenings, length / 2);
+        // A census fills the heap itself, so both stand outside of what is weighed.
+        var (early, earlyHeap) = (Count(evenings), Weigh());
+        Play(evenings, length);
+        var (lateHeap, late) = (Weigh(), Count(evenings));
+        var (games, servers) = (Pairs<RestlessPlayer>(early, late), Pairs<Evening>(early, late));
         foreach (var evening in evenings) evening.Dispose();
         foreach (var diary in diaries) diary?.Dispose();
 
@@ -33,44 +40,59 @@ public sealed class Restless : Benchmark
         yield return (Name + "-coins-off", faults.Count(fault => fault.Kind == FaultKind.CoinsOff), "purses");
         yield return (Name + "-untidy", faults.Count(fault => fault.Kind == FaultKind.Untidy), "games at rest");
         yield return (Name + "-unseen", unseen.Length, $"({string.Join(", ", unseen)})");
-        yield return Growth("nodes", census => census.Nodes);
-        yield return Growth("ghosts", census => census.Ghosts);
-        yield return Growth("handlers", census => census.Handlers);
-        yield return Growth("objects", census => census.Objects.Values.Sum());
-        yield return (Name + "-heap-grown", (late.Heap - early.Heap) / 1024.0 / seeds.Length,
-            $"kB for each evening, from {early.Heap / 1024 / seeds.Length}");
-        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders(before, after));
-
-        (string, double, string) Growth(string what, Func<Census, int> count) =>
-            ($"{Name}-{what}-grown", after.Average(count) - before.Average(count),
-                $"from {before.Average(count):0}, in the second half of {after.Length} games that never ended");
+        yield return Growth("nodes", games, census => census.Nodes);
+        yield return Growth("ghosts", games, census => census.Ghosts);
+        yield return Growth("handlers", games, census => census.Handlers);
+        yield return Growth("objects", games, census => census.Objects.Values.Sum());
+        yield return Growth("server-objects", servers, census => census.Objects.Values.Sum());
+        yield return (Name + "-heap-grown", (lateHeap - earlyHeap) / 1024.0 / seeds.Length,
+            $"kB for each evening, from {earlyHeap / 1024 / seeds.Length}; over eight evenings the bar is {HeapBar}");
+        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders([.. games, .. servers]));
     }
+
+    (string, double, string) Growth(string what, (Census Early, Census Late)[] pairs, Func<Census, int> count) => pairs.Length == 0
+        ? ($"{Name}-{what}-grown", double.NaN, "(none ran to the end)")
+        : ($"{Name}-{what}-grown", pairs.Average(pair => count(pair.Late) - count(pair.Early)),
+            $"from {pairs.Average(pair => count(pair.Early)):0}, in the second half of {pairs.Length} that never ended");
 
     StreamWriter? OpenDiary(int seed) => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt"));
 
     Evening Begin(int seed, StreamWriter? diary)
     {
-        var evening = new Evening(seed, diary == null ? null : diary.WriteLine);
+        var evening = new Evening(seed, diary == null ? null : diary.WriteLine) { ServerStays = seed % 2 == 0 };
         if (folder != null) evening.Found = (_, game) => game?.Save(Path.Combine(folder, $"{seed}-{evening.World.Seconds:0}.png"), 540);
         return evening;
     }
 
-    static (Dictionary<RestlessPlayer, Census> Games, long Heap) Play(Evening[] evenings, TimeSpan until)
+    static void Play(Evening[] evenings, TimeSpan until) => Parallel.ForEach(evenings, evening =>
     {
-        Parallel.ForEach(evenings, evening =>
-        {
-            evening.PlayUntil(until);
-            evening.LevelOut();
-        });
-        var heap = GC.GetTotalMemory(forceFullCollection: true);
-        var stayed = evenings.SelectMany(evening => evening.Players).Where(player => player.Role.Stays && player.StartedAt == 0);
-        return (stayed.ToDictionary(player => player, player => new Census(player.Game.App)), heap);
+        evening.PlayUntil(until);
+        evening.LevelOut();
+    });
+
+    /// <summary>The heap without the pictures' bitmaps, which have a bound of their own.</summary>
+    static long Weigh()
+    {
+        Picture.ForgetBitmaps();
+        return GC.GetTotalMemory(forceFullCollection: true);
     }
 
-    static IEnumerable<string> Holders(Census[] early, Census[] late) =>
-        from holder in late.Concat(early).SelectMany(census => census.Objects.Keys).Distinct()
-        let before = early.Sum(census => census.Objects.GetValueOrDefault(holder))
-        let grown = late.Sum(census => census.Objects.GetValueOrDefault(holder)) - before
+    /// <summary>The games that have never ended, by their players, and the servers, by their evenings.</summary>
+    static Dictionary<object, Census> Count(Evening[] evenings)
+    {
+        var stayed = evenings.SelectMany(evening => evening.Players).Where(player => player.Role.Stays && player.StartedAt == 0);
+        var counted = stayed.ToDictionary(object (player) => player, player => new Census(player.Game.App));
+        foreach (var evening in evenings.Where(evening => evening.ServerStays)) counted[evening] = new(evening.World.Server);
+        return counted;
+    }
+
+    static (Census Early, Census Late)[] Pairs<T>(Dictionary<object, Census> early, Dictionary<object, Census> late) =>
+        [.. late.Where(counted => counted.Key is T).Select(counted => (early[counted.Key], counted.Value))];
+
+    static IEnumerable<string> Holders((Census Early, Census Late)[] pairs) =>
+        from holder in pairs.SelectMany(pair => pair.Early.Objects.Keys.Concat(pair.Late.Objects.Keys)).Distinct()
+        let before = pairs.Sum(pair => pair.Early.Objects.GetValueOrDefault(holder))
+        let grown = pairs.Sum(pair => pair.Late.Objects.GetValueOrDefault(holder)) - before
         where grown > 0 || holder.StartsWith(Census.Dagger)
         orderby grown descending
         select $"{grown} more objects than {before} under {holder}";

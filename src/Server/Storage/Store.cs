@@ -123,6 +123,7 @@ public sealed class Store : IDisposable
     internal void Forget()
     {
         entries.Clear();
+        entries.TrimExcess();
         inHand.Clear();
         unwritten.Clear();
     }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Strivane.Stage;
 
 /// <summary>Has pictures forget the bitmaps that were used longest ago when all together take too much memory.</summary>
@@ -5,28 +7,40 @@ static class BitmapShelf
 {
     const long Room = 400_000_000;
 
-    static readonly List<(Picture Picture, Bitmap Bitmap)> All = [];
+    // It holds nothing itself: a picture that nobody has any more, such as a box of a former size, goes with its bitmaps.
+    static readonly ConditionalWeakTable<Bitmap, Picture> All = [];
+
+    /// <summary>At most so much; those that have gone are taken off when all are counted.</summary>
     static long taken;
 
     public static void Add(Picture picture, Bitmap bitmap)
     {
         lock (All)
         {
-            All.Add((picture, bitmap));
-            if ((taken += bitmap.Bytes) < Room) return;
-            // Not sorted in place: other threads go on using bitmaps, and here each last use is read only once.
-            var latestFirst = All.OrderByDescending(static kept => kept.Bitmap.LastUse).ToArray();
-            All.Clear();
+            All.Add(bitmap, picture);
+            if ((taken += bitmap.Bytes) >= Room) KeepLatest(Room / 2);
+        }
+    }
+
+    /// <summary>The window has another size, and most bitmaps will never fit again.</summary>
+    public static void Thin() => KeepLatest(Room / 10);
+
+    /// <summary>All but the very latest go, unless they fit into so many bytes.</summary>
+    public static void KeepLatest(long room)
+    {
+        lock (All)
+        {
             taken = 0;
-            foreach (var kept in latestFirst)
+            // Other threads go on using bitmaps: this way of sorting reads each last use only once.
+            foreach (var (bitmap, picture) in All.OrderByDescending(static kept => kept.Key.LastUse).ToArray())
             {
-                if (taken > 0 && taken + kept.Bitmap.Bytes > Room / 2)
+                if (taken == 0 || taken + bitmap.Bytes <= room)
                 {
-                    kept.Picture.Forget(kept.Bitmap);
+                    taken += bitmap.Bytes;
                     continue;
                 }
-                taken += kept.Bitmap.Bytes;
-                All.Add(kept);
+                picture.Forget(bitmap);
+                All.Remove(bitmap);
             }
         }
     }

@@ -13,7 +13,7 @@ public sealed class Picture
     readonly Lock drawingOne = new();
     Picture? mirrored;
 
-    internal Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
+    public Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
 
     public Picture(SKImage photo) => (this.photo, Width, Height) = (photo, photo.Width, photo.Height);
 
@@ -43,6 +43,9 @@ public sealed class Picture
         if (codec is null || codec.Info.Width > MostSide || codec.Info.Height > MostSide) return null;
         return SKImage.FromEncodedData(data)?.ToRasterImage(true) is { } photo ? new(photo) : null;
     }
+
+    /// <summary>Has all pictures forget their bitmaps, which are drawn again when they are needed. For runs that measure memory.</summary>
+    public static void ForgetBitmaps() => BitmapShelf.KeepLatest(0);
 
     /// <summary>The bitmap kept for exactly this size.</summary>
     internal Bitmap? Exact(SKSizeI size)

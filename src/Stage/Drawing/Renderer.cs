@@ -61,6 +61,7 @@ public sealed class Renderer : IDisposable
     public void Resize(int width, int height, (nint Pixels, int RowBytes) lent = default)
     {
         if (width == Width && height == Height && (lent.Pixels == 0 || lent.Pixels == Pixels)) return;
+        if (width != Width || height != Height) BitmapShelf.Thin();
         screen.Dispose();
         screen = new(width, height, lent);
         Redraw();

@@ -6,8 +6,11 @@ namespace Strivane.Stage;
 /// <summary>A soft shadow below a rounded box: how far it is moved, how blurred, and its colour. Never changes; share it.</summary>
 public sealed class Shadow(float x, float y, float blur, SKColor color)
 {
+    const long Room = 16_000_000;
+
     // Blurred once for each radius and resolution, and stretched between its corners for larger boxes; those whose corners meet have their own.
     readonly ConcurrentDictionary<(int Radius, int Spread, int Width, int Height), Stretched> kept = new();
+    long taken;
 
     internal readonly record struct Stretched(SKImage Image, SKLattice Whole, SKLattice Hollow);
 
@@ -30,6 +33,12 @@ public sealed class Shadow(float x, float y, float blur, SKColor color)
 
     Stretched Make((int Radius, int Spread, int Width, int Height) size)
     {
+        // Each size of the window brings new ones, and those of former sizes are never asked for again.
+        if (Interlocked.Add(ref taken, 4L * size.Width * size.Height) > Room)
+        {
+            kept.Clear();
+            Volatile.Write(ref taken, 0);
+        }
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var blur = size.Spread > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size.Spread / 2.5f) : null;
         using var paint = new SKPaint { Color = color, IsAntialias = true, MaskFilter = blur };

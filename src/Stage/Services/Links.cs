@@ -3,9 +3,11 @@ namespace Strivane.Stage;
 /// <summary>The links with which the game is opened from outside, and those that it opens. Both are a stranger's words.</summary>
 public sealed class Links(App app, string? first)
 {
+    const int Kept = 20;
+
     readonly List<string> opened = [];
 
-    /// <summary>The addresses that were handed to the browser.</summary>
+    /// <summary>The latest addresses that were handed to the browser.</summary>
     public IReadOnlyList<string> Opened => opened;
 
     /// <summary>The link with which the program was started, if any.</summary>
@@ -38,6 +40,7 @@ public sealed class Links(App app, string? first)
 
     void Hand(string link)
     {
+        if (opened.Count == Kept) opened.RemoveAt(0);
         opened.Add(link);
         app.Machine.Browser?.Invoke(link);
     }

@@ -30,6 +30,21 @@ public class SignInTests
     }
 
     [Fact]
+    public void Who_ended_his_first_start_before_he_had_a_name_still_gets_his_account()
+    {
+        using var world = new World();
+        var game = world.Start();
+        game.Click("PlayAsGuestButton");
+        game.See("GuestLoginScreen");
+        game.Do(() => GameManager.Instance.dataManager.SavePlayerProfile());
+
+        game.Restart();
+        game.Click("PlayAsGuestButton");
+        game.UntilOnline();
+        Assert.Equal(game.Player.Name, game.Read("ProfileIcon/Name"));
+    }
+
+    [Fact]
     public void Without_a_server_the_offline_game_is_open_and_what_is_won_there_reaches_the_account_later()
     {
         using var world = new World();

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Strivane.Game.Tests;
 
-/// <summary>Counts what one game holds, by following every reference from its App. Unlike the heap, that isn't moved by what runs beside it.</summary>
+/// <summary>Counts what one game or server holds, by following every reference. Unlike the heap, that isn't moved by what runs beside it.</summary>
 sealed class Census
 {
     public const char Dagger = '†';
@@ -11,15 +11,18 @@ sealed class Census
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fieldsOf = [];
 
-    public Census(App app)
+    public Census(App app) : this(app, stranger: typeof(Server.GameServer).Assembly) { }
+    public Census(Server.GameServer server) : this(server, stranger: typeof(App).Assembly) { }
+
+    Census(object root, Assembly stranger)
     {
-        var met = new HashSet<object>(ReferenceEqualityComparer.Instance) { app };
-        var waiting = new Queue<(object Thing, string Holder)>([(app, "")]);
+        var met = new HashSet<object>(ReferenceEqualityComparer.Instance) { root };
+        var waiting = new Queue<(object Thing, string Holder)>([(root, "")]);
         while (waiting.TryDequeue(out var next))
         {
             Count(next.Thing, next.Holder);
             foreach (var (field, held) in HeldBy(next.Thing))
-                if (held != null && !IsOutside(held.GetType()) && met.Add(held))
+                if (held != null && !IsOutside(held.GetType(), stranger) && met.Add(held))
                     waiting.Enqueue((held, HolderOf(held, next.Thing, field, next.Holder)));
         }
     }
@@ -35,6 +38,7 @@ sealed class Census
 
     void Count(object thing, string holder)
     {
+        if (thing is ValueType) return;
         Objects[holder] = Objects.GetValueOrDefault(holder) + 1;
         if (thing is Node { Alive: true }) Nodes++;
         else if (thing is Node) Ghosts++;
@@ -53,9 +57,9 @@ sealed class Census
         return isOurs && field is { Name: not "entries" } ? $"{type.Name}.{field.Name}" : above;
     }
 
-    /// <summary>The harness with its server, what the whole process shares, and the runtime's own.</summary>
-    static bool IsOutside(Type type) =>
-        type.Assembly == typeof(Census).Assembly || type.Assembly == typeof(Server.Player).Assembly
+    /// <summary>The harness, the other end of the line, what the whole process shares, and the runtime's own.</summary>
+    static bool IsOutside(Type type, Assembly stranger) =>
+        type.Assembly == typeof(Census).Assembly || type.Assembly == stranger
         || type == typeof(Log) || type == typeof(Picture) || type == typeof(Shadow) || type.IsPointer
         || type.IsAssignableTo(typeof(MemberInfo))
         || type.Namespace is { } room && (room.StartsWith("System.Reflection") || room.StartsWith("System.Threading"));

@@ -54,6 +54,9 @@ sealed class Evening : IDisposable
     /// <summary>Seconds; a match that has no way out must be played to its end.</summary>
     public double LongestWayHome { get; init; } = 400;
 
+    /// <summary>The server is never killed, so whatever leaks gathers there.</summary>
+    public bool ServerStays { get; init; }
+
     /// <summary>The panels, popups and scenes that somebody has had before him.</summary>
     public HashSet<string> Seen { get; } = [];
 
@@ -137,12 +140,19 @@ sealed class Evening : IDisposable
             app.Scenes.Load("IntroScene");
         }
         Settle();
-        // The records that a server remembers have a bound of their own, which no evening reaches.
+        // The records that a server remembers and a game's latest reports have bounds of their own, and would be anywhere below them.
         World.Step();
         World.Server.Store.Forget();
+        foreach (var game in Players.Select(player => player.Game)) game.Do(ForgetReports);
     }
 
     public void Dispose() => Try(World.Dispose);
+
+    static void ForgetReports()
+    {
+        AnalyticsLogCapture.logs.Clear();
+        (App.Current.Get<FirebaseManager>().Service as LocalAnalytics)?.Events.Clear();
+    }
 
     /// <summary>A main screen whose tiles have gone deaf is as good as none.</summary>
     void TryTiles()

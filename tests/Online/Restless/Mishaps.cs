@@ -61,7 +61,7 @@ sealed class Mishaps(Evening evening, Random random)
     {
         var game = player.Game;
         if (!world.Running || !player.IsAtPlay || !game.Plugged) return;
-        var (id, mayEnd) = (game.Id, player.Role.Stays ? 0 : 1);
+        var (id, mayEnd, mayKill) = (game.Id, player.Role.Stays ? 0 : 1, evening.ServerStays ? 0 : 1);
         var isKnown = id != "" && world.Server.Do(() => world.Server.Players.Find(id)) != null ? 1 : 0;
         (int Weight, string What, Action Happen)[] mishaps =
         [
@@ -77,9 +77,9 @@ sealed class Mishaps(Evening evening, Random random)
             (3, "adverts' mood", () => game.App.Get<HouseAds>().Mood = (AdNetworkMood)random.Next(4)),
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),
-            (2, "server killed", () => Break(world.Stop, RestartServer, 20)),
+            (2 * mayKill, "server killed", () => Break(world.Stop, RestartServer, 20)),
             (3, "hours pass", () => world.Advance(TimeSpan.FromHours(random.Next(1, 40)))),
-            (3 * mayEnd, "power cut", () => StartAfter(player, () => CutPower(game))),
+            (3 * mayEnd * mayKill, "power cut", () => StartAfter(player, () => CutPower(game))),
             (10 * mayEnd, "game killed", () => Break(game.Quit, player.Restart, 10)),
             (player.Role.Level == 0 ? 3 : 0, "installed anew", () => InstallAnew(player)),
             (8 * mayEnd * isKnown, "sanction", () => StartAfter(player, () => game.Change(Sanction))),

@@ -144,6 +144,27 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_nobody_has_any_more_isnt_kept_for_its_bitmaps()
+    {
+        var picture = ShowOnce();
+        Draw();
+        GC.Collect();
+        Assert.False(picture.IsAlive);
+
+        WeakReference ShowOnce()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+            surface.Canvas.Clear(SKColors.Red);
+            var image = stage.App.Root.Add(new Image { Picture = new Picture(surface.Snapshot()), Place = Place.Box(100, 100, 200, 200) });
+            Draw();
+            Assert.Equal(SKColors.Red, At(200, 200));
+            var shown = new WeakReference(image.Picture);
+            image.Picture = null;
+            return shown;
+        }
+    }
+
+    [Fact]
     public void Nothing_is_drawn_outside_of_a_nodes_reach()
     {
         var sprawling = stage.App.Root.Add(new Sprawling { Place = Place.Box(300, 300, 200, 200) });

@@ -84,7 +84,12 @@ public sealed class SelectLoginScreen : AccountScreen
         SlideTo(State.GuestLoginScreen);
     }
 
-    void StateChange() => SlideTo(loggedInBefore ? State.MainMenuScreen : State.GuestLoginScreen);
+    void StateChange()
+    {
+        SlideTo(loggedInBefore ? State.MainMenuScreen : State.GuestLoginScreen);
+        // A first start may have ended before the name was given, and with it before the login.
+        if (loggedInBefore && Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
+    }
 
     static Node Welcome()
     {

@@ -3,6 +3,9 @@ namespace Strivane.Game;
 /// <summary>Gives up the seat at a table; and carries the older match's votes for a rematch.</summary>
 public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("SocketExitGame")
 {
+    /// <summary>The match that was last left without waiting for an answer.</summary>
+    string? left;
+
     public static SocketExitGame Instance => MySocketManager.Instance.socketExitGame;
 
     /// <summary>For the older match: somebody has voted.</summary>
@@ -16,8 +19,16 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         var table = Sockets.joinGame.data;
         Sockets.Emit(NetworkConstant.exitGame,
             new { table._id, cTurn = GameProperties.StrCTurn, turnNo = Sockets.gameSyncCallback.data?.turnNo ?? table.turnNo });
+        Instance.left = table._id;
         GameManager.ForgetMatch();
         ForgetTurn();
+    }
+
+    /// <summary>A match goes on. If he has left it, the server has missed that, and would let him into no other.</summary>
+    internal bool RepeatExit(string id)
+    {
+        if (id == left) Sockets.Emit(NetworkConstant.exitGame, new { _id = id, cTurn = GameProperties.StrCTurn });
+        return id == left;
     }
 
     /// <summary>Leaves a match, and forgets it only when the server has heard of it: else it can still be resumed.</summary>
@@ -37,6 +48,9 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         var vote = Json.Read<PlayAgainResponseRoot>(Utils.DecodeData(json) ?? "{}");
         if (vote.status == NetworkConstant.responseSuccessCode && mySocketManager.IsInOlderMatch) OnBroadCastReceived.Raise(vote);
     }
+
+    // A new line brings the question whether to resume, which he may answer otherwise.
+    protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => left = null);
 
     static void OnReceivedExitEventCallback(SocketResposeData answer)
     {

@@ -19,11 +19,10 @@ public sealed partial class SocketEventReceiver
     {
         if (GameUtility.GetActiveScene() == SceneState.OMP || mySocketManager.ReadSuccess<ExitGame>(json) is not { } record) return;
         if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
-        else if (record.data.status == nameof(GameOverStatus.RUNNING) && ResumeGameFunctionality.IsSearchShown && !SocketJoinGame.Instance.IsStarting)
-        {
-            GameProperties.OnlineGameId.SetValue(record.data._id);
-            ResumeGameFunctionality.AskForMatch();
-        }
+        if (record.data.status != nameof(GameOverStatus.RUNNING) || SocketExitGame.Instance.RepeatExit(record.data._id)) return;
+        if (!ResumeGameFunctionality.IsSearchShown || SocketJoinGame.Instance.IsStarting) return;
+        GameProperties.OnlineGameId.SetValue(record.data._id);
+        ResumeGameFunctionality.AskForMatch();
     }
 }
 

@@ -49,6 +49,19 @@ public class ResumeTests
     }
 
     [Fact]
+    public void Leaving_that_the_server_has_missed_is_said_again_at_the_next_turn()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        var id = ann.Table!.Join._id;
+        Kill(ann);
+        world.Switches.Drop("exitGame", ann.Id);
+        ann.Click("BtnExit");
+        world.Until(() => world.MatchOf(id)!.TurnNo == 2, 60);
+        world.Until(() => !ann.Player.LastGame.IsRunning, 1);
+    }
+
+    [Fact]
     public void A_match_that_has_ended_meanwhile_or_no_answer_frees_the_menu_again()
     {
         using var world = new World(out var ann, out var bo);

@@ -17,10 +17,12 @@ static class AccountPicture
     {
         if (!id.StartsWith(ProviderAccount.IdMark, StringComparison.Ordinal)) return null;
         var luck = SHA256.HashData(Encoding.UTF8.GetBytes(id));
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size));
+        // Kept as strokes: there is one for everybody who was met in this run.
+        using var recorder = new SKPictureRecorder();
         using var paint = new SKPaint { IsAntialias = true };
-        var (canvas, ground, petals) = (surface.Canvas, Grounds[luck[0] % Grounds.Length], 6 + 2 * (luck[1] % 4));
-        canvas.Clear(ground);
+        var canvas = recorder.BeginRecording(SKRect.Create(Size, Size));
+        var (ground, petals) = (Grounds[luck[0] % Grounds.Length], 6 + 2 * (luck[1] % 4));
+        canvas.DrawColor(ground, SKBlendMode.SrcOver);
         canvas.Translate(Size / 2f, Size / 2f);
         for (var ring = 0; ring < 3; ring++)
         {
@@ -30,7 +32,7 @@ static class AccountPicture
         }
         paint.Color = ground;
         canvas.DrawCircle(0, 0, 20, paint);
-        return new(surface.Snapshot());
+        return new(recorder.EndRecording());
     }
 
     static void Ring(SKCanvas canvas, SKPaint paint, int petals, float reach)
