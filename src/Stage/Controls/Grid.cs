@@ -10,13 +10,17 @@ public class Grid(string name = "") : Node(name)
     /// <summary>The height of a child; its width follows from the grid's.</summary>
     public float CellHeight { get; set { field = value; Arrange(); } } = 100;
 
+    /// <summary>The children of a last row that isn't full share its whole width.</summary>
+    public bool FillsLastRow { get; init; }
+
     protected override void OnArrange()
     {
-        var cellWidth = (Width - GapX * (Columns - 1)) / Columns;
-        var at = 0;
+        var (at, shown) = (0, FillsLastRow ? Children.Count(static child => child.Active) : int.MaxValue);
         foreach (var child in Children)
         {
             if (!child.Active) continue;
+            var inRow = Math.Min(Columns, shown - at / Columns * Columns);
+            var cellWidth = (Width - GapX * (inRow - 1)) / inRow;
             child.Place = Place.Box(at % Columns * (cellWidth + GapX), at / Columns * (CellHeight + GapY), cellWidth, CellHeight);
             at++;
         }

@@ -167,7 +167,8 @@ public class TextField : Node
         block ??= new(Drawn, Style with { Align = Align.Left }, height: Height);
         painter.Text(block, -shift, 0, Color);
         if (!HasFocus || !CaretShown(App.Time)) return;
-        var x = XOf(caret) - shift;
+        // In the middle of an empty field it would cut through the hint.
+        var x = XOf(caret) - shift - (text.Length == 0 && Style.Align == Align.Center && Hint.Length > 0 ? HintBlock.Width / 2 + 3 * CaretWidth : 0);
         painter.Box(new(x, top, x + CaretWidth, Height - top), CaretWidth / 2, CaretColor);
     }
 

@@ -9,6 +9,7 @@ public abstract class ModeScreen : LobbyScreen
 
     protected readonly HeroTile oneVsOneBtn = ModeChoice.OneVsOne();
     protected readonly VipChoice vipButton = new();
+    protected readonly Header header;
 
     readonly Node column, tiles;
     Node? foot;
@@ -16,7 +17,7 @@ public abstract class ModeScreen : LobbyScreen
     protected ModeScreen(State state, string title) : base(state)
     {
         Add(column = new Node("ImgBackground") { Place = Place.Column() });
-        var closeBtn = column.Add(new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
+        var closeBtn = column.Add(header = new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
         closeBtn.Name = "btn_Back";
         closeBtn.Clicked.Add(this, OnCloseButtonClick);
         column.Add(tiles = new Node("ModeSelectionPanel") { Place = Place.Fill(40, Top, 40, TabBar.Room + FootHeight + 2 * Gap + 22) });

@@ -37,6 +37,7 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
     protected override void OnShow()
     {
         (vipButton.Active, isOneButtonTapped) = (OffersVip, false);
+        header.Title = Kind.IsPublic ? "_Play online" : "_Friends";
         App.Settings.Set(Constant.prefasBadgeTeamUp, 1);
         CheckIfNewBadgeToShow();
         base.OnShow();

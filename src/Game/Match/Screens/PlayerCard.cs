@@ -32,7 +32,8 @@ public sealed class PlayerCard : Popup
         var equipment = Body.Add(new Node("Equipment") { Place = Place.TopWide(0, 276) });
         equipment.Add(striker = new EquippedItem("Striker", EquipmentItemType.STRIKER, isOwn: false) { Place = Place.Box(0, 0, 584, 276) });
         equipment.Add(puck = new EquippedItem("Puck", EquipmentItemType.PUCK, isOwn: false) { Place = Place.Box(604, 0, 220, 276) });
-        Body.Add(actions = new Grid("Actions") { GapX = 20, GapY = 20, CellHeight = 104, Active = false, Place = Place.TopWide(0, 0) });
+        Body.Add(actions = new Grid("Actions") { Columns = 2, FillsLastRow = true, GapX = 20, GapY = 20, CellHeight = 104, Active = false });
+        actions.Place = Place.TopWide(0, 0);
     }
 
     /// <summary>Adds a button below all else; <see cref="StandActions"/> follows whenever one has been shown or hidden.</summary>
@@ -43,11 +44,7 @@ public sealed class PlayerCard : Popup
         return button;
     }
 
-    public void StandActions()
-    {
-        var shown = actions.Children.Count(static action => action.Active);
-        (actions.Active, actions.Columns) = (shown > 0, Math.Clamp(shown, 1, 2));
-    }
+    public void StandActions() => actions.Active = actions.Children.Any(static action => action.Active);
 
     public void Show(Contender who, int coins, int country)
     {
