@@ -14,7 +14,7 @@ public sealed partial class PVPChallengePanel
 
     public bool isRemoveButtonIntoGame { get; private set; }
 
-    RemoveBuddyQuestion panelRemoveBuddyConfirm => field ??= Add(new RemoveBuddyQuestion(OnClickRemoveBuddyYES, OnClickRemoveBuddyNO));
+    RemoveBuddyQuestion panelRemoveBuddyConfirm => field ??= AddDialog(new RemoveBuddyQuestion(OnClickRemoveBuddyYES, OnClickRemoveBuddyNO));
 
     public void UpdateGameListUI()
     {

@@ -48,7 +48,7 @@ public sealed partial class PVPChallengePanel
     {
         if (App.Settings.GetInt(Constant.prefasChallengeSentCounter) != 1) return;
         App.Settings.Set(Constant.prefasChallengeSentCounter, 2);
-        Add(new ChallengeSentNote());
+        AddDialog(new ChallengeSentNote());
     }
 
     sealed class ChallengeSentNote : Dialog

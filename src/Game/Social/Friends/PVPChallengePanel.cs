@@ -8,6 +8,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
 {
     const float ButtonsHeight = 128;
 
+    readonly List<Dialog> dialogs = [];
     readonly SegmentedSwitch tabs;
     readonly Badge badge;
     readonly FriendList fbFriendsList, requestsList, gameList, recentList;
@@ -72,7 +73,7 @@ public sealed partial class PVPChallengePanel : FriendsScreen
 
     FriendList[] Lists => [fbFriendsList, requestsList, gameList, recentList];
 
-    PanelVideos panelVideos => field ??= Add(new PanelVideos());
+    PanelVideos panelVideos => field ??= AddDialog(new PanelVideos());
 
     public void OnClickBtnChallenge() => Choose(ScrollViewEnabled.FbFriends);
     public void OnClickBtnGame() => Choose(ScrollViewEnabled.Game);
@@ -159,9 +160,17 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         listOfRecentCell.Cleanup();
         listOfPendingBuddy.Cleanup();
         _ScrollViewEnabled = ScrollViewEnabled.FbFriends;
-        foreach (var above in Children.Where(static child => child is Dialog or FriendsHint)) above.Active = false;
+        hint?.Active = false;
+        dialogs.ForEach(static dialog => dialog.Active = false);
         App.Find<SessionManager>()?.LoginCompleteEvent.Remove(OnLoginComplete);
         FacebookHandler.GetInstance()?.FriendsChanged.Remove(RefreshFriends);
+    }
+
+    // Above the tab bar, so that the veil covers that too.
+    T AddDialog<T>(T dialog) where T : Dialog
+    {
+        dialogs.Add(dialog);
+        return App.Get<IntroSceneCanvas>().AddAbove(dialog);
     }
 
     // Its dialogs take the back key themselves.
