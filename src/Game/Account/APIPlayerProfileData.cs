@@ -71,6 +71,8 @@ public sealed class APIPlayerProfileData
     public int bankrupt;
     public int doublesLeft = -1; // today; -1 until the server has said
     public int computerVideosLeft = -1; // today; -1 until the server has said
+    public int powerUpVideosLeft = -1; // today; -1 until the server has said
+    public int secondChestsLeft = -1; // today; -1 until the server has said
     public LastGame lastGame = new();
     public int otCash = 1;
     public int eStatus; // -1: deletion of the account was requested

@@ -31,7 +31,11 @@ public sealed class GachaAPI(GachaService service)
         Ask(Events.OpenMoreChestResponseEventHandler, new() { ["flag"] = Another, ["chestId"] = chestId, ["lobbyId"] = lobbyId, ["chestType"] = chestType });
 
     public void StartHatchingAPI(string chestID, bool adShow) => Send<OpenResponseData>(
-        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), "OnGachaOpenChestResultAPI", OnGachaOpenChestResult);
+        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), "OnGachaOpenChestResultAPI", answer =>
+        {
+            if (adShow && answer != null) GachaService.CountSecondChest();
+            OnGachaOpenChestResult(answer);
+        });
 
     public void ReduceTimeAfterWatchADAPI(string chestID) =>
         Send<WatchedAdResponseData>(ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID)), "OnWatchAdTimeReduced", OnReducedTimeWatchADResult);

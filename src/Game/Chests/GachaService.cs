@@ -32,6 +32,9 @@ public sealed class GachaService() : Node("GachaService")
         internal set;
     }
 
+    /// <summary>The server would still start a chest beside another for a video today.</summary>
+    public static bool HasSecondChestLeft => OfflineDataHandler.Instance.HasRoom(Data.PlayerProfileData.secondChestsLeft, NetworkConstant.GACHA_PARALLEL_UNLOCK);
+
     static DataManager Data => GameManager.Instance.dataManager;
     static long Now => GameUtility.ToEpochTime(GameUtility.UtcNow);
     bool KnowsSlots => known.account == Data.PlayerProfileData._id;
@@ -53,6 +56,11 @@ public sealed class GachaService() : Node("GachaService")
     public void RecallSlots()
     {
         if (!KnowsSlots && Data.Stored<KnownSlots>(GachaUtils.PrefChestSlots) is { } kept) ArrangeChestSlots(kept);
+    }
+
+    internal static void CountSecondChest()
+    {
+        if (Data.PlayerProfileData.secondChestsLeft > 0) Data.PlayerProfileData.secondChestsLeft--;
     }
 
     /// <summary>A chest's clock has been started or shortened.</summary>

@@ -6,7 +6,7 @@ public partial class OfflineDataHandler
     void OfflineDataReduceTimeAfterWatchAD(OfflineDataElement entry) =>
         ReplayClock(GachaAPI.ShortenCall(entry), OfflineRewardType.GachaTimeReduce);
     void OfflineStartHatchingAPI(OfflineDataElement entry) =>
-        ReplayClock(GachaAPI.StartCall(entry.Id, entry), OfflineRewardType.GachaParallelUnlock);
+        ReplayClock(GachaAPI.StartCall(entry.Id, entry), OfflineRewardType.GachaParallelUnlock, GachaService.CountSecondChest);
 
     void OfflineDataGetMistryCardAfterWatchAD(OfflineDataElement entry) =>
         Replay<RewardResponse>(GachaAPI.MysteryCall(entry), OfflineRewardType.MistryCard, OfflineDataOnGetMistryCardResult);
@@ -19,5 +19,9 @@ public partial class OfflineDataHandler
         GachaService.Instance.API.CatchUp();
     }
 
-    void ReplayClock(Call call, OfflineRewardType kind) => Replay<OpenResponseData>(call, kind, static _ => GachaService.Instance.API.FetchSlotStatus());
+    void ReplayClock(Call call, OfflineRewardType kind, Action? count = null) => Replay<OpenResponseData>(call, kind, _ =>
+    {
+        count?.Invoke();
+        GachaService.Instance.API.FetchSlotStatus();
+    });
 }

@@ -84,6 +84,8 @@ sealed partial class Profile(GameServer server) : Feature(server)
     {
         (profile["spinWheelAgainRewardCount"], profile["bankrupt"]) = (player.GrantedSpins, Server.Get<Rescue>().StageOf(player));
         (profile["computerVideosLeft"], profile["doublesLeft"]) = (Server.Get<OfflinePlay>().VideosLeft(player), Server.Get<DoubleUp>().Left(player));
+        profile["powerUpVideosLeft"] = Server.Get<PowerUpShop>().VideosLeft(player);
+        profile["secondChestsLeft"] = Server.Get<Chests>().SecondChestsLeft(player);
         profile["sandbox"] = Server.Get<SandboxStock>().Told(player);
         profile["referralCount"] = player.ReferralRewards.Count;
         UpdateBonus.Describe(profile, player);

@@ -3,10 +3,11 @@ namespace Strivane.Server;
 /// <summary>A win brings a chest into one of four slots. It opens after its time, or sooner for videos, keys or cash; others are on sale.</summary>
 sealed class Chests(GameServer server) : Feature(server)
 {
-    const string Event = "gachaSystem";
+    const string Event = "gachaSystem", SecondChests = "second chests";
     const int Gold = 2, Ready = 0, Locked = 1, Unlocking = 2, MostMysteries = 8;
 
     static ChestRules Rules => ChestRules.Table;
+    static int SecondChestsADay => Tables.Read<int>("video-rewards", "secondChestsADay");
 
     public override void Open()
     {
@@ -16,6 +17,9 @@ sealed class Chests(GameServer server) : Feature(server)
         Post("/gacha/onCollectWatchAdCardReward", Uncover);
         Post("/ftueExistingUser", Welcome);
     }
+
+    /// <summary>How often a video can still start a chest beside another today.</summary>
+    public long SecondChestsLeft(Player player) => player.Left(SecondChests, SecondChestsADay, Today);
 
     /// <summary>For a won first match: a gold chest that takes only a moment.</summary>
     public ChestBox GiveFirst(Player player) => Give(player, Gold, lobby: 1, isVip: false, isFirst: true);
@@ -137,7 +141,9 @@ sealed class Chests(GameServer server) : Feature(server)
     {
         var chest = Named(player, form);
         if (StateOf(chest) != Locked) throw new Refused("the chest is unlocking already");
-        if (player.Chests.Count(other => StateOf(other) == Unlocking) >= Rules.ParallelUnlockCount) throw new Refused("no more chests can unlock");
+        var unlocking = player.Chests.Count(other => StateOf(other) == Unlocking);
+        if (unlocking >= Rules.ParallelUnlockCount) throw new Refused("no more chests can unlock");
+        if (unlocking > 0 && player.Draw(SecondChests, 1, SecondChestsADay, Today) == 0) throw new Refused("no more of these rewards today");
         return Keep(player, chest with { UnlocksAt = Now.AddMilliseconds(ContentsOf(chest).unlockAfter) });
     }
 

@@ -6,13 +6,14 @@ namespace Strivane.Server;
 static class GoalDealer
 {
     /// <summary>The goal that makes room is still among those held, so its like doesn't come straight back.</summary>
-    public static HeldGoal Next(Player player, Random dice)
+    public static HeldGoal Next(Player player, Random dice, long videosLeft)
     {
         var rules = GoalRules.Table;
         var held = player.Goals!.Select(goal => rules.Find(goal.Id)).OfType<GoalRules.Goal>().ToArray();
 
         // Each level opens a harder kind.
-        var open = Array.FindAll(rules.Goals, goal => goal.Difficulty <= player.Level && IsFor(player, goal) && !held.Any(goal.IsLike));
+        var open = Array.FindAll(rules.Goals, goal => goal.Difficulty <= player.Level && IsFor(player, goal) && !held.Any(goal.IsLike)
+            && (goal.Type != DeedType.WatchVideo || goal.Target <= videosLeft));
         return new(open[dice.Next(open.Length)].Id);
     }
 

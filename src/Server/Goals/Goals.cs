@@ -3,7 +3,10 @@ namespace Strivane.Server;
 /// <summary>Five goals at a time, moved on by what the player does. Each pays money and stars, and the stars open a milestone's chest.</summary>
 sealed class Goals(GameServer server) : Feature(server)
 {
+    const string Videos = "goal videos";
+
     static GoalRules Rules => GoalRules.Table;
+    static int VideosADay => Tables.Read<int>("video-rewards", "goalVideosADay");
 
     public override void Open()
     {
@@ -69,7 +72,7 @@ sealed class Goals(GameServer server) : Feature(server)
         if (!IsDone(player.Goals![index])) throw new Refused("the goal isn't reached");
         goal.Reward.Pay(player, "goal");
         player.Stars += goal.Star;
-        player.Goals[index] = GoalDealer.Next(player, Dice);
+        player.Goals[index] = Next(player);
         return new Dictionary<string, object>(Standing(player))
         {
             ["lastGoalReward"] = new { index, goal.Reward.type, goal.Reward.value },
@@ -83,7 +86,7 @@ sealed class Goals(GameServer server) : Feature(server)
         var (index, goal) = Named(player, form);
         if (!goal.Refresh || IsDone(player.Goals![index])) throw new Refused("this goal can't be replaced");
         Rules.RefreshConfig.Pay(player, "goal replaced", times: -1);
-        player.Goals[index] = GoalDealer.Next(player, Dice);
+        player.Goals[index] = Next(player);
         return new
         {
             goal = Told(player, index),
@@ -100,6 +103,7 @@ sealed class Goals(GameServer server) : Feature(server)
     {
         var (index, goal) = Named(player, form);
         if (goal.Type != DeedType.WatchVideo) throw new Refused("this goal asks for no video");
+        if (!IsDone(player.Goals![index]) && player.Draw(Videos, 1, VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
         Advance(player, new(DeedType.WatchVideo), 1);
         return Told(player, index);
     }
@@ -144,9 +148,12 @@ sealed class Goals(GameServer server) : Feature(server)
     {
         var goals = player.Goals is { Count: > 0 } held ? held : player.Goals = FirstGoals();
         for (var index = 0; index < goals.Count; index++)
-            if (Rules.Find(goals[index].Id) == null) goals[index] = GoalDealer.Next(player, Dice);
+            if (Rules.Find(goals[index].Id) == null) goals[index] = Next(player);
         return goals;
     }
+
+    // Nobody is dealt a goal for more videos than today would count, so the game has none to hold back.
+    HeldGoal Next(Player player) => GoalDealer.Next(player, Dice, player.Left(Videos, VideosADay, Today));
 
     (int Index, GoalRules.Goal Goal) Named(Player player, Form form)
     {

@@ -3,7 +3,7 @@ namespace Strivane.Server;
 /// <summary>Sells packs of power-ups, and counts them off as they are used.</summary>
 sealed class PowerUpShop(GameServer server) : Feature(server)
 {
-    const string Table = "power-ups";
+    const string Table = "power-ups", Videos = "power-up videos";
     const int LimitReached = 5;
 
     enum Currency { Coins, Cash, Video }
@@ -14,6 +14,7 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
     sealed record VipRule(int atLeast, bool usedOnesComeBack);
 
     static VipRule Vip => Tables.Read<VipRule>("rules", "vipLaserLines");
+    static int VideosADay => Tables.Read<int>("video-rewards", "powerUpsADay");
 
     public override void Open()
     {
@@ -22,10 +23,18 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         Post("/use_powerups", Use);
     }
 
+    public long VideosLeft(Player player) => player.Left(Videos, VideosADay, Today);
+
+    /// <summary>Every power-up that a video pays comes out of one allowance, wherever it was offered.</summary>
+    public void CountVideo(Player player)
+    {
+        if (player.Draw(Videos, 1, VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
+    }
+
     // Always whole: the game takes what comes for the catalogue, whatever version it holds.
     static Dictionary<string, object> Catalogue() => new(Tables.Read<Dictionary<string, object>>(Table, "d")) { ["vipLaserLines"] = Vip.atLeast };
 
-    static object Purchase(Player player, Form form)
+    object Purchase(Player player, Form form)
     {
         var (kind, id) = (KindOf(player, form), form.Int("id"));
         var pack = Array.Find(Tables.Read<Pack[]>(Table, $"d.{kind}"), pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
@@ -36,6 +45,7 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
 
         // A game that asks for too much believes in a purse that isn't there: the refusal sets it right.
         if (coins > player.Coins || cash > player.Cash) throw new Refused(coins > 0 ? "insufficient_coins" : "insufficient_cash") { Details = answer };
+        if (currency == Currency.Video) CountVideo(player);
         player.Pay("power-ups", -coins, -cash);
         player.PowerUps = player.PowerUps.Plus(kind, pack.reward);
         return answer;

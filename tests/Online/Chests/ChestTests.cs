@@ -83,6 +83,23 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_second_chest_of_the_day_no_video_is_offered_for_another()
+    {
+        ann.Change(player => player.Draw("second chests", 2, 2, DateOnly.FromDateTime(world.Now)));
+        Give(cash: 0, Gold, Bronze, Silver);
+        ann.Click("Chest1/Niche");
+        ann.Click("HatchButton");
+        ann.Click("BtnClose");
+        ann.Click("Chest2/Niche");
+        ann.Watch("ParallelUnlockBtn");
+        ann.Click("BtnClose");
+        world.Advance(TimeSpan.FromMinutes(15));
+        ann.Click("Chest3/Niche");
+        Assert.Equal((1, "No more chests can unlock just now."), (ann.Do(() => GachaService.Instance.GetHachingChestCount()), ann.Read("Note")));
+        Assert.Null(ann.Shown("ParallelUnlockBtn"));
+    }
+
+    [Fact]
     public void A_lost_answer_is_asked_for_again_and_costs_one_key_and_too_little_cash_opens_nothing()
     {
         Give(cash: 0, Bronze, Gold);

@@ -168,6 +168,31 @@ public sealed class PowerUpTests : IDisposable
     }
 
     [Fact]
+    public void The_shop_offers_no_video_beyond_the_third_of_a_day_though_a_claim_still_waits()
+    {
+        Sit(new());
+        ann.Click("Btn_POWDER");
+        world.Switches.DropAnswer(Purchase, ann.Id);
+        ann.Watch("Pack_ASSISTANCE_0/btnWatch");
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong), 30);
+        ann.Click("Pack_ASSISTANCE_0/btnWatch"); // asks again, without a video
+        ann.Until(() => ann.Profile.powerUps.assistance == 1, 2);
+        world.Switches.Drop(Purchase, ann.Id);
+        ann.Watch("Pack_GOD_FINGER_0/btnWatch");
+        ann.Until(() => ann.Says(Constant.msgOnToastSomethingwentWrong), 30);
+        ann.Watch("Pack_ASSISTANCE_0/btnWatch");
+        Assert.Equal((2, "No more videos today"), (Stock.assistance, ann.Read("Pack_POWDER_0/TxtUsedUp")));
+        Assert.Null(ann.Shown("btnWatch"));
+
+        ann.Do(() => OfflineDataHandler.Instance.SynchOfflineData());
+        ann.Until(() => ann.Profile.powerUps.god_finger == 1);
+        Assert.Null(ann.Shown("btnWatch"));
+        world.Advance(TimeSpan.FromDays(1));
+        Fetch();
+        ann.See("btnWatch");
+    }
+
+    [Fact]
     public void In_the_menu_the_aimers_on_offer_follow_the_cash_and_the_wheel_reaches_the_last_row()
     {
         Fetch();

@@ -201,6 +201,27 @@ public class TrickShotTests
     }
 
     [Fact]
+    public void The_last_video_of_the_day_is_the_last_that_is_offered_for_an_aimer()
+    {
+        using var world = new World();
+        var ann = AtList(world, 1, 1, 1, 1, 1);
+        (ann.Profile.powerUps.laser_line, ann.Profile.powerUpVideosLeft) = (0, 1);
+        ann.Until(() => OneVideo.IsReady);
+        ann.Click("BtnPlayLevel");
+        WatchVideo(ann);
+        ann.AtLevel(6);
+        Assert.Equal(0, ann.Profile.powerUpVideosLeft);
+
+        ann.Change(player => (player.PowerUps, _) = (new(), player.Draw("power-up videos", 3, 3, DateOnly.FromDateTime(world.Now))));
+        ann.Back();
+        ann.Click("ok");
+        ann.Until(() => OneVideo.IsReady && ann.Profile.powerUps.laser_line == 0);
+        ann.Click("BtnPlayLevel");
+        ann.AtLevel(6);
+        Assert.Equal(1, world.Asked(Aimer));
+    }
+
+    [Fact]
     public void An_aimer_lasts_one_shot_and_the_clock_stands_while_more_are_bought()
     {
         using var world = new World();

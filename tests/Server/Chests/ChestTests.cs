@@ -12,6 +12,21 @@ public sealed class ChestTests : IDisposable
     int Ask(object fields) => ann.Emit("gachaSystem", fields).Status;
 
     [Fact]
+    public void ThreeChestsADayStartBesideAnotherAndOneAloneAlwaysDoes()
+    {
+        Assert.Equal([200, 200, 200, 400], [StartSecond(), StartSecond(), StartSecond(), StartSecond()]);
+        server.Advance(TimeSpan.FromDays(1));
+        Assert.Equal((200, 2), (StartSecond(), (int)ann.Post("/get_profile_v1")["secondChestsLeft"]));
+
+        int StartSecond()
+        {
+            ann.Change(player => player.Chests = [new("first", 0, 0, 1, false, false, default), new("second", 0, 1, 1, false, false, default)]);
+            Assert.Equal(200, ann.Post("/gacha/startChestUnlocking", new { chestId = "first" }).Status);
+            return ann.Post("/gacha/startChestUnlocking", new { chestId = "second" }).Status;
+        }
+    }
+
+    [Fact]
     public void WinsFillFourSlotsInTheirRoundAndNothingOpensForLessThanItsPrice()
     {
         var ends = Enumerable.Range(0, 5).Select(_ => new MatchEnd("m", new("", "2", false, 0, 0), Status.Won, default, default)).ToList();

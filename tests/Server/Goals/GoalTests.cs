@@ -41,6 +41,22 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void The_goal_of_a_video_is_reached_once_a_day_and_not_dealt_again_before_the_next()
+    {
+        ann.Change(player => player.Pay("test", 30_000));
+        Assert.Equal([200, 200, 200], [Ask("watch/ads", 4), Ask("watch/ads", 4), Ask("collect", 4)]);
+        Assert.False(IsDealt());
+        ann.Change(player => player.Goals![4] = new("goal-41"));
+        Assert.Equal(400, Ask("watch/ads", 4));
+
+        server.Advance(TimeSpan.FromDays(1));
+        Assert.True(IsDealt());
+        Assert.Equal(200, Ask("watch/ads", 4));
+
+        bool IsDealt() => Enumerable.Range(0, 300).Any(_ => Ask("replace", 4) == 200 && ann.Player.Goals![4].Id == "goal-41");
+    }
+
+    [Fact]
     public void A_goal_that_has_left_the_table_makes_room_for_another()
     {
         ann.Change(player => player.Goals = [new("goal-of-last-year", 3), new("goal-1")]);

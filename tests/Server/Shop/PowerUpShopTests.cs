@@ -39,6 +39,19 @@ public sealed class PowerUpShopTests : IDisposable
     }
 
     [Fact]
+    public void Videos_pay_three_power_ups_a_day_in_the_shop_and_the_trick_shots_together()
+    {
+        ann.Change(player => player.TsLevelStars = [.. Enumerable.Repeat(3, 20)]);
+        Assert.Equal([200, 200, 200, 400, 400, 200], [Buy(0, 0), Claim(), Buy(Aimer, 3), Buy(1, 0), Claim(), Buy(1, 1)]);
+        Assert.Equal(new PowerUps(4, 4, 3, 4), ann.Player.PowerUps);
+        server.Advance(TimeSpan.FromDays(1));
+        Assert.Equal((200, 2), (Buy(1, 0), (int)ann.Post("/get_profile_v1")["powerUpVideosLeft"]));
+
+        int Buy(int category, int id) => ann.Post(Purchase, new { category, id, version = 1 }).Status;
+        int Claim() => ann.Post("/trick_shot/watch_ad/free_aimer_reward_claim").Status;
+    }
+
+    [Fact]
     public void An_answer_that_is_given_again_has_the_present_counts()
     {
         ann.Post(Use, new { category = 0 }, key: "first");

@@ -142,8 +142,10 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     {
         var unlocking = Service.GetHachingChestCount();
         var isFull = unlocking >= Service.pParallelChestUnlockCount;
-        (HatchButton.Active, ParallelUnlockBtn.Active) = (IsLocked && unlocking == 0, IsLocked && (unlocking == 1 || (unlocking > 1 && !isFull)));
-        (note.Active, note.Text) = IsLocked ? (isFull, "_No more chests can unlock just now.") : (isHintShown, "_This one takes only a moment.");
+        var needsVideo = IsLocked && (unlocking == 1 || (unlocking > 1 && !isFull));
+        var isUsedUp = needsVideo && !GachaService.HasSecondChestLeft;
+        (HatchButton.Active, ParallelUnlockBtn.Active) = (IsLocked && unlocking == 0, needsVideo && !isUsedUp);
+        (note.Active, note.Text) = IsLocked ? (isFull || isUsedUp, "_No more chests can unlock just now.") : (isHintShown, "_This one takes only a moment.");
     }
 
     void WatchAdsButtonStatus()

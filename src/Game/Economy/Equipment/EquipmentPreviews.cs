@@ -20,6 +20,13 @@ static class EquipmentPreviews
     [Preview("equipment-power-ups")]
     static Node PowerUps() => Open(EquipmentTab.POWERUP);
 
+    [Preview("equipment-power-ups-no-video")]
+    static Node PowerUpsWithoutVideos()
+    {
+        PowerUpManager.Profile.powerUpVideosLeft = 0;
+        return PowerUps();
+    }
+
     [Preview("equipment-frames")]
     static Node Frames() => Open(EquipmentTab.FRAME);
 

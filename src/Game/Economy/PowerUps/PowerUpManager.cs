@@ -33,6 +33,15 @@ public sealed class PowerUpManager : Node
     /// <summary>A purchase or a use can be sent.</summary>
     internal static bool CanCall => ThirdParty.Instance.IsInternetAvailable() && Profile.s_access_token != "" && Profile._id != "";
 
+    /// <summary>The server would still pay a power-up for a video today.</summary>
+    internal static bool HasVideoLeft =>
+        OfflineDataHandler.Instance.HasRoom(Profile.powerUpVideosLeft, NetworkConstant.powerupPurchase, NetworkConstant.claimFreeAimerTrickShot);
+
+    internal static void CountVideo()
+    {
+        if (Profile.powerUpVideosLeft > 0) Profile.powerUpVideosLeft--;
+    }
+
     public void InitValue() => powerUpType = PowerUpType.NONE;
 
     public void SavePowerUpJson(string argData)

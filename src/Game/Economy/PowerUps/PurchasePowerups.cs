@@ -11,6 +11,9 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     static GameManager Hub => GameManager.Instance;
     static IapLoadingScreen Overlay => PopupPriority.Instance!._IapLoadingScreen;
 
+    /// <summary>A video has paid for this pack, and the server has yet to answer.</summary>
+    public static bool IsOwed(int category, string id) => OfflineDataHandler.Instance.IsDuplicateEntry(Claim(category, id));
+
     /// <param name="argCategory">The kind.</param>
     /// <param name="argItemId">The pack.</param>
     /// <param name="includeTag">A video has paid for it already: it waits in the offline queue until the server has answered.</param>
@@ -18,13 +21,13 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     public void PurchasePowerUp(int argCategory, string argItemId, bool includeTag = false, Action<bool>? callback = null)
     {
         var pack = $"{argCategory}/{argItemId}";
-        var tag = $"{NetworkConstant.powerupPurchase}-{argItemId}";
-        var entry = includeTag ? OfflineDataHandler.Instance.PushOfflineData(new() { Tag = tag, Id = $"{argCategory}", Key = Call.NewKey() }) : null;
+        var entry = includeTag ? OfflineDataHandler.Instance.PushOfflineData(Claim(argCategory, argItemId)) : null;
         if (!CanCall) return;
         Overlay.LoadingOn(argIsIap: true);
         var take = SessionManager.ForThisAccount<Reply>(reply =>
         {
             keys.Settle(pack, reply);
+            if (includeTag && reply.Succeeded) CountVideo();
             OnAnswer(reply, callback);
         });
         new Call(NetworkConstant.powerupPurchase)
@@ -47,6 +50,8 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
 
     // A fresh profile shows what a lost answer had brought: the next tap on that pack means another one.
     protected override void OnStart() => SessionManager.Instance.onProfileFetched.Add(this, keys.Clear);
+
+    static OfflineDataElement Claim(int category, string id) => new() { Tag = $"{NetworkConstant.powerupPurchase}-{id}", Id = $"{category}", Key = Call.NewKey() };
 
     // A refusal for want of coins has the true balances too.
     void OnAnswer(Reply reply, Action<bool>? callback)

@@ -23,6 +23,10 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
     /// <summary>Whether a call of this entry still waits for its answer.</summary>
     public bool IsUnderWay(OfflineDataElement entry) => underWay.Exists(sent => sent.Entry.Key == entry.Key);
 
+    /// <summary>Whether a day's allowance, negative while unknown, has room for one more beside the claims that still wait here.</summary>
+    public bool HasRoom(int left, params string[] paths) =>
+        left < 0 || left > offlineData.list.Count(entry => paths.Any(path => entry.Tag.StartsWith(path, StringComparison.Ordinal)));
+
     /// <summary>Answers the entry that is queued now. If the same call waits already, that is the earlier one: trying again never pays twice.</summary>
     public OfflineDataElement PushOfflineData(OfflineDataElement entry)
     {

@@ -7,6 +7,8 @@ public sealed class PowerUpCell : Button
 {
     readonly PowerUpKind kind;
     readonly ObjectOfGetPowerupsJson objectOfGetPowerupsJson;
+    PushButton button = null!;
+    Label? usedUp;
 
     public PowerUpCell(PowerUpType type, ObjectOfGetPowerupsJson pack) : base($"Pack_{type}_{pack.id}")
     {
@@ -34,9 +36,30 @@ public sealed class PowerUpCell : Button
         else Window.ShowNotEnoughCurrency(pack.currency, missing);
     }
 
+    // The queue holds one claim for a pack, so a second video would bring nothing: the first is asked for again.
     public void OnClickWatch()
     {
-        if (App.Input.Fingers <= 1) Window.WatchVideo(() => Purchase(includeTag: true));
+        if (App.Input.Fingers > 1 || !Needs.Internet()) return;
+        if (PurchasePowerups.IsOwed((int)kind.Type, $"{objectOfGetPowerupsJson.id}")) Purchase(includeTag: true);
+        else if (PowerUpManager.HasVideoLeft) Window.WatchVideo(() => Purchase(includeTag: true));
+        else ShowVideoOffer();
+    }
+
+    protected override void OnWake()
+    {
+        if (usedUp == null) return;
+        PowerUpManager.instance.OnPowerupsValueChanged.Add(this, ShowVideoOffer);
+        SessionManager.Instance.onProfileFetched.Add(this, ShowVideoOffer);
+    }
+
+    protected override void OnShow() => ShowVideoOffer();
+
+    // The cell keeps its place, so that no pack for coins slides under the pointer.
+    void ShowVideoOffer()
+    {
+        if (usedUp == null) return;
+        button.Active = PowerUpManager.HasVideoLeft;
+        usedUp.Active = !button.Active;
     }
 
     void Purchase(bool includeTag) => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);
@@ -61,10 +84,13 @@ public sealed class PowerUpCell : Button
             }
         var title = Phrase.Of(pack.currency == PackCurrency.Video ? "_GET {0}" : "_BUY {0}", pack.reward);
         Add(new Label("TxtTitle", title) { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.TopWide(-218, 44, 12) });
-        PushButton button = pack.currency == PackCurrency.Video
+        button = pack.currency == PackCurrency.Video
             ? new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video }
             : new SecondaryButton("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
         (button.TextSize, button.Place) = (32, Place.Box(20, 252, 244, 72));
         Add(button).Clicked.Add(this, pack.currency == PackCurrency.Video ? OnClickWatch : OnClickBuy);
+        if (pack.currency != PackCurrency.Video) return;
+        Add(usedUp = new Label("TxtUsedUp", "_No more videos today") { Style = Letter.Caption.Centered, Wrap = true, Color = Palette.Muted });
+        usedUp.Place = button.Place;
     }
 }

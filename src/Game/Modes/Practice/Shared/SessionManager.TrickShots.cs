@@ -115,6 +115,7 @@ public partial class SessionManager
             else
             {
                 Profile.powerUps = granted.d.powerUps;
+                PowerUpManager.CountVideo();
                 Data.SavePlayerProfile();
             }
             answer(granted != null);

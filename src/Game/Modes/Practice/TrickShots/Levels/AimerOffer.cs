@@ -32,11 +32,15 @@ public sealed class AimerOffer : Dialog
     static GameManager Hub => GameManager.Instance;
     static int Aimers => Hub.dataManager.PlayerProfileData.powerUps.laser_line;
 
+    // The queue holds one such claim, so a second video would bring nothing.
+    static bool IsOwed => OfflineDataHandler.Instance.offlineData.list.Exists(static entry => entry.Tag == NetworkConstant.claimFreeAimerTrickShot);
+
     /// <summary>Makes the offer for a level number, if it is due; answers whether it is.</summary>
     public bool Offer(int level)
     {
         var rule = TrickShotProgress.LaserLine.watchAdFreeLaserLine;
         if (Aimers > rule.laserLine || level < rule.level || !OneVideo.IsReady || !SessionManager.CanClaimTrickShots) return false;
+        if (!PowerUpManager.HasVideoLeft || IsOwed) return false;
         Open(level);
         return true;
     }
