@@ -17,6 +17,7 @@ public sealed class CardElement : Surface
     ProgressBar? bar;
     Label? amount, standing;
     Badge? cardCount;
+    Button? watch;
 
     CardElement(GachaCard card, float width, float height, float radius) : base("Card", card.CardType switch
     {
@@ -134,12 +135,17 @@ public sealed class CardElement : Surface
 
     void Offer(Place place)
     {
-        var (watch, events) = (Add(new SecondaryButton("WatchAdButton", "_Reveal") { Sign = MaterialIconKind.Video, Place = place }), GachaService.Instance.Events);
-        events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
-        watch.Clicked.Add(this, () =>
+        var button = watch = Add(new SecondaryButton("WatchAdButton", "_Reveal") { Sign = MaterialIconKind.Video, Place = place });
+        button.Clicked.Add(this, () =>
         {
-            watch.Interactable = false;
-            events.WatchAdsEvent.Raise();
+            button.Interactable = false;
+            GachaService.Instance.Events.WatchAdsEvent.Raise();
         });
+    }
+
+    // Only a node that is in the tree when it begins to listen is let go with its scene.
+    protected override void OnWake()
+    {
+        if (watch != null) GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
     }
 }
