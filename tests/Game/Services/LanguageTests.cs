@@ -68,6 +68,25 @@ public partial class LanguageTests
     }
 
     [Theory]
+    [InlineData("online-card", "txtCountryFlag")]
+    [InlineData("profile", "Country/Text")]
+    [InlineData("profile-edit", "CountryDropDown/Text")]
+    public void Every_country_fits_beside_a_player(string preview, string path)
+    {
+        var cut = Enum.GetValues<LanguageType>().SelectMany(language =>
+        {
+            using var stage = Gallery.Previews.Single(known => known.Name == preview).Play(language: language);
+            var label = (Label)stage.See(path);
+            return stage.App.Do(() => GameManager.Instance.SpokenCountries.CountryDetails.Select(country => country.CountryName).Where(name =>
+            {
+                label.Text = name;
+                return !label.Block.Fits;
+            }).ToArray());
+        }).ToArray();
+        Assert.True(cut.Length == 0, string.Join(", ", cut));
+    }
+
+    [Theory]
     [InlineData(LanguageType.HI, false)]
     [InlineData(LanguageType.AR, true)]
     public void A_bullet_stands_where_its_line_begins(LanguageType language, bool isOnTheRight)

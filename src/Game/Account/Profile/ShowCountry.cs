@@ -16,7 +16,8 @@ public sealed class ShowCountry : Button
         Add(new Well("Well", 1) { Radius = 30 });
         Add(globe = new Icon("Globe", MaterialIconKind.Earth) { Color = Palette.Hint, Place = Place.Left(56, 0, 48, 48) });
         Add(currentCountryImage = new Image("Flag") { Radius = 6, Place = Place.Left(56, 0, 56, 42) });
-        Add(currentCountryName = new Label("Text") { Style = Letter.Input, Color = Palette.Ivory, Place = Place.Fill(100, 0, 76, 0) });
+        var twoLines = Letter.Input.Wrapped with { LineHeight = 1.1f };
+        Add(currentCountryName = new Label("Text") { Style = twoLines, Color = Palette.Ivory, Place = Place.Fill(100, 0, 76, 0) });
         Add(new Icon("Chevron", MaterialIconKind.ChevronDown) { Color = Palette.Muted, Place = Place.Right(-48, 0, 44, 44) });
     }
 

@@ -24,7 +24,8 @@ public sealed class PlayerCard : Popup
         head.Add(new Image("Coin") { Picture = "coin", Place = Place.Box(Left, 104, 40, 40) });
         txtCoinsCount = Write(head, "txtCoinsCount", Letter.Toast, Palette.Coins, Place.Box(Left + 50, 100, 166, 48));
         head.Add(imgCountryFlag = new Image("imgCountryFlag") { Radius = 5, Place = Place.Box(Left + 222, 108, 44, 33) });
-        txtCountryFlag = Write(head, "txtCountryFlag", Letter.Caption, Palette.OnFestive, Place.Box(Left + 278, 100, wide - 262, 48));
+        var twoLines = Letter.Caption.Wrapped with { LineHeight = 1.1f };
+        txtCountryFlag = Write(head, "txtCountryFlag", twoLines, Palette.OnFestive, Place.Box(Left + 278, 94, wide - 262, 60));
         xpLeveltxt = Write(head, "xpLeveltxt", Letter.CardTitle, Palette.Ivory, Place.Box(Left, 176, wide / 2, 44));
         xpPoints = Write(head, "xpPoints", Letter.Caption.Right, Palette.OnFestive, Place.Box(Left + wide / 2, 176, wide / 2, 44));
         head.Add(prograsBarImage = new ProgressBar { Place = Place.Box(Left, 226, wide, 28) });
