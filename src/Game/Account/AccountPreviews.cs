@@ -11,6 +11,9 @@ static class AccountPreviews
     [Preview("sign-in")]
     static Node SignIn() => Open(State.SelectLoginScreen, LoginType.None);
 
+    [Preview("sign-in-again")]
+    static Node SignInAgain() => Open(State.SelectLoginScreen, LoginType.GuestLogin);
+
     [Preview("sign-in-dialog")]
     static Node Dialog() => Open(State.SelectLoginScreen, LoginType.None, static () => Hub.signinGoogle.OnSignIn());
 

@@ -11,6 +11,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     readonly Node lights, sheet, welcome;
     readonly Box ground;
+    readonly PrimaryButton guest;
     readonly ProviderButtons providers;
     readonly GuestConfirmation guestConfirmPopup;
     readonly AutoLogout panelAutoLogout;
@@ -28,7 +29,7 @@ public sealed class SelectLoginScreen : AccountScreen
         sheet.Add(ground = new Box("Ground") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight });
         sheet.Add(welcome = Welcome());
         var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
-        choices.Add(new PrimaryButton("PlayAsGuestButton", "_Play as guest")
+        choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
         { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(0, 56, 900, 144) }).Clicked.Add(this, OnClickNext);
         choices.Add(new Label("Or", "_Or keep your progress everywhere") { Style = Letter.Value.Centered, Color = Palette.Muted, Place = Place.Box(0, 234, 900, 44) });
         choices.Add(providers = new ProviderButtons { Place = Place.Box(0, 300, 900, 108) });
@@ -58,6 +59,10 @@ public sealed class SelectLoginScreen : AccountScreen
         App.Settings.Set(HadLoggedInBefore, 1);
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
         MySocketManager.Instance.fbAutoLogout = false;
+        // A guest is asked again every few starts, and mustn't think that his progress is gone.
+        var isBack = Profile.loginType == LoginType.GuestLogin;
+        guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
+        welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
     }
 
     protected override void OnResize() => Arrange();
