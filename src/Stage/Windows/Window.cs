@@ -78,9 +78,11 @@ public sealed unsafe class Window : IDisposable
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
         last = due = SDL_GetTicksNS();
-        Frame();
-        Opened?.Invoke();
-        app.Log.Info("The first frame is shown");
+        Frame(shown: () =>
+        {
+            Opened?.Invoke();
+            app.Log.Info("The first frame is shown");
+        });
         app.Sound.Paused = paused;
         if (Icon != null) ShowIcon(Icon);
         while (!app.Quitting)
@@ -124,7 +126,7 @@ public sealed unsafe class Window : IDisposable
         renderer = null;
     }
 
-    void Frame()
+    void Frame(Action? shown = null)
     {
         var flags = SDL_GetWindowFlags(window);
         if (Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))) app.Sound.Paused = paused;
@@ -135,10 +137,12 @@ public sealed unsafe class Window : IDisposable
             app.Step((now - last) / 1e9f);
             Show();
             if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
-            app.EndFrame();
-            input.FollowFocus();
         }
         last = now;
+        shown?.Invoke();
+        if (paused) return;
+        app.EndFrame();
+        input.FollowFocus();
     }
 
     bool Tell(Signal<bool> signal, ref bool known, bool now)

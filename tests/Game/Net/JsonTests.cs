@@ -23,6 +23,10 @@ public class JsonTests
     [Theory]
     [InlineData("""{"coins":7,""")]
     [InlineData("""{"coins":7} {"coins":8}""")]
+    [InlineData("""{"coins":7,"tsLevel":[1}}""")]
+    [InlineData("""{"coins":7,"tsLevel":[1,2""")]
+    [InlineData("""{"coins":7,"xp":}""")]
+    [InlineData("""{"coins":7,"xp":new Date(1)}""")]
     [InlineData("[1]")]
     [InlineData("")]
     public void A_broken_text_throws_and_changes_nothing(string text)
