@@ -28,8 +28,9 @@ public sealed class Badge : Node
         get => label.Text;
         set
         {
+            var shown = label.Text;
             label.Text = value;
-            Arrange();
+            if (label.Text != shown) Arrange();
         }
     }
 
