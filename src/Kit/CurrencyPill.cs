@@ -57,7 +57,7 @@ public sealed class CurrencyPill : Button
     // A balance is never cut short: a long one is written smaller.
     protected override void OnArrange()
     {
-        var wanted = new TextBlock(number.Format(number.Value), Letter.CardTitle).Width;
+        var wanted = TextBlock.NaturalWidth(number.Format(number.Value), Letter.CardTitle);
         number.Size = Math.Min(Letter.CardTitle.Size, MathF.Floor(Letter.CardTitle.Size * number.Width / wanted));
     }
 }

@@ -38,7 +38,7 @@ public sealed class SegmentedSwitch : Node
         if (Selected == segment) return;
         Selected = segment;
         Colour();
-        var to = PlateAt(segment);
+        var to = PlateAt(segment, Widths());
         if (Visible) Slide(to);
         else Arrange();
     }
@@ -54,15 +54,22 @@ public sealed class SegmentedSwitch : Node
 
     protected override void OnArrange()
     {
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i), 0, WidthOf(i), Height);
-        plate.Place = PlateAt(Selected);
+        var widths = Widths();
+        for (var i = 0; i < buttons.Length; i++) buttons[i].Place = Place.Box(LeftOf(i, widths), 0, widths[i], Height);
+        plate.Place = PlateAt(Selected, widths);
     }
 
     IEnumerable<int> Offered => Enumerable.Range(0, buttons.Length).Where(segment => buttons[segment].Active);
-    float Need(int segment) => FitsTexts ? new TextBlock(labels[segment].Text, Letter.SegmentChosen).Width : 0;
-    float WidthOf(int segment) => Need(segment) + (Width - Offered.Sum(Need)) / Math.Max(1, Offered.Count());
-    float LeftOf(int segment) => Offered.Where(other => other < segment).Sum(WidthOf);
-    Place PlateAt(int segment) => Place.Box(LeftOf(segment) + 8, 8, WidthOf(segment) - 16, Height - 16);
+    float LeftOf(int segment, float[] widths) => Offered.Where(other => other < segment).Sum(other => widths[other]);
+    Place PlateAt(int segment, float[] widths) => Place.Box(LeftOf(segment, widths) + 8, 8, widths[segment] - 16, Height - 16);
+
+    /// <summary>Each segment has what its text needs, and an equal share of the rest.</summary>
+    float[] Widths()
+    {
+        var needs = Array.ConvertAll(labels, label => FitsTexts ? TextBlock.NaturalWidth(label.Text, Letter.SegmentChosen) : 0);
+        var share = (Width - Offered.Sum(segment => needs[segment])) / Math.Max(1, Offered.Count());
+        return Array.ConvertAll(needs, need => need + share);
+    }
 
     void Slide(Place to)
     {

@@ -93,7 +93,7 @@ sealed class Lines(GameServer server, Desk desk)
             desk.Tell(line.Wire.Accept);
             desk.Tell(() => Plan(line));
             desk.Then(() => admitted[(line.Player, line.Kind)] = line);
-            TellFeatures(line, static (feature, player, line) => feature.Connected(player, line));
+            TellFeatures(line, static feature => feature.Connected);
         }
     }
 
@@ -102,14 +102,16 @@ sealed class Lines(GameServer server, Desk desk)
         if (Of(line.Player, line.Kind) != line) return;
         desk.Tell(line.Wire.Close);
         desk.Then(() => admitted.Remove((line.Player, line.Kind)));
-        TellFeatures(line, static (feature, player, line) => feature.Disconnected(player, line));
+        TellFeatures(line, static feature => feature.Disconnected);
     }
 
     // Each as a piece of work of its own: one feature's fault mustn't keep a player from all the others.
-    void TellFeatures(PlayerLine line, Action<Feature, Player, PlayerLine> tell) => desk.Then(() =>
+    // Each piece writes the whole player to see whether he has changed, so the many features that don't listen get none.
+    void TellFeatures(PlayerLine line, Func<Feature, Action<Player, PlayerLine>> ear) => desk.Then(() =>
     {
         foreach (var feature in server.Features.Where(feature => feature.Kind == line.Kind))
-            desk.Add(feature.GetType().Name, () => tell(feature, server.Players[line.Player], line), static _ => { });
+            if (ear(feature) is var tell && tell.Method.DeclaringType != typeof(Feature))
+                desk.Add(feature.GetType().Name, () => tell(server.Players[line.Player], line), static _ => { });
     });
 
     void Hear(PlayerLine line, LineEvent heard)

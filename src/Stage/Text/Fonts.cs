@@ -13,7 +13,14 @@ static class Fonts
     static readonly ConcurrentDictionary<(string Family, int Weight), Face> System = new();
     static readonly ConcurrentDictionary<(int Letter, int Weight), Face> Chosen = new();
 
-    public static Face Get(int weight) => Roboto.GetOrAdd(Weights.MinBy(w => Math.Abs(w - weight)), Load);
+    /// <summary>In the nearest weight that there is. It is asked for each letter of each text.</summary>
+    public static Face Get(int weight)
+    {
+        var nearest = Weights[0];
+        foreach (var other in Weights)
+            if (Math.Abs(other - weight) < Math.Abs(nearest - weight)) nearest = other;
+        return Roboto.GetOrAdd(nearest, Load);
+    }
 
     /// <summary>The face that has this letter; Roboto, which then draws a box, when no font has it.</summary>
     public static Face For(Rune letter, int weight)

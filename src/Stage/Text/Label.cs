@@ -6,6 +6,7 @@ namespace Strivane.Stage;
 public class Label(string name = "", string text = "") : Node(name)
 {
     TextBlock? block;
+    string? measured; // the text whose natural width is known, in the present style
 
     /// <summary>What the label shows: given the key of a term, its words in the player's language.</summary>
     public string Text
@@ -28,7 +29,7 @@ public class Label(string name = "", string text = "") : Node(name)
         set
         {
             if (field == value) return;
-            field = value;
+            (field, measured) = (value, null);
             Reset();
         }
     } = new(34);
@@ -71,7 +72,14 @@ public class Label(string name = "", string text = "") : Node(name)
     public TextBlock Block => block ??= new(Text, Style with { Smallest = Style.Smallest * App.Leeway, Align = SidedAlign }, Width, Height);
 
     /// <summary>How wide the text would be in a box without bounds.</summary>
-    public float NaturalWidth => text == "" ? 0 : new TextBlock(Text, Style with { Wrap = false }).Width;
+    public float NaturalWidth
+    {
+        get
+        {
+            if (Text is var shown && shown != measured) (field, measured) = (TextBlock.NaturalWidth(shown, Style), shown);
+            return field;
+        }
+    }
 
     /// <summary>How high the text would be at the label's width, if the height had no bounds.</summary>
     public float NaturalHeight => new TextBlock(Text, Style, Width).Height;

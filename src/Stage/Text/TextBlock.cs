@@ -17,7 +17,6 @@ public sealed class TextBlock
 
     sealed record Part(SKTextBlob Letters, SKColor? Color);
 
-    const string Ellipsis = "…";
     readonly List<Part> parts = [];
 
     /// <summary>What the letters cover, smaller or equal to the box unless it is smaller than one letter.</summary>
@@ -33,16 +32,13 @@ public sealed class TextBlock
 
     public TextBlock(string text, TextStyle style, float width = float.PositiveInfinity, float height = float.PositiveInfinity)
     {
-        text = text.ReplaceLineEndings("\n").Replace('\t', ' ');
-        var (plain, spans) = style.Marks ? Marks.Read(text) : (text, [new(0, null, false)]);
-        var shaped = new Shaped(plain, spans, style.Weight, style.Spacing / style.Size);
-
+        var shaped = Shape(text, style);
         (Scale, var lines, Fits) = shaped.Fit(style, width, height);
         var size = style.Size * Scale;
         var step = size * style.LineHeight;
         Lines = lines.Count;
         HasAllLetters = shaped.HasAllLetters;
-        Width = lines.Count == 0 ? 0 : lines.Max(shaped.WidthOf) * size;
+        Width = shaped.Widest(lines) * size;
         Height = lines.Count == 0 ? 0 : (lines.Count - 1) * step + size;
 
         var boxWidth = float.IsFinite(width) ? width : Width;
@@ -56,6 +52,13 @@ public sealed class TextBlock
             shaped.Write(lines[i], writer, x, top + i * step + size * 0.855f);
         }
         writer.Finish();
+    }
+
+    /// <summary>How wide a text would be in a box without bounds; much cheaper than setting it.</summary>
+    public static float NaturalWidth(string text, TextStyle style)
+    {
+        var shaped = Shape(text, style);
+        return shaped.Widest(shaped.Fit(style, float.PositiveInfinity, float.PositiveInfinity).Lines) * style.Size;
     }
 
     /// <summary>Where a caret stands before each character of a text in one line, and after the last.</summary>
@@ -75,6 +78,13 @@ public sealed class TextBlock
         }
     }
 
+    static Shaped Shape(string text, TextStyle style)
+    {
+        text = text.ReplaceLineEndings("\n").Replace('\t', ' ');
+        var (plain, spans) = style.Marks ? Marks.Read(text) : (text, [new(0, null, false)]);
+        return new(plain, spans, style.Weight, style.Spacing / style.Size);
+    }
+
     /// <summary>The letters of a text with their measures for size 1, to be broken into lines.</summary>
     sealed class Shaped
     {
@@ -85,7 +95,7 @@ public sealed class TextBlock
         readonly List<Run> runs = [];
         readonly List<(int Start, int End, byte Level)> paragraphs = [];
         readonly float[] before; // the width of everything before a character
-        readonly Glyph ellipsis;
+        Glyph? ellipsis;
 
         public Shaped(string text, List<Marks.Span> spans, int weight, float spacing)
         {
@@ -105,8 +115,9 @@ public sealed class TextBlock
                     before[glyph.Char + 1] += glyph.Advance;
             for (var i = 0; i < text.Length; i++)
                 before[i + 1] += before[i];
-            ellipsis = Fonts.Get(weight).Shape(Ellipsis, 0, 1, false, Script.Common)[0];
         }
+
+        Glyph Ellipsis => ellipsis ??= Fonts.Get(weight).Shape("…", 0, 1, false, Script.Common)[0];
 
         public bool HasAllLetters => runs.TrueForAll(static run => Array.TrueForAll(run.Glyphs, static glyph => glyph.Id != 0));
 
@@ -164,7 +175,9 @@ public sealed class TextBlock
             return spans[i];
         }
 
-        public float WidthOf(Line line) => Math.Max(0, before[line.End] - before[line.Start] - (line.End > line.Start ? spacing : 0)) + (line.Cut ? ellipsis.Advance : 0);
+        public float WidthOf(Line line) => Math.Max(0, before[line.End] - before[line.Start] - (line.End > line.Start ? spacing : 0)) + (line.Cut ? Ellipsis.Advance : 0);
+
+        public float Widest(List<Line> lines) => lines.Count == 0 ? 0 : lines.Max(WidthOf);
 
         /// <summary>The largest scale at which the text fits its box, and its lines there.</summary>
         public (float Scale, List<Line> Lines, bool Fits) Fit(TextStyle style, float width, float height)
@@ -178,7 +191,7 @@ public sealed class TextBlock
                 var room = width / size + 0.001f;
                 var whole = Break(lines, style.Wrap ? room : float.PositiveInfinity);
                 var most = Math.Max(1, (int)((height / size - 1) / style.LineHeight + 1.001f));
-                var widest = lines.Max(WidthOf);
+                var widest = Widest(lines);
                 if (whole && lines.Count <= most && widest <= room && (lines.Count > 1 || size <= height * 1.001f))
                     return (scale, lines, true);
                 if (scale > style.Smallest)
@@ -266,13 +279,13 @@ public sealed class TextBlock
         public void Write(Line line, Writer writer, float x, float baseline)
         {
             if (line.Cut && RunsLeft(line))
-                x = writer.Write(Fonts.Get(weight), SpanAt(line.Start).Color, ellipsis, x, baseline);
+                x = writer.Write(Fonts.Get(weight), SpanAt(line.Start).Color, Ellipsis, x, baseline);
             foreach (var run in Seen(line))
                 foreach (var glyph in run.Glyphs)
                     if (glyph.Char >= line.Start && glyph.Char < line.End)
                         x = writer.Write(run.Face, SpanAt(glyph.Char).Color, glyph, x, baseline);
             if (line.Cut && !RunsLeft(line))
-                writer.Write(Fonts.Get(weight), SpanAt(Math.Max(line.Start, line.End - 1)).Color, ellipsis, x, baseline);
+                writer.Write(Fonts.Get(weight), SpanAt(Math.Max(line.Start, line.End - 1)).Color, Ellipsis, x, baseline);
         }
 
         public float[] Carets(float size)

@@ -7,6 +7,23 @@ public class TextBlockTests
     static readonly TextStyle Plain = new(40), Wrapped = Plain with { Wrap = true };
 
     [Fact]
+    public void A_label_measures_anew_when_its_text_its_style_or_the_language_changes()
+    {
+        using var stage = new TestStage();
+        var label = stage.App.Root.Add(new Label());
+        Action[] changes =
+        [
+            () => label.Text = "_Play", () => label.Size = 60, () => stage.App.Words = key => key == "_Play" ? "<b>Spielen</b>\nlos" : null,
+            () => label.Marks = true, () => label.Text = "",
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            Assert.Equal(new TextBlock(label.Text, label.Style).Width, label.NaturalWidth);
+        }
+    }
+
+    [Fact]
     public void A_wide_text_shrinks_then_ends_in_an_ellipsis()
     {
         var natural = new TextBlock("Play with friends", Plain).Width;

@@ -34,7 +34,7 @@ public sealed class PointCounter : Node
     // The target stands on the same line, right after the points.
     void Stand()
     {
-        var width = new TextBlock($"{points.Value}", points.Style).Width;
+        var width = TextBlock.NaturalWidth($"{points.Value}", points.Style);
         target.Place = Place.Box(width + 12, 5, Breadth - width, 56);
     }
 }

@@ -37,7 +37,7 @@ public sealed class ChatObject : Node
         imgProfilePic.Place = Place.Box(isOwn ? Width - PictureSize : 0, 4, PictureSize, PictureSize);
 
         // A report asks for the id behind a name, so it is never cut off: in a narrow tray it takes a line of its own.
-        var isLong = new TextBlock(txtName.Text, NameStyle).Width > room - 6;
+        var isLong = TextBlock.NaturalWidth(txtName.Text, NameStyle) > room - 6;
         (txtName.Style, var nameHeight) = isLong ? (NameStyle with { Size = 20, LineHeight = 1.2f, Wrap = true }, TwoLines) : (NameStyle, OneLine);
         txtName.Place = Place.Box(isOwn ? 0 : Indent + 6, 0, room - 6, nameHeight);
         textBg.Place = Place.Box(isOwn ? room - width : Indent, nameHeight, width, height);
