@@ -12,7 +12,7 @@ public class TranslatedPreviewTests
     public void Every_text_fits_and_has_its_letters(LanguageType language)
     {
         var faults = new ConcurrentDictionary<string, string>();
-        Parallel.ForEach(Gallery.Previews, preview =>
+        Parallel.ForEach(Gallery.Previews, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, preview =>
         {
             if (Look(preview, Wide)) Look(preview, Upright);
         });
