@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Strivane.Server;
 
 /// <summary>What a server stands on. As it is, it suits tests: a store in memory, no log.</summary>
@@ -8,6 +10,9 @@ public sealed record ServerParts
 
     public Action<string> Log { get; init; } = static _ => { };
     public Random Random { get; init; } = new();
+
+    /// <summary>Names a player, a match or a room by 24 hexadecimal digits. Records are listed in the order of their ids.</summary>
+    public Func<string> NewId { get; init; } = static () => RandomNumberGenerator.GetHexString(24, lowercase: true);
 
     /// <summary>Where the pictures and other files lie that games fetch.</summary>
     public string Assets { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");

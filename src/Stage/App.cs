@@ -35,8 +35,8 @@ public sealed class App : IDisposable
         DialVoice = parts.DialVoice;
         Web = parts.Web;
         server = parts.Server;
-        Random = parts.Random;
-        Clock = parts.Clock;
+        Random = parts.Random ?? new();
+        Clock = parts.Clock ?? (static () => DateTime.Now);
         Folder = parts.Folder;
         Lines = new Lines(parts.Dial);
         Links = new Links(this, parts.Link);

@@ -2,7 +2,7 @@ using Strivane.Wire;
 
 namespace Strivane.Stage;
 
-/// <summary>What an App stands on. As it is, it suits tests: settings in memory, no sound, no network, the machine's clock.</summary>
+/// <summary>What an App stands on. As it is, it suits tests: settings in memory, no sound, no network.</summary>
 public sealed record AppParts
 {
     public Log Log { get; init; } = new();
@@ -11,7 +11,9 @@ public sealed record AppParts
     public Settings Settings { get; init; } = new();
     public Sound Sound { get; init; } = new();
     public Web Web { get; init; } = new();
-    public Random Random { get; init; } = new();
+
+    /// <summary>Without one, the luck is new each time; but on a <see cref="TestStage"/> it is always the same.</summary>
+    public Random? Random { get; init; }
 
     /// <summary>Makes the way for an event line to a WebSocket's address.</summary>
     public Func<Uri, ITransport> Dial { get; init; } = static _ => MemoryTransport.Nowhere();
@@ -30,5 +32,6 @@ public sealed record AppParts
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
     public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Random.Shared.NextInt64():x}");
 
-    public Func<DateTime> Clock { get; init; } = () => DateTime.Now;
+    /// <summary>Without one, it is the machine's; but on a <see cref="TestStage"/> a made-up one, which goes with the game's time.</summary>
+    public Func<DateTime>? Clock { get; init; }
 }

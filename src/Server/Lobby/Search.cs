@@ -61,7 +61,7 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
         List<Player> party = [.. Others(player, terms), player];
         if (party.Count == terms.Seats) return Waiting(Begin(terms, party).Id);
 
-        var ticket = new Ticket(Matches.NewId(), player.Id, terms);
+        var ticket = new Ticket(Server.Parts.NewId(), player.Id, terms);
         Then(() => tickets[player.Id] = ticket);
         Lobbies.Recount();
         WhileHeld(ticket, TicketLife, () => End(ticket.Player));

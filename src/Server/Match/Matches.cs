@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Strivane.Server;
 
 /// <summary>
@@ -29,8 +27,6 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
     HousePlayers House => field ??= Server.Get<HousePlayers>();
 
-    public static string NewId() => RandomNumberGenerator.GetHexString(24, lowercase: true);
-
     public override void Open()
     {
         On("updatePosition", UpdatePosition).OrAsList("gameId", "x", "y", "angle", "power");
@@ -48,7 +44,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <param name="id">A new one, unless the games know the match by one already.</param>
     public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players, int? breakingSide = null, double loadingTime = LoadingTime, string? id = null)
     {
-        id ??= NewId();
+        id ??= Server.Parts.NewId();
         foreach (var player in players)
         {
             if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);

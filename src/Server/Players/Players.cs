@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Strivane.Server;
 
 /// <summary>Makes and finds the players.</summary>
@@ -9,7 +7,7 @@ public sealed class Players(GameServer server)
     public Player Create()
     {
         var player = Records.Read<Player>(Tables.Read("rules", "newPlayer"));
-        (player.Id, player.Since) = (RandomNumberGenerator.GetHexString(24, lowercase: true), server.Now);
+        (player.Id, player.Since) = (server.Parts.NewId(), server.Now);
         player.OpenLedger();
         return server.Store.Put(player.Id, player);
     }

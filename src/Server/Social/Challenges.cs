@@ -59,14 +59,14 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             if (former.Status == Accepted) throw Refusal(0, "he has accepted already");
             End(former, Replaced, friend.Id);
         }
-        var challenge = new Challenge($"{friend.Id}-{Matches.NewId()}", gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
+        var challenge = new Challenge($"{friend.Id}-{Server.Parts.NewId()}", gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
         AwaitEnd(Store.Put(challenge.Id, challenge));
         Tell(challenge, friend.Id);
         return Told(challenge, player, shown: friend);
     }
 
     (string, Terms) TableOf(Player player, Form form) =>
-        (Matches.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id, IsOlder = LineOf(player.Id) is { IsOlder: true } });
+        (Server.Parts.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id, IsOlder = LineOf(player.Id) is { IsOlder: true } });
 
     (string, Terms) RoomOf(Player player, Form form) =>
         Rooms.Of(player) is { IsForPair: false } room && room.Id == form.Text("game_id") ? (room.Id, room.Terms) : throw Refusal(NotFound, "no such room");

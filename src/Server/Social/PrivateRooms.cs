@@ -22,7 +22,7 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
 
     object Create(Player player, Form form)
     {
-        var (terms, id, until) = (Lobbies.TermsOf(form, "pwf"), Matches.NewId(), Now.AddSeconds(Life));
+        var (terms, id, until) = (Lobbies.TermsOf(form, "pwf"), Server.Parts.NewId(), Now.AddSeconds(Life));
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw RoomRefusal.For(obstacle, terms);
         // A second tap, or a lost answer, must not void a code that is on the screen.
         if (Of(player) is { } open && open.Terms == Roomed(terms, player, open.Code)) return Describe(open, open.Id);

@@ -6,11 +6,12 @@ namespace Strivane.Stage;
 
 /// <summary>
 /// Plays any scene without a window and without waiting: steps frames, taps nodes by path, reads texts. What a call of the
-/// stage threw is thrown again at the end of the step.
+/// stage threw is thrown again at the end of the step. Luck and date are the same in every run.
 /// </summary>
 public class TestStage : IDisposable
 {
     public const float FrameTime = 1 / 60f;
+    static readonly DateTime Noon = new(2031, 3, 4, 12, 0, 0, DateTimeKind.Local);
     Exception? failed;
 
     public TestStage(Action<App>? setUp = null, float width = 1080, float height = 1920, AppParts? parts = null) =>
@@ -161,7 +162,8 @@ public class TestStage : IDisposable
     [MemberNotNull(nameof(App))]
     protected void Start(Action<App>? setUp, float ratio, AppParts? parts)
     {
-        App = new App(parts);
+        parts ??= new();
+        App = new App(parts with { Random = parts.Random ?? new(1), Clock = parts.Clock ?? (() => Noon.AddSeconds(App!.Time)) });
         App.Failed += fault => failed ??= fault;
         App.Resize(ratio);
         if (setUp != null) App.Do(() => setUp(App));

@@ -7,7 +7,7 @@ namespace Strivane.Game.Tests;
 /// <summary>Nothing made up: two programs, their server, their windows and the system's mouse.</summary>
 public sealed class TwoWindowsTests : IDisposable
 {
-    const string Left = "A shot has left: ", Come = "A shot has come: ";
+    const string Left = "A shot has left: ", Come = "A shot has come: ", Serves = "The server listens";
 
     readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
 
@@ -20,7 +20,7 @@ public sealed class TwoWindowsTests : IDisposable
         using var bo = new RealPlayer(In("bo"), In("server"));
         var at = Rehearse();
         RealPlayer[] both = [ann, bo];
-        await ann.Until(() => File.Exists(In("server/address")), "the server");
+        await ann.Until(() => both.Any(player => player.After(Serves).Length > 0), Serves);
         await Switch("do=house&open=false");
         await Switch($$"""do=answer&name={{NetworkConstant.getDailyRewardStatus_V2}}&status=200&times=99&text={ "s": 200, "d": { "status": 0 } }""");
 

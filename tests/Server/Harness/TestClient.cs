@@ -71,6 +71,7 @@ public sealed class TestClient(TestServer server, string token, string id)
         if (on == LineKind.TeamUp) fields["socketVersion"] = "v5";
         var line = lines[on] = new(server.Dial(ClientLine.Locate(Address + "/v5/socket.io/", fields)!));
         line.Heard += heard.Add;
+        server.Attend(line);
         server.Until(() => !line.IsOpening);
         return this;
     }
@@ -108,11 +109,6 @@ public sealed class TestClient(TestServer server, string token, string id)
         var all = heard.FindAll(told => told.Name == name).ConvertAll(told => new Answer(told.Json ?? "{}"));
         heard.RemoveAll(told => told.Name == name);
         return all;
-    }
-
-    internal void Step(double seconds)
-    {
-        foreach (var line in lines.Values) line.Step(seconds);
     }
 
     ClientLine Line(LineKind on) => (IsConnected(on) ? this : Connect(on: on)).lines[on];

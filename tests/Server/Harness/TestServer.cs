@@ -11,7 +11,7 @@ public class TestServer : IDisposable
 {
     public const double StepTime = 1 / 60.0;
 
-    readonly List<TestClient> clients = [];
+    readonly List<ClientLine> bareLines = [];
     readonly List<ServerLine> lines = [];
     readonly List<VoiceLine> voiceLines = [];
     readonly List<Action> unanswered = [];
@@ -23,8 +23,10 @@ public class TestServer : IDisposable
     /// <param name="setUp">Done at each start of the server, such as adding a feature that only the test has.</param>
     public TestServer(Action<GameServer>? setUp = null, ServerParts? parts = null)
     {
-        parts ??= new();
-        this.parts = parts with { Store = parts.Store, Log = Log.Add, Random = new(1) };
+        // Ids decide in which order records are listed. A store that a test brings may hold those of an earlier server.
+        var ids = new Random(1);
+        parts ??= new() { NewId = () => ids.GetHexString(24, lowercase: true) };
+        this.parts = parts with { Store = parts.Store, Log = Log.Add, Random = new(1), Country = "" };
         this.setUp = setUp;
         Server = Begin();
     }
@@ -65,11 +67,10 @@ public class TestServer : IDisposable
     });
 
     /// <summary>A client with any token, or none.</summary>
-    public TestClient Client(string token = "", string id = "")
-    {
-        clients.Add(new(this, token, id));
-        return clients[^1];
-    }
+    public TestClient Client(string token = "", string id = "") => new(this, token, id);
+
+    /// <summary>Steps a client's line from now on, as long as it is open.</summary>
+    internal void Attend(ClientLine line) => bareLines.Add(line);
 
     public void Step(int steps = 1)
     {
@@ -185,7 +186,8 @@ public class TestServer : IDisposable
 
     protected virtual void StepClients()
     {
-        foreach (var client in clients) client.Step(StepTime);
+        bareLines.RemoveAll(line => line.IsClosed);
+        bareLines.ForEach(line => line.Step(StepTime));
     }
 
     void StepServer()
