@@ -11,5 +11,6 @@ call npm ci --prefix tests\Server\Peers --ignore-scripts --no-audit --no-fund --
   echo Skipping the tests against npm's Socket.IO: they need Node.js, and npm ci in tests\Server\Peers
 )
 dotnet build Strivane.slnx -v q -clp:ErrorsOnly || exit /b 1
-dotnet format Strivane.slnx --no-restore --verify-no-changes || exit /b 1
+dotnet format whitespace Strivane.slnx --no-restore --verify-no-changes || exit /b 1
+dotnet format style Strivane.slnx --no-restore --verify-no-changes || exit /b 1
 dotnet test Strivane.slnx --no-build --nologo %*
