@@ -113,6 +113,18 @@ public sealed class NewcomerTests : IDisposable
     }
 
     [Fact]
+    public void A_profile_that_is_overtaken_by_the_end_of_the_first_match_does_not_bring_it_back()
+    {
+        using var other = new World();
+        other.Switches.Delay(NetworkConstant.getProfile, 2);
+        var late = other.Start().AsGuest();
+        late.UntilOnline();
+        late.Click("Btn1v1");
+        late.See("BtnPlay");
+        Assert.Equal((1, 1, MainMenuUIPanelState.NewLobby), (late.Player.Ftue, late.Profile.ftue, late.MenuPanel));
+    }
+
+    [Fact]
     public void The_fourth_time_out_loses_and_an_end_that_the_server_missed_is_told_from_the_menu()
     {
         game.Click("btnSkip");

@@ -53,7 +53,7 @@ sealed class RealPlayer : IDisposable
         var (clock, next) = (Stopwatch.StartNew(), TimeSpan.FromSeconds(0.7));
         while (!holds())
         {
-            Assert.True(clock.Elapsed < Patience && !program.HasExited, $"Waited in vain for \"{what}\":\n{string.Join('\n', said.TakeLast(40))}");
+            Assert.True(clock.Elapsed < Patience && !program.HasExited, $"Waited in vain for \"{what}\":\n{string.Join('\n', Story())}");
             if (attempt != null && clock.Elapsed > next)
             {
                 attempt();
@@ -70,6 +70,9 @@ sealed class RealPlayer : IDisposable
         program.Dispose();
         screen.Dispose();
     }
+
+    /// <summary>Where it has been, and its last words.</summary>
+    IEnumerable<string> Story() => said.SkipLast(40).Where(line => line.EndsWith(" is shown")).Concat(said.TakeLast(40));
 
     void Mouse(string[] moves) => screen.Do(moves);
 

@@ -16,6 +16,9 @@ public partial class SessionManager
     /// <summary>The server's profile has been taken, and all that follows from it is done.</summary>
     public Signal onProfileFetched { get; } = new();
 
+    /// <summary>The account whose first match the server has confirmed as over; an older profile may still be on its way.</summary>
+    internal string? FirstMatchEndedFor { get; set; }
+
     /// <summary>Fetches the profile, once for each login.</summary>
     public void CallGetProfile()
     {
@@ -90,6 +93,7 @@ public partial class SessionManager
         var isRefundUntold = profile.showRefundPopup; // the server tells it only once
         Json.Merge(UserData, answer);
         profile.showRefundPopup |= isRefundUntold;
+        if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
     }
 

@@ -51,7 +51,7 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
         }
         App.Log.Info($"FTUE Completed | ftue: {Answer.ftue}, coins: {Answer.coins}");
         // A profile that was fetched meanwhile still had the match before it.
-        Profile.ftue = 1;
+        (Profile.ftue, SessionManager.Instance.FirstMatchEndedFor) = (1, Profile._id);
         GameManager.Instance.dataManager.SavePlayerProfile();
         App.Settings.Set(Constant.prefasFTUECompletedButAPIFailed, 0);
     }
