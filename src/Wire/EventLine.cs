@@ -12,8 +12,12 @@ public abstract class EventLine(ITransport transport)
     /// <summary>Seconds within which a line must be open.</summary>
     public const double OpeningTime = 10;
 
-    readonly Dictionary<int, Action<string?>> awaited = [];
+    /// <summary>Seconds for which an acknowledgement is awaited: one that never comes would keep its asker in memory as long as the line stands.</summary>
+    public const double AnswerTime = 120;
+
+    readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
+    double age;
 
     public bool IsOpening { get; private set; } = true;
     public bool IsOpen { get; private set; }
@@ -31,7 +35,7 @@ public abstract class EventLine(ITransport transport)
     {
         if (!IsOpen) return;
         int? number = answered == null ? null : nextNumber++;
-        if (number != null) awaited[number.Value] = answered!;
+        if (number != null) awaited[number.Value] = new(answered!, age + AnswerTime);
         Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
     }
 
@@ -43,6 +47,9 @@ public abstract class EventLine(ITransport transport)
         var ended = transport.Ended;
         while (!IsClosed && transport.Take() is { } frame) Read(frame);
         if (IsClosed) return;
+        age += seconds;
+        foreach (var (number, asker) in awaited)
+            if (asker.Until < age) awaited.Remove(number);
         if (ended != null) End(ended);
         else if (Due <= 1e-4) TimeIsUp();
     }
@@ -112,7 +119,7 @@ public abstract class EventLine(ITransport transport)
 
     void Acknowledged(int number, string? json)
     {
-        if (awaited.Remove(number, out var answered)) answered(json);
+        if (awaited.Remove(number, out var asker)) asker.Answered(json);
     }
 
     Action<string?> Answerer(int number)
@@ -124,4 +131,6 @@ public abstract class EventLine(ITransport transport)
             answered = true;
         };
     }
+
+    sealed record Asker(Action<string?> Answered, double Until);
 }

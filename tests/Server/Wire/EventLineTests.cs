@@ -57,6 +57,21 @@ public sealed class EventLineTests
     }
 
     [Fact]
+    public void An_acknowledgement_isnt_awaited_for_ever()
+    {
+        Open();
+        List<string?> answers = [];
+        client.Emit("a", null, answers.Add);
+        for (var second = 1; second < EventLine.AnswerTime; second++) Pass(1);
+        client.Emit("b", null, answers.Add);
+        Pass(2);
+        serverHeard[0].Answer!("1");
+        serverHeard[1].Answer!("2");
+        Pass(0);
+        Assert.Equal(["2"], answers);
+    }
+
+    [Fact]
     public void Close_still_sends_what_was_emitted_and_hears_nothing_more()
     {
         Open();
