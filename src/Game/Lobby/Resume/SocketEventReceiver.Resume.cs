@@ -20,10 +20,14 @@ public sealed partial class SocketEventReceiver
         if (GameUtility.GetActiveScene() == SceneState.OMP || mySocketManager.ReadSuccess<ExitGame>(json) is not { } record) return;
         if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
         if (record.data.status != nameof(GameOverStatus.RUNNING) || SocketExitGame.Instance.RepeatExit(record.data._id)) return;
-        if (!ResumeGameFunctionality.IsSearchShown || SocketJoinGame.Instance.IsStarting) return;
+        if (SocketJoinGame.Instance.IsStarting || !(ResumeGameFunctionality.IsSearchShown || HasMissedWayBack(record.data._id))) return;
         GameProperties.OnlineGameId.SetValue(record.data._id);
         ResumeGameFunctionality.AskForMatch();
     }
+
+    /// <summary>His match runs, and nothing in the menu offers it: an answer on the way back has been lost.</summary>
+    static bool HasMissedWayBack(string id) =>
+        GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isInResumeFlow && id == GameProperties.OnlineGameId.GetValue();
 }
 
 public sealed class LastGameId

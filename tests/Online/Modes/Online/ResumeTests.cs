@@ -62,6 +62,21 @@ public class ResumeTests
     }
 
     [Fact]
+    public void A_way_back_that_has_failed_is_offered_again_at_the_next_turn()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        var id = ann.Table!.Join._id;
+        Kill(ann);
+        world.Switches.DropAnswer("isRunning", ann.Id);
+        ann.Click("BtnResume");
+        world.Until(() => ann.Shown("PanelResumeGame") == null);
+        world.Until(() => world.MatchOf(id)!.TurnNo == 2, 60);
+        ann.Click("BtnResume");
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
     public void A_match_that_has_ended_meanwhile_or_no_answer_frees_the_menu_again()
     {
         using var world = new World(out var ann, out var bo);
