@@ -111,6 +111,7 @@ sealed class Evening : IDisposable
         {
             foreach (var (player, seconds) in rested.ToArray())
             {
+                if (player.IsAtPlay && !player.Role.Stays) mishaps.LetUpdate(player);
                 player.Mood = player.IsHome ? Mood.Resting : Mood.Leaving;
                 rested[player] = player.IsHome ? seconds + 0.5 : 0;
             }

@@ -26,7 +26,7 @@ sealed class Mishaps(Evening evening, Random random)
         }
     }
 
-    /// <summary>Mends all at once. A game that was told to update has done so, which is a new start.</summary>
+    /// <summary>Mends all at once.</summary>
     public void MakePeace(IEnumerable<RestlessPlayer> players)
     {
         for (var i = 0; i < mending.Count; i++) mending[i] = (0, mending[i].Mend);
@@ -35,10 +35,16 @@ sealed class Mishaps(Evening evening, Random random)
         foreach (var player in players)
         {
             (player.Game.App.Get<HouseAds>().Mood, player.Game.Headset.HasMicrophone) = (AdNetworkMood.Serves, true);
-            if (player.StartedAt > barredUntil || !player.Game.Do(IsBarred)) continue;
-            if (player.Role.Stays) player.Game.Do(() => SessionManager.Instance.GetJsonData());
-            else player.Restart();
+            LetUpdate(player);
         }
+    }
+
+    /// <summary>A game that was told to update does so, which is a new start. That word may still be on its way when peace begins.</summary>
+    public void LetUpdate(RestlessPlayer player)
+    {
+        if (player.StartedAt > barredUntil || !player.Game.Do(IsBarred)) return;
+        if (player.Role.Stays) player.Game.Do(() => SessionManager.Instance.GetJsonData());
+        else player.Restart();
     }
 
     /// <summary>The owner changes the configuration, which games get when they start; one kind of change after the other.</summary>
