@@ -207,7 +207,8 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Event happened;
         var now = SDL_GetTicksNS();
-        due = Math.Max(due + FrameTime, now);
+        // A scene that has just opened is shown at once.
+        due = sceneShown != app.Scenes.Active ? now : Math.Max(due + FrameTime, now);
         if (paused)
         {
             if (SDL_WaitEvent(&happened)) Handle(happened);
