@@ -179,6 +179,45 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_late_profile_does_not_undo_a_purchase_that_has_overtaken_it()
+    {
+        var game = world.SignIn("Mira");
+        game.Wait(3);
+        (long, long, int) Known() => (game.Profile.coins, game.Profile.cash, game.Profile.powerUps.god_finger);
+        var before = Known();
+        world.Switches.Delay(NetworkConstant.getProfile, 2);
+        Refresh(game);
+        game.Do(() => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)PowerUpType.GOD_FINGER, "2"));
+        game.Wait(0.2f);
+        var bought = Known();
+        Assert.NotEqual(before, bought);
+
+        for (var frame = 0; frame < 180; frame++)
+        {
+            game.Step();
+            Assert.Equal(bought, Known());
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(1, 2)]
+    public void Of_two_profiles_under_way_the_newer_holds_whichever_comes_first(double first, double second)
+    {
+        var game = world.SignIn("Mira");
+        game.Wait(3);
+        var asked = world.Asked(NetworkConstant.getProfile);
+        foreach (var delay in (double[])[first, second])
+        {
+            game.Change(player => player.GainXp(1));
+            world.Switches.Delay(NetworkConstant.getProfile, delay);
+            Refresh(game);
+        }
+        game.Wait(4);
+        Assert.Equal((game.Player.Xp, asked + 3), (game.Profile.xp, world.Asked(NetworkConstant.getProfile)));
+    }
+
+    [Fact]
     public void Notices_come_in_their_order_and_go_with_the_ban()
     {
         var game = LogIn(world.Start());

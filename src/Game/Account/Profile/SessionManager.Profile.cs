@@ -33,7 +33,8 @@ public partial class SessionManager
         if (GameUtility.GetActiveScene() == SceneState.LOADER) _GetProfileCalledOnLoader = true;
         var call = WithApp(new(NetworkConstant.getProfile));
         call["lastGameId"] = Given(App.Settings.GetString(Constant.lastGameId));
-        call.Send(this, Fetching(ForThisAccount<Reply>(GetProfileCallback)));
+        var asked = new ProfileCounts(Profile);
+        call.Send(this, Fetching(ForThisAccount<Reply>(reply => GetProfileCallback(reply, asked))));
         Profile.lastGame._id = "";
         Data.SavePlayerProfile();
     }
@@ -52,13 +53,13 @@ public partial class SessionManager
         HttpRequestHandler.onAnswerLost.Raise();
     }
 
-    void GetProfileCallback(Reply reply)
+    void GetProfileCallback(Reply reply, ProfileCounts asked)
     {
         if (!IsAccepted(reply)) return;
         CallGetJsonData();
         Profile.lastGame = new();
         _GetProfileLoaded = true;
-        MergeProfile(reply.Text);
+        var isOvertaken = asked.MergeAround(() => MergeProfile(reply.Text));
         AdoptAvatar();
         Data.SavePlayerProfile();
         App.Log.Info($"<color=#FF8C00> GetProfileCallback {Profile._id}, level {Profile.level}, {Profile.coins} coins</color>");
@@ -83,6 +84,7 @@ public partial class SessionManager
         SandboxManager.instance.SetTimer();
         SandboxAPI.Instance.ConsumePendingPucks();
         onProfileFetched.Raise();
+        if (isOvertaken) GetProfile();
     }
 
     // A name, picture or country that the server has yet to hear of is newer than its word.
