@@ -1,3 +1,5 @@
+using Material.Icons;
+
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>How the board has ended, and the way to a new one.</summary>
@@ -33,7 +35,7 @@ public sealed class SBGameOver : ResultFrame
         base.OnShow();
         var isClear = mainState.resultType == SBResultType.BOARD_CLEAR;
         (Panel.Title, textMsg.Text) = words[mainState.resultType];
-        btnNext.Text = isClear ? "_Next" : "_Sandbox";
+        (btnNext.Text, btnNext.Sign) = isClear ? ("_Next", MaterialIconKind.Play) : ("_Sandbox", MaterialIconKind.Replay);
         Celebrate(isClear ? ResultMood.Victory : ResultMood.Defeat);
     }
 
