@@ -334,6 +334,39 @@ public class OlderOnlineTests
     }
 
     [Fact]
+    public void A_rematch_whose_table_is_lost_with_the_line_is_offered_in_the_menu()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var first = IdOf(ann);
+        Win(world, ann);
+        world.Switches.Drop(NetworkConstant.joinGame, ann.Id);
+        ann.Click("BtnPlayAgain");
+        bo.Click("BtnPlayAgain");
+        ann.Wait(1);
+        ann.Cut();
+        ann.Until(() => ann.Shown("BtnOnlineMenu") is Button { Interactable: true }, 11);
+        ann.Click("BtnOnlineMenu");
+        ann.Click("BtnResume");
+        world.Until(() => MatchOf(ann) != null && IdOf(ann) == IdOf(bo) && IdOf(ann) != first);
+    }
+
+    [Fact]
+    public void Who_comes_back_when_his_match_is_long_gone_is_led_home()
+    {
+        using var world = new World();
+        var (ann, bo) = Seat(world);
+        var id = IdOf(ann);
+        bo.Plugged = false;
+        bo.See("PanelNoInternet");
+        Win(world, ann);
+        world.Advance(TimeSpan.FromHours(1));
+        world.Until(() => world.MatchOf(id) == null);
+        bo.Plugged = true;
+        bo.Until(() => bo.IsInMenu, 30);
+    }
+
+    [Fact]
     public void A_path_that_unpacks_without_end_doesnt_stop_the_other_game()
     {
         using var world = new World();

@@ -259,6 +259,18 @@ public sealed class TableOfFourTests : IDisposable
     }
 
     [Fact]
+    public void A_rematch_that_the_server_has_refused_for_me_is_not_offered_afterwards()
+    {
+        Sit();
+        world.Switches.Delay(SocketEventNames.gameSync, 2, bo.Id);
+        new TestMatch(world, id).Decide(0);
+        bo.Change(player => player.Pay("test", -player.Coins));
+        ann.Click("btnRematch");
+        world.Until(() => CanGoHome(bo));
+        Assert.Null(bo.Shown("btnRematch"));
+    }
+
+    [Fact]
     public void A_rematch_whose_table_is_lost_is_offered_in_the_menu()
     {
         End();

@@ -23,6 +23,8 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
     /// <summary>Asks for the present turn record.</summary>
     public void EmitGetGameSync()
     {
+        // The server forgets a match whose rematch has begun, and its word on that would be taken for the end of the new one.
+        if (Match is { _IsGameOver: true }) return;
         Run(SyncProgress());
         if (mySocketManager.myGlobalSocket == null) return;
         var (table, stored) = (mySocketManager.joinGame.data, GameProperties.OnlineGameId.GetValue());

@@ -179,7 +179,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         if (!game.isTurnExhausted) Reveal(btnShare);
         Reveal(btnMainMenu);
         if (Winners.Contains(Own) && Own.playerInfo.chestBox is { chestSlotFull: true }) playerStats[0].ShowNote("ChestSlotFullText", "_Chest slots are full");
-        if (IsRematchAllowed()) ShowRematch(vote);
+        // A quicker player's yes may have made the server refuse in my name already.
+        if (IsRematchAllowed() && vote.VoteOf(Own.playerInfo.userId) == null) ShowRematch(vote);
     }
 
     IEnumerable<Wait> ShowChestIfReceived(Tile winner, float x)

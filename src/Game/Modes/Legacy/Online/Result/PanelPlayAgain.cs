@@ -6,6 +6,8 @@ public sealed class PanelPlayAgain : Node
     /// <summary>Seconds: for an answer to seem one; and those that the last shooter has more, since the other still watches the shot.</summary>
     const int Reply = 1, ShootersLead = 3;
 
+    /// <summary>Seconds that the new table may take when both have agreed.</summary>
+    const int LongestJoin = 10;
     const int Own = 0, Opponent = 1;
 
     /// <summary>Seconds left of the offer.</summary>
@@ -98,12 +100,16 @@ public sealed class PanelPlayAgain : Node
             refGameOver._BtnChat.Interactable = false;
             Withdraw();
         }
-        if (userIsReadyForReplay && opponentIsReadyForReplay) EndCountdown(menu: false);
+        if (!userIsReadyForReplay || !opponentIsReadyForReplay) return;
+        EndCountdown(menu: false);
+        // A table that is lost with the line is offered in the menu.
+        After(LongestJoin, Withdraw);
     }
 
     /// <summary>The table of the rematch has come. Its fee is paid, so there is no way home.</summary>
     public void StartGameAgain()
     {
+        Cancel(Withdraw);
         EndCountdown(menu: false);
         After(1, DelayOnMatchPlayer);
     }
