@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Strivane.Server;
 using Strivane.Stage;
 
@@ -11,8 +10,7 @@ static class LoneServer
     {
         var log = new Log();
         using var ended = new ManualResetEventSlim();
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var signals = new EndSignals(ended.Set);
         using var journal = new Journal(asked.ServerData, Console.Error, asked.Verbose);
         log.Written = journal.Write;
         try
@@ -27,12 +25,6 @@ static class LoneServer
         catch (IOException fault)
         {
             return Program.Fail(fault.Message);
-        }
-
-        void End(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            ended.Set();
         }
     }
 }

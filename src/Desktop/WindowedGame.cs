@@ -16,6 +16,7 @@ sealed class WindowedGame(CommandLine asked)
     LinkPipe? links;
     Journal? journal;
     ServerWay? server;
+    Task<EndSignals>? signals;
 
     public static int Run(CommandLine asked)
     {
@@ -68,11 +69,13 @@ sealed class WindowedGame(CommandLine asked)
             server?.Dispose();
             journal?.Dispose();
             if (!writable && starting.IsCompletedSuccessfully && Directory.Exists(starting.Result.Folder)) Directory.Delete(starting.Result.Folder, true);
+            signals?.Result.Dispose();
         }
 
         void Opened()
         {
             server!.Start();
+            signals = Task.Run(static () => new EndSignals(Window.Close));
             Task.Run(pictures!.Save).ContinueWith(_ => PrepareMenu(), TaskScheduler.Default);
             if (writable) links = new(asked.Data, starting.Result.Links.Arrive, log.Warn);
         }

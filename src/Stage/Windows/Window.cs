@@ -93,11 +93,10 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Brings the window to the front, also when it is minimised; any thread may ask.</summary>
-    internal static void Raise()
-    {
-        var asked = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
-        SDL_PushEvent(&asked);
-    }
+    internal static void Raise() => Push(SDL_EventType.SDL_EVENT_USER);
+
+    /// <summary>Ends the play as the window's own button does; any thread may ask.</summary>
+    public static void Close() => Push(SDL_EventType.SDL_EVENT_QUIT);
 
     public void Dispose()
     {
@@ -109,6 +108,12 @@ public sealed unsafe class Window : IDisposable
         LetGo();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    static void Push(SDL_EventType type)
+    {
+        var asked = new SDL_Event { type = (uint)type };
+        SDL_PushEvent(&asked);
     }
 
     void Take(App shown)

@@ -37,6 +37,12 @@ public sealed class ProgramTests : IDisposable
         await again.Says(Joined);
         await again.Says(Connected);
         Assert.Equal(both, await WhoIsConnected());
+
+        // Asked to end, a game closes in good order, and so hands its server on.
+        if (OperatingSystem.IsWindows()) return;
+        second.Terminate();
+        Assert.Equal(0, await second.Ends());
+        await again.Says(Serves);
     }
 
     [Fact]
