@@ -10,10 +10,37 @@ static class FirstMethods
 {
     public static readonly TimeSpan Start = TimeSpan.FromSeconds(3);
 
+    const string Notes = "first-methods.bin", Seal = "first-methods.sum";
+
     public static void Prepare(string folder)
     {
+        var (notes, seal) = (Path.Combine(folder, Notes), Path.Combine(folder, Seal));
         ProfileOptimization.SetProfileRoot(folder);
-        ProfileOptimization.StartProfile("first-methods.bin");
-        Task.Delay(Start).ContinueWith(static _ => ProfileOptimization.StartProfile(null), TaskScheduler.Default);
+        ProfileOptimization.StartProfile(Notes);
+        // The runtime can crash on damaged notes, and would at every start. It has read them by now, and so waits for no check.
+        Try(() =>
+        {
+            if (!File.Exists(seal) || File.ReadAllBytes(seal) is not { Length: sizeof(long) } kept || BitConverter.ToInt64(kept) != Sum(notes))
+                File.Delete(notes);
+        });
+        Task.Delay(Start).ContinueWith(_ =>
+        {
+            ProfileOptimization.StartProfile(null);
+            Try(() => File.WriteAllBytes(seal, BitConverter.GetBytes(Sum(notes))));
+        }, TaskScheduler.Default);
+    }
+
+    static long Sum(string file)
+    {
+        var sum = 0L;
+        foreach (var value in File.ReadAllBytes(file)) sum = sum * 257 + value;
+        return sum;
+    }
+
+    // A fault only costs a start some time.
+    static void Try(Action work)
+    {
+        try { work(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 }

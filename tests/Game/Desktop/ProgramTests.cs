@@ -72,6 +72,18 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task Damaged_notes_of_the_last_start_are_not_left_for_the_next()
+    {
+        var notes = Path.Combine(Directory.CreateDirectory(In("ann")).FullName, "first-methods.bin");
+        File.WriteAllText(notes, "damaged");
+        File.WriteAllBytes(Path.ChangeExtension(notes, "sum"), new byte[sizeof(long)]);
+        using var game = Play("ann", "--verbose");
+        await game.Says(Serves);
+        game.Kill();
+        Assert.False(File.Exists(notes) && File.ReadAllText(notes) == "damaged");
+    }
+
+    [Fact]
     public async Task The_server_runs_alone_and_a_game_that_joins_it_has_a_store_for_it()
     {
         using var server = new RunningProgram("--server", "--listen", "127.0.0.1:0", "--server-data", In("lone"));
