@@ -7,7 +7,15 @@ public sealed class Beams() : Node("Rays")
 {
     const int Step = 20, HalfWidth = 4;
 
-    protected override void Draw(Painter painter)
+    /// <summary>The part of the radius beyond which <see cref="Palette.Rays"/> has faded out.</summary>
+    const float Lit = 0.68f;
+
+    Picture? kept;
+
+    protected override void Draw(Painter painter) =>
+        painter.Lasting(SKRect.Inflate(Reach, Width * (Lit - 1) / 2, Height * (Lit - 1) / 2), ref kept, DrawRays);
+
+    void DrawRays(Painter painter)
     {
         using var builder = new SKPathBuilder();
         var middle = new SKPoint(Width / 2, Height / 2);

@@ -8,6 +8,9 @@ sealed class Bitmap
 {
     static long uses;
 
+    /// <summary>The <see cref="LastUse"/> of the bitmap that was used last.</summary>
+    public static long Uses => uses;
+
     public SKSizeI Size { get; }
     public SKImage Image { get; }
 

@@ -95,13 +95,7 @@ public sealed partial class Painter
         if (boxes.Count > MostBoxes / 2) boxes.Clear();
     }
 
-    static Picture Keep(in BoxStyle style, SKSize size)
-    {
-        var box = SKRect.Create(size);
-        using var recorder = new SKPictureRecorder();
-        new Painter([]) { Canvas = recorder.BeginRecording(style.Around(box)), Alpha = 1 }.DrawBox(box, style);
-        return new(recorder.EndRecording());
-    }
+    static Picture Keep(BoxStyle style, SKSize size) => Record(style.Around(SKRect.Create(size)), painter => painter.DrawBox(SKRect.Create(size), style));
 
     // A gradient's shader covers the square from 0 to 1: the canvas is stretched, so that one shader serves boxes of every size.
     void Begin(Fill fill, SKRect span)

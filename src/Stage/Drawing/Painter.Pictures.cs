@@ -18,7 +18,7 @@ public sealed partial class Painter
         if (rect.Width <= 0 || rect.Height <= 0) return;
         var matrix = Canvas.TotalMatrix;
         var wanted = Pixels(rect, MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
-        if (BitmapFor(picture, wanted, Pixels(rect, resting, resting)) is not { } bitmap) return;
+        if (BitmapFor(picture, wanted, Pixels(rect, resting * Zoom, resting * Zoom)) is not { } bitmap) return;
 
         var color = tint ?? SKColors.White;
         Colored(SKColors.White.WithAlpha(color.Alpha));
@@ -51,6 +51,25 @@ public sealed partial class Painter
             Canvas.DrawImage(bitmap.Image, 0, 0, whole ? Sharp : size.Width * 0.6f > wanted.Width ? Smaller : Smooth, paint);
         Canvas.Restore();
         paint.ColorFilter = null;
+    }
+
+    /// <summary>What is slow to draw and only ever stretches with its rectangle: at rest it becomes a picture, which the node keeps.</summary>
+    public void Lasting(SKRect rect, ref Picture? kept, Action<Painter> draw)
+    {
+        if (Still && rect is { Width: > 0, Height: > 0 })
+        {
+            Picture(kept ??= Record(rect, draw), rect);
+            return;
+        }
+        Blurred = true;
+        draw(this);
+    }
+
+    static Picture Record(SKRect rect, Action<Painter> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(new([]) { Canvas = recorder.BeginRecording(rect), Alpha = 1 });
+        return new(recorder.EndRecording());
     }
 
     /// <summary>Copies of a picture from the middle of a rectangle to both its ends, every other one mirrored so that no seam shows.</summary>

@@ -25,6 +25,9 @@ public sealed partial class Painter
     /// <summary>The node's size or where it stands in the window has changed since the last frame.</summary>
     internal bool Moving { get; set; }
 
+    /// <summary>How much a moving node will be enlarged once it rests: a bitmap made on the way then serves at rest too.</summary>
+    internal float Zoom { get; set; } = 1;
+
     /// <summary>The node moves by itself, not with what it lies on: small pictures then glide between the pixels.</summary>
     internal bool Gliding { get; set; }
 

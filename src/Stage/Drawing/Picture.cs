@@ -22,6 +22,9 @@ public sealed class Picture
     public float Width { get; }
     public float Height { get; }
 
+    /// <summary>The sizes in pixels in which it is kept now.</summary>
+    public SKSizeI[] KeptSizes => Array.ConvertAll(Bitmaps, static bitmap => bitmap.Size);
+
     /// <summary>The picture with left and right exchanged.</summary>
     internal Picture Mirrored => LazyInitializer.EnsureInitialized(ref mirrored, () => new(this));
 

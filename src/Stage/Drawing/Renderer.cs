@@ -36,6 +36,7 @@ public sealed class Renderer : IDisposable
     Item[] items = new Item[256], former = new Item[256];
     int count, formerCount;
     int seen = -1;
+    long usesBefore; // of bitmaps, when the last painting began
     bool blurred, whole = true;
     Screen screen;
 
@@ -79,6 +80,9 @@ public sealed class Renderer : IDisposable
         app.Do(static renderer => renderer.Update(), this);
         return changed.Parts;
     }
+
+    /// <summary>For the one that paints a window, between frames: pictures keep no more bitmaps than suit its size.</summary>
+    public void Tidy() => BitmapShelf.Fit(4L * Width * Height, usesBefore);
 
     public void Save(string png)
     {
@@ -152,6 +156,7 @@ public sealed class Renderer : IDisposable
         blurred = false;
         if (changed.Parts.Count == 0) return;
 
+        usesBefore = Bitmap.Uses;
         using var drawing = Record(scale);
         screen.Play(drawing, changed.Parts);
     }
@@ -228,6 +233,7 @@ public sealed class Renderer : IDisposable
                 canvas.ClipRect(item.Bounds);
                 canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
                 (painter.Alpha, painter.Moving, painter.Gliding, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Gliding, item.Still, false);
+                painter.Zoom = item.Moving ? item.Node.ZoomInWindow : 1;
                 item.Node.Paint(painter);
                 canvas.RestoreToCount(depth);
                 blurred |= item.Blurred = painter.Blurred;

@@ -42,6 +42,9 @@ public partial class Node
     /// <summary>Counts the changes of what the node shows.</summary>
     internal int Look { get; private set; }
 
+    /// <summary>Its <see cref="Zoom"/> with that of all above it.</summary>
+    internal float ZoomInWindow => Zoom * (Parent?.ZoomInWindow ?? 1);
+
     /// <summary>Where the renderer has listed the node.</summary>
     internal int Slot { get; set; }
 

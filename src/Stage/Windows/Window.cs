@@ -185,6 +185,7 @@ public sealed unsafe class Window : IDisposable
         for (var i = 0; i < parts.Count; i++) changed[i] = new SDL_Rect { x = parts[i].Left, y = parts[i].Top, w = parts[i].Width, h = parts[i].Height };
         if (!direct) Convert(renderer, surface, changed, parts.Count);
         if (!SDL_UpdateWindowSurfaceRects(window, changed, parts.Count)) renderer.Redraw();
+        renderer.Tidy();
     }
 
     /// <summary>For a screen whose pixels have another form than ours.</summary>

@@ -165,6 +165,43 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_window_forgets_the_bitmaps_that_it_showed_longest_ago_but_never_what_it_shows()
+    {
+        renderer.Resize(540, 960);
+        using var surface = SKSurface.Create(new SKImageInfo(9, 16));
+        var images = Enumerable.Range(0, 24).Select(_ => stage.App.Root.Add(new Image { Picture = new(surface.Snapshot()) })).ToArray();
+        Draw();
+        renderer.Tidy();
+        Assert.All(images, static image => Assert.Single(image.Picture!.KeptSizes)); // more than there is room for
+
+        foreach (var image in images) image.Active = false;
+        var next = stage.App.Root.Add(new Image());
+        for (var i = 0; i < 12; i++)
+        {
+            next.Picture = new(surface.Snapshot());
+            Draw();
+            renderer.Tidy();
+        }
+        Assert.Empty(images[0].Picture!.KeptSizes);
+        Assert.Single(next.Picture!.KeptSizes);
+    }
+
+    [Fact]
+    public void What_moves_into_an_enlarged_place_is_drawn_once_in_the_size_in_which_it_will_rest()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        var image = stage.App.Root.Add(new Node("Closeup") { Zoom = 1.2f }).Add(new Image { Scale = 0.8f, Place = Place.At(0, 0, 500, 500) });
+        Draw();
+        image.Picture = new(surface.Snapshot());
+        foreach (var scale in new[] { 0.9f, 1, 1 })
+        {
+            image.Scale = scale;
+            Draw();
+        }
+        Assert.Equal(new(60, 60), Assert.Single(image.Picture.KeptSizes));
+    }
+
+    [Fact]
     public void Nothing_is_drawn_outside_of_a_nodes_reach()
     {
         var sprawling = stage.App.Root.Add(new Sprawling { Place = Place.Box(300, 300, 200, 200) });
