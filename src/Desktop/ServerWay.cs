@@ -5,7 +5,8 @@ using Strivane.Wire;
 namespace Strivane.Desktop;
 
 /// <summary>The game's way to its server: the one that this user's games share, or the one that --join names.</summary>
-sealed class ServerWay(CommandLine asked, Log log) : IDisposable
+/// <param name="arrived">Told, on a worker, once an answer or an event waits for the game.</param>
+sealed class ServerWay(CommandLine asked, Log log, Action arrived) : IDisposable
 {
     // Made by the worker that needs it first: the game's first frame would wait for the server's classes to load.
     readonly Lazy<SharedServer> shared = new(() => new(asked.HostParts(log)));
@@ -20,11 +21,22 @@ sealed class ServerWay(CommandLine asked, Log log) : IDisposable
     public void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () =>
     {
         using var limit = new CancellationTokenSource(request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan);
-        try { Internet.Carry(request with { Address = (await Lead(new(request.Address), limit.Token)).AbsoluteUri }, answer); }
-        catch (Exception e) when (e is IOException or OperationCanceledException) { answer(WebAnswer.None(e.Message)); }
+        try { Internet.Carry(request with { Address = (await Lead(new(request.Address), limit.Token)).AbsoluteUri }, Hand); }
+        catch (Exception e) when (e is IOException or OperationCanceledException) { Hand(WebAnswer.None(e.Message)); }
+
+        void Hand(WebAnswer given)
+        {
+            answer(given);
+            arrived();
+        }
     });
 
-    public ITransport Dial(Uri address) => WebSocketTransport.Dial(limit => Lead(address, limit));
+    public ITransport Dial(Uri address)
+    {
+        var transport = WebSocketTransport.Dial(limit => Lead(address, limit));
+        transport.Arrived = arrived;
+        return transport;
+    }
 
     public void Dial(VoiceLine line, VoiceCall call) => line.Dial(limit => Lead(call.Address, limit), call.Token, call.Channel);
 

@@ -10,6 +10,7 @@ sealed class WindowedGame(CommandLine asked)
 {
     readonly Log log = new();
     readonly TaskCompletionSource<bool> isAlone = new();
+    readonly AutoResetEvent news = new(false);
     bool writable;
     FolderLock? held;
     FirstPictures? pictures;
@@ -52,7 +53,7 @@ sealed class WindowedGame(CommandLine asked)
     {
         try
         {
-            using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened };
+            using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened, News = news };
             if (!starting.IsCompleted) window.Show(new Background());
             using var app = starting.GetAwaiter().GetResult();
             window.Play(app);
@@ -99,7 +100,7 @@ sealed class WindowedGame(CommandLine asked)
     {
         log.Written = (journal = new(writable ? asked.Data : null, Console.Error, asked.Verbose)).Write;
         var settings = new Settings(asked.Store, Constant.SecretKeys, log);
-        server = new(asked, log);
+        server = new(asked, log, () => news.Set());
         var speakers = new Speakers(Assets.BesideProgram, log);
         var parts = new AppParts
         {

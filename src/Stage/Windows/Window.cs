@@ -50,6 +50,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Called once the game's first frame is shown.</summary>
     public Action? Opened { get; init; }
 
+    /// <summary>Set by any thread when something has arrived for the next frame.</summary>
+    public AutoResetEvent? News { get; init; }
+
     /// <summary>Gets in touch with the desktop, which takes most of a window's time to open. On the main thread, as early as it likes.</summary>
     public static bool Reach()
     {
@@ -222,11 +225,15 @@ public sealed unsafe class Window : IDisposable
         else
         {
             if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, stillFrames > Asleep ? AsleepMilliseconds : RestingMilliseconds)) Handle(happened);
+            if (IsHurried()) (due, stillFrames) = (SDL_GetTicksNS(), stillFrames - 1);
             now = SDL_GetTicksNS();
             if (due > now) SDL_DelayNS(due - now);
         }
         while (SDL_PollEvent(&happened)) Handle(happened);
     }
+
+    // While nothing moves there is no pace to keep, and a talk with the server would lose half a frame at each turn.
+    bool IsHurried() => stillFrames > 0 && SDL_GetTicksNS() is var now && due > now && News?.WaitOne((int)((due - now) / 1_000_000)) == true;
 
     void Handle(in SDL_Event happened)
     {
