@@ -4,15 +4,12 @@ namespace Strivane.Bench;
 
 /// <summary>
 /// Twenty hours of restless players, in eight evenings side by side. RESTLESS_SEEDS=3,4 plays only those evenings, and
-/// RESTLESS_DIARY=DIR writes down there each move, and a picture of each fault.
+/// RESTLESS_DIARY=DIR writes down there each move, and a picture of each fault. RESTLESS_HOURS=20 makes each evening so long: a leak
+/// then keeps its rate, while what is only made at its first use, such as a popup's contents, dies down.
 /// </summary>
 public sealed class Restless : Benchmark
 {
-    /// <summary>In kB. What does grow in the second half is made at its first use and then kept: a popup's contents, a record's mapping.</summary>
-    const int HeapBar = 250;
-
-    static readonly TimeSpan length = TimeSpan.FromHours(2.5);
-
+    readonly TimeSpan length = TimeSpan.FromHours(double.Parse(Environment.GetEnvironmentVariable("RESTLESS_HOURS") ?? "2.5"));
     readonly string? folder = Environment.GetEnvironmentVariable("RESTLESS_DIARY");
     readonly int[] seeds = [.. Environment.GetEnvironmentVariable("RESTLESS_SEEDS")?.Split(',').Select(int.Parse) ?? Enumerable.Range(1, 8)];
 
@@ -45,8 +42,8 @@ public sealed class Restless : Benchmark
         yield return Growth("handlers", games, census => census.Handlers);
         yield return Growth("objects", games, census => census.Objects.Values.Sum());
         yield return Growth("server-objects", servers, census => census.Objects.Values.Sum());
-        yield return (Name + "-heap-grown", (lateHeap - earlyHeap) / 1024.0 / seeds.Length,
-            $"kB for each evening, from {earlyHeap / 1024 / seeds.Length}; over eight evenings the bar is {HeapBar}");
+        yield return (Name + "-heap-grown", (lateHeap - earlyHeap) / 1024.0 / seeds.Length / (length.TotalHours / 2),
+            $"kB an hour for each evening, in its second half, from {earlyHeap / 1024 / seeds.Length}");
         if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders([.. games, .. servers]));
     }
 
