@@ -21,7 +21,8 @@ public sealed class BreakShot : Benchmark
     {
         Play(Shots * 5);
         steps = 0;
-        var (best, allocated) = (double.MaxValue, GC.GetAllocatedBytesForCurrentThread());
+        var best = double.MaxValue;
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var round = 0; round < Rounds; round++)
         {
             var begin = Stopwatch.GetTimestamp();

@@ -13,7 +13,9 @@ public sealed class ChooseShot : Benchmark
     public override IEnumerable<(string, double, string)> Run()
     {
         var random = new RandomSource(1);
-        var (formation, strewn, slowest) = (0.0, 0.0, 0.0);
+        var formation = 0.0;
+        var strewn = 0.0;
+        var slowest = 0.0;
         for (var board = 0; board < Boards; board++)
         {
             var engine = Engine.Load(new());

@@ -24,7 +24,8 @@ public sealed class ComputerMatches : Benchmark
 
         public Match Play()
         {
-            var (level, other) = (new Seat("", (AiLevel)Level), new Seat("", (AiLevel)Other));
+            var level = new Seat("", (AiLevel)Level);
+            var other = new Seat("", (AiLevel)Other);
             var match = new OfflineMatch(new()
             {
                 gameType = GameType,
@@ -40,7 +41,8 @@ public sealed class ComputerMatches : Benchmark
             match.TurnBegan += _ => LostPucks += CountLost(match);
             for (var time = 0f; match.Result is null && time < Patience; time += FrameTime)
                 match.Update(FrameTime);
-            (IsOver, IsWon) = (match.Result is not null, match.Result?.Winner == Side);
+            IsOver = match.Result is not null;
+            IsWon = match.Result?.Winner == Side;
             return this;
         }
 

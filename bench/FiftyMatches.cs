@@ -90,7 +90,8 @@ public sealed class FiftyMatches : Benchmark
     /// <summary>Straight at any puck.</summary>
     static void Shoot(TestStage stage, LocalVsGameStateMain scene)
     {
-        var (engine, random) = (scene.Match.Engine, stage.App.Random);
+        var engine = scene.Match.Engine;
+        var random = stage.App.Random;
         var pucks = engine.entityManager.listEntity.Where(body => body is Coin { isActive: true }).ToArray();
         var (striker, puck) = stage.App.Do(() =>
             (scene.Board.GetCanvasPosition(engine.turnHandler.currentStriker), scene.Board.GetCanvasPosition(pucks[random.Next(pucks.Length)])));

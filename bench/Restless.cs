@@ -21,10 +21,13 @@ public sealed class Restless : Benchmark
         var evenings = seeds.Zip(diaries, Begin).ToArray();
         Play(evenings, length / 2);
         // A census fills the heap itself, so both stand outside of what is weighed.
-        var (early, earlyHeap) = (Count(evenings), Weigh());
+        var early = Count(evenings);
+        var earlyHeap = Weigh();
         Play(evenings, length);
-        var (lateHeap, late) = (Weigh(), Count(evenings));
-        var (games, servers) = (Pairs<RestlessPlayer>(early, late), Pairs<Evening>(early, late));
+        var lateHeap = Weigh();
+        var late = Count(evenings);
+        var games = Pairs<RestlessPlayer>(early, late);
+        var servers = Pairs<Evening>(early, late);
         foreach (var evening in evenings) evening.Dispose();
         foreach (var diary in diaries) diary?.Dispose();
 

@@ -57,7 +57,8 @@ sealed class Crowd(Served server) : IDisposable
 
     void Connect(JsonElement login)
     {
-        var (id, token) = (login.GetProperty("_id").GetString()!, login.GetProperty("s_access_token").GetString()!);
+        var id = login.GetProperty("_id").GetString()!;
+        var token = login.GetProperty("s_access_token").GetString()!;
         var transport = WebSocketTransport.Dial(ClientLine.Locate(server.Address + "/v5/socket.io/", [new("token", token)])!);
         var line = new ClientLine(transport);
         string? turn = null;
@@ -95,10 +96,12 @@ sealed class Crowd(Served server) : IDisposable
 
     void TakeTurn(ClientLine line, JsonNode record)
     {
-        var (gameId, time) = ((string)record["_id"]!, Now + random.NextDouble());
+        var gameId = (string)record["_id"]!;
+        var time = Now + random.NextDouble();
         engine.Lay(record["gameData"].Deserialize<GameResourcesData[]>()!);
         engine.BeginTurn((string?)record["players"]![0]!["userId"] == (string?)record["cTurn"] ? 0 : 1);
-        var (spot, velocity) = (engine.turnHandler.currentStriker.ipos, new Vec2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f).normalized * 20);
+        var spot = engine.turnHandler.currentStriker.ipos;
+        var velocity = new Vec2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f).normalized * 20;
         var underWay = aimsUnderWay.TryGetValue(gameId, out var known) ? known : aimsUnderWay[gameId] = [];
         for (var aims = random.Next(6, 14); aims > 0; aims--)
         {
@@ -114,7 +117,8 @@ sealed class Crowd(Served server) : IDisposable
         planned.Enqueue(() => line.Emit("updatePosition", shot.ToJsonString()), time += 0.3);
         for (engine.TriggerStriker(velocity); engine.GetCurrentState() == EngineState.InPhysicsLoop; time += CustomPhysics.FixedTimeStamp)
             engine.Update(CustomPhysics.FixedTimeStamp);
-        (record["shot"], record["gameData"]) = (shot, JsonSerializer.SerializeToNode(engine.GetPucks()));
+        record["shot"] = shot;
+        record["gameData"] = JsonSerializer.SerializeToNode(engine.GetPucks());
         planned.Enqueue(() => line.Emit("gameSync", record.ToJsonString()), time);
     }
 }

@@ -37,7 +37,8 @@ sealed class CutMatch : IDisposable
 
     public CutMatch(int number, int seats)
     {
-        (this.number, random) = (number, new(number));
+        this.number = number;
+        random = new(number);
         (gameType, gameTypeButton) = number % 2 == 0 ? (GameType.freeStyle, "BtnFreeStyle") : (GameType.blackAndWhite, "BtnBlackWhite");
         games = [.. names.Take(seats).Select(name => world.SignIn(name, Quiet))];
         hands = [.. games.Select(game => new Hand(world, game, random.Next()) { Level = (AiLevel)random.Next(4, 6) })];
@@ -87,7 +88,11 @@ sealed class CutMatch : IDisposable
         world.Dispose();
     }
 
-    static void Quiet(App app) => (app.Log.On, GameManager.Instance.isGameRunning) = (false, true);
+    static void Quiet(App app)
+    {
+        app.Log.On = false;
+        GameManager.Instance.isGameRunning = true;
+    }
 
     static string Describe(TestGame game) => !game.Running ? "not running"
         : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} "
@@ -130,7 +135,8 @@ sealed class CutMatch : IDisposable
             matches[present.Id] = match = present;
             if (!boards.ContainsKey((match.Id, match.TurnNo)))
             {
-                (boards[(match.Id, match.TurnNo)], movedAt) = (OnlineSteps.InPlay(match.Board.Pucks), world.Now);
+                boards[(match.Id, match.TurnNo)] = OnlineSteps.InPlay(match.Board.Pucks);
+                movedAt = world.Now;
                 if (match.IsRunning && match.Shooter != match.Board.Turn) outcome.TurnsForMates++;
             }
         }
@@ -141,7 +147,8 @@ sealed class CutMatch : IDisposable
     void Watch(string id, LockstepMatch shown)
     {
         GameResourcesData[]? rested = null;
-        var (before, shot) = (shown.Phase, Vec2.zero);
+        var before = shown.Phase;
+        var shot = Vec2.zero;
         shown.Engine.eventData.onStrikerTriggered += striker => shot = striker.v;
         shown.PhaseChanged += phase =>
         {
@@ -167,7 +174,8 @@ sealed class CutMatch : IDisposable
 
     void Mishap()
     {
-        var (game, name) = (games[random.Next(games.Length)], (IsOfTeams ? teamEvents : events)[random.Next(events.Length)]);
+        var game = games[random.Next(games.Length)];
+        var name = (IsOfTeams ? teamEvents : events)[random.Next(events.Length)];
         if (!world.Running || !game.Running || !game.Plugged) return;
         (string What, Action Do)[] mishaps =
         [
@@ -219,7 +227,8 @@ sealed class CutMatch : IDisposable
         }
         outcome.Turns = matches.Values.Sum(played => played.TurnNo);
         outcome.Missed = matches.Values.Sum(played => played.Board.Seats.Sum(seat => seat.Missed));
-        (outcome.HasTimedOut, outcome.HasRematch) = (matches.Values.Any(played => played.Board.Result!.Reason == GameOverReason.TimeOut), matches.Count > 1);
+        outcome.HasTimedOut = matches.Values.Any(played => played.Board.Result!.Reason == GameOverReason.TimeOut);
+        outcome.HasRematch = matches.Count > 1;
     }
 
     void Differ(string how)

@@ -27,7 +27,8 @@ sealed class Payer
         var guest = guests[^1];
         if (await Report(server, guest.Token, 1, unanswered ??= Game.Call.NewKey()) is not { } purse) return false;
         Count(purse - (guest.Coins + 1));
-        (guest.Coins, unanswered) = (purse, null);
+        guest.Coins = purse;
+        unanswered = null;
         Paid++;
         return true;
     }
@@ -42,7 +43,11 @@ sealed class Payer
         return server.Do(server.Players.Audit).Count;
     }
 
-    void Count(int tooMany) => (Lost, Doubled) = (Lost + Math.Max(0, -tooMany), Doubled + Math.Max(0, tooMany));
+    void Count(int tooMany)
+    {
+        Lost = Lost + Math.Max(0, -tooMany);
+        Doubled = Doubled + Math.Max(0, tooMany);
+    }
 
     async Task<bool> SignIn(Served server)
     {

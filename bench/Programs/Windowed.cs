@@ -37,10 +37,12 @@ sealed class Windowed : IDisposable
     public Process Play(string[] until)
     {
         var start = program.With("--verbose");
-        (start.Environment["DISPLAY"], start.RedirectStandardError) = (display, true);
+        start.Environment["DISPLAY"] = display;
+        start.RedirectStandardError = true;
         if (screen != null) start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:"; // or it tries to start the bus that a desktop has already
         var game = Process.Start(start)!;
-        var (awaited, reached) = (until.ToList(), new TaskCompletionSource());
+        var awaited = until.ToList();
+        var reached = new TaskCompletionSource();
         // It reads to the end: a game whose log nobody takes would stand still.
         new Thread(() =>
         {

@@ -14,7 +14,8 @@ static class FirstMethods
 
     public static void Prepare(string folder)
     {
-        var (notes, seal) = (Path.Combine(folder, Notes), Path.Combine(folder, Seal));
+        var notes = Path.Combine(folder, Notes);
+        var seal = Path.Combine(folder, Seal);
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile(Notes);
         // The runtime can crash on damaged notes, and would at every start. It has read them by now, and so waits for no check.

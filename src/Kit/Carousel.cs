@@ -54,10 +54,26 @@ public class Carousel : PagedView
         {
             var away = Math.Min(1, MathF.Abs(DistanceTo(page)));
             card.Scale = 1 - (1 - Small) * away;
-            if (card.Find("Veil") is { } veil) (veil.Alpha, veil.Active, veil.TakesTouches) = (Veil * away, away > 0.01f, away > 0.5f);
-            foreach (var button in card.Children.OfType<PushButton>()) (button.Alpha, button.Active) = (1 - away, away < 0.99f);
+            if (card.Find("Veil") is { } veil)
+            {
+                veil.Alpha = Veil * away;
+                veil.Active = away > 0.01f;
+                veil.TakesTouches = away > 0.5f;
+            }
+            foreach (var button in card.Children.OfType<PushButton>())
+            {
+                button.Alpha = 1 - away;
+                button.Active = away < 0.99f;
+            }
         }
     }
 
-    void Ends() => (dots.Pages, dots.Page, dots.Active, Left.Active, Right.Active) = (Pages, Page, Pages > 1, Page > 0, Page < Pages - 1);
+    void Ends()
+    {
+        dots.Pages = Pages;
+        dots.Page = Page;
+        dots.Active = Pages > 1;
+        Left.Active = Page > 0;
+        Right.Active = Page < Pages - 1;
+    }
 }

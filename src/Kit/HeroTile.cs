@@ -27,7 +27,15 @@ public sealed class HeroTile : Button
     public PrimaryButton Play { get; }
 
     /// <summary>What there is to win, beside a coin.</summary>
-    public string Prize { get => prize.Text; set => (prize.Text, coin.Active) = (value, value.Length > 0); }
+    public string Prize
+    {
+        get => prize.Text;
+        set
+        {
+            prize.Text = value;
+            coin.Active = value.Length > 0;
+        }
+    }
 
     protected override void OnStateChanged() => Play.Interactable = Interactable;
 }

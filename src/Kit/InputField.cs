@@ -47,7 +47,8 @@ public sealed class InputField : Node
     void Frame()
     {
         SKColor? line = Error.Length > 0 ? Palette.RubyLine : Field.HasFocus ? Palette.TealLine : null;
-        (well.Border, well.BorderWidth) = (line ?? Palette.WellLine.Fade(0.5f), line == null ? 2 : 3);
+        well.Border = line ?? Palette.WellLine.Fade(0.5f);
+        well.BorderWidth = line == null ? 2 : 3;
     }
 
     /// <summary>Answers taps anywhere on the field, also beside the text.</summary>

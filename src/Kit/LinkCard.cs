@@ -24,7 +24,9 @@ public sealed class LinkCard : Button
     public void ShowProgress(float share, string count)
     {
         caption.Place = Line(-24, 36, 328);
-        (caption.Style, caption.Color, caption.Text) = (Letter.Tapped, Palette.Muted, count);
+        caption.Style = Letter.Tapped;
+        caption.Color = Palette.Muted;
+        caption.Text = count;
         (bar ??= Add(new ProgressBar { Place = Place.Left(217, -24, 190, 20) })).Share = share;
     }
 

@@ -39,7 +39,8 @@ public sealed class ModeTile : Button
 
     protected override void OnArrange()
     {
-        var (large, huge) = (Width > 280, Width > 400 && Height > 340);
+        var large = Width > 280;
+        var huge = Width > 400 && Height > 340;
         var (above, below) = huge ? (30, 140) : large ? (18, 74) : (20, 68);
         var room = Height - above - below;
         var width = Math.Min(Width - (large ? 59 : 49), room * 1.5f);

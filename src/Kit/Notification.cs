@@ -12,7 +12,10 @@ public class Notification : Surface
 
     public Notification(string name, Picture picture, string title = "", string text = "") : base(name, Palette.Popup)
     {
-        (Radius, Shadow, EdgeLight, Touchable) = (44, Palette.High, Palette.BrightLight, true);
+        Radius = 44;
+        Shadow = Palette.High;
+        EdgeLight = Palette.BrightLight;
+        Touchable = true;
         Layer = 2;
         Place = Place.Top(0, Shown, 1000, 184);
         Add(Avatar = new Avatar("ImageProfilePic", picture) { Ring = Palette.GhostLine, RingWidth = 4, Place = Place.Left(92, 0, 124, 124) });
@@ -47,6 +50,7 @@ public class Notification : Surface
     protected override void OnArrange()
     {
         var right = Buttons.Width + 1.5f * Margin;
-        (Title.Place, Text.Place) = (Place.Fill(TextLeft, 46, right, 88), Place.Fill(TextLeft, 100, right, 38));
+        Title.Place = Place.Fill(TextLeft, 46, right, 88);
+        Text.Place = Place.Fill(TextLeft, 100, right, 38);
     }
 }

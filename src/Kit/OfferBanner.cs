@@ -5,7 +5,8 @@ public sealed class OfferBanner : Surface
 {
     public OfferBanner(string name, Picture picture, string title, string text, string action) : base(name, Palette.Festive)
     {
-        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Radius = 44;
+        EdgeLight = Palette.BrassEdge;
         Place = Place.At(0, 0, 1000, 176);
         Add(new Image("Picture") { Picture = picture, Place = Place.Left(141, 2, 262, 175) });
         Add(new Label("Title", title) { Style = Letter.BannerTitle, Color = Palette.Ivory, Place = Place.Fill(276, 34, 250, 82) });

@@ -33,7 +33,8 @@ public class PersonRow : Button
     /// <summary>Puts a second, square button to the left of the first.</summary>
     public IconButton AddBeside(IconButton button)
     {
-        (title.Place, caption.Place) = (Place.Fill(164, 22, 380, 60), Place.Fill(164, 67, 380, 21));
+        title.Place = Place.Fill(164, 22, 380, 60);
+        caption.Place = Place.Fill(164, 67, 380, 21);
         Add(button).Place = Place.Right(-322, 0, 84, 84);
         return button;
     }
@@ -44,10 +45,12 @@ public class PersonRow : Button
     /// <param name="free">Whether the button is there.</param>
     public void Show(string player, string about, SKColor? state = null, bool free = false)
     {
-        (title.Text, caption.Text) = (player, about);
+        title.Text = player;
+        caption.Text = about;
         caption.Color = state ?? Palette.Muted;
         status.Active = state != null;
-        (status.Fill, status.Border) = (state ?? Palette.Muted, (Fill)Palette.PanelBase);
+        status.Fill = state ?? Palette.Muted;
+        status.Border = (Fill)Palette.PanelBase;
         Action.Active = free;
         chevron.Active = !free;
         content.Alpha = state == null ? 0.6f : 1;

@@ -29,7 +29,8 @@ public sealed class PlacementSlider : Slider
 
     protected override void Draw(Painter painter)
     {
-        var (box, alpha) = (new SKRect(0, 0, Width, Height), painter.Alpha);
+        var box = new SKRect(0, 0, Width, Height);
+        var alpha = painter.Alpha;
         painter.Box(box, Height / 2, Palette.Well);
         // The well stays opaque, for it may lie on the board's frame.
         if (!Interactable) painter.Alpha *= Asleep;

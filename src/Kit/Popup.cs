@@ -66,7 +66,11 @@ public class Popup : Node
         }
         // By steps, for the body may grow meanwhile.
         var risen = 0f;
-        Count(0, rise, 0.25f + delay, at => (Body.Y, risen) = (Body.Y + at - risen, at));
+        Count(0, rise, 0.25f + delay, at =>
+        {
+            Body.Y = Body.Y + at - risen;
+            risen = at;
+        });
         Body.Y -= rise;
     }
 

@@ -91,7 +91,8 @@ public class PushButton : Button
             row.Add(this.price = new Label("Price") { Style = Letter.PlayerName, SnugTo = 300, Place = Place.At(0, 0, 0, 44) });
             Colour();
         }
-        (this.currency!.Picture, this.price.Text) = (currency, price);
+        this.currency!.Picture = currency;
+        this.price.Text = price;
         Arrange();
     }
 
@@ -126,7 +127,8 @@ public class PushButton : Button
     protected override void Draw(Painter painter)
     {
         var colours = IsLit || look.Face == null ? look : Palette.Off;
-        var (lip, radius) = (Lip, Radius);
+        var lip = Lip;
+        var radius = Radius;
         var shape = new SKRect(0, 0, Width, Height - lip);
         var top = SKRect.Create(0, sunk * lip, shape.Width, shape.Height);
         if (colours.Face == null)

@@ -24,10 +24,13 @@ public sealed class RankRow : Button
 
     public void Show(int rank, Picture picture, string player, string value, Picture? currency = null, bool own = false)
     {
-        (this.rank.Text, title.Text, this.value.Text) = ($"{rank}", player, value);
+        this.rank.Text = $"{rank}";
+        title.Text = player;
+        this.value.Text = value;
         this.rank.Color = own ? Palette.Ivory : Palette.Muted;
         this.currency.Picture = currency;
-        (Avatar.Picture, Avatar.Ring) = (picture, own ? Palette.Ivory : Palette.WellLine);
+        Avatar.Picture = picture;
+        Avatar.Ring = own ? Palette.Ivory : Palette.WellLine;
         (ground.Fill, ground.EdgeLight) = own ? (Palette.PanelChosen, SKColors.White.Fade(0.45f)) : (Palette.Panel, Palette.PanelLight);
     }
 }

@@ -55,7 +55,10 @@ public sealed class Ribbon : Node
     // One end: it begins under the ribbon, so many units inside its edge, and ends in a notch.
     void Tail(Painter painter, float edge, int way)
     {
-        var (inner, outer, top, bottom) = (edge - way * Overlap, edge + way * Reaching, Lower, Height + Lower);
+        var inner = edge - way * Overlap;
+        var outer = edge + way * Reaching;
+        var top = Lower;
+        var bottom = Height + Lower;
         using var tail = Polygon(new(inner, top), new(outer, top), new(outer - way * Notch, (top + bottom) / 2), new(outer, bottom), new(inner, bottom));
         painter.Shape(tail, Palette.RibbonTail);
         using var fold = Polygon(new(edge - way * Fold, Height - 2), new(inner, bottom), new(inner, Height - 2));

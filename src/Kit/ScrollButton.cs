@@ -13,7 +13,8 @@ public sealed class ScrollButton : PushButton
 
     public ScrollButton(string name, ScrollView view, ScrollButtonDirection direction) : base(name, "", Palette.Quiet)
     {
-        (this.view, sign) = (view, direction == ScrollButtonDirection.LEFT ? -1 : 1);
+        this.view = view;
+        sign = direction == ScrollButtonDirection.LEFT ? -1 : 1;
         Sign = sign < 0 ? MaterialIconKind.ChevronLeft : MaterialIconKind.ChevronRight;
     }
 

@@ -14,7 +14,8 @@ public sealed class SpeechBubble : Node
 
     public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000, bool verbatim = false) : base("Bubble")
     {
-        (Tail, TailAt) = (tail, tailAt);
+        Tail = tail;
+        TailAt = tailAt;
         Add(label = new Label("Text", text) { Verbatim = verbatim, Style = Letter.Speech.Centered.Wrapped, Color = Palette.OnIvory });
         label.Place = Place.Fill(20, 0, 20, 0);
         var words = new TextBlock(label.Text, label.Style, widest - 64);
@@ -36,7 +37,8 @@ public sealed class SpeechBubble : Node
         painter.Shadow(box, Corner, Palette.Middle);
         painter.Box(box, Corner, Palette.Ivory);
         if (Tail == Tail.None) return;
-        var (across, along) = (Corner + TailAt * (Width - 2 * Corner), Corner + TailAt * (Height - 2 * Corner));
+        var across = Corner + TailAt * (Width - 2 * Corner);
+        var along = Corner + TailAt * (Height - 2 * Corner);
         // A tail in the middle points straight ahead.
         var (lean, droop) = TailAt == 0.5f ? (0, 0) : (Breadth / 2 + 4, Breadth / 2);
         SKPoint[] corners = Tail switch

@@ -3,8 +3,13 @@ namespace Strivane.Kit;
 /// <summary>An amount or a price that no longer holds, with a line through it.</summary>
 public sealed class StruckLabel : Label
 {
-    public StruckLabel(string name, string text, float size) : base(name, text) =>
-        (Style, Color, SnugTo, Place) = (Letter.Stat.At(size), Palette.Muted, 260, Place.At(0, 0, 0, 1.2f * size));
+    public StruckLabel(string name, string text, float size) : base(name, text)
+    {
+        Style = Letter.Stat.At(size);
+        Color = Palette.Muted;
+        SnugTo = 260;
+        Place = Place.At(0, 0, 0, 1.2f * size);
+    }
 
     protected override void Draw(Painter painter)
     {

@@ -11,7 +11,9 @@ public class Toast : Box
 
     public Toast(string name, string text = "", Sign? sign = null) : base(name)
     {
-        (Fill, Radius, Shadow) = (Palette.Ivory, 46, Palette.Middle);
+        Fill = Palette.Ivory;
+        Radius = 46;
+        Shadow = Palette.Middle;
         Place = Place.Top(0, -86, BeforeText + AfterText, 92);
         Add(new Disc("Disc", sign ?? MaterialIconKind.Check, 52, 34, Palette.Teal) { Color = SkiaSharp.SKColors.White, Place = Place.Left(46, 0, 52, 52) });
         Add(label = new Label("Text") { Style = Letter.Toast, Color = Palette.OnIvory, Place = Place.Fill(BeforeText, 0, AfterText, 0) });

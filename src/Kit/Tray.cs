@@ -55,7 +55,8 @@ public sealed class Tray : Node, ITakesBack
     public void Close()
     {
         if (closing || !Active) return;
-        (closing, sheet.TakesTouches) = (true, false);
+        closing = true;
+        sheet.TakesTouches = false;
         Closed.Raise();
         Move(1, Ease.InQuad).Then(() =>
         {
@@ -67,7 +68,8 @@ public sealed class Tray : Node, ITakesBack
 
     protected override void OnShow()
     {
-        (closing, sheet.TakesTouches) = (false, true);
+        closing = false;
+        sheet.TakesTouches = true;
         Show(1);
         Move(0, Ease.OutQuad);
     }
@@ -79,7 +81,9 @@ public sealed class Tray : Node, ITakesBack
     void Rest(Place place, bool isHanging)
     {
         if (rest == place) return;
-        (rest, hangs, Content.Place) = (place, isHanging, isHanging ? Place.Fill() : Place.Column());
+        rest = place;
+        hangs = isHanging;
+        Content.Place = isHanging ? Place.Fill() : Place.Column();
         sheet.Shape();
         Show(away);
     }
@@ -94,7 +98,8 @@ public sealed class Tray : Node, ITakesBack
     {
         this.away = away;
         sheet.Place = rest with { Y = rest.Y - away * (hangs ? OffScreen : rest.Height + OffScreen) };
-        (sheet.Alpha, outside.Alpha) = (hangs ? 1 - away : 1, 1 - away);
+        sheet.Alpha = hangs ? 1 - away : 1;
+        outside.Alpha = 1 - away;
     }
 
     /// <summary>The sheet itself, which can be pulled down.</summary>

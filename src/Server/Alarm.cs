@@ -5,7 +5,12 @@ public sealed class Alarm
 {
     readonly Desk desk;
 
-    internal Alarm(Desk desk, DateTime due, Action work) => (this.desk, Due, Work) = (desk, due, work);
+    internal Alarm(Desk desk, DateTime due, Action work)
+    {
+        this.desk = desk;
+        Due = due;
+        Work = work;
+    }
 
     public DateTime Due { get; }
 

@@ -68,7 +68,8 @@ sealed class Desk(Store store, Action<string, Exception> failed)
             work();
             return;
         }
-        (working, newsBefore) = (true, news.Count);
+        working = true;
+        newsBefore = news.Count;
         try
         {
             work();

@@ -69,7 +69,11 @@ public abstract class EventLine(ITransport transport)
 
     private protected void Tell(LineEvent heard) => Heard?.Invoke(heard);
 
-    private protected void Opened() => (IsOpening, IsOpen) = (false, true);
+    private protected void Opened()
+    {
+        IsOpening = false;
+        IsOpen = true;
+    }
 
     private protected void End(string? fault)
     {

@@ -11,7 +11,8 @@ public sealed class MemoryTransport : ITransport
     public static (MemoryTransport Client, MemoryTransport Server) Pair()
     {
         MemoryTransport client = new(), server = new();
-        (client.other, server.other) = (server, client);
+        client.other = server;
+        server.other = client;
         return (client, server);
     }
 

@@ -67,7 +67,11 @@ public sealed class ServerLine : EventLine
                 Asked?.Invoke();
                 return true;
             case Packet.Pong:
-                if (pinged) (pinged, Due) = (false, PingInterval);
+                if (pinged)
+                {
+                    pinged = false;
+                    Due = PingInterval;
+                }
                 return true;
             default:
                 return false;
@@ -81,7 +85,8 @@ public sealed class ServerLine : EventLine
             base.TimeIsUp();
             return;
         }
-        (pinged, Due) = (true, PingTimeout);
+        pinged = true;
+        Due = PingTimeout;
         Send(Packet.Ping);
     }
 

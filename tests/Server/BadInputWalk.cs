@@ -41,8 +41,14 @@ sealed class BadInputWalk
     readonly Dictionary<string, Type> asked = [];
     readonly List<string> findings = [];
 
-    BadInputWalk(TestServer server, Route route, string? method, LineKind kind, Situation situation) =>
-        (this.server, this.route, this.method, this.kind, this.situation) = (server, route, method, kind, situation);
+    BadInputWalk(TestServer server, Route route, string? method, LineKind kind, Situation situation)
+    {
+        this.server = server;
+        this.route = route;
+        this.method = method;
+        this.kind = kind;
+        this.situation = situation;
+    }
 
     /// <summary>All that is wrong with any route of a server; <paramref name="believed"/> lists "path field" whose amounts are taken.</summary>
     public static List<string> All(Action<GameServer>? setUp, Situation situation, string[] believed, string? only = null, LineKind? on = null)
@@ -95,7 +101,10 @@ sealed class BadInputWalk
             if (asked.ContainsKey("userId")) honest["userId"] = "";
             var refusal = Try(honest.ToJsonString(), "while learning").Answer.Message.Split(' ', 2);
             if (refusal is [var refused, "is not valid"] && honest[refused] is JsonValue && ++number < honestNumbers.Length)
-                (honest[refused], known) = (JsonNode.Parse(honestNumbers[number]), -1);
+            {
+                honest[refused] = JsonNode.Parse(honestNumbers[number]);
+                known = -1;
+            }
             else number = 0;
         }
         return honest;
@@ -103,10 +112,13 @@ sealed class BadInputWalk
 
     (Answer Answer, (int, int) Moved) Try(string json, string what, (int, int)[]? allowed = null, string spoilt = "")
     {
-        var (player, other) = (server.Join(), server.Join("Bo"));
+        var player = server.Join();
+        var other = server.Join("Bo");
         var values = situation(server, player);
         values["userId"] ??= player.Id;
-        var (before, othersBefore, found) = (Purse(player), Purse(other), findings.Count);
+        var before = Purse(player);
+        var othersBefore = Purse(other);
+        var found = findings.Count;
         server.Server.Dice.Source = new(1);
 
         var message = WithValues(json, values, except: spoilt).Replace(Another, $"\"{other.Id}\"");
@@ -123,7 +135,8 @@ sealed class BadInputWalk
 
     void TryAsHttp(string honest)
     {
-        var (player, found) = (server.Join(), findings.Count);
+        var player = server.Join();
+        var found = findings.Count;
         foreach (var token in (string[])["", "nobody's", new('f', 100_000)])
             if (server.Client(token) is var stranger && stranger.Send(Request(stranger, honest)).Status != 401 && !route.IsOpen)
                 findings.Add("an unknown token doesn't get 401");

@@ -21,7 +21,8 @@ sealed class Stall(GameServer server) : Feature(server)
 
     object Buy(Player player, Form form)
     {
-        var (id, basket) = (player.Id, Store.Get<Basket>(player.Id));
+        var id = player.Id;
+        var basket = Store.Get<Basket>(player.Id);
         player.Pay("stall", -form.Int("price", min: 1));
         basket.Bought++;
         Push(player, "sold", new { coins = Live.Coins });

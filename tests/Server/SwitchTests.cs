@@ -11,11 +11,13 @@ public class SwitchTests
     public void A_hitch_meets_one_call_of_one_player(string hitch, int coins, string answers)
     {
         using var server = new TestServer(Stall.AddTo, new() { Switches = true });
-        var (ann, bo) = (server.Join(), server.Join("Bo"));
+        var ann = server.Join();
+        var bo = server.Join("Bo");
         server.Client().PostJson("~/switch", hitch.Replace("}", $$""","name":"/buy","player":"{{ann.Id}}"}"""));
         Assert.Equal(200, bo.Post("/buy", new { price = 10 }).Status);
 
-        var (sent, got) = (server.Now, new List<string>());
+        var sent = server.Now;
+        var got = new List<string>();
         server.Take(ann.Form("/buy", new { price = 10 }), answer => got.Add($"{answer!.Status} at {(server.Now - sent).Seconds}"));
         server.Wait(5);
 

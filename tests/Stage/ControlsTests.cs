@@ -32,7 +32,11 @@ public class ControlsTests
         stage.Step(3);
         stage.App.Do(() => button.Scale = 0);
         stage.Tap(Middle);
-        stage.App.Do(() => (button.Scale, button.Interactable) = (1, false));
+        stage.App.Do(() =>
+        {
+            button.Scale = 1;
+            button.Interactable = false;
+        });
         stage.Tap(button);
         Assert.Empty(told);
 
@@ -194,7 +198,8 @@ public class ControlsTests
         };
         using var stage = new TestStage(app => app.Root.Add(field));
         var clipboard = "x!y";
-        (stage.App.Input.ReadClipboard, stage.App.Input.WriteClipboard) = (() => clipboard, text => clipboard = text);
+        stage.App.Input.ReadClipboard = () => clipboard;
+        stage.App.Input.WriteClipboard = text => clipboard = text;
         stage.Type("nobody hears this");
         stage.Tap("name");
         stage.Type("Mi ra?\n");

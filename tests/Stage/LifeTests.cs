@@ -109,7 +109,8 @@ public class LifeTests
     {
         using var stage = new TestStage();
         var told = new List<string>();
-        var (first, second) = (new Node(), new Node());
+        var first = new Node();
+        var second = new Node();
         var signal = new Signal<int>();
         void Second(int value) => told.Add($"second {value}");
         void First(int value)

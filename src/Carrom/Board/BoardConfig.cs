@@ -98,7 +98,8 @@ public sealed class BoardConfig(Engine engine)
                 spot = spot.MoveTowards(bound, radiusCoin);
             if (Vec2.Distance(spot, bound) < 0.1f)
                 return false;
-            (striker, coin) = (spot, next);
+            striker = spot;
+            coin = next;
         }
     }
 }

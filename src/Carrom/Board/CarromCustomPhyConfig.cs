@@ -55,7 +55,14 @@ public sealed class CarromCustomPhyConfig
     /// <summary>The striker's values.</summary>
     public sealed class Striker : Piece
     {
-        public Striker() => (mass, friction, mFriction, pPower, fSpeed) = (20, 1.3f, 0.05f, 15, 9.8f);
+        public Striker()
+        {
+            mass = 20;
+            friction = 1.3f;
+            mFriction = 0.05f;
+            pPower = 15;
+            fSpeed = 9.8f;
+        }
 
         /// <summary>The largest launch speed that aiming can give.</summary>
         public float mPower { get; set; } = 30;
@@ -64,7 +71,14 @@ public sealed class CarromCustomPhyConfig
     /// <summary>The values of all pucks, the queen included.</summary>
     public sealed class Coin : Piece
     {
-        public Coin() => (mass, friction, mFriction, pPower, fSpeed) = (14, 1.3f, 0.1f, 20, 4);
+        public Coin()
+        {
+            mass = 14;
+            friction = 1.3f;
+            mFriction = 0.1f;
+            pPower = 20;
+            fSpeed = 4;
+        }
 
         public float tMultiplier { get; set; } = 15;
 

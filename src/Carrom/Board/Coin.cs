@@ -34,7 +34,9 @@ public sealed class Coin : Piece
         engine.logContact?.Invoke($"Coin is in OnCustomCollision with:{collidingEntity.tag}");
         if (collidingEntity.tag == CarromItemTag.Board)
         {
-            var (direction, speed, kept) = (v.normalized, this.speed, 1 - energyLossOnWallCollision);
+            var direction = v.normalized;
+            var speed = this.speed;
+            var kept = 1 - energyLossOnWallCollision;
             setVXY(direction.x * speed * kept, direction.y * speed * kept);
         }
         engine.eventData.onCoinCollideWith?.Invoke(this, collidingEntity);

@@ -25,7 +25,8 @@ public static class CustomCollision
     /// <remarks>With a unit vector for the velocity the answer is a distance.</remarks>
     public static float TimeUntilWall(Vec2 position, Vec2 velocity, float radius, Walls walls, out Walls.Wall wall, bool isStiff = false)
     {
-        var (best, nearest) = (float.PositiveInfinity, Walls.Wall.NONE);
+        var best = float.PositiveInfinity;
+        var nearest = Walls.Wall.NONE;
         if (velocity.x < 0)
             Consider(radius - position.x + walls.x1, velocity.x, position.x - radius < walls.x1, Walls.Wall.X1);
         if (velocity.y < 0)
@@ -43,7 +44,10 @@ public static class CustomCollision
             if (t < 0 && Math.Abs(way) < Rounding)
                 t = 0;
             if (t >= 0 && t < best)
-                (best, nearest) = (t, candidate);
+            {
+                best = t;
+                nearest = candidate;
+            }
         }
     }
 
@@ -56,7 +60,10 @@ public static class CustomCollision
         {
             var apart = target - castPos;
             if (apart.sqrMagnitude < nearest && TimeUntilTouch(apart, -sourceDirection, circleRadius + targetRadius) >= 0)
-                (intersectingPosition, nearest) = (target, apart.sqrMagnitude);
+            {
+                intersectingPosition = target;
+                nearest = apart.sqrMagnitude;
+            }
         }
         return float.IsFinite(nearest);
     }

@@ -93,7 +93,10 @@ public sealed class CustomPhysics
                     var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
                     var pair = a.id * Motion.MaxBodies + b.id;
                     if (t >= 0 && (t < best.time || (t == best.time && pair < bestPair)))
-                        (best, bestPair) = ((t, a, b, Walls.Wall.NONE), pair);
+                    {
+                        best = (t, a, b, Walls.Wall.NONE);
+                        bestPair = pair;
+                    }
                 }
         }
         if (walls == null)
@@ -166,13 +169,17 @@ public sealed class CustomPhysics
 
     static void DoElasticCollisionTwoBalls(Entity a, Entity b)
     {
-        var (ma, mb) = (a.phyProperties.mass, b.phyProperties.mass);
+        var ma = a.phyProperties.mass;
+        var mb = b.phyProperties.mass;
         if (ma == 0 && mb == 0)
             return;
         var n = (b.ipos - a.ipos).normalized;
-        var (va, vb) = (a.v, b.v);
-        var (ua, wa) = (n.x * va.x + n.y * va.y, n.x * va.y - va.x * n.y);
-        var (ub, wb) = (n.x * vb.x + n.y * vb.y, n.x * vb.y - vb.x * n.y);
+        var va = a.v;
+        var vb = b.v;
+        var ua = n.x * va.x + n.y * va.y;
+        var wa = n.x * va.y - va.x * n.y;
+        var ub = n.x * vb.x + n.y * vb.y;
+        var wb = n.x * vb.y - vb.x * n.y;
         var ua2 = (ua * (ma - mb) + ub * (mb * 2)) / (ma + mb);
         var ub2 = (ub * (mb - ma) + ua * (ma * 2)) / (ma + mb);
         a.setVXY(wa * -n.y + n.x * ua2, n.x * wa + n.y * ua2);

@@ -18,7 +18,9 @@ public sealed class Engine
     public Engine(MatchSettings settings)
     {
         this.settings = settings;
-        (carromCustomPhyConfig, numberOfPlayers, isAntiClockWise) = (settings.physics.Copy(), settings.numberOfPlayers, settings.isAntiClockWise);
+        carromCustomPhyConfig = settings.physics.Copy();
+        numberOfPlayers = settings.numberOfPlayers;
+        isAntiClockWise = settings.isAntiClockWise;
         entityManager = new(this);
         turnHandler = new(this);
         cameraManager = new(this);
@@ -230,7 +232,8 @@ public sealed class Engine
     /// <summary>How many pucks can be seen on the board, and whether the queen is one of them.</summary>
     public (int count, bool queen) CoinOnBoard()
     {
-        var (count, queen) = (0, false);
+        var count = 0;
+        var queen = false;
         foreach (var body in all)
             if (body is Coin { isShown: true })
             {

@@ -7,7 +7,10 @@ public abstract class Entity
 
     protected Entity(Engine engine, int id, CarromItemTag tag, Vec2 position, float radius)
     {
-        (this.engine, this.id, this.tag, this.radius) = (engine, id, tag, radius);
+        this.engine = engine;
+        this.id = id;
+        this.tag = tag;
+        this.radius = radius;
         motion = engine.entityManager.motion;
         motion.radius[id] = radius;
         isActive = true;

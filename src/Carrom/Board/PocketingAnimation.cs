@@ -40,7 +40,8 @@ public sealed class PocketingAnimation(Entity source, Action callBack)
         if (phase == Phase.Falling && Fall(frameTime))
         {
             phase = Phase.Shrinking;
-            (time, animTime) = (0, ShrinkTime);
+            time = 0;
+            animTime = ShrinkTime;
         }
         if (phase == Phase.Falling)
             time += frameTime;

@@ -35,7 +35,8 @@ public sealed class AI
 
     public AI(Engine engine, ApplyRulesOnPocketed rules, int seat, AiLevel level, StreakPocketData streak, AdaptiveAiStats adaptive, RandomSource random)
     {
-        (this.engine, this.random) = (engine, random);
+        this.engine = engine;
+        this.random = random;
         aiData = new(engine, rules, seat);
         aiMoveNonPockatable = new AIMoveNonPockatable(random);
         aiMoveQueen = new AIMoveQueen(aiMoveStraightShot, aiMoveCutShot, aiMoveNonPockatable);

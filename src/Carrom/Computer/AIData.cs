@@ -11,7 +11,9 @@ public sealed class AIData
 
     public AIData(Engine engine, ApplyRulesOnPocketed rules, int seat)
     {
-        (this.engine, this.rules, this.seat) = (engine, rules, seat);
+        this.engine = engine;
+        this.rules = rules;
+        this.seat = seat;
         pucks = [.. engine.entityManager.listEntity.OfType<Coin>()];
         queen = Array.Find(pucks, puck => puck.tag == CarromItemTag.Q);
         pocketList = [.. engine.entityManager.listEntity.OfType<Pocket>().Select(pocket => pocket.ipos)];

@@ -11,7 +11,8 @@ public sealed class HousePlayer
 
     public HousePlayer(MatchJudge judge, int seat, AiLevel level, StreakPocketData streak, RandomSource random)
     {
-        (this.judge, this.seat) = (judge, seat);
+        this.judge = judge;
+        this.seat = seat;
         ais = new[] { seat, Seats.MateOf(seat, judge.Settings.numberOfPlayers) }.Distinct()
             .ToDictionary(at => at, at => new AI(judge.Engine, judge.Rules, at, level, streak, new() { enable_adaptive_ai = 0 }, random));
         judge.Judged += OnJudged;

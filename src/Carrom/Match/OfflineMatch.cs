@@ -30,7 +30,11 @@ public sealed class OfflineMatch : IMatch
 
         isFormationFixed = settings.scene == SceneState.TUTORIALMATCH || computers.All(computer => computer is not null);
 
-        Engine.eventData.onStrikerTriggered += _ => (Phase, isAtRest) = (MatchPhase.Rolling, false);
+        Engine.eventData.onStrikerTriggered += _ =>
+        {
+            Phase = MatchPhase.Rolling;
+            isAtRest = false;
+        };
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
@@ -169,7 +173,8 @@ public sealed class OfflineMatch : IMatch
 
     void Judge()
     {
-        (previousSeat, strikerPosLast) = (Turn, Engine.turnHandler.currentStriker.ipos);
+        previousSeat = Turn;
+        strikerPosLast = Engine.turnHandler.currentStriker.ipos;
         var verdict = judge.Judge();
         hasBanner = verdict.Notices.Any(static outcome => outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed);
         computers[verdict.Seat]?.ai.CountStreak(verdict);

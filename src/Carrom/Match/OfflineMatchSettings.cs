@@ -4,7 +4,15 @@ namespace Strivane.Carrom;
 public sealed record OfflineMatchSettings : MatchSettings
 {
     /// <summary>Two seats or four: the first plays from the bottom.</summary>
-    public required Seat[] Seats { get; init => (field, numberOfPlayers) = (value, value.Length); }
+    public required Seat[] Seats
+    {
+        get;
+        init
+        {
+            field = value;
+            numberOfPlayers = value.Length;
+        }
+    }
 
     /// <summary>Where the computer draws its luck.</summary>
     public required RandomSource Random { get; init; }

@@ -22,7 +22,11 @@ public sealed class SoloMatch : IMatch
         pucks = [.. Engine.entityManager.listEntity.OfType<Coin>()];
         Goal = pucks.Aggregate(new Tally(), static (all, puck) => all.With(puck.tag, 1));
         EndsWhen = () => Earned == Goal;
-        Engine.eventData.onStrikerTriggered += _ => (Phase, isAtRest) = (MatchPhase.Rolling, false);
+        Engine.eventData.onStrikerTriggered += _ =>
+        {
+            Phase = MatchPhase.Rolling;
+            isAtRest = false;
+        };
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
         Engine.eventData.onPocketed += OnPocketed;
     }
@@ -94,13 +98,16 @@ public sealed class SoloMatch : IMatch
         pocketed.Clear();
         Rules.ResestValues(queenFirstPocketRule: false);
         Engine.BeginTurn(0);
-        (Phase, timeToAim, Striker.isShown) = (MatchPhase.TurnChange, change.Duration, !glides);
+        Phase = MatchPhase.TurnChange;
+        timeToAim = change.Duration;
+        Striker.isShown = !glides;
         TurnBegan?.Invoke(change);
     }
 
     void BeginAiming()
     {
-        (Phase, Striker.isShown) = (MatchPhase.Aiming, true);
+        Phase = MatchPhase.Aiming;
+        Striker.isShown = true;
         AimingBegan?.Invoke(0);
     }
 
@@ -171,7 +178,8 @@ public sealed class SoloMatch : IMatch
 
     void End(int winner, GameOverReason why)
     {
-        (Phase, Result) = (MatchPhase.Over, new(winner, why, [.. tallies]));
+        Phase = MatchPhase.Over;
+        Result = new(winner, why, [.. tallies]);
         Ended?.Invoke(Result);
     }
 }

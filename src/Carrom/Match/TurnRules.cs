@@ -47,11 +47,13 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
         if (!settings.isBlackWhite)
             return one.Score >= winScore || two.Score >= winScore || (one.Score == DrawScore && two.Score == DrawScore);
 
-        var (whites, blacks) = (one.White + two.White, one.Black + two.Black);
+        var whites = one.White + two.White;
+        var blacks = one.Black + two.Black;
         if (whites >= eachCoinCount || blacks >= eachCoinCount)
             return true;
 
-        var (isLastWhite, isLastBlack) = (whites == eachCoinCount - 1, blacks == eachCoinCount - 1);
+        var isLastWhite = whites == eachCoinCount - 1;
+        var isLastBlack = blacks == eachCoinCount - 1;
         if ((isLastWhite || isLastBlack) && Has(OutcomeType.FoulQueenCover))
             return true;
         var left = (rules.GetRemainingCoinByType(CarromItemTag.W), rules.GetRemainingCoinByType(CarromItemTag.B));

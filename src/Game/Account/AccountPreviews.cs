@@ -117,12 +117,33 @@ static class AccountPreviews
     static void BeMira(LoginType login)
     {
         var mira = Profile;
-        (mira._id, mira.s_name, mira.loginType, mira.googleImageUrl) = ("5f3c9a71d20b48e6a1c07d94", "Mira", login, ProviderAccount.IdMark + "mira");
-        (mira.level, mira.xp, mira.xpReq, mira.coins, mira.cash, mira.winStreak, mira.frame) = (12, 1280, 2000, 12450, 86, 5, 2);
+        mira._id = "5f3c9a71d20b48e6a1c07d94";
+        mira.s_name = "Mira";
+        mira.loginType = login;
+        mira.googleImageUrl = ProviderAccount.IdMark + "mira";
+        mira.level = 12;
+        mira.xp = 1280;
+        mira.xpReq = 2000;
+        mira.coins = 12450;
+        mira.cash = 86;
+        mira.winStreak = 5;
+        mira.frame = 2;
         mira.s_country_code = Hub.allCountries.CountryDetails.FindIndex(static country => country.CountryCode == "IN");
-        (mira.OMPBWW, mira.OMPBWL, mira.OMPFSW, mira.OMPFSL, mira.OMPFSD) = (214, 121, 48, 39, 3);
-        (mira.OMP2BWW, mira.OMP2BWL, mira.OMP2FSW, mira.OMP2FSL, mira.OMP2FSD) = (61, 48, 12, 11, 1);
-        (mira.COMBWW, mira.COMBWL, mira.COMFSW, mira.COMFSL, mira.COMFSD) = (90, 22, 31, 9, 2);
+        mira.OMPBWW = 214;
+        mira.OMPBWL = 121;
+        mira.OMPFSW = 48;
+        mira.OMPFSL = 39;
+        mira.OMPFSD = 3;
+        mira.OMP2BWW = 61;
+        mira.OMP2BWL = 48;
+        mira.OMP2FSW = 12;
+        mira.OMP2FSL = 11;
+        mira.OMP2FSD = 1;
+        mira.COMBWW = 90;
+        mira.COMBWL = 22;
+        mira.COMFSW = 31;
+        mira.COMFSL = 9;
+        mira.COMFSD = 2;
         Hub.dataManager.equipmentDataRoot.d.strikers = [new() { title = "Marigold", level = 2, upgrades = [new(), new() { power = 60, aim = 50, time = 40 }] }];
     }
 }

@@ -32,7 +32,8 @@ public sealed class OneVideo() : Node("Video")
     public void Show()
     {
         if (IsRunning) return;
-        (IsRunning, isRewarded) = (true, false);
+        IsRunning = true;
+        isRewarded = false;
         Adverts.ShowRewardedVideo(OnStatus);
     }
 

@@ -17,7 +17,11 @@ public sealed partial class FirebaseManager
     /// <summary>Reports the band of five levels that a trick shot belongs to; beyond level 500 the last band is repeated.</summary>
     public void FireTrickShotModeCount(int level)
     {
-        if (level < 500) (trickMin, trickMax) = (level / 5 * 5 + 1, level / 5 * 5 + 5);
+        if (level < 500)
+        {
+            trickMin = level / 5 * 5 + 1;
+            trickMax = level / 5 * 5 + 5;
+        }
         Report(ModeCount, $"Trick-{trickMin}-{trickMax}");
     }
 

@@ -10,7 +10,11 @@ public sealed class LocalCrashReporter() : Node("CrashReporter"), ICrashReporter
     public OrderedDictionary<string, string> Keys { get; } = [];
 
     public void SetUserId(string id) => UserId = id;
-    public void SetCustomKey(string key, string value) => (Keys[key], told) = (value, false);
+    public void SetCustomKey(string key, string value)
+    {
+        Keys[key] = value;
+        told = false;
+    }
     public void Log(string line) => App.Log.Info(line);
 
     protected override void OnWake() => App.Failed += _ =>

@@ -28,7 +28,11 @@ public sealed class GachaChest(Slot slot, long currentTime)
     /// <summary>Starts the clock on this device only; the server's next word holds.</summary>
     public void StartHatching()
     {
-        if (InState(ChestState.LOCKED)) (slot.state, readyAt) = ((int)ChestState.HATCHING, GameUtility.UtcNow + WholeTime);
+        if (InState(ChestState.LOCKED))
+        {
+            slot.state = (int)ChestState.HATCHING;
+            readyAt = GameUtility.UtcNow + WholeTime;
+        }
     }
 
     public double RemainingHatchTime() => ChestHatchingTime.TotalMilliseconds;

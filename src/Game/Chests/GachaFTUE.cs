@@ -46,9 +46,19 @@ public sealed class GachaFTUE : PriorityPanel
         ShowWaiting(false);
     }
 
-    void ShowPage(bool isFirst) => (m_FirstPanel.Active, btnMore.Active, m_SecondPanel.Active) = (isFirst, isFirst, !isFirst);
+    void ShowPage(bool isFirst)
+    {
+        m_FirstPanel.Active = isFirst;
+        btnMore.Active = isFirst;
+        m_SecondPanel.Active = !isFirst;
+    }
 
-    void ShowWaiting(bool waits) => (m_ClaimButton.Interactable, m_ClaimButton.Text, m_LoadingImage.Active) = (!waits, waits ? "" : "_Claim", waits);
+    void ShowWaiting(bool waits)
+    {
+        m_ClaimButton.Interactable = !waits;
+        m_ClaimButton.Text = waits ? "" : "_Claim";
+        m_LoadingImage.Active = waits;
+    }
 
     void OnFTUEEnded(Reply reply)
     {

@@ -71,7 +71,9 @@ public sealed class GachaService() : Node("GachaService")
             App.Log.Info("Not found in the slot");
             return;
         }
-        (slot.state, slot.unlocksAt, known.serverAhead) = (told.state, told.unlocksAt, Ahead(told.currentTime));
+        slot.state = told.state;
+        slot.unlocksAt = told.unlocksAt;
+        known.serverAhead = Ahead(told.currentTime);
         slot.watchedAdsCount = Math.Max(slot.watchedAdsCount, told.watchedAdsCount);
         Keep(known);
     }

@@ -35,7 +35,9 @@ public static class GachaUtils
     /// <summary>Such as 01h:02m, or in full 01h:02m:05s. No chest takes a day.</summary>
     public static string GetTimeFormat(TimeSpan t, bool full)
     {
-        var (hours, minutes, seconds) = ($"{t.Hours:D2}", $"{t.Minutes:D2}", $"{t.Seconds:D2}");
+        var hours = $"{t.Hours:D2}";
+        var minutes = $"{t.Minutes:D2}";
+        var seconds = $"{t.Seconds:D2}";
         return full ? Phrase.Of("_{0}h:{1}m:{2}s", hours, minutes, seconds)
             : t.Hours > 0 ? Phrase.Of("_{0}h:{1}m", hours, minutes)
             : t.Minutes > 0 ? Phrase.Of("_{0}m:{1}s", minutes, seconds)

@@ -19,8 +19,10 @@ public sealed partial class GameUtility() : Node("GameUtility")
     /// <summary>Such as "05 min ", "02 hr " or "25 hr 01 min".</summary>
     public static string GetSandboxTimer(long seconds)
     {
-        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        var (hr, min) = (Phrase.Say("hr"), Phrase.Say("min"));
+        var hours = seconds / 3600;
+        var minutes = seconds / 60 % 60;
+        var hr = Phrase.Say("hr");
+        var min = Phrase.Say("min");
         return seconds < 3600 ? $"{minutes:00} {min} " : minutes < 1 ? $"{hours:00} {hr} " : $"{hours:00} {hr} {minutes:00} {min}";
     }
 

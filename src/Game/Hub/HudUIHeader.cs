@@ -20,6 +20,7 @@ public sealed class HudUIHeader : Row
     public void SetCashCoinText()
     {
         var data = GameManager.Instance.dataManager;
-        (coin.Amount, cash.Amount) = (data.GetCoins(), data.GetCash());
+        coin.Amount = data.GetCoins();
+        cash.Amount = data.GetCash();
     }
 }

@@ -69,10 +69,18 @@ public partial class SessionManager
     }
 
     public void MenuAdsJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsVersionCheck, currentVersion,
-        static () => Data.watchVideoEncapsulator, static (table, end) => (Data.watchVideoEncapsulator, Data.menuAdsTimer) = (table, end));
+        static () => Data.watchVideoEncapsulator, static (table, end) =>
+        {
+            Data.watchVideoEncapsulator = table;
+            Data.menuAdsTimer = end;
+        });
 
     public void MenuAdsCashJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsCashVersionCheck, currentVersion,
-        static () => Data.watchVideoCashEncapsulator, static (table, end) => (Data.watchVideoCashEncapsulator, Data.menuAdsCashTimer) = (table, end));
+        static () => Data.watchVideoCashEncapsulator, static (table, end) =>
+        {
+            Data.watchVideoCashEncapsulator = table;
+            Data.menuAdsCashTimer = end;
+        });
 
     public void GetOnlineLobbyList()
     {
@@ -119,8 +127,12 @@ public partial class SessionManager
         if (!CanCall) return;
         FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = version }, answer =>
         {
-            var (kept, fresh) = (held().d, answer.d);
-            (kept.timer, kept.freeTimer, kept.freeValue, kept.currentIndex) = (fresh.timer, fresh.freeTimer, fresh.freeValue, fresh.currentIndex);
+            var kept = held().d;
+            var fresh = answer.d;
+            kept.timer = fresh.timer;
+            kept.freeTimer = fresh.freeTimer;
+            kept.freeValue = fresh.freeValue;
+            kept.currentIndex = fresh.currentIndex;
             var isOther = IsOther(fresh.version, kept.version);
             hold(isOther ? answer : held(), (float)App.Time * 1000 + fresh.timer);
             if (isOther) Data.SaveMenuAdsJson();
@@ -140,7 +152,8 @@ public partial class SessionManager
 
     static Call WithApp(Call call)
     {
-        (call["n_app_version"], call["s_device_type"]) = (NetworkConstant.GetAppVersion(), NetworkConstant.GetPlatfromCode());
+        call["n_app_version"] = NetworkConstant.GetAppVersion();
+        call["s_device_type"] = NetworkConstant.GetPlatfromCode();
         return call;
     }
 }

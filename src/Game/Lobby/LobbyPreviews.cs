@@ -72,8 +72,12 @@ static class LobbyPreviews
         Hub.dataManager.pvpCreateRoom.data = new() { roomCode = 48217305, exipresAt = 300 };
         return MenuPreviews.Open(panel, then, before: () =>
         {
-            (Hub.gameType, Hub.currLobby, Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (GameType.blackAndWhite, 3, 500, 1000);
-            (Hub.ompGameType, Hub.lobbyNavigation) = (kind, kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other);
+            Hub.gameType = GameType.blackAndWhite;
+            Hub.currLobby = 3;
+            Hub.onlineLobbyAmt = 500;
+            Hub.onlineWinAmt = 1000;
+            Hub.ompGameType = kind;
+            Hub.lobbyNavigation = kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other;
             App.Current.Settings.Set(Constant.redBadgeKey, 1);
         });
     }

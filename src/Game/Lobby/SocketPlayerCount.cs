@@ -50,7 +50,9 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
 
     void SetPlayerCount(SocketPlayerCountData counts)
     {
-        (Hub.socketPlayerCountData, Hub.timeOfPlayerCountFetch, Hub.isTimeOfPlayerCountFetch) = (counts, App.Now, true);
+        Hub.socketPlayerCountData = counts;
+        Hub.timeOfPlayerCountFetch = App.Now;
+        Hub.isTimeOfPlayerCountFetch = true;
         if (counts.data.lastGameId != "") GameProperties.OnlineGameId.SetValue(counts.data.lastGameId);
         Counted.Raise();
     }

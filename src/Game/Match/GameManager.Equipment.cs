@@ -48,7 +48,8 @@ public partial class GameManager
 
     (int own, int opponent) Ids(IReadOnlyList<Player> players, Func<Player, string> text, EquipmentItemType kind, int opponents = 0)
     {
-        var (own, opponent) = (0, opponents);
+        var own = 0;
+        var opponent = opponents;
         foreach (var player in players)
         {
             _ = int.TryParse(text(player), CultureInfo.InvariantCulture, out var id);

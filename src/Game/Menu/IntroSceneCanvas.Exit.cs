@@ -7,7 +7,8 @@ public sealed partial class IntroSceneCanvas
     public void OnclickESc()
     {
         if (IsAccepting || !IsOnMainScreen) return;
-        var (hub, count) = (GameManager.Instance, App.Settings.GetInt(Constant.exitPanelCounter) + 1);
+        var hub = GameManager.Instance;
+        var count = App.Settings.GetInt(Constant.exitPanelCounter) + 1;
         App.Settings.Set(Constant.exitPanelCounter, count);
         var interval = hub.dataManager.appJSONData.ads_setting.exitAd;
         if (interval > 0 && count % interval == 0)

@@ -15,7 +15,9 @@ public sealed partial class IntroSceneCanvas
     public void OnClick1v1()
     {
         if (IsBusy) return;
-        (Hub.lobbyTap, Hub.lobbyNavigation, selectedLobby) = (LobbyTap.OneVOne, LobbyNavigation.Online, SelectedLobby.OneVsOne);
+        Hub.lobbyTap = LobbyTap.OneVOne;
+        Hub.lobbyNavigation = LobbyNavigation.Online;
+        selectedLobby = SelectedLobby.OneVsOne;
         if (!MayEnter(OnlineButton.Online)) return;
         CheckActionsForOMPGame();
         Hub.ompGameType = Hub.ompGameType.ForTwo;
@@ -29,7 +31,8 @@ public sealed partial class IntroSceneCanvas
     public void Play2v2(bool IsExitCheck)
     {
         if (IsBusy || (IsExitCheck && !IsOnMainScreen)) return;
-        (Hub.lobbyTap, Hub.lobbyNavigation) = (LobbyTap.TwoVTwo, LobbyNavigation.Online);
+        Hub.lobbyTap = LobbyTap.TwoVTwo;
+        Hub.lobbyNavigation = LobbyNavigation.Online;
         if (!Needs.Level(Switches.teamUpUnlockedLevel)) return;
         selectedLobby = SelectedLobby.TwoVsTwo;
         if (!MayEnter(OnlineButton.Team)) return;
@@ -42,7 +45,8 @@ public sealed partial class IntroSceneCanvas
     public void OnClickVipLoungeButton()
     {
         if (IsBusy) return;
-        (Hub.lobbyTap, Hub.lobbyNavigation) = (LobbyTap.VIP, LobbyNavigation.Online);
+        Hub.lobbyTap = LobbyTap.VIP;
+        Hub.lobbyNavigation = LobbyNavigation.Online;
         if (!Needs.Level(Switches.vipUnlockedLevel) || !MayEnter(OnlineButton.Vip)) return;
         if (Profile.loginType == LoginType.GuestLogin)
         {

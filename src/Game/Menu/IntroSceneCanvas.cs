@@ -46,7 +46,8 @@ public sealed partial class IntroSceneCanvas : Node
     {
         if (made.TryGetValue(state, out var panel) || !makers.TryGetValue(state, out var make)) return panel;
         panel = make();
-        (panel.Name, panel.Active) = (state.ToString(), false);
+        panel.Name = state.ToString();
+        panel.Active = false;
         return made[state] = Online.Add(panel);
     }
 

@@ -24,7 +24,8 @@ public sealed class IntroScript() : Node("IntroScript")
         HttpRequestHandler.onAnswerLost.Add(this, () => hasLostAnswer = true);
         Every(CatchUpTime, CatchUp);
         Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
-        (Hub.gameMode, Hub.gameType) = (GameMode.None, GameType.None);
+        Hub.gameMode = GameMode.None;
+        Hub.gameType = GameType.None;
     }
 
     // A match that is resumed at once changes what the loader has fetched.

@@ -56,14 +56,20 @@ static class MenuPreviews
     [Preview("names")]
     static Node Names()
     {
-        (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Mira", "Finn");
+        GameProperties.LocalPlayer1Name = "Mira";
+        GameProperties.LocalPlayer2Name = "Finn";
         return Open(MainMenuUIPanelState.EnterNamePannel);
     }
 
     internal static Node Open(MainMenuUIPanelState panel, Action<IntroSceneCanvas>? then = null, Action? before = null)
     {
-        var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
-        (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
+        var hub = GameManager.Instance;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        profile.s_name = "Mira";
+        profile.s_profile = "0";
+        profile.level = 12;
+        profile.coins = 12450;
+        profile.cash = 86;
         profile.goalsReached = [true, true, true, false, false];
         hub.isGameRunning = hub.isFetchedEquipment = hub.isFetchedStarterPack = true;
         var menu = new MenuScene();

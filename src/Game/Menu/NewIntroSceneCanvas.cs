@@ -21,7 +21,8 @@ static class NewIntroSceneCanvas
 
     static bool AsksToSignIn(GameManager hub)
     {
-        var (login, starts) = (hub.dataManager.PlayerProfileData.loginType, App.Current.Settings.GetInt(Constant.gameCount));
+        var login = hub.dataManager.PlayerProfileData.loginType;
+        var starts = App.Current.Settings.GetInt(Constant.gameCount);
         return !hub.isGameRunning && (login == LoginType.None || (login == LoginType.GuestLogin && (starts == 1 || starts % AsksGuestsEvery == 0)));
     }
 }

@@ -16,7 +16,8 @@ public sealed class QuitPannel : Node
         popup.Body.Add(picture = new Image("Picture") { Picture = "quit", Place = Place.At(0, 0, 480, 336) });
         popup.Say("_The board waits for you.");
         popup.Body.Add(advert = new AdvertRoom(popup));
-        var (btnYes, btnNo) = (new QuietButton("ok", "_Leave"), new PrimaryButton("cancel", "_Stay"));
+        var btnYes = new QuietButton("ok", "_Leave");
+        var btnNo = new PrimaryButton("cancel", "_Stay");
         popup.Body.Add(new ButtonRow(btnYes, btnNo));
         btnYes.Clicked.Add(this, OnClickYes);
         btnNo.Clicked.Add(this, OnClickBack);

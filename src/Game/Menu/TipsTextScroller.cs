@@ -27,7 +27,8 @@ public sealed class TipsTextScroller : Node
 
     protected override void OnShow()
     {
-        var (hub, tipsData) = (GameManager.Instance, GameManager.Instance.dataManager.appJSONData.tips);
+        var hub = GameManager.Instance;
+        var tipsData = GameManager.Instance.dataManager.appJSONData.tips;
         var isVip = IsSearchingScreen && tipsData.isShowVip == 1 && (hub._isVipLobby == 1 || hub.IsVipMatch() == 1);
         var tips = isVip && tipsData.tipVip.Count > 0 ? tipsData.tipVip : tipsData.tip;
         tipsObj.Active = tipsData.isShow == 1 && tips.Count > 0;

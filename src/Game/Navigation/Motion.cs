@@ -15,7 +15,9 @@ static class Motion
         public Tween SlideIn(float seconds, Vector2 way)
         {
             node.ScaleTo(1, 0);
-            (node.X, node.Y, node.Alpha) = (-way.X, -way.Y, 0);
+            node.X = -way.X;
+            node.Y = -way.Y;
+            node.Alpha = 0;
             node.MoveTo(0, 0, seconds, Ease.OutCubic);
             return node.FadeTo(1, seconds);
         }

@@ -153,7 +153,8 @@ public sealed partial class PopupPriority : Node
 
     void Close(PriorityPanel popup, PopupData data)
     {
-        (_PrevPriorityPanelState, closedAt) = (data.state, App.Time);
+        _PrevPriorityPanelState = data.state;
+        closedAt = App.Time;
         popup.Closing = true;
         popup.TakesTouches = false;
         Tell(data);

@@ -51,7 +51,8 @@ public sealed class Call(string path)
 
     void Send<T>(Node owner, Action<T?> handler, Func<Reply, T?> read) where T : class
     {
-        var (app, token) = (App.Current, Token);
+        var app = App.Current;
+        var token = Token;
         var waiting = Queued == null ? null : OfflineDataHandler.Instance.Sending(Queued, Key);
         var request = Request(waiting?.Entry.Key ?? Key, token);
 
@@ -84,7 +85,8 @@ public sealed class Call(string path)
         if (Via is Via.Bearer or Via.Inbox or Via.Goals) headers["Authorization"] = $"Bearer {token}";
         var request = new WebRequest(Address()) { Headers = headers, Seconds = Seconds };
         if (Body(token) is not { } body) return request;
-        (headers["Content-Type"], headers["Idempotency-Key"]) = (body.Type, key);
+        headers["Content-Type"] = body.Type;
+        headers["Idempotency-Key"] = key;
         return request with { Method = "POST", Body = Encoding.UTF8.GetBytes(body.Text) };
     }
 

@@ -17,7 +17,8 @@ readonly record struct FormBody(string Type, string Text)
     public static FormBody Fitting(OrderedDictionary<string, object> fields)
     {
         if (fields.Values.All(value => TextOf(value).Length <= LongestEncoded)) return Encoded(fields);
-        var (boundary, text) = (Guid.NewGuid().ToString("N"), new StringBuilder());
+        var boundary = Guid.NewGuid().ToString("N");
+        var text = new StringBuilder();
         foreach (var (name, value) in fields)
             text.Append($"--{boundary}\r\nContent-Disposition: form-data; name=\"{name}\"\r\n\r\n{TextOf(value)}\r\n");
         return new($"multipart/form-data; boundary={boundary}", $"{text}--{boundary}--\r\n");

@@ -51,7 +51,8 @@ public static class PlayerPrefsPlus
     /// <summary>The record of a name. A missing file is first made from the given record; a content that is no record gives null.</summary>
     public static T? GetFile<T>(string fileName, T obj) where T : class, new()
     {
-        var (path, log) = (GetPath(fileName), App.Current.Log);
+        var path = GetPath(fileName);
+        var log = App.Current.Log;
         if (!File.Exists(path))
         {
             log.Info($"<color=orange>Saved file not found at {path}</color> ");

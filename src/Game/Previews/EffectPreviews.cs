@@ -31,7 +31,8 @@ static class EffectPreviews
         protected override void OnFrame(float time)
         {
             var at = new Vector2((float)Math.Cos(App.Time * 4), (float)Math.Sin(App.Time * 4)) * 260;
-            (X, Y) = (at.X, at.Y - 100);
+            X = at.X;
+            Y = at.Y - 100;
         }
     }
 }

@@ -147,7 +147,8 @@ public sealed class FreeChips : Node
     {
         var ready = (Hub._IsSpinWheelTimeFetched && Spins.IsReady ? 1 : 0) + (VideoLadder.Ready > 0 ? 1 : 0);
         if (!ThirdParty.Instance.IsInternetAvailable()) ready = 0;
-        (badge.Text, badge.Active) = ($"{ready}", ready > 0);
+        badge.Text = $"{ready}";
+        badge.Active = ready > 0;
         card.Caption = ready > 0 ? Phrase.Of("_{0} ready", ready) : Spins.IsClockRunning ? Phrase.Of("_Spin in {0}", timer) : "";
         if (window is { Active: true }) window.Refresh();
     }
@@ -155,7 +156,8 @@ public sealed class FreeChips : Node
     [Preview("free-rewards")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, static _ =>
     {
-        (Hub._IsSpinWheelTimeFetched, Spins.Time.timer) = (true, 27_730_000);
+        Hub._IsSpinWheelTimeFetched = true;
+        Spins.Time.timer = 27_730_000;
         Instance!.OpenWindow();
     });
 }

@@ -19,7 +19,8 @@ sealed class FreeRewardsWindow : Dialog
     public void Refresh()
     {
         var isOnline = ThirdParty.Instance.IsInternetAvailable();
-        var (spins, videos) = (isOnline && Spins.IsReady, isOnline ? VideoLadder.Ready : 0);
+        var spins = isOnline && Spins.IsReady;
+        var videos = isOnline ? VideoLadder.Ready : 0;
         wheel.Show(spins, isMain: spins, spins ? "_Spin" : "_Open", Spins.IsReady ? null : FreeChips.timer, Constant.strFreeSpinIconText, 0);
 
         var coins = VideoLadder.Coins;
@@ -41,16 +42,19 @@ sealed class FreeRewardsWindow : Dialog
 
         public Offer(string name, Picture picture, string title, Sign? sign, Action open) : base(name)
         {
-            (Radius, turns) = (40, sign == null);
+            Radius = 40;
+            turns = sign == null;
             Add(icon = new Image("ImgIcon") { Picture = picture, Place = Place.Top(0, -206, 330, 330) });
             this.Line("Title", title, Letter.AccountName, Palette.Ivory, 420);
             state = this.Line("TxtState", "", Letter.Condition, Palette.Mint, 478);
             Add(time = new Figure("TextTimer", MaterialIconKind.ClockOutline, Letter.Condition, Palette.OnPlate) { Place = Place.Top(0, -478, 0, 40) });
             Add(new Button("Card")).Clicked.Add(this, open);
-            (main, other) = (Add(new PrimaryButton("BtnOpen")), Add(new QuietButton("BtnOpen")));
+            main = Add(new PrimaryButton("BtnOpen"));
+            other = Add(new QuietButton("BtnOpen"));
             foreach (var button in (PushButton[])[main, other])
             {
-                (button.Place, button.Sign) = (Place.BottomWide(88, 116, 28), sign);
+                button.Place = Place.BottomWide(88, 116, 28);
+                button.Sign = sign;
                 button.Clicked.Add(this, open);
             }
             Add(count = new Badge("") { X = -14, Y = -10 });
@@ -58,10 +62,19 @@ sealed class FreeRewardsWindow : Dialog
 
         public void Show(bool ready, bool isMain, string action, string? waits, string free, int left)
         {
-            (isReady, main.Active, other.Active, main.Text, other.Text) = (ready, isMain, !isMain, action, action);
+            isReady = ready;
+            main.Active = isMain;
+            other.Active = !isMain;
+            main.Text = action;
+            other.Text = action;
             (Fill, EdgeLight) = ready ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
-            (state.Active, state.Text, time.Active, time.Text) = (waits == null, free, waits != null, waits ?? "");
-            (count.Active, count.Text, icon.Alpha) = (left > 0, $"{left}", ready ? 1 : 0.75f);
+            state.Active = waits == null;
+            state.Text = free;
+            time.Active = waits != null;
+            time.Text = waits ?? "";
+            count.Active = left > 0;
+            count.Text = $"{left}";
+            icon.Alpha = ready ? 1 : 0.75f;
         }
 
         // The wheel turns, and the box rattles now and then.

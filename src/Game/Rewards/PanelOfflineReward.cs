@@ -41,7 +41,8 @@ public sealed class PanelOfflineReward : PriorityPanel
             Grows = true,
             Place = Place.TopWide(0, 0),
         });
-        var (btnOk, btnClose) = (new PrimaryButton("BtnOk", "_OK"), popup.Close!);
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
+        var btnClose = popup.Close!;
         popup.Body.Add(new ButtonRow(btnOk));
         btnClose.Name = "BtnBack";
         btnOk.Clicked.Add(this, OnClickOk);

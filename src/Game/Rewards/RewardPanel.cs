@@ -120,7 +120,9 @@ public abstract class RewardPanel : PriorityPanel
 
     protected override void OnHide()
     {
-        (showing, awaitsAnswer, isAnimationStarted) = (showing + 1, false, false);
+        showing = showing + 1;
+        awaitsAnswer = false;
+        isAnimationStarted = false;
         foreach (var purse in holding.Where(static purse => purse.Alive)) purse.Receive();
         holding.Clear();
     }

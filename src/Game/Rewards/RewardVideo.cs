@@ -26,7 +26,8 @@ public sealed class RewardVideo : Node
     {
         if (IsRunning || !Needs.Internet() || !OneVideo.Prepare()) return;
         report();
-        (IsRunning, this.watched) = (true, watched);
+        IsRunning = true;
+        this.watched = watched;
         LoadingHandler.Instance.ShowLoading(loaderTag);
         video.Show();
     }
@@ -52,7 +53,9 @@ public sealed class RewardVideo : Node
     void End()
     {
         HideLoader();
-        (var show, afterwards, IsRunning) = (afterwards, null, false);
+        var show = afterwards;
+        afterwards = null;
+        IsRunning = false;
         show?.Invoke();
     }
 

@@ -8,5 +8,11 @@ public sealed class DeepShareRoom(string roomCode, int gameType)
     public string roomCode = roomCode;
     public int gameType = gameType;
 
-    public void ClearRoomData() => (isDeepLinked, hasJoinedRoom, roomCode, gameType) = (false, false, "", -1);
+    public void ClearRoomData()
+    {
+        isDeepLinked = false;
+        hasJoinedRoom = false;
+        roomCode = "";
+        gameType = -1;
+    }
 }

@@ -35,7 +35,11 @@ public sealed class Stats
     /// <summary>Says whose they are, as the entry of a list has that player.</summary>
     public Stats Of(string userId, string name, int level, string picture, LoginType login)
     {
-        (_id, s_name, this.level, s_profile, loginType) = (userId, name, level, picture, login);
+        _id = userId;
+        s_name = name;
+        this.level = level;
+        s_profile = picture;
+        loginType = login;
         return this;
     }
 }

@@ -30,9 +30,12 @@ public sealed class DeepLink() : Node("DeepLink")
 
     bool IsMenuReady()
     {
-        var (scene, login) = (GameUtility.GetActiveScene(), GameManager.Instance.dataManager.PlayerProfileData.loginType);
-        var (socket, internet) = (InternetReachability.Instance.IsSocketAvailable, ThirdParty.Instance.IsInternetAvailable());
-        var (popup, transition) = (PopupPriority.Instance?.CheckAnyActiveScreen(), LoadUnloadOnlineModePannel.GetInstance()?.inTransition);
+        var scene = GameUtility.GetActiveScene();
+        var login = GameManager.Instance.dataManager.PlayerProfileData.loginType;
+        var socket = InternetReachability.Instance.IsSocketAvailable;
+        var internet = ThirdParty.Instance.IsInternetAvailable();
+        var popup = PopupPriority.Instance?.CheckAnyActiveScreen();
+        var transition = LoadUnloadOnlineModePannel.GetInstance()?.inTransition;
         if (scene == SceneState.MAINMENU && login != LoginType.None && socket && internet && popup == false && transition == false) return true;
         App.Log.Info($"VisitStore: scene: {scene}, login: {login}, socket: {socket}, internet: {internet}, "
             + $"popup: {popup?.ToString() ?? "null"}, transition: {transition?.ToString() ?? "null"}");

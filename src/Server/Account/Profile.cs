@@ -40,9 +40,18 @@ sealed partial class Profile(GameServer server) : Feature(server)
     public static Dictionary<string, object?> Stats(Player player)
     {
         var stats = Results.ToDictionary(result => result, object? (result) => player.Results.GetValueOrDefault(result));
-        (stats["_id"], stats["s_name"], stats["s_profile"], stats["loginType"]) = (player.Id, player.Name, player.Picture, (int)player.LoginType);
-        (stats["level"], stats["xp"], stats["xpReq"], stats["coins"]) = (player.Level, player.Xp, player.XpReq, player.Coins);
-        (stats["s_country_code"], stats["puck"], stats["frame"], stats["winStreak"]) = (player.Country, player.Puck, player.Frame, player.WinStreak);
+        stats["_id"] = player.Id;
+        stats["s_name"] = player.Name;
+        stats["s_profile"] = player.Picture;
+        stats["loginType"] = (int)player.LoginType;
+        stats["level"] = player.Level;
+        stats["xp"] = player.Xp;
+        stats["xpReq"] = player.XpReq;
+        stats["coins"] = player.Coins;
+        stats["s_country_code"] = player.Country;
+        stats["puck"] = player.Puck;
+        stats["frame"] = player.Frame;
+        stats["winStreak"] = player.WinStreak;
         stats["strikerData"] = player.EquippedStriker();
         return stats;
     }
@@ -65,25 +74,39 @@ sealed partial class Profile(GameServer server) : Feature(server)
 
     void AddIdentity(Dictionary<string, object?> profile, Player player)
     {
-        (profile["_id"], profile["SVID"]) = (player.Id, player.Id[..10].ToUpperInvariant());
-        (profile["s_name"], profile["s_profile"]) = (player.Name, player.Picture);
-        (profile["s_country_code"], profile["countryName"], profile["ipCountry"]) = (player.Country, CountryName(player), player.IpCountry);
-        (profile["phNumber"], profile["mailAddr"], profile["canChat"]) = (player.PhNumber, player.MailAddr, player.CanChat);
+        profile["_id"] = player.Id;
+        profile["SVID"] = player.Id[..10].ToUpperInvariant();
+        profile["s_name"] = player.Name;
+        profile["s_profile"] = player.Picture;
+        profile["s_country_code"] = player.Country;
+        profile["countryName"] = CountryName(player);
+        profile["ipCountry"] = player.IpCountry;
+        profile["phNumber"] = player.PhNumber;
+        profile["mailAddr"] = player.MailAddr;
+        profile["canChat"] = player.CanChat;
         profile["newUser"] = Now < player.Since.AddDays(Tables.Read<int>("rules", "account.newForDays")) ? 1 : 0;
     }
 
     static void AddBelongings(Dictionary<string, object?> profile, Player player)
     {
-        (profile["coins"], profile["cash"], profile["chestUnlockKeys"]) = (Live.Coins, Live.Cash, Live.Keys);
-        (profile["puck"], profile["frame"], profile["striker"], profile["trail"]) = (player.Puck, player.Frame, player.Striker, player.Trail);
-        (profile["powerUps"], profile["noAds"]) = (player.PowerUps, player.NoAds);
+        profile["coins"] = Live.Coins;
+        profile["cash"] = Live.Cash;
+        profile["chestUnlockKeys"] = Live.Keys;
+        profile["puck"] = player.Puck;
+        profile["frame"] = player.Frame;
+        profile["striker"] = player.Striker;
+        profile["trail"] = player.Trail;
+        profile["powerUps"] = player.PowerUps;
+        profile["noAds"] = player.NoAds;
         profile["tsPowerUp"] = player.HasUsedPowerUp ? 1 : 0;
     }
 
     void AddRewards(Dictionary<string, object?> profile, Player player)
     {
-        (profile["spinWheelAgainRewardCount"], profile["bankrupt"]) = (player.GrantedSpins, Server.Get<Rescue>().StageOf(player));
-        (profile["computerVideosLeft"], profile["doublesLeft"]) = (Server.Get<OfflinePlay>().VideosLeft(player), Server.Get<DoubleUp>().Left(player));
+        profile["spinWheelAgainRewardCount"] = player.GrantedSpins;
+        profile["bankrupt"] = Server.Get<Rescue>().StageOf(player);
+        profile["computerVideosLeft"] = Server.Get<OfflinePlay>().VideosLeft(player);
+        profile["doublesLeft"] = Server.Get<DoubleUp>().Left(player);
         profile["powerUpVideosLeft"] = Server.Get<PowerUpShop>().VideosLeft(player);
         profile["secondChestsLeft"] = Server.Get<Chests>().SecondChestsLeft(player);
         profile["sandbox"] = Server.Get<SandboxStock>().Told(player);
@@ -93,17 +116,22 @@ sealed partial class Profile(GameServer server) : Feature(server)
 
     static void AddProgress(Dictionary<string, object?> profile, Player player)
     {
-        (profile["level"], profile["xp"], profile["xpReq"]) = (player.Level, player.Xp, player.XpReq);
+        profile["level"] = player.Level;
+        profile["xp"] = player.Xp;
+        profile["xpReq"] = player.XpReq;
         foreach (var result in Results) profile[result] = player.Results.GetValueOrDefault(result);
 
         // The first match's card reads team-up and the streak by names of its own.
         foreach (var outcome in Outcomes) profile["TU" + outcome] = profile["OMP2" + outcome];
         profile["winStreak"] = profile["CWS"] = player.WinStreak;
         profile["lastGame"] = player.LastGame.Told();
-        (profile["ftue"], profile["queenCount"]) = (player.Ftue, player.QueenCount);
-        (profile["tsLevel"], profile["tsLevelStars"]) = (player.TsLevel, player.TsLevelStars);
+        profile["ftue"] = player.Ftue;
+        profile["queenCount"] = player.QueenCount;
+        profile["tsLevel"] = player.TsLevel;
+        profile["tsLevelStars"] = player.TsLevelStars;
         profile["claimTsLevelReward"] = player.ClaimTsLevelReward;
-        (profile["gBadge"], profile["goalsReached"]) = (Goals.HasBadge(player), Goals.Reached(player));
+        profile["gBadge"] = Goals.HasBadge(player);
+        profile["goalsReached"] = Goals.Reached(player);
     }
 
     // The feature that first gives one of these takes it from here to a field of the player.
@@ -129,7 +157,10 @@ sealed partial class Profile(GameServer server) : Feature(server)
         if (player.Ban.Bars(Ban.Picture, Now)) return;
         var wanted = form.Text("s_profile", "");
         if (int.TryParse(wanted, out var avatar) && (avatar is >= 0 and < FreeAvatars || player.Owns(ItemKind.Avatar, avatar)))
-            (player.Avatar, player.ShowsAccountPicture) = (avatar, false);
+        {
+            player.Avatar = avatar;
+            player.ShowsAccountPicture = false;
+        }
         else if (wanted == player.ProviderId && AccountId().IsMatch(wanted))
             player.ShowsAccountPicture = true;
     }
@@ -137,8 +168,12 @@ sealed partial class Profile(GameServer server) : Feature(server)
     [GeneratedRegex(@"\Aaccount-[0-9a-f]{24}\z")]
     private static partial Regex AccountId();
 
-    static void KeepContact(Player player, Form form) => (player.PhNumber, player.MailAddr, player.CanChat) =
-        (form.Text("phNumber", "", longest: 32), form.Text("mailAddr", "", longest: 254), form.Int("canChat", min: 0, max: 2));
+    static void KeepContact(Player player, Form form)
+    {
+        player.PhNumber = form.Text("phNumber", "", longest: 32);
+        player.MailAddr = form.Text("mailAddr", "", longest: 254);
+        player.CanChat = form.Int("canChat", min: 0, max: 2);
+    }
 
     static string CountryName(Player player) => player.Country == 0 ? "" : Countries[player.Country].GetProperty("CountryName").GetString()!;
 }

@@ -14,7 +14,9 @@ sealed class Sanctions(GameServer server) : Feature(server)
     public void Describe(Dictionary<string, object?> profile, Player player)
     {
         profile["eStatus"] = player.EStatus == Clear && player.Ban.WithoutEnded(Now) != player.Ban ? Lifted : player.EStatus;
-        (profile["eStatusType"], profile["ban"], profile["sCustomMessage"]) = (player.EStatusType, player.Ban, player.SCustomMessage);
+        profile["eStatusType"] = player.EStatusType;
+        profile["ban"] = player.Ban;
+        profile["sCustomMessage"] = player.SCustomMessage;
     }
 
     // Seeing a notice ends no ban and no block.

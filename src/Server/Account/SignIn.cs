@@ -58,7 +58,8 @@ sealed class SignIn(GameServer server) : Feature(server)
 
     object With(Provider provider, Form form)
     {
-        var (id, token) = (Given(form, provider.IdField), Given(form, provider.TokenField));
+        var id = Given(form, provider.IdField);
+        var token = Given(form, provider.TokenField);
         if (Owner(provider.Type, id, token, form.Request) is { } owner) return Welcome(owner, form, isNew: false);
 
         // The guest who plays on this device takes all that he has into the provider's account.
@@ -85,7 +86,8 @@ sealed class SignIn(GameServer server) : Feature(server)
     {
         Lock(player);
         Store.Put(door, new Door(player.Id, secret));
-        (player.Door, player.LoginType) = (door, type);
+        player.Door = door;
+        player.LoginType = type;
     }
 
     Player? GuestOf(Form form) => Store.Find<Door>(GuestDoor(form)) is { } door ? Players[door.Player] : null;

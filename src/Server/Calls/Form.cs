@@ -13,7 +13,11 @@ public sealed class Form
 {
     readonly Dictionary<string, string> fields;
 
-    internal Form(Request request, Dictionary<string, string> fields) => (Request, this.fields) = (request, fields);
+    internal Form(Request request, Dictionary<string, string> fields)
+    {
+        Request = request;
+        this.fields = fields;
+    }
 
     /// <summary>Of an event, it has only the header "Host".</summary>
     public Request Request { get; }

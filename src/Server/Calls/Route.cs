@@ -5,8 +5,12 @@ public sealed class Route
 {
     readonly Func<Player, Form, object?> handler;
 
-    internal Route(string name, Envelope envelope, Func<Player, Form, object?> handler) =>
-        (Name, Envelope, this.handler) = (name, envelope, handler);
+    internal Route(string name, Envelope envelope, Func<Player, Form, object?> handler)
+    {
+        Name = name;
+        Envelope = envelope;
+        this.handler = handler;
+    }
 
     /// <summary>The whole path, or the event's name.</summary>
     public string Name { get; }

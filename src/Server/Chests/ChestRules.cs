@@ -9,7 +9,8 @@ sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, dou
     /// <summary>A won chest as its popup promises it: dearer lobbies give more coins.</summary>
     public Contents Of(int type, int lobby, bool isFirst = false)
     {
-        var (plain, factor) = (Won.First(kind => kind.ChestType == type).StaticProperties, CoinsByLobby[Math.Clamp(lobby, 1, CoinsByLobby.Length) - 1]);
+        var plain = Won.First(kind => kind.ChestType == type).StaticProperties;
+        var factor = CoinsByLobby[Math.Clamp(lobby, 1, CoinsByLobby.Length) - 1];
         Money Raised(Money money) => money.IsCash() ? money : money with { amountRange = [.. money.amountRange.Select(end => (int)Math.Round(end * factor))] };
         return plain with { currencyReward = [.. plain.currencyReward.Select(Raised)], unlockAfter = isFirst ? First.UnlockAfter : plain.unlockAfter };
     }

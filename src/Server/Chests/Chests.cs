@@ -99,7 +99,8 @@ sealed class Chests(GameServer server) : Feature(server)
     {
         var type = Array.FindIndex(Rules.Sold.Chests, chest => chest.Id == form.Text("chestId"));
         if (type < 0) throw new Refused("no such chest");
-        var (goods, isSecond) = (Rules.Sold.Chests[type].Property, form.Has("txid"));
+        var goods = Rules.Sold.Chests[type].Property;
+        var isSecond = form.Has("txid");
         if (isSecond && (player.LastChest is not { Offer: ChestOffer.AnotherSold } last || last.Id != form.Text("txid") || last.Type != type))
             throw new Refused("the offer has ended");
         player.Pay("chest bought", 0, isSecond ? -goods.amount2 : -goods.amount);

@@ -23,7 +23,8 @@ sealed class Equipment(GameServer server) : Feature(server)
     /// <summary>Where a player stands with an item, as a game merges it into its catalogue.</summary>
     public static Standing StandingOf(Player player, ItemKind kind, int id)
     {
-        var (item, held) = (Item.Of(kind, id), player.Holds(kind, id));
+        var item = Item.Of(kind, id);
+        var held = player.Holds(kind, id);
         var videosLeft = item.CurrencyType == Currency.Videos ? Math.Max(0, item.Amount - held.Videos) : -1;
         return new(id, held.Owned ? ItemState.Owned : item.State, held.Level, held.Cards, videosLeft);
     }
@@ -68,7 +69,8 @@ sealed class Equipment(GameServer server) : Feature(server)
 
     static (ItemKind, Item, Holding) Named(Player player, Form form)
     {
-        var (kind, id) = ((ItemKind)form.Int("type", min: 0, max: (int)ItemKind.Trail), form.Int("id"));
+        var kind = (ItemKind)form.Int("type", min: 0, max: (int)ItemKind.Trail);
+        var id = form.Int("id");
         return (kind, Item.Of(kind, id), player.Holds(kind, id));
     }
 

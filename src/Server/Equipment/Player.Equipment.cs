@@ -33,7 +33,8 @@ public sealed partial class Player
     /// </summary>
     public Granted Grant(ItemKind kind, int id, int? cards = null)
     {
-        var (item, before) = (Item.Of(kind, id), Holds(kind, id));
+        var item = Item.Of(kind, id);
+        var before = Holds(kind, id);
         var held = before.Cards + Math.Max(0, cards ?? 0);
         var opens = !before.Owned && (cards == null || (item.CardRequired > 0 && held >= item.CardRequired));
         if (opens && cards != null) held -= item.CardRequired;

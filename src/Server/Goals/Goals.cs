@@ -120,7 +120,8 @@ sealed class Goals(GameServer server) : Feature(server)
 
     Dictionary<string, object> Standing(Player player)
     {
-        var (goals, next) = (Dealt(player), Rules.MilestoneAt(player.Milestones));
+        var goals = Dealt(player);
+        var next = Rules.MilestoneAt(player.Milestones);
         return new()
         {
             ["star"] = player.Stars,

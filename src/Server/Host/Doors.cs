@@ -47,7 +47,8 @@ sealed class Doors(DeskThread desk)
         answer.StatusCode = response.Status;
         foreach (var (name, value) in response.Headers) answer.Headers[name] = value;
         if (response.Body.Length == 0) return;
-        (answer.ContentType, answer.ContentLength) = (response.ContentType, response.Body.Length);
+        answer.ContentType = response.ContentType;
+        answer.ContentLength = response.Body.Length;
         await answer.Body.WriteAsync(response.Body);
     }
 

@@ -15,7 +15,11 @@ public sealed class Host : IAsyncDisposable
     Doors? doors;
     Listener? listener;
 
-    Host(HostParts parts, FolderLock held) => (this.parts, this.held) = (parts, held);
+    Host(HostParts parts, FolderLock held)
+    {
+        this.parts = parts;
+        this.held = held;
+    }
 
     public IPEndPoint ListensAt => listener!.At;
 

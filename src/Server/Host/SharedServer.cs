@@ -66,7 +66,11 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
         for (var pause = FirstPause; !ending.IsCancellationRequested; pause = Math.Min(pause + FirstPause, LongestPause))
         {
             if (await Host.Start(parts, port) is { } host) return host;
-            if (Signpost.Read(parts.Folder) is { } post && await Follow(post)) (port, pause) = (post.Address.Port, 0);
+            if (Signpost.Read(parts.Folder) is { } post && await Follow(post))
+            {
+                port = post.Address.Port;
+                pause = 0;
+            }
             else await Task.Delay(pause);
         }
         return null;

@@ -44,7 +44,8 @@ public sealed class Watch : IDisposable
         await connection.ConnectAsync(server.IdnHost, server.Port, limit);
         var stream = connection.GetStream();
         await stream.WriteAsync(Encoding.ASCII.GetBytes($"GET {Doors.WatchPath} HTTP/1.0\r\n\r\n"), limit);
-        var (answer, length) = (new byte[1024], 0);
+        var answer = new byte[1024];
+        var length = 0;
         while (await stream.ReadAsync(answer.AsMemory(length), limit) is > 0 and var more)
         {
             length += more;

@@ -20,13 +20,16 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <param name="among">Who meets there: "global" strangers or "pwf" friends, who have fewer tables.</param>
     public static Terms TermsOf(Form form, string among = "global", bool isTeamUp = false)
     {
-        var (gameType, id, isVip) = (form.Text("gameType"), form.Text("lobbyId"), !isTeamUp && form.Flag("isVipLobby"));
-        var (hall, rules) = (isTeamUp ? "teamup" : isVip ? "vip" : "online", gameType switch
+        var gameType = form.Text("gameType");
+        var id = form.Text("lobbyId");
+        var isVip = !isTeamUp && form.Flag("isVipLobby");
+        var hall = isTeamUp ? "teamup" : isVip ? "vip" : "online";
+        var rules = gameType switch
         {
             MatchSettings.BlackWhite => "blackandwhite",
             MatchSettings.FreeStyle when !isVip => "freestyle",
             _ => throw new Refused("gameType is not valid"),
-        });
+        };
         if (!Configured.Read<string[]>($"lobby_setting.{hall}_{among}_{rules}").Contains(id)) throw new Refused("lobbyId is not valid");
         var lobby = Array.Find(Of(hall), lobby => lobby.Id == id)!;
         return isTeamUp
@@ -39,7 +42,8 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <summary>Refuses a game whose version may not play online now; it opens a panel by these two messages.</summary>
     public void CheckVersion(Form form)
     {
-        var (code, configuration) = (form.Text("n_app_version", "").Split('.')[^1], Server.Get<RemoteConfiguration>());
+        var code = form.Text("n_app_version", "").Split('.')[^1];
+        var configuration = Server.Get<RemoteConfiguration>();
         if (configuration.Read<string[]>("settings.is_under_maintenance").Contains(code))
             throw new Refused("isUnderMaintain", configuration.Read<string>("settings.maintenance_message"));
         if (IsTooOld(code)) throw new Refused("isForceUpdate");
@@ -103,8 +107,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
     {
         var present = Server.Features.OfType<IHoldsPlayers>().SelectMany(feature => feature.Present)
             .CountBy(terms => (Hall: terms.IsVip ? "vip" : terms.Seats > 2 ? "teamup" : "online", terms.IsBlackWhite, terms.LobbyId)).ToDictionary();
-        var (freeStyle, blackWhite) = (Row("online", false), Row("online", true));
-        var (teamFreeStyle, teamBlackWhite) = (Row("teamup", false), Row("teamup", true));
+        var freeStyle = Row("online", false);
+        var blackWhite = Row("online", true);
+        var teamFreeStyle = Row("teamup", false);
+        var teamBlackWhite = Row("teamup", true);
         return new
         {
             lastGameId,

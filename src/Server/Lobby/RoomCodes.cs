@@ -15,7 +15,8 @@ sealed class RoomCodes(GameServer server) : Feature(server)
     /// <summary>A new code for a room: eight digits, seven in the lounge. It holds until a moment, unless it is withdrawn before.</summary>
     public int Issue(string room, bool isVip, DateTime until)
     {
-        var (lowest, code) = (isVip ? 1_000_000 : 10_000_000, 0);
+        var lowest = isVip ? 1_000_000 : 10_000_000;
+        var code = 0;
         while (code == 0 || RoomOf(code) != null) code = RandomNumberGenerator.GetInt32(lowest, 10 * lowest);
         Store.Put($"{code}", new RoomCode(room, until), until);
         return code;

@@ -46,11 +46,14 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         };
         if (match.Terms.IsOlder)
         {
-            (record["playedBy"], record["strikerPos"], record["fId"]) = ("", "", Array.Empty<int>());
+            record["playedBy"] = "";
+            record["strikerPos"] = "";
+            record["fId"] = Array.Empty<int>();
             record["waitTime"] = MatchRules.Table.WaitTime(match, match.Shooter);
         }
         if (!withLastTurn || match.Terms.IsOlder) return record;
-        (record["events"], record["fp"]) = (match.Events, Array.Empty<float>());
+        record["events"] = match.Events;
+        record["fp"] = Array.Empty<float>();
         record["shot"] = match.LastShot is { } shot ? Position(shot) : Position(default, Vec2.zero);
         return record;
     }

@@ -30,7 +30,9 @@ abstract partial class Matches
 
     void Settle(OnlineMatch match, int seat, string status, GameOverReason reason)
     {
-        var (entrant, terms, xp) = (match.Entrants[seat], match.Terms, MatchRules.Table.Xp);
+        var entrant = match.Entrants[seat];
+        var terms = match.Terms;
+        var xp = MatchRules.Table.Xp;
         entrant.Status = status;
         if (Players.Find(entrant.Id) is not { } player) return;
 

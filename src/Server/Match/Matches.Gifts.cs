@@ -9,7 +9,10 @@ abstract partial class Matches
     object SendGift(Player player, Form form)
     {
         var match = Own(player, form, "game_id").Match;
-        var (seat, id, sendAll, receiverId) = (SeatAt(match, player), form.Int("id"), form.Flag("sendAll"), form.Text("receiverId", ""));
+        var seat = SeatAt(match, player);
+        var id = form.Int("id");
+        var sendAll = form.Flag("sendAll");
+        var receiverId = form.Text("receiverId", "");
         if (sendAll ? match.Terms.Seats == 2 : match.SeatOf(receiverId) is var to && (to < 0 || to == seat)) throw new Refused("no such receiver");
         if (!TableTalk.PayGift(player, id, sendAll ? match.Terms.Seats - 1 : 1, out var balance)) return balance;
         PushAll(match, "inGameGift", new { index = id, userId = player.Id, receiverId, sendAll }, envelope: GiftEnvelope);

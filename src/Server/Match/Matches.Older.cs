@@ -52,7 +52,8 @@ abstract partial class Matches
     /// <param name="replay">Seconds for which a game replays it; null if none does.</param>
     void Judge(OnlineMatch match, BoardReport report, double? replay)
     {
-        var (judge, shooter) = (new ReportJudge(match.Board), match.Shooter);
+        var judge = new ReportJudge(match.Board);
+        var shooter = match.Shooter;
         judge.Judge(report);
         // A person who shoots again needn't wait for the other's screen: that catches up while he aims.
         var isAwaited = judge.Board.Turn != shooter || match.Entrants[shooter].House != null;
@@ -74,9 +75,12 @@ abstract partial class Matches
     void CloseOlder(OnlineMatch match, ReportJudge judge, BoardReport? report, double pause)
     {
         match = Take(match);
-        var (shooter, board) = (match.Shooter, judge.Board);
+        var shooter = match.Shooter;
+        var board = judge.Board;
         match.Run = board.Turn == shooter ? match.Run + Math.Max(0, board.Seats[shooter].Coins.Length - match.Board.Seats[shooter].Coins.Length) : 0;
-        (match.Board, match.Shooter, match.Outcome) = (board, board.Result == null ? board.Turn : shooter, (TurnOutcome)judge.Outcome);
+        match.Board = board;
+        match.Shooter = board.Result == null ? board.Turn : shooter;
+        match.Outcome = (TurnOutcome)judge.Outcome;
         if (board.Result is { } result) Finish(match, result);
         PushAll(match, "gameSync", Records(match).Reported(shooter, report, judge.Returned));
         if (!match.IsRunning) return;

@@ -7,7 +7,8 @@ abstract partial class Matches
     protected void Chat(Player player, OnlineMatch match, Form form)
     {
         var mayGuestsWrite = Server.Get<RemoteConfiguration>().Read<int>("settings.customchat_fb_only") != 1;
-        var (seat, line) = (SeatAt(match, player), TableTalk.Line(player, form, Now, mayGuestsWrite));
+        var seat = SeatAt(match, player);
+        var line = TableTalk.Line(player, form, Now, mayGuestsWrite);
         Say(match, seat, line, (ChatSource)form.Int("src", 0, 0, (int)ChatSource.Typed));
         House.Hear(this, match, line);
         Server.Get<Goals>().Count(player, Deed.ChatLine(match.Id));

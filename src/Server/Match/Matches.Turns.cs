@@ -30,7 +30,8 @@ abstract partial class Matches
         var judge = MatchJudge.Restore(match.Board);
         if (judge.Play(shot) is not { } verdict) throw new Refused($"the shot is refused: {judge.Check(shot)}");
         match = Take(match);
-        (match.Rolling, match.RestsAt) = (shot, Now.AddSeconds(verdict.Seconds));
+        match.Rolling = shot;
+        match.RestsAt = Now.AddSeconds(verdict.Seconds);
         PushAll(match, "updatePosition", Records(match).Position(shot), but: shot.Shooter);
         Plan(match, match.RestsAt.AddSeconds(match.Entrants[shot.Shooter].House == null ? Grace : ScreensLag), late => Conclude(late));
     }
@@ -128,7 +129,8 @@ abstract partial class Matches
     void Conclude(OnlineMatch match, ReportedPuck[]? reported = null)
     {
         match = Take(match);
-        var (judge, shot) = (MatchJudge.Restore(match.Board), match.Rolling!.Value);
+        var judge = MatchJudge.Restore(match.Board);
+        var shot = match.Rolling!.Value;
         var verdict = judge.Play(shot)!;
         if (reported != null && !IsSameBoard(reported, judge, verdict))
             Log($"{BoardsDiffer} in match {match.Id} after turn {match.TurnNo}, {shot}: the referee's holds.");
@@ -141,8 +143,12 @@ abstract partial class Matches
         var record = TurnRecord.Of(judge, verdict, shot);
         var hasBanner = Judgement.For(verdict.Shooter, record with { Seat = verdict.Seat, Shooter = verdict.Shooter }, record, judge.Settings).HasBanner;
         match.Run = judge.Turn == verdict.Seat ? match.Run + verdict.Earned.Length : 0;
-        (match.Board, match.Shooter, match.Rolling) = (judge.Store(), judge.Result == null ? judge.Shooter : verdict.Shooter, null);
-        (match.Outcome, match.Events, match.LastShot) = (verdict.Outcome, [.. record.Events], shot);
+        match.Board = judge.Store();
+        match.Shooter = judge.Result == null ? judge.Shooter : verdict.Shooter;
+        match.Rolling = null;
+        match.Outcome = verdict.Outcome;
+        match.Events = [.. record.Events];
+        match.LastShot = shot;
 
         if (judge.Result is { } result) Finish(match, result);
         else if (gone != null) Release(match, gone.Value);

@@ -52,7 +52,11 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
         // The older game has white at the first baseline.
-        if (terms.IsOlder) (players, breakingSide) = ((breakingSide ?? Dice.Next(Seats.Sides)) == 0 ? players : [players[1], players[0]], 0);
+        if (terms.IsOlder)
+        {
+            players = (breakingSide ?? Dice.Next(Seats.Sides)) == 0 ? players : [players[1], players[0]];
+            breakingSide = 0;
+        }
         Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
         var judge = new MatchJudge(MatchRules.Settings(terms, entrants, breakingSide ?? Dice.Next(Seats.Sides)));
         var match = Store.Put(id, new OnlineMatch
@@ -121,7 +125,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     void Resync(Player player, Form form)
     {
-        var (id, turnNo) = (form.Text("gid"), form.Int("turnNo", 0));
+        var id = form.Text("gid");
+        var turnNo = form.Int("turnNo", 0);
         if (Find(player, id) is not { } match)
         {
             Push(player, "gameSync", MatchRecords.Unknown(id));
@@ -141,7 +146,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     void NoteTableLaid(OnlineMatch match, string player)
     {
         if (sittings.GetValueOrDefault(match.Id)?.Loading is not { } loading || !loading.People.Contains(player)) return;
-        var (others, opened) = (Array.FindAll(loading.People, other => other != player), Now.AddSeconds(OpeningTime));
+        var others = Array.FindAll(loading.People, other => other != player);
+        var opened = Now.AddSeconds(OpeningTime);
         AwaitTables(match, new(others, others.Length == 0 && opened < loading.Until ? opened : loading.Until));
     }
 

@@ -12,7 +12,11 @@ public sealed partial class Player
     public long Draw(string what, long wanted, long limit, DateOnly today)
     {
         if (wanted == 0) return 0;
-        if (AllowanceDay != today) (AllowanceDay, Drawn) = (today, []);
+        if (AllowanceDay != today)
+        {
+            AllowanceDay = today;
+            Drawn = [];
+        }
         var drawn = Drawn.GetValueOrDefault(what);
         var granted = Math.Min(wanted, Math.Max(0, limit - drawn));
         Drawn[what] = drawn + granted;

@@ -7,7 +7,8 @@ public sealed class Players(GameServer server)
     public Player Create()
     {
         var player = Records.Read<Player>(Tables.Read("rules", "newPlayer"));
-        (player.Id, player.Since) = (server.Parts.NewId(), server.Now);
+        player.Id = server.Parts.NewId();
+        player.Since = server.Now;
         player.OpenLedger();
         return server.Store.Put(player.Id, player);
     }

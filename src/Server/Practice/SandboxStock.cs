@@ -23,7 +23,11 @@ sealed class SandboxStock(GameServer server) : Feature(server)
         return new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = seconds };
     }
 
-    public static void Refill(Player player) => (player.Sandbox, player.SandboxRefill) = (Full, null);
+    public static void Refill(Player player)
+    {
+        player.Sandbox = Full;
+        player.SandboxRefill = null;
+    }
 
     void RefillIfDue(Player player)
     {
@@ -33,7 +37,8 @@ sealed class SandboxStock(GameServer server) : Feature(server)
     object Consume(Player player, Form form)
     {
         RefillIfDue(player);
-        var (had, gone) = (player.Sandbox, form.Read<SandboxPucks>("pucks"));
+        var had = player.Sandbox;
+        var gone = form.Read<SandboxPucks>("pucks");
         if (gone.white < 0 || gone.black < 0 || gone.queen < 0) throw new Refused("pucks is not valid");
         if (gone.white > had.white || gone.black > had.black || gone.queen > had.queen) throw new Refused("not so many pucks");
 
@@ -50,7 +55,8 @@ sealed class SandboxStock(GameServer server) : Feature(server)
     {
         RefillIfDue(player);
         form.Int("amount", 1, min: 1, max: 1);
-        var (had, prices) = (player.Sandbox, Tables.Read<Prices>(Table, "d.pucks_rewards_config"));
+        var had = player.Sandbox;
+        var prices = Tables.Read<Prices>(Table, "d.pucks_rewards_config");
         var has = form.Text("puck_type") switch
         {
             "white" => had with { white = had.white + 1 },

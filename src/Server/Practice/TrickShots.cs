@@ -20,7 +20,8 @@ sealed class TrickShots(GameServer server) : Feature(server)
 
     object Rate(Player player, Form form)
     {
-        var (best, before) = (player.TsLevelStars, player.TsLevelStars.Sum());
+        var best = player.TsLevelStars;
+        var before = player.TsLevelStars.Sum();
         foreach (var (index, stars) in form.Read<Ratings>("data").Data ?? throw new Refused("data is not valid"))
         {
             if (index < 0 || index >= Levels.Length) throw new Refused("no such level");

@@ -18,8 +18,10 @@ sealed class DailyReward(GameServer server) : Feature(server)
     object Grant(Player player, Form form)
     {
         if (player.RewardedOn >= Today) return Status(player, status: 0);
-        var (day, isFirst) = (Days[player.DaysRewarded % Days.Length], player.DaysRewarded < Days.Length);
-        (player.DaysRewarded, player.RewardedOn) = (player.DaysRewarded + 1, Today);
+        var day = Days[player.DaysRewarded % Days.Length];
+        var isFirst = player.DaysRewarded < Days.Length;
+        player.DaysRewarded = player.DaysRewarded + 1;
+        player.RewardedOn = Today;
         var cash = day.Cash.ElementAtOrDefault(isFirst ? 0 : 1);
         player.Pay("daily reward", day.Coins, cash);
 

@@ -40,7 +40,8 @@ sealed class SpinWheel(GameServer server) : Feature(server)
     {
         var index = form.Int("index", min: 0, max: Slices.Length - 1);
         if (index != player.NextSlice) throw new Refused("the wheel stops elsewhere");
-        var (earned, isCash) = (Slices[index].Val, Slices[index].Type != 0);
+        var earned = Slices[index].Val;
+        var isCash = Slices[index].Type != 0;
         var (coins, cash) = isCash ? (0, earned) : (earned, 0);
         player.Pay("wheel", coins, cash);
         player.OfferDouble("spinWheelReward", coins, cash);

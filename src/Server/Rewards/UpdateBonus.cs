@@ -7,8 +7,11 @@ sealed class UpdateBonus(GameServer server) : Feature(server)
 
     public override void Open() => Post("/claim_whats_new_popup", Claim);
 
-    public static void Describe(Dictionary<string, object?> profile, Player player) =>
-        (profile["canLastClaim"], profile["claimReward"]) = (IsDue(player), new { reward = IsDue(player) ? Latest.Coins : 0, type = 0 });
+    public static void Describe(Dictionary<string, object?> profile, Player player)
+    {
+        profile["canLastClaim"] = IsDue(player);
+        profile["claimReward"] = new { reward = IsDue(player) ? Latest.Coins : 0, type = 0 };
+    }
 
     static bool IsDue(Player player) => player.Since < Latest.Released && player.LastClaimVersion != Latest.Version;
 

@@ -21,16 +21,19 @@ sealed class VideoLadders(GameServer server) : Feature(server)
 
     object Table(Ladder ladder, Player player, Form form)
     {
-        var (climb, version) = (ClimbOf(ladder, player), Tables.Read<int>(ladder.Rules.Asset, "d.version"));
+        var climb = ClimbOf(ladder, player);
+        var version = Tables.Read<int>(ladder.Rules.Asset, "d.version");
         object values = form.Int("version", 0) == version ? Array.Empty<Tier>() : Tables.Read(ladder.Rules.Asset, "d.values");
         return new { version, timer = Clocks.MillisecondsUntil(climb.OpensAt, Now), freeTimer = 0, freeValue = 0, currentIndex = climb.Tier, values };
     }
 
     object Claim(Ladder ladder, Player player, Form form)
     {
-        var (index, tiers) = (ClimbOf(ladder, player).Tier, ladder.Tiers);
+        var index = ClimbOf(ladder, player).Tier;
+        var tiers = ladder.Tiers;
         if (form.Int("currentIndex") != index || index >= tiers.Length) throw new Refused("this tier isn't next");
-        var (earned, isCash) = (tiers[index].Price, tiers[index].Type == 1);
+        var earned = tiers[index].Price;
+        var isCash = tiers[index].Type == 1;
         player.Pay("video", isCash ? 0 : earned, isCash ? earned : 0);
         Server.Get<Goals>().Count(player, new(DeedType.WatchVideo));
 
@@ -44,7 +47,8 @@ sealed class VideoLadders(GameServer server) : Feature(server)
     {
         var type = form.Text("type");
         var ladder = Array.Find(ladders, ladder => ladder.Type == type) ?? throw new Refused("no such ladder");
-        var (climb, rule) = (ClimbOf(ladder, player), Server.Get<RemoteConfiguration>().Read<SkipRule>($"free_reward.{ladder.Name}"));
+        var climb = ClimbOf(ladder, player);
+        var rule = Server.Get<RemoteConfiguration>().Read<SkipRule>($"free_reward.{ladder.Name}");
         if (climb.OpensAt <= Now || climb.Skips >= rule.skip_button_frequency) throw new Refused("there is nothing to skip");
         climb = player.Ladders[type] = climb with { OpensAt = climb.OpensAt.AddHours(-rule.skip_time_hr), Skips = climb.Skips + 1 };
         var resetTime = (long)(climb.OpensAt - DateTime.UnixEpoch).TotalMilliseconds;

@@ -36,11 +36,13 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
 
     object Purchase(Player player, Form form)
     {
-        var (kind, id) = (KindOf(player, form), form.Int("id"));
+        var kind = KindOf(player, form);
+        var id = form.Int("id");
         var pack = Array.Find(Tables.Read<Pack[]>(Table, $"d.{kind}"), pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
         var currency = (Currency)pack.currency;
         if (currency != Currency.Video && form.Int("version") != Tables.Read<int>(Table, "d.version")) throw new Refused("the prices have changed");
-        var (coins, cash) = (currency == Currency.Coins ? pack.amount : 0, currency == Currency.Cash ? pack.amount : 0);
+        var coins = currency == Currency.Coins ? pack.amount : 0;
+        var cash = currency == Currency.Cash ? pack.amount : 0;
         var answer = new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };
 
         // A game that asks for too much believes in a purse that isn't there: the refusal sets it right.
@@ -53,7 +55,9 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
 
     object Use(Player player, Form form)
     {
-        var (kind, isTrickShot, match) = (KindOf(player, form), form.Flag("isTsPowerUp"), form.Text("gameId", "", longest: 64));
+        var kind = KindOf(player, form);
+        var isTrickShot = form.Flag("isTsPowerUp");
+        var match = form.Text("gameId", "", longest: 64);
         var isFree = match != "" ? UseAtVipTable(player, kind, match) : isTrickShot && kind == PowerUpKind.laser_line && !player.HasUsedPowerUp;
         if (!isFree && player.PowerUps.Count(kind) == 0) throw new Refused("none left") { Details = Counts(kind) };
         if (!isFree) player.PowerUps = player.PowerUps.Plus(kind, -1);
@@ -71,7 +75,8 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         var used = player.AimerMatch == match ? player.AimersInMatch : 0;
         if (used >= Tables.Read<int>(Table, "d.maxLaserLine"))
             throw new Refused("limit reached", LimitReached) { Details = new { message = "limit reached", flag = LimitReached } };
-        (player.AimerMatch, player.AimersInMatch) = (match, used + 1);
+        player.AimerMatch = match;
+        player.AimersInMatch = used + 1;
         return player.PowerUps.laser_line > 0 ? Vip.usedOnesComeBack : used < Vip.atLeast;
     }
 

@@ -25,14 +25,19 @@ sealed partial class Purchases(GameServer server) : Feature(server)
         var share = PayTheDay(player);
         var days = player.EveryDay?.Days ?? 0;
         if (share != null) profile["weekendReward"] = new { reward = share.Coins > 0 ? share.Coins : share.Cash, type = share.Coins > 0 ? 0 : 1, days };
-        (profile["wkOffDay"], profile["wkOffClaimed"]) = (days, player.EveryDay?.PaidOn == Today ? 1 : 0);
-        (profile["iapStatus"], profile["iapPacks"], profile["strikerIapVersion"]) = (player.IapStatus, player.IapPacks, player.StrikerIapVersion);
-        (profile["showRefundPopup"], player.ShowRefundPopup) = (player.ShowRefundPopup, false);
+        profile["wkOffDay"] = days;
+        profile["wkOffClaimed"] = player.EveryDay?.PaidOn == Today ? 1 : 0;
+        profile["iapStatus"] = player.IapStatus;
+        profile["iapPacks"] = player.IapPacks;
+        profile["strikerIapVersion"] = player.StrikerIapVersion;
+        profile["showRefundPopup"] = player.ShowRefundPopup;
+        player.ShowRefundPopup = false;
     }
 
     object Purchase(Player player, Form form)
     {
-        var (id, receipt) = (form.Text("product", longest: 128), form.Text("receipt", longest: 128));
+        var id = form.Text("product", longest: 128);
+        var receipt = form.Text("receipt", longest: 128);
         var product = Product.Find(id) ?? throw No("The store doesn't have this product.");
         if (ReceiptForm().Match(receipt) is not { Success: true } parts) throw No("This receipt can't be read.");
         if (Store.Find<Receipt>(receipt) != null) throw No("This receipt has been used before.");

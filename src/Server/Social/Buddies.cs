@@ -74,7 +74,8 @@ sealed class Buddies(GameServer server) : Feature(server)
     {
         var asked = Someone(form.Text("buddyId", longest: 64));
         if (asked.Id == player.Id) throw new Refused("nobody is his own buddy");
-        var (mine, his) = (CircleOf(player), ToChange(asked));
+        var mine = CircleOf(player);
+        var his = ToChange(asked);
         if (mine.Buddies.Contains(asked.Id)) throw Refusal("buddies already", Already, asked.Id, mine);
         if (his.IsAskedBy(player.Id) || mine.IsAskedBy(asked.Id)) throw Refusal("a request is pending", Waiting, asked.Id, mine);
         NeedRoom(mine, asked.Id);
@@ -89,7 +90,9 @@ sealed class Buddies(GameServer server) : Feature(server)
     // A request is looked for in the sender's own circle, so nobody answers for another.
     object Answer(Player player, Form form)
     {
-        var (id, status, mine) = (form.Text("requestId", longest: 64), form.Int("status", min: Accepted, max: Declined), ToChange(player));
+        var id = form.Text("requestId", longest: 64);
+        var status = form.Int("status", min: Accepted, max: Declined);
+        var mine = ToChange(player);
         var request = mine.Requests.Find(request => request.Id == id) ?? throw new Refused("no such request");
         var asker = Someone(request.From);
         mine.Requests.Remove(request);

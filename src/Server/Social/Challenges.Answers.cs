@@ -9,7 +9,8 @@ sealed partial class Challenges
 
     object Answer(Player player, Form form)
     {
-        var (answer, challenge) = ((ChallengeStatus)form.Int("status"), Own(player, form) ?? throw RoomRefusal.Unknown());
+        var answer = (ChallengeStatus)form.Int("status");
+        var challenge = Own(player, form) ?? throw RoomRefusal.Unknown();
         var isHisTurn = player.Id == challenge.Receiver
             ? challenge.Status == Sent && answer is Accepted or Declined
             : challenge.Status == Accepted && answer is Confirmed or Withdrawn;
@@ -48,7 +49,8 @@ sealed partial class Challenges
         }
         if (!isLastWord)
         {
-            (challenge.Status, challenge.Until) = (Accepted, Now.AddSeconds(ConfirmWithin));
+            challenge.Status = Accepted;
+            challenge.Until = Now.AddSeconds(ConfirmWithin);
             AwaitEnd(challenge);
             Tell(challenge, other.Id);
             return null;

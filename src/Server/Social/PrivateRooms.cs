@@ -22,7 +22,9 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
 
     object Create(Player player, Form form)
     {
-        var (terms, id, until) = (Lobbies.TermsOf(form, "pwf"), Server.Parts.NewId(), Now.AddSeconds(Life));
+        var terms = Lobbies.TermsOf(form, "pwf");
+        var id = Server.Parts.NewId();
+        var until = Now.AddSeconds(Life);
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw RoomRefusal.For(obstacle, terms);
         // A second tap, or a lost answer, must not void a code that is on the screen.
         if (Of(player) is { } open && open.Terms == Roomed(terms, player, open.Code)) return Describe(open, open.Id);
@@ -36,7 +38,8 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
 
     object Join(Player player, Form form)
     {
-        var (id, teams) = (Codes.Find(player, form.Int("roomCode")), Server.Get<TeamRooms>());
+        var id = Codes.Find(player, form.Int("roomCode"));
+        var teams = Server.Get<TeamRooms>();
         if (Store.Find<PrivateRoom>(id) is not { } room) return teams.Describe(teams.Admit(player, id));
         if (room.IsFull) throw RoomRefusal.Full();
         if (room.Terms.OwnerId == player.Id) throw RoomRefusal.Saying("This is your own room.");

@@ -12,7 +12,8 @@ sealed class Reports(GameServer server) : Feature(server)
     // One player has one voice against another, however often he raises it.
     void Take(Player player, Form form)
     {
-        var (culprit, given) = (Players[form.Text("culpritId", longest: 64)], form.Text("sReason", longest: 64).Split(", "));
+        var culprit = Players[form.Text("culpritId", longest: 64)];
+        var given = form.Text("sReason", longest: 64).Split(", ");
         if (culprit.Id == player.Id) throw new Refused("nobody reports himself");
         if (given.Except(reasons).Any()) throw new Refused("sReason is not valid");
         var id = $"{culprit.Id}/{player.Id}";

@@ -115,7 +115,8 @@ static class Records
     static IList ReadList(JsonElement json, Type type)
     {
         var kind = type.GetElementType() ?? type.GetGenericArguments()[0];
-        var (list, at) = (type.IsArray ? Array.CreateInstance(kind, json.GetArrayLength()) : (IList)Activator.CreateInstance(type)!, 0);
+        var list = type.IsArray ? Array.CreateInstance(kind, json.GetArrayLength()) : (IList)Activator.CreateInstance(type)!;
+        var at = 0;
         foreach (var item in json.EnumerateArray())
             if (type.IsArray) list[at++] = Read(item, kind);
             else list.Add(Read(item, kind));
@@ -124,7 +125,8 @@ static class Records
 
     static IDictionary ReadTable(JsonElement json, Type type)
     {
-        var (table, kinds) = ((IDictionary)Activator.CreateInstance(type)!, type.GetGenericArguments());
+        var table = (IDictionary)Activator.CreateInstance(type)!;
+        var kinds = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
         {
             var key = kinds[0].IsEnum ? Enum.Parse(kinds[0], entry.Name, ignoreCase: true) : Convert.ChangeType(entry.Name, kinds[0], CultureInfo.InvariantCulture);
@@ -138,7 +140,8 @@ static class Records
     {
         var shape = Shape.Of(type);
         var arguments = Array.ConvertAll(shape.Parameters, static parameter => parameter.HasDefaultValue ? parameter.DefaultValue : null);
-        var (members, values) = (new List<Shape.Member>(), new List<object?>());
+        var members = new List<Shape.Member>();
+        var values = new List<object?>();
         foreach (var entry in json.EnumerateObject())
         {
             var name = entry.Name;

@@ -49,7 +49,8 @@ public sealed class Store : IDisposable
     public T Put<T>(string id, T record, DateTime? until = null) where T : class
     {
         var entry = Take(Key<T>(id), typeof(T));
-        (entry.Record, entry.NewUntil) = (record, until?.Ticks);
+        entry.Record = record;
+        entry.NewUntil = until?.Ticks;
         return record;
     }
 
@@ -85,7 +86,9 @@ public sealed class Store : IDisposable
             entry.InHand = false;
             if (!entry.Differs(json)) continue;
             if (!entry.Unwritten) unwritten.Add(entry);
-            (entry.Json, entry.Until, entry.Unwritten) = (json, entry.NewUntil, true);
+            entry.Json = json;
+            entry.Until = entry.NewUntil;
+            entry.Unwritten = true;
         }
         inHand.Clear();
     }
@@ -93,7 +96,11 @@ public sealed class Store : IDisposable
     /// <summary>Ends a piece of work as if it had never begun.</summary>
     internal void Undo()
     {
-        foreach (var entry in inHand) (entry.Record, entry.InHand) = (null, false);
+        foreach (var entry in inHand)
+        {
+            entry.Record = null;
+            entry.InHand = false;
+        }
         inHand.Clear();
     }
 
@@ -138,7 +145,8 @@ public sealed class Store : IDisposable
     {
         var entry = Load(key, type);
         if (entry.InHand) return entry;
-        (entry.InHand, entry.NewUntil) = (true, entry.Until);
+        entry.InHand = true;
+        entry.NewUntil = entry.Until;
         inHand.Add(entry);
         return entry;
     }

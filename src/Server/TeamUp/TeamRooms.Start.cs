@@ -54,7 +54,9 @@ sealed partial class TeamRooms
 
     void SeatHouse(TeamRoom room)
     {
-        var (house, one, two) = (Server.Get<HousePlayers>(), Players[room.Seats[0]], Players[room.Seats[2]]);
+        var house = Server.Get<HousePlayers>();
+        var one = Players[room.Seats[0]];
+        var two = Players[room.Seats[2]];
         var rival = house.Hire(one, room.Terms, two);
         Begin(room.Terms, [one, rival, two, house.Hire(two, room.Terms, one, rival)], room);
     }

@@ -53,7 +53,9 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     public object Create(Player player, TeamRoomMode mode, Form form)
     {
         Lobbies.CheckVersion(form);
-        var (terms, id, until) = (Lobbies.TermsOf(form, "pwf", isTeamUp: true), Server.Parts.NewId(), Now.AddSeconds(Life));
+        var terms = Lobbies.TermsOf(form, "pwf", isTeamUp: true);
+        var id = Server.Parts.NewId();
+        var until = Now.AddSeconds(Life);
         var code = Server.Get<RoomCodes>().Issue(id, isVip: false, until);
         terms = terms with { RoomMode = $"{(int)mode}", RoomCode = $"{code}", OwnerId = player.Id };
         var room = Store.Put(id, new TeamRoom(id, mode, code, terms, until), until);

@@ -9,7 +9,8 @@ sealed class TeamSearch(GameServer server) : Search(server)
 
     protected override object Join(Player player, Form form)
     {
-        var (mode, rooms) = ((TeamRoomMode)form.Int("roomMode", 0, 0, (int)TeamRoomMode.FourInvited), Server.Get<TeamRooms>());
+        var mode = (TeamRoomMode)form.Int("roomMode", 0, 0, (int)TeamRoomMode.FourInvited);
+        var rooms = Server.Get<TeamRooms>();
         rooms.Leave(player);
         return mode == TeamRoomMode.Anybody ? base.Join(player, form) : rooms.Create(player, mode, form);
     }

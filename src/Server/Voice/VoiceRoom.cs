@@ -17,7 +17,9 @@ sealed class VoiceRoom
     public void Enter(int seat, VoiceLine line, bool mayTalk)
     {
         var speaker = new Speaker(seat, line, mayTalk) { IsMuted = !mayTalk };
-        (line.PacketHeard, line.WordHeard, line.Ended) = (packet => Relay(speaker, packet), word => Hear(speaker, word), _ => Leave(speaker));
+        line.PacketHeard = packet => Relay(speaker, packet);
+        line.WordHeard = word => Hear(speaker, word);
+        line.Ended = _ => Leave(speaker);
         lock (gate)
         {
             if (isClosed)

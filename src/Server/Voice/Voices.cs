@@ -17,7 +17,8 @@ sealed class Voices(GameServer server) : Feature(server)
         if (Store.Find<Pass>(Tokens.Hash(token)) is not { } pass || Players.Find(pass.Player) is not { } player || player.DeviceHash != pass.Device)
             return null;
         if (SeatOf(player, channel) is not { } seat) return null;
-        var (room, mayTalk) = (rooms.GetValueOrDefault(channel) ?? new(), !player.Ban.Bars(Ban.Chat, Now));
+        var room = rooms.GetValueOrDefault(channel) ?? new();
+        var mayTalk = !player.Ban.Bars(Ban.Chat, Now);
         Then(() => rooms[channel] = room);
         return line => room.Enter(seat, line, mayTalk);
     }

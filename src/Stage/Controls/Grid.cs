@@ -15,7 +15,8 @@ public class Grid(string name = "") : Node(name)
 
     protected override void OnArrange()
     {
-        var (at, shown) = (0, FillsLastRow ? Children.Count(static child => child.Active) : int.MaxValue);
+        var at = 0;
+        var shown = FillsLastRow ? Children.Count(static child => child.Active) : int.MaxValue;
         foreach (var child in Children)
         {
             if (!child.Active) continue;

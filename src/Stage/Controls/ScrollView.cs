@@ -40,7 +40,8 @@ public class ScrollView : Node
         get
         {
             if (!Fades) return default;
-            var (start, end) = (Math.Clamp(offset, 0, FadesAtStart), Math.Clamp(Furthest - offset, 0, FadesAtEnd));
+            var start = Math.Clamp(offset, 0, FadesAtStart);
+            var end = Math.Clamp(Furthest - offset, 0, FadesAtEnd);
             return sideways ? new(start, 0, end, 0) : new(0, start, 0, end);
         }
     }

@@ -27,7 +27,8 @@ sealed class Bitmap
     public Bitmap(SKBitmap pixels)
     {
         var bytes = pixels.ByteCount;
-        (Size, Bytes) = (new(pixels.Width, pixels.Height), bytes);
+        Size = new(pixels.Width, pixels.Height);
+        Bytes = bytes;
         // Without transparent pixels it's copied instead of blended.
         using var map = pixels.PeekPixels();
         using var known = map.WithAlphaType(IsOpaque(pixels) ? SKAlphaType.Opaque : SKAlphaType.Premul);
@@ -43,7 +44,8 @@ sealed class Bitmap
 
     public Bitmap Use()
     {
-        (LastUse, WasShown) = (++uses, true); // lost counts do no harm
+        LastUse = ++uses;
+        WasShown = true; // lost counts do no harm
         return this;
     }
 

@@ -26,7 +26,8 @@ public static class IconPack
     {
         using var file = File.OpenHandle(Path.Combine(AppContext.BaseDirectory, "assets", "icons.pack"), share: FileShare.ReadWrite | FileShare.Delete);
         var places = Read(sizeof(int) * (int)icon, 2 * sizeof(int));
-        var (start, end) = (BitConverter.ToInt32(places, 0), BitConverter.ToInt32(places, sizeof(int)));
+        var start = BitConverter.ToInt32(places, 0);
+        var end = BitConverter.ToInt32(places, sizeof(int));
         return Encoding.ASCII.GetString(Read(start, end - start));
 
         byte[] Read(int place, int length)

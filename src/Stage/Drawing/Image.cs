@@ -42,7 +42,8 @@ public class Image(string name = "") : Node(name)
 
     SKRect Fitted(Picture picture, SKRect box)
     {
-        var (across, along) = (box.Width / picture.Width, box.Height / picture.Height);
+        var across = box.Width / picture.Width;
+        var along = box.Height / picture.Height;
         var scale = Fit == Fit.Cover ? Math.Max(across, along) : Math.Min(across, along);
         var (width, height) = (picture.Width * scale, picture.Height * scale);
         return SKRect.Create((box.Width - width) / 2, (box.Height - height) / 2, width, height);

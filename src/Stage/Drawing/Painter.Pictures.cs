@@ -76,7 +76,8 @@ public sealed partial class Painter
     internal void SideBySide(Picture picture, SKRect rect, SKColor tint)
     {
         // On whole pixels: else two neighbours are rounded apart.
-        var (scale, shift) = (Canvas.TotalMatrix.ScaleX, Canvas.TotalMatrix.TransX);
+        var scale = Canvas.TotalMatrix.ScaleX;
+        var shift = Canvas.TotalMatrix.TransX;
         if (scale <= 0) return;
         var width = Math.Max(1, MathF.Ceiling(rect.Height * picture.Width / picture.Height * scale - 0.01f)) / scale;
         var left = (MathF.Round((rect.MidX - width / 2) * scale + shift) - shift) / scale;

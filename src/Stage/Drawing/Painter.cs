@@ -39,7 +39,11 @@ public sealed partial class Painter
 
     /// <param name="canvas">What to draw on.</param>
     /// <param name="scale">Pixels to a unit where nothing is scaled.</param>
-    internal void Begin(SKCanvas canvas, float scale) => (Canvas, resting) = (canvas, scale);
+    internal void Begin(SKCanvas canvas, float scale)
+    {
+        Canvas = canvas;
+        resting = scale;
+    }
 
     /// <summary>A text with the upper left corner of its box at x, y.</summary>
     public void Text(TextBlock text, float x, float y, SKColor color) => text.Draw(Canvas, x, y, Colored(color));
@@ -92,7 +96,9 @@ public sealed partial class Painter
     public void Arc(SKRect rect, float width, float start, float sweep, SKColor color)
     {
         Colored(color);
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap) = (true, width, SKStrokeCap.Round);
+        paint.IsStroke = true;
+        paint.StrokeWidth = width;
+        paint.StrokeCap = SKStrokeCap.Round;
         Canvas.DrawArc(SKRect.Inflate(rect, -width / 2, -width / 2), start - 90, sweep, false, paint);
         paint.IsStroke = false;
     }

@@ -13,11 +13,26 @@ public sealed class Picture
     readonly Lock drawingOne = new();
     Picture? mirrored;
 
-    public Picture(SKPicture drawing) => (this.drawing, Width, Height) = (drawing, drawing.CullRect.Width, drawing.CullRect.Height);
+    public Picture(SKPicture drawing)
+    {
+        this.drawing = drawing;
+        Width = drawing.CullRect.Width;
+        Height = drawing.CullRect.Height;
+    }
 
-    public Picture(SKImage photo) => (this.photo, Width, Height) = (photo, photo.Width, photo.Height);
+    public Picture(SKImage photo)
+    {
+        this.photo = photo;
+        Width = photo.Width;
+        Height = photo.Height;
+    }
 
-    Picture(Picture original) => (this.original, Width, Height) = (original, original.Width, original.Height);
+    Picture(Picture original)
+    {
+        this.original = original;
+        Width = original.Width;
+        Height = original.Height;
+    }
 
     public float Width { get; }
     public float Height { get; }

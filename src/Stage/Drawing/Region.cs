@@ -35,10 +35,17 @@ sealed class Region
 
     void JoinTwo()
     {
-        var (first, second, least) = (0, 1, long.MaxValue);
+        var first = 0;
+        var second = 1;
+        var least = long.MaxValue;
         for (var i = 0; i < parts.Count; i++)
             for (var j = i + 1; j < parts.Count; j++)
-                if (Waste(parts[i], parts[j]) is var waste && waste < least) (first, second, least) = (i, j, waste);
+                if (Waste(parts[i], parts[j]) is var waste && waste < least)
+                {
+                    first = i;
+                    second = j;
+                    least = waste;
+                }
         var joined = SKRectI.Union(parts[first], parts[second]);
         parts.RemoveAt(second);
         parts.RemoveAt(first);

@@ -69,7 +69,11 @@ public sealed class Renderer : IDisposable
     }
 
     /// <summary>Has everything painted anew by the next <see cref="Draw"/>.</summary>
-    public void Redraw() => (whole, seen) = (true, -1);
+    public void Redraw()
+    {
+        whole = true;
+        seen = -1;
+    }
 
     /// <summary>Brings the picture up to date, and tells which parts of it have changed.</summary>
     public IReadOnlyList<SKRectI> Draw()
@@ -192,7 +196,8 @@ public sealed class Renderer : IDisposable
             if (!former[i].Met) Change(former[i].Bounds);
         for (var i = 0; i < Math.Max(masks.Count, formerMasks.Count); i++)
         {
-            var (mask, old) = (masks.ElementAtOrDefault(i), formerMasks.ElementAtOrDefault(i));
+            var mask = masks.ElementAtOrDefault(i);
+            var old = formerMasks.ElementAtOrDefault(i);
             if (mask.Window == old.Window && mask.Fade == old.Fade) continue;
             Change(SKRectI.Ceiling(mask.Window, outwards: true));
             Change(SKRectI.Ceiling(old.Window, outwards: true));
@@ -232,7 +237,11 @@ public sealed class Renderer : IDisposable
                 var depth = canvas.Save();
                 canvas.ClipRect(item.Bounds);
                 canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
-                (painter.Alpha, painter.Moving, painter.Gliding, painter.Still, painter.Blurred) = (item.Alpha, item.Moving, item.Gliding, item.Still, false);
+                painter.Alpha = item.Alpha;
+                painter.Moving = item.Moving;
+                painter.Gliding = item.Gliding;
+                painter.Still = item.Still;
+                painter.Blurred = false;
                 painter.Zoom = item.Moving ? item.Node.ZoomInWindow : 1;
                 item.Node.Paint(painter);
                 canvas.RestoreToCount(depth);

@@ -25,7 +25,8 @@ public sealed class Shadow(float x, float y, float blur, SKColor color)
 
     internal Stretched For(SKSize box, float radius, float scale)
     {
-        var (round, spread) = ((int)MathF.Round(radius * scale), (int)MathF.Round(Spread * scale));
+        var round = (int)MathF.Round(radius * scale);
+        var spread = (int)MathF.Round(Spread * scale);
         var enough = 2 * (round + 2 * spread) + 1;
         int Side(float length) => Math.Min(enough, (int)MathF.Round(length * scale) + 2 * spread);
         return kept.GetOrAdd((round, spread, Side(box.Width), Side(box.Height)), Make);

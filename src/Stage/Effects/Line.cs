@@ -28,7 +28,8 @@ public class Line(string name = "") : Node(name)
         get
         {
             if (points.Length == 0) return SKRect.Empty;
-            var (least, most) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+            var least = points.Aggregate(Vector2.Min);
+            var most = points.Aggregate(Vector2.Max);
             var half = Math.Max(WidthFrom, WidthTo) / 2;
             return new(least.X - half, Height - most.Y - half, most.X + half, Height - least.Y + half);
         }

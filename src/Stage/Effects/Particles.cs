@@ -62,12 +62,14 @@ public sealed class Particles(string name, ParticleStyle style) : Node(name)
         get
         {
             if (particles.Count == 0) return SKRect.Empty;
-            var (least, most) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+            var least = new Vector2(float.PositiveInfinity);
+            var most = new Vector2(float.NegativeInfinity);
             foreach (var particle in particles)
             {
                 var (width, height) = SizeOf(particle);
                 var half = new Vector2(width + height) / 2; // however it is turned
-                (least, most) = (Vector2.Min(least, particle.At - half), Vector2.Max(most, particle.At + half));
+                least = Vector2.Min(least, particle.At - half);
+                most = Vector2.Max(most, particle.At + half);
             }
             return new(least.X, Height - most.Y, most.X, Height - least.Y);
         }

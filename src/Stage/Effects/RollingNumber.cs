@@ -21,7 +21,8 @@ public class RollingNumber(string name = "") : Label(name, "0")
 
     public Tween RollTo(long value, float seconds = 0.6f)
     {
-        var (from, way) = (shown, value - shown);
+        var from = shown;
+        var way = value - shown;
         Value = value;
         Show(from);
         return rolling = Count(0, 1, seconds, share => Show(share == 1 ? value : from + way * share));

@@ -11,7 +11,8 @@ public sealed class Trail : Line
     public Trail(string name, Node leader) : base(name)
     {
         this.leader = leader;
-        (WidthFrom, From) = (0, To.Fade(0));
+        WidthFrom = 0;
+        From = To.Fade(0);
     }
 
     /// <summary>How long a point of the way is seen.</summary>

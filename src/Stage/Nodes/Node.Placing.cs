@@ -135,9 +135,11 @@ public partial class Node
     internal void Measure()
     {
         var span = Span;
-        var (newWidth, newHeight) = (Math.Max(0, place.Width + span.X), Math.Max(0, place.Height + span.Y));
+        var newWidth = Math.Max(0, place.Width + span.X);
+        var newHeight = Math.Max(0, place.Height + span.Y);
         if (newWidth == width && newHeight == height) return;
-        (width, height) = (newWidth, newHeight);
+        width = newWidth;
+        height = newHeight;
         foreach (var child in children) child.Measure();
         Arrange();
         Parent?.Arrange();

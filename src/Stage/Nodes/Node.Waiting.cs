@@ -58,7 +58,8 @@ public partial class Node
 
     public Tween MoveTo(float x, float y, float seconds, Func<float, float>? ease = null, float delay = 0)
     {
-        var (fromX, fromY) = (X, Y);
+        var fromX = X;
+        var fromY = Y;
         return Animate(Tweened.X | Tweened.Y, seconds, ease, delay, (at, held) =>
         {
             if ((held & Tweened.X) != 0) X = fromX + (x - fromX) * at;
@@ -68,7 +69,8 @@ public partial class Node
 
     public Tween ScaleTo(float to, float seconds, Func<float, float>? ease = null, float delay = 0)
     {
-        var (fromX, fromY) = (ScaleX, ScaleY);
+        var fromX = ScaleX;
+        var fromY = ScaleY;
         return Animate(Tweened.Scale, seconds, ease, delay, (at, _) =>
         {
             ScaleX = fromX + (to - fromX) * at;

@@ -3,7 +3,11 @@ namespace Strivane.Stage;
 /// <summary>A scene on its way: built behind the present one, and shown once it is allowed.</summary>
 public sealed class SceneLoad : Wait
 {
-    internal SceneLoad(string name, bool additive) => (Name, Additive) = (name, additive);
+    internal SceneLoad(string name, bool additive)
+    {
+        Name = name;
+        Additive = additive;
+    }
 
     public string Name { get; }
 

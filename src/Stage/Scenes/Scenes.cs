@@ -72,7 +72,8 @@ public sealed class Scenes
         if (load.Scene.Name == "") load.Scene.Name = load.Name;
         open.Add(load.Scene);
         app.Root.Add(load.Scene);
-        (load.Done, load.Scene) = (true, null);
+        load.Done = true;
+        load.Scene = null;
         Changed.Raise(load.Name);
     }
 

@@ -44,7 +44,8 @@ public static class Internet
     static async Task<byte[]> Body(HttpContent content, WebRequest request, CancellationToken limit)
     {
         await using var stream = await content.ReadAsStreamAsync(limit);
-        var (body, piece) = (new MemoryStream(), new byte[16 << 10]);
+        var body = new MemoryStream();
+        var piece = new byte[16 << 10];
         while (await stream.ReadAsync(piece, limit) is > 0 and var count)
         {
             if (body.Length + count > request.Largest) throw new IOException("The answer is too large");

@@ -12,7 +12,8 @@ public sealed class Web(WebCarrier? carrier = null)
     /// </summary>
     public void Send(Node owner, WebRequest request, Action<WebAnswer> handler)
     {
-        var (app, open) = (owner.App, true);
+        var app = owner.App;
+        var open = true;
         Delayed? limit = null;
         if (request.Seconds > 0) limit = app.Root.After(request.Seconds, () => End(WebAnswer.None("No answer came in time")));
 

@@ -9,8 +9,14 @@ public sealed class Voice
     bool muted;
     double end;
 
-    internal Voice(App app, double end, float volume, ISoundPlayback? playback) =>
-        (this.app, this.end, this.volume, this.playback, Started) = (app, end, volume, playback, app.Time);
+    internal Voice(App app, double end, float volume, ISoundPlayback? playback)
+    {
+        this.app = app;
+        this.end = end;
+        this.volume = volume;
+        this.playback = playback;
+        Started = app.Time;
+    }
 
     internal double Started { get; }
 

@@ -64,12 +64,17 @@ public class TestStage : IDisposable
     public void Click(string name, float seconds = 15)
     {
         const float still = 0.25f;
-        var (at, since) = (Vector2.NaN, 0.0);
+        var at = Vector2.NaN;
+        var since = 0.0;
         See(name, seconds);
         Until(() =>
         {
             var now = Shown(name) is { } node && Reaches(node) ? Middle(node) : Vector2.NaN;
-            if (!(Vector2.Distance(now, at) < 20)) (at, since) = (now, App.Time);
+            if (!(Vector2.Distance(now, at) < 20))
+            {
+                at = now;
+                since = App.Time;
+            }
             return App.Time - since >= still;
         }, seconds, $"{name} didn't come free");
         Tap(Shown(name)!);

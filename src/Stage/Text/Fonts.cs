@@ -45,7 +45,8 @@ static class Fonts
     static unsafe Face Load(int weight)
     {
         var file = (UnmanagedMemoryStream)typeof(Fonts).Assembly.GetManifestResourceStream($"Roboto-{weight}")!;
-        var (start, length) = ((nint)file.PositionPointer, (int)file.Length);
+        var start = (nint)file.PositionPointer;
+        var length = (int)file.Length;
         return new Face(SKTypeface.FromData(SKData.Create(start, length)), new Blob(start, length, MemoryMode.ReadOnly));
     }
 }

@@ -29,7 +29,8 @@ public class Label(string name = "", string text = "") : Node(name)
         set
         {
             if (field == value) return;
-            (field, measured) = (value, null);
+            field = value;
+            measured = null;
             Reset();
         }
     } = new(34);
@@ -76,7 +77,11 @@ public class Label(string name = "", string text = "") : Node(name)
     {
         get
         {
-            if (Text is var shown && shown != measured) (field, measured) = (TextBlock.NaturalWidth(shown, Style), shown);
+            if (Text is var shown && shown != measured)
+            {
+                field = TextBlock.NaturalWidth(shown, Style);
+                measured = shown;
+            }
             return field;
         }
     }

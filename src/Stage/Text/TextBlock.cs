@@ -99,7 +99,10 @@ public sealed class TextBlock
 
         public Shaped(string text, List<Marks.Span> spans, int weight, float spacing)
         {
-            (this.text, this.spans, this.weight, this.spacing) = (text, spans, weight, spacing);
+            this.text = text;
+            this.spans = spans;
+            this.weight = weight;
+            this.spacing = spacing;
             before = new float[text.Length + 1];
             for (int start = 0, end; start <= text.Length; start = end + 1)
             {
@@ -225,7 +228,8 @@ public sealed class TextBlock
                             var trimmed = float.IsFinite(width) ? Trim(start, i) : i;
                             if (before[trimmed] - before[start] > width)
                                 break;
-                            (stop, next) = (trimmed, i);
+                            stop = trimmed;
+                            next = i;
                         }
                         else if (before[i] - before[start] > width && text[i - 1] != ' ')
                             break;
@@ -256,7 +260,8 @@ public sealed class TextBlock
 
         bool MayBreak(int at)
         {
-            var (last, next) = (text[at - 1], text[at]);
+            var last = text[at - 1];
+            var next = text[at];
             return last is ' ' or '\u200b' && next != ' ' || last == '-' && char.IsLetter(next) && at > 1 && char.IsLetter(text[at - 2])
                 || IsIdeograph(last) && !char.IsPunctuation(next) && next != ' ' || IsIdeograph(next) && char.IsLetterOrDigit(last);
         }
@@ -292,16 +297,21 @@ public sealed class TextBlock
         {
             var carets = new float[text.Length + 1];
             carets.AsSpan(..^1).Fill(float.NaN);
-            var (x, last) = (0f, -1);
+            var x = 0f;
+            var last = -1;
             foreach (var run in Seen(new(0, text.Length, false)))
                 foreach (var glyph in run.Glyphs)
                 {
-                    var (left, right) = (x, x += glyph.Advance * size);
+                    var left = x;
+                    var right = x += glyph.Advance * size;
                     var back = run.Level % 2 == 1;
                     if (back || float.IsNaN(carets[glyph.Char]))
                         carets[glyph.Char] = back ? right : left;
                     if (glyph.Char > last || (glyph.Char == last && !back))
-                        (last, carets[^1]) = (glyph.Char, back ? left : right);
+                    {
+                        last = glyph.Char;
+                        carets[^1] = back ? left : right;
+                    }
                 }
             for (int i = 1, start = 0; i < carets.Length; i++)
                 if (!float.IsNaN(carets[i]))
@@ -346,7 +356,8 @@ public sealed class TextBlock
                 EndRun();
                 if (color != this.color)
                     EndPart();
-                (this.face, this.color) = (face, color);
+                this.face = face;
+                this.color = color;
             }
             glyphs.Add(glyph.Id);
             places.Add(new(x + glyph.X * size, baseline + glyph.Y * size));

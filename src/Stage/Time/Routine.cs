@@ -90,7 +90,10 @@ public sealed class Routine : Wait
         catch (Exception fault) { owner.App.Report(owner, fault); }
         // Whoever keeps an ended routine keeps nothing of what it worked on.
         var others = waiting;
-        (owner, steps, wait, waiting) = (owner.App.Root, none, null, null);
+        owner = owner.App.Root;
+        steps = none;
+        wait = null;
+        waiting = null;
         if (others == null) return;
         foreach (var next in others)
             if (!next.Ended) next.Step();

@@ -225,7 +225,11 @@ public sealed unsafe class Window : IDisposable
         else
         {
             if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, stillFrames > Asleep ? AsleepMilliseconds : RestingMilliseconds)) Handle(happened);
-            if (IsHurried()) (due, stillFrames) = (SDL_GetTicksNS(), stillFrames - 1);
+            if (IsHurried())
+            {
+                due = SDL_GetTicksNS();
+                stillFrames = stillFrames - 1;
+            }
             now = SDL_GetTicksNS();
             if (due > now) SDL_DelayNS(due - now);
         }

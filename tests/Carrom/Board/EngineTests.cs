@@ -38,7 +38,8 @@ public class EngineTests
     public void Pocketed_striker_comes_back_only_when_nothing_rolls()
     {
         var engine = Boards.With(physics => physics.coins.mFriction = 0.002f, (CarromItemTag.W, 0, 0));
-        var (puck, striker) = (engine.entityManager.GetEntity(0), engine.turnHandler.currentStriker);
+        var puck = engine.entityManager.GetEntity(0);
+        var striker = engine.turnHandler.currentStriker;
         puck.setVXY(1, 0);
         engine.SetStrikerPos(4, 4);
         engine.Shoot(5, 5);

@@ -9,7 +9,11 @@ public class PhysicsTests
     [InlineData(1, 0, 0.08f, 0.92f)]
     public void Friction_takes_its_share_but_at_least_its_minimum(float speed, float friction, float least, float left)
     {
-        var engine = Boards.With(physics => (physics.coins.friction, physics.coins.mFriction) = (friction, least), (CarromItemTag.W, 0, 0));
+        var engine = Boards.With(physics =>
+        {
+            physics.coins.friction = friction;
+            physics.coins.mFriction = least;
+        }, (CarromItemTag.W, 0, 0));
         var puck = engine.entityManager.GetEntity(0);
         puck.setVXY(0, speed);
         engine.Shoot(0, 0);
@@ -48,7 +52,11 @@ public class PhysicsTests
     [InlineData(5, true, 1, 20, 0, 20)] // ...unless it is asked for
     public void Shallow_rebound_sticks_to_a_stiff_wall(float stiffness, bool sideWalls, float vx, float vy, float afterX, float afterY)
     {
-        var engine = Boards.With(physics => (physics.coins.wsAngle, physics.coins.wsAngleSideWall) = (stiffness, sideWalls),
+        var engine = Boards.With(physics =>
+        {
+            physics.coins.wsAngle = stiffness;
+            physics.coins.wsAngleSideWall = sideWalls;
+        },
             (CarromItemTag.W, vx > vy ? 0 : 4.99f, vx > vy ? 4.99f : 0));
         var puck = engine.entityManager.GetEntity(0);
         puck.setVXY(vx, vy);

@@ -51,7 +51,10 @@ sealed class PlainPhysics(Engine board)
                 var (a, b) = (balls[i], balls[j]);
                 if (a.Pocket || !a.Active || !b.Active || (b.Pocket && a.Speed > a.Body.phyProperties.powerLimitForFall))
                     continue;
-                var (dvx, dvy, dx, dy) = (b.VX - a.VX, b.VY - a.VY, b.X - a.X, b.Y - a.Y);
+                var dvx = b.VX - a.VX;
+                var dvy = b.VY - a.VY;
+                var dx = b.X - a.X;
+                var dy = b.Y - a.Y;
                 var A = dvx * dvx + dvy * dvy;
                 var B = (dx * dvx + dy * dvy) * 2;
                 var C = dx * dx + dy * dy - (a.R + b.R) * (a.R + b.R);
@@ -83,7 +86,8 @@ sealed class PlainPhysics(Engine board)
         {
             ball.X += ball.VX * t;
             ball.Y += ball.VY * t;
-            var (s, friction) = (ball.Speed, ball.Body.phyProperties);
+            var s = ball.Speed;
+            var friction = ball.Body.phyProperties;
             var loss = s * t * friction.maxFriction;
             loss = loss < friction.minFriction ? friction.minFriction : loss > s ? s : loss;
             (ball.VX, ball.VY) = s > loss && s > 0.00001f ? ((s - loss) * (ball.VX / s), (s - loss) * (ball.VY / s)) : (0, 0);
@@ -92,15 +96,21 @@ sealed class PlainPhysics(Engine board)
 
     static void Hit(Ball a, Ball b)
     {
-        var (ma, mb) = (a.Body.phyProperties.mass, b.Body.phyProperties.mass);
+        var ma = a.Body.phyProperties.mass;
+        var mb = b.Body.phyProperties.mass;
         var (nx, ny) = (b.X - a.X, b.Y - a.Y);
         var distance = MathF.Sqrt(nx * nx + ny * ny);
         (nx, ny) = distance > 0.00001f ? (nx / distance, ny / distance) : (0, 0);
-        var (ua, wa, ub, wb) = (nx * a.VX + ny * a.VY, nx * a.VY - a.VX * ny, nx * b.VX + ny * b.VY, nx * b.VY - b.VX * ny);
+        var ua = nx * a.VX + ny * a.VY;
+        var wa = nx * a.VY - a.VX * ny;
+        var ub = nx * b.VX + ny * b.VY;
+        var wb = nx * b.VY - b.VX * ny;
         var afterA = (ua * (ma - mb) + ub * (mb * 2)) / (ma + mb);
         var afterB = (ub * (mb - ma) + ua * (ma * 2)) / (ma + mb);
-        (a.VX, a.VY) = (wa * -ny + nx * afterA, nx * wa + ny * afterA);
-        (b.VX, b.VY) = (wb * -ny + nx * afterB, nx * wb + ny * afterB);
+        a.VX = wa * -ny + nx * afterA;
+        a.VY = nx * wa + ny * afterA;
+        b.VX = wb * -ny + nx * afterB;
+        b.VY = nx * wb + ny * afterB;
     }
 
     static void HitWall(Ball ball, int wall)
@@ -118,6 +128,7 @@ sealed class PlainPhysics(Engine board)
             return;
         var s = ball.Speed;
         var (nx, ny) = s > 0.00001f ? (ball.VX / s, ball.VY / s) : (0, 0);
-        (ball.VX, ball.VY) = (nx * s * (1 - 0.1f), ny * s * (1 - 0.1f));
+        ball.VX = nx * s * (1 - 0.1f);
+        ball.VY = ny * s * (1 - 0.1f);
     }
 }

@@ -9,8 +9,10 @@ public class ShotTests
         var random = new RandomSource((ulong)part);
         for (var shot = 0; shot < 50; shot++)
         {
-            var (spot, aim) = (random.Value(), new Vec2(random.Range(-1f, 1f), random.Range(-1f, 1f)));
-            var (steady, uneven) = (Shoot(spot, aim), Shoot(spot, aim));
+            var spot = random.Value();
+            var aim = new Vec2(random.Range(-1f, 1f), random.Range(-1f, 1f));
+            var steady = Shoot(spot, aim);
+            var uneven = Shoot(spot, aim);
             var plain = new PlainPhysics(steady).Play();
             Finish(steady, () => 0.02f);
             Finish(uneven, () => random.Range(0.001f, 0.07f));

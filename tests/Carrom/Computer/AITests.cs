@@ -44,7 +44,8 @@ public class AITests
     {
         var engine = Engine.Load(Matches.Settings());
         Matches.Lay(engine, (CarromItemTag.W, 3, -3.8f));
-        var (data, kind) = (new AIData(engine, new(engine), seat: 0), new AIMoveFirstStrikeShot(new(1)));
+        var data = new AIData(engine, new(engine), seat: 0);
+        var kind = new AIMoveFirstStrikeShot(new(1));
         var shots = Enumerable.Range(0, 40).Select(_ => kind.GetShotData(data)).OfType<StrikerShotData>().Distinct().ToArray();
         var crossings = shots.Select(shot => Math.Round(shot.pos.x - shot.pos.y * shot.velocity.x / shot.velocity.y, 3));
         Assert.Equal([-2.475, 0, 2.475], crossings.Order());

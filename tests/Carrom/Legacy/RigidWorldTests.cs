@@ -62,7 +62,9 @@ public class RigidWorldTests
     public void QueriesSeeTriggersButNotWhatIsDisabledOrOverlapsAtTheStart()
     {
         var world = new RigidWorld(physics);
-        var (start, near, far) = (world.AddPuck(Tags.White, default), world.AddPuck(Tags.Black, new(1, 0, 1)), world.AddPuck(Tags.Queen, new(2, 0, 2)));
+        var start = world.AddPuck(Tags.White, default);
+        var near = world.AddPuck(Tags.Black, new(1, 0, 1));
+        var far = world.AddPuck(Tags.Queen, new(2, 0, 2));
         CastHit? Cast(float length = 99) => world.SphereCast(default, 0.25f, new(1, 0, 1), BodyLayers.InGame, length);
 
         near.isTrigger = true;

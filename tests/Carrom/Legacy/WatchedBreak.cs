@@ -10,7 +10,8 @@ sealed record WatchedBreak(bool Rests, bool WentThrough, float Seconds, int Pock
         var board = new BareBoard(physics, Formations.NinePuck);
         var pieces = board.World.Pieces;
         var before = new Vec2[pieces.Count];
-        var (through, steps) = (false, 1);
+        var through = false;
+        var steps = 1;
         board.World.Stepping += () =>
         {
             for (var i = 0; i < pieces.Count; i++) before[i] = pieces[i].position.Flat();
@@ -35,7 +36,8 @@ sealed record WatchedBreak(bool Rests, bool WentThrough, float Seconds, int Pock
             if (Math.Max(Math.Abs(at.x), Math.Abs(at.y)) > BoardFrame.Cushion - pieces[i].radius / 2) return true;
             for (var k = 0; k < i; k++)
             {
-                var (was, now) = (before[k] - before[i], pieces[k].position.Flat() - at);
+                var was = before[k] - before[i];
+                var now = pieces[k].position.Flat() - at;
                 var deep = (pieces[i].radius + pieces[k].radius) / 2;
                 if (!pieces[k].isTrigger && CustomCollision.TimeUntilTouch(was, now - was, deep) is >= 0 and <= 1) return true;
             }

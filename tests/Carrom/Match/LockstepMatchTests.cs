@@ -48,7 +48,8 @@ public class LockstepMatchTests
     [Fact]
     public void The_hand_is_free_from_the_turns_clock_to_its_end_while_the_line_holds()
     {
-        var (match, asked) = (Aiming(seat: 0), 0);
+        var match = Aiming(seat: 0);
+        var asked = 0;
         match.FellBehind += () => asked++;
         match.TakeClock(0, 15);
         Assert.False(match.Shoot(Break.Velocity));
@@ -68,7 +69,8 @@ public class LockstepMatchTests
     [Fact]
     public void The_newest_aim_leaves_after_half_a_second_and_none_after_the_shot()
     {
-        var (match, sent) = (Aiming(seat: 0), new List<Stance>());
+        var match = Aiming(seat: 0);
+        var sent = new List<Stance>();
         match.Aimed += sent.Add;
         match.TakeClock(1, 15);
         foreach (var x in new[] { 1, 2, 3 })
@@ -115,7 +117,8 @@ public class LockstepMatchTests
     [InlineData(0, 1, false)]
     public void Only_a_watcher_replays_a_shot_and_only_the_last(int seat, int ahead, bool isReplayed)
     {
-        var (match, hasRolled) = (Aiming(seat), false);
+        var match = Aiming(seat);
+        var hasRolled = false;
         match.PhaseChanged += phase => hasRolled |= phase == MatchPhase.Rolling;
         match.Take(TurnRecord.Of(judge, judge.Play(Break), Break) with { TurnNo = 1 + ahead });
         Run(match, 15);

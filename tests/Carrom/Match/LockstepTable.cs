@@ -13,7 +13,8 @@ sealed class LockstepTable
 
     public LockstepTable(MatchSettings settings, ulong seed)
     {
-        (Judge, random) = (new(settings), new(seed));
+        Judge = new(settings);
+        random = new(seed);
         told = TurnRecord.Of(Judge);
         var streaks = Matches.Settings().streakPocketData;
         hands = [.. Enumerable.Range(0, settings.numberOfPlayers).Select(seat => new HousePlayer(Judge, seat, AiLevel.Hard, streaks, random))];
@@ -54,7 +55,8 @@ sealed class LockstepTable
             Tell(judged ?? TurnRecord.Of(Judge, Judge.Miss()));
         else if (judged is null && now >= nextClock)
         {
-            var (turnNo, left) = (told.TurnNo, due - Grace - now);
+            var turnNo = told.TurnNo;
+            var left = due - Grace - now;
             nextClock = now + 1;
             ToAll(match => match.TakeClock(turnNo, left));
         }
@@ -65,7 +67,8 @@ sealed class LockstepTable
         if (judged is not null || shot.Shooter != told.Shooter)
             return;
         var verdict = Judge.Play(shot)!;
-        (judged, due) = (TurnRecord.Of(Judge, verdict, shot), now + verdict.Seconds + Grace);
+        judged = TurnRecord.Of(Judge, verdict, shot);
+        due = now + verdict.Seconds + Grace;
         ToAll(match => match.TakeShot(shot.Spot, shot.Velocity), but: shot.Shooter);
     }
 
@@ -84,7 +87,10 @@ sealed class LockstepTable
 
     void Tell(TurnRecord record)
     {
-        (told, judged, due, nextClock) = (record, null, now + TurnTime + Grace, now);
+        told = record;
+        judged = null;
+        due = now + TurnTime + Grace;
+        nextClock = now;
         ToAll(match => match.Take(record));
     }
 
@@ -104,7 +110,8 @@ sealed class LockstepTable
 
         public Device(LockstepTable table, LockstepMatch match)
         {
-            (this.table, Match) = (table, match);
+            this.table = table;
+            Match = match;
             match.Aimed += stance => Post(() => table.ToAll(other => other.TakeAim(stance), but: match.OwnSeat));
             match.ShotPlayed += shot => Post(() => table.Play(shot));
             match.Reported += report => Post(() => table.Hear(report));
@@ -132,7 +139,8 @@ sealed class LockstepTable
             if (table.now < nextFrame)
                 return;
             var frameTime = table.now - lastFrame;
-            (lastFrame, nextFrame) = (table.now, table.now + table.random.Range(0.004f, 0.02f + 0.025f * Match.OwnSeat));
+            lastFrame = table.now;
+            nextFrame = table.now + table.random.Range(0.004f, 0.02f + 0.025f * Match.OwnSeat);
             if (table.random.Value() < table.CutsPerMinute * frameTime / 60)
                 CutUntil = Math.Max(CutUntil, table.now + table.random.Range(0.1f, 25));
             Connect(table.now >= CutUntil);

@@ -29,7 +29,8 @@ public class MatchJudgeTests
     {
         var judge = new MatchJudge(new() { numberOfPlayers = 4, strikerPowers = [29.4f, 31.5f, 31.5f, 31.5f] });
         judge.Engine.entityManager.GetEntity(1).setXY(2, -Base);
-        var (before, shot) = (Text(judge), new Shot(shooter, new(x, y), new(vx, vy)));
+        var before = Text(judge);
+        var shot = new Shot(shooter, new(x, y), new(vx, vy));
         Assert.Equal(refusal, judge.Check(shot));
         Assert.Null(judge.Play(shot));
         Assert.Equal(before, Text(judge));
@@ -141,7 +142,8 @@ public class MatchJudgeTests
         for (var seed = 0; seed < 6; seed++)
         {
             var settings = new MatchSettings { gameType = gameType, numberOfPlayers = seats, strikerPowers = [28, 20, 28, 20], toss = seed < 3 ? "Head" : "Tail" };
-            var (judge, random) = (new MatchJudge(settings), new RandomSource((ulong)seed));
+            var judge = new MatchJudge(settings);
+            var random = new RandomSource((ulong)seed);
             var players = Enumerable.Range(0, seats).Select(seat => new HousePlayer(judge, seat, AiLevel.Easy, new() { easy = 2 }, random)).ToArray();
             var stored = Text(new(settings));
             while (judge.Result is null)
@@ -155,7 +157,8 @@ public class MatchJudgeTests
                     (_, { } shot) => match => match.Play(shot),
                     _ => match => match.Judge(),
                 };
-                var (verdict, twins) = (turn(judge), turn(twin));
+                var verdict = turn(judge);
+                var twins = turn(twin);
                 Assert.NotNull(verdict);
                 Assert.Equal(verdict.Outcomes, twins!.Outcomes);
                 Assert.Equal(Text(judge), stored = Text(twin));
@@ -176,7 +179,8 @@ public class MatchJudgeTests
         Matches.Lay(judge.Engine, left);
         var stored = judge.Store();
         int[] Gone(CarromItemTag tag) => [.. stored.Pucks.Where(puck => gameType == BlackWhite && puck.isActive == 0 && puck.tag == tag).Select(puck => puck.id)];
-        (stored.Seats[0], stored.Seats[1]) = (new() { Coins = [.. Gone(W), .. Gone(Q)] }, new() { Coins = Gone(B) });
+        stored.Seats[0] = new() { Coins = [.. Gone(W), .. Gone(Q)] };
+        stored.Seats[1] = new() { Coins = Gone(B) };
         return MatchJudge.Restore(stored with { Credits = [Gone(W), Gone(B)], IsQueenCovered = Gone(Q).Length > 0 });
     }
 }

@@ -18,7 +18,8 @@ public class TurnRulesTests
     {
         var settings = Matches.Settings(gameType) with { coinFormationInfo = isSmall ? Formations.SixPuck : Formations.NinePuck };
         var judge = new TurnRules(settings, new(Engine.Load(settings)));
-        var (one, two) = (new Tally(pucks[0], pucks[1], pucks[2]), new Tally(pucks[3], pucks[4], pucks[5]));
+        var one = new Tally(pucks[0], pucks[1], pucks[2]);
+        var two = new Tally(pucks[3], pucks[4], pucks[5]);
         Assert.Equal(isOver, judge.IsGameOver(one, two));
         if (isOver)
             Assert.Equal(winner, judge.GetResult(one, two, last: 1).Winner);

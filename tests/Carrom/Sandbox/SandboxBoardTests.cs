@@ -9,14 +9,17 @@ public class SandboxBoardTests
     {
         var match = new SoloMatch(new() { scene = SceneState.SANDBOX, coinFormationInfo = layout == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck });
         match.Update(0.02f);
-        var (board, dice) = (new SandboxBoard(match), new Random(7));
+        var board = new SandboxBoard(match);
+        var dice = new Random(7);
         (int, Vec2)[] Look() => [.. board.Placed.Select(puck => (puck.id, puck.ipos))];
 
         List<(int, Vec2)[]> seen = [Look()];
         while (seen.Count <= 1000)
         {
-            var (colour, spot) = ((CarromItemTag)dice.Next(3), new Vec2(dice.NextSingle() * 12 - 6, dice.NextSingle() * 12 - 6));
-            var (held, kind) = (board.Placed.ElementAtOrDefault(dice.Next(6)), dice.Next(20));
+            var colour = (CarromItemTag)dice.Next(3);
+            var spot = new Vec2(dice.NextSingle() * 12 - 6, dice.NextSingle() * 12 - 6);
+            var held = board.Placed.ElementAtOrDefault(dice.Next(6));
+            var kind = dice.Next(20);
             if (kind < 2) board.Reset(kind == 0 ? layout : ResetType.CLEARALL);
             else if (kind < 5 && held != null) board.Trash(held);
             else if (!(kind < 11 && held != null ? board.Move(held, spot) : kind < 17 ? board.SpawnPuck(colour, spot) : board.SpawnPuckDirectly(colour)))

@@ -146,7 +146,8 @@ public sealed class AdTests : IDisposable
     [InlineData(1, Outcome.NoAnswer, false)]
     public void A_failed_consent_stops_the_first_network_only(int isAsked, Outcome outcome, bool starts) => stage.App.Do(() =>
     {
-        (Data.appJSONData.ads_setting.admob_gdpr_on, stage.App.Get<LocalConsent>().Outcome) = (isAsked, outcome);
+        Data.appJSONData.ads_setting.admob_gdpr_on = isAsked;
+        stage.App.Get<LocalConsent>().Outcome = outcome;
         stage.Wait(3);
         Assert.Equal((starts, starts && isAsked == 1), (Ads.IsAdAvailable(AdType.RECTANGLE), Ads.canShowPrivacyOptionsBtn));
         Assert.True(Ads.IsAdAvailable(AdType.VIDEO));
@@ -159,8 +160,11 @@ public sealed class AdTests : IDisposable
     [InlineData(10, AdNetworkMood.NeverAnswers, false)]
     public void Coming_back_may_bring_an_advert_and_never_leaves_the_game_mute(int away, AdNetworkMood mood, bool isShown) => stage.App.Do(() =>
     {
-        var (rules, now) = (Data.appJSONData.ads_setting, new DateTime(2026, 5, 1));
-        (rules.appOpenAd, rules.adRefreshStats.adrefresh_check, stage.App.Clock) = (1, 1, () => now);
+        var rules = Data.appJSONData.ads_setting;
+        var now = new DateTime(2026, 5, 1);
+        rules.appOpenAd = 1;
+        rules.adRefreshStats.adrefresh_check = 1;
+        stage.App.Clock = () => now;
         stage.Wait(2);
         Return(1); // the consent's skip
         Assert.Null(stage.Shown("Ad_APP_OPEN"));

@@ -9,7 +9,8 @@ public class FreshGameTests
         stage.Step();
         stage.App.Do(() =>
         {
-            var (hub, data) = (GameManager.Instance, GameManager.Instance.dataManager);
+            var hub = GameManager.Instance;
+            var data = GameManager.Instance.dataManager;
             Assert.Matches("^Guest[0-9]{4,5}$", data.PlayerProfileData.s_name);
             Assert.Equal(("0", 1, 50), (data.PlayerProfileData.s_profile, data.PlayerProfileData.level, data.PlayerProfileData.xp));
             Assert.Equal(1, hub.challengesUnlocked);
@@ -29,7 +30,8 @@ public class FreshGameTests
         using var stage = new TestStage(GameServices.Start);
         stage.App.Do(() =>
         {
-            var (hub, data) = (GameManager.Instance, GameManager.Instance.dataManager);
+            var hub = GameManager.Instance;
+            var data = GameManager.Instance.dataManager;
             Assert.All(
                 [
                     data.spinWheelRoot.d.values.Count, data.watchVideoEncapsulator.d.values.Count, data.watchVideoCashEncapsulator.d.values.Count,
@@ -65,7 +67,8 @@ public class FreshGameTests
         stage.Step();
         stage.App.Do(() =>
         {
-            var (hub, data) = (GameManager.Instance, GameManager.Instance.dataManager);
+            var hub = GameManager.Instance;
+            var data = GameManager.Instance.dataManager;
             Assert.Equal(("Mira", 70, 0), (data.PlayerProfileData.s_name, data.PlayerProfileData.coins, data.PlayerProfileData.wkOffDay));
             Assert.Equal((12, 4), (hub.challengesUnlocked, stage.App.Settings.GetInt(Constant.prefasUserAILevelSelection)));
             Assert.NotEmpty(hub.StoreData.coin);
@@ -125,7 +128,8 @@ public class FreshGameTests
         using var stage = new TestStage(GameServices.Start);
         stage.App.Do(() =>
         {
-            var (image, label) = (new Image(), new Label());
+            var image = new Image();
+            var label = new Label();
             GameManager.Instance.LoadFlagDetails(id, image, label);
             Assert.Equal((name, flag), (label.Text, image.Picture != null));
         });

@@ -85,7 +85,9 @@ public class GameUtilityTests
         stage.App.Do(() =>
         {
             var offer = GameManager.Instance.dataManager.appJSONData.offer;
-            (offer.time_limited_offer, offer.time_limited_offer_start, offer.time_limited_offer_end) = (1, Epoch(-60), Epoch(93839));
+            offer.time_limited_offer = 1;
+            offer.time_limited_offer_start = Epoch(-60);
+            offer.time_limited_offer_end = Epoch(93839);
             var end = GameUtility.GetPromotionEndDate();
 
             Assert.True(GameUtility.IsPromotionRunning(end));

@@ -76,7 +76,8 @@ public sealed class HubTests : IDisposable
     [Fact]
     public void Purses() => Play(hub =>
     {
-        (hub.dataManager.PlayerProfileData.coins, hub.dataManager.PlayerProfileData.offlineCoins) = (60, 40);
+        hub.dataManager.PlayerProfileData.coins = 60;
+        hub.dataManager.PlayerProfileData.offlineCoins = 40;
 
         Assert.True(hub.CheckForSufficientCoin(100, true));
         Assert.True(hub.isOutOfCoinPopUpOkButton);

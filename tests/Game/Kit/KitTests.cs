@@ -63,7 +63,8 @@ public class KitTests
 
         stage.Tap("Language");
         stage.Wait(0.5f);
-        var (panel, rows) = (stage.Find("Choices/Panel"), stage.Find("Choices/Panel/Rows"));
+        var panel = stage.Find("Choices/Panel");
+        var rows = stage.Find("Choices/Panel/Rows");
         var height = panel.Height;
         stage.App.Do(() => rows.Add(new Node("late") { Place = Place.TopWide(0, 92) }));
         Assert.Equal(height + 92, panel.Height);

@@ -22,7 +22,9 @@ public sealed class TalkPickerTests : IDisposable, ITalk
             var data = GameManager.Instance.dataManager;
             data.equipmentDataRoot.d.emojis = [.. Enumerable.Range(0, 22).Select(id => new EquipmentItemData { id = id, spend = new() { amt = id is 2 or 6 ? 5 : 0 } })];
             data.equipmentDataRoot.d.emojis[5].currencyType = EuipmentCurrencyType.SEASON_PASS;
-            (data.appJSONData.settings.enable_emoji, data.appJSONData.abConfig.emoji, data.emojiSet.data) = (enable, [20], [9, 21, 3]);
+            data.appJSONData.settings.enable_emoji = enable;
+            data.appJSONData.abConfig.emoji = [20];
+            data.emojiSet.data = [9, 21, 3];
             return stage.App.Root.Add(new EmojiPicker(this));
         });
         Assert.Equal(order, string.Join(' ', picker.All().OfType<EmojiOption>().Where(cell => cell.Visible).Select(cell => cell.GetId())));

@@ -31,8 +31,10 @@ public sealed class TypingTests
     [Fact]
     public void A_low_field_lifts_its_form_and_a_closing_keyboard_leads_to_the_next_field()
     {
-        var (form, keyboard) = (new KeyboardParent("Form"), new SoftKeyboard());
-        var (low, high) = (form.Add(new TextField { Place = Place.At(0, -560, 400, 96) }), form.Add(new TextField { Place = Place.At(0, 100, 400, 96) }));
+        var form = new KeyboardParent("Form");
+        var keyboard = new SoftKeyboard();
+        var low = form.Add(new TextField { Place = Place.At(0, -560, 400, 96) });
+        var high = form.Add(new TextField { Place = Place.At(0, 100, 400, 96) });
         low.Add(new KeyBoardScript(high.Add(new KeyBoardScript())));
         using var stage = new TestStage(app => Array.ForEach([keyboard, form], (Node node) => app.Root.Add(node)));
         stage.Tap(low);

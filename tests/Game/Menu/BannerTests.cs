@@ -86,7 +86,8 @@ public sealed class BannerTests : IDisposable
     [Fact]
     public void News_wait_while_they_would_disturb()
     {
-        var (settings, version) = (Hub.dataManager.appJSONData.settings, NetworkConstant.GetAppVersionCode());
+        var settings = Hub.dataManager.appJSONData.settings;
+        var version = NetworkConstant.GetAppVersionCode();
         var update = Hub.dataManager.appJSONData.updateSetting.forceUpdate;
         Action<bool>[] holds =
         [

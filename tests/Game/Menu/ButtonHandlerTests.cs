@@ -11,7 +11,8 @@ public class ButtonHandlerTests
         using var stage = new TestStage(app =>
         {
             GameServices.Start(app);
-            (GameManager.Instance.gameMode, GameManager.Instance.gameType) = (GameMode.VsCom, GameType.freeStyle);
+            GameManager.Instance.gameMode = GameMode.VsCom;
+            GameManager.Instance.gameType = GameType.freeStyle;
             app.Scenes.Register("GameScene", () => match);
             app.Scenes.Load("GameScene");
         });
@@ -42,7 +43,8 @@ public class ButtonHandlerTests
             app.Scenes.Load("IntroScene");
         });
         stage.Wait(1);
-        var (buttons, rewards) = (stage.App.Get<ButtonHandler>(), 0);
+        var buttons = stage.App.Get<ButtonHandler>();
+        var rewards = 0;
         buttons.Rewarded.Add(buttons, () => rewards++);
         stage.App.Do(buttons.ShowReplayVideoAd);
         stage.Wait(20);
@@ -60,7 +62,8 @@ public class ButtonHandlerTests
     public void The_menus_buttons_open_a_page_save_a_picture_and_end_the_game()
     {
         using var stage = MenuTests.Open();
-        var (buttons, picture) = (stage.App.Get<ButtonHandler>(), "");
+        var buttons = stage.App.Get<ButtonHandler>();
+        var picture = "";
         stage.App.Do(buttons.OnClickFacebook);
         stage.App.Do(() => buttons.Run(buttons.saveScreenshotToSDCard(path => picture = path)));
         stage.Wait(1.1f);

@@ -41,7 +41,8 @@ public class MainScreenTests
     {
         using var stage = Open(hub =>
         {
-            (hub.isGameRunning, hub.dataManager.PlayerProfileData.loginType) = (false, login);
+            hub.isGameRunning = false;
+            hub.dataManager.PlayerProfileData.loginType = login;
             hub.App.Settings.Set(Constant.gameCount, starts);
         });
         Assert.Equal(first, Current(stage));

@@ -71,8 +71,11 @@ public class PurseTests
         using var stage = MenuTests.Open();
         stage.App.Do(() =>
         {
-            var (flights, ends, start) = (CoinAnimator.Instance, new List<(CoinAnimationType Kind, double At)>(), stage.App.Time);
-            var (here, there) = (new Vector2(100, 100), new Vector2(100, 1100));
+            var flights = CoinAnimator.Instance;
+            var ends = new List<(CoinAnimationType Kind, double At)>();
+            var start = stage.App.Time;
+            var here = new Vector2(100, 100);
+            var there = new Vector2(100, 1100);
             GameManager.Instance.onCoinAnimationComplete.Add(flights, kind => ends.Add((kind, stage.App.Time - start)));
             flights.StartCoinCashAnimation(here, there, here, there);
             stage.Wait(2);
@@ -91,7 +94,8 @@ public class PurseTests
 
     static void Balance(int coins, int cash)
     {
-        (Data.PlayerProfileData.coins, Data.PlayerProfileData.cash) = (coins, cash);
+        Data.PlayerProfileData.coins = coins;
+        Data.PlayerProfileData.cash = cash;
         Data.SavePlayerProfile();
     }
 }

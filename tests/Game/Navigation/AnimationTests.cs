@@ -28,7 +28,8 @@ public class AnimationTests
         using var stage = new TestStage();
         stage.App.Do(() =>
         {
-            var (rolled, text) = (0, stage.App.Root.Add(new Label("Coins", "1") { Place = Place.At(3, 40, 100, 50) }));
+            var rolled = 0;
+            var text = stage.App.Root.Add(new Label("Coins", "1") { Place = Place.At(3, 40, 100, 50) });
             foreach (var value in (string[])["2", "3", "4"])
             {
                 AnimationManager.AnimateTextAndUpdate(text, value, () => rolled++, 1, isReverse: value == "3");
@@ -43,7 +44,9 @@ public class AnimationTests
     public void Helpers_turn_and_end_their_node_and_a_pulse_without_a_time_does_not_hang()
     {
         using var stage = new TestStage();
-        var (wheel, coin, spark) = (new Node(), new Node(), new Node());
+        var wheel = new Node();
+        var coin = new Node();
+        var spark = new Node();
         stage.App.Do(() =>
         {
             stage.App.Root.Add(wheel).Add(new Rotator());
@@ -86,7 +89,8 @@ public class AnimationTests
         using var stage = new TestStage(GameServices.Start);
         stage.App.Do(() =>
         {
-            var (root, done) = (stage.App.Root, 0);
+            var root = stage.App.Root;
+            var done = 0;
             var shade = root.Add(new Node("Shade") { Alpha = 0, Scale = 0.5f });
             var panel = shade.Add(new Node("Frame")).Add(new Node("Panel") { Place = Place.At(0, 3000, 200, 200).Around(0, 1) });
             Assert.False(GameUtility.IsVisibleFromCamera(panel) || panel.IsUIVisible(new(0, 0, 1080, 1920)));
@@ -98,7 +102,9 @@ public class AnimationTests
             Assert.True(GameUtility.IsVisibleFromCamera(panel) && panel.IsUIVisible(new(0, 0, 1080, 1920)));
 
             var goal = root.Add(new Node { Place = Place.BottomLeft(300, 400, 80, 80) });
-            (panel.X, panel.Y) = (GameUtility.SwitchToRectTransform(goal, panel).X, GameUtility.SwitchToRectTransform(goal, panel).Y);
+            var there = GameUtility.SwitchToRectTransform(goal, panel);
+            panel.X = there.X;
+            panel.Y = there.Y;
             Assert.Equal(new(300, 400), Vector2.Round(panel.CanvasMiddle));
             Assert.Equal(("Frame/Panel", "Shade/Frame/Panel"), (panel.GetPathUpto("Shade"), panel.GetPathUpto("nobody")));
         });

@@ -8,7 +8,8 @@ public class GenericPopupTests
         using var stage = TestMenu.Open([]);
         stage.App.Do(() =>
         {
-            var (yes, back) = (0, 0);
+            var yes = 0;
+            var back = 0;
             var popup = stage.App.Root.Add(new GenericPopup("Sure?", btnYes: () => yes++, onBack: () => back++));
             Assert.Null(popup.FindDown<Ribbon>());
             Assert.Equal(["BtnYes"], popup.All().OfType<PushButton>().Select(static button => button.Name));

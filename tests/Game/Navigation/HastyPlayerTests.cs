@@ -51,7 +51,9 @@ public class HastyPlayerTests
         stage.Step(2);
         stage.App.Do(() =>
         {
-            var (place, since, seen) = ("", 0, new HashSet<string>());
+            var place = "";
+            var since = 0;
+            var seen = new HashSet<string>();
             HashSet<string> wanted = ["MainMenuScreen", "GameTypePannel", "EnterNamePannel", "InfoPanel", "SettingsPanel", "GameScene"];
             // Any new button changes the walk, so it goes on until it has been everywhere.
             // Chance alone can keep it in a match for some hundred taps, so a long stay is walked to its end.
@@ -65,7 +67,11 @@ public class HastyPlayerTests
                 if (IntroSceneCanvas.GetInstance() is { } menu) now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
                 // The canvas and the open panel hear the back key, and nobody from before.
                 Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
-                if (now != place) (place, since) = (now, step);
+                if (now != place)
+                {
+                    place = now;
+                    since = step;
+                }
                 Assert.True(step - since < 2000, $"Nothing leads away from {place}");
                 seen.Add(place.Replace("IntroScene", ""));
             }

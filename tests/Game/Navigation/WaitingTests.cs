@@ -38,7 +38,8 @@ public class WaitingTests
         using var stage = Start();
         stage.App.Do(() =>
         {
-            var (overlay, toast) = (PopupPriority.Instance!._IapLoadingScreen, GameManager.Instance.toastMsg);
+            var overlay = PopupPriority.Instance!._IapLoadingScreen;
+            var toast = GameManager.Instance.toastMsg;
             overlay.LoadingOn(argIsIap: true);
             stage.Wait(20);
             overlay.LoadingOn(argIsIap: true); // begins anew

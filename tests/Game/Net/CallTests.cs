@@ -30,7 +30,8 @@ public sealed class CallTests : IDisposable
     void SignIn(string who) => stage.App.Do(() =>
     {
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        (profile._id, profile.s_access_token) = (who, $"{who}+token");
+        profile._id = who;
+        profile.s_access_token = $"{who}+token";
     });
 
     void Claim(Node? owner = null) => stage.App.Do(() => new Call("/x") { Toast = true, Queued = new() { Tag = "/x_1", Id = "0" } }

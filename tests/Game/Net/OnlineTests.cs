@@ -15,7 +15,10 @@ public class OnlineTests
         {
             EventManager.Instance.RegisterEvent(InternetReachability.EInternetCheck.InternetCheck, told.Add);
             var probe = GameManager.Instance.dataManager.appJSONData.pingPong;
-            (probe.isOn, probe.url, probe.delay, probe.timeOut) = (1, "http://localhost/ping", 2, 2);
+            probe.isOn = 1;
+            probe.url = "http://localhost/ping";
+            probe.delay = 2;
+            probe.timeOut = 2;
             Assert.False(Online);
             GameManager.Instance.onGameConfigDataUpdated.Raise();
             MySocketManager.Instance.isGlobalConnect = true;
@@ -94,7 +97,8 @@ public class OnlineTests
     public void A_leaderboard_opens_after_the_sign_in_it_waited_for()
     {
         using var stage = new TestStage(GameServices.Start);
-        var (platform, third) = (stage.App.Get<LocalPlayPlatform>(), stage.App.Get<ThirdParty>());
+        var platform = stage.App.Get<LocalPlayPlatform>();
+        var third = stage.App.Get<ThirdParty>();
         List<bool> answers = [];
         void Ask(Outcome outcome, Action ask)
         {

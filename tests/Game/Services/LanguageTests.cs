@@ -14,7 +14,8 @@ public partial class LanguageTests
     [MemberData(nameof(Others))]
     public void A_table_is_whole_and_keeps_placeholders_and_marks(LanguageType language)
     {
-        var (given, table) = (Table(LanguageType.EN), Table(language));
+        var given = Table(LanguageType.EN);
+        var table = Table(language);
         var wanted = given.Keys.Concat(books.SelectMany(book => Texts(Read(book)))).Concat(Table(LanguageType.HI).Keys);
 
         Assert.Empty(wanted.Except(table.Keys));
@@ -24,7 +25,8 @@ public partial class LanguageTests
             Assert.True(term.Value != "" && table.ContainsKey(key));
 
             // "One day" and "two days" may go without their number.
-            var (holes, english) = (Holes(term.Value), Holes(given.GetValueOrDefault(key, key)));
+            var holes = Holes(term.Value);
+            var english = Holes(given.GetValueOrDefault(key, key));
             Assert.Equal(isForm ? english.Intersect(holes) : english, holes);
         });
     }
@@ -51,7 +53,8 @@ public partial class LanguageTests
         using var stage = Gallery.Previews.Single(preview => preview.Name == "profile-country").Play(language: language);
         stage.App.Do(() =>
         {
-            var (hub, list) = (GameManager.Instance, stage.App.Get<ListView<Country>>());
+            var hub = GameManager.Instance;
+            var list = stage.App.Get<ListView<Country>>();
             var spoken = hub.SpokenCountries.CountryDetails;
             Assert.Equal(Enumerable.Range(0, hub.allCountries.CountryDetails.Count), spoken.Select(hub.allCountries.IndexOf).Order());
 
@@ -121,7 +124,8 @@ public partial class LanguageTests
         foreach (var text in stage.App.Do(() => new[] { ResultReason.NameWith(name, "WON!"), Phrase.Of("_{0} left the match.", name) }))
         {
             var carets = TextBlock.Carets(text, new(30));
-            var (first, last) = (carets[text.IndexOf(name, StringComparison.Ordinal) + 1], carets[^2]);
+            var first = carets[text.IndexOf(name, StringComparison.Ordinal) + 1];
+            var last = carets[^2];
             Assert.True(language == LanguageType.AR ? last < first : first < last, text);
         }
     }

@@ -89,7 +89,8 @@ public class PictureTests
         using var stage = Start();
         stage.App.Do(() =>
         {
-            var (image, data) = (new Image(), GameManager.Instance.dataManager);
+            var image = new Image();
+            var data = GameManager.Instance.dataManager;
             ProfilePictureLoader.SetupProfilePicture($"{data.spriteAvatar.Count}", image, 64, LoginType.GuestLogin);
             Assert.Same((Picture)data.GetSpriteAvatar(0), image.Picture);
             data.SetSprite("coin", EquipmentItemType.AVATAR);

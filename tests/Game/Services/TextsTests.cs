@@ -49,7 +49,9 @@ public partial class TextsTests
     public void A_new_language_is_told_to_one_listener_a_frame_past_one_that_fails_or_is_gone()
     {
         using var stage = new TestStage(GameServices.Start);
-        var (words, gone, heard) = (stage.App.Get<LocalizationManager>(), stage.App.Do(() => stage.App.Root.Add(new Node("Gone"))), "");
+        var words = stage.App.Get<LocalizationManager>();
+        var gone = stage.App.Do(() => stage.App.Root.Add(new Node("Gone")));
+        var heard = "";
         stage.App.Do(() =>
         {
             words.onLanguageChange.Add(words, () => throw new InvalidOperationException(heard += "a"));

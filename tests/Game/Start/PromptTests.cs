@@ -48,7 +48,8 @@ public class PromptTests
         using var stage = Alone(PriorityPanelState.PanelUpdate, () =>
         {
             var record = Hub.dataManager.appJSONData.updateSetting.softUpdate;
-            (record.rewardValue, record.rewardType) = (20, 1);
+            record.rewardValue = 20;
+            record.rewardType = 1;
             record.msgList = [.. Enumerable.Range(0, 30).Select(line => new UpdateMsg { msg = $"Line {line}" })];
         });
         stage.Click("BtnLater");
@@ -68,7 +69,10 @@ public class PromptTests
     public void What_is_new_counts_as_seen_and_closing_it_drops_the_reward_but_the_back_key_does_not(int type, bool closes, bool isKept)
     {
         using var stage = Alone(PriorityPanelState.WhatsNewPanel, () =>
-            (Hub.dataManager.PlayerProfileData.canLastClaim, Hub.dataManager.PlayerProfileData.claimReward) = (true, new() { type = type, reward = 50 }));
+            {
+                Hub.dataManager.PlayerProfileData.canLastClaim = true;
+                Hub.dataManager.PlayerProfileData.claimReward = new() { type = type, reward = 50 };
+            });
         Assert.Equal(type < 2, stage.Says("+50"));
         if (type < 2) stage.Click("BtnClaim"); // without a server it fails, and the popup stays
         stage.Wait(1);
@@ -108,7 +112,11 @@ public class PromptTests
         stage.Wait(3);
         Assert.Equal(2, stage.App.Log.Lines.Count(line => line.Contains("Failed to parse deep link! URL: strivane://open")));
         Assert.Null(stage.Shown("Store"));
-        stage.App.Do(() => (Hub.dataManager.PlayerProfileData.loginType, MySocketManager.Instance.isGlobalConnect) = (LoginType.GuestLogin, true));
+        stage.App.Do(() =>
+        {
+            Hub.dataManager.PlayerProfileData.loginType = LoginType.GuestLogin;
+            MySocketManager.Instance.isGlobalConnect = true;
+        });
         stage.See("Store");
         stage.Wait(1);
         stage.App.Do(() => TestMenu.Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true));

@@ -44,7 +44,11 @@ public sealed class FollowUpTests : IDisposable
     [Fact]
     public void The_share_of_the_every_day_offer_waits_while_a_match_is_resumed_and_is_then_used_up()
     {
-        ann.Do(() => (GameProperties.HelpCount, GameManager.Instance.isInResumeFlow) = (1, true));
+        ann.Do(() =>
+        {
+            GameProperties.HelpCount = 1;
+            GameManager.Instance.isInResumeFlow = true;
+        });
         GetProfile(""" "wkOffDay":2,"weekendReward":{"reward":500} """);
         Assert.Equal(500, ann.Do(() => Session.savedWeekendReward?.reward));
 
@@ -87,7 +91,11 @@ public sealed class FollowUpTests : IDisposable
     {
         void Claim() => ann.Do(() => Session.ClaimUpdateReward(default, 200));
         ann.Profile.canLastClaim = true;
-        ann.Change(player => (player.Since, player.QueenCount) = (new(2020, 1, 1), 12));
+        ann.Change(player =>
+        {
+            player.Since = new(2020, 1, 1);
+            player.QueenCount = 12;
+        });
         world.Switches.DropAnswer(NetworkConstant.claimUpdateReward);
         Claim();
         ann.Wait(21);

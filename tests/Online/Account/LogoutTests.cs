@@ -84,7 +84,8 @@ public sealed class LogoutTests : IDisposable
     [Fact]
     public void A_deleted_guest_can_come_back_and_keep_the_account()
     {
-        var (id, name) = (game.AsGuest().Id, game.Profile.s_name);
+        var id = game.AsGuest().Id;
+        var name = game.Profile.s_name;
         game.Setting("BtnDelete");
         game.See("DeleteAccountPanel");
         game.Back();

@@ -16,7 +16,8 @@ public sealed class SessionTests : IDisposable
     {
         game.Until(() => GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU);
         var profile = game.Profile;
-        (profile.loginType, profile.s_name) = (type, "Mira");
+        profile.loginType = type;
+        profile.s_name = "Mira";
         profile.s_facebook_id = profile.s_apple_id = profile.google_id = "mira";
         profile.fbAccessToken = profile.appleAccessToken = profile.googleAccessToken = word;
         game.Do(() => Session.LoginWithGuestToServer());
@@ -92,7 +93,8 @@ public sealed class SessionTests : IDisposable
     {
         var game = world.Start(app =>
         {
-            (Data.PlayerProfileData.offlineCoins, Data.PlayerProfileData.offlineCOMFSW) = (150, 3);
+            Data.PlayerProfileData.offlineCoins = 150;
+            Data.PlayerProfileData.offlineCOMFSW = 3;
             Data.SavePlayerProfile();
             app.Settings.Set("Player1Coins", "150");
             app.Settings.Set("Player2Coins", "50");
@@ -148,7 +150,8 @@ public sealed class SessionTests : IDisposable
         var game = LogIn(world.Start());
         void Rename(string name)
         {
-            (game.Profile.s_name, game.Profile.s_country_code) = (name, 2);
+            game.Profile.s_name = name;
+            game.Profile.s_country_code = 2;
             game.App.Settings.Set(Constant.keyCountryFlag, 1);
             game.Do(() => Session.UpdateProfile());
             game.Wait(0.2f);
@@ -222,8 +225,12 @@ public sealed class SessionTests : IDisposable
     {
         var game = LogIn(world.Start());
         var now = new DateTimeOffset(world.Now).ToUnixTimeSeconds();
-        game.Change(player => (player.EStatus, player.EStatusType, player.Ban) =
-            (8, "13", new() { paramentType = "2", type = "13", nameEndTime = now - 60, chatEndTime = (now + 60) * 1000, cdays = 3 }));
+        game.Change(player =>
+        {
+            player.EStatus = 8;
+            player.EStatusType = "13";
+            player.Ban = new() { paramentType = "2", type = "13", nameEndTime = now - 60, chatEndTime = (now + 60) * 1000, cdays = 3 };
+        });
         Refresh(game);
         Assert.Equal(
             [
@@ -233,7 +240,12 @@ public sealed class SessionTests : IDisposable
             ],
             game.Do(() => GameManager.Instance.reportData));
 
-        game.Change(player => (player.EStatus, player.EStatusType, player.Ban) = (0, "", new()));
+        game.Change(player =>
+        {
+            player.EStatus = 0;
+            player.EStatusType = "";
+            player.Ban = new();
+        });
         Refresh(game);
         Assert.Empty(game.Do(() => GameManager.Instance.reportData));
     }
@@ -243,7 +255,9 @@ public sealed class SessionTests : IDisposable
     {
         var game = world.Start(_ =>
         {
-            (Data.onlineLobbyRoot.d.version, Data.watchVideoEncapsulator.d.version, GameManager.Instance.StoreData.version) = (99, 99, 99);
+            Data.onlineLobbyRoot.d.version = 99;
+            Data.watchVideoEncapsulator.d.version = 99;
+            GameManager.Instance.StoreData.version = 99;
             Data.onlineLobbyRoot.d.values.Clear();
             Data.watchVideoEncapsulator.d.values.Clear();
             GameManager.Instance.StoreData.coin.Clear();

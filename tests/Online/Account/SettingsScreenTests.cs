@@ -49,7 +49,8 @@ public class SettingsScreenTests
         ann.Wait(13);
         Assert.Equal((1, 0), (ann.App.Settings.GetInt("Permission"), world.Asked("/meta_data")));
 
-        (device.Outcome, device.Email) = (Outcome.Success, """{"email":["a@example.org","b@example.org"]}""");
+        device.Outcome = Outcome.Success;
+        device.Email = """{"email":["a@example.org","b@example.org"]}""";
         ann.Setting("Contacts");
         ann.Until(() => ann.Player.CanChat == 1);
         Assert.Equal(("a@example.org,b@example.org", ""), (ann.Player.MailAddr, ann.Player.PhNumber));

@@ -57,7 +57,8 @@ public class SignInTests
         game.See("GameTypePannel");
         game.Do(() =>
         {
-            (game.Profile.offlineCoins, game.Profile.offlineCOMBWW) = (40, 2);
+            game.Profile.offlineCoins = 40;
+            game.Profile.offlineCOMBWW = 2;
             GameManager.Instance.dataManager.SavePlayerProfile();
         });
 
@@ -122,7 +123,8 @@ public class SignInTests
     public void Time_stands_while_Facebook_covers_the_game()
     {
         using var world = new World(out var ann);
-        var (facebook, time) = (ann.App.Get<LocalFacebook>(), ann.App.Time);
+        var facebook = ann.App.Get<LocalFacebook>();
+        var time = ann.App.Time;
         facebook.CoversGame = true;
         ann.App.Step(0.1f);
         Assert.Equal(time, ann.App.Time);
@@ -139,7 +141,8 @@ public class SignInTests
     public void A_guest_who_signs_in_keeps_his_account_and_gets_the_reward(string way, LoginType provider, string name)
     {
         using var world = new World(out var ann);
-        var (id, coins) = (ann.Id, ann.Player.Coins);
+        var id = ann.Id;
+        var coins = ann.Player.Coins;
         if (way == "profile") ann.OpenProfile();
         else ann.Click(way);
 

@@ -144,7 +144,8 @@ public sealed class BannerWalkTests
 
         void Visit(Action open, string? reportedAs)
         {
-            var (hasBanner, before) = (reportedAs != null && shape < 0.7f, ann.Reports.Length);
+            var hasBanner = reportedAs != null && shape < 0.7f;
+            var before = ann.Reports.Length;
             open();
             LookAt(ann, hasBanner);
             var reports = ann.Reports[before..].Where(static report => report.StartsWith("banner_ads")).Distinct();
@@ -196,7 +197,9 @@ public sealed class BannerWalkTests
         ann.Do(() =>
         {
             var rules = GameManager.Instance.dataManager.appJSONData.ads_setting.SBOX;
-            (rules.pre, rules.post, GameManager.Instance.sandBoxMode) = (1, 1, mode);
+            rules.pre = 1;
+            rules.post = 1;
+            GameManager.Instance.sandBoxMode = mode;
             LoadingScreenManager.LoadScene("Sandbox");
         });
         ann.Until(() => ann.App.Find<BoardView>() != null);
@@ -293,8 +296,10 @@ public sealed class BannerWalkTests
 
         SkiaSharp.SKRect BoxOf(Node node) => game.Do(() =>
         {
-            var (size, pivot) = (new System.Numerics.Vector2(node.Width, node.Height), node.Place.Pivot);
-            var (from, to) = (node.ToCanvas(-pivot * size), node.ToCanvas(size - pivot * size));
+            var size = new System.Numerics.Vector2(node.Width, node.Height);
+            var pivot = node.Place.Pivot;
+            var from = node.ToCanvas(-pivot * size);
+            var to = node.ToCanvas(size - pivot * size);
             return new SkiaSharp.SKRect(from.X, from.Y, to.X, to.Y).Standardized;
         });
     }

@@ -15,12 +15,18 @@ public class AimerTests
         using var world = new World(out var ann, out var bo);
         foreach (var game in (TestGame[])[ann, bo])
         {
-            game.Change(player => (player.Level, player.LoginType, player.PowerUps) = (10, Server.LoginType.Google, new()));
+            game.Change(player =>
+            {
+                player.Level = 10;
+                player.LoginType = Server.LoginType.Google;
+                player.PowerUps = new();
+            });
             game.Do(() => SessionManager.Instance.GetProfile());
             game.Do(() => GameManager.Instance.ompGameType = OMPGameType.VipLobby);
         }
         var (shooter, watcher) = world.Pair(ann, bo, GameType.blackAndWhite);
-        var (table, plain) = (shooter.Table!, Dots(shooter, shooter.Table!.Board));
+        var table = shooter.Table!;
+        var plain = Dots(shooter, shooter.Table!.Board);
         Assert.False(((Stage.Button)watcher.See(Button)).Interactable);
 
         for (var use = 1; use <= 2; use++)

@@ -56,7 +56,8 @@ public sealed class EquipmentTests : IDisposable
         ann.Click("TRAIL_1/Card/BtnEquip");
         ann.Click("Tabs/BtnStriker");
         ann.Click($"STRIKER_{Peacock}/Card");
-        var (aim, next) = (Pips("Aim"), Server.Item.Of(ItemKind.Striker, Peacock).Upgrades![1]);
+        var aim = Pips("Aim");
+        var next = Server.Item.Of(ItemKind.Striker, Peacock).Upgrades![1];
         ann.Click("Stage/BtnUpgrade");
         ann.Until(() => Pips("Aim") == aim + 1 && Purse == 1700 - next.UpgradeCurrency.Amount);
         Assert.Equal(("2", new Holding(true, 2, 9 - next.CardRequired)), (ann.Read("Stage/LevelNumber"), ann.Player.Holds(ItemKind.Striker, Peacock)));

@@ -316,8 +316,13 @@ public sealed class PowerUpTests : IDisposable
         Pull();
         ann.App.Input.Release(0, default);
         ann.Step();
-        var (striker, way) = (Engine.turnHandler.currentStriker, 0f);
-        for (var last = striker.ipos; Main.Match.Phase == MatchPhase.Rolling; ann.Step()) (way, last) = (way + Vec2.Distance(last, striker.ipos), striker.ipos);
+        var striker = Engine.turnHandler.currentStriker;
+        var way = 0f;
+        for (var last = striker.ipos; Main.Match.Phase == MatchPhase.Rolling; ann.Step())
+        {
+            way = way + Vec2.Distance(last, striker.ipos);
+            last = striker.ipos;
+        }
         UntilOwnTurn();
         return (MathF.Round(Main.Board.Aim.velocity.magnitude, 2), way);
     }

@@ -329,7 +329,8 @@ public sealed class StoreTests : IDisposable
     {
         world.OpenOffers(TimeSpan.FromHours(1), "striker");
         Arrive(level: 2);
-        var (offer, striker) = (ann.Hub.dataManager.appJSONData.strikerIAPOffer, ann.Hub.dataManager.equipmentDataRoot.d.strikers[12]);
+        var offer = ann.Hub.dataManager.appJSONData.strikerIAPOffer;
+        var striker = ann.Hub.dataManager.equipmentDataRoot.d.strikers[12];
         var room = striker.upgrades.Sum(level => level.cardRequired) - offer.cardCount;
         Assert.Equal([false, true], ((int[])[room + 1, room]).Select(cards =>
         {

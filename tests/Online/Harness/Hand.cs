@@ -37,7 +37,11 @@ public sealed class Hand(World world, TestGame game, int seed = 1)
         else moves = null;
     }
 
-    void Begin(IEnumerable<int> steps) => (moves, playedIn) = (steps.GetEnumerator(), game.App);
+    void Begin(IEnumerable<int> steps)
+    {
+        moves = steps.GetEnumerator();
+        playedIn = game.App;
+    }
 
     // Each number is the steps until the next move; slow games need some to see one.
     IEnumerable<int> Tap(Vector2 at)
@@ -50,7 +54,9 @@ public sealed class Hand(World world, TestGame game, int seed = 1)
 
     IEnumerable<int> Shoot(OnlineScene table)
     {
-        var (board, engine, input) = (table.Board, table.Match.Engine, game.App.Input);
+        var board = table.Board;
+        var engine = table.Match.Engine;
+        var input = game.App.Input;
         var shot = Advice(table);
         var onBaseline = game.Do(() => board.ToCanvas(board.ToView(shot.Spot)));
         foreach (var steps in Tap(game.Middle(board.Placement.SliderAt(Edge.Bottom)) with { X = onBaseline.X })) yield return steps;
@@ -68,7 +74,8 @@ public sealed class Hand(World world, TestGame game, int seed = 1)
 
     Shot Advice(OnlineScene table)
     {
-        var (seat, spot) = (table.Match.OwnSeat, table.Match.Engine.turnHandler.currentStriker.ipos);
+        var seat = table.Match.OwnSeat;
+        var spot = table.Match.Engine.turnHandler.currentStriker.ipos;
         // The computer may try the same hopeless shot for ever; a person would break the pucks up.
         if (table.Match.Record.TurnNo > Patience && random.Next(3) == 0)
         {

@@ -26,7 +26,9 @@ public static class TeamSteps
             game.Do(() =>
             {
                 var hub = GameManager.Instance;
-                (hub.gameMode, hub.ompGameType, hub.gameType) = (GameMode.Online, OMPGameType.TeamUp, gameType);
+                hub.gameMode = GameMode.Online;
+                hub.ompGameType = OMPGameType.TeamUp;
+                hub.gameType = gameType;
                 SocketTeamup.PlayGame();
             });
         }

@@ -93,7 +93,8 @@ public sealed class TestGame : TestStage
     /// <summary>Ends the game; its data stay.</summary>
     public void Quit()
     {
-        (Running, Minimised) = (false, false);
+        Running = false;
+        Minimised = false;
         App.Dispose();
     }
 

@@ -44,7 +44,8 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     {
         var device = $"device {games.Count}";
         var login = Client().Post(NetworkConstant.loginGuest, new { s_did = device, s_name = name });
-        var (id, token) = ((string)login["_id"]!, (string)login["s_access_token"]!);
+        var id = (string)login["_id"]!;
+        var token = (string)login["s_access_token"]!;
         Change(id, player => player.Ftue = 1);
         var game = Newcomer(app =>
         {
@@ -99,7 +100,11 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     {
         var data = GameManager.Instance.dataManager;
         var profile = data.PlayerProfileData;
-        (profile._id, profile.s_name, profile.s_access_token, profile.loginType, profile.ftue) = (id, name, token, LoginType.GuestLogin, 1);
+        profile._id = id;
+        profile.s_name = name;
+        profile.s_access_token = token;
+        profile.loginType = LoginType.GuestLogin;
+        profile.ftue = 1;
         data.SavePlayerProfile();
         GameProperties.AuthToken.SetValue(token);
         GameProperties.StrOnlinePlayerId = id;

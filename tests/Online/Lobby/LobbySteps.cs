@@ -22,7 +22,8 @@ public static class LobbySteps
                 player.Pay("test", coins - player.Coins);
                 player.Level = level;
             });
-            (game.Profile.coins, game.Profile.level) = (coins, level);
+            game.Profile.coins = coins;
+            game.Profile.level = level;
             return game;
         }
 
@@ -35,7 +36,8 @@ public static class LobbySteps
         /// <summary>Opens a panel as the features do that choose the kind before.</summary>
         public void OpenAs(OMPGameType kind, Panel panel = Panel.NewLobby)
         {
-            (game.Hub.ompGameType, game.Hub.lobbyNavigation) = (kind, kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other);
+            game.Hub.ompGameType = kind;
+            game.Hub.lobbyNavigation = kind.IsPublic ? LobbyNavigation.Online : LobbyNavigation.Other;
             game.Do(() => LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(panel, AnimationType.LEFTENTRY));
             game.UntilPanel(panel);
         }

@@ -109,7 +109,11 @@ public class LobbyTests
         ["a match runs"] = static _ => GameProperties.OnlineJoinGameId.SetValue("g7"),
         ["too poor for this table"] = static game => game.Profile.coins = 160,
         ["too poor for any"] = static game => game.Profile.coins = 40,
-        ["helped twice"] = static game => (game.Profile.coins, game.Profile.bankrupt) = (40, 2),
+        ["helped twice"] = static game =>
+        {
+            game.Profile.coins = 40;
+            game.Profile.bankrupt = 2;
+        },
     };
 
     [Theory]

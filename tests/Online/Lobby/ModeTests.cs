@@ -88,7 +88,8 @@ public class ModeTests
     static void SetHours(TestGame game, Func<DateTime, (string Start, string End)> hours)
     {
         game.Wait(1);
-        (game.Having(1000, level: 10).Profile.loginType, game.Hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted);
+        game.Having(1000, level: 10).Profile.loginType = LoginType.Google;
+        game.Hub.microphone = MicrophoneAnswer.Granted;
         game.Do(() =>
         {
             var lounge = game.Hub.dataManager.appJSONData.viplobby;

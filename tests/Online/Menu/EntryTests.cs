@@ -11,11 +11,23 @@ public class EntryTests
         ["plain"] = static (_, _) => { },
         ["newcomer"] = static (_, me) => me.ftue = 0,
         ["level 2"] = static (_, me) => me.level = 2,
-        ["signed in"] = static (hub, me) => (me.loginType, hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted),
+        ["signed in"] = static (hub, me) =>
+        {
+            me.loginType = LoginType.Google;
+            hub.microphone = MicrophoneAnswer.Granted;
+        },
         ["maintenance"] = static (hub, _) => hub.dataManager.appJSONData.settings.is_under_maintenance = [NetworkConstant.GetAppVersionCode()],
         ["blocked"] = static (_, me) => me.eStatus = 1,
-        ["banned"] = static (hub, me) => (me.eStatus, hub.reportData) = (5, [new(ReportType.Ban_Name, default, 3)]),
-        ["odd report"] = static (hub, me) => (me.eStatus, hub.reportData) = (5, [new(ReportType.None, default, 0)]),
+        ["banned"] = static (hub, me) =>
+        {
+            me.eStatus = 5;
+            hub.reportData = [new(ReportType.Ban_Name, default, 3)];
+        },
+        ["odd report"] = static (hub, me) =>
+        {
+            me.eStatus = 5;
+            hub.reportData = [new(ReportType.None, default, 0)];
+        },
         ["in a match"] = static (_, _) => GameProperties.OnlineJoinGameId.SetValue("g7"),
         ["accepting"] = static (_, _) => PVPNotificationHandler.instance.AcceptBtnClicked = true,
         ["no equipment"] = static (hub, _) => hub.isFetchedEquipment = false,
@@ -95,7 +107,8 @@ public class EntryTests
         var opened = new List<Popups>();
         ann.Do(() =>
         {
-            var (hub, settings) = (GameManager.Instance, ann.App.Settings);
+            var hub = GameManager.Instance;
+            var settings = ann.App.Settings;
             ann.Profile.showRefundPopup = ann.Profile.canLastClaim = hub._bLastGameStatus = hub.isDailyRewardRequested = true;
             settings.Set(Constant.prefasWinCounter, 5);
             settings.Set(Constant._CanShowQueenChestClaim, 1);
@@ -152,7 +165,8 @@ public class EntryTests
     {
         using var world = new World(out var ann);
         OpenMenu(ann);
-        var (random, seen) = (new Random(3), new HashSet<string>());
+        var random = new Random(3);
+        var seen = new HashSet<string>();
         for (var round = 0; round < 12; round++)
         {
             for (var step = 0; step < 40; step++)
@@ -192,7 +206,8 @@ public class EntryTests
             game.App.Scenes.Load("IntroScene");
         });
         game.Wait(2);
-        (game.Profile.ftue, game.Profile.level) = (1, 12);
+        game.Profile.ftue = 1;
+        game.Profile.level = 12;
     }
 
     /// <summary>The open popup, else the panel, else the scene.</summary>

@@ -13,7 +13,8 @@ public class ReminderTests
         ann.Do(() =>
         {
             var data = GameManager.Instance.dataManager;
-            (data.spinWheelTime.d.timer, data.appJSONData.settings.LNS_daily_reward_frequency) = (spin, 3);
+            data.spinWheelTime.d.timer = spin;
+            data.appJSONData.settings.LNS_daily_reward_frequency = 3;
             ann.App.Settings.Set(Constant._LNSDBTimeString, bonusInHours is { } hours ? FormattableString.Invariant($"{ann.App.Now.AddHours(hours)}") : "");
             ann.App.Paused.Raise(true);
         });
@@ -26,7 +27,9 @@ public class ReminderTests
     [Fact]
     public void A_click_on_the_spins_reminder_raises_the_window_and_one_on_a_pushed_message_opens_it()
     {
-        var (desktop, now, raised) = (new Desktop(), new DateTime(2030, 5, 1, 12, 0, 0), 0);
+        var desktop = new Desktop();
+        var now = new DateTime(2030, 5, 1, 12, 0, 0);
+        var raised = 0;
         var machine = new Machine { Notifier = _ => desktop, RaiseWindow = () => raised++ };
         using var stage = new TestStage(GameServices.Start, parts: new() { Machine = machine, Clock = () => now });
         var app = stage.App;
@@ -45,7 +48,8 @@ public class ReminderTests
         stage.Step();
         Assert.Equal((1, true, 0), (raised, app.Get<NotificationScheduler>().WOFRecieved, desktop.Shown.Count));
 
-        var (push, opened) = (app.Get<LocalPush>(), 0);
+        var push = app.Get<LocalPush>();
+        var opened = 0;
         push.MessageReceived.Add(push, _ => opened++);
         app.Do(() => push.OnPushMessage(new() { data = { ["body"] = "Bodhi challenged you" } }));
         Assert.Equal(("Bodhi challenged you", 0), (desktop.Shown[0].Reminder.Text, opened));
@@ -63,7 +67,9 @@ public class ReminderTests
     {
         using var stage = new TestStage(GameServices.Start);
         var tray = stage.App.Get<LocalReminders>();
-        (tray.ApiLevel, tray.Outcome, tray.RefusesForGood) = (level, answer, forGood);
+        tray.ApiLevel = level;
+        tray.Outcome = answer;
+        tray.RefusesForGood = forGood;
         stage.Step(2);
         Assert.Equal((stored, hasChannel), (stage.App.Settings.GetInt("NotificationPermission"), tray.Channel?.Id == "sv_notification"));
     }

@@ -205,14 +205,19 @@ public class TrickShotTests
     {
         using var world = new World();
         var ann = AtList(world, 1, 1, 1, 1, 1);
-        (ann.Profile.powerUps.laser_line, ann.Profile.powerUpVideosLeft) = (0, 1);
+        ann.Profile.powerUps.laser_line = 0;
+        ann.Profile.powerUpVideosLeft = 1;
         ann.Until(() => OneVideo.IsReady);
         ann.Click("BtnPlayLevel");
         WatchVideo(ann);
         ann.AtLevel(6);
         Assert.Equal(0, ann.Profile.powerUpVideosLeft);
 
-        ann.Change(player => (player.PowerUps, _) = (new(), player.Draw("power-up videos", 3, 3, DateOnly.FromDateTime(world.Now))));
+        ann.Change(player =>
+        {
+            player.PowerUps = new();
+            player.Draw("power-up videos", 3, 3, DateOnly.FromDateTime(world.Now));
+        });
         ann.Back();
         ann.Click("ok");
         ann.Until(() => OneVideo.IsReady && ann.Profile.powerUps.laser_line == 0);

@@ -79,7 +79,8 @@ public class BadAnswerTests
         using var world = new World();
         var game = Rested(world);
         game.Profile.offlineCoins = 40;
-        var (before, told) = (game.Do(Held), 0);
+        var before = game.Do(Held);
+        var told = 0;
         Lay(world, call.Path, mishap);
 
         game.Do(() => call.Send(SessionManager.Instance, () => told++));
@@ -100,7 +101,9 @@ public class BadAnswerTests
         using var world = new World();
         var game = world.Start();
         game.Until(() => GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU);
-        var (session, completed, failed) = (game.App.Get<SessionManager>(), 0, 0);
+        var session = game.App.Get<SessionManager>();
+        var completed = 0;
+        var failed = 0;
         session.LoginCompleteEvent.Add(session, () => completed++);
         session.LoginFailed.Add(session, () => failed++);
         Lay(world, NetworkConstant.loginGuest, mishap);

@@ -95,7 +95,8 @@ public sealed class EventLineTests : IDisposable
     [InlineData("online match", false)]
     public void Who_signs_in_on_another_device_is_logged_out_on_the_first(string where, bool isConnected)
     {
-        var (id, token) = (ann.Id, ann.Profile.s_access_token);
+        var id = ann.Id;
+        var token = ann.Profile.s_access_token;
         var match = where == "online match" ? Match.Begin(ann) : null;
         if (where == "offline match") ann.Do(() => ann.App.Scenes.Load("LocalModeScene"));
         ann.Wait(2);
@@ -139,7 +140,8 @@ public sealed class EventLineTests : IDisposable
         Assert.Null(ann.Do(GetSocket.GetParrellelSocket));
         var match = Match.Begin(ann);
         var handler = ann.Do(GetSocket.GetParrellelSocket)!;
-        var (count, told) = (ann.Do(() => handler.Register(new CountEvent(handler.pSocket))), 0);
+        var count = ann.Do(() => handler.Register(new CountEvent(handler.pSocket)));
+        var told = 0;
         count.onReceived.Add(match, () => told++);
         ann.Do(() => handler.Register(new SocketEvent(SocketEventNames.disconnect, handler.pSocket)));
 

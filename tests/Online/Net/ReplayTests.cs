@@ -60,7 +60,8 @@ public class ReplayTests
         Push(ann, "/goal/watch/ads_4", "4");
         ann.Change(player =>
         {
-            (player.Ladders["coins"], player.Ladders["cash"]) = (new(Tier: 2), new(Tier: 1));
+            player.Ladders["coins"] = new(Tier: 2);
+            player.Ladders["cash"] = new(Tier: 1);
             player.OfferDouble("day 5", 0, 1);
             player.OfferDouble("tsLevelUpReward", 100);
         });

@@ -35,7 +35,9 @@ sealed class Evening : IDisposable
 
     public Evening(int seed, Action<string>? diary = null, Role[]? cast = null)
     {
-        (this.seed, random, Diary) = (seed, new(seed), diary);
+        this.seed = seed;
+        random = new(seed);
+        Diary = diary;
         World = new(server => server.Dice.Source = new(seed)) { Greets = true };
         mishaps = new(this, random);
         mishaps.Switch(seed);
@@ -174,7 +176,10 @@ sealed class Evening : IDisposable
         between = secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)];
         Tell($"a round of {seconds:0} s: {string.Join(' ', plan)}");
         foreach (var player in Players)
-            (player.Mood, player.Wishes) = (random.Next(2) == 0 ? Mood.Playing : Mood.Restless, random.Next(6) == 0 ? [] : plan);
+        {
+            player.Mood = random.Next(2) == 0 ? Mood.Playing : Mood.Restless;
+            player.Wishes = random.Next(6) == 0 ? [] : plan;
+        }
         PlayFor(seconds, () =>
         {
             if (random.NextDouble() < 0.3 / between) mishaps.Befall(Players[random.Next(Players.Length)]);

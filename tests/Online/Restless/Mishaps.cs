@@ -34,7 +34,8 @@ sealed class Mishaps(Evening evening, Random random)
         world.Mend();
         foreach (var player in players)
         {
-            (player.Game.App.Get<HouseAds>().Mood, player.Game.Headset.HasMicrophone) = (AdNetworkMood.Serves, true);
+            player.Game.App.Get<HouseAds>().Mood = AdNetworkMood.Serves;
+            player.Game.Headset.HasMicrophone = true;
             LetUpdate(player);
         }
     }
@@ -50,7 +51,8 @@ sealed class Mishaps(Evening evening, Random random)
     /// <summary>The owner changes the configuration, which games get when they start; one kind of change after the other.</summary>
     public void Switch(int turn)
     {
-        var (isShort, opens) = (random.Next(3) == 0, $"{world.Now.AddDays(random.Next(-20, 20)):yyyy-MM-dd HH:mm:ss}");
+        var isShort = random.Next(3) == 0;
+        var opens = $"{world.Now.AddDays(random.Next(-20, 20)):yyyy-MM-dd HH:mm:ss}";
         Action[] changes =
         [
             () => world.Switches.Configure(adverts),
@@ -67,7 +69,9 @@ sealed class Mishaps(Evening evening, Random random)
     {
         var game = player.Game;
         if (!world.Running || !player.IsAtPlay || !game.Plugged) return;
-        var (id, mayEnd, mayKill) = (game.Id, player.Role.Stays ? 0 : 1, evening.ServerStays ? 0 : 1);
+        var id = game.Id;
+        var mayEnd = player.Role.Stays ? 0 : 1;
+        var mayKill = evening.ServerStays ? 0 : 1;
         var isKnown = id != "" && world.Server.Do(() => world.Server.Players.Find(id)) != null ? 1 : 0;
         (int Weight, string What, Action Happen)[] mishaps =
         [

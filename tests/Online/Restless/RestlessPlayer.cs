@@ -26,11 +26,14 @@ sealed partial class RestlessPlayer
 
     public RestlessPlayer(Evening evening, Role role, int seed)
     {
-        (this.evening, Role, random) = (evening, role, new(seed));
+        this.evening = evening;
+        Role = role;
+        random = new(seed);
         language = random.Next(2) == 0 ? LanguageType.EN : random.GetItems(Enum.GetValues<LanguageType>(), 1)[0];
         Game = role.Enter(evening.World, Prepare);
         Game.FrameRate = role.FrameRate;
-        (gestures, hand) = (new(Game, random), NewHand());
+        gestures = new(Game, random);
+        hand = NewHand();
     }
 
     public Role Role { get; }
@@ -67,7 +70,9 @@ sealed partial class RestlessPlayer
 
     public void Restart()
     {
-        (gesture, hand, StartedAt) = (null, NewHand(), evening.World.Seconds);
+        gesture = null;
+        hand = NewHand();
+        StartedAt = evening.World.Seconds;
         Game.Restart(Prepare);
     }
 
@@ -96,7 +101,11 @@ sealed partial class RestlessPlayer
         if (hand.IsBusy || --pause > 0 || (gesture == null && Mood == Mood.Resting)) return;
         gesture ??= Choose().GetEnumerator();
         if (gesture.MoveNext()) pause = gesture.Current;
-        else (gesture, pause) = (null, random.Next(4) == 0 ? random.Next(8) : random.Next(20, 70));
+        else
+        {
+            gesture = null;
+            pause = random.Next(4) == 0 ? random.Next(8) : random.Next(20, 70);
+        }
     }
 
     Hand NewHand() => new(evening.World, Game, random.Next()) { Level = Carrom.AiLevel.Hard };
@@ -177,7 +186,8 @@ sealed partial class RestlessPlayer
             ? wished[random.Next(wished.Length)]
             : controls.MaxBy(control => Math.Log(random.NextDouble()) / (control.Appeal * control.Appeal));
         evening.Habits.Use(chosen.Key);
-        (lastControl, lastPlace) = (chosen.Key, place);
+        lastControl = chosen.Key;
+        lastPlace = place;
         return chosen.Node;
     }
 

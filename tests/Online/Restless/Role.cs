@@ -36,7 +36,8 @@ sealed record Role(string Name, int Level = 0, int Coins = 0, int Cash = 0)
 
     void Shape(Server.Player player)
     {
-        (player.Level, player.IpCountry) = (Level, "IN");
+        player.Level = Level;
+        player.IpCountry = "IN";
         player.Pay("test", Coins - player.Coins, Cash - player.Cash);
         if (IsSignedIn) player.LoginType = Server.LoginType.Google;
     }

@@ -34,7 +34,8 @@ static partial class Tidiness
     public static string? OfPurse(World world, TestGame game)
     {
         if (!game.IsConnected) return "the game doesn't connect";
-        var (kept, known) = (game.Player, game.Profile);
+        var kept = game.Player;
+        var known = game.Profile;
         if ((known.coins, known.cash) != (kept.Coins, kept.Cash))
         {
             var last = world.Server.Do(() => world.Server.Players.Ledger(kept.Id)).TakeLast(4).Select(line => $"{line.Why} {line.Coins}/{line.Cash}");

@@ -45,7 +45,12 @@ public sealed class FreeRewardTests : IDisposable
     [Fact]
     public void A_granted_spin_needs_no_clock_and_a_video_may_double_it()
     {
-        ann.Change(player => (player.FreeSpinAt, player.GrantedSpins, player.NextSlice) = (world.Now.AddHours(5), 1, 8));
+        ann.Change(player =>
+        {
+            player.FreeSpinAt = world.Now.AddHours(5);
+            player.GrantedSpins = 1;
+            player.NextSlice = 8;
+        });
         ann.StartAgain();
         ann.OpenFree("SpinWheel");
         Configuration.settings.spin_wheel_double_up = 1;
@@ -207,7 +212,11 @@ public sealed class FreeRewardTests : IDisposable
     {
         ann.Do(static () => ThirdParty.Instance.AuthenticatePlayer(static _ => { }));
         ann.Wait(1);
-        ann.Change(player => (player.Results["COMFSW"], player.Results["COMBWW"]) = (50, 9));
+        ann.Change(player =>
+        {
+            player.Results["COMFSW"] = 50;
+            player.Results["COMBWW"] = 9;
+        });
         ann.StartAgain();
         ann.Wait(1);
         ann.Do(static () => ThirdParty.Instance.LoadAchievements(static _ => { }));

@@ -48,7 +48,8 @@ public sealed class ThirtyDaysTests : IDisposable
     void TakeTheDay(int day)
     {
         var row = Server.Tables.Read("daily-rewards", "d.items")[(day - 1) % 28];
-        var (coins, cash) = (row.GetProperty("coins").GetInt32(), row.GetProperty("cash").EnumerateArray().Select(c => c.GetInt32()).ElementAtOrDefault(day > 28 ? 1 : 0));
+        var coins = row.GetProperty("coins").GetInt32();
+        var cash = row.GetProperty("cash").EnumerateArray().Select(c => c.GetInt32()).ElementAtOrDefault(day > 28 ? 1 : 0);
         ann.Until(() => ann.Shown("DailyReward_V2") != null, failure: $"Day {day} wasn't shown");
         Assert.Equal((day, due), (day, ann.Purse));
         Assert.Equal((day % 7 != 0 && day != 3, day <= 28), (ann.Shown("BtnDoubleup") != null, ann.Says($"Day {day} of 28")));
@@ -86,7 +87,8 @@ public sealed class ThirtyDaysTests : IDisposable
         ann.See("BtnSpin");
         var index = ann.Player.NextSlice!.Value;
         var slice = Server.Tables.Read("SpinWheelJson", "d.values")[index];
-        var (amount, isCash) = (slice.GetProperty("val").GetInt32(), slice.GetProperty("type").GetInt32() != 0);
+        var amount = slice.GetProperty("val").GetInt32();
+        var isCash = slice.GetProperty("type").GetInt32() != 0;
         Earn(isCash ? 0 : amount, isCash ? amount : 0);
         ann.Click("BtnSpin");
         if (!isSeen) return;

@@ -38,7 +38,8 @@ public class DownloadTests
     public void A_bad_download_is_dropped_and_tried_three_times_while_the_built_in_picture_shows(string fault)
     {
         using var world = new World(out var ann);
-        var (key, body) = (fault == "a path" ? "../banner" : "banner", fault == "too large" ? new string('x', ContentStore.Largest + 1) : "RIFF");
+        var key = fault == "a path" ? "../banner" : "banner";
+        var body = fault == "too large" ? new string('x', ContentStore.Largest + 1) : "RIFF";
         var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fault == "cut off" ? body + " and the rest" : body)));
         var told = new List<ABStatus>();
         world.Switches.Drop("/json/get/SV/*", times: 9);
@@ -79,7 +80,8 @@ public class DownloadTests
         // A single picture by its key; one that there isn't leaves all as it is.
         foreach (var (key, comes) in new[] { ("emoji_23", true), ("emoji_99", false) })
         {
-            var (image, loading) = (new Image(), new Node { Active = false });
+            var image = new Image();
+            var loading = new Node { Active = false };
             ann.Do(() => ann.App.Root.Run(Handler(ann).SetABSpriteWithLoading(key, image, loading)));
             ann.Wait(1);
             Assert.Equal((comes, !comes), (image.Picture != null, loading.Active));

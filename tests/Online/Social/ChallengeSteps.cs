@@ -38,7 +38,9 @@ public static class ChallengeSteps
         public void EnterLounge()
         {
             game.Change(VipTable.Qualify);
-            (game.Profile.loginType, game.Profile.level, game.Profile.coins) = (LoginType.Google, game.Player.Level, game.Player.Coins);
+            game.Profile.loginType = LoginType.Google;
+            game.Profile.level = game.Player.Level;
+            game.Profile.coins = game.Player.Coins;
         }
 
         public void OpenFriends(string tab)

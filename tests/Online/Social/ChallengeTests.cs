@@ -214,7 +214,8 @@ public class ChallengeTests
         bo.Click(Accept);
         bo.See("LoginRequiredScreen");
         bo.Change(VipTable.Qualify);
-        (bo.Profile.loginType, bo.Hub.microphone) = (LoginType.Google, MicrophoneAnswer.Granted);
+        bo.Profile.loginType = LoginType.Google;
+        bo.Hub.microphone = MicrophoneAnswer.Granted;
         bo.Back();
         ann.Click(Play);
         world.UntilTurn(ann, bo);
@@ -272,7 +273,8 @@ public class ChallengeTests
     {
         using var world = Friends(out var ann, out var bo);
         foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
-        (ann.Hub.ompGameType, ann.Hub.microphone) = (OMPGameType.VipLobbyWithFbFriends, MicrophoneAnswer.Granted);
+        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
         ann.Challenge(bo, gameType: GameType.blackAndWhite);
         bo.Click(Accept);
         bo.Click("BtnOk");

@@ -68,7 +68,8 @@ public class TeamInvitationTests
     public void Friends_at_Facebook_have_a_tab_of_their_own_and_leave_it_as_they_sit_down()
     {
         using var world = new World();
-        var (leela, zubin) = (world.Start().With(LoginType.Facebook, "Leela"), world.Start().With(LoginType.Facebook, "Zubin"));
+        var leela = world.Start().With(LoginType.Facebook, "Leela");
+        var zubin = world.Start().With(LoginType.Facebook, "Zubin");
         var mira = world.Start().With(LoginType.Facebook, "Mirabai");
         mira.Until(() => mira.App.Get<FacebookHandler>().faceBookFriendData.data.userIds is [{ userId.Length: > 0 }, _]);
         OpenRoom(mira, leela);

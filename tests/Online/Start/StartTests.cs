@@ -181,7 +181,8 @@ public class StartTests
         var seconds = StartAgain(ann, _ =>
         {
             var probe = GameManager.Instance.dataManager.appJSONData.pingPong;
-            (probe.isOn, probe.url) = (1, "/ping");
+            probe.isOn = 1;
+            probe.url = "/ping";
         });
         Assert.InRange(seconds, 0, 1.5);
         Assert.True(ann.Do(() => SessionManager.Instance._GetProfileLoaded));
@@ -204,7 +205,8 @@ public class StartTests
             app.Get<DataManager>().appJSONData.conf_ver = "stale";
         });
         world.Step(2);
-        var (data, settings) = (game.App.Get<DataManager>(), game.App.Settings);
+        var data = game.App.Get<DataManager>();
+        var settings = game.App.Settings;
         game.Do(() => Assert.Equal(
             (forgets, forgets, forgets, forgets ? "85" : last),
             (data.equipmentDataRoot.d.version == 0, data.appJSONData.conf_ver != "stale", !settings.Has("NextDBTimer"), settings.GetString("PREVIOUS_VERSION_CODE"))));

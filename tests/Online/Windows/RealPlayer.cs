@@ -50,7 +50,8 @@ sealed class RealPlayer : IDisposable
     /// <param name="attempt">Is made again every few seconds.</param>
     public async Task Until(Func<bool> holds, string what, Action? attempt = null)
     {
-        var (clock, next) = (Stopwatch.StartNew(), TimeSpan.FromSeconds(0.7));
+        var clock = Stopwatch.StartNew();
+        var next = TimeSpan.FromSeconds(0.7);
         while (!holds())
         {
             Assert.True(clock.Elapsed < Patience && !program.HasExited, $"Waited in vain for \"{what}\":\n{string.Join('\n', Story())}");

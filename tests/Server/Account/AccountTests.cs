@@ -124,7 +124,12 @@ public sealed class AccountTests : IDisposable
     {
         var mira = Guest();
         var end = new DateTimeOffset(server.Now.AddDays(2)).ToUnixTimeSeconds();
-        mira.Change(player => (player.EStatus, player.EStatusType, player.Ban) = (5, "3", new() { type = "1", nameEndTime = end, paramentType = "2" }));
+        mira.Change(player =>
+        {
+            player.EStatus = 5;
+            player.EStatusType = "3";
+            player.Ban = new() { type = "1", nameEndTime = end, paramentType = "2" };
+        });
         mira.Post("/report/clearWarning", new { eStatus = 3 });
         mira.Post("/report/clearWarning", new { eStatus = 8 });
         Assert.Equal(400, mira.Post("/patch/update_name_v2", new { s_name = "Other" }).Status);

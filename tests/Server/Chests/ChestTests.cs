@@ -58,7 +58,8 @@ public sealed class ChestTests : IDisposable
     [InlineData(2, true)]
     public void TenThousandChestsKeepTheirPromiseAndBoughtOnesUpgradeNothing(int type, bool isBought)
     {
-        var (dice, player) = (new Random(type), new Player());
+        var dice = new Random(type);
+        var player = new Player();
         for (var i = 0; i < 10_000; i++)
         {
             if (i % 50 == 0) player = new();

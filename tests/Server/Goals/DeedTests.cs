@@ -13,7 +13,8 @@ public sealed class DeedTests : IDisposable
     public DeedTests()
     {
         var login = server.Client().Post("/guest_login", new { s_did = Device, s_name = "Ann" });
-        (ann, bo) = (server.Client((string)login["s_access_token"]!, (string)login["_id"]!).Connect(), server.Join("Bo").Connect());
+        ann = server.Client((string)login["s_access_token"]!, (string)login["_id"]!).Connect();
+        bo = server.Join("Bo").Connect();
         ann.Change(player => player.Goals = [.. GoalRules.Table.Goals.Select(goal => new HeldGoal(goal.Id))]);
     }
 

@@ -15,7 +15,11 @@ public sealed class GoalTests : IDisposable
     [Fact]
     public void Only_what_is_reached_is_paid_and_once_and_spare_stars_count_for_the_next_milestone()
     {
-        ann.Change(player => (player.Goals, player.Stars) = ([new("goal-13", 4), new("goal-24", 39)], 9));
+        ann.Change(player =>
+        {
+            player.Goals = [new("goal-13", 4), new("goal-24", 39)];
+            player.Stars = 9;
+        });
         Assert.Equal([400, 400, 400, 200, 400], [Milestone(0), Ask("collect", 1), Ask("replace", 0), Ask("collect", 0), Ask("collect", 0)]);
         Assert.Equal((1280, 12), (ann.Player.Coins, ann.Player.Stars));
         Assert.Equal([400, 200, 400, 400], [Milestone(1), Milestone(0), Milestone(0), Milestone(1)]);

@@ -6,8 +6,10 @@ public static class OfferSwitches
     /// <summary>Switches on those that are named (combo, everyDay, limited, striker), or all: begun five minutes ago, and open for so long.</summary>
     public static void OpenOffers(this TestServer server, TimeSpan time, params string[] only)
     {
-        var (from, to) = (server.Now.AddMinutes(-5), server.Now + time);
-        var (start, end) = ($"{from.AddMinutes(330):yyyy-MM-dd HH:mm:ss}", $"{to.AddMinutes(330):yyyy-MM-dd HH:mm:ss}");
+        var from = server.Now.AddMinutes(-5);
+        var to = server.Now + time;
+        var start = $"{from.AddMinutes(330):yyyy-MM-dd HH:mm:ss}";
+        var end = $"{to.AddMinutes(330):yyyy-MM-dd HH:mm:ss}";
         server.Switches.Configure(new
         {
             offer = new

@@ -41,8 +41,13 @@ public sealed class TestClient(TestServer server, string token, string id)
 
     public Answer Send(Request request)
     {
-        var (over, response) = (false, (Response?)null);
-        server.Take(request, given => (over, response) = (true, given));
+        var over = false;
+        var response = (Response?)null;
+        server.Take(request, given =>
+        {
+            over = true;
+            response = given;
+        });
         server.Until(() => over, failure: $"{request.Path} wasn't answered");
         return response == null ? new("", new(0, [])) : new(response.Text, response);
     }

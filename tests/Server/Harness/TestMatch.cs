@@ -134,7 +134,10 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     {
         var shot = new Shot(0, new(1, -BoardMeasures.BaselineDistance), new(1, 1));
         var values = Report(shot);
-        (values["gameId"], values["game_id"], values["gid"], values["y"]) = (id, id, id, shot.Spot.y);
+        values["gameId"] = id;
+        values["game_id"] = id;
+        values["gid"] = id;
+        values["y"] = shot.Spot.y;
         return values;
     }
 }

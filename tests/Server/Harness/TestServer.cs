@@ -76,7 +76,8 @@ public class TestServer : IDisposable
     {
         for (; steps > 0; steps--)
         {
-            (clock, Seconds) = (clock.AddSeconds(StepTime), Seconds + StepTime);
+            clock = clock.AddSeconds(StepTime);
+            Seconds = Seconds + StepTime;
             if (Running) StepServer();
             StepClients();
             Rethrow();
@@ -117,7 +118,8 @@ public class TestServer : IDisposable
     {
         Stop();
         clock = Now;
-        (Server, Running) = (Begin(), true);
+        Server = Begin();
+        Running = true;
     }
 
     /// <summary>Brings a call to the server; the answer is null if that doesn't run, or dies first.</summary>

@@ -21,7 +21,8 @@ public sealed class VipTable
     /// <summary>Makes a player one whom the lounge lets in.</summary>
     public static void Qualify(Player player)
     {
-        (player.Level, player.LoginType) = (30, LoginType.Google);
+        player.Level = 30;
+        player.LoginType = LoginType.Google;
         player.Pay("test", 100_000);
     }
 

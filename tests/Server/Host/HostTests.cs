@@ -47,7 +47,8 @@ public sealed class HostTests : IDisposable
     [InlineData("never reads")]
     public async Task A_client_that_misbehaves_is_closed_while_another_is_served(string how)
     {
-        var (rude, polite) = (SignUp(), SignUp());
+        var rude = SignUp();
+        var polite = SignUp();
         await using var host = (await Host.Start(Parts with { Switches = true }))!;
         using var other = Real.Dial(host.ListensAt.Port, polite.Token);
         await other.Hear("connect");

@@ -6,7 +6,8 @@ public class InboxTests
     public void An_entry_pays_each_player_once_and_only_what_the_table_says()
     {
         using var server = new TestServer();
-        var (ann, bo) = (server.Join(), server.Join());
+        var ann = server.Join();
+        var bo = server.Join();
         var had = ann.Player.Coins;
         Assert.Equal(400, ann.Post("/inbox/acknowledge", new { id = "first-gift" }).Status);
         Assert.Equal(had + 200, (int)ann.Post("/inbox/claim", new { id = "first-gift", AMT = 9999 })["CNS"]!);

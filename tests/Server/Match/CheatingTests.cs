@@ -13,7 +13,8 @@ public sealed class CheatingTests : IDisposable
 
     public CheatingTests()
     {
-        (ann, bo) = (server.Join(), server.Join("Bo"));
+        ann = server.Join();
+        bo = server.Join("Bo");
         match = TestMatch.Between(server, ann, bo);
         match.AwaitClock();
     }
@@ -88,10 +89,12 @@ public sealed class CheatingTests : IDisposable
     public void A_report_with_another_board_changes_nothing_and_takes_none_of_the_others_time()
     {
         server.Forgiving = true;
-        var (shot, judge) = (match.Choose(), match.Judge);
+        var shot = match.Choose();
+        var judge = match.Judge;
         var report = match.Report(shot);
         foreach (var puck in report["gameData"]!.AsArray()) puck!["isActive"] = 0;
-        (report["shot"]!["vx"], report["events"]) = (1, new System.Text.Json.Nodes.JsonArray(1, 2, 3));
+        report["shot"]!["vx"] = 1;
+        report["events"] = new System.Text.Json.Nodes.JsonArray(1, 2, 3);
         ann.Emit("updatePosition", match.Position(shot));
         ann.Emit("gameSync", report);
 
@@ -106,7 +109,8 @@ public sealed class CheatingTests : IDisposable
     [Fact]
     public void A_stranger_neither_touches_a_match_nor_learns_of_it()
     {
-        var (cy, shot) = (server.Join("Cy"), match.Choose());
+        var cy = server.Join("Cy");
+        var shot = match.Choose();
         Unheard(cy, "updatePosition", match.Position(shot));
         Unheard(cy, "gameSync", match.Report(shot));
         Unheard(cy, "inGameChat", new { game_id = match.Id, msg = "Oops..." });
@@ -139,7 +143,8 @@ public sealed class CheatingTests : IDisposable
     void Unheard(TestClient sender, string name, object message, int status = 400)
     {
         server.Step(2);
-        var (before, heard) = (Json.Write(match.Judge.Store()), News());
+        var before = Json.Write(match.Judge.Store());
+        var heard = News();
         Assert.Equal(status, sender.Emit(name, message).Status);
         server.Step(2);
         Assert.Equal(before, Json.Write(match.Judge.Store()));

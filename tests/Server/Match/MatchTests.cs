@@ -11,7 +11,8 @@ public sealed class MatchTests : IDisposable
     public MatchTests()
     {
         server = new(started => started.Add(new Listener(started, ends)));
-        (ann, bo) = (server.Join(), server.Join("Bo"));
+        ann = server.Join();
+        bo = server.Join("Bo");
     }
 
     public void Dispose() => server.Dispose();
@@ -33,7 +34,8 @@ public sealed class MatchTests : IDisposable
 
         var seat = match.Judge.Result!.Winner!.Value;
         var (winner, loser) = seat == 0 ? (ann.Player, bo.Player) : (bo.Player, ann.Player);
-        var (won, lost) = (records[^1]["players"][seat]!, records[^1]["players"][1 - seat]!);
+        var won = records[^1]["players"][seat]!;
+        var lost = records[^1]["players"][1 - seat]!;
         Assert.Equal(("FINISHED", 3), ((string?)records[^1]["status"], (int)records[^1]["outcome"]));
         Assert.Equal(("WON", 100, 2), ((string?)won["status"], (int)won["cXp"]!, (int)won["chestBox"]!["chestType"]!));
         Assert.Equal(("LOST", 40, -1), ((string?)lost["status"], (int)lost["cXp"]!, (int)lost["chestBox"]!["chestType"]!));
@@ -132,7 +134,8 @@ public sealed class MatchTests : IDisposable
     public void A_shot_that_was_lost_on_its_way_is_played_from_the_report()
     {
         var match = Running();
-        var (shot, judge) = (match.Choose(), match.Judge);
+        var shot = match.Choose();
+        var judge = match.Judge;
         ann.Emit("gameSync", match.Report(shot));
         judge.Play(shot);
         Assert.Equal(1, (int)bo.Hear("updatePosition")["shotPlayed"]);
@@ -145,7 +148,8 @@ public sealed class MatchTests : IDisposable
         var match = Running();
         match.PlayTurn();
         match.AwaitClock();
-        var (shot, judge) = (match.Choose(), match.Judge);
+        var shot = match.Choose();
+        var judge = match.Judge;
         match.Shooter!.Emit("updatePosition", match.Position(shot));
         judge.Play(shot);
         server.Restart();

@@ -44,7 +44,10 @@ public class OlderRefereeTests
         var match = TestMatch.Between(server, player.Connect(), Older(server, "Bo"));
         server.Switches.Advance(TimeSpan.FromSeconds(8));
         var values = Report(server, match);
-        (values["gameId"], values["gid"], values["x"], values["y"]) = (match.Id, match.Id, 0, -3.841);
+        values["gameId"] = match.Id;
+        values["gid"] = match.Id;
+        values["x"] = 0;
+        values["y"] = -3.841;
         return values;
     }
 
@@ -52,7 +55,8 @@ public class OlderRefereeTests
     public void A_report_that_cant_be_true_changes_nothing()
     {
         using var server = new TestServer();
-        var (ann, bo) = (Older(server, "Ann"), Older(server, "Bo"));
+        var ann = Older(server, "Ann");
+        var bo = Older(server, "Bo");
         var match = TestMatch.Between(server, ann, bo);
         Assert.Equal(400, bo.Emit("gameSync", Report(server, match)).Status);
         foreach (var (name, spoil) in spoilt)
@@ -69,7 +73,8 @@ public class OlderRefereeTests
     public void Pucks_come_back_to_the_named_spot_and_a_queen_does_when_her_cover_is_missed()
     {
         using var server = new TestServer();
-        var (ann, bo) = (Older(server, "Ann"), Older(server, "Bo"));
+        var ann = Older(server, "Ann");
+        var bo = Older(server, "Bo");
         var match = TestMatch.Between(server, ann, bo, gameType: MatchSettings.BlackWhite);
         var whites = BoardOf(server, match).Pucks.Where(puck => puck.type == "W").Select(puck => puck.id).ToArray();
         Answer Play(params int[] events)
@@ -95,7 +100,9 @@ public class OlderRefereeTests
     public void The_two_kinds_of_game_never_meet()
     {
         using var server = new TestServer();
-        var (ann, bo, newer) = (Older(server, "Ann"), Older(server, "Bo"), server.Join("Cy").Connect());
+        var ann = Older(server, "Ann");
+        var bo = Older(server, "Bo");
+        var newer = server.Join("Cy").Connect();
         var room = ann.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" });
         Assert.Equal(400, newer.Emit("joinRoom", new { roomCode = (int)room["roomCode"] }).Status);
 

@@ -7,7 +7,11 @@ public sealed class SearchTests : IDisposable
     readonly TestServer server = new();
     readonly TestClient ann, bo;
 
-    public SearchTests() => (ann, bo) = (server.Join(), server.Join("Bo"));
+    public SearchTests()
+    {
+        ann = server.Join();
+        bo = server.Join("Bo");
+    }
 
     public void Dispose() => server.Dispose();
 
@@ -78,7 +82,11 @@ public sealed class SearchTests : IDisposable
     [Fact]
     public void The_lounge_keeps_its_hours_in_Indian_time_and_takes_no_guests()
     {
-        ann.Change(player => (player.Level, player.LoginType) = (10, LoginType.GuestLogin));
+        ann.Change(player =>
+        {
+            player.Level = 10;
+            player.LoginType = LoginType.GuestLogin;
+        });
         Assert.Equal(400, Ask());
         ann.Change(player => player.LoginType = LoginType.Google);
         server.Advance(new DateTime(2099, 12, 31, 18, 29, 50) - server.Now);
@@ -171,7 +179,8 @@ public sealed class SearchTests : IDisposable
         new TestMatch(server, (string)ann.Hear("joinGameV1")["_id"]!, ann).Decide(winner: 1);
         server.Advance(TimeSpan.FromDays(HousePlayers.DaysKept + 1));
         server.Step(3);
-        var (store, players) = (server.Server.Store, server.Server.Players);
+        var store = server.Server.Store;
+        var players = server.Server.Players;
         server.Server.Do(() => Assert.Equal(store.All<Player>().Sum(player => players.Ledger(player.Id).Count), store.All<LedgerLine>().Count));
     }
 

@@ -68,7 +68,8 @@ public sealed class TableTalkTests : IDisposable
     [Fact]
     public void A_gift_for_nobody_at_the_table_or_of_no_known_kind_is_refused_and_costs_nothing()
     {
-        var (cy, coins) = (server.Join("Cy"), ann.Player.Coins);
+        var cy = server.Join("Cy");
+        var coins = ann.Player.Coins;
         (TestClient Sender, string To, int Id, bool ToAll)[] gifts =
             [(ann, ann.Id, 0, false), (ann, cy.Id, 0, false), (ann, bo.Id, 99, false), (ann, bo.Id, 0, true), (cy, bo.Id, 0, false)];
         foreach (var (sender, receiverId, id, sendAll) in gifts)

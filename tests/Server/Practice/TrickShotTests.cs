@@ -26,7 +26,8 @@ public class TrickShotTests
     {
         using var server = new TestServer();
         var ann = server.Join();
-        var (before, video) = (ann.Player.Coins, new { type = "tsLevelUpReward" });
+        var before = ann.Player.Coins;
+        var video = new { type = "tsLevelUpReward" };
         ann.Post(Update, new { levels = new[] { 4, 10 } });
         Assert.Equal([400, 400, 400], [ann.Post(Claim, new { level = 5 }).Status, ann.Post(Claim, new { level = 4 }).Status, ann.Post(Double, video).Status]);
 

@@ -75,7 +75,9 @@ public sealed class RewardTests : IDisposable
         ann.Change(player => player.GainXp(100));
         ann.Post("/claim_chestbox");
 
-        var (video, level, chest) = (new { viewAd = 1 }, new { type = "levelUpReward" }, new { type = "queenChestBoxReward" });
+        var video = new { viewAd = 1 };
+        var level = new { type = "levelUpReward" };
+        var chest = new { type = "queenChestBoxReward" };
         Assert.Equal([200, 400], [StatusOf("/claim_daily_rewards", video), StatusOf("/claim_daily_rewards", video)]);
         Assert.Equal([200, 400], [StatusOf(Double, level), StatusOf(Double, chest)]);
         Assert.Equal(0, (int)ann.Post("/get_profile_v1")["doublesLeft"]!);

@@ -75,7 +75,12 @@ public sealed class PowerUpShopTests : IDisposable
     [InlineData(9)]
     public void At_a_vip_table_everybody_has_two_aimers_and_keeps_his_own(int owned)
     {
-        ann.Change(player => (player.Level, player.LoginType, player.PowerUps) = (10, LoginType.Google, new(powder: 1, laser_line: owned)));
+        ann.Change(player =>
+        {
+            player.Level = 10;
+            player.LoginType = LoginType.Google;
+            player.PowerUps = new(powder: 1, laser_line: owned);
+        });
         TestMatch.Search(ann, "1", MatchSettings.BlackWhite, vip: true);
         var gameId = (string)ann.Hear("joinGameV1")["_id"]!;
 

@@ -66,7 +66,8 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void What_the_catalogues_promise_is_what_is_given()
     {
-        var (store, packs) = (ann.Post("/get_iap_list_v2"), ann.Post("/get_starter_pack_list"));
+        var store = ann.Post("/get_iap_list_v2");
+        var packs = ann.Post("/get_starter_pack_list");
         var promises = store["coin"].AsArray().Select(pack => (pack!["id"], (int)pack["reward"]!, 0))
             .Concat(store["cash"].AsArray().Select(pack => (pack!["id"], 0, (int)pack["reward"]!)))
             .Concat(packs["ten_pack"].AsArray().Select(pack => (pack!["id"], (int)pack["coins"]!, (int)pack["cash"]!)))

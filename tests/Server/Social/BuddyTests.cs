@@ -5,7 +5,12 @@ public sealed class BuddyTests : IDisposable
     readonly TestServer server = new();
     readonly TestClient ann, bo, cy;
 
-    public BuddyTests() => (ann, bo, cy) = (server.Join().Connect(), server.Join("Bo").Connect(), server.Join("Cy").Connect());
+    public BuddyTests()
+    {
+        ann = server.Join().Connect();
+        bo = server.Join("Bo").Connect();
+        cy = server.Join("Cy").Connect();
+    }
 
     public void Dispose() => server.Dispose();
 
@@ -36,7 +41,8 @@ public sealed class BuddyTests : IDisposable
     [Fact]
     public void A_full_list_takes_nobody_from_either_side_and_the_request_waits()
     {
-        var (mine, his) = ((string)Ask(bo, ann)["_id"]!, (string)Ask(ann, cy)["_id"]!);
+        var mine = (string)Ask(bo, ann)["_id"]!;
+        var his = (string)Ask(ann, cy)["_id"]!;
         server.Server.Do(() => server.Server.Store.Get<Circle>(ann.Id).Buddies = [.. Enumerable.Range(0, 100).Select(i => $"buddy{i}")]);
         var refusal = Ask(ann, server.Join("Di"));
         Assert.Equal(("1", 100, 100), (Flag(refusal), (int)refusal["currentBuddy"], (int)refusal["maxBuddy"]));
@@ -85,7 +91,8 @@ public sealed class BuddyTests : IDisposable
         Assert.Equal(friend.Id, Assert.Single(inviter.Player.ReferralRewards).To._id);
 
         var again = Enter("/google_login", new { s_did = "home", s_google_id = "1", google_access_token = "word" });
-        var (claim, before) = (new { referralId = friend.Id }, inviter.Player.Coins);
+        var claim = new { referralId = friend.Id };
+        var before = inviter.Player.Coins;
         Assert.Equal([400, 200, 400], new[] { cy, again, again }.Select(client => client.Post("/referral/claim", claim).Status));
         Assert.Equal(before + 500, inviter.Player.Coins);
     }

@@ -10,7 +10,9 @@ public sealed class ChallengeTests : IDisposable
 
     public ChallengeTests()
     {
-        (ann, bo, cy) = (server.Join().Connect(), server.Join("Bo").Connect(), server.Join("Cy").Connect());
+        ann = server.Join().Connect();
+        bo = server.Join("Bo").Connect();
+        cy = server.Join("Cy").Connect();
         ann.Change(player => server.Server.Get<Buddies>().Link(player, server.Server.Players[bo.Id]));
     }
 

@@ -11,7 +11,10 @@ public sealed class TeamMatchTests : IDisposable
 
     public TeamMatchTests()
     {
-        (ann, bo, cy, di) = (server.Join(), server.Join("Bo"), server.Join("Cy"), server.Join("Di"));
+        ann = server.Join();
+        bo = server.Join("Bo");
+        cy = server.Join("Cy");
+        di = server.Join("Di");
         // A new level would pay, too.
         foreach (var client in Four) client.Change(player => player.Level = 20);
         match = TestMatch.Among(server, ann, bo, cy, di);

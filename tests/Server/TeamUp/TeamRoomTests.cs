@@ -12,7 +12,13 @@ public sealed class TeamRoomTests : IDisposable
     readonly TestServer server = new();
     readonly TestClient ann, bo, cy, di;
 
-    public TeamRoomTests() => (ann, bo, cy, di) = (server.Join(), server.Join("Bo"), server.Join("Cy"), server.Join("Di"));
+    public TeamRoomTests()
+    {
+        ann = server.Join();
+        bo = server.Join("Bo");
+        cy = server.Join("Cy");
+        di = server.Join("Di");
+    }
 
     TestClient[] Four => [ann, bo, cy, di];
 

@@ -19,7 +19,8 @@ public sealed class VoiceRoomTests
     {
         using var server = new TestServer();
         var table = new VipTable(server);
-        var (ann, token) = (table.Players[0], table.Tokens[0]);
+        var ann = table.Players[0];
+        var token = table.Tokens[0];
         switch (what)
         {
             case "the server restarts": server.Restart(); break;
@@ -37,7 +38,8 @@ public sealed class VoiceRoomTests
     public void There_is_no_token_for_a_stranger_or_at_a_table_outside_the_lounge()
     {
         using var server = new TestServer();
-        var (cy, di) = (server.Join("Cy"), server.Join("Di"));
+        var cy = server.Join("Cy");
+        var di = server.Join("Di");
         string[] tables = [new VipTable(server).Id, TestMatch.Between(server, cy, di).Id];
         Assert.All(tables, tableId => Assert.Equal(400, cy.Post("/voice/token", new { tableId }).Status));
     }

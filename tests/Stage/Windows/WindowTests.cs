@@ -75,7 +75,12 @@ public sealed class WindowTests : IDisposable
 
     sealed class Pad : Box
     {
-        public Pad() => (Place, Fill, Touchable) = (Place.Fill(), SKColors.Red, true);
+        public Pad()
+        {
+            Place = Place.Fill();
+            Fill = SKColors.Red;
+            Touchable = true;
+        }
 
         protected override void OnPress(Touch touch)
         {

@@ -30,7 +30,8 @@ public sealed class BareBoard
     /// <summary>Gives the striker its force and takes the first step.</summary>
     public void Shoot(Vector3 from, float yaw, float force)
     {
-        (Striker.position, Striker.yaw) = (from, yaw);
+        Striker.position = from;
+        Striker.yaw = yaw;
         Striker.AddForce(Striker.forward * force);
         World.Step();
     }

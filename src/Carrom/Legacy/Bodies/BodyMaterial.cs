@@ -8,8 +8,11 @@ public class BodyMaterial
 
     public void Take(BodyMaterial other)
     {
-        (dynamicFriction, staticFriction, bounciness) = (other.dynamicFriction, other.staticFriction, other.bounciness);
-        (frictionCombine, bounceCombine) = (other.frictionCombine, other.bounceCombine);
+        dynamicFriction = other.dynamicFriction;
+        staticFriction = other.staticFriction;
+        bounciness = other.bounciness;
+        frictionCombine = other.frictionCombine;
+        bounceCombine = other.bounceCombine;
     }
 
     public float FrictionWith(BodyMaterial other) => Combine(dynamicFriction, other.dynamicFriction, frictionCombine, other.frictionCombine);

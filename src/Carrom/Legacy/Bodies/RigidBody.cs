@@ -9,8 +9,15 @@ public sealed class RigidBody
 
     Vector3 place;
 
-    internal RigidBody(string name, string tag, BodyLayers layer, float radius, Vector3 position, BodyMaterial material) =>
-        (this.name, this.tag, this.layer, this.radius, this.position, this.material) = (name, tag, layer, radius, position, material);
+    internal RigidBody(string name, string tag, BodyLayers layer, float radius, Vector3 position, BodyMaterial material)
+    {
+        this.name = name;
+        this.tag = tag;
+        this.layer = layer;
+        this.radius = radius;
+        this.position = position;
+        this.material = material;
+    }
 
     /// <summary>Of a trigger: a solid piece has come in. Told once for each stay, after the step.</summary>
     public event Action<RigidBody>? Entered;
@@ -76,7 +83,12 @@ public sealed class RigidBody
     /// <summary>Moves the body within a step, so that its picture travels there and doesn't jump.</summary>
     public void Glide(Vector3 to) => place = to;
 
-    public void Take(TokenPhysics physics) => (mass, drag, angularDrag) = (physics.mass, physics.drag, physics.angularDrag);
+    public void Take(TokenPhysics physics)
+    {
+        mass = physics.mass;
+        drag = physics.drag;
+        angularDrag = physics.angularDrag;
+    }
 
     internal void Tell(RigidBody piece, bool isNew)
     {

@@ -30,7 +30,11 @@ public sealed partial class RigidWorld
         {
             if (Found(i, layers) is not { } body || body.position.X >= BoardFrame.ParkingX || Overlaps(body, origin, radius)) continue;
             var distance = CustomCollision.TimeUntilTouch((body.position - origin).Flat(), -way, radius + body.radius);
-            if (distance >= 0 && distance <= maxDistance) (first, maxDistance) = (body, distance);
+            if (distance >= 0 && distance <= maxDistance)
+            {
+                first = body;
+                maxDistance = distance;
+            }
         }
         if (first == null) return null;
         var normal = (origin.Flat() + way * maxDistance - first.position.Flat()).normalized;

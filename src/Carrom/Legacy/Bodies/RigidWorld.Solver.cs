@@ -39,7 +39,9 @@ public sealed partial class RigidWorld
         {
             var body = bodies[piece] = world.CreateBody(Scaled(piece.position), 0, BodyType.Dynamic);
             body.CreateCircle(piece.radius * Scale, 1).Tag = piece;
-            (body.Tag, body.IsBullet, body.FixedRotation) = (piece.material, true, true);
+            body.Tag = piece.material;
+            body.IsBullet = true;
+            body.FixedRotation = true;
         }
 
         public void Remove(RigidBody piece)
@@ -67,7 +69,8 @@ public sealed partial class RigidWorld
         {
             var body = bodies[piece];
             if (!body.Enabled || !body.Awake) return false;
-            var (place, velocity) = (Unscaled(body.Position), Unscaled(body.LinearVelocity));
+            var place = Unscaled(body.Position);
+            var velocity = Unscaled(body.LinearVelocity);
             piece.Glide(new(place.x, piece.position.Y, place.y));
             piece.velocity = new(velocity.x, 0, velocity.y);
             return true;
@@ -84,7 +87,8 @@ public sealed partial class RigidWorld
 
         static void Mix(Contact contact, ref Manifold before)
         {
-            var (one, other) = ((BodyMaterial)contact.FixtureA.Body.Tag, (BodyMaterial)contact.FixtureB.Body.Tag);
+            var one = (BodyMaterial)contact.FixtureA.Body.Tag;
+            var other = (BodyMaterial)contact.FixtureB.Body.Tag;
             contact.Friction = Math.Max(one.FrictionWith(other), 0);
             contact.Restitution = Math.Clamp(one.BounceWith(other), 0, 1);
         }

@@ -138,7 +138,8 @@ public sealed partial class RigidWorld
         var way = (piece.position - from).Flat();
         foreach (var net in nets)
         {
-            var (apart, reach) = ((net.position - from).Flat(), net.radius + piece.radius);
+            var apart = (net.position - from).Flat();
+            var reach = net.radius + piece.radius;
             if (apart.sqrMagnitude >= reach * reach && CustomCollision.TimeUntilTouch(apart, -way, reach) is not (>= 0 and <= 1)) continue;
             piece.Glide(net.position with { Y = piece.position.Y });
             piece.velocity = default;

@@ -30,7 +30,8 @@ public sealed class ReportJudge
     /// <summary>Judges a report that has no <see cref="BoardReport.Fault"/>.</summary>
     public void Judge(BoardReport report)
     {
-        var (shooter, before) = (Board.Turn, AwaitsCover ? GameOutcomes.QUEEN : GameOutcomes.None);
+        var shooter = Board.Turn;
+        var before = AwaitsCover ? GameOutcomes.QUEEN : GameOutcomes.None;
         foreach (var entry in report.gameData)
             (Puck(entry.id)._IsCoinActive, Puck(entry.id).position) = entry.isActive == 0 ? (0, BoardFrame.Parking) : (1, BoardFrame.At(entry.x, entry.z));
         foreach (var spot in report.fp.Chunk(2).Where(static spot => spot.Length == 2)) spots.Enqueue(BoardFrame.At(spot[0], spot[1]));
@@ -55,7 +56,11 @@ public sealed class ReportJudge
         var missed = Board.Seats[shooter].Missed + 1;
         var isOut = missed >= Board.Settings.missedTurnsAllowed;
         Board.Seats[shooter] = Board.Seats[shooter] with { Missed = missed, Gone = isOut ? GameOverReason.TimeOut : null };
-        if (isOut) (Board, Outcome) = (Board with { Result = new(1 - shooter, GameOverReason.TimeOut, Tallies()) }, GameOutcomes.FINISHED);
+        if (isOut)
+        {
+            Board = Board with { Result = new(1 - shooter, GameOverReason.TimeOut, Tallies()) };
+            Outcome = GameOutcomes.FINISHED;
+        }
     }
 
     PlainPuck Puck(int id) => rules.listTotalCoins.First(puck => puck._CoinId == id);
@@ -71,7 +76,8 @@ public sealed class ReportJudge
     void Return(PlainPuck puck, bool isPenalty)
     {
         var isFree = spots.TryDequeue(out var spot) && rules.listTotalCoins.All(other => Vector3.Distance(other.position, spot) >= 2 * BoardFrame.PuckRadius);
-        (puck._IsCoinActive, puck.position) = (1, isFree ? spot : CoinPositionUtility.GetEmptyCoinPos(rules.listTotalCoins, 1)[0]);
+        puck.position = isFree ? spot : CoinPositionUtility.GetEmptyCoinPos(rules.listTotalCoins, 1)[0];
+        puck._IsCoinActive = 1;
         returned.Add(puck._CoinId);
     }
 

@@ -40,14 +40,19 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
     public void Lay(TPuck coin)
     {
         listTotalCoins.Add(coin);
-        if (coin.tag == Tags.Queen) (_Queen, queenCoinID) = (coin, coin._CoinId);
+        if (coin.tag == Tags.Queen)
+        {
+            _Queen = coin;
+            queenCoinID = coin._CoinId;
+        }
     }
 
     public void SetDelegatePopCoinOnFoul(DelegatePopCoinOnFoul callback) => mDelegatePopCoinOnFoul = callback;
 
     public RulesOutput ValidateRules(RulesInput input)
     {
-        (rulesInput, rulesOutput) = (input, new());
+        rulesInput = input;
+        rulesOutput = new();
         if (input.isFreestyle) JudgeFreeStyle();
         else JudgeBlackAndWhite();
         rulesOutput.potQueen = rulesOutput.curOutcome switch
@@ -152,7 +157,8 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
     /// <summary>Gives the verdict, and then does with the pucks what goes with it, in this order.</summary>
     void Decide(GameOutcomes outcome, Banner banner, params ReadOnlySpan<Action> moves)
     {
-        (rulesOutput.curOutcome, rulesOutput.inGameNotificationsOutComes) = (outcome, banner);
+        rulesOutput.curOutcome = outcome;
+        rulesOutput.inGameNotificationsOutComes = banner;
         foreach (var move in moves) move();
     }
 

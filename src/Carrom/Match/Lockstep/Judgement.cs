@@ -14,7 +14,8 @@ public sealed record Judgement(int Seat, int Shooter, TurnRecord Record)
     /// <summary>The turn as the player of one seat is told it.</summary>
     public static Judgement For(int seat, TurnRecord turn, TurnRecord next, MatchSettings settings)
     {
-        var (isOwn, isOurs) = (seat == turn.Shooter, Seats.SideOf(seat) == Seats.SideOf(turn.Shooter));
+        var isOwn = seat == turn.Shooter;
+        var isOurs = Seats.SideOf(seat) == Seats.SideOf(turn.Shooter);
         CarromItemTag[] fallen = [.. next.Pucks.Where(puck => next.Events.Contains(puck.id)).Select(puck => puck.tag)];
         var counting = fallen.Count(kind => kind != CarromItemTag.Q && settings.GetTallySide(turn.Seat, kind) == Seats.SideOf(turn.Seat));
         var hasNone = !next.Coins.Where((_, holder) => Seats.SideOf(holder) == Seats.SideOf(turn.Seat)).Any(coins => coins.Count > 0);

@@ -32,7 +32,9 @@ public sealed class LockstepMatch : IMatch
     /// <param name="first">The record that the match begins with here: that of the break, or a later one when it is resumed.</param>
     public LockstepMatch(MatchSettings settings, int ownSeat, TurnRecord first)
     {
-        (Engine, OwnSeat, newest) = (Engine.Load(settings), ownSeat, first);
+        Engine = Engine.Load(settings);
+        OwnSeat = ownSeat;
+        newest = first;
         pucks = [.. Engine.entityManager.listEntity.OfType<Coin>()];
         Engine.Lay(first.Pucks);
         Engine.eventData.onPocketed += (_, piece) => events.Add(TurnRecord.IdOf(piece));
@@ -96,7 +98,11 @@ public sealed class LockstepMatch : IMatch
         if (newest.End is not null || !IsSound(record))
             return;
         if (record.TurnNo > newest.TurnNo || record.End is not null)
-            (newest, stanceAhead, shotAhead) = (record, null, null);
+        {
+            newest = record;
+            stanceAhead = null;
+            shotAhead = null;
+        }
         else if (Phase == MatchPhase.Waiting)
             Report();
     }
@@ -107,7 +113,8 @@ public sealed class LockstepMatch : IMatch
         if (turnNo < clockTurnNo)
             return;
         var isNew = turnNo > clockTurnNo;
-        (clockTurnNo, clock) = (turnNo, secondsLeft);
+        clockTurnNo = turnNo;
+        clock = secondsLeft;
         if (isNew && turnNo > newest.TurnNo)
             FellBehind?.Invoke();
     }
@@ -189,7 +196,8 @@ public sealed class LockstepMatch : IMatch
 
     void MoveOn()
     {
-        var (last, from) = (turn, Striker.ipos);
+        var last = turn;
+        var from = Striker.ipos;
         if (Phase != MatchPhase.Waiting)
             Enter(MatchPhase.Waiting);
         var hasBanner = Show(last, newest);
@@ -234,7 +242,12 @@ public sealed class LockstepMatch : IMatch
 
     void BeginTurn(TurnChange change)
     {
-        (turn, shot, report, ownAim, lastStance, timeToSend) = (newest, null, null, default, null, null);
+        turn = newest;
+        shot = null;
+        report = null;
+        ownAim = default;
+        lastStance = null;
+        timeToSend = null;
         isBlocked = !Engine.BeginTurn(turn.Seat);
         Striker.isShown = change.Previous is null;
         follower = IsOwnTurn ? null : new(Striker.ipos);

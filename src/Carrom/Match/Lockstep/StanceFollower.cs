@@ -22,14 +22,16 @@ sealed class StanceFollower(Vec2 spot)
             stance = stance with { Aim = new(Shown.Aim.Angle, 0) };
         else if (Shown.Aim.Length == 0)
             Shown = Shown with { Aim = new(stance.Aim.Angle, 0) };
-        (Target, timeLeft) = (stance, seconds);
+        Target = stance;
+        timeLeft = seconds;
     }
 
     public void Update(float frameTime)
     {
         var share = frameTime < timeLeft ? frameTime / timeLeft : 1;
         timeLeft -= frameTime;
-        var (from, to) = (Shown.Aim, Target.Aim);
+        var from = Shown.Aim;
+        var to = Target.Aim;
         var spot = Shown.Spot.MoveTowards(Target.Spot, Math.Min(Vec2.Distance(Shown.Spot, Target.Spot) * share, Speed * frameTime));
         var angle = Step(from.Angle, to.Angle, MathF.IEEERemainder(to.Angle - from.Angle, 360), share, TurnSpeed * frameTime);
         Shown = new(spot, new(angle, Step(from.Length, to.Length, to.Length - from.Length, share, Speed * frameTime)));

@@ -14,7 +14,8 @@ public sealed class CountryList : Dialog
     {
         var hub = GameManager.Instance;
         var ids = hub.SpokenCountries.CountryDetails.ConvertAll(hub.allCountries.IndexOf);
-        (this.control, marked) = (control, ids.IndexOf(current));
+        this.control = control;
+        marked = ids.IndexOf(current);
         Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(ids[index], index == marked))
         {
             Columns = 2,

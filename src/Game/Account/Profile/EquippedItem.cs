@@ -14,7 +14,8 @@ public sealed class EquippedItem : Button
 
     public EquippedItem(string name, EquipmentItemType kind, bool isOwn = true) : base(name)
     {
-        (this.kind, Interactable) = (kind, isOwn);
+        this.kind = kind;
+        Interactable = isOwn;
         Add(new Surface("Ground"));
         Add(picture = new PuckPicture("puck-white"));
         Add(inventoryItemtxt = new Label("Title") { Style = Letter.PlayerName, Color = Palette.Ivory });
@@ -22,17 +23,22 @@ public sealed class EquippedItem : Button
         Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Active = isOwn, Color = Palette.Muted, Place = Place.TopRight(-44, -52, 44, 44) });
         if (kind == EquipmentItemType.STRIKER)
         {
-            (picture.Place, inventoryItemtxt.Place, typetxt.Place) = (Place.Box(32, 20, 92, 92), Place.Box(152, 20, 430, 50), Place.Box(152, 68, 430, 40));
+            picture.Place = Place.Box(32, 20, 92, 92);
+            inventoryItemtxt.Place = Place.Box(152, 20, 430, 50);
+            typetxt.Place = Place.Box(152, 68, 430, 40);
             Add(attributes = new(Palette.Muted) { Place = Place.Box(32, 130, 530, StrikerAttributes.Tall) });
             return;
         }
-        (picture.Place, inventoryItemtxt.Place, typetxt.Place) = (Place.Top(0, -88, 120, 120), Place.BottomWide(82, 50, 16), Place.BottomWide(40, 40, 16));
+        picture.Place = Place.Top(0, -88, 120, 120);
+        inventoryItemtxt.Place = Place.BottomWide(82, 50, 16);
+        typetxt.Place = Place.BottomWide(40, 40, 16);
         inventoryItemtxt.Align = typetxt.Align = Align.Center;
     }
 
     public void Show(int id)
     {
-        var (data, item) = (GameManager.Instance.dataManager, Item(id));
+        var data = GameManager.Instance.dataManager;
+        var item = Item(id);
         picture.Picture = kind == EquipmentItemType.STRIKER ? data.GetSpriteStriker(item.id) : data.GetSpritePuck(item.id);
         inventoryItemtxt.Text = item.title;
         typetxt.Text = Rarity(item.card);
@@ -45,7 +51,8 @@ public sealed class EquippedItem : Button
     public void Show(int id, StrikerData striker)
     {
         picture.Picture = GameManager.Instance.dataManager.GetSpriteStriker(id);
-        (inventoryItemtxt.Text, typetxt.Text) = (striker.strikerInventoryItem, Rarity(striker.strikerType));
+        inventoryItemtxt.Text = striker.strikerInventoryItem;
+        typetxt.Text = Rarity(striker.strikerType);
         ShowValues(striker.strikerLevel, striker.strikerPower, striker.strikerAim, striker.strikerTime);
     }
 

@@ -66,7 +66,9 @@ public sealed class GuestLoginScreen : AccountScreen
     {
         var isBanned = Hub.dataManager.IsBan(ReportType.Ban_Name);
         SetTick(Provider.Of(Profile.loginType) != null);
-        (textBan.Active, textNameValidation.Active, mUserNameInputField.Field.Interactable) = (isBanned, !isBanned, !isBanned);
+        textBan.Active = isBanned;
+        textNameValidation.Active = !isBanned;
+        mUserNameInputField.Field.Interactable = !isBanned;
         providers.SetPlayerData(appleIn: false, appleOut: true);
         profileImageSelection.Refresh();
         showCountry.SetupCurrentValue();
@@ -98,7 +100,11 @@ public sealed class GuestLoginScreen : AccountScreen
         if (Visible && tick.Active) SetPlayerData();
     }
 
-    void SetTick(bool setState) => (tick.Active, fbRewardPanel.Active) = (setState, !setState);
+    void SetTick(bool setState)
+    {
+        tick.Active = setState;
+        fbRewardPanel.Active = !setState;
+    }
 
     Signal<bool> EventOf(Provider provider) =>
         provider == Provider.Facebook ? FacebookLoginEvent : provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
@@ -141,7 +147,8 @@ public sealed class GuestLoginScreen : AccountScreen
         if (isTooShort || !doneButton.Active) refusedAt = App.Time;
         else if (name != Profile.s_name)
         {
-            (Profile.s_name, Profile.isDataChanged) = (name, true);
+            Profile.s_name = name;
+            Profile.isDataChanged = true;
             App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // else the login would put it in this one's place
         }
         ShowName();

@@ -33,7 +33,12 @@ public sealed class ImageButton : Button
     public bool Chosen
     {
         get => outline.Active;
-        set => (outline.Active, tick.Active, MyIcon.Ring) = (value, value, value ? Palette.DarkTeal : Palette.WellLine);
+        set
+        {
+            outline.Active = value;
+            tick.Active = value;
+            MyIcon.Ring = value ? Palette.DarkTeal : Palette.WellLine;
+        }
     }
 
     public void SetBan(bool isBan) => baned.Active = isBan;

@@ -31,8 +31,10 @@ public sealed class ModeResults : Surface
 
     public void Show(Tally inBlackAndWhite, Tally inFreeStyle)
     {
-        (blackAndWhite.Tally, freeStyle.Tally) = (inBlackAndWhite, inFreeStyle);
-        var (wins, played) = (inBlackAndWhite.Won + inFreeStyle.Won, inBlackAndWhite.Played + inFreeStyle.Played);
+        blackAndWhite.Tally = inBlackAndWhite;
+        freeStyle.Tally = inFreeStyle;
+        var wins = inBlackAndWhite.Won + inFreeStyle.Won;
+        var played = inBlackAndWhite.Played + inFreeStyle.Played;
         var rate = wins > 0 ? $"{100.0 * wins / played:F2}%" : NoRate;
         (large.Text, small.Text) = ShowsRate ? (rate, $"{wins}/{played}") : ($"{wins}/{played}", "_won");
     }
@@ -63,7 +65,8 @@ public sealed class ModeResults : Surface
             set
             {
                 Change(ref field, value);
-                (won.Text, lost.Text) = ($"{value.Won}", $"{value.Lost}");
+                won.Text = $"{value.Won}";
+                lost.Text = $"{value.Lost}";
             }
         }
 
@@ -73,7 +76,8 @@ public sealed class ModeResults : Surface
             (int Count, Fill Fill)[] parts = [(Tally.Won, Palette.Progress), (Tally.Drawn, Palette.GhostLine), (Tally.Lost, Palette.Ribbon)];
             parts = Array.FindAll(parts, static part => part.Count > 0);
             if (parts.Length == 0) painter.Box(new(0, Height - Thick, Width, Height), Thick / 2, Palette.Well);
-            var (left, rest) = (0f, Width + Gap - parts.Length * (Thick + Gap));
+            var left = 0f;
+            var rest = Width + Gap - parts.Length * (Thick + Gap);
             foreach (var (count, fill) in parts)
             {
                 var width = Thick + rest * count / Tally.Played;

@@ -22,7 +22,9 @@ public sealed class PlayerProfile : Node
     {
         var hub = GameManager.Instance;
         var profile = hub.dataManager.PlayerProfileData;
-        (plate.Player, plate.Level, plate.Progress.Share) = (profile.s_name, profile.level, profile.LevelShare);
+        plate.Player = profile.s_name;
+        plate.Level = profile.level;
+        plate.Progress.Share = profile.LevelShare;
         plate.Avatar.ShowOwn(128);
         hub.LoadFlagDetails(profile.s_country_code, imgCountryFlag);
     }

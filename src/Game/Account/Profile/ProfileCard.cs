@@ -14,7 +14,8 @@ public sealed class ProfileCard : Surface
 
     public ProfileCard(bool isOwn = true) : base("Card", Palette.Festive)
     {
-        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Radius = 44;
+        EdgeLight = Palette.BrassEdge;
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(200, 0, 380, 380) });
         Add(picture = new Avatar { Place = Place.Left(200, 0, 300, 300) });
         Add(new IconButton("BtnEdit", MaterialIconKind.Pencil) { Active = isOwn, Place = Place.Box(272, 254, 84, 84) }).Clicked.Add(this, Edit.Raise);
@@ -65,6 +66,7 @@ public sealed class ProfileCard : Surface
         flag.Parent!.Active = flag.Picture != null;
         streak.Text = words.GetTerm("_Winning streak {0}", $"{player.winStreak}");
         level.Text = words.GetTerm("_Level {0}", $"{player.level}");
-        (experience.Text, experience.Active) = ($"{player.xp}/{player.xpReq}", player.xpReq > 0);
+        experience.Text = $"{player.xp}/{player.xpReq}";
+        experience.Active = player.xpReq > 0;
     }
 }

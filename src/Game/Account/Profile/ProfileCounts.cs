@@ -12,7 +12,8 @@ sealed class ProfileCounts(APIPlayerProfileData profile)
     {
         var held = Read(profile);
         merge();
-        var (told, differs) = (Read(profile), false);
+        var told = Read(profile);
+        var differs = false;
         for (var i = 0; i < held.Count; i++)
         {
             if (held[i].Value == asked[i].Value || held[i].Value == told[i].Value) continue;

@@ -34,7 +34,8 @@ public sealed class ProfileImageSelection : Surface
 
     public void Refresh()
     {
-        var (catalogue, hasLogin) = (Hub.dataManager.equipmentDataRoot.d.avatars, Profile.loginType != LoginType.None);
+        var catalogue = Hub.dataManager.equipmentDataRoot.d.avatars;
+        var hasLogin = Profile.loginType != LoginType.None;
         var bought = catalogue.FindAll(avatar => hasLogin && avatar.state == EuipmentItemStatus.PURCHASED);
         Hub.TOTAL_AVATAR = Constant.FREE_PROFILE_COUNT + catalogue.Count;
 

@@ -49,7 +49,9 @@ public partial class SessionManager
     {
         if (!CanCall) return;
         new Call(NetworkConstant.metaData) { ["phNumber"] = phNumber, ["mailAddr"] = email, ["canChat"] = canChat }.Send();
-        (Profile.phNumber, Profile.mailAddr, Profile.canChat) = (phNumber, email, canChat);
+        Profile.phNumber = phNumber;
+        Profile.mailAddr = email;
+        Profile.canChat = canChat;
         Data.SavePlayerProfile();
     }
 

@@ -181,7 +181,9 @@ public partial class SessionManager
     {
         if (reply.Status == 0) App.Log.Error("Currency response null!");
         if (!IsAccepted(reply) || reply.Read<CurrencyData>()?.d is not { coins: >= 0, cash: >= 0, chestUnlockKeys: >= 0 } now) return;
-        (Profile.coins, Profile.cash, Profile.chestUnlockKeys) = (now.coins, now.cash, now.chestUnlockKeys);
+        Profile.coins = now.coins;
+        Profile.cash = now.cash;
+        Profile.chestUnlockKeys = now.chestUnlockKeys;
         Data.SavePlayerProfile();
         _currencyUpdated?.Invoke();
         GachaService.Instance.Events.CurrencyUpdateEvent.Raise();

@@ -34,8 +34,10 @@ public sealed class ShowCountry : Button
     /// <summary>Gives the profile the country that is shown.</summary>
     public void TakeChoice()
     {
-        var (profile, index) = (Hub.dataManager.PlayerProfileData, Known(Current));
-        (profile.s_country_code, profile.countryName) = (index, Hub.allCountries.CountryDetails[index].CountryName);
+        var profile = Hub.dataManager.PlayerProfileData;
+        var index = Known(Current);
+        profile.s_country_code = index;
+        profile.countryName = Hub.allCountries.CountryDetails[index].CountryName;
     }
 
     protected override void OnClick() => App.Root.Add(new CountryList(this, Known(Current), CountrySelected));

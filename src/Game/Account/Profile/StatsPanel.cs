@@ -101,15 +101,30 @@ public sealed class StatsPanel : AccountScreen
         {
             Radius = 32;
             var row = Add(new Row("Value") { Gap = 10, Place = Place.Top(0, -44, 0, 52) });
-            (first, between, second) = (row.Add(Number("First")), row.Add(Number("Between")), row.Add(Number("Second")));
-            (between.Text, between.Color, second.Color) = (":", Palette.Hint, Palette.Alert);
+            first = row.Add(Number("First"));
+            between = row.Add(Number("Between"));
+            second = row.Add(Number("Second"));
+            between.Text = ":";
+            between.Color = Palette.Hint;
+            second.Color = Palette.Alert;
             Add(new Label("Title", title) { Style = Letter.Reason.Centered, Color = Palette.Muted, Place = Place.BottomWide(32, 36, 8) });
         }
 
-        public void Show(string value, SkiaSharp.SKColor color) =>
-            (first.Text, first.Color, first.SnugTo, between.Active, second.Active) = (value, color, 210, false, false);
+        public void Show(string value, SkiaSharp.SKColor color)
+        {
+            first.Text = value;
+            first.Color = color;
+            first.SnugTo = 210;
+            between.Active = false;
+            second.Active = false;
+        }
 
-        public void Show(int victories, int defeats) => (first.Text, first.Color, second.Text) = ($"{victories}", Palette.Mint, $"{defeats}");
+        public void Show(int victories, int defeats)
+        {
+            first.Text = $"{victories}";
+            first.Color = Palette.Mint;
+            second.Text = $"{defeats}";
+        }
 
         static Label Number(string name) => new(name) { Style = Letter.Rank, SnugTo = 96, Place = Place.At(0, 0, 0, 52) };
     }

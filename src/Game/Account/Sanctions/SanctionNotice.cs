@@ -16,7 +16,8 @@ public abstract class SanctionNotice : AccountScreen
         Add(Window = new Popup("Window", title, close: false));
         Window.Body.Add(banItem = new SanctionItem());
         var lines = Window.Say(" ", " ");
-        (message, advice) = (lines.Find<Label>("Line1")!, lines.Find<Label>("Line2")!);
+        message = lines.Find<Label>("Line1")!;
+        advice = lines.Find<Label>("Line2")!;
         var btnNext = new PrimaryButton("BtnNext", "_Next");
         other.TextSize = 38;
         Window.Body.Add(new ButtonRow(other, btnNext));
@@ -56,7 +57,12 @@ public abstract class SanctionNotice : AccountScreen
 
     protected virtual void OnLeaving() { }
 
-    protected void Say(string text, string more = "") => (message.Text, advice.Text, advice.Active) = (text, more, more != "");
+    protected void Say(string text, string more = "")
+    {
+        message.Text = text;
+        advice.Text = more;
+        advice.Active = more != "";
+    }
 
     protected void ShowItem(string name, string picture, MaterialIconKind mark, Fill color, string verdict = "") =>
         banItem.Show(Subject, name, picture, mark, color, verdict);

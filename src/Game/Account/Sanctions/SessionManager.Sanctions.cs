@@ -17,7 +17,8 @@ public partial class SessionManager
     /// <summary>Lists the notices that the profile holds: warnings, permanent bans, temporary ones, and those that have ended.</summary>
     public void SetReportData()
     {
-        var (notices, ban) = (Hub.reportData, Profile.ban ?? new());
+        var notices = Hub.reportData;
+        var ban = Profile.ban ?? new();
         notices.Clear();
         notices.AddRange(from it in Named(Profile.eStatusType) select new ReportData(it.Warning, ReportBanType.None, 0));
         notices.AddRange(from it in Named(ban.paramentType) select new ReportData(it.Banned, ReportBanType.PARAMENT, 0));

@@ -11,11 +11,14 @@ public sealed class DeleteAccountPanel : Dialog
     /// <param name="settings">The screen that asks; the question goes with it.</param>
     public DeleteAccountPanel(Node settings) : base("DeleteAccountPanel", "_Delete your account?", Popup.Question)
     {
-        (this.settings, Stays, Active) = (settings, true, false);
+        this.settings = settings;
+        Stays = true;
+        Active = false;
         Window.Body.Add(picture = new Avatar { Place = Place.At(0, 0, 240, 240) });
         picture.Add(new Disc("Mark", Material.Icons.MaterialIconKind.Delete, 84, 50, Palette.Ruby) { Place = Place.BottomRight(-28, 36, 84, 84) });
         Window.Say("_All goes with it", "_Until then you can keep it");
-        var (delete, later) = (new DangerButton("BtnDelete", "_Delete"), new PrimaryButton("BtnLater", "_Keep it"));
+        var delete = new DangerButton("BtnDelete", "_Delete");
+        var later = new PrimaryButton("BtnLater", "_Keep it");
         Window.Body.Add(new ButtonRow(delete, later));
         delete.Clicked.Add(this, OnPressDelete);
         later.Clicked.Add(this, Close);

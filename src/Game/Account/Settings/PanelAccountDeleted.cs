@@ -12,7 +12,9 @@ public sealed class PanelAccountDeleted : PriorityPanel
 
     public PanelAccountDeleted()
     {
-        var (btnLogOut, btnRevoke, btnOk) = (new QuietButton("BtnLogOut", "_Log out"), new PrimaryButton("BtnRevoke", "_Keep it"), new PrimaryButton("BtnOk", "_OK"));
+        var btnLogOut = new QuietButton("BtnLogOut", "_Log out");
+        var btnRevoke = new PrimaryButton("BtnRevoke", "_Keep it");
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
         Add(revokePanel = new Popup("RevokePanel", "_Account deleted", Popup.Question));
         revokePanel.Body.Add(new Disc("Picture", MaterialIconKind.DeleteClock, 200, 120, Palette.Danger.Face));
         revokePanel.Say("_You asked us to delete it", "_You can still keep it");
@@ -41,7 +43,12 @@ public sealed class PanelAccountDeleted : PriorityPanel
 
     protected override void OnWake() => SessionManager.Instance.OnDeleteAccountRevokeSuccess.Add(this, HandleOnDeleteAccountRevokeSuccess);
 
-    protected override void OnShow() => (revokePanel.Active, revokedConfirmationPanel.Active, loadingScreen.Active) = (true, false, false);
+    protected override void OnShow()
+    {
+        revokePanel.Active = true;
+        revokedConfirmationPanel.Active = false;
+        loadingScreen.Active = false;
+    }
 
     // It may have waited in the queue twice, and the first one has settled it.
     protected override void OnFrame(float time)
@@ -71,7 +78,8 @@ public sealed class PanelAccountDeleted : PriorityPanel
         Hub.dataManager.PlayerProfileData.eStatus = 0;
         Hub.dataManager.SavePlayerProfile();
         App.Settings.Set(Constant.gameCount, 1);
-        (revokePanel.Active, revokedConfirmationPanel.Active) = (false, true);
+        revokePanel.Active = false;
+        revokedConfirmationPanel.Active = true;
     }
 
     void OnPressLogOut()

@@ -12,7 +12,8 @@ public sealed class PrivacyNotice : Dialog
         var notices = Tables.Get<Notices>("texts/Notices_EN");
         var tabs = Window.Body.Add(new SegmentedSwitch("Tabs", notices.privacy.title, notices.age.title) { Place = Place.TopWide(0, 88) });
         Window.Body.Add(page = new ScrollView("Page", content: new Column("Content") { Gap = 26 }) { Fades = true, Place = Place.TopWide(0, 960) });
-        var (btnPolicy, btnOk) = (new QuietButton("BtnPolicy", "_Privacy policy") { Sign = MaterialIconKind.OpenInNew, TextSize = 36 }, new PrimaryButton("BtnOk", "_OK"));
+        var btnPolicy = new QuietButton("BtnPolicy", "_Privacy policy") { Sign = MaterialIconKind.OpenInNew, TextSize = 36 };
+        var btnOk = new PrimaryButton("BtnOk", "_OK");
         Window.Body.Add(new ButtonRow(btnPolicy, btnOk));
         Show(notices.privacy);
 

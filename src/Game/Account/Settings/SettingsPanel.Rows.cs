@@ -18,7 +18,11 @@ public sealed partial class SettingsPanel
     }
 
     /// <summary>The older menu's way out: the panel shrinks and goes, and nothing takes its place.</summary>
-    public void OnClickBackSettings() => ScaleTo(0, 0.3f, Ease.InBack).Then(() => (Active, Scale) = (false, 1));
+    public void OnClickBackSettings() => ScaleTo(0, 0.3f, Ease.InBack).Then(() =>
+    {
+        Active = false;
+        Scale = 1;
+    });
 
     void OnClickMusic(bool on)
     {

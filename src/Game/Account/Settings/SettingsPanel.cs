@@ -66,7 +66,8 @@ public sealed partial class SettingsPanel : AccountScreen
     /// <summary>Apple's devices have no game services of this kind, and may offer Apple's sign-in.</summary>
     public void SetUIForIOS(bool isAppleSignInSupported)
     {
-        (offersApple, gamesPlatform.Active) = (isAppleSignInSupported, false);
+        offersApple = isAppleSignInSupported;
+        gamesPlatform.Active = false;
         SetPlayerData();
     }
 
@@ -94,7 +95,8 @@ public sealed partial class SettingsPanel : AccountScreen
 
     void SetPlayerData()
     {
-        var (words, hasLogin) = (LocalizationManager.Instance, Profile.loginType != LoginType.None);
+        var words = LocalizationManager.Instance;
+        var hasLogin = Profile.loginType != LoginType.None;
         picture.ShowOwn(128);
         name.Text = Profile.s_name;
         standing.Text = Provider.Of(Profile.loginType) is { } provider ? words.GetTerm("_Signed in with {0}", provider.Name) : "_Guest, only on this device";

@@ -20,7 +20,8 @@ public static class SupportMail
 
     public static void OpenFromRating(int stars)
     {
-        var (name, version) = (GameManager.Instance.dataManager.PlayerProfileData.s_name, NetworkConstant.GetAppVersion());
+        var name = GameManager.Instance.dataManager.PlayerProfileData.s_name;
+        var version = NetworkConstant.GetAppVersion();
         App.Current.Links.OpenMail(Address, $"Strivane v{version} ANDROID Feedback | {name} |  {stars} Stars",
             $"Device ID       : {Device.Id}\nPlayer ID     : {PlayerId}\nDevice        : {Device.Model}"
             + $"\nOS Version    : {RuntimeInformation.OSDescription}\nApp Version    : {version}\nUser Name : {name}"

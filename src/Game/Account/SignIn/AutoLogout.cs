@@ -5,7 +5,8 @@ public sealed class AutoLogout : Dialog
 {
     public AutoLogout() : base("PanelAutoLogout", "_Signed out", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "quit", Place = Place.At(0, 0, 480, 336) });
         Window.Say("_Opened elsewhere", "_Sign in again");
         var btnOk = new PrimaryButton("BtnOk", "_OK");

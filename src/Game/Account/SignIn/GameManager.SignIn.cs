@@ -17,7 +17,8 @@ public partial class GameManager
         }
         toastMsg.ShowToast(Constant.strSignInSuccessful);
         var profile = dataManager.PlayerProfileData;
-        (profile.s_apple_id, profile.appleAccessToken) = (userInfo.userId, userInfo.idToken);
+        profile.s_apple_id = userInfo.userId;
+        profile.appleAccessToken = userInfo.idToken;
         if (userInfo.displayName == "")
             profile.s_name = Constant.AnyGuestName();
         else
@@ -32,7 +33,8 @@ public partial class GameManager
         toastMsg.ShowToast(user == null ? Constant.strSignInFailed : Constant.strSignInSuccessful);
         if (user == null) return;
         var profile = dataManager.PlayerProfileData;
-        (profile.google_id, profile.googleAccessToken) = (user.UserId, user.IdToken);
+        profile.google_id = user.UserId;
+        profile.googleAccessToken = user.IdToken;
         profile.googleImage = profile.googleImageUrl = profile.s_profile = user.ImageUrl;
         if (!keepName) profile.s_name = user.DisplayName;
         LogInWith(LoginType.Google);

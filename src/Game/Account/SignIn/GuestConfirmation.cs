@@ -5,7 +5,8 @@ public sealed class GuestConfirmation : Dialog
 {
     public GuestConfirmation(Action asGuest, Action withFacebook) : base("ConfirmationPopup", "_Play as guest", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Say("_A guest's progress stays on this device.", "_With an account it comes along everywhere.");
         var btnGuestPopupGuest = new QuietButton("BtnGuest", "_Guest");
         var btnGuestPopupFB = new PrimaryButton("BtnFB", Provider.Facebook.Name) { Picture = Provider.Facebook.Sign, TextSize = 44 };

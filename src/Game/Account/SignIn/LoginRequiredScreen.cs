@@ -60,7 +60,8 @@ public sealed class LoginRequiredScreen : PriorityPanel
         MenuFooter.HideFTUE();
         IntroSceneCanvas.GetInstance()?.CheckActionsForOMPGame();
         Hub.ompGameType = Hub.ompGameType.ForVip;
-        (Hub.String_Toss, Hub.gameMode) = (Constant.strHead, GameMode.Online);
+        Hub.String_Toss = Constant.strHead;
+        Hub.gameMode = GameMode.Online;
         if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT || !Hub.IsVipLobbyType())
             LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);
         else

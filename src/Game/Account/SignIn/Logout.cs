@@ -43,7 +43,9 @@ public static class Logout
 
     public static void Wipe(LogoutKind kind)
     {
-        var (settings, also, old) = (App.Current.Settings, steps[kind], Data.PlayerProfileData);
+        var settings = App.Current.Settings;
+        var also = steps[kind];
+        var old = Data.PlayerProfileData;
         if (kind == LogoutKind.Deletion && old.loginType == LoginType.GuestLogin) settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
         if (also.HasFlag(Also.ChosenAvatar)) settings.Set(Constant.imageIndex, 0);
         if (also.HasFlag(Also.SandboxPucks)) settings.Delete(Constant.sandboxLocalPucks);

@@ -11,7 +11,8 @@ public sealed class ProviderButton : PushButton
     public ProviderButton(string name, Provider provider)
         : base(name, LocalizationManager.Instance.GetTerm("_Sign in with {0}", provider.Name), Palette.Quiet)
     {
-        (Picture, TextSize) = (provider.Sign, 33);
+        Picture = provider.Sign;
+        TextSize = 33;
         FindDown<Image>()!.Add(rotator = new Spinner("ImgRotator") { Active = false, Scale = 0.26f }); // it covers the sign
     }
 
@@ -25,8 +26,13 @@ public sealed class ProviderButton : PushButton
 
     IEnumerable<Wait> Rotate()
     {
-        (rotator.Active, Interactable) = (true, false);
+        rotator.Active = true;
+        Interactable = false;
         try { yield return Wait.Seconds(LongestWait); }
-        finally { (rotator.Active, Interactable) = (false, true); }
+        finally
+        {
+            rotator.Active = false;
+            Interactable = true;
+        }
     }
 }

@@ -12,7 +12,9 @@ public sealed class ProviderButtons : Grid
 
     public ProviderButtons() : base("ImgFBBtnBackground")
     {
-        (GapX, GapY, CellHeight) = (20, 20, 108);
+        GapX = 20;
+        GapY = 20;
+        CellHeight = 108;
         Add(googleLogin = new ProviderButton("GoogleLoginButton", Provider.Google)).Clicked.Add(this, OnClickGoogleLogin);
         Add(fbLogin = new ProviderButton("FbLoginButton", Provider.Facebook)).Clicked.Add(this, OnClickFbLogin);
         Add(appleLogin = new ProviderButton("AppleLoginButton", Provider.Apple)).Clicked.Add(this, OnClickAppleLogin);
@@ -47,8 +49,11 @@ public sealed class ProviderButtons : Grid
     {
         var login = Hub.dataManager.PlayerProfileData.loginType;
         var isGuest = Provider.Of(login) == null;
-        (fbLogin.Active, googleLogin.Active, appleLogin.Active) = (isGuest || login == LoginType.Apple, isGuest, isGuest && appleIn);
-        (fbLogOut.Active, googleLogout.Active) = (login == LoginType.Facebook, login == LoginType.Google);
+        fbLogin.Active = isGuest || login == LoginType.Apple;
+        googleLogin.Active = isGuest;
+        appleLogin.Active = isGuest && appleIn;
+        fbLogOut.Active = login == LoginType.Facebook;
+        googleLogout.Active = login == LoginType.Google;
         appleLogOut.Active = login == LoginType.Apple && appleOut;
     }
 

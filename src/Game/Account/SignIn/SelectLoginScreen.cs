@@ -54,7 +54,8 @@ public sealed class SelectLoginScreen : AccountScreen
     protected override void OnShow()
     {
         base.OnShow();
-        (Hub.isGameRunning, guestConfirmPopup.Active) = (true, false);
+        Hub.isGameRunning = true;
+        guestConfirmPopup.Active = false;
         loggedInBefore = App.Settings.GetInt(HadLoggedInBefore) != 0;
         App.Settings.Set(HadLoggedInBefore, 1);
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
@@ -71,7 +72,8 @@ public sealed class SelectLoginScreen : AccountScreen
     protected override void OnArrange()
     {
         var isWide = Width >= 1.7f * Height;
-        (lights.Active, welcome.Active) = (!isWide, isWide);
+        lights.Active = !isWide;
+        welcome.Active = isWide;
         sheet.Place = isWide ? Place.At(0, 0, 1020, SheetHeight + welcome.Height) : Place.BottomWide(SheetHeight / 2, SheetHeight);
         ground.Place = isWide ? Place.Fill() : Place.Fill(-4, 0, -4, -60);
     }

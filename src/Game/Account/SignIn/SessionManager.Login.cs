@@ -91,7 +91,9 @@ public partial class SessionManager
     /// <summary>The player has logged out: no answer and no retry may bring the account back.</summary>
     internal void ForgetLogin()
     {
-        (runningLogin, acceptedLogin, fbButtonClicked) = (null, LoginType.None, false);
+        runningLogin = null;
+        acceptedLogin = LoginType.None;
+        fbButtonClicked = false;
         StopRetrying();
         Cancel(CheckAuthToken);
     }
@@ -119,7 +121,9 @@ public partial class SessionManager
     {
         App.Log.Info("======Google Login Completed Silently=====  :  ");
         if (user == null || Profile.loginType != LoginType.Google) return;
-        (Profile.googleAccessToken, Profile.google_id, Profile.googleImageUrl) = (user.IdToken, user.UserId, user.ImageUrl);
+        Profile.googleAccessToken = user.IdToken;
+        Profile.google_id = user.UserId;
+        Profile.googleImageUrl = user.ImageUrl;
         Data.SavePlayerProfile();
         App.Log.Info("Silently Login google imageUrl : " + user.ImageUrl);
     }
@@ -169,17 +173,20 @@ public partial class SessionManager
         {
             case LoginType.Facebook:
                 App.Log.Info("=======FB Data attatched========");
-                (call["s_facebook_id"], call["fb_access_token"]) = (profile.s_facebook_id, profile.fbAccessToken);
+                call["s_facebook_id"] = profile.s_facebook_id;
+                call["fb_access_token"] = profile.fbAccessToken;
                 call["s_profile"] = profile.fbImage;
                 break;
             case LoginType.Apple:
                 App.Log.Info("=======Apple Data attatched========");
-                (call["s_apple_id"], call["s_apple_name"]) = (profile.s_apple_id, Given(profile.s_apple_name));
+                call["s_apple_id"] = profile.s_apple_id;
+                call["s_apple_name"] = Given(profile.s_apple_name);
                 call["apple_access_token"] = profile.appleAccessToken;
                 break;
             case LoginType.Google:
                 App.Log.Info("=======Google Data attatched========");
-                (call["s_google_id"], call["google_access_token"]) = (profile.google_id, profile.googleAccessToken);
+                call["s_google_id"] = profile.google_id;
+                call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
                 Reports.Login(keyLoginGuest);
@@ -192,7 +199,8 @@ public partial class SessionManager
         if (reply.Succeeded && reply.Read<GuestLoginToServer>() is { d._id.Length: > 0 } login
             && reply.Answer.Header("authorization") is { Length: > 0 } token)
         {
-            (login.status, login.d.s_access_token) = (reply.Status, token);
+            login.status = reply.Status;
+            login.d.s_access_token = token;
             Accept(type);
             LoginCallback(login);
             return;
@@ -260,7 +268,9 @@ public partial class SessionManager
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
         ReportLogin(login.m);
         Sockets.bconnectafterlogin = 1;
-        (Profile.s_access_token, Profile._id, Profile.isDataChanged) = (login.d.s_access_token, login.d._id, false);
+        Profile.s_access_token = login.d.s_access_token;
+        Profile._id = login.d._id;
+        Profile.isDataChanged = false;
         Data.SavePlayerProfile();
         GameProperties.AuthToken.SetValue(login.d.s_access_token);
         GameProperties.StrOnlinePlayerId = login.d._id;

@@ -23,8 +23,13 @@ public partial class SessionManager
         flagOldDataFound = 0;
         foreach (var (field, keys) in OldData)
         {
-            var (first, second) = (App.Settings.GetLong(keys[0]), App.Settings.GetLong(keys[1]));
-            if (first > 0 || second > 0) (form[field], flagOldDataFound) = (first + second, 1);
+            var first = App.Settings.GetLong(keys[0]);
+            var second = App.Settings.GetLong(keys[1]);
+            if (first > 0 || second > 0)
+            {
+                form[field] = first + second;
+                flagOldDataFound = 1;
+            }
         }
         form["flag"] = flagOldDataFound;
     }

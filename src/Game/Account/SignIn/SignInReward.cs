@@ -27,7 +27,8 @@ public sealed class SignInReward : Node
     IEnumerable<Wait> ShowRewardData()
     {
         var hub = GameManager.Instance;
-        (loader.Active, reward.Active) = (true, false);
+        loader.Active = true;
+        reward.Active = false;
         if (!hub.isAppJSONDataFetched)
         {
             SessionManager.Instance.CallGetJsonData(); // else only a login would bring it
@@ -36,8 +37,10 @@ public sealed class SignInReward : Node
         var settings = hub.dataManager.appJSONData.settings;
         var isCash = settings.loginRewardCash >= 1;
         textReward.Text = $"{Phrase.Say(beforeAmount)}{(isCash ? settings.loginRewardCash : settings.loginRewardCoin)}";
-        (imageReward.Picture, coinShine.Active) = (isCash ? "cash" : "coin", !isCash);
-        (loader.Active, reward.Active) = (false, true);
+        imageReward.Picture = isCash ? "cash" : "coin";
+        coinShine.Active = !isCash;
+        loader.Active = false;
+        reward.Active = true;
     }
 
     static Label Words(string name, string text) =>

@@ -10,7 +10,9 @@ public sealed class AdvertRoom : Node
 
     public AdvertRoom(Popup popup) : base("Advert")
     {
-        (this.popup, popupY, Active) = (popup, popup.Y, false);
+        this.popup = popup;
+        popupY = popup.Y;
+        Active = false;
         Place = Place.TopWide(0, AdvertHeight);
     }
 
@@ -18,7 +20,9 @@ public sealed class AdvertRoom : Node
     public bool Fill()
     {
         Active = GameManager.Instance.dataManager.checkAdForShowing.CanShowRectAd() && AdController.instance.IsAdAvailable(AdType.RECTANGLE);
-        (popup.Y, popup.Zooms, popup.Zoom) = (popupY, !Active, Active ? 1 : popup.Zoom); // the advert has one size
+        popup.Y = popupY;
+        popup.Zooms = !Active;
+        popup.Zoom = Active ? 1 : popup.Zoom; // the advert has one size
         if (!Active) return false;
         popup.Y += App.Height / 2 - CanvasPosition.Y;
         AdController.instance.ShowBanner(AdType.RECTANGLE);

@@ -31,7 +31,8 @@ sealed class ConsentForm : Dialog
         var btnNotice = Window.Body.Add(new TextButton("BtnNotice", "_Read what we keep", Palette.Mint) { Place = Place.At(0, 0, 480, 56) });
         btnNotice.FindDown<Label>()!.Style = Letter.Segment.Centered;
         btnNotice.Clicked.Add(this, () => Add(new PrivacyNotice()));
-        var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
+        var btnDeny = new QuietButton("BtnDeny", "_Don't allow");
+        var btnAllow = new QuietButton("BtnAllow", "_Allow");
         Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
         btnDeny.Clicked.Add(this, () => Answer(false));
         btnAllow.Clicked.Add(this, () => Answer(true));

@@ -24,7 +24,9 @@ sealed class AdCard : Box
     public AdCard(AdType type, int number = 0) : base($"Ad_{type}")
     {
         motif = motifs[number % motifs.Length];
-        (Layer, Touchable, Fill) = (HouseAds.CardLayer, true, motif.Ground);
+        Layer = HouseAds.CardLayer;
+        Touchable = true;
+        Fill = motif.Ground;
         if (type is AdType.BANNER or AdType.Banner_SPLASH) BuildStrip();
         else if (type == AdType.RECTANGLE) BuildRectangle();
         else BuildScreen(isVideo: type == AdType.VIDEO);
@@ -52,7 +54,8 @@ sealed class AdCard : Box
 
     void BuildRectangle()
     {
-        (Place, Radius) = (Place.At(0, 0, Popup.Question - 2 * Popup.Padding, AdvertRoom.AdvertHeight), 32);
+        Place = Place.At(0, 0, Popup.Question - 2 * Popup.Padding, AdvertRoom.AdvertHeight);
+        Radius = 32;
         // It belongs to a screen's question: a popup that comes over that must cover it too, or its buttons couldn't be reached.
         Layer = Layers.Popups - 1;
         Add(Mark(Place.Top(0, -52, 220, 48)));

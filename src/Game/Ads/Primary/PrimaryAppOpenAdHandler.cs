@@ -62,7 +62,12 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
             adStatus = AdStatus.FAILED_TO_LOAD;
             HideLoadingWait();
         }
-        else if (ad != null) (appOpenAd, appOpenExpireTime, adStatus) = (ad, App.Now + APPOPEN_TIMEOUT, AdStatus.LOADED);
+        else if (ad != null)
+        {
+            appOpenAd = ad;
+            appOpenExpireTime = App.Now + APPOPEN_TIMEOUT;
+            adStatus = AdStatus.LOADED;
+        }
     }
 
     void OnEvent(AdEvent happened, string more)
@@ -72,7 +77,8 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
         if (happened == AdEvent.Closed) End(AdStatus.CLOSED);
         if (happened != AdEvent.Opened) return;
         Cancel(OnFailedToPresent);
-        (isShowingAd, adStatus) = (true, AdStatus.OPENED);
+        isShowingAd = true;
+        adStatus = AdStatus.OPENED;
         HideLoadingWait();
     }
 
@@ -85,7 +91,8 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
 
     void End(AdStatus status)
     {
-        (isShowingAd, adStatus) = (false, status);
+        isShowingAd = false;
+        adStatus = status;
         RequestAd();
         AtFrameEnd(() =>
         {

@@ -43,7 +43,8 @@ public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements plac
     {
         if (bannerView == null) return;
         bannerView.Destroy();
-        (isLoaded, adStatus) = (false, AdStatus.NONE);
+        isLoaded = false;
+        adStatus = AdStatus.NONE;
         Log("destroyed");
     }
 
@@ -68,8 +69,14 @@ public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements plac
         if (happened == AdEvent.FailedToLoad) SetHighFailed(true);
         switch (happened)
         {
-            case AdEvent.Loaded: (isLoaded, adStatus) = (true, AdStatus.LOADED); break;
-            case AdEvent.FailedToLoad: (isLoaded, adStatus) = (false, AdStatus.FAILED_TO_LOAD); break;
+            case AdEvent.Loaded:
+                isLoaded = true;
+                adStatus = AdStatus.LOADED;
+                break;
+            case AdEvent.FailedToLoad:
+                isLoaded = false;
+                adStatus = AdStatus.FAILED_TO_LOAD;
+                break;
             case AdEvent.Opened: adStatus = AdStatus.OPENED; break;
             case AdEvent.Closed: adStatus = AdStatus.CLOSED; break;
             case AdEvent.Clicked: Ads.isSkipAppOpenad = true; break;

@@ -34,7 +34,8 @@ abstract class PrimaryFullScreenPlacement(AdType type, AdHandlerPlacements place
     {
         if (ad == null) return;
         ad.Destroy();
-        (ad, adStatus) = (null, AdStatus.NONE);
+        ad = null;
+        adStatus = AdStatus.NONE;
         Log("destroyed");
     }
 
@@ -50,7 +51,8 @@ abstract class PrimaryFullScreenPlacement(AdType type, AdHandlerPlacements place
     protected void Report(ref Delegate? callback, AdStatus status)
     {
         if (callback is not { } once) return;
-        (callback, adStatus) = (null, status);
+        callback = null;
+        adStatus = status;
         once.Tell(status);
     }
 

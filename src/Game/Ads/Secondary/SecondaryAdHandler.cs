@@ -82,7 +82,11 @@ public sealed class SecondaryAdHandler() : AdHandler("Secondary")
         foreach (var slot in slots.Where(slot => slot.Type == type && slot is { IsLoaded: false, Status: not AdStatus.REQUESTED }))
         {
             slot.Status = AdStatus.REQUESTED;
-            Network.Load(slot.Id, error => (slot.IsLoaded, slot.Status) = (error == null, Loaded(slot.Id, error)));
+            Network.Load(slot.Id, error =>
+            {
+                slot.IsLoaded = error == null;
+                slot.Status = Loaded(slot.Id, error);
+            });
         }
     }
 

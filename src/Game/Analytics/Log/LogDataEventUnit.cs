@@ -11,7 +11,8 @@ public sealed class LogDataEventUnit
 
     public LogDataEventUnit(int id, string type)
     {
-        (_id, _type) = (id, type);
+        _id = id;
+        _type = type;
         AddItemInExtraInfo("activeScene", App.Current.Scenes.Active).AddItemInExtraInfo("openScreen", GameManager.Instance.GetOpenScreenName());
     }
 

@@ -76,7 +76,8 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
             Lay(i);
             yield return Wait.Seconds(m_CardsAnimationDelay);
         }
-        (foot.Active, foot.Alpha) = (true, 0);
+        foot.Active = true;
+        foot.Alpha = 0;
         foot.FadeTo(1, 0.2f);
         MergeStrikers();
     }
@@ -89,7 +90,9 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
         foreach (var same in strikers.GroupBy(static face => face.MyCard.CellID).Where(static same => same.Count() > 1))
         {
             App.Log.Info($"Merging ID :: {same.Key}");
-            var (first, latest, sum) = (same.First().Parent!, same.Last().MyCard, same.Sum(static face => face.Pieces));
+            var first = same.First().Parent!;
+            var latest = same.Last().MyCard;
+            var sum = same.Sum(static face => face.Pieces);
             foreach (var other in same.Skip(1).Select(static face => face.Parent!))
             {
                 other.TakesTouches = false;

@@ -24,7 +24,13 @@ public sealed class CardElement : Surface
         CardType.INVENTORY => TierOf(card).Face,
         CardType.WALLET => Palette.PanelChosen,
         _ => Palette.TilePlum,
-    }) => (MyCard, Pieces, Radius, Place) = (card, card.CardReceived, radius, Place.At(0, 0, width, height));
+    })
+    {
+        MyCard = card;
+        Pieces = card.CardReceived;
+        Radius = radius;
+        Place = Place.At(0, 0, width, height);
+    }
 
     public GachaCard MyCard { get; }
 

@@ -58,7 +58,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         {
             ShowNextCard(card);
             yield return Wait.Seconds(m_ClickFrequency + Suspense(card));
-            (isTapped, tapToOpen.Text) = (false, Chest.GetCardsRemainingToOpen() > 0 ? "_Tap for the next card" : "_Tap to go on");
+            isTapped = false;
+            tapToOpen.Text = Chest.GetCardsRemainingToOpen() > 0 ? "_Tap for the next card" : "_Tap to go on";
             tapToOpen.FadeTo(1, 0.2f);
             yield return Wait.Until(() => isTapped);
             PutAway();
@@ -91,7 +92,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     /// <summary>It flies out with its back to the player, and turns over where it stops; a rare one makes him wait a moment.</summary>
     void ShowNextCard(GachaCard card)
     {
-        var (flying, suspense) = (holder = Scene.Add(new Node("CardHolder") { Place = Place.At(0, ChestY + 60, 580, 780) }), Suspense(card));
+        var flying = holder = Scene.Add(new Node("CardHolder") { Place = Place.At(0, ChestY + 60, 580, 780) });
+        var suspense = Suspense(card);
         flying.Add(CardElement.Back(52, 300));
         flying.Rotation = ++current % 2 == 0 ? -24 : 24;
         flying.MoveTo(0, CardY, FlightTime + TurnTime, Ease.OutBack);
@@ -134,7 +136,10 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     void PutAway()
     {
         Sounds.Play_ClickSound();
-        (holder.TakesTouches, repeated.Text, tapToOpen.Text, tapToOpen.Alpha) = (false, "", "", 0);
+        holder.TakesTouches = false;
+        repeated.Text = "";
+        tapToOpen.Text = "";
+        tapToOpen.Alpha = 0;
         halo.FadeTo(0, LeavingTime);
         holder.MoveTo(row.Children[current].X * row.Scale, ThumbY, LeavingTime, Ease.InOutQuad);
         holder.ScaleTo(0.2f * row.Scale, LeavingTime, Ease.OutQuad).Then(holder.Destroy);

@@ -33,10 +33,14 @@ public abstract class ChestStage : View
     {
         Active = false;
         set.DestroyChildren();
-        (Chest, Scene, Alpha, TakesTouches) = (chest, set.Add(new Node("Scene") { Place = Place.At(0, 0, 1080, 1920) }), 1, true);
+        Chest = chest;
+        Scene = set.Add(new Node("Scene") { Place = Place.At(0, 0, 1080, 1920) });
+        Alpha = 1;
+        TakesTouches = true;
         toCome.Clear();
         toCome.AddRange(chest.CardList.Where(static card => card.State == CardState.UNLOCKED));
-        (coins.Amount, cash.Amount) = (Shown(isCash: false), Shown(isCash: true));
+        coins.Amount = Shown(isCash: false);
+        cash.Amount = Shown(isCash: true);
         chest.Uncovered.Add(Scene, place =>
         {
             toCome.Add(chest.CardList[place]);
@@ -52,7 +56,9 @@ public abstract class ChestStage : View
     {
         cash.Amount -= amount;
         UpdateHUD();
-        (deduction.Text, deduction.Alpha, deduction.Y) = ($"{amount}", 1, -40);
+        deduction.Text = $"{amount}";
+        deduction.Alpha = 1;
+        deduction.Y = -40;
         deduction.MoveTo(deduction.X, -110, 1.2f, Ease.OutCubic);
         deduction.FadeTo(0, 0.4f, delay: 0.8f);
     }

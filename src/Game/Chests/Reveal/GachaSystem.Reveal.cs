@@ -26,7 +26,8 @@ public sealed partial class GachaSystem
         if (mCurrentOpenedChest == null) return;
         Service.RemoveChestFromSlot(mCurrentOpenedChest.Id);
         if (Needs.IsConnected) API.FetchSlotStatus();
-        (mCurrentOpenedChest, Service.analyticsGacha.IsGoalsChestOpened) = (null, false);
+        mCurrentOpenedChest = null;
+        Service.analyticsGacha.IsGoalsChestOpened = false;
         Service.Events.ChestOpenCompleteEvent.Raise();
     }
 

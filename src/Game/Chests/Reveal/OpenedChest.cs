@@ -21,7 +21,8 @@ public sealed record OpenedChest(string Id, string Kind, List<GachaCard> CardLis
     {
         var place = CardList.FindIndex(static held => held.CanWatchAd);
         if (place < 0) return;
-        (card.State, CardList[place]) = (CardList[place].State, card);
+        card.State = CardList[place].State;
+        CardList[place] = card;
         Uncovered.Raise(place);
     }
 

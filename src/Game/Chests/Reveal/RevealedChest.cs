@@ -17,7 +17,9 @@ sealed class RevealedChest : Node
 
     public RevealedChest(string kind, float y) : base("Chest")
     {
-        (this.kind, Place, box.Picture) = (kind, Place.At(0, y, Size, Size), UIGachaChestType.PictureOf(kind));
+        this.kind = kind;
+        Place = Place.At(0, y, Size, Size);
+        box.Picture = UIGachaChestType.PictureOf(kind);
         foreach (var part in (Node[])[shade, box, sparks]) Add(part);
         box.Add(cardsLeft);
     }
@@ -26,7 +28,9 @@ sealed class RevealedChest : Node
     public void Fall()
     {
         var floor = box.Y;
-        (box.Y, box.ScaleX, box.ScaleY) = (floor + 1500, 0.88f, 1.14f);
+        box.Y = floor + 1500;
+        box.ScaleX = 0.88f;
+        box.ScaleY = 1.14f;
         shade.FadeTo(1, FallTime, Ease.InQuad);
         box.MoveTo(0, floor, FallTime, Ease.InQuad).Then(() => Squash(0.3f));
     }
@@ -54,7 +58,8 @@ sealed class RevealedChest : Node
     /// <summary>An empty chest has played its part, and steps back into the dusk.</summary>
     public void ShowCardCount(int left)
     {
-        (cardsLeft.Active, cardsLeft.Text) = (left > 0, $"{left}");
+        cardsLeft.Active = left > 0;
+        cardsLeft.Text = $"{left}";
         cardsLeft.ScaleTo(1.4f, 1, 0.3f, Ease.OutBack);
         if (left > 0) return;
         ScaleTo(0, 0.4f, Ease.InBack, delay: 0.45f);

@@ -11,7 +11,8 @@ public sealed partial class GachaSystem
     void OnPurchaseChestByCash(PurchasableChestProperty chest)
     {
         if (!MayAct || !Affords(chest.property.amount)) return;
-        (mCurrentPurchase, pOpenedChestWithReducedPrice) = (chest, false);
+        mCurrentPurchase = chest;
+        pOpenedChestWithReducedPrice = false;
         ShowLoading();
         API.PurchaseChestByCash(chest.id);
     }
@@ -35,7 +36,9 @@ public sealed partial class GachaSystem
     void OnPurchaseChestResponse(RewardResponse? response)
     {
         if (!IsOpened(response)) return;
-        var (name, regular, reduced) = (mCurrentPurchase.name, mCurrentPurchase.property.amount, mCurrentPurchase.property.amount2);
+        var name = mCurrentPurchase.name;
+        var regular = mCurrentPurchase.property.amount;
+        var reduced = mCurrentPurchase.property.amount2;
         if (pOpenedChestWithReducedPrice)
         {
             GachaAnalytics.ChestOpenAnother(name, reduced);
@@ -49,7 +52,8 @@ public sealed partial class GachaSystem
     void OnOpenMoreChestResponse(RewardResponse? response)
     {
         if (!IsOpened(response)) return;
-        var (kind, price) = (NameOf(LobbyChest), LobbyChest.staticProperties.unlockAnother.amount);
+        var kind = NameOf(LobbyChest);
+        var price = LobbyChest.staticProperties.unlockAnother.amount;
         GachaAnalytics.ChestOpenAnother(kind, price);
         Reveal(response, kind, price);
     }

@@ -7,7 +7,8 @@ sealed class UIPurchasableChest : Button
 
     public UIPurchasableChest(PurchasableChestProperty chest, float width) : base($"Chest{chest.name}")
     {
-        (this.chest, Place) = (chest, Place.At(0, 0, width, 420));
+        this.chest = chest;
+        Place = Place.At(0, 0, width, 420);
         var face = Add(RewardLook.Stage(Place.Fill()));
         face.Lit(UIGachaChestType.PictureOf(chest.name), width * 0.66f, 128);
         face.Line("ChestType", UIGachaChestType.TitleOf(chest.name), Letter.CardTitle, Palette.Ivory, 250);

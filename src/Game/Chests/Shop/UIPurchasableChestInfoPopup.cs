@@ -28,6 +28,7 @@ sealed class UIPurchasableChestInfoPopup : PremiumChestInfoViewBase
     protected override void SetUI()
     {
         base.SetUI();
-        (m_ChestIcon.Picture, m_PurchaseButton.Text) = (UIGachaChestType.PictureOf(rewardProperty.name), $"{rewardProperty.property.amount}");
+        m_ChestIcon.Picture = UIGachaChestType.PictureOf(rewardProperty.name);
+        m_PurchaseButton.Text = $"{rewardProperty.property.amount}";
     }
 }

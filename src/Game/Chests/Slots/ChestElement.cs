@@ -9,7 +9,8 @@ public sealed class ChestElement : Node
 
     public ChestElement(string name, int index) : base(name)
     {
-        (SlotIndex, Place) = (index, Place.At(0, 0, 246, 320));
+        SlotIndex = index;
+        Place = Place.At(0, 0, 246, 320);
         Add(niche = new ChestSlot("Niche"));
     }
 
@@ -37,7 +38,8 @@ public sealed class ChestElement : Node
         var time = chest == null ? "" : GachaUtils.GetTimeFormat(chest.ChestHatchingTime, full: false);
         if (shown == (chest?.ChestType, chest?.State, time)) return;
         if (chest != null && shown?.State is { } before && before != chest.State) OnPropertyChanged(chest);
-        (shown, niche.Interactable) = ((chest?.ChestType, chest?.State, time), chest != null);
+        shown = (chest?.ChestType, chest?.State, time);
+        niche.Interactable = chest != null;
         if (chest == null)
         {
             niche.ShowEmpty("_Win a match");

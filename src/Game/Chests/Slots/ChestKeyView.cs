@@ -29,7 +29,10 @@ sealed class ChestKeyView : PopupView
     public void SetUI(int value)
     {
         var keys = GameManager.Instance.dataManager.GetKey();
-        (cost, btnOpen.Idle, help.Active, txtWallet.Text) = (value, keys < value, false, Phrase.Of("_{0} available", $"{keys:00}"));
+        cost = value;
+        btnOpen.Idle = keys < value;
+        help.Active = false;
+        txtWallet.Text = Phrase.Of("_{0} available", $"{keys:00}");
         txtCost.Text = cost == 1 ? "_Use 1 key to open the chest?" : Phrase.Of("_Use {0} keys to open the chest?", cost);
         ViewManager.Show(this);
     }

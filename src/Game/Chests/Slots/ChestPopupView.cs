@@ -56,7 +56,9 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     /// <summary>A twin of the niche stands above the veil, with its clock.</summary>
     public void Init(GachaChest chest, ChestElement element)
     {
-        (mChest, niche, logged) = (chest, element, null);
+        mChest = chest;
+        niche = element;
+        logged = null;
         slotCopy?.Destroy();
         Add(slotCopy = new ChestElement("Lifted", niche.SlotIndex) { TakesTouches = false });
         var rules = chest.Rules;
@@ -88,7 +90,8 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     protected override void SetUI()
     {
         base.SetUI();
-        (ChestIcon.Picture, keyText.Text) = (UIGachaChestType.PictureOf(mChest.ChestType), $"{GameManager.Instance.dataManager.GetKey():00}");
+        ChestIcon.Picture = UIGachaChestType.PictureOf(mChest.ChestType);
+        keyText.Text = $"{GameManager.Instance.dataManager.GetKey():00}";
         lobbyName.Text = IsFirst ? "_Your first chest" : Phrase.Of("_Won at {0}", Phrase.Say(GetLobbyName()));
     }
 
@@ -130,7 +133,8 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         }
         var left = (mChest = chest).ChestHatchingTime;
         ChestDescription.Text = GachaUtils.GetTimeFormat(left, full: !IsLocked);
-        (bar.Active, bar.Share) = (!IsLocked, MathF.Round(1 - (float)(left / chest.WholeTime), 3));
+        bar.Active = !IsLocked;
+        bar.Share = MathF.Round(1 - (float)(left / chest.WholeTime), 3);
         m_UnlockTakes.Text = IsLocked ? "_until it opens, once started" : Phrase.Of("_Takes {0} to unlock", GachaUtils.GetTimeFormat(chest.WholeTime, full: false));
         m_UnlockTakes.Place = Place.Box(324, IsLocked ? 154 : 198, 470, 80);
         if (price != chest.OpeningCost) OpenNow.ShowPrice("cash", $"{price = chest.OpeningCost}");
@@ -144,13 +148,16 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         var isFull = unlocking >= Service.pParallelChestUnlockCount;
         var needsVideo = IsLocked && (unlocking == 1 || (unlocking > 1 && !isFull));
         var isUsedUp = needsVideo && !GachaService.HasSecondChestLeft;
-        (HatchButton.Active, ParallelUnlockBtn.Active) = (IsLocked && unlocking == 0, needsVideo && !isUsedUp);
+        HatchButton.Active = IsLocked && unlocking == 0;
+        ParallelUnlockBtn.Active = needsVideo && !isUsedUp;
         (note.Active, note.Text) = IsLocked ? (isFull || isUsedUp, "_No more chests can unlock just now.") : (isHintShown, "_This one takes only a moment.");
     }
 
     void WatchAdsButtonStatus()
     {
-        var (videos, watched, left) = (mChest.Rules.watchAds, mChest.pSlot.watchedAdsCount, mChest.ChestHatchingTime);
+        var videos = mChest.Rules.watchAds;
+        var watched = mChest.pSlot.watchedAdsCount;
+        var left = mChest.ChestHatchingTime;
         var cut = TimeSpan.FromMilliseconds(videos.reduceTime);
         WatchAD.Active = !IsLocked && !IsFirst && watched < videos.adCount;
         SetWatchButtonTime(cut, left);

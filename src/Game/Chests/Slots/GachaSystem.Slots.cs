@@ -74,7 +74,8 @@ public sealed partial class GachaSystem
     void OnChestRewardResponse(RewardResponse? response)
     {
         if (!IsOpened(response)) return;
-        var (slot, kind) = (LobbyChest, NameOf(response.d.reward));
+        var slot = LobbyChest;
+        var kind = NameOf(response.d.reward);
         if (cashSpentOnOpeningChest >= 0) GachaAnalytics.ChestOpenWithCash(kind, cashSpentOnOpeningChest);
         var price = slot._id == response.d.reward._id ? slot.staticProperties.unlockAnother.amount : 0;
         Reveal(response, kind, cashSpentOnOpeningChest, price > 0 ? new(price, price, () => PurchaseMoreChestFromLobby(slot)) : null);

@@ -5,7 +5,11 @@ sealed class ChestRewardRows : Well
 {
     const float Upper = 226, Lower = 92;
 
-    public ChestRewardRows(float wide = 824) : base("Rewards") => (Radius, Place) = (36, Place.Top(0, 0, wide, Upper));
+    public ChestRewardRows(float wide = 824) : base("Rewards")
+    {
+        Radius = 36;
+        Place = Place.Top(0, 0, wide, Upper);
+    }
 
     public void Show(ChestPromise promise)
     {

@@ -26,7 +26,10 @@ public abstract class PopupView : View
 
         public Sheet(PopupView view, string title, float width) : base("Sheet", title, width)
         {
-            (this.view, Stays, Active, Layer) = (view, true, false, 0);
+            this.view = view;
+            Stays = true;
+            Active = false;
+            Layer = 0;
             Outside.Add(this, OnClickBack);
         }
 

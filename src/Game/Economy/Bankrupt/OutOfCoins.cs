@@ -7,7 +7,8 @@ public static class OutOfCoins
     public static void Tell(int missing, bool isCash = false)
     {
         var hub = GameManager.Instance;
-        (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup) = (missing, isCash);
+        hub.requiredAmtOnLobbyJoin = missing;
+        hub.isCashNotEnoughPopup = isCash;
         LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelNotEnoughCoin, AnimationType.LEFTENTRY);
     }
 }

@@ -29,7 +29,8 @@ public sealed class PanelNotEnoughCoin : Node
     protected override void OnShow()
     {
         var (title, message, shown) = Hub.isCashNotEnoughPopup ? ("_NOT ENOUGH CASH", "_cash {0}", "cash-2") : ("_NOT ENOUGH COIN", "_coins {0}", "coins-2");
-        (popup.Title, picture.Picture) = (title, shown);
+        popup.Title = title;
+        picture.Picture = shown;
         txtCoins.SetTerm(message, Constant.ViewFormatPrize(Hub.requiredAmtOnLobbyJoin));
         CheckStateOkOrBuyNow(Hub.isOutOfCoinPopUpOkButton);
         Hub.isOutOfCoinPopUpOkButton = false;
@@ -38,7 +39,12 @@ public sealed class PanelNotEnoughCoin : Node
 
     protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
 
-    void CheckStateOkOrBuyNow(bool enableOk) => (btnOk.Active, btnStore.Active, btnBack.Active) = (enableOk, !enableOk, !enableOk);
+    void CheckStateOkOrBuyNow(bool enableOk)
+    {
+        btnOk.Active = enableOk;
+        btnStore.Active = !enableOk;
+        btnBack.Active = !enableOk;
+    }
 
     void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
 

@@ -34,7 +34,8 @@ public sealed partial class CellEquipment
     /// <param name="isStage">1000 wide, with a striker's values and its upgrade; else a card of a grid.</param>
     public CellEquipment(bool isStage = false) : base(isStage ? "Stage" : "Card")
     {
-        (this.isStage, Silent) = (isStage, isStage);
+        this.isStage = isStage;
+        Silent = isStage;
         if (isStage) Add(new ItemStage("Ground"));
         else Add(face = new CardFace());
         inUse = isStage ? new Chip("InUse", "_In use", MaterialIconKind.Check) : Ticked("InUse", "_In use");
@@ -59,7 +60,8 @@ public sealed partial class CellEquipment
 
     void PlaceOnCard()
     {
-        (textName.Style, unlockTextInfo.Style) = (Letter.CardTitle.Centered, Letter.Reason.Centered.Wrapped.At(26) with { Marks = true });
+        textName.Style = Letter.CardTitle.Centered;
+        unlockTextInfo.Style = Letter.Reason.Centered.Wrapped.At(26) with { Marks = true };
         foreach (var foot in (Node[])[btnEquip, price, inUse, labelOwned]) foot.Place = Place.BottomWide(50, 64, 24);
         unlockTextInfo.Place = Place.BottomWide(50, 72, 12);
         levelProgress.Place = Place.BottomWide(111, 40, 24);
@@ -70,10 +72,14 @@ public sealed partial class CellEquipment
 
     void PlaceOnStage()
     {
-        (textName.Style, unlockTextInfo.Style) = (Letter.ItemTitle, Letter.Subtitle.Wrapped with { Marks = true });
-        (picture.Place, lockButton.Place, levelNumber.Place) = (Place.Box(102, 64, 220, 220), Place.Box(174, 136, 76, 76), Place.Box(274, 226, 52, 52));
+        textName.Style = Letter.ItemTitle;
+        unlockTextInfo.Style = Letter.Subtitle.Wrapped with { Marks = true };
+        picture.Place = Place.Box(102, 64, 220, 220);
+        lockButton.Place = Place.Box(174, 136, 76, 76);
+        levelNumber.Place = Place.Box(274, 226, 52, 52);
         textName.SnugTo = 360;
-        (textCardName.Align, textCardName.Place) = (Align.Left, Place.Box(34, 20, 200, 40));
+        textCardName.Align = Align.Left;
+        textCardName.Place = Place.Box(34, 20, 200, 40);
         levelProgress.Place = Place.Box(Right, 214, RightWidth - 12, 40);
         unlockTextInfo.Place = Place.Box(Right, 96, RightWidth, 100);
         trajectory.Place = Place.Box(24, 304, 330, 60);
@@ -93,8 +99,10 @@ public sealed partial class CellEquipment
     {
         var below = levelProgress.Active ? 132 : 90;
         var size = HeightOf(equipmentItemType) - below - 110;
-        (picture.Place, lockButton.Place) = (Place.Top(0, -24 - size / 2, size, size), Place.Top(0, -24 - size / 2, 76, 76));
-        (textName.Place, textCardName.Place) = (Place.BottomWide(below + 55, 44, 12), Place.BottomWide(below + 18, 34, 12));
+        picture.Place = Place.Top(0, -24 - size / 2, size, size);
+        lockButton.Place = Place.Top(0, -24 - size / 2, 76, 76);
+        textName.Place = Place.BottomWide(below + 55, 44, 12);
+        textCardName.Place = Place.BottomWide(below + 18, 34, 12);
     }
 
     void FitStage()

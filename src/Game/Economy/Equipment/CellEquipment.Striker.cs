@@ -13,7 +13,8 @@ public sealed partial class CellEquipment
 
     void SetStrikerData(EquipmentItemData item, bool isAnimate)
     {
-        (levelNumber.Active, levelNumber.Text) = (item is { IsLocked: false, level: > 0 }, $"{item.level}");
+        levelNumber.Active = item is { IsLocked: false, level: > 0 };
+        levelNumber.Text = $"{item.level}";
         if (isPreview) SetStrikerAdditionalDataForPreview(item);
         else SetStrikerAdditionalData(item, isAnimate);
     }
@@ -54,7 +55,9 @@ public sealed partial class CellEquipment
     {
         if (itemData is not { CanUpgrade: true } item) return;
         btnUpgrade.ShowPrice("coin", Constant.ViewFormatPrize(item.GetCurrentUpgrade()!.upgradeCurrency.amount));
-        (btnUpgrade.Active, upgradeMark.Active, btnUpgrade.Interactable) = (true, true, !awaitsUpgrade);
+        btnUpgrade.Active = true;
+        upgradeMark.Active = true;
+        btnUpgrade.Interactable = !awaitsUpgrade;
     }
 
     void SetupUpgradeButtonAfterAnim()
@@ -75,13 +78,18 @@ public sealed partial class CellEquipment
             return;
         }
         if (!Hub.CheckForSufficientCoin(item.GetCurrentUpgrade()!.upgradeCurrency.amount, isOkButton: false)) return;
-        (awaitsUpgrade, btnUpgrade.Interactable) = (true, false);
+        awaitsUpgrade = true;
+        btnUpgrade.Interactable = false;
         Sounds.Play_GachaCardUpgradeDanceAnimSound();
         dance = Count(0, 1, DanceTime, Dance, Ease.InOutCubic);
         upgrading = Run(Upgrade(item.id));
     }
 
-    void Dance(float at) => (picture.Rotation, picture.Scale) = (-720 * at % 360, 1 + 0.16f * MathF.Sin(MathF.PI * at));
+    void Dance(float at)
+    {
+        picture.Rotation = -720 * at % 360;
+        picture.Scale = 1 + 0.16f * MathF.Sin(MathF.PI * at);
+    }
 
     IEnumerable<Wait> Upgrade(int id)
     {

@@ -25,7 +25,9 @@ public sealed partial class CellEquipment : Button
     {
         levelProgress.StopFilling();
         isNew &= (cellID, equipmentItemType) == (cellId, type);
-        (cellID, equipmentItemType, panelEquipment) = (cellId, type, panel);
+        cellID = cellId;
+        equipmentItemType = type;
+        panelEquipment = panel;
         return this;
     }
 
@@ -177,7 +179,11 @@ public sealed partial class CellEquipment : Button
         if (equipmentItemType is PUCK or FRAME && ItroGameController.GetInstance() is { } menu)
         {
             ref var pending = ref equipmentItemType == PUCK ? ref menu.isEquipmentPuckBadge : ref menu.isEquipmentFrameBadge;
-            if (pending == item.id) (isNew, pending) = (true, -1);
+            if (pending == item.id)
+            {
+                isNew = true;
+                pending = -1;
+            }
         }
         inNew.Active = isNew;
     }

@@ -23,11 +23,14 @@ public sealed class EmojiCellEquipment : Button
 
     public void Show(EquipmentItemData emoji)
     {
-        (item, Name, title.Text) = (emoji, $"EMOJI_{emoji.id}", emoji.title);
+        item = emoji;
+        Name = $"EMOJI_{emoji.id}";
+        title.Text = emoji.title;
         icon.Show(EquipmentItemType.EMOJI, emoji.id);
         var isOwned = emoji.state == EuipmentItemStatus.PURCHASED;
         face.Mood = isOwned ? CardMood.Plain : CardMood.Locked;
-        (currency.Active, currency.Picture) = (isOwned && emoji.spend.amt > 0, emoji.spend.type == 0 ? "coin" : "cash");
+        currency.Active = isOwned && emoji.spend.amt > 0;
+        currency.Picture = emoji.spend.type == 0 ? "coin" : "cash";
         (cost.Text, cost.Color) = currency.Active ? (Constant.ViewFormatPrize(emoji.spend.amt), Palette.Coins)
             : isOwned ? ("_Free", Palette.Mint)
             : (emoji.currencyType == EuipmentCurrencyType.SEASON_PASS ? "_Season pass" : "_Not yours yet", Palette.Muted);

@@ -43,7 +43,8 @@ public sealed class EmojiWindow : Node
         HideHelp();
         var chosen = SelectedEmojis();
         items = [.. Data.equipmentDataRoot.d.emojis.Where(static emoji => emoji.active != 0).OrderBy(emoji => !chosen.Contains(emoji.id))];
-        (grid.Items, grid.Offset) = (items.Count, 0);
+        grid.Items = items.Count;
+        grid.Offset = 0;
     }
 
     void HideHelp() => help.Active = false;

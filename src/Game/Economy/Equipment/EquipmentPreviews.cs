@@ -52,9 +52,14 @@ static class EquipmentPreviews
 
     static Node Open(EquipmentTab tab, Action<PanelEquipment>? then = null)
     {
-        var (hub, profile) = (GameManager.Instance, GameManager.Instance.dataManager.PlayerProfileData);
+        var hub = GameManager.Instance;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
         PowerUpShopPreviews.Stock();
-        (profile.s_name, profile.s_profile, profile.level, profile.coins, profile.cash) = ("Mira", "0", 12, 12450, 86);
+        profile.s_name = "Mira";
+        profile.s_profile = "0";
+        profile.level = 12;
+        profile.coins = 12450;
+        profile.cash = 86;
         hub.isGameRunning = hub.isFetchedEquipment = true;
         hub.dataManager.equipmentDataRoot = Json.Read<EquipmentDataRoot>(Json.Write(Tables.Get<EquipmentDataRoot>("server/equipment")))!;
         Own(STRIKER, (0, 3, 38), (1, 5, 0), (10, 1, 3), (12, 2, 14));

@@ -36,7 +36,9 @@ public sealed class EquipmentWindow : Node
         var hub = GameManager.Instance;
         if (hub.IsStale(kind) || Items.Count == 0) Items = [.. Ordered(hub.dataManager)];
         hub.SetStale(kind, false);
-        (grid.Items, grid.Offset, note.Active) = (Items.Count, 0, Items.Count == 0);
+        grid.Items = Items.Count;
+        grid.Offset = 0;
+        note.Active = Items.Count == 0;
     }
 
     /// <summary>Brings an item to the top, if it is there.</summary>

@@ -30,24 +30,32 @@ public sealed class ItemPicture : Node
         {
             case EquipmentItemType.PUCK:
                 var puck = data.GetSpritePuck(id);
-                (white.Picture, black.Picture, queen.Picture) = (puck, BoardLook.BlackOf(puck), puck.Replace("-white", "-queen"));
+                white.Picture = puck;
+                black.Picture = BoardLook.BlackOf(puck);
+                queen.Picture = puck.Replace("-white", "-queen");
                 white.Active = black.Active = queen.Active = true;
                 break;
             case EquipmentItemType.STRIKER:
-                (striker.Picture, striker.Active) = (data.GetSpriteStriker(id), true);
+                striker.Picture = data.GetSpriteStriker(id);
+                striker.Active = true;
                 break;
             case EquipmentItemType.FRAME:
                 portrait.ShowOwn(256);
-                (portrait.Frame, portrait.Active) = (data.GetSpriteFrame(id), true);
+                portrait.Frame = data.GetSpriteFrame(id);
+                portrait.Active = true;
                 break;
             case EquipmentItemType.AVATAR:
-                (portrait.Picture, portrait.Frame, portrait.Active) = (data.GetSpriteAvatar(id), null, true);
+                portrait.Picture = data.GetSpriteAvatar(id);
+                portrait.Frame = null;
+                portrait.Active = true;
                 break;
             case EquipmentItemType.TRAIL:
-                (plain.Picture, plain.Active) = (data.GetSpriteTrail(id), true);
+                plain.Picture = data.GetSpriteTrail(id);
+                plain.Active = true;
                 break;
             case EquipmentItemType.EMOJI:
-                (plain.Picture, plain.Active) = (data.GetSpriteEmoji(id), true);
+                plain.Picture = data.GetSpriteEmoji(id);
+                plain.Active = true;
                 break;
             default:
                 loading.Active = true;
@@ -65,7 +73,8 @@ public sealed class ItemPicture : Node
     {
         Stop(fetching);
         if (!Visible || !loading.Active || shown.Kind != EquipmentItemType.EMOJI) return;
-        (plain.Picture, plain.Active) = (null, true);
+        plain.Picture = null;
+        plain.Active = true;
         fetching = Run(ABHandler.Instance.SetABSpriteWithLoading(NetworkConstant.emojiKey + shown.Id, plain, loading));
     }
 

@@ -9,7 +9,8 @@ public sealed class PanelNetworkError : Dialog
     {
         mPanelEquipment = panel;
         Window.Say("_Unstable network !", "_You never pay twice.");
-        var (mBtnCancel, mBtnRetry) = (new QuietButton("BtnCancel", "_Cancel"), new PrimaryButton("BtnRetry", "_Retry"));
+        var mBtnCancel = new QuietButton("BtnCancel", "_Cancel");
+        var mBtnRetry = new PrimaryButton("BtnRetry", "_Retry");
         Window.Body.Add(new ButtonRow(mBtnCancel, mBtnRetry));
         mBtnCancel.Clicked.Add(this, OnClickCancel);
         mBtnRetry.Clicked.Add(this, OnClickRetry);

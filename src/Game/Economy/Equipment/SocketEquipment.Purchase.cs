@@ -35,7 +35,11 @@ public sealed partial class SocketEquipment
         Hub.SetStale(kind, true);
         if (Inventory.GetEquipmentData(kind)?.Find(item => item.id == bought.id) is not { } item) return null;
         item.state = (EuipmentItemStatus)bought.state;
-        if (bought.amount >= 0) (item.maxAmount, item.amount) = (item.maxAmount == -1 ? item.amount : item.maxAmount, bought.amount);
+        if (bought.amount >= 0)
+        {
+            item.maxAmount = item.maxAmount == -1 ? item.amount : item.maxAmount;
+            item.amount = bought.amount;
+        }
         Changed();
         return item;
     }

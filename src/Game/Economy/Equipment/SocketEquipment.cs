@@ -139,7 +139,9 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         }
         SessionManager.Instance.GetCurrency();
         if (Inventory.GetEquipmentOnId(STRIKER, told.id) is not { } striker) return true;
-        (striker.level, striker.state, striker.cardCount) = (told.level, told.state, told.cardCount);
+        striker.level = told.level;
+        striker.state = told.state;
+        striker.cardCount = told.cardCount;
         var paid = striker.PreviousUpgrade() ?? striker.GetCurrentUpgrade();
         Reports.FireSpendCoins(FirebaseConstants.keyStrikerUpgrade, paid?.upgradeCurrency.amount ?? 0);
         GachaAnalytics.NewEquipmentEvent(FirebaseConstants.keyEquipmentStrikerUpgrade, $"{striker.title}_{striker.level}");

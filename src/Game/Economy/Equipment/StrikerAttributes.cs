@@ -25,6 +25,9 @@ public sealed class StrikerAttributes : Node
     public void Show(EquipmentUpgrade? now, EquipmentUpgrade? coming = null)
     {
         foreach (var (pips, (_, _, of)) in rows.Zip(values))
-            (pips.Value, pips.Coming) = (of(now ?? new()) / PointsOfAPip, of(coming ?? new()) / PointsOfAPip);
+        {
+            pips.Value = of(now ?? new()) / PointsOfAPip;
+            pips.Coming = of(coming ?? new()) / PointsOfAPip;
+        }
     }
 }

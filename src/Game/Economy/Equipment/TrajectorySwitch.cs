@@ -19,7 +19,8 @@ public sealed class TrajectorySwitch : Node
         var has = item.PreviousUpgrade()?.trajectory == true;
         blink.Active = item.CanUpgrade && item.GetCurrentUpgrade()!.trajectory != has;
         if (item.id != striker) btnToggle.Set(false, quietly: true); // the stage shows one striker after another
-        (striker, Active) = (item.id, has || blink.Active);
+        striker = item.id;
+        Active = has || blink.Active;
     }
 
     protected override void OnFrame(float time)

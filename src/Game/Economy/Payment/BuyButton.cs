@@ -15,7 +15,8 @@ public sealed class BuyButton : PushButton
     /// <summary>The price of <paramref name="insteadOf"/> stands struck out before its own.</summary>
     public void Sell(string productId, string insteadOf = "")
     {
-        (product, regular) = (productId, insteadOf);
+        product = productId;
+        regular = insteadOf;
         IapCost();
     }
 

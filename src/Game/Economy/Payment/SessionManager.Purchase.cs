@@ -68,7 +68,8 @@ public partial class SessionManager
     void ApplyPurchase(StoreClass answer)
     {
         var grant = answer.d;
-        (StoreClass, HadPreviouslyPurchasedNoAds) = (answer, Hub.IsNoAdsEnabled());
+        StoreClass = answer;
+        HadPreviouslyPurchasedNoAds = Hub.IsNoAdsEnabled();
         if (!IsShownByAScreen(grant)) PanelPurchaseSuccessful.Announce(grant);
         delagateOnIAPPurchased.Raise(grant);
         TakeBelongings(grant);
@@ -98,7 +99,8 @@ public partial class SessionManager
     // The purse follows the saved profile by itself.
     static void TakeBelongings(StoreData grant)
     {
-        (Profile.noAds, Profile.iapStatus) = (grant.noAds, grant.iapStatus);
+        Profile.noAds = grant.noAds;
+        Profile.iapStatus = grant.iapStatus;
         if (grant.coins > 0) Profile.coins = grant.coins;
         if (grant.cash > 0) Profile.cash = grant.cash;
         if (grant.sandbox != null) Profile.sandbox = grant.sandbox;
@@ -127,7 +129,8 @@ public partial class SessionManager
         Data.SavePlayerProfile();
         TakeItem(EquipmentItemType.STRIKER, card.inventoryId, striker =>
         {
-            (striker.level, striker.cardCount) = (card.level, card.cardCount);
+            striker.level = card.level;
+            striker.cardCount = card.cardCount;
             Reports.FireStriekrIAP(striker.title, striker.cardCount, Profile.level);
         });
         (PopupPriority.Instance?.GetPopUpOfType(Popups.PanelStrikerOfferPurchaseSuccessful) as PanelStrikerOfferPurchaseSuccessful)?.Setup(card);
@@ -136,7 +139,8 @@ public partial class SessionManager
 
     void TakeFirstDay(StoreData grant)
     {
-        var (isCoins, hasFlown) = (grant.earnedCoins > 0, PopupPriority.Instance?.IsAskedFor(Popups.PanelWeekendOffer) == true);
+        var isCoins = grant.earnedCoins > 0;
+        var hasFlown = PopupPriority.Instance?.IsAskedFor(Popups.PanelWeekendOffer) == true;
         PanelEveryDayOfferReward.Announce(isCoins ? grant.earnedCoins : grant.earnedCash, grant.wkOffDay, isCoins, hasFlown);
         Profile.wkOffDay = grant.wkOffDay;
         onEveryDayOfferPurchaseSuccessful.Raise();

@@ -14,7 +14,11 @@ public sealed class StoreOffersUI : Node
     {
         Add(scrollRect = new PagedView("Offers", 1000, gap: 80) { Place = Place.Fill(0, 0, 0, 40) });
         Add(dots = new Dots { Place = Place.BottomWide(24, 32) });
-        scrollRect.Turned.Add(this, page => (dots.Page, timeElapsedSinceAutoScroll) = (page, 0));
+        scrollRect.Turned.Add(this, page =>
+        {
+            dots.Page = page;
+            timeElapsedSinceAutoScroll = 0;
+        });
     }
 
     /// <summary>Its last card has gone.</summary>
@@ -57,8 +61,12 @@ public sealed class StoreOffersUI : Node
 
     void SetupScroll()
     {
-        (scrollRect.Page, dots.Page, dots.Pages) = (0, 0, scrollRect.Pages);
-        (dots.Active, scrollRect.Interactable, Active) = (dots.Pages > 1, dots.Pages > 1, dots.Pages > 0);
+        scrollRect.Page = 0;
+        dots.Page = 0;
+        dots.Pages = scrollRect.Pages;
+        dots.Active = dots.Pages > 1;
+        scrollRect.Interactable = dots.Pages > 1;
+        Active = dots.Pages > 0;
     }
 
     void RefreshUI() => WeekendOffers.RefreshOfferUI(scrollRect.Content);

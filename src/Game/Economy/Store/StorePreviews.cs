@@ -56,7 +56,11 @@ static class StorePreviews
     static Node List() => Pop(Popups.PanelWeekendOffer);
 
     [Preview("offer-list-sale")]
-    static Node Sale() => Pop(Popups.PanelWeekendOffer, static () => (Data.appJSONData.offer.showBigSaleImg, Data.PlayerProfileData.wkOffDay) = (1, 2));
+    static Node Sale() => Pop(Popups.PanelWeekendOffer, static () =>
+    {
+        Data.appJSONData.offer.showBigSaleImg = 1;
+        Data.PlayerProfileData.wkOffDay = 2;
+    });
 
     [Preview("offer-weekend-bought")]
     static Node WeekendBought() => Open(Panel.MainMenuScreen, timed: false, static () => PanelPurchaseSuccessful.Announce(new() { earnedCoins = 5000, earnedCash = 50 }));
@@ -95,11 +99,21 @@ static class StorePreviews
 
     static void SwitchOn(Offer offer, StrikerIAPOffer striker)
     {
-        var (start, end) = ($"{OfferTime.Now.AddDays(-1):s}", $"{OfferTime.Now.AddMinutes(1751):s}");
-        foreach (var window in (WeekendOfferStartEnd[])[offer.weekendCashCoinCombo, offer.weekendEveryDayCombo]) (window.isActive, window.start, window.end) = (1, start, end);
-        (striker.isActive, striker.startTime, striker.endTime) = (1, start, end);
+        var start = $"{OfferTime.Now.AddDays(-1):s}";
+        var end = $"{OfferTime.Now.AddMinutes(1751):s}";
+        foreach (var window in (WeekendOfferStartEnd[])[offer.weekendCashCoinCombo, offer.weekendEveryDayCombo])
+        {
+            window.isActive = 1;
+            window.start = start;
+            window.end = end;
+        }
+        striker.isActive = 1;
+        striker.startTime = start;
+        striker.endTime = end;
         var now = (long)(GameUtility.UtcNow - DateTime.UnixEpoch).TotalSeconds;
-        (offer.time_limited_offer, offer.time_limited_offer_start, offer.time_limited_offer_end) = (1, now - 3600, now + 191_550);
+        offer.time_limited_offer = 1;
+        offer.time_limited_offer_start = now - 3600;
+        offer.time_limited_offer_end = now + 191_550;
     }
 
     static void InIndia() => Data.PlayerProfileData.ipCountry = "IN";

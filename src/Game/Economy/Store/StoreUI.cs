@@ -63,7 +63,8 @@ public sealed class StoreUI : Node
         current = isThere ? argItem : current == StoreTab.None ? StoreTab.Coin : current;
         mHeader.Show(SegmentOf(current));
         InstantiateCells();
-        (packWindow.Active, mComboOfferWindow.Active) = (current is StoreTab.Coin or StoreTab.Cash, current == StoreTab.Offer);
+        packWindow.Active = current is StoreTab.Coin or StoreTab.Cash;
+        mComboOfferWindow.Active = current == StoreTab.Offer;
         m_ChestWindow.Active = current == StoreTab.Chest;
         storeVideoAds.Active = current == StoreTab.Coin;
         SetStoreBadge();
@@ -95,7 +96,8 @@ public sealed class StoreUI : Node
 
     protected override void OnHide()
     {
-        (current, mComboOfferWindow.Active) = (StoreTab.None, false);
+        current = StoreTab.None;
+        mComboOfferWindow.Active = false;
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
         if (App.Find<SessionManager>() is not { } session) return;
         session.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);

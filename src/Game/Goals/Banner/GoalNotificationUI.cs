@@ -13,7 +13,8 @@ public sealed class GoalNotificationUI : NotificationView
     public GoalNotificationUI() : base("GoalNotification")
     {
         // It has no button, so what lies below it can still be tapped.
-        (Avatar.Active, TakesTouches) = (false, false);
+        Avatar.Active = false;
+        TakesTouches = false;
         Add(iconCurrentGoal = new Image("TargetIcon") { Place = Avatar.Place });
         iconCurrentGoal.Add(checkIcon).Place = Place.BottomRight(-10, 16, 52, 52);
         var progress = Buttons.Add(new Node("Progress") { Place = Place.At(0, 0, 220, 96) });
@@ -25,7 +26,8 @@ public sealed class GoalNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (Phrase.Of("_Goal Progress"), GoalLook.NameOf(Goal));
+        Title.Text = Phrase.Of("_Goal Progress");
+        Text.Text = GoalLook.NameOf(Goal);
         iconCurrentGoal.Picture = GoalLook.GetGoalIconForList(Goal.icon);
         var run = GoalLook.AnimateProgress(Goal, iconGoalProgress, textProgress, Seconds);
         if (Goal.IsFinished) run.Then(ShowComplete);
@@ -33,8 +35,12 @@ public sealed class GoalNotificationUI : NotificationView
 
     void ShowComplete()
     {
-        (Title.Text, Title.Color, textProgress.Color, checkIcon.Active) = (Phrase.Of("_Goal Completed"), Palette.Mint, Palette.Mint, true);
-        (Border, BorderWidth) = (Palette.TealLine, 3);
+        Title.Text = Phrase.Of("_Goal Completed");
+        Title.Color = Palette.Mint;
+        textProgress.Color = Palette.Mint;
+        checkIcon.Active = true;
+        Border = Palette.TealLine;
+        BorderWidth = 3;
         checkIcon.Pop();
         Cue.WellDone.Play();
     }

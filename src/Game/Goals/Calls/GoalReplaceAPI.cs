@@ -16,9 +16,12 @@ public sealed class GoalReplaceAPI(GoalService service) : GoalPostAPI(service)
         PostAPIMethod(call, Service.GoalEvents.onReplaceGoals, data =>
         {
             var profile = GameManager.Instance.dataManager.PlayerProfileData;
-            var (coins, cash) = (profile.coins, profile.cash);
+            var coins = profile.coins;
+            var cash = profile.cash;
             Settle(data?.userCurrency);
-            (GoalIndex, Spent, Service.IsReplace) = (goalIndex, (coins - profile.coins, cash - profile.cash), data?.refresshAll ?? Service.IsReplace);
+            GoalIndex = goalIndex;
+            Spent = (coins - profile.coins, cash - profile.cash);
+            Service.IsReplace = data?.refresshAll ?? Service.IsReplace;
         });
     }
 }

@@ -8,7 +8,11 @@ public sealed class UserGoalsAPI(GoalService service) : GoalPostAPI(service)
         if (!Needs.Internet()) return;
         PostAPIMethod(new(NetworkConstant.goalUser) { Via = Via.Goals }, Service.GoalEvents.onGetUserAllGoals, data =>
         {
-            if (data != null) (Service.IsReplace, Service.IsNotify) = (data.refreshAll, data.gBadge);
+            if (data != null)
+            {
+                Service.IsReplace = data.refreshAll;
+                Service.IsNotify = data.gBadge;
+            }
         });
     }
 }

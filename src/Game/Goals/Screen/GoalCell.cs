@@ -26,7 +26,8 @@ public sealed class GoalCell : Node
 
     public GoalCell(string name, ReplaceGoalUIPopup popup) : base(name)
     {
-        (replaceGoalUIPopup, Place) = (popup, Place.Top(0, 0, 1000, 240));
+        replaceGoalUIPopup = popup;
+        Place = Place.Top(0, 0, 1000, 240);
         Add(video);
         var frame = Add(content).Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
         frame.Add(iconImage);
@@ -48,7 +49,8 @@ public sealed class GoalCell : Node
         };
         foreach (var button in buttons.Values)
         {
-            (content.Add(button).Place, button.Active) = (Place.Box(732, button == collectButton ? 72 : 120, 244, 96), false);
+            content.Add(button).Place = Place.Box(732, button == collectButton ? 72 : 120, 244, 96);
+            button.Active = false;
             button.Clicked.Add(this, OnButtonClick);
         }
         collectButton.Add(new Shine());
@@ -77,24 +79,34 @@ public sealed class GoalCell : Node
 
     public void UpdateUI()
     {
-        (isAnimRunning, iconText.Text, iconImage.Picture) = (true, GoalLook.NameOf(goalData), GoalLook.GetGoalIconForList(goalData.icon));
-        (starCountTxt.Text, coinorCashCountTxt.Text) = ($"{goalData.star}", Constant.ViewFormatPrize(goalData.reward.value));
-        (cashOrcoinImage.Picture, coinorCashCountTxt.Color) = (goalData.reward.Picture, RewardLook.ColorOf(goalData.reward.IsCash));
-        (progressTxt.Text, progressImage.Share) = ("", 0);
+        isAnimRunning = true;
+        iconText.Text = GoalLook.NameOf(goalData);
+        iconImage.Picture = GoalLook.GetGoalIconForList(goalData.icon);
+        starCountTxt.Text = $"{goalData.star}";
+        coinorCashCountTxt.Text = Constant.ViewFormatPrize(goalData.reward.value);
+        cashOrcoinImage.Picture = goalData.reward.Picture;
+        coinorCashCountTxt.Color = RewardLook.ColorOf(goalData.reward.IsCash);
+        progressTxt.Text = "";
+        progressImage.Share = 0;
         SetButtonUI(isforAnimation: false);
         ResetLoading();
         progress?.Stop();
         progress = GoalLook.AnimateProgress(goalData, progressImage, progressTxt, DrawDelay).Then(EndProgress);
     }
 
-    public void ShowLoading(bool isLoading) => (loadingScreen.Active, iconImage.Active) = (isLoading, !isLoading);
+    public void ShowLoading(bool isLoading)
+    {
+        loadingScreen.Active = isLoading;
+        iconImage.Active = !isLoading;
+    }
     public void ResetLoading() => ShowLoading(false);
 
     /// <summary>Its reward is paid: it takes no tap until it has another goal.</summary>
     public void ShowPaid()
     {
         ResetLoading();
-        (isAnimRunning, collectButton.Active) = (true, false);
+        isAnimRunning = true;
+        collectButton.Active = false;
     }
 
     /// <summary>The goal at this place was replaced: its cell turns over, and all learn whether more may be.</summary>
@@ -145,7 +157,10 @@ public sealed class GoalCell : Node
         progress?.Stop();
         StopTweens();
         content.StopTweens();
-        (isAnimRunning, content.X, content.Alpha, content.Scale) = (false, 0, 1, 1);
+        isAnimRunning = false;
+        content.X = 0;
+        content.Alpha = 1;
+        content.Scale = 1;
     }
 
     // A goal that is reached shows it only when its bar has got there.
@@ -153,7 +168,8 @@ public sealed class GoalCell : Node
     {
         var isReached = goalData.IsFinished && isforAnimation;
         foreach (var (kind, button) in buttons) button.Active = kind == Kind && (isReached || !goalData.IsFinished);
-        (checkImage.Active, progressTxt.Color) = (isReached, isReached ? Palette.Mint : Palette.Muted);
+        checkImage.Active = isReached;
+        progressTxt.Color = isReached ? Palette.Mint : Palette.Muted;
         (content.Fill, content.Border, content.BorderWidth) = isReached ? (Palette.PanelChosen, (Fill?)Palette.TealLine, 3) : (Palette.Panel, null, 0);
         ShowReplaceUI(index: -1);
     }

@@ -48,7 +48,8 @@ public sealed class GoalManager : Node
         if (!isEscEventRegister) return;
         Shortcuts.Slide(Hub.isGoalFromMenu ? State.MainMenuScreen : State.PanelEvent);
         IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
-        (Hub.isGoalFromMenu, isEscEventRegister) = (false, false);
+        Hub.isGoalFromMenu = false;
+        isEscEventRegister = false;
     }
 
     public void CollectMileStoneData()
@@ -183,7 +184,8 @@ public sealed class GoalManager : Node
     {
         GoalLook.FireEvent(data.analytics);
         GoalLook.FireEvent(data.showGoalAnalytics);
-        (isEscEventRegister, invisibleLoading.Active) = (false, true);
+        isEscEventRegister = false;
+        invisibleLoading.Active = true;
         yield return Wait.Seconds(Beat);
         UpdateMileStoneUI(data.milestone);
         cell.SlideAnimateForRight();
@@ -199,8 +201,10 @@ public sealed class GoalManager : Node
     {
         mileStoneUI.IsWaiting = false;
         if (answer?.data.milestone is not { } milestone) return;
-        var (chests, won) = (GachaService.Instance, milestone.oldChestType);
-        (chests.analyticsGacha.IsGoalsChestOpened, chests.analyticsGacha.LastOpenedGoalsChest) = (true, won);
+        var chests = GachaService.Instance;
+        var won = milestone.oldChestType;
+        chests.analyticsGacha.IsGoalsChestOpened = true;
+        chests.analyticsGacha.LastOpenedGoalsChest = won;
         chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards } } });
         Reports.FireGoalEvent("chest_open", "chest_open", string.Format(FirebaseConstants.keyGoalsChestCollected, won), 0);
         if (Visible) FetchGoalsData(answer.data);

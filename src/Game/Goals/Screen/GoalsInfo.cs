@@ -7,7 +7,9 @@ public sealed class GoalsInfo : Dialog
 {
     public GoalsInfo() : base("GoalsInfo", "_How goals work")
     {
-        (Stays, Active, Window.Body.Gap) = (true, false, 24);
+        Stays = true;
+        Active = false;
+        Window.Body.Gap = 24;
         Explain(new Image { Picture = "star-full" }, "_Finish goals to earn rewards and stars.");
         Explain(new Image { Picture = "chest-handcrafted" }, "_Collect stars to win a chest.");
         Explain(new Disc("Refresh", MaterialIconKind.Autorenew, 124, 78, Palette.Well), "_This button swaps a goal for another.");

@@ -16,7 +16,8 @@ sealed class MileStoneUI : Surface
 
     public MileStoneUI() : base("Milestone", Palette.Festive)
     {
-        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Radius = 44;
+        EdgeLight = Palette.BrassEdge;
         Add(loadingScreen);
         chestImage = Add(content).Lit(null, 220, 124, x: 352);
         var count = new Row("Count") { IsSentence = true, Gap = 12, Across = 1, Place = Place.Box(168, 34, 0, 76).Around(0, 0.5f) };
@@ -34,11 +35,17 @@ sealed class MileStoneUI : Surface
 
     public void Show(Milestone milestone)
     {
-        var (left, chest) = (milestone.star - milestone.starAchieved, UIGachaChestType.TitleOf($"{milestone.chestType}"));
+        var left = milestone.star - milestone.starAchieved;
+        var chest = UIGachaChestType.TitleOf($"{milestone.chestType}");
         if (content.Active && stars.Text != $"{milestone.starAchieved}") starImageMileStone.ScaleTo(1.4f, 1, 0.35f, Ease.OutBack);
-        (loadingScreen.Active, content.Active, chestImage.Picture) = (false, true, UIGachaChestType.PictureOf(milestone.chestType));
-        (stars.Text, progressTxt.Text) = ($"{milestone.starAchieved}", Phrase.Of("_/ {0} stars", milestone.star));
-        (collect.Active, missing.Active, progressImage.Active) = (left <= 0, left > 0, left > 0);
+        loadingScreen.Active = false;
+        content.Active = true;
+        chestImage.Picture = UIGachaChestType.PictureOf(milestone.chestType);
+        stars.Text = $"{milestone.starAchieved}";
+        progressTxt.Text = Phrase.Of("_/ {0} stars", milestone.star);
+        collect.Active = left <= 0;
+        missing.Active = left > 0;
+        progressImage.Active = left > 0;
         missing.Text = Phrase.Of("_{0} more for the {1}", left, chest);
         progressImage.FillTo(left > 0 ? (float)milestone.starAchieved / milestone.star : 0);
     }

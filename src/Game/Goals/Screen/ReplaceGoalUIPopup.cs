@@ -11,7 +11,8 @@ public sealed class ReplaceGoalUIPopup : Dialog
 
     public ReplaceGoalUIPopup() : base("ReplaceGoal", "_Another goal?", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         var stage = Window.Body.Add(RewardLook.Stage(Place.TopWide(0, 300)));
         icon = stage.Lit(null, 170, 120);
         name = stage.Line("Name", "", Letter.Title, Palette.Ivory, 250);
@@ -27,7 +28,9 @@ public sealed class ReplaceGoalUIPopup : Dialog
     /// <param name="callback">Told whether the purse covers the price; not told if the player says no.</param>
     public void ReplaceGoal(Goal goal, Action<bool> callback)
     {
-        (icon.Picture, name.Text, onReplaceGoalPurchased) = (GoalLook.GetGoalIconForList(goal.icon), GoalLook.NameOf(goal), callback);
+        icon.Picture = GoalLook.GetGoalIconForList(goal.icon);
+        name.Text = GoalLook.NameOf(goal);
+        onReplaceGoalPurchased = callback;
         Reopen();
     }
 

@@ -24,7 +24,8 @@ public sealed class JsonDataScript() : Node("JsonDataScript")
         if (reply.Succeeded && reply.Read<Answer>()?.jsonData.result is { } result)
         {
             Curr_Ver = result.cur_ver;
-            (GameManager.Instance.Interstitial_Slots, GameManager.Instance.VideoAD_Slots) = (result.Interstitial_Slots, result.VideoAD_Slots);
+            GameManager.Instance.Interstitial_Slots = result.Interstitial_Slots;
+            GameManager.Instance.VideoAD_Slots = result.VideoAD_Slots;
         }
         else
             App.Log.Info("error in getting json : " + reply.Text);

@@ -25,7 +25,8 @@ public partial class GameManager
     {
         MultiplayerConstants.onlineLobbyId = table.lobbyId;
         GameProperties.OnlineGameId.SetValue(table._id);
-        (GameProperties.StrCTurn, GameProperties.TurnNo) = (table.cTurn, table.turnNo);
+        GameProperties.StrCTurn = table.cTurn;
+        GameProperties.TurnNo = table.turnNo;
     }
 
     /// <summary>The match is over for me: nobody offers to resume it.</summary>

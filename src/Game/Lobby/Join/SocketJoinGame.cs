@@ -40,7 +40,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     {
         var handler = Instance;
         handler.finalJoinGameReceived = false;
-        var (n_app_version, isVipLobby) = (NetworkConstant.GetAppVersion(), $"{Hub.IsVipMatch()}");
+        var n_app_version = NetworkConstant.GetAppVersion();
+        var isVipLobby = $"{Hub.IsVipMatch()}";
         var request = new { gameType, lobbyId = lobbyID, n_app_version, s_device_type = "ANDROID", isVipLobby };
         MySocketManager.Instance.myGlobalSocket?.Emit(NetworkConstant.joinGame, Utils.EncodeData(request), handler, handler.EmitJoinGameCallback);
         Constant.OnSetIntPrefs(Constant.prefasJoinGameIdNotAvailable, 1);
@@ -48,7 +49,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
 
     public void OnJoinGame(JoinGame table)
     {
-        var (kept, data) = (mySocketManager.joinGame.data, table.data);
+        var kept = mySocketManager.joinGame.data;
+        var data = table.data;
         if (finalJoinGameReceived && kept._id == data._id && kept.status == data.status)
         {
             App.Log.Error("Same join table received");
@@ -91,7 +93,9 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     void Keep(JoinGame table)
     {
         var data = table.data;
-        (mySocketManager.joinGame, mySocketManager.gameSyncCallback, finalJoinGameReceived) = (table, new(), true);
+        mySocketManager.joinGame = table;
+        mySocketManager.gameSyncCallback = new();
+        finalJoinGameReceived = true;
         mySocketManager.socketEventReceiver.ForgetExitNotice();
         var seat = data.players.FindIndex(static player => player.userId == Hub.dataManager.PlayerProfileData._id);
         if (seat >= 0) mySocketManager.myTurn = (uint)seat;
@@ -109,7 +113,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         // Friends don't search, but they meet on the same screen.
         if (Hub.ompGameType is OMPGameType.PlayWithPrivateCode or OMPGameType.PlayWithFBfriends && !IsSearchShown)
         {
-            (Hub.gameType, Hub.onlineLobbyAmt) = (data.gameType, data.lobbyChips);
+            Hub.gameType = data.gameType;
+            Hub.onlineLobbyAmt = data.lobbyChips;
             if (data.isVipLobby == "1" && Hub.ompGameType == OMPGameType.PlayWithPrivateCode) Hub.ompGameType = OMPGameType.VipLobbyWithPrivateCode;
             Navigator?.OnlineTransitionToState(Panel.SearchingPlayerPannel, AnimationType.LEFTENTRY);
         }

@@ -36,7 +36,8 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
 
     protected override void OnShow()
     {
-        (vipButton.Active, isOneButtonTapped) = (OffersVip, false);
+        vipButton.Active = OffersVip;
+        isOneButtonTapped = false;
         header.Title = Kind.IsPublic ? "_Play online" : "_Friends";
         App.Settings.Set(Constant.prefasBadgeTeamUp, 1);
         CheckIfNewBadgeToShow();
@@ -88,7 +89,9 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
         isOneButtonTapped = true;
         Canvas.CheckActionsForOMPGame();
         MenuFooter.HideFTUE();
-        (Hub.ompGameType, Hub.String_Toss, Hub.gameMode) = (kind, Constant.strHead, GameMode.Online);
+        Hub.ompGameType = kind;
+        Hub.String_Toss = Constant.strHead;
+        Hub.gameMode = GameMode.Online;
         SlideTo(State.NewLobby);
         return true;
     }

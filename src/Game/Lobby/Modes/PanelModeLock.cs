@@ -36,7 +36,8 @@ public sealed class PanelModeLock : PriorityPanel
         if (title == null) return;
         // One game is promised only to whom it can bring there.
         if (level > GameManager.Instance.dataManager.PlayerProfileData.level + 1) games = "GAMES";
-        (popup.Title, textMsg.Text) = (title, Phrase.Of("TO UNLOCK THIS MODE\nREACH LEVEL {0} BY WINNING\n{1} IN 1 VS 1 MODE", level, Phrase.Say(games)));
+        popup.Title = title;
+        textMsg.Text = Phrase.Of("TO UNLOCK THIS MODE\nREACH LEVEL {0} BY WINNING\n{1} IN 1 VS 1 MODE", level, Phrase.Say(games));
     }
 
     [Preview("mode-lock")]

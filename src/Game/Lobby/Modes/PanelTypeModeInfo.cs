@@ -13,7 +13,8 @@ public sealed class PanelTypeModeInfo : Dialog
 
     public PanelTypeModeInfo() : base("PanelTypeModeInfo", "_Online modes")
     {
-        (Active, Stays) = (false, true);
+        Active = false;
+        Stays = true;
         Window.Body.Add(tabs = new SegmentedSwitch("Tab", [.. modes.Select(static mode => mode.Title)]) { Place = Place.TopWide(0, 88) });
         foreach (var (i, mode) in modes.Index()) tabs[i].Name = $"Btn{mode.Name}";
         Window.Body.Add(new Well { Place = Place.TopWide(0, 340) }).Add(picture = new Image("Picture") { Place = Place.At(0, 0, 450, 300) });

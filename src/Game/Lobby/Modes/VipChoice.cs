@@ -23,7 +23,11 @@ public sealed class VipChoice : ModeChoice
     /// <summary>What the lounge's tiles say of it.</summary>
     public static string Promise => GameManager.Instance.HasVoices ? "_With voice chat" : "_Black and white";
 
-    public void ShowOpen() => (textBg.Active, Play.Active) = (false, true);
+    public void ShowOpen()
+    {
+        textBg.Active = false;
+        Play.Active = true;
+    }
 
     public void ShowLocked(string condition) => Say(MaterialIconKind.Lock, condition);
 
@@ -31,6 +35,13 @@ public sealed class VipChoice : ModeChoice
 
     public void ShowCountdown(string time) => Say(MaterialIconKind.ClockOutline, "", "Starts in ", time);
 
-    void Say(Sign sign, string state, string above = "", string below = "") =>
-        (textBg.Active, Play.Active, icon.Sign, only.Text, first.Text, second.Text) = (true, false, sign, state, above, below);
+    void Say(Sign sign, string state, string above = "", string below = "")
+    {
+        textBg.Active = true;
+        Play.Active = false;
+        icon.Sign = sign;
+        only.Text = state;
+        first.Text = above;
+        second.Text = below;
+    }
 }

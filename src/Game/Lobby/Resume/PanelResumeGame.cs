@@ -16,7 +16,8 @@ public sealed class PanelResumeGame : PriorityPanel
         mImgPanelBg.Body.Add(new Node("Picture") { Place = Place.TopWide(0, 280) })
             .Add(new Image("Board") { Picture = "board", Place = Place.At(0, 0, 280, 280) });
         mImgPanelBg.Say("_Your seat is still kept for you.", "_If you leave, the match is lost.");
-        var (mBtnExit, mBtnResume) = (new QuietButton("BtnExit", "_Leave"), new PrimaryButton("BtnResume", "_Resume"));
+        var mBtnExit = new QuietButton("BtnExit", "_Leave");
+        var mBtnResume = new PrimaryButton("BtnResume", "_Resume");
         mImgPanelBg.Body.Add(new ButtonRow(mBtnExit, mBtnResume));
         Add(mImgResume = new Node("ImgResume") { Active = false });
         mImgResume.Add(new Spinner("Spinner") { Place = Place.At(0, 80, 200, 200) });
@@ -36,7 +37,9 @@ public sealed class PanelResumeGame : PriorityPanel
 
     protected override void OnShow()
     {
-        (mImgPanelBg.Active, mImgResume.Active, Hub.isInResumeFlow) = (true, false, true);
+        mImgPanelBg.Active = true;
+        mImgResume.Active = false;
+        Hub.isInResumeFlow = true;
         mImgPanelBg.PopIn(ZoomTime);
     }
 
@@ -52,7 +55,8 @@ public sealed class PanelResumeGame : PriorityPanel
             Close(PopupAnimationType.Flash);
             return;
         }
-        (mImgPanelBg.Active, mImgResume.Active) = (false, true);
+        mImgPanelBg.Active = false;
+        mImgResume.Active = true;
         var kind = Hub.resumeGameFunctionality.CanResumeGame();
         Hub.resumeGameFunctionality.OnClickResume();
         if (kind != ResumeGameFunctionality.Nothing) return;

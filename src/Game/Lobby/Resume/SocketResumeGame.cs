@@ -94,7 +94,8 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         // While the id is stored, every Play asks for this match instead of searching.
         if (Utils.DecodeData(json) == null || answer is { data.status: "" }) GameProperties.OnlineGameId.DeleteKey();
         if (answer is not { data.status: not "" }) return;
-        (mySocketManager.joinGame, mySocketManager.gameSyncCallback) = (answer, Json.Read<GameSyncCallback>(json!));
+        mySocketManager.joinGame = answer;
+        mySocketManager.gameSyncCallback = Json.Read<GameSyncCallback>(json!);
         var table = answer.data;
         Hub.TakeStakes(table);
         if (table.Status == GameOverStatus.WAITING) OnWaiting(table);

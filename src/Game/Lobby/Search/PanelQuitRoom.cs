@@ -7,9 +7,12 @@ public sealed class PanelQuitRoom : Dialog
 
     public PanelQuitRoom(Action onYes, Action onNo) : base("PanelQuitRoom", "_Leave the room?", Popup.Question)
     {
-        (Active, Stays, this.onNo) = (false, true, onNo);
+        Active = false;
+        Stays = true;
+        this.onNo = onNo;
         Consequence = Window.Say("_Your friend can't join once you have left.", "_Your coins are still yours.").FindDown<Label>()!;
-        var (btnQuitRoomYes, btnQuitRoomNo) = (new QuietButton("BtnYes", "_Leave"), new PrimaryButton("BtnNo", "_Stay"));
+        var btnQuitRoomYes = new QuietButton("BtnYes", "_Leave");
+        var btnQuitRoomNo = new PrimaryButton("BtnNo", "_Stay");
         Window.Body.Add(new ButtonRow(btnQuitRoomYes, btnQuitRoomNo));
         btnQuitRoomYes.Clicked.Add(this, onYes);
         btnQuitRoomNo.Clicked.Add(this, onNo);

@@ -11,7 +11,9 @@ public sealed class RoomCodeCard : Surface
 
     public RoomCodeCard() : base("RoomCode_friends", Palette.Festive)
     {
-        (Radius, EdgeLight, Place) = (44, Palette.BrassEdge, Place.Top(0, -316, 1000, 540));
+        Radius = 44;
+        EdgeLight = Palette.BrassEdge;
+        Place = Place.Top(0, -316, 1000, 540);
         Add(txtLabelInvite = new Label("LabelInvite") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-80, 60, 48) });
         Add(txtLabelInviteCondition = new Label("LabelInviteCondition") { Style = Letter.SmallBody.Centered, Color = Palette.OnFestive });
         txtLabelInviteCondition.Place = Place.TopWide(-140, 44, 48);
@@ -36,10 +38,12 @@ public sealed class RoomCodeCard : Surface
 
     protected override void OnShow()
     {
-        var (data, isVip) = (GameManager.Instance.dataManager, GameManager.Instance.ompGameType.IsVip);
+        var data = GameManager.Instance.dataManager;
+        var isVip = GameManager.Instance.ompGameType.IsVip;
         txtLabelInvite.Text = isVip ? "Share Room Code" : "Share Room Code With Friends";
         txtLabelInviteCondition.Text = isVip ? data.appJSONData.viplobby.vipVersionMsg : "";
-        (imageArrow.Active, btnWhatsapp.Active) = (!isVip, WhatsappSharingHandler.IsInstalled());
+        imageArrow.Active = !isVip;
+        btnWhatsapp.Active = WhatsappSharingHandler.IsInstalled();
         txtRoomCode.Text = data.pvpCreateRoom.data.roomCode is not 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
     }
 }

@@ -26,7 +26,9 @@ public sealed class SearchCancel : Node
     public void Open(float seconds)
     {
         Withdraw();
-        (imgBackBg.Active, timeLeft.Active, timeLeft.Share) = (true, seconds > 0, 1);
+        imgBackBg.Active = true;
+        timeLeft.Active = seconds > 0;
+        timeLeft.Share = 1;
         if (seconds > 0) draining = Count(1, 0, seconds, share => timeLeft.Share = share, Ease.Linear).Then(ActivateCross);
     }
 
@@ -38,5 +40,9 @@ public sealed class SearchCancel : Node
 
     protected override void OnHide() => Withdraw();
 
-    void ActivateCross() => (imgBackBg.Active, imgCross.Active) = (false, true);
+    void ActivateCross()
+    {
+        imgBackBg.Active = false;
+        imgCross.Active = true;
+    }
 }

@@ -42,7 +42,8 @@ public sealed class SearchClock : Node
     {
         Stop();
         Left = length = seconds;
-        (text.Text, dial.Share) = (Format(Left), 1);
+        text.Text = Format(Left);
+        dial.Share = 1;
         ticking = Every(1, Tick);
     }
 
@@ -60,7 +61,9 @@ public sealed class SearchClock : Node
         {
             var gone = (float)((App.Time / WaveTime + (float)i / waves.Length) % 1);
             var size = Size + 2 * WaveReach * gone;
-            (waves[i].Place, waves[i].Radius, waves[i].Alpha) = (Place.At(0, 0, size, size), size / 2, 0.4f * (1 - gone));
+            waves[i].Place = Place.At(0, 0, size, size);
+            waves[i].Radius = size / 2;
+            waves[i].Alpha = 0.4f * (1 - gone);
         }
     }
 

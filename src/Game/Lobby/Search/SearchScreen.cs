@@ -19,7 +19,11 @@ public abstract class SearchScreen : LobbyScreen
 
     protected readonly SerchingPlayer holder;
 
-    protected SearchScreen(string name, SerchingPlayer holder) : base(State.SearchingPlayerPannel) => (Name, this.holder) = (name, holder);
+    protected SearchScreen(string name, SerchingPlayer holder) : base(State.SearchingPlayerPannel)
+    {
+        Name = name;
+        this.holder = holder;
+    }
 
     /// <summary>How many play in the lobby; without a number nothing shows.</summary>
     internal static void ShowCount(Figure figure, int? count)

@@ -29,7 +29,9 @@ public sealed partial class SearchingPlayerGlobal
     {
         if (answer.status != NetworkConstant.responseSuccessCode) return;
         Constant.OnSetStringPrefs(Constant.lastGameStatus, "");
-        (Hub._ChallengeId, Hub._ChallengeGameId, Hub._isVipLobby) = ("", "", 0);
+        Hub._ChallengeId = "";
+        Hub._ChallengeGameId = "";
+        Hub._isVipLobby = 0;
         GameProperties.OnlineGameId.DeleteKey();
         GameProperties.OnlineJoinGameId.DeleteKey();
     }
@@ -40,7 +42,8 @@ public sealed partial class SearchingPlayerGlobal
 
     void OnExpired()
     {
-        (bCanGoBack, Hub.bNoPlayerFound) = (false, true);
+        bCanGoBack = false;
+        Hub.bNoPlayerFound = true;
         OnClickBack();
     }
 

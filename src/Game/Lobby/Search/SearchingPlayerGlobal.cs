@@ -57,7 +57,9 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     public void SetOpponentProfile()
     {
         OnPlayerFound();
-        (Sockets.isPlayerFound, btnPlus.Active, versus.Title) = (true, false, "_Opponent found");
+        Sockets.isPlayerFound = true;
+        btnPlus.Active = false;
+        versus.Title = "_Opponent found";
         versus.ShowJoined(Table, fresh: true);
     }
 
@@ -87,7 +89,8 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
 
     protected override void OnShow()
     {
-        (_PVPFbCanGoBack, App.Input.MultiTouch) = (true, false);
+        _PVPFbCanGoBack = true;
+        App.Input.MultiTouch = false;
         PVPNotificationHandler.instance.OnClose();
         base.OnShow();
         CoinAnimator.Instance.Landed.Add(this, ShowFullBox);
@@ -116,7 +119,9 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     {
         SetTitle();
         versus.Seat(Contender.Me, Hub.onlineLobbyAmt, Hub.onlineWinAmt, isSearched: !Kind.IsByCode);
-        (time.Active, roomCode.Active, btnPlus.Active) = (!Kind.IsByCode, Kind.IsByCode, Kind.IsByCode);
+        time.Active = !Kind.IsByCode;
+        roomCode.Active = Kind.IsByCode;
+        btnPlus.Active = Kind.IsByCode;
         cancel.Open(Kind.IsPublic ? SearchClock.BackTime : 0);
         SetPlayerCount();
     }
@@ -145,7 +150,8 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     {
         time.Stop();
         Cancel(DelayOnBack);
-        (bCanGoBack, panelQuitRoom.Active) = (false, false);
+        bCanGoBack = false;
+        panelQuitRoom.Active = false;
     }
 
     void SetPlayerCount() =>
@@ -155,7 +161,11 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     {
         if (!Kind.IsPublic || !IsCurrent) return;
         if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) SocketJoinGame.EmitJoinGame(Hub.gameType, LobbyId);
-        else (holder.waitForResponseCnt, time.Left) = (2, 0);
+        else
+        {
+            holder.waitForResponseCnt = 2;
+            time.Left = 0;
+        }
     }
 
     void CallExitLobby()
@@ -172,7 +182,9 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         time.Stop();
         Stop(expiry);
         cancel.Withdraw();
-        (panelQuitRoom.Active, _PVPFbCanGoBack, bCanGoBack) = (false, false, true);
+        panelQuitRoom.Active = false;
+        _PVPFbCanGoBack = false;
+        bCanGoBack = true;
     }
 
     void OnUnmuted() => ResumeSounds(Sockets.isPlayerFound, isSearching: !Kind.IsByCode);

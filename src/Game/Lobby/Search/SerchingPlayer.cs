@@ -31,7 +31,8 @@ public sealed class SerchingPlayer : Node
 
     public void SelectedGameDisplay()
     {
-        var (hub, kind) = (GameManager.Instance, GameManager.Instance.ompGameType);
+        var hub = GameManager.Instance;
+        var kind = GameManager.Instance.ompGameType;
         mTxtGameType.Text = hub.gameType == GameType.blackAndWhite ? "Black & White" : "Free Style";
         (txtTitleGame.Text, mode.Sign) =
             kind.IsVip ? ("VIP LOUNGE", MaterialIconKind.Crown)

@@ -10,7 +10,8 @@ public sealed class SoundSwitches : Node
     public SoundSwitches() : base("SoundSwitches")
     {
         Place = Place.TopWide(-62, 84, 40);
-        var (left, right) = (Place.Left(42, 0, 84, 84), Place.Right(-42, 0, 84, 84));
+        var left = Place.Left(42, 0, 84, 84);
+        var right = Place.Right(-42, 0, 84, 84);
         btnMusicOn = Put("MusicOn", MaterialIconKind.MusicNote, left, OnclickMusicOn);
         btnMusicOff = Put("Musicoff", MaterialIconKind.MusicNoteOff, left, OnclickMusicOff);
         btnSoundOn = Put("SoundOn", MaterialIconKind.VolumeHigh, right, OnclickSoundOn);
@@ -24,8 +25,12 @@ public sealed class SoundSwitches : Node
 
     void OnDefaultSetting()
     {
-        var (music, sound) = (App.Settings.GetInt(Constant.keyMusic) == 1, GameConstants.pIsSoundOn);
-        (btnMusicOn.Active, btnMusicOff.Active, btnSoundOn.Active, btnSoundOff.Active) = (music, !music, sound, !sound);
+        var music = App.Settings.GetInt(Constant.keyMusic) == 1;
+        var sound = GameConstants.pIsSoundOn;
+        btnMusicOn.Active = music;
+        btnMusicOff.Active = !music;
+        btnSoundOn.Active = sound;
+        btnSoundOff.Active = !sound;
     }
 
     void OnclickMusicOn() => SwitchMusic(0);

@@ -33,7 +33,8 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
     public void ScrollToPage(int pageNo)
     {
         var isChosen = lobbyReference.bAutoEscalate;
-        (lobbyReference._CanClickPlay, lobbyReference.bAutoEscalate) = (isChosen, false);
+        lobbyReference._CanClickPlay = isChosen;
+        lobbyReference.bAutoEscalate = false;
         if (JSONvisibleLobbyCount() == 0) return;
         var page = Math.Clamp(pageNo, 0, JSONvisibleLobbyCount() - 1);
         if (isChosen) Page = page;
@@ -72,7 +73,8 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
 
     protected override void OnPress(Touch touch)
     {
-        (canSwipe, dragAmount) = (IsFree, 0);
+        canSwipe = IsFree;
+        dragAmount = 0;
         base.OnPress(touch);
     }
 

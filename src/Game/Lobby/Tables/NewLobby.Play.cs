@@ -37,8 +37,13 @@ public sealed partial class NewLobby
     public void OnPlay(string argID, long argLobbyAmt, long argWinAmt)
     {
         if (!Needs.Server() || !IsCurrent || (Kind.IsTeamUp && !Kind.IsPublic && isDisableMultiTouch)) return;
-        (Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (argLobbyAmt, argWinAmt);
-        if (Kind.IsTeamUp) (strLobbyHeader, strUrl) = (NetworkConstant.GetTeamupLobbyHeader(argID), NetworkConstant.GetTeamupServerUrl(argID));
+        Hub.onlineLobbyAmt = argLobbyAmt;
+        Hub.onlineWinAmt = argWinAmt;
+        if (Kind.IsTeamUp)
+        {
+            strLobbyHeader = NetworkConstant.GetTeamupLobbyHeader(argID);
+            strUrl = NetworkConstant.GetTeamupServerUrl(argID);
+        }
         if (Kind.IsPublic) SlideTo(State.SearchingPlayerPannel);
         else if (Kind.IsTeamUp)
         {

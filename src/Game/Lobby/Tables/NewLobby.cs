@@ -33,7 +33,8 @@ public sealed partial class NewLobby : LobbyScreen
         tables.Add(createProfileRef = new CreateProfile(this) { Place = Place.Top(0, -670, 1080, NewLobbyScrollObj.CardHeight + 100) });
         var game = tables.Add(new Node("GameType") { Place = Place.Box(180, 1372, 720, 88) });
         game.Add(gameTypes = new SegmentedSwitch("Types", "_Black and white", "_Free style"));
-        (gameTypes[0].Name, gameTypes[1].Name) = ("BtnBlackWhite", "BtnFreeStyle");
+        gameTypes[0].Name = "BtnBlackWhite";
+        gameTypes[1].Name = "BtnFreeStyle";
         var btnTypeInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(66, 0, 84, 84) });
         tables.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(828, 1268, 212, 72) });
         tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-1512, 48, 40) });
@@ -124,7 +125,8 @@ public sealed partial class NewLobby : LobbyScreen
     protected override void OnLoad()
     {
         base.OnLoad();
-        (isCanGoPrivateRoomCode, isPleading) = (true, false);
+        isCanGoPrivateRoomCode = true;
+        isPleading = false;
     }
 
     protected override void OnHide()
@@ -177,7 +179,8 @@ public sealed partial class NewLobby : LobbyScreen
         foreach (var card in scrollObjects) card.Active = false;
         foreach (var (card, lobby) in CardsOfMode.Zip(Lobbies))
         {
-            (card.LobbyID, card.Active) = (lobby.id, OpenIds.Contains(lobby.id));
+            card.LobbyID = lobby.id;
+            card.Active = OpenIds.Contains(lobby.id);
             card.SetLobbyNumber(lobby.name);
             card.SetEntryFee(lobby.price);
             card.SetPrize(lobby.Prize(Kind.IsTeamUp));
@@ -195,7 +198,8 @@ public sealed partial class NewLobby : LobbyScreen
     // Again only when a new configuration has brought more lobbies, or fewer.
     void BuildCards()
     {
-        var (normal, vip) = (Configuration.lobby_setting.online.Count, Configuration.lobby_setting.vip.Count);
+        var normal = Configuration.lobby_setting.online.Count;
+        var vip = Configuration.lobby_setting.vip.Count;
         if (scrollObjects.Count == normal + vip && scrollObjects.Count(static card => card.IsVipLobby) == vip) return;
         scrollObjects.Clear();
         for (var i = 0; i < normal + vip; i++)
@@ -217,7 +221,8 @@ public sealed partial class NewLobby : LobbyScreen
     /// <summary>Opens one page below the dearest table that the player can pay for; among friends, at the first.</summary>
     void AutoEscalate()
     {
-        (Chosen, bAutoEscalate) = (null, true);
+        Chosen = null;
+        bAutoEscalate = true;
         createProfileRef.ScrollToPage(Kind.IsPublic ? Math.Max(0, HighestPlayableLobby() - 1) : 0);
     }
 

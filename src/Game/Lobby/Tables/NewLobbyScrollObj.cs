@@ -19,7 +19,11 @@ public sealed class NewLobbyScrollObj : Surface
 
     public NewLobbyScrollObj(bool isVip) : base(isVip ? "ScrollObjVip" : "ScrollObj", isVip ? Palette.Festive : Palette.Popup)
     {
-        (IsVipLobby, Radius, Shadow, EdgeLight, Place) = (isVip, 56, Palette.Middle, null, Place.Left(0, 0, 720, CardHeight));
+        IsVipLobby = isVip;
+        Radius = 56;
+        Shadow = Palette.Middle;
+        EdgeLight = null;
+        Place = Place.Left(0, 0, 720, CardHeight);
         var muted = isVip ? Palette.OnFestive : Palette.Muted;
         Add(mImgLobby = new Scenery { Picture = "lobby-vip", Place = Place.TopWide(-PictureHeight / 2, PictureHeight) });
         Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });

@@ -9,7 +9,9 @@ public sealed class PlayerNotFound : Dialog
 
     public PlayerNotFound(NewLobby newLobby) : base("PanelNoPlayerFound", "_PLAYER NOT FOUND", Popup.Question)
     {
-        (this.newLobby, Active, Stays) = (newLobby, false, true);
+        this.newLobby = newLobby;
+        Active = false;
+        Stays = true;
         Window.Body.Add(picture = new Image("Picture") { Place = Place.At(0, 0, 480, 336) });
         mTxtNoPlayerFound = Window.Say("_PLAYER NOT FOUND MSG").FindDown<Label>()!;
         mTxtNoPlayerFound.Name = "TxtNoPlayerFound";

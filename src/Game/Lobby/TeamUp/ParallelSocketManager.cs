@@ -65,7 +65,9 @@ public sealed partial class ParallelSocketManager : Node
         // The server may speak of this line, on the first one, before this one has heard that it stands.
         if (socketHandler.pSocketManager!.IsOpening && argUrl == lobbyUrl) return;
         Stop(retryConnectionRoutine);
-        (lobbyUrl, lobbyHeader, isConnected) = (argUrl, argLobbyHeader, false);
+        lobbyUrl = argUrl;
+        lobbyHeader = argLobbyHeader;
+        isConnected = false;
         socketHandler.Clear();
         socketHandler.Init(argUrl, Query());
         SocketEventNames.joinGameV1 = NetworkConstant.joinGame;

@@ -21,7 +21,8 @@ static class TeamUpLobbyPreviews
     static Node Facebook() => Open(OMPGameType.TeamUpFBfriends2P, static () =>
     {
         var panel = App.Current.Get<SearchingPlayerTeamup>();
-        (panel._TeamUpPVP.Active, panel._TeamUpFacebook.Active) = (false, true);
+        panel._TeamUpPVP.Active = false;
+        panel._TeamUpFacebook.Active = true;
     });
 
     static Node Open(OMPGameType kind, Action then)

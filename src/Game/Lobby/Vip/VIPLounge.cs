@@ -16,7 +16,8 @@ public sealed class VIPLounge : PriorityPanel
             .Add(new Box("Light") { Radius = 40, EdgeLight = Palette.BrassEdge });
         var stakes = popup.Body.Add(new Node("Stakes") { Place = Place.TopWide(0, 116) });
         stakes.Add(new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.At(0, 0, 2, 108) });
-        (txtFreeEntry, winPrizeCoins) = (Stake("EntryFeeBG", "_Entry", -206), Stake("WinPrizeBG", "_Prize", 206));
+        txtFreeEntry = Stake("EntryFeeBG", "_Entry", -206);
+        winPrizeCoins = Stake("WinPrizeBG", "_Prize", 206);
         var hours = popup.Body.Add(new Well("BottomUI") { Place = Place.TopWide(0, 188) });
         hours.Add(txtAccess_1 = new Figure("TextAccess_1", clockObj, 36, Letter.Body.At(32), Palette.Muted) { Place = Place.Top(0, -46, 0, 44) });
         hours.Add(txtAccess_2 = new Label("TextAccess_2") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory });
@@ -52,7 +53,8 @@ public sealed class VIPLounge : PriorityPanel
     void SetTextValues()
     {
         var first = Hub.dataManager.appJSONData.lobby_setting.vip.FirstOrDefault() ?? new();
-        (txtFreeEntry.Text, winPrizeCoins.Text) = (Constant.ViewFormatPrize(first.price), Constant.ViewFormatPrize(first.Prize()));
+        txtFreeEntry.Text = Constant.ViewFormatPrize(first.price);
+        winPrizeCoins.Text = Constant.ViewFormatPrize(first.Prize());
     }
 
     void OnTimerTick(string time)
@@ -73,12 +75,19 @@ public sealed class VIPLounge : PriorityPanel
 
     static void OpenVipLobby()
     {
-        (Hub.ompGameType, Hub.String_Toss, Hub.gameMode) = (OMPGameType.VipLobby, Constant.strHead, GameMode.Online);
+        Hub.ompGameType = OMPGameType.VipLobby;
+        Hub.String_Toss = Constant.strHead;
+        Hub.gameMode = GameMode.Online;
         if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT)
             LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);
     }
 
-    void Say(string first, string second, bool clock) => (txtAccess_1.Text, txtAccess_2.Text, clockObj.Active) = (first, second, clock);
+    void Say(string first, string second, bool clock)
+    {
+        txtAccess_1.Text = first;
+        txtAccess_2.Text = second;
+        clockObj.Active = clock;
+    }
 
     [Preview("vip-lounge")]
     static Node Waiting()

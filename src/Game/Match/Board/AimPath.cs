@@ -18,7 +18,11 @@ public readonly record struct AimPath(Vec2 Contact, Vec2 Next, Vec2 Direction, b
             if (engine.entityManager.GetEntity(id) is not Coin { isActive: true } coin) continue;
             // What already overlaps the striker is pushed only by a shot towards it: its way is 0.
             var distance = CustomCollision.TimeUntilTouch(coin.ipos - from, -direction, reach);
-            if (distance >= 0 && distance < way) (first, way) = (coin, distance);
+            if (distance >= 0 && distance < way)
+            {
+                first = coin;
+                way = distance;
+            }
         }
         var walls = new Walls((Board)engine.entityManager.GetEntityByTag(CarromItemTag.Board)!);
         var toWall = CustomCollision.TimeUntilWall(from, direction, BoardMeasures.StrikerRadius, walls, out var wall);

@@ -34,7 +34,8 @@ public sealed class BoardPockets : Node
 
         public Burst(BoardView board, Pocket pocket, int index) : base("Net" + index)
         {
-            (this.board, Pocket) = (board, pocket);
+            this.board = board;
+            Pocket = pocket;
             Active = false;
         }
 
@@ -43,7 +44,8 @@ public sealed class BoardPockets : Node
         public void Play()
         {
             time = 0;
-            var (at, size) = (board.ToView(Pocket.ipos), 2 * (Farthest + 0.2f) * board.Unit);
+            var at = board.ToView(Pocket.ipos);
+            var size = 2 * (Farthest + 0.2f) * board.Unit;
             Place = Place.At(at.X, at.Y, size, size);
             Active = true;
         }
@@ -57,7 +59,9 @@ public sealed class BoardPockets : Node
 
         protected override void Draw(Painter painter)
         {
-            var (middle, unit, alpha) = (new SKPoint(Width / 2, Height / 2), board.Unit, painter.Alpha);
+            var middle = new SKPoint(Width / 2, Height / 2);
+            var unit = board.Unit;
+            var alpha = painter.Alpha;
             if (time < RingTime)
             {
                 var radius = (BoardMeasures.DrawnPocketRadius + 0.25f * Ease.OutCubic(time / RingTime)) * unit;
@@ -70,7 +74,8 @@ public sealed class BoardPockets : Node
             for (var i = 0; i < Sparks; i++)
             {
                 // Each spark has its own way and life, the same each time.
-                var (side, luck) = (2f * i / (Sparks - 1) - 1, (i * 7 % Sparks + 1f) / Sparks);
+                var side = 2f * i / (Sparks - 1) - 1;
+                var luck = (i * 7 % Sparks + 1f) / Sparks;
                 var life = part / (0.55f + 0.45f * luck);
                 if (life >= 1) continue;
                 var (sin, cos) = MathF.SinCos(side * Fan);

@@ -67,15 +67,23 @@ public sealed class BoardPower(BoardView board) : Node("BoardPower")
     void TakeGodFinger(CarromCustomPhyConfig preset)
     {
         App.Log.Info("========God Finger Activated=======");
-        (Physics.striker.mPower, Physics.striker.pPower) = (preset.striker.mPower, preset.striker.pPower);
+        Physics.striker.mPower = preset.striker.mPower;
+        Physics.striker.pPower = preset.striker.pPower;
     }
 
     void TakePowder(CarromCustomPhyConfig preset)
     {
         App.Log.Info("========Powder Activated=======");
-        (Physics.striker.friction, Physics.striker.mFriction) = (preset.striker.friction, preset.striker.mFriction);
-        var (coins, from) = (Physics.coins, preset.coins);
-        (coins.friction, coins.mFriction, coins.mass, coins.pPower) = (from.friction, from.mFriction, from.mass, from.pPower);
-        (coins.fSpeed, coins.tMultiplier, coins.wsAngle) = (from.fSpeed, from.tMultiplier, from.wsAngle);
+        Physics.striker.friction = preset.striker.friction;
+        Physics.striker.mFriction = preset.striker.mFriction;
+        var coins = Physics.coins;
+        var from = preset.coins;
+        coins.friction = from.friction;
+        coins.mFriction = from.mFriction;
+        coins.mass = from.mass;
+        coins.pPower = from.pPower;
+        coins.fSpeed = from.fSpeed;
+        coins.tMultiplier = from.tMultiplier;
+        coins.wsAngle = from.wsAngle;
     }
 }

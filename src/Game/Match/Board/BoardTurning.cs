@@ -26,7 +26,10 @@ public sealed class BoardTurning : Node
     public void Play(float degrees, float seconds)
     {
         if (degrees == Goal) return;
-        (from, Goal, time, duration) = (Goal, degrees, 0, seconds);
+        from = Goal;
+        Goal = degrees;
+        time = 0;
+        duration = seconds;
         arriving.Picture = board.Wood.Picture;
         board.Aim.Locks.Hold(this);
         Show(seconds > 0 ? 0 : 1);
@@ -42,7 +45,9 @@ public sealed class BoardTurning : Node
         var isOver = part >= 1;
         Angle = isOver ? Goal : from + (Goal - from) * Ease.InOutQuad(part);
         // The wood's light is painted on: a second picture, which will arrive upright, fades in over the first.
-        (arriving.Active, arriving.Alpha, arriving.Rotation) = (!isOver, part, Askew);
+        arriving.Active = !isOver;
+        arriving.Alpha = part;
+        arriving.Rotation = Askew;
         board.Wood.Rotation = isOver ? 0 : Angle - from;
         // The corners stay within the board's place.
         var (sin, cos) = MathF.SinCos(Askew * (MathF.PI / 180));

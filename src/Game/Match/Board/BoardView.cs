@@ -40,12 +40,18 @@ public sealed class BoardView : Node
     /// <summary>Any other board: its mode switches all that by itself.</summary>
     public BoardView(Engine engine, BoardLook? look = null) : base("Board")
     {
-        (Engine, Look) = (engine, look ?? new());
-        (engine.log, engine.logError) = (App.Current.Log.Info, App.Current.Log.Error);
+        Engine = engine;
+        Look = look ?? new();
+        engine.log = App.Current.Log.Info;
+        engine.logError = App.Current.Log.Error;
         Place = Place.At(0, 0, Side, Side);
         Wood = Add(new Image("Wood") { Picture = Look.Board });
         Turning = Add(new BoardTurning(this));
-        (Aimer, Aim, HighLighter, Trail, Shine) = (new(this), new(this), new(this), new(this), new(this, ShineInterval));
+        Aimer = new(this);
+        Aim = new(this);
+        HighLighter = new(this);
+        Trail = new(this);
+        Shine = new(this, ShineInterval);
         pieces = [.. engine.entityManager.listEntity.OfType<Piece>().Select(body => new PieceView(this, body, PictureOf(body)))];
         striker = pieces.Single(piece => piece.Body is Striker);
 
@@ -53,7 +59,8 @@ public sealed class BoardView : Node
         Add(Aimer.Way);
         Add(Trail);
         Add(Pockets = new BoardPockets(this));
-        var (shadows, pucks) = (Add(new Node("Shadows")), Add(new Node("Pucks")));
+        var shadows = Add(new Node("Shadows"));
+        var pucks = Add(new Node("Pucks"));
         foreach (var piece in pieces)
         {
             if (piece == striker) continue;
@@ -224,7 +231,8 @@ public sealed class BoardView : Node
 
     void OnAimingBegan(int seat)
     {
-        var (isBlackWhite, color) = (match!.Settings.isBlackWhite, match.Settings.GetPlayerCoinTypeOnIndex(seat));
+        var isBlackWhite = match!.Settings.isBlackWhite;
+        var color = match.Settings.GetPlayerCoinTypeOnIndex(seat);
         FollowHand();
         // What shines is a hint for the shooter, and a player elsewhere doesn't see this board.
         if (match is LockstepMatch { IsOwnTurn: false }) return;

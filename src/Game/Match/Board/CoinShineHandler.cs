@@ -9,7 +9,11 @@ public sealed class CoinShineHandler : Node
     readonly float playInterval;
     Routine? sweep;
 
-    internal CoinShineHandler(BoardView board, float interval) : base("CoinShineHandler") => (this.board, playInterval) = (board, interval);
+    internal CoinShineHandler(BoardView board, float interval) : base("CoinShineHandler")
+    {
+        this.board = board;
+        playInterval = interval;
+    }
 
     /// <summary>Chooses the pucks: in black and white those of one colour and the queen, else all.</summary>
     public void SetupCoins(bool isBlackAndWhite, CarromItemTag userCoinTag)

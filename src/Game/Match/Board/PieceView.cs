@@ -15,7 +15,10 @@ public sealed class PieceView : Node
 
     internal PieceView(BoardView board, Piece body, string picture) : base(body.tag.ToString())
     {
-        (this.board, Body, Picture, whole) = (board, body, picture, picture);
+        this.board = board;
+        Body = body;
+        Picture = picture;
+        whole = picture;
         Shadow = new Image("Shadow") { Picture = "puck-shadow" };
     }
 
@@ -31,7 +34,8 @@ public sealed class PieceView : Node
         set
         {
             if (field == value) return;
-            (field, whole) = (value, value);
+            field = value;
+            whole = value;
             layers = Stage.Picture.Find(value + "/mark") is { } mark ? (value + "/under", mark, value + "/over") : null;
             Redraw();
         }

@@ -22,7 +22,9 @@ public sealed class PuckFormationRotateHandler : Node
     /// <param name="leave">Leaves it as it is.</param>
     internal PuckFormationRotateHandler(BoardView board, Action<float> turn, Action leave) : base("BoardArrow")
     {
-        (this.board, this.turn, this.leave) = (board, turn, leave);
+        this.board = board;
+        this.turn = turn;
+        this.leave = leave;
         Add(arrows = new Arrows());
         hints = new Node("Hints");
         hints.Add(new Image("Hand") { Picture = "hand", Place = Place.At(40, -202, 200, 200) });
@@ -46,7 +48,8 @@ public sealed class PuckFormationRotateHandler : Node
         if (hints.Active) arrows.Rotation = Swing * MathF.Sin(time * (2 * MathF.PI / SwingTime));
         if (held == null && Grip() is { } touch)
         {
-            (held, start) = (touch, AngleOf(touch) - turned);
+            held = touch;
+            start = AngleOf(touch) - turned;
             hints.Active = arrows.Active = false;
         }
         if (held == null) return;
@@ -83,7 +86,8 @@ public sealed class PuckFormationRotateHandler : Node
 
     protected override void Draw(Painter painter)
     {
-        var (middle, surface) = (new SKPoint(Width / 2, Height / 2), BoardMeasures.InnerSide / 2 * board.Unit);
+        var middle = new SKPoint(Width / 2, Height / 2);
+        var surface = BoardMeasures.InnerSide / 2 * board.Unit;
         painter.Box(new(middle.X - surface, middle.Y - surface, middle.X + surface, middle.Y + surface), 6, BoardInk.Dusk);
         painter.Ring(middle, Outer - 1, Outer - Inner - 2, BoardInk.Dial);
         painter.Ring(middle, Outer, 2.5f, BoardInk.DialRim);
@@ -115,7 +119,8 @@ public sealed class PuckFormationRotateHandler : Node
 
         void Stroke(Painter painter, Fill fill, float width)
         {
-            (line.Color, line.StrokeWidth) = (fill.Color.Fade(painter.Alpha), width);
+            line.Color = fill.Color.Fade(painter.Alpha);
+            line.StrokeWidth = width;
             painter.Canvas.DrawPath(shape, line);
         }
     }

@@ -35,7 +35,8 @@ public sealed class SVAimer : Node
     public void Show(float angle, float pull)
     {
         if (angle == this.angle && pull == this.pull) return;
-        (this.angle, this.pull) = (angle, pull);
+        this.angle = angle;
+        this.pull = pull;
         Redraw();
         if (IsShowing) Way.Show(Direction, Tip, _AimerLineSize * GameManager.Instance.AimLengthFactor, ShowsAll);
         else Way.Hide();
@@ -45,7 +46,8 @@ public sealed class SVAimer : Node
     {
         get
         {
-            var (middle, reach) = (Striker, (Math.Max(Tip, 1.2f * RingRadius) + 0.3f) * board.Unit);
+            var middle = Striker;
+            var reach = (Math.Max(Tip, 1.2f * RingRadius) + 0.3f) * board.Unit;
             return new(middle.X - reach, middle.Y - reach, middle.X + reach, middle.Y + reach);
         }
     }
@@ -66,7 +68,8 @@ public sealed class SVAimer : Node
     {
         get
         {
-            var (hub, scene) = (GameManager.Instance, board.Engine.settings.scene);
+            var hub = GameManager.Instance;
+            var scene = board.Engine.settings.scene;
             return scene == SceneState.TUTORIAL
                 || (scene is SceneState.COMPUTER or SceneState.SANDBOX && (PowerUp == PowerUpType.ASSISTANCE || hub.IsTrajectoryEnabled))
                 || (PowerUp == PowerUpType.LASER_LINE && (scene == SceneState.CHALLENGE || hub._isVipLobby == 1));
@@ -76,7 +79,8 @@ public sealed class SVAimer : Node
     protected override void Draw(Painter painter)
     {
         if (!IsShowing) return;
-        var (middle, unit) = (Striker, board.Unit);
+        var middle = Striker;
+        var unit = board.Unit;
         var radius = RingRadius * (Power + offset) * unit;
         painter.Disc(middle, radius, BoardInk.Ring);
         painter.Ring(middle, radius, 3, BoardInk.RingRim);
@@ -91,7 +95,8 @@ public sealed class SVAimer : Node
         painter.Canvas.Translate(-2, -5);
         painter.Canvas.RotateDegrees(turn);
         painter.Shape(arrow, BoardInk.Arrow(Power));
-        (rim.Color, rim.StrokeWidth) = (BoardInk.Ivory.Fade(painter.Alpha), 3);
+        rim.Color = BoardInk.Ivory.Fade(painter.Alpha);
+        rim.StrokeWidth = 3;
         painter.Canvas.DrawPath(arrow, rim);
     }
 

@@ -36,7 +36,8 @@ public sealed class StrikerHighLighter : Node
 
     internal void Follow(Vec2 striker)
     {
-        var (at, size) = (board.ToView(striker), 2 * Radius * board.Unit);
+        var at = board.ToView(striker);
+        var size = 2 * Radius * board.Unit;
         Place = Place.At(at.X, at.Y, size, size);
         Rotation = (board.Angle - facing) % 360;
     }

@@ -103,7 +103,8 @@ public sealed class StrikerPositionerHandler : Node
         var slider = turn < 0 ? null : GetSlider(turn);
         if (turn == currIndex && slider == current) return;
         Hide();
-        (currIndex, current) = (turn, slider);
+        currIndex = turn;
+        current = slider;
         Show();
     }
 

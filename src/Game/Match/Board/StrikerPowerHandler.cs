@@ -13,7 +13,11 @@ public sealed class StrikerPowerHandler : Node
     bool setDirFlag, hasLoggedOnPointerStay, hasFingerMoved;
     Vector2 finger;
 
-    internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler") => (this.board, Shoot) = (board, board.Engine.TriggerStriker);
+    internal StrikerPowerHandler(BoardView board) : base("StrikerPowerHandler")
+    {
+        this.board = board;
+        Shoot = board.Engine.TriggerStriker;
+    }
 
     /// <summary>A pull has begun.</summary>
     public Signal onPointerDown { get; } = new();
@@ -128,7 +132,8 @@ public sealed class StrikerPowerHandler : Node
 
     protected override void OnDrag(Touch touch)
     {
-        (finger, hasFingerMoved) = (touch.Position, true);
+        finger = touch.Position;
+        hasFingerMoved = true;
         if (setDirFlag && App.Input.Fingers == 1) OnPointerStay(finger);
     }
 
@@ -161,7 +166,9 @@ public sealed class StrikerPowerHandler : Node
             return;
         }
         engine.currInputType = UserInputType.StrikerPower;
-        (setDirFlag, finger, hasFingerMoved) = (true, cursorPos, true);
+        setDirFlag = true;
+        finger = cursorPos;
+        hasFingerMoved = true;
         distancefromStriker = PullOf(cursorPos);
         angle = CalculateAimDir(cursorPos);
         prevAngle = prevDistaceFromstriker = 0;
@@ -180,14 +187,16 @@ public sealed class StrikerPowerHandler : Node
         angle = (angle + 360) % 360;
         distancefromStriker += (PullOf(cursorPos) - distancefromStriker) * Math.Clamp(App.FrameTime * aim.disSmoothness, 0, 1);
         if (angle != prevAngle || distancefromStriker != prevDistaceFromstriker) onValueChange.Raise(angle, distancefromStriker);
-        (prevAngle, prevDistaceFromstriker) = (angle, distancefromStriker);
+        prevAngle = angle;
+        prevDistaceFromstriker = distancefromStriker;
     }
 
     void OnPointerLeave(bool cancelByMultiTouch)
     {
         App.Log.Info("[Striker] Enter OnPointerLeave");
         hasLoggedOnPointerStay = setDirFlag = false;
-        var (aim, pull) = (angle, cancelByMultiTouch ? 0 : distancefromStriker);
+        var aim = angle;
+        var pull = cancelByMultiTouch ? 0 : distancefromStriker;
         Forget();
         board.HighLighter.Show();
         if (pull >= strikerPhysics.MinDistanceFromStrikerRequired && IsConnected())
@@ -208,7 +217,8 @@ public sealed class StrikerPowerHandler : Node
 
     void ShowToastMessageForStrickerSelect()
     {
-        var (isVip, screen) = (GameManager.Instance._isVipLobby == 1, InGameUIHandler.instance?.currScreen);
+        var isVip = GameManager.Instance._isVipLobby == 1;
+        var screen = InGameUIHandler.instance?.currScreen;
         if (isVip) App.Log.Info($"Current screen: {screen}");
         if (isVip && (VoiceChatConstants.isMicrophonePopupEnable || screen != Screens.ScreenGameRunning))
             App.Log.Info("<color=red> Microphpne Permission popup is Enable - Failed to select striker </color>");

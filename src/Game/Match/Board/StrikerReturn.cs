@@ -16,7 +16,8 @@ sealed class StrikerReturn : Node
 
     public StrikerReturn(BoardView board, PieceView striker) : base("StrikerReturn")
     {
-        (this.board, this.striker) = (board, striker);
+        this.board = board;
+        this.striker = striker;
         Add(leaving = new Image("Leaving") { Active = false });
     }
 
@@ -26,7 +27,9 @@ sealed class StrikerReturn : Node
     /// <summary>Begins after the striker's body has been put on its new spot.</summary>
     public void Play(TurnChange change)
     {
-        (this.change, hasFallen, time) = (change, striker.HasFallen, 0);
+        this.change = change;
+        hasFallen = striker.HasFallen;
+        time = 0;
         leaving.Picture = striker.Picture;
     }
 
@@ -35,7 +38,8 @@ sealed class StrikerReturn : Node
     {
         time += frameTime;
         var part = Ease.InOutQuad(Math.Clamp((time - change.Delay) / change.Duration, 0, 1));
-        var (from, to) = (board.ToView(change.From), board.ToView(striker.Body.ipos));
+        var from = board.ToView(change.From);
+        var to = board.ToView(striker.Body.ipos);
         var isOther = change.Previous != change.Seat;
         var comes = isOther || hasFallen;
         striker.Active = striker.Shadow.Active = !comes || part > 0;
@@ -46,7 +50,8 @@ sealed class StrikerReturn : Node
         leaving.Active = isOther && !hasFallen && part < 1;
         if (!leaving.Active) return;
         var home = board.ToView(board.Engine.GetStrikerEntryPos(change.Previous!.Value));
-        var (at, size) = (Vector2.Lerp(from, home, part), 2 * BoardMeasures.StrikerRadius * board.Unit);
+        var at = Vector2.Lerp(from, home, part);
+        var size = 2 * BoardMeasures.StrikerRadius * board.Unit;
         leaving.Place = Place.At(at.X, at.Y, size, size);
         leaving.Alpha = 1 - part;
     }

@@ -78,7 +78,8 @@ public sealed class StrikerTrailHandler : Node
             var color = BoardInk.Mix(end, start, part);
             for (var i = 0; i < Across; i++)
             {
-                var (sign, solid) = (i is 0 or 1 ? 1 : -1, i is 1 or 2);
+                var sign = i is 0 or 1 ? 1 : -1;
+                var solid = i is 1 or 2;
                 var reach = sign * half * (solid ? Core : 1);
                 mesh[Across * joint + i] = new(way[joint].X + side.X * reach, way[joint].Y + side.Y * reach);
                 colors[Across * joint + i] = color.Fade(solid ? Opacity * MathF.Sqrt(part) * painter.Alpha : 0);

@@ -49,7 +49,8 @@ public abstract class MatchScene : Node, IMainState
     {
         Hud?.Fireworks.Destroy();
         Hud?.Destroy();
-        (this.match, Hud) = (match, hud);
+        this.match = match;
+        Hud = hud;
         Open(hud.Board);
         Add(hud);
         Add(hud.Fireworks).Layer = 2;
@@ -58,7 +59,8 @@ public abstract class MatchScene : Node, IMainState
     /// <summary>Makes a board the scene's own. A mode without rules places and moves it by itself.</summary>
     public void Open(BoardView board)
     {
-        (Board, GameManager.Instance.engine) = (board, board.Engine);
+        Board = board;
+        GameManager.Instance.engine = board.Engine;
         coinFormationInfo = board.Engine.settings.coinFormationInfo;
     }
 

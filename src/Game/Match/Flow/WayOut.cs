@@ -16,7 +16,8 @@ public sealed class WayOut() : Node("WayOut")
     public void Take(Func<bool> isAdvertDue, Action leave, Action? report = null)
     {
         if (isTaken) return;
-        (isTaken, this.leave) = (true, leave);
+        isTaken = true;
+        this.leave = leave;
         // Who has accepted a challenge is waited for.
         if (HeaderNotificationManager.Instance.AcceptBtnClicked || !isAdvertDue())
         {

@@ -19,7 +19,8 @@ public sealed record BannerColors(Fill Strip, Fill Glow, SKColor Depth, SKColor 
 
     static BannerColors Make(uint side, uint middle, uint light, uint lightEnd, uint depth, SKColor message)
     {
-        var (far, near) = (new SKColor(side).Fade(0.86f), new SKColor(middle).Fade(0.97f));
+        var far = new SKColor(side).Fade(0.86f);
+        var near = new SKColor(middle).Fade(0.97f);
         return new(Fill.Across((0, far), (0.18f, near), (0.82f, near), (1, far)),
             Fill.Glow((0, new SKColor(light).Fade(0.55f)), (1, new SKColor(lightEnd).Fade(0))), new(depth), message);
     }

@@ -10,7 +10,8 @@ public class CoinDisplay : Box
     /// <summary>In black and white it counts the seat's colour and the queen, in free style all.</summary>
     public CoinDisplay(BoardLook look, MatchSettings settings, int seat) : base("CoinDisplay")
     {
-        (Fill, Radius) = (Palette.Night.Fade(0.72f), 30);
+        Fill = Palette.Night.Fade(0.72f);
+        Radius = 30;
         CarromItemTag[] plain = settings.isBlackWhite ? [settings.GetPlayerCoinTypeOnIndex(seat)] : [CarromItemTag.W, CarromItemTag.B];
         foreach (var kind in plain.Append(CarromItemTag.Q))
         {

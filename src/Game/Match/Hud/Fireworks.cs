@@ -6,7 +6,11 @@ public sealed class Fireworks : Node
     const float GrowTime = 0.35f, FadeTime = 0.5f, Pause = 0.4f, Sinks = 20, Aside = 800;
     const int Bursts = 15;
 
-    public Fireworks() : base("FireworkObj") => (Active, TakesTouches) = (false, false);
+    public Fireworks() : base("FireworkObj")
+    {
+        Active = false;
+        TakesTouches = false;
+    }
 
     /// <summary>The last burst has faded.</summary>
     public Signal BurntOut { get; } = new();

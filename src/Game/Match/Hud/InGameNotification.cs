@@ -19,7 +19,8 @@ public sealed class InGameNotification : Node
 
     public InGameNotification() : base("InGameNotification")
     {
-        (Place, Active) = (Place.BottomWide(0, High), false);
+        Place = Place.BottomWide(0, High);
+        Active = false;
         Add(queen = new Puck("QueenContent") { Picture = "puck-queen", Place = Place.Top(0, -92, 116, 116) });
         foreach (var (x, y) in stack)
         {
@@ -95,13 +96,16 @@ public sealed class InGameNotification : Node
     void Stand(float way)
     {
         this.way = way;
-        (X, Y) = (way * (Width + Shade), App.Find<BoardView>()?.CanvasPosition.Y ?? App.Height / 2);
+        X = way * (Width + Shade);
+        Y = App.Find<BoardView>()?.CanvasPosition.Y ?? App.Height / 2;
     }
 
     void Write(Label label, string text, float size)
     {
         label.Active = text != "";
-        (label.Text, label.Color, label.Style) = (text, colors.Message, Letter.Speech.At(size));
+        label.Text = text;
+        label.Color = colors.Message;
+        label.Style = Letter.Speech.At(size);
         label.Place = Place.At(0, 0, label.NaturalWidth + 1, LineHeight);
     }
 

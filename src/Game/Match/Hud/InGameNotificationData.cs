@@ -21,8 +21,13 @@ public sealed class InGameNotificationData
     public void SetInGameNotificationSettings(InGameNotificationColor stripC, InGameNotificationColor bgC,
         InGameNotificationColor textC, InGameNotificationColor textGlowC, string titleString, string msz1, string msz2)
     {
-        (StripColor, bgGlowColor, textColor, txtglowColor) = ((int)stripC, (int)bgC, (int)textC, (int)textGlowC);
-        (title, msg1, msg2) = (titleString, msz1, msz2);
+        StripColor = (int)stripC;
+        bgGlowColor = (int)bgC;
+        textColor = (int)textC;
+        txtglowColor = (int)textGlowC;
+        title = titleString;
+        msg1 = msz1;
+        msg2 = msz2;
     }
 }
 

@@ -55,7 +55,9 @@ public sealed class InGameNotificationHandler
         if (type == TEAMMATE_LEFT) data.teamMateName = teamMate;
         if (type != GAME_START_BLACK_AND_WHITE || GameUtility.GetActiveScene() == SceneState.LMP) return;
         // The player's own puck stands between the words.
-        (data.msg1, data.msg2, data.puckId) = ("Pocket your", "puck", GameManager.Instance.dataManager.PlayerProfileData.puck);
+        data.msg1 = "Pocket your";
+        data.msg2 = "puck";
+        data.puckId = GameManager.Instance.dataManager.PlayerProfileData.puck;
     }
 
     sealed record Banner(string Title, string Message,

@@ -18,7 +18,9 @@ public abstract class MatchHud : Node
 
     protected MatchHud(string name, MatchScene scene, IMatch match, BoardView board, TableLayout layout, string settings = "btnSetting") : base(name)
     {
-        (this.scene, this.match, Board) = (scene, match, board);
+        this.scene = scene;
+        this.match = match;
+        Board = board;
         Add(Table = new MatchTable(board, layout));
         Table.Top.Add(flights = new Node("Flights"));
         SettingsButton = Table.Put(new IconButton(settings, MaterialIconKind.Cog), layout.Settings[0]);
@@ -142,7 +144,8 @@ public abstract class MatchHud : Node
     /// <summary>A copy of a puck flies from the board to where it is counted, or back.</summary>
     protected virtual void PlayCoinCollectedAnim(int shooter, Coin puck, bool isRev)
     {
-        var (onBoard, tally) = (Board.GetCanvasPosition(puck), GetHudCoinAnimPos(shooter, puck.tag));
+        var onBoard = Board.GetCanvasPosition(puck);
+        var tally = GetHudCoinAnimPos(shooter, puck.tag);
         var copy = flights.Add(new Image("Puck") { Picture = Board.Look.Of(puck.tag), Place = Place.At(0, 0, 60, 60) });
         AnimationManager.MoveObjectFromSourceToDest(copy, isRev ? tally : onBoard, isRev ? onBoard : tally, inTime: isRev ? ReturnTime : FlightTime);
     }

@@ -12,9 +12,12 @@ public partial class PlayerPanel
     {
         var next = isWide ? Seat.Wide : Seat.Column;
         if (form == next) return;
-        (form, reach) = (next, 0);
-        (ground.Place, portrait.Scale) = (Place.Fill(), 1);
-        (name.Style, state.Active) = (Letter.Rank, true);
+        form = next;
+        reach = 0;
+        ground.Place = Place.Fill();
+        portrait.Scale = 1;
+        name.Style = Letter.Rank;
+        state.Active = true;
         Stakes?.HasWell = next is SeatForm.Row or SeatForm.Folded;
         Action stand = next switch { SeatForm.Row => StandInRow, SeatForm.Folded => StandFolded, SeatForm.Card => StandOnCard, _ => StandOnTile };
         stand();
@@ -24,7 +27,8 @@ public partial class PlayerPanel
     void StandInRow()
     {
         const float textLeft = 178;
-        (ground.Place, portrait.Place) = (Place.Fill(76, 0, 0, 0), Place.Left(76, 0, 0, 0));
+        ground.Place = Place.Fill(76, 0, 0, 0);
+        portrait.Place = Place.Left(76, 0, 0, 0);
         var taken = Inset;
         Coins?.Place = FromRight(Coins.Breadth, WellHeight, 12);
         if (Coins?.Points is { } points)
@@ -35,7 +39,8 @@ public partial class PlayerPanel
             Stakes?.Place = Place.Box(textLeft, Seat.SpeaksUpwards ? -44 : 134, 320, 44);
         }
         else Stakes?.Place = FromRight(196, WellHeight, 12);
-        (name.Place, state.Place) = (Place.Fill(textLeft, 22, taken + 4, 62), Place.Fill(textLeft, 70, taken + 4, 26));
+        name.Place = Place.Fill(textLeft, 22, taken + 4, 62);
+        state.Place = Place.Fill(textLeft, 70, taken + 4, 26);
 
         Place FromRight(float width, float height, float gap)
         {
@@ -50,8 +55,10 @@ public partial class PlayerPanel
         reach = Stakes != null && Coins?.Points != null ? StakesRow : 0;
         var top = Seat.SpeaksUpwards ? -reach : 0;
         var lower = top + 204;
-        (ground.Place, portrait.Place) = (Place.Fill(0, top, 0, -reach - top), Place.TopLeft(104, -top - 104, 0, 0));
-        (name.Place, state.Place) = (Place.Box(Beside, top + 58, 218, 52), Place.Box(Beside, top + 106, 218, 40));
+        ground.Place = Place.Fill(0, top, 0, -reach - top);
+        portrait.Place = Place.TopLeft(104, -top - 104, 0, 0);
+        name.Place = Place.Box(Beside, top + 58, 218, 52);
+        state.Place = Place.Box(Beside, top + 106, 218, 40);
         var counts = Coins == null ? 0 : Stakes == null && Coins.Points == null ? inner : Coins.NarrowBreadth;
         Coins?.Place = Place.Box(Inset + inner - counts, lower, counts, WellHeight);
         Coins?.Points?.Place = Place.Box(26, lower + 14, PointCounter.Breadth, PointCounter.High);
@@ -60,17 +67,23 @@ public partial class PlayerPanel
 
     void StandOnCard()
     {
-        (portrait.Place, portrait.Scale) = (Place.TopLeft(86, -132, 0, 0), 140 / 168f);
-        (name.Place, name.Style, state.Active) = (Place.Box(26, 12, 210, 48), Letter.CardTitle, false);
+        portrait.Place = Place.TopLeft(86, -132, 0, 0);
+        portrait.Scale = 140 / 168f;
+        name.Place = Place.Box(26, 12, 210, 48);
+        name.Style = Letter.CardTitle;
+        state.Active = false;
         Stakes?.Place = Place.Box(168, 96, 136, 90);
     }
 
     // Only the own seat is told its state; the others show it by their ring.
     void StandOnTile()
     {
-        var (isOwn, shift) = (Seat.SpeaksUpwards, Seat.SpeaksUpwards ? 20 : 0);
+        var isOwn = Seat.SpeaksUpwards;
+        var shift = Seat.SpeaksUpwards ? 20 : 0;
         portrait.Place = Place.TopLeft(104, -104, 0, 0);
-        (name.Place, state.Place, state.Active) = (Place.Box(Beside, isOwn ? 16 : 26, 218, 52), Place.Box(Beside, 62, 218, 40), isOwn);
+        name.Place = Place.Box(Beside, isOwn ? 16 : 26, 218, 52);
+        state.Place = Place.Box(Beside, 62, 218, 40);
+        state.Active = isOwn;
         Stakes?.Place = Place.Box(Beside - 2, 86 + shift, 150, 90);
     }
 }

@@ -21,7 +21,10 @@ public partial class PlayerPanel : Node, IFolds
     /// <param name="colors">Those of its team, if it has one.</param>
     public PlayerPanel(string name, SeatSpot seat, CoinDisplay? coins, Stakes? stakes = null, SeatColors? colors = null) : base(name)
     {
-        (Seat, Coins, Stakes, this.colors) = (seat, coins, stakes, colors ?? SeatColors.Plain);
+        Seat = seat;
+        Coins = coins;
+        Stakes = stakes;
+        this.colors = colors ?? SeatColors.Plain;
         Add(ground = new Surface("Ground") { Radius = 40 });
         Add(portrait = new Node("Portrait"));
         portrait.Add(ring = new TimerRing("Turn") { Place = Place.At(0, 0, 168, 168) });

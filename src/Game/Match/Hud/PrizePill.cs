@@ -8,7 +8,10 @@ public sealed class PrizePill : Box
 
     public PrizePill(int prize) : base("imgLobbyamount")
     {
-        (Fill, Border, BorderWidth, Shadow) = (Palette.PrizeGround, Palette.Brass, 2.5f, Palette.Middle);
+        Fill = Palette.PrizeGround;
+        Border = Palette.Brass;
+        BorderWidth = 2.5f;
+        Shadow = Palette.Middle;
         Add(coin = new Image("Coin") { Picture = "coin" });
         Add(amount = new Label("txtLobbyAmount") { Color = Palette.Coins });
         Prize = prize;
@@ -20,6 +23,7 @@ public sealed class PrizePill : Box
     {
         Radius = Height / 2;
         coin.Place = Place.Left(0.52f * Height, 0, 0.73f * Height, 0.73f * Height);
-        (amount.Style, amount.Place) = (Letter.BannerTitle.Centered.At(Height / 2), Place.Fill(0.95f * Height, 0, 0.25f * Height, 0));
+        amount.Style = Letter.BannerTitle.Centered.At(Height / 2);
+        amount.Place = Place.Fill(0.95f * Height, 0, 0.25f * Height, 0);
     }
 }

@@ -19,6 +19,10 @@ public sealed class SeatMarks : Node, IFolds
     void Follow()
     {
         foreach (var (seat, mark) in marks)
-            (mark.Picture, mark.Alpha, mark.Ring) = (seat.Avatar.Picture, seat.Avatar.Alpha, seat.IsOnTurn ? Palette.TealLine : Palette.RivalsRing);
+        {
+            mark.Picture = seat.Avatar.Picture;
+            mark.Alpha = seat.Avatar.Alpha;
+            mark.Ring = seat.IsOnTurn ? Palette.TealLine : Palette.RivalsRing;
+        }
     }
 }

@@ -25,7 +25,8 @@ public sealed class SlidingNumber : Node
             var way = value > field ? Height : -Height;
             field = value;
             (shown, other) = (other, shown);
-            (shown.Name, other.Name) = ("Number", "Other");
+            shown.Name = "Number";
+            other.Name = "Other";
             shown.Text = $"{value}";
             Colour(shown);
             shown.Active = other.Active = true;
@@ -34,7 +35,11 @@ public sealed class SlidingNumber : Node
             Slide(0);
             sliding = Count(0, 1, Time, Slide).Then(() => other.Active = false);
 
-            void Slide(float at) => (shown.Y, other.Y) = (way * (at - 1), way * at);
+            void Slide(float at)
+            {
+                shown.Y = way * (at - 1);
+                other.Y = way * at;
+            }
         }
     }
 

@@ -67,7 +67,8 @@ public sealed class Stakes : Box
         get;
         set
         {
-            (field, Fill) = (value, value ? Palette.Night.Fade(0.72f) : null);
+            field = value;
+            Fill = value ? Palette.Night.Fade(0.72f) : null;
             Arrange();
         }
     }

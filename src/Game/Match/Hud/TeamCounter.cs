@@ -11,8 +11,10 @@ public sealed class TeamCounter : Surface
         var heading = Add(new Label("TxtTeam", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(26, 18, width + 20, 58) });
         if (Coins.Points is { } points)
         {
-            (heading.Style, heading.Y) = (Letter.TabChosen, heading.Y + 6);
-            (points.HasBar, points.Place) = (false, Place.Box(26, 55, PointCounter.Breadth, 56));
+            heading.Style = Letter.TabChosen;
+            heading.Y = heading.Y + 6;
+            points.HasBar = false;
+            points.Place = Place.Box(26, 55, PointCounter.Breadth, 56);
             Add(points);
             return;
         }

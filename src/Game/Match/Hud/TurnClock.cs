@@ -29,12 +29,14 @@ public class TurnClock(PlayerPanel seat) : Node("TurnClock")
     {
         Stop(takeShotTimerRoutine);
         Stop(turnTickRoutine);
-        (seat.TimeLeft, remainingTimeToTakeShot) = (0, Unknown);
+        seat.TimeLeft = 0;
+        remainingTimeToTakeShot = Unknown;
     }
 
     IEnumerable<Wait> TakeShotTimer()
     {
-        var (fill, isInRedZone) = (seat.TimeLeft = 1f, false);
+        var fill = seat.TimeLeft = 1f;
+        var isInRedZone = false;
         while (remainingTimeToTakeShot < 0) yield return Wait.Frame;
         while (remainingTimeToTakeShot > 0)
         {

@@ -20,7 +20,8 @@ public sealed class LessonDial : Node
 
     public LessonDial(BoardView board, IEnumerable<GameResourcesData>? formation = null) : base("CoinGroup")
     {
-        (this.board, Touchable) = (board, true);
+        this.board = board;
+        Touchable = true;
         pucks = [.. (formation ?? Formations.NinePuck).Select(puck => (new Vec2(puck.x, puck.z), Add(new PuckPicture(board.Look.Of(puck.tag)))))];
         Show(0);
     }

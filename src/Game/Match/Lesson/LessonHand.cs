@@ -15,13 +15,21 @@ public sealed class LessonHand : Image
 
     public LessonHand(MatchTable table) : base("Hand")
     {
-        (this.table, Active) = (table, false);
+        this.table = table;
+        Active = false;
         Place = Place.At(0, 0, Size, Size).Around(0.3f, 0.72f);
     }
 
     /// <param name="way">Where on the canvas the fingertip is, from 0 to 1.</param>
     /// <param name="isLow">On the wide table the window ends just below: there the hand comes from the side.</param>
-    public void Play(Func<float, Vector2> way, bool isLow = false) => (this.way, this.isLow, time, Alpha, Active) = (way, isLow, 0, 0, true);
+    public void Play(Func<float, Vector2> way, bool isLow = false)
+    {
+        this.way = way;
+        this.isLow = isLow;
+        time = 0;
+        Alpha = 0;
+        Active = true;
+    }
 
     public void Rest() => Active = false;
 

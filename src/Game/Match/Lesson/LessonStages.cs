@@ -28,7 +28,8 @@ public sealed class LessonStages : Node, IFolds
         foreach (var (i, link) in links.Index()) link.Fill = i < present ? Palette.TealLine : Palette.Well;
         foreach (var (i, (disc, number, tick, name)) in stages.Index())
         {
-            (tick.Active, number.Active) = (i < present, i >= present);
+            tick.Active = i < present;
+            number.Active = i >= present;
             (disc.Fill, number.Color, name.Color) =
                 i < present ? (Palette.TealLine, Palette.Well, Palette.Mint)
                 : i == present ? (Palette.Ivory, Palette.OnIvory, Palette.Ivory)

@@ -19,7 +19,8 @@ public sealed class Teacher : Node, IFolds
 
     public void Say(Lesson lesson)
     {
-        (txtHeading.Text, more.Text) = (lesson.Heading, lesson.More);
+        txtHeading.Text = lesson.Heading;
+        more.Text = lesson.More;
         bubble.ScaleTo(0.88f, 1, 0.3f, Ease.OutBack);
     }
 

@@ -36,7 +36,8 @@ public sealed class LevelClock : Surface, IFolds
     {
         if (marks.Total == 0) return;
         var isLate = left <= Hurry && left < marks.Total;
-        (timerText.Text, timerText.Color) = (TimerConstant.SecondsToTime(left), isLate ? Palette.Alert : Palette.Ivory);
+        timerText.Text = TimerConstant.SecondsToTime(left);
+        timerText.Color = isLate ? Palette.Alert : Palette.Ivory;
         if (isLate && left > 0) timerText.ScaleTo(1.12f, 1, 0.3f);
         progressBarFill.FillTo(left / (float)marks.Total, 0.25f);
         if (lit == stars) return;
@@ -54,7 +55,8 @@ public sealed class LevelClock : Surface, IFolds
     protected override void OnArrange()
     {
         icon.Place = isWide ? At(117, 84, 54, 54) : At(120, 60, 46, 46);
-        (timerText.Style, timerText.Place) = (Letter.Amount.Centered.At(isWide ? 72 : 64), isWide ? At(256, 86, 220, 90) : At(120, 129, 200, 80));
+        timerText.Style = Letter.Amount.Centered.At(isWide ? 72 : 64);
+        timerText.Place = isWide ? At(256, 86, 220, 90) : At(120, 129, 200, 80);
         progressBarFill.Rotation = isWide ? 90 : 0;
         progressBarFill.Place = isWide ? At(84, BarBottom - mDistanceOfBar / 2, mDistanceOfBar, 36) : At(BarLeft + mDistanceOfBar / 2, 136, mDistanceOfBar, 36);
         for (var count = 1; count <= groups.Length; count++) PlaceGroup(count);
@@ -71,9 +73,12 @@ public sealed class LevelClock : Surface, IFolds
     void PlaceGroup(int count)
     {
         var (line, mark, stars) = groups[count - 1];
-        var (from, to) = (mDistanceOfBar * marks.ShareOf(count), mDistanceOfBar * marks.ShareOf(count + 1));
-        var (middle, hasTime) = ((from + to) / 2, marks.Total > 0);
-        (line.Active, mark.Active) = (isWide && hasTime, hasTime);
+        var from = mDistanceOfBar * marks.ShareOf(count);
+        var to = mDistanceOfBar * marks.ShareOf(count + 1);
+        var middle = (from + to) / 2;
+        var hasTime = marks.Total > 0;
+        line.Active = isWide && hasTime;
+        mark.Active = hasTime;
         line.Place = At(264, BarBottom - from, 272, 2);
         mark.Place = isWide ? At(84, BarBottom - from, 55, 9) : At(BarLeft + from, 136, 9, 55);
 
@@ -82,7 +87,8 @@ public sealed class LevelClock : Surface, IFolds
         foreach (var (i, star) in stars.Index())
         {
             var aside = (i - (count - 1) / 2f) * step;
-            (star.Active, star.Alpha) = (hasTime, count == lit ? 1 : 0.5f);
+            star.Active = hasTime;
+            star.Alpha = count == lit ? 1 : 0.5f;
             star.Place = isWide ? At(264 + aside, BarBottom - middle, size, size) : At(BarLeft + middle + aside, 67, size, size);
         }
     }

@@ -18,8 +18,10 @@ public sealed class PlayLog(int levelIndex, int coinCount)
     {
         var play = gamePlayInfo;
         play.pocketedCoinInfo = GetAllPocketedCoinOnLevel(match);
-        (play.totalCoinCount, play.pocketCoinCount) = (match.Goal.Count, play.pocketedCoinInfo.Count);
-        (play.strikerPlaycount, play.winTime) = (shots, secondsUsed);
+        play.totalCoinCount = match.Goal.Count;
+        play.pocketCoinCount = play.pocketedCoinInfo.Count;
+        play.strikerPlaycount = shots;
+        play.winTime = secondsUsed;
         CreateList();
     }
 

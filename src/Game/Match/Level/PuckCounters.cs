@@ -18,7 +18,11 @@ public sealed class PuckCounters : Surface, IFolds
 
     public void SetGoal(Tally goal)
     {
-        foreach (var (kind, counter) in counters) (counter.Total.Text, counter.Content.Alpha) = ($"/ {goal.Of(kind)}", goal.Of(kind) > 0 ? 1 : Lacking);
+        foreach (var (kind, counter) in counters)
+        {
+            counter.Total.Text = $"/ {goal.Of(kind)}";
+            counter.Content.Alpha = goal.Of(kind) > 0 ? 1 : Lacking;
+        }
     }
 
     public void Show(Tally earned)
@@ -48,7 +52,8 @@ public sealed class PuckCounters : Surface, IFolds
     {
         public Counter(CarromItemTag kind, Picture picture) : base(CoinDisplay.NameOf(kind))
         {
-            (Fill, Radius) = (Palette.Night.Fade(0.72f), 30);
+            Fill = Palette.Night.Fade(0.72f);
+            Radius = 30;
             Add(Content = new Node("Content") { Place = Place.At(0, 0, 240, 108) });
             if (kind == CarromItemTag.B) Content.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 33, Place = Place.Left(58, 0, 66, 66) });
             Content.Add(Puck = new Image("Puck") { Picture = picture, Place = Place.Left(58, 0, 62, 62) });

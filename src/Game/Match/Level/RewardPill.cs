@@ -14,8 +14,19 @@ public sealed class RewardPill : Well
         content.Add(coinCountText = new Figure("coinCountText", Letter.Title) { Place = Place.At(0, 0, 0, 64) });
     }
 
-    public int Amount { set => (Active, coinCountText.Text) = (value > 0, Constant.ViewFormatPrize(value)); }
+    public int Amount
+    {
+        set
+        {
+            Active = value > 0;
+            coinCountText.Text = Constant.ViewFormatPrize(value);
+        }
+    }
     public bool IsWithinReach { set => content.Alpha = value ? 1 : 0.5f; }
 
-    protected override void OnResize() => (Radius, content.Scale) = (Height / 2, MathF.Sqrt(Height / 64));
+    protected override void OnResize()
+    {
+        Radius = Height / 2;
+        content.Scale = MathF.Sqrt(Height / 64);
+    }
 }

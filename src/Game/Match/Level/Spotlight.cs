@@ -34,12 +34,16 @@ public class Spotlight(string name, Node target) : Button(name)
 
     void Follow()
     {
-        var (right, top) = (target.Width / 2 + Margin, target.Height / 2 + Margin);
-        var (from, to) = (ToLocal(target.ToCanvas(new(-right, top))), ToLocal(target.ToCanvas(new(right, -top))));
+        var right = target.Width / 2 + Margin;
+        var top = target.Height / 2 + Margin;
+        var from = ToLocal(target.ToCanvas(new(-right, top)));
+        var to = ToLocal(target.ToCanvas(new(right, -top)));
         Change(ref hole, new(Width / 2 + from.X, Height / 2 - from.Y, Width / 2 + to.X, Height / 2 - to.Y));
         if (Words == null) return;
-        var (middle, room) = ((from.X + to.X) / 2, Math.Max(0, 500 - Words.Width / 2));
-        (Words.X, Words.Y) = (Math.Clamp(middle, -room, room), to.Y - 44 - Words.Height / 2);
+        var middle = (from.X + to.X) / 2;
+        var room = Math.Max(0, 500 - Words.Width / 2);
+        Words.X = Math.Clamp(middle, -room, room);
+        Words.Y = to.Y - 44 - Words.Height / 2;
         Words.TailAt = Math.Clamp(0.5f + (middle - Words.X) / Words.Width, 0, 1);
     }
 }

@@ -46,11 +46,14 @@ public sealed class MadeUpMatch
     /// <summary>Loads the match's scene; two seconds later, when its banner has gone, the clock speaks and <paramref name="then"/> is done.</summary>
     public Node Load<TScene>(string scene, Action<TScene>? then = null) where TScene : OnlineScene
     {
-        var (app, hub) = (App.Current, GameManager.Instance);
+        var app = App.Current;
+        var hub = GameManager.Instance;
         hub.dataManager.PlayerProfileData._id = GameProperties.StrOnlinePlayerId = people[0].Name;
         MySocketManager.Instance.joinGame = new() { data = Table };
-        (hub.gameType, hub.onlineWinAmt) = (Table.gameType, 2 * Table.lobbyChips);
-        var (profile, emojis) = (hub.dataManager.PlayerProfileData, hub.dataManager.equipmentDataRoot.d.emojis);
+        hub.gameType = Table.gameType;
+        hub.onlineWinAmt = 2 * Table.lobbyChips;
+        var profile = hub.dataManager.PlayerProfileData;
+        var emojis = hub.dataManager.equipmentDataRoot.d.emojis;
         profile.cash = 45;
         if (emojis.Count == 0) emojis.AddRange(Enumerable.Range(0, ItemTable.BuiltIn.emojis.Count).Select(Emoji));
         var gifts = ItemTable.BuiltIn.gifts.ConvertAll(static gift => new GiftDetails { id = gift.id, amt = 5 + 15 * (gift.id % 8), cType = gift.id / 8 });
@@ -75,7 +78,8 @@ public sealed class MadeUpMatch
     public static void TellRecord(OnlineScene scene, Action<EventGameSync.Data> change)
     {
         var record = Json.Read<EventGameSync.Data>(Json.Write(scene.Record));
-        (record.turnNo, record.outcome) = (record.turnNo + 1, (int)EventGameSync.GameOutcomeType.PASS);
+        record.turnNo = record.turnNo + 1;
+        record.outcome = (int)EventGameSync.GameOutcomeType.PASS;
         record.Number();
         change(record);
         Tell(scene.Events.GameSync, record);
@@ -89,7 +93,9 @@ public sealed class MadeUpMatch
     public static void End(OnlineScene scene, bool? hasWon, EventGameSync.GameOverReasonType reason = default, Action<EventGameSync.Data>? change = null) =>
         TellRecord(scene, record =>
         {
-            (record.status, record.outcome, record.reason) = ("FINISHED", (int)EventGameSync.GameOutcomeType.FINISHED, (int)reason);
+            record.status = "FINISHED";
+            record.outcome = (int)EventGameSync.GameOutcomeType.FINISHED;
+            record.reason = (int)reason;
             foreach (var player in record.players)
                 player.status = hasWon == null ? "DRAW" : hasWon == (Seats.SideOf(player.placementId) == 0) ? "WON" : "LOST";
             change?.Invoke(record);
@@ -101,9 +107,12 @@ public sealed class MadeUpMatch
         foreach (var mate in record.players.Skip(2)) mate.coins = [];
         foreach (var player in record.players.Take(2))
         {
-            var (isOwn, colour) = (Seats.SideOf(player.placementId) == 0, player.IsWhite() ? CarromItemTag.W : CarromItemTag.B);
+            var isOwn = Seats.SideOf(player.placementId) == 0;
+            var colour = player.IsWhite() ? CarromItemTag.W : CarromItemTag.B;
             var pucks = scene.Join.gameData.ToLookup(static puck => puck.typeTag, static puck => puck.id);
-            var (white, black, queen) = (pucks[CarromItemTag.W], pucks[CarromItemTag.B], pucks[CarromItemTag.Q]);
+            var white = pucks[CarromItemTag.W];
+            var black = pucks[CarromItemTag.B];
+            var queen = pucks[CarromItemTag.Q];
             if (hasWon == null) player.coins = isOwn ? [.. white.Take(5), .. black.Take(1), .. queen] : [.. white.Skip(5), .. black.Skip(1)];
             else player.coins = hasWon == isOwn ? [.. pucks[colour], .. queen] : [.. pucks[colour].Take(6)];
         }

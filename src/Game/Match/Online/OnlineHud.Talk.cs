@@ -58,7 +58,9 @@ public abstract partial class OnlineHud
     {
         var source = line.GetSrcType();
         if (source is not (EventChatMsg.SourceType.IN_GAME or EventChatMsg.SourceType.CUSTOM_CHAT) || Speaker(line.userId) is not { } sender) return;
-        (line.s_profile, line.s_name, line.loginType) = (sender.s_profile, GameUtility.FilterName(sender.name), sender.loginType);
+        line.s_profile = sender.s_profile;
+        line.s_name = GameUtility.FilterName(sender.name);
+        line.loginType = sender.loginType;
         if (source == EventChatMsg.SourceType.CUSTOM_CHAT) Players[sender.turnId].ShowCustomChatMsg(line.msg);
         else Players[sender.turnId].ShowChatMsg(line.msg);
         if (sender.IsUser) HideChatButton();

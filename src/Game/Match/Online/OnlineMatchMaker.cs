@@ -45,7 +45,8 @@ static class OnlineMatchMaker
     /// <summary>How a last record has the match end; the board may not have come that far.</summary>
     public static MatchResult Result(EventJoinGame.Data join, Data record)
     {
-        var (turn, tallies) = (Turn(join, record), new Tally[2]);
+        var turn = Turn(join, record);
+        var tallies = new Tally[2];
         foreach (var (seat, coins) in turn.Coins.Index())
             foreach (var puck in join.gameData.Where(puck => coins.Contains(puck.id)))
                 tallies[Seats.SideOf(seat)] = tallies[Seats.SideOf(seat)].With(puck.typeTag, 1);
@@ -54,7 +55,8 @@ static class OnlineMatchMaker
 
     static BoardLook SetCoinsMaterials(EventJoinGame.Data join, BoardLook look)
     {
-        var (user, count) = (join.GetUser()!, join.GetAvailablePuckTypeCounts());
+        var user = join.GetUser()!;
+        var count = join.GetAvailablePuckTypeCounts();
         var rival = join.players[(user.turnId + 1) % join.players.Count];
         var own = (uint)user.puck < count ? user.puck : 0;
         var other = (uint)rival.puck < count ? rival.puck : 1;

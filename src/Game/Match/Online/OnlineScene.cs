@@ -95,7 +95,8 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
             ExitToMainMenu();
             return;
         }
-        var (hub, join) = (GameManager.Instance, Join);
+        var hub = GameManager.Instance;
+        var join = Join;
         ((QuitScreen)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnClickOk();
         var isFreeStyle = !Match.Settings.isBlackWhite;
         if (join.IsAmongFriends || join.GetRoomMode() != TeamUpRoomMode.GLOBLE)
@@ -136,7 +137,8 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     {
         base.OnWake();
         CountGame();
-        (GameManager.Instance._bLastGameStatus, GameManager.Instance.isInResumeFlow) = (false, false);
+        GameManager.Instance._bLastGameStatus = false;
+        GameManager.Instance.isInResumeFlow = false;
     }
 
     // A scene may also end without the way out, and its events listen until they are told to stop.

@@ -43,7 +43,8 @@ public abstract class OnlineSeat : PlayerPanel
 
     public void SetProfilePic(EventJoinGame.PlayerInfo playerInfo)
     {
-        (Avatar.Picture, Avatar.Level) = ("avatar-nobody", playerInfo.level);
+        Avatar.Picture = "avatar-nobody";
+        Avatar.Level = playerInfo.level;
         ProfilePictureLoader.SetupProfilePicture(playerInfo.s_profile, Avatar, 256, playerInfo.GetLoginType());
     }
 

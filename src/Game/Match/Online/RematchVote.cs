@@ -43,7 +43,11 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     public PlayAgainStatus? VoteOf(string userId) => votes.TryGetValue(userId, out var vote) ? vote : null;
 
     /// <summary>Starts the time. Votes are heard before, too.</summary>
-    public void Open() => (rematchTimer, IsCounting) = (Window, true);
+    public void Open()
+    {
+        rematchTimer = Window;
+        IsCounting = true;
+    }
 
     /// <summary>Stops the time without a word.</summary>
     public void Close() => IsCounting = false;
@@ -57,7 +61,9 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     protected override void OnShow()
     {
         votes.Clear();
-        (events, rematchTimer, IsCounting) = (scene.Events, Window, false);
+        events = scene.Events;
+        rematchTimer = Window;
+        IsCounting = false;
         events.PlayAgain.onReceived.Add(this, OnReceivedPlayAgain);
         events.JoinGame.onReceived.Add(this, OnReceivedJoinGame);
         events.Disconnected.onReceived.Add(this, OnDisconnected);
@@ -74,7 +80,8 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     protected override void OnFrame(float time)
     {
         if (!IsCounting || (rematchTimer -= time) > 0) return;
-        (rematchTimer, IsCounting) = (0, false);
+        rematchTimer = 0;
+        IsCounting = false;
         Expired.Raise();
     }
 

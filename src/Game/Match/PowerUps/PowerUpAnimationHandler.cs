@@ -14,7 +14,9 @@ public sealed class PowerUpAnimationHandler : Node
 
     public PowerUpAnimationHandler(BoardView board, bool holdsStriker) : base("PowerUpAnimation")
     {
-        (this.board, this.holdsStriker, TakesTouches) = (board, holdsStriker, false);
+        this.board = board;
+        this.holdsStriker = holdsStriker;
+        TakesTouches = false;
         Add(moveObject = new Surface("Card", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Shadow = Palette.High, Active = false });
         moveObject.Add(new Box("Light") { Fill = Palette.LampGlow, Radius = 190, Place = Place.Left(150, 0, 380, 380) });
         moveObject.Add(picture = new Image("Picture") { Place = Place.Left(150, 0, 260, 260) });
@@ -25,7 +27,9 @@ public sealed class PowerUpAnimationHandler : Node
     public void PopInPowerUp(PowerUpType type)
     {
         var kind = PowerUpKind.Of(type);
-        (picture.Picture, powerUpText.Text, line.Text) = (kind.Picture, kind.Activated, PowerUpBook.Read().About(type).line);
+        picture.Picture = kind.Picture;
+        powerUpText.Text = kind.Activated;
+        line.Text = PowerUpBook.Read().About(type).line;
         if (holdsStriker) board.Aim.Locks.Hold(this);
         Cue.PowerUp.Play();
         Stop(passing);
@@ -48,7 +52,8 @@ public sealed class PowerUpAnimationHandler : Node
     {
         const float width = 900;
         var centrePos = ToLocal(board.CanvasMiddle);
-        (moveObject.Place, moveObject.Active) = (Place.At(-Width / 2 - width / 2 - offset, centrePos.Y, width, 204), true);
+        moveObject.Place = Place.At(-Width / 2 - width / 2 - offset, centrePos.Y, width, 204);
+        moveObject.Active = true;
         moveObject.MoveTo(centrePos.X, centrePos.Y, animationTimeInOut, Ease.OutCubic);
         yield return Wait.Seconds(animationTimeInOut);
         if (isLively) Count(0, 1, animationStay, Sway, Ease.Linear);
@@ -61,6 +66,7 @@ public sealed class PowerUpAnimationHandler : Node
     void Sway(float at)
     {
         var swing = MathF.Sin(at * 3 * MathF.Tau) * (1 - at);
-        (picture.Rotation, picture.Scale) = (9 * swing, 1 + 0.12f * MathF.Sin(at * MathF.PI));
+        picture.Rotation = 9 * swing;
+        picture.Scale = 1 + 0.12f * MathF.Sin(at * MathF.PI);
     }
 }

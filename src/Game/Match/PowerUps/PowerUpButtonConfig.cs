@@ -18,7 +18,8 @@ public sealed class PowerUpButtonConfig : PushButton
 
     public PowerUpButtonConfig(PowerUpType type) : base($"Btn_{type}", "", Palette.Quiet)
     {
-        (this.type, kind) = (type, PowerUpKind.Of(type));
+        this.type = type;
+        kind = PowerUpKind.Of(type);
         Add(content = new Node("Content"));
         content.Add(iconImage = new Icon("Glyph"));
         content.Add(waiting = new Spinner("Waiting") { Active = false, Scale = 0.3f, Place = Place.Top(0, -44, 200, 200) });
@@ -41,11 +42,17 @@ public sealed class PowerUpButtonConfig : PushButton
     /// <param name="isAwaited">It is pressed, but doesn't work yet: the server hasn't answered.</param>
     public void Show(PowerUpState state, int powerUpCount, bool isOffered, bool hasStore, bool isAwaited)
     {
-        var (isUsed, isEmpty) = (state == PowerUpState.IsActive && !isAwaited, state == PowerUpState.ZeroCount);
-        (this.state, Interactable, count.Text) = (state, isOffered, $"{powerUpCount}");
-        (count.Active, addButton.Active) = (state == PowerUpState.InUse, isEmpty && hasStore);
+        var isUsed = state == PowerUpState.IsActive && !isAwaited;
+        var isEmpty = state == PowerUpState.ZeroCount;
+        this.state = state;
+        Interactable = isOffered;
+        count.Text = $"{powerUpCount}";
+        count.Active = state == PowerUpState.InUse;
+        addButton.Active = isEmpty && hasStore;
         if (isUsed && !tick.Active) tick.ScaleTo(0, 1, 0.3f, Ease.OutBack);
-        (tick.Active, waiting.Active, iconImage.Active) = (isUsed, isAwaited, !isAwaited);
+        tick.Active = isUsed;
+        waiting.Active = isAwaited;
+        iconImage.Active = !isAwaited;
         title.Text = isUsed ? "_Used" : isEmpty && !hasStore ? "_None left" : kind.Name;
         title.Active = !(textLock.Active = state == PowerUpState.CantUse);
         (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -25, 32, 32)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));

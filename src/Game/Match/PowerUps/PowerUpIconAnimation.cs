@@ -8,8 +8,12 @@ public sealed class PowerUpIconAnimation : Box
 
     public PowerUpIconAnimation() : base("OverBoardNotification")
     {
-        (Fill, Border, Shadow, Radius) = (Palette.PrizeGround, Palette.Brass, Palette.Low, 28);
-        (Place, Active) = (Place.Top(0, -26, 300, 56), false);
+        Fill = Palette.PrizeGround;
+        Border = Palette.Brass;
+        Shadow = Palette.Low;
+        Radius = 28;
+        Place = Place.Top(0, -26, 300, 56);
+        Active = false;
         Add(picture = new Image("Icon") { Place = Place.Left(26, 0, 76, 76) });
         Add(text = new Label("Text") { Style = Letter.Tapped, Color = Palette.Coins, Place = Place.Fill(72, 0, 0, 0) });
     }
@@ -20,7 +24,8 @@ public sealed class PowerUpIconAnimation : Box
         Active = type != PowerUpType.NONE;
         if (!Active) return;
         var kind = PowerUpKind.Of(type);
-        (picture.Picture, text.Text) = (kind.Picture, kind.Activated);
+        picture.Picture = kind.Picture;
+        text.Text = kind.Activated;
         Width = text.NaturalWidth + 98;
         ScaleTo(0, 1, 0.3f, Ease.OutBack);
     }

@@ -8,7 +8,8 @@ public abstract class PowerUpInfoScreen : Node
 
     protected PowerUpInfoScreen(MatchScene scene, Screens name, PowerUpRules rules) : base(name.ToString())
     {
-        (this.scene, Active) = (scene, false);
+        this.scene = scene;
+        Active = false;
         Add(new Dim());
         var popup = Add(window = new Node("Window")).Add(new Popup("ImageBG", "_Power-ups"));
         popup.Body.Add(Pages = new(new("Object_HowToUse", "_How to use"), new("Object_Powerups", "_Power-ups", rules.Kinds)));

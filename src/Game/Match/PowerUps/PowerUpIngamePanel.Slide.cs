@@ -69,7 +69,9 @@ public partial class PowerUpIngamePanel
 
         public Catcher(PowerUpIngamePanel panel) : base("OutPanelScreenTrigger")
         {
-            (this.panel, Silent, Active) = (panel, true, false);
+            this.panel = panel;
+            Silent = true;
+            Active = false;
             Clicked.Add(this, panel.HidePowerUpButton);
         }
 

@@ -29,7 +29,10 @@ public sealed partial class PowerUpIngamePanel : Node
 
     public PowerUpIngamePanel(MatchScene scene, MatchHud hud, PowerUpRules rules) : base("PowerUpPanel")
     {
-        (this.scene, this.hud, this.rules, isActivated) = (scene, hud, rules, rules.IsOnline);
+        this.scene = scene;
+        this.hud = hud;
+        this.rules = rules;
+        isActivated = rules.IsOnline;
         Add(buttonHolder = new PowerUpRow());
         foreach (var type in rules.Kinds)
         {
@@ -93,12 +96,20 @@ public sealed partial class PowerUpIngamePanel : Node
     }
 
     /// <summary>From the middle of the board's upper edge.</summary>
-    public void SetOverBoardNotificationLocation(float x, float y) => (overlayIcon.X, overlayIcon.Y) = (x, y);
+    public void SetOverBoardNotificationLocation(float x, float y)
+    {
+        overlayIcon.X = x;
+        overlayIcon.Y = y;
+    }
 
     public void ShowMaxusePopUp() => maxUsePowerUpHandler.PopInUI(maxUsecount);
 
     /// <summary>One that the server has counted off: it works as soon as the player may aim.</summary>
-    internal void TakePaid(PowerUpType type) => (paid, currentUseCount) = (type, currentUseCount + 1);
+    internal void TakePaid(PowerUpType type)
+    {
+        paid = type;
+        currentUseCount = currentUseCount + 1;
+    }
 
     protected override void OnWake()
     {
@@ -111,7 +122,8 @@ public sealed partial class PowerUpIngamePanel : Node
     protected override void OnShow()
     {
         // It may follow another button on its spot: the second click of a double one must not spend anything.
-        (Alpha, TakesTouches) = (0, false);
+        Alpha = 0;
+        TakesTouches = false;
         FadeTo(1, ComesIn, delay: ComesIn).Then(() => TakesTouches = true);
         PwrLockUnlock();
         Refresh();
@@ -166,7 +178,9 @@ public sealed partial class PowerUpIngamePanel : Node
 
     void SwitchOn()
     {
-        (var type, paid, isShining) = (paid, NONE, false);
+        var type = paid;
+        paid = NONE;
+        isShining = false;
         Used.Raise(type);
         Power.ActivatePower(type);
         if (rules.IsTrickShot) hud.Board.Aim.ActivatePowerUpHighlight();
@@ -205,6 +219,7 @@ public sealed partial class PowerUpIngamePanel : Node
         foreach (var shine in powerUpShine) shine.Active = isShining && IsOffered;
         powerUpCount.Text = Manager.Catalogue.version > 0 ? $"{currentUseCount} / {maxUsecount}" : $"{currentUseCount}";
         powerUpCount.Color = IsAtLimit ? Palette.Alert : Palette.Ivory;
-        (maxLimitButton.Active, powerUpbutton.Interactable) = (IsAtLimit, IsOffered);
+        maxLimitButton.Active = IsAtLimit;
+        powerUpbutton.Interactable = IsOffered;
     }
 }

@@ -15,7 +15,8 @@ public sealed class PowerUpRow() : Node("PowerUpsHolder")
         var rows = Children.Where(static cell => cell.Active).Chunk(Columns(Width)).ToArray();
         foreach (var (row, cells) in rows.Index())
         {
-            var (width, top) = ((Width + Gap) / cells.Length - Gap, Height + Gap - (rows.Length - row) * (Tall + Gap));
+            var width = (Width + Gap) / cells.Length - Gap;
+            var top = Height + Gap - (rows.Length - row) * (Tall + Gap);
             foreach (var (at, cell) in cells.Index()) cell.Place = Place.Box(at * (width + Gap), top, width, Tall);
         }
     }

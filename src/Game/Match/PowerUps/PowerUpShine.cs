@@ -10,7 +10,11 @@ public sealed class PowerUpShine : Node
     readonly float delay;
     float passed;
 
-    public PowerUpShine(float delay) : base("Shine") => (this.delay, Active) = (delay, false);
+    public PowerUpShine(float delay) : base("Shine")
+    {
+        this.delay = delay;
+        Active = false;
+    }
 
     protected override void OnShow() => Run(Shine());
 

@@ -7,7 +7,8 @@ public abstract class PowerUpStoreScreen : Node
 
     protected PowerUpStoreScreen(MatchScene mainState, SceneState kind) : base(nameof(Screens.ScreenPowerupStore))
     {
-        (this.mainState, Active) = (mainState, false);
+        this.mainState = mainState;
+        Active = false;
         Add(bg = new Node("ImageBG") { Touchable = true });
         bg.Add(new Background());
         var header = bg.Add(new Node("Column") { Place = Place.Column() }).Add(new Header("_Power-ups"));
@@ -45,9 +46,12 @@ public abstract class PowerUpStoreScreen : Node
 
     protected override void OnShow()
     {
-        (bg.Active, panelPowerUpPreview.Active, bg.Alpha) = (true, false, 0);
+        bg.Active = true;
+        panelPowerUpPreview.Active = false;
+        bg.Alpha = 0;
         bg.FadeTo(1, 0.25f);
-        (txtCoins.Amount, txtCash.Amount) = (PowerUpManager.Profile.coins, Hub.dataManager.GetCash());
+        txtCoins.Amount = PowerUpManager.Profile.coins;
+        txtCash.Amount = Hub.dataManager.GetCash();
         mainState.pScreenController.onBackKey.Add(this, OnClickBack);
         Hub.powerUpManager.OnPowerupsValueChanged.Add(this, SetUIOnActive);
         Hub.onPreviewPowerUp.Add(this, panelPowerUpPreview.PreviewPowerUp);

@@ -21,7 +21,8 @@ public static class ComputerRecord
         }
         hub.dataManager.SavePlayerProfile();
         if (winner == null) return;
-        var (mode, end) = (isFreeStyle ? FirebaseConstants.modeCompFree : FirebaseConstants.modeCompBW, winner == 0 ? "Win" : "Loss");
+        var mode = isFreeStyle ? FirebaseConstants.modeCompFree : FirebaseConstants.modeCompBW;
+        var end = winner == 0 ? "Win" : "Loss";
         hub.firebaseManager.FireCompWinLoseExit($"{mode}-{level}-{end}");
         hub.firebaseManager.FireCompWinLoseExit($"{mode}-{end}");
         StrivaneAllEvents.GameEnd($"{mode}-{level}-{end}");

@@ -9,7 +9,11 @@ public sealed class NetWatch : Node
     readonly MatchScene scene;
     int noNetCounter;
 
-    public NetWatch(MatchScene scene) : base("NetWatch") => (this.scene, Active) = (scene, false);
+    public NetWatch(MatchScene scene) : base("NetWatch")
+    {
+        this.scene = scene;
+        Active = false;
+    }
 
     /// <summary>A check has found the internet.</summary>
     public Signal Found { get; } = new();

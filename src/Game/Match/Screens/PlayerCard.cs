@@ -53,12 +53,17 @@ public sealed class PlayerCard : Popup
         hub.dataManager.SetPlayerImg(0, imgProfilePic);
         ProfilePictureLoader.SetupProfilePicture(who.Picture, imgProfilePic, 256, who.Login);
         imgProfilePic.Frame = hub.dataManager.GetSpriteFrame(who.Frame);
-        (txtPlayerName.Text, txtCoinsCount.Text) = (GameUtility.FilterName(who.Name), Constant.ViewFormatPrize(coins));
+        txtPlayerName.Text = GameUtility.FilterName(who.Name);
+        txtCoinsCount.Text = Constant.ViewFormatPrize(coins);
         xpLeveltxt.Text = LocalizationManager.Instance.GetTerm("_Level {0}", $"{who.Level}");
         hub.LoadFlagDetails(country, imgCountryFlag, txtCountryFlag);
     }
 
-    public void SetXpLevelData(int xp, int xpReq) => (xpPoints.Text, prograsBarImage.Share) = ($"{xp}/{xpReq}", xpReq > 0 ? xp / (float)xpReq : 0);
+    public void SetXpLevelData(int xp, int xpReq)
+    {
+        xpPoints.Text = $"{xp}/{xpReq}";
+        prograsBarImage.Share = xpReq > 0 ? xp / (float)xpReq : 0;
+    }
 
     public void SetStrikerData(int id, StrikerData strikerData) => striker.Show(id, strikerData);
     public void SetStrikerData(int ownId) => striker.Show(ownId);

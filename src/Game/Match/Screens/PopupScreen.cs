@@ -10,7 +10,9 @@ public abstract class PopupScreen : Node
 
     protected PopupScreen(MatchScene scene, Screens screen, Popup popup, float veil = 0.74f) : base($"{screen}")
     {
-        (Scene, Popup, Active) = (scene, popup, false);
+        Scene = scene;
+        Popup = popup;
+        Active = false;
         Add(dim = new Dim(veil));
         Add(window = new Node("Window") { Active = false }).Add(popup).Close?.Clicked.Add(this, OnBackKey);
     }

@@ -21,7 +21,10 @@ public sealed class Pot : Node
         set
         {
             if (field == value) return;
-            (field, light.Active, box.Name, box.Picture) = (value, value, value ? "boxFull" : "boxEmpty", value ? "chest-gold-open" : "chest-gold");
+            field = value;
+            light.Active = value;
+            box.Name = value ? "boxFull" : "boxEmpty";
+            box.Picture = value ? "chest-gold-open" : "chest-gold";
             if (Visible) box.ScaleTo(1.12f, 1, 0.3f, Ease.OutBack);
         }
     }
@@ -29,7 +32,8 @@ public sealed class Pot : Node
     /// <summary>Lets the coins fly to one point of the canvas, or to several at once.</summary>
     public void PayOut(params Vector2[] to)
     {
-        var (coins, from) = (CoinAnimator.Instance, CanvasMiddle);
+        var coins = CoinAnimator.Instance;
+        var from = CanvasMiddle;
         FindUp<MatchScene>()?.pSoundHandler.Play((int)SoundClips.CoinCollect, SoundClips.CoinCollect);
         if (to.Length == 1) coins.StartCoinAnimation(from, to[0], argIsCoin: true);
         else if (to.Length == 2) coins.StartCoinAnimation(from, to[0], from, to[1], argIsCoin: true);

@@ -20,7 +20,8 @@ public abstract class PotResult : ResultFrame
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
         Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         (btnMainMenu, btnRematch) = AddButtons("btnMainMenu", "btnRematch", "_Rematch");
-        (btnRematch.Sign, txtRematchTimer) = (null, btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) }));
+        btnRematch.Sign = null;
+        txtRematchTimer = btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) });
         txtRematchTimer.Color = Palette.OnMarigold;
         imgTimer = btnMainMenu.AddToLine(new TimerRing("imgTimer") { Active = false, Place = Place.At(0, 0, 56, 56) }, isFirst: true);
         btnShare.Clicked.Add(this, GameUtility.NativeAllShare);
@@ -83,13 +84,19 @@ public abstract class PotResult : ResultFrame
     }
 
     /// <summary>Who has asked for a rematch can't go home: a full ring stands in the place of the sign.</summary>
-    protected void LockHome(bool isLocked) =>
-        (btnMainMenu.Interactable, btnMainMenu.Sign, imgTimer.Active, imgTimer.Share) = (!isLocked, isLocked ? (Sign?)null : MaterialIconKind.Home, isLocked, 1);
+    protected void LockHome(bool isLocked)
+    {
+        btnMainMenu.Interactable = !isLocked;
+        btnMainMenu.Sign = isLocked ? (Sign?)null : MaterialIconKind.Home;
+        imgTimer.Active = isLocked;
+        imgTimer.Share = 1;
+    }
 
     protected internal static void Reveal(Node part)
     {
         if (part.Active) return;
-        (part.Active, part.Alpha) = (true, 0);
+        part.Active = true;
+        part.Alpha = 0;
         part.FadeTo(1, 0.15f);
         part.ScaleTo(0.9f, 1, 0.25f, Ease.OutBack);
     }
@@ -98,7 +105,11 @@ public abstract class PotResult : ResultFrame
     internal static void ShareRow(PushButton home, Node rematch)
     {
         var (width, look) = rematch.Active ? (276, Palette.Quiet) : (824, Palette.Primary);
-        if (home.Width != width) (home.Place, home.Look) = (home.Place with { X = 48 + width / 2f, Width = width }, look);
+        if (home.Width != width)
+        {
+            home.Place = home.Place with { X = 48 + width / 2f, Width = width };
+            home.Look = look;
+        }
     }
 
     protected override void OnFrame(float time)

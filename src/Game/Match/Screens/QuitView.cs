@@ -33,7 +33,8 @@ public abstract class QuitView : Node
 
     protected Tween Appear(float seconds)
     {
-        (Window.TakesTouches, Dim.Alpha) = (true, 0);
+        Window.TakesTouches = true;
+        Dim.Alpha = 0;
         Dim.FadeTo(1, seconds);
         return Window.PopIn(seconds);
     }

@@ -10,7 +10,8 @@ public sealed class ResultSheet : Node
 
     public ResultSheet(Closeup closeup, Popup panel) : base("PanelGameOver")
     {
-        (this.closeup, this.panel) = (closeup, Add(panel));
+        this.closeup = closeup;
+        this.panel = Add(panel);
         Place = Place.At(0, 0, App.ColumnWidth, App.ColumnHeight);
     }
 
@@ -24,7 +25,8 @@ public sealed class ResultSheet : Node
 
     public void Fit()
     {
-        var (head, foot) = (-panel.Y - panel.Height / 2 - StarsHeight, -panel.Y + panel.Height / 2 + Below);
+        var head = -panel.Y - panel.Height / 2 - StarsHeight;
+        var foot = -panel.Y + panel.Height / 2 + Below;
         closeup.Holds = foot - head;
         closeup.Fit();
         // A long result stands in the middle in any window.

@@ -55,7 +55,9 @@ public abstract class ResultTable : Node
 
     void AddPlayer(int column, int seat)
     {
-        var (side, wins, even) = (column == 1 ? -1 : 1, Result.Winner == seat, Result.Winner == null);
+        var side = column == 1 ? -1 : 1;
+        var wins = Result.Winner == seat;
+        var even = Result.Winner == null;
         var size = wins ? 184 : even ? 160 : 148;
         var avatar = Add(new Avatar($"ImgPlayer{column}")
         {

@@ -62,7 +62,9 @@ public abstract class ResultTile : Node
     {
         HidePlayAgainMsg();
         chatMsgGO?.Destroy();
-        (txtPlayerName.Text, imgProfilePic.Picture, imgProfilePic.Alpha) = (GameUtility.FilterName(who.Name), "avatar-nobody", 1);
+        txtPlayerName.Text = GameUtility.FilterName(who.Name);
+        imgProfilePic.Picture = "avatar-nobody";
+        imgProfilePic.Alpha = 1;
         imgProfilePic.Frame = GameManager.Instance.dataManager.GetSpriteFrame(who.Frame);
         ProfilePictureLoader.SetupProfilePicture(who.Picture, imgProfilePic, 256, who.Login);
     }
@@ -70,7 +72,8 @@ public abstract class ResultTile : Node
     /// <summary>The tile is that of a player in an online match, who may be asked to be a buddy if he is a stranger.</summary>
     protected void Seat(EventJoinGame.PlayerInfo player, string matchId)
     {
-        (playerInfo, gameId) = (player, matchId);
+        playerInfo = player;
+        gameId = matchId;
         CheckForAddBuddy();
     }
 

@@ -13,7 +13,8 @@ public abstract class ResultView : Node
 
     protected ResultView(string name, string panel, float height) : base(name)
     {
-        (this.height, Active) = (height, false);
+        this.height = height;
+        Active = false;
         Add(dim = new Dim());
         Panel = new Popup(panel, " ", close: false, ribbonHeight: 140) { Fits = false, Place = Place.Box(80, PanelTop, 920, height) };
         Add(Top = new Closeup()).Add(Sheet = new ResultSheet(Top, Panel));

@@ -5,7 +5,11 @@ public abstract class RunningScreen : Node
 {
     readonly MatchScene scene;
 
-    protected RunningScreen(MatchScene scene) : base(nameof(Screens.ScreenGameRunning)) => (this.scene, Active) = (scene, false);
+    protected RunningScreen(MatchScene scene) : base(nameof(Screens.ScreenGameRunning))
+    {
+        this.scene = scene;
+        Active = false;
+    }
 
     protected override void OnShow()
     {

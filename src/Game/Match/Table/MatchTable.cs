@@ -13,7 +13,8 @@ public sealed class MatchTable : Node
 
     public MatchTable(BoardView board, TableLayout layout) : base("MatchTable")
     {
-        (Board, Layout) = (board, layout);
+        Board = board;
+        Layout = layout;
         Add(Top = new Node("Zoomed"));
         Top.Add(parts = new Node("Parts"));
         Put(board, layout.Board);
@@ -49,8 +50,12 @@ public sealed class MatchTable : Node
 
     protected override void OnArrange()
     {
-        var (width, height, zoom, isWide) = (Width, Height, Growth, IsWide);
-        (Top.Scale, Top.Place) = (zoom, Place.At(0, 0, width / zoom, height / zoom));
+        var width = Width;
+        var height = Height;
+        var zoom = Growth;
+        var isWide = IsWide;
+        Top.Scale = zoom;
+        Top.Place = Place.At(0, 0, width / zoom, height / zoom);
         parts.Place = isWide ? Place.At(0, 0, WideWidth, WideHeight) : Place.Column();
         foreach (var (part, spot) in spots)
         {

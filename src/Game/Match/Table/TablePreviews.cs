@@ -76,7 +76,8 @@ static class TablePreviews
                 IsOnTurn = seat == 0,
                 TimeLeft = 0.68f,
             };
-            (panel.Avatar.Picture, panel.Avatar.Frame) = (who.Picture, who.Frame);
+            panel.Avatar.Picture = who.Picture;
+            panel.Avatar.Frame = who.Frame;
             return table.Put(panel);
         })];
     }

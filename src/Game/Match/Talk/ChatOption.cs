@@ -13,7 +13,11 @@ public class ChatOption : PushButton
     /// <summary>As it is sent: each player reads it in his own language.</summary>
     public string Line { get; private set; } = "";
 
-    public void SetData(int index, Action<int> callBack) => (msgIndex, onClickChatMsg) = (index, callBack);
+    public void SetData(int index, Action<int> callBack)
+    {
+        msgIndex = index;
+        onClickChatMsg = callBack;
+    }
     public void SetMsg(string msg) => txtMessage.Text = Line = msg;
     public void OnClickSend() => onClickChatMsg?.Invoke(msgIndex);
 

@@ -45,7 +45,8 @@ public sealed class EmojiAnim : Node
     protected override void OnFrame(float time)
     {
         var rock = MathF.Sin((age += time) / Beat * MathF.Tau);
-        (face.Rotation, face.Y) = (Swing * rock, Hop * Math.Abs(rock));
+        face.Rotation = Swing * rock;
+        face.Y = Hop * Math.Abs(rock);
     }
 
     static IEnumerable<Wait> SoundTwice()

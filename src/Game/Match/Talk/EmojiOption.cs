@@ -30,15 +30,20 @@ public class EmojiOption : Button
 
     public void SetData(bool isOwn, EquipmentItemData emoji, Picture sprite, Action<EquipmentItemData> callBack)
     {
-        (emojiData, imgEmoji.Picture, onClickEmoji) = (emoji, sprite, callBack);
+        emojiData = emoji;
+        imgEmoji.Picture = sprite;
+        onClickEmoji = callBack;
         UpdateUI(isOwn);
     }
 
     public void UpdateUI(bool isOwn)
     {
-        (Active, lockPanel.Active, btnPrice.Active) = (isOwn || GameProperties.isSeasonRunning, !isOwn, isOwn && GetPrice() > 0);
+        Active = isOwn || GameProperties.isSeasonRunning;
+        lockPanel.Active = !isOwn;
+        btnPrice.Active = isOwn && GetPrice() > 0;
         imgEmoji.Place = btnPrice.Active ? Place.Fill(10, 2, 10, 18) : Place.Fill(8, 8, 8, 8);
-        (amountTxt.Text, cTypeImage.Picture) = ($"{GetPrice():00}", emojiData?.spend.type == 0 ? "coin" : "cash");
+        amountTxt.Text = $"{GetPrice():00}";
+        cTypeImage.Picture = emojiData?.spend.type == 0 ? "coin" : "cash";
     }
 
     /// <summary>Whether the player can pay for it.</summary>

@@ -13,7 +13,9 @@ public abstract class Picker : ScrollView
     /// <param name="cellHeight">Null for square cells.</param>
     protected Picker(string name, float narrowestCell, float? cellHeight) : base(name, content: new Column("Content") { Padding = Air })
     {
-        (this.narrowestCell, isSquare, Fades) = (narrowestCell, cellHeight == null, true);
+        this.narrowestCell = narrowestCell;
+        isSquare = cellHeight == null;
+        Fades = true;
         Cells = Content.Add(new Grid("Cells") { GapX = Gap, GapY = Gap, CellHeight = cellHeight ?? 0, Place = Place.TopWide(0, 0, Air) });
     }
 

@@ -26,13 +26,18 @@ public abstract class TalkScreen : TrayScreen
 
     protected override void StandBeside()
     {
-        (tabs.Place, hudUIHeader.X, hudUIHeader.Y) = (Place.Box(18, 18, 316, Control), 4, 238);
-        (emojiObject.Place, chatObject.Place) = (Place.Fill(10, 182, 10, 8), Place.Fill(10, 104, 10, 8));
+        tabs.Place = Place.Box(18, 18, 316, Control);
+        hudUIHeader.X = 4;
+        hudUIHeader.Y = 238;
+        emojiObject.Place = Place.Fill(10, 182, 10, 8);
+        chatObject.Place = Place.Fill(10, 104, 10, 8);
     }
 
     protected override void StandBelow(float height)
     {
-        (tabs.Place, hudUIHeader.X, hudUIHeader.Y) = (Place.Box(40, 42, 400, Control), 192, height / 2 - 80);
+        tabs.Place = Place.Box(40, 42, 400, Control);
+        hudUIHeader.X = 192;
+        hudUIHeader.Y = height / 2 - 80;
         emojiObject.Place = chatObject.Place = Place.Fill(32, 130, 32, 0);
     }
 
@@ -47,6 +52,8 @@ public abstract class TalkScreen : TrayScreen
     void Select(int tab)
     {
         tabs.Show(tab);
-        (emojiObject.Active, chatObject.Active, hudUIHeader.Active) = (tab == 0, tab == 1, tab == 0);
+        emojiObject.Active = tab == 0;
+        chatObject.Active = tab == 1;
+        hudUIHeader.Active = tab == 0;
     }
 }

@@ -26,7 +26,9 @@ public abstract class TrayScreen : Node
 
     TrayScreen(string name, Func<MatchTable> tableOf, Action<Node> leave, float? tailAt) : base(name)
     {
-        (this.tableOf, this.leave, Active) = (tableOf, leave, false);
+        this.tableOf = tableOf;
+        this.leave = leave;
+        Active = false;
         Add(zoomed = new Node("Zoomed")).Add(Panel).Add(tray = new Tray("Tray", 0, veil: false) { IsKept = true, TailAt = tailAt });
         Content.Add(btnClose = new IconButton("btnClose", MaterialIconKind.Close));
         btnClose.Clicked.Add(this, OnBack);
@@ -68,7 +70,8 @@ public abstract class TrayScreen : Node
     void Stand()
     {
         var table = tableOf();
-        (zoomed.Scale, zoomed.Place) = (table.Top.Scale, table.Top.Place);
+        zoomed.Scale = table.Top.Scale;
+        zoomed.Place = table.Top.Place;
         btnClose.Place = table.IsWide ? Place.Box(346, 18, Control, Control) : Place.Box(964, 42, Control, Control);
         if (table.IsWide)
         {

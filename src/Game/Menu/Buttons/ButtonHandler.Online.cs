@@ -24,7 +24,8 @@ public sealed partial class ButtonHandler
     public void OnClickOnline_BlackWhiteMode_backSearchPlayer()
     {
         Step(State.MainMenuScreen, GameType.blackAndWhite);
-        (Hub.String_Toss, Hub.gameMode) = (Constant.strHead, GameMode.Online);
+        Hub.String_Toss = Constant.strHead;
+        Hub.gameMode = GameMode.Online;
     }
 
     public void OnClickOnline_Select_Lobby(string argID)
@@ -43,6 +44,7 @@ public sealed partial class ButtonHandler
         if (log != "") App.Log.Info(log);
         var mode = Hub.gameMode;
         if (Navigator?._OnlineCurrState != panel) Navigator?.OnlineTransitionToState(panel, isblackBgOn: false, argFlash: true);
-        (Hub.gameType, Hub.gameMode) = (gameType, mode);
+        Hub.gameType = gameType;
+        Hub.gameMode = mode;
     }
 }

@@ -30,7 +30,11 @@ public sealed partial class ButtonHandler(ILegacyMatch? match = null) : Node("Bu
     {
         if (App.Settings.GetInt(Constant.keySound) is not ((0 or 1) and var was)) return;
         Sound_handler.Instance.SwitchSound(on: was == 0);
-        if (match != null) (match.BtnSoundOn.Active, match.BtnSoundOff.Active) = (was == 0, was == 1);
+        if (match != null)
+        {
+            match.BtnSoundOn.Active = was == 0;
+            match.BtnSoundOff.Active = was == 1;
+        }
     }
 
     public void OnClickSelectBoardBtn() => App.Settings.Set("BoardSelectedNo", App.Settings.GetInt("BoardNo"));

@@ -12,7 +12,9 @@ public sealed class UIMainMenuFooter : MenuFooter
 
     public UIMainMenuFooter() : base("UIMainMenuFooter")
     {
-        (mEquipmentBadge, mStoreBadge, mBadgeRed) = (Mark(btnEquipments), Mark(BtnStore), Mark(BtnPVP, "BadgeRed"));
+        mEquipmentBadge = Mark(btnEquipments);
+        mStoreBadge = Mark(BtnStore);
+        mBadgeRed = Mark(BtnPVP, "BadgeRed");
         btnEquipments.Silent = true;
         Add(new Label("TxtVersion", $"V {NetworkConstant.GetAppVersion()}")
         {
@@ -52,7 +54,8 @@ public sealed class UIMainMenuFooter : MenuFooter
         HideFTUE();
         mEquipmentBadge.Active = false;
         if (!Needs.Server()) return;
-        (Hub.CurrentScrollViewEnabled, Hub.isFromInbox) = (Hub.isFromInbox ? ScrollViewEnabled.Recent : ScrollViewEnabled.FbFriends, false);
+        Hub.CurrentScrollViewEnabled = Hub.isFromInbox ? ScrollViewEnabled.Recent : ScrollViewEnabled.FbFriends;
+        Hub.isFromInbox = false;
         Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
         var canvas = App.Get<IntroSceneCanvas>();
         canvas.isPVPBtnClicked = true;

@@ -33,7 +33,11 @@ public sealed class UIMainMenuHeader : Node
 
     public void Show() => ShowCoinCash(isCash: true, isCoin: true);
     public void Hide() => ShowCoinCash(isCash: false, isCoin: false);
-    public void ShowCoinCash(bool isCash, bool isCoin) => (transformCash.Active, transformCoin.Active) = (isCash, isCoin);
+    public void ShowCoinCash(bool isCash, bool isCoin)
+    {
+        transformCash.Active = isCash;
+        transformCoin.Active = isCoin;
+    }
 
     public void ShowPlus() => transformCoin.Plus = transformCash.Plus = LeadsToStore;
     public void HidePlus() => transformCoin.Plus = transformCash.Plus = false;
@@ -68,7 +72,11 @@ public sealed class UIMainMenuHeader : Node
     }
 
     /// <summary>Shows the balances as the server knows them, without the coins of offline play.</summary>
-    public void SetCashCoinText() => (transformCoin.Amount, transformCash.Amount) = (Data.PlayerProfileData.coins, Data.GetCash());
+    public void SetCashCoinText()
+    {
+        transformCoin.Amount = Data.PlayerProfileData.coins;
+        transformCash.Amount = Data.GetCash();
+    }
 
     public void CoinFlyAnimation(Vector2 argStartPosition, bool argIsCoin) =>
         CoinAnimator.Instance.StartCoinAnimation(argStartPosition, argIsCoin ? transformCoinFly : transformCashFly, argIsCoin);
@@ -88,7 +96,9 @@ public sealed class UIMainMenuHeader : Node
     internal void Await(int coins, int cash)
     {
         var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
-        (transformCoin.Amount, transformCash.Amount, awaitsFlight) = (Math.Max(0, hadCoins), Math.Max(0, hadCash), true);
+        transformCoin.Amount = Math.Max(0, hadCoins);
+        transformCash.Amount = Math.Max(0, hadCash);
+        awaitsFlight = true;
         GameManager.Instance.toastMsg.UncoverPurse();
     }
 

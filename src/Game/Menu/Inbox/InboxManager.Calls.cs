@@ -86,7 +86,9 @@ public sealed partial class InboxManager
     // A list that is here decides its own flag.
     void Renew(NewsData held, NewsData fresh)
     {
-        (held.N, held.B.NBA, held.E) = (fresh.N, fresh.B.NBA, fresh.E);
+        held.N = fresh.N;
+        held.B.NBA = fresh.B.NBA;
+        held.E = fresh.E;
         if (videosList == null) held.B.VBA = fresh.B.VBA;
         if (communityList == null) held.B.CBA = fresh.B.CBA;
         if (moreGameList == null) held.B.OBA = fresh.B.OBA;
@@ -121,7 +123,8 @@ public sealed partial class InboxManager
     {
         if (!reply.Succeeded || reply.Read<InboxReward>()?.data is not { CNS: >= 0, CSH: >= 0 } now) return false;
         var gain = Math.Max(1, now.TYP == "coins" ? now.CNS - Profile.coins : now.CSH - Profile.cash);
-        (Profile.coins, Profile.cash) = (now.CNS, now.CSH);
+        Profile.coins = now.CNS;
+        Profile.cash = now.CSH;
         Data.SavePlayerProfile();
         newsList?.d.N.Find(entry => entry._id == id)?.IC = true;
         CoinAnimator.Instance.FlyReward(animPos, coins: now.TYP == "coins" ? gain : 0, cash: now.TYP == "coins" ? 0 : gain);

@@ -77,7 +77,10 @@ public sealed partial class InboxManager() : Node("InboxManager")
     public void FlushInboxData()
     {
         ReadHere.DeleteKey();
-        (newsList, moreGameList, communityList, videosList) = (null, null, null, null);
+        newsList = null;
+        moreGameList = null;
+        communityList = null;
+        videosList = null;
         isLogoutNews = isLogoutVideo = isLogoutCommunity = isLogoutMoreGame = IsFreshNews = true;
         isNewsHit = false;
         ForgetCalls();
@@ -87,12 +90,17 @@ public sealed partial class InboxManager() : Node("InboxManager")
     /// <summary>Shows an entry's picture. Should none come, the mark that stands for it shows instead of the sign of waiting.</summary>
     public static void SetIcon(string iconUrl, Image icon, Node loading, Node iconNA)
     {
-        (loading.Active, iconNA.Active) = (true, false);
+        loading.Active = true;
+        iconNA.Active = false;
         var address = NetworkConstant.Whole(iconUrl);
         if (Data.appJSONData.inboxConfig.inboxIconDownload >= 1) Downloader.DownloadIcon(address, icon, loading, Failed);
         else Downloader.StreamIcon(address, icon, loading, Failed);
 
-        void Failed() => (loading.Active, iconNA.Active) = (false, true);
+        void Failed()
+        {
+            loading.Active = false;
+            iconNA.Active = true;
+        }
     }
 
     static bool IsAllRead(IReadOnlyList<InboxItem>? list) => list is { Count: > 0 } && !list.Any(IsUnread);

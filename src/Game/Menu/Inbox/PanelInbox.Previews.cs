@@ -29,7 +29,8 @@ public sealed partial class PanelInbox
     // There is no server: the pictures are the game's own.
     static Node Showing(Message first, InboxTab tab = InboxTab.NEWS)
     {
-        (first._id, first.NT) = ("first", "PRO");
+        first._id = "first";
+        first.NT = "PRO";
         List<Message> news = [first, new() { _id = "second", NT = "PRO" }, new() { _id = "third", NT = "PRO" }];
         InboxManager.Instance.newsList = new() { d = { N = news, B = { VBA = true } } };
         var panel = new PanelInbox();

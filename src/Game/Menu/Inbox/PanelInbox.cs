@@ -31,7 +31,8 @@ public sealed partial class PanelInbox : PriorityPanel
             MaterialIconKind.Forum, InboxBadgeType.Coummity, Tap.Community);
         AddList(InboxTab.MOREGAME, inside.Add(new WindowMoreGame()), "BtnMoreGame", "_More games",
             MaterialIconKind.GamepadVariant, InboxBadgeType.MoreGame, Tap.OtherGames);
-        (btnBack, btnCross) = (frame.AddBack(), frame.Close!);
+        btnBack = frame.AddBack();
+        btnCross = frame.Close!;
         btnCross.Name = "BtnCross";
         btnBack.Clicked.Add(this, OnClickBack);
         btnCross.Clicked.Add(this, OnClickBack);
@@ -50,9 +51,13 @@ public sealed partial class PanelInbox : PriorityPanel
         HideWindows();
         var list = lists.GetValueOrDefault(tab);
         if (list != null) GameManager.Instance.firebaseManager.FireInboxTap(list.Report);
-        (frame.Title, rootNews.Active, btnCross.Active, btnBack.Active) = (list?.Title ?? "_Inbox", list == null, list == null, list != null);
+        frame.Title = list?.Title ?? "_Inbox";
+        rootNews.Active = list == null;
+        btnCross.Active = list == null;
+        btnBack.Active = list != null;
         var window = list?.Window ?? windowNews;
-        (window.Active, window.Alpha) = (true, 0);
+        window.Active = true;
+        window.Alpha = 0;
         window.FadeTo(1, 0.2f);
     }
 

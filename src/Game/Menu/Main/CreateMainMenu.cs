@@ -43,7 +43,8 @@ public sealed class CreateMainMenu : PagedView
 
     protected override void OnPress(Touch touch)
     {
-        (pressedAt, dragAmount) = (touch.Start.X, 0);
+        pressedAt = touch.Start.X;
+        dragAmount = 0;
         base.OnPress(touch);
     }
 
@@ -64,7 +65,9 @@ public sealed class CreateMainMenu : PagedView
         foreach (var (number, page) in Content.Children.Index())
         {
             var away = Math.Min(1, MathF.Abs(DistanceTo(number)));
-            (page.Scale, page.Alpha, page.TakesTouches) = (1 - (1 - Beside) * away, 1 - away * away, away < 0.5f);
+            page.Scale = 1 - (1 - Beside) * away;
+            page.Alpha = 1 - away * away;
+            page.TakesTouches = away < 0.5f;
         }
     }
 

@@ -26,15 +26,18 @@ public sealed partial class MainMenuButtons
     IEnumerable<Wait> Activate(Button button, Action enter)
     {
         App.Log.Info($"{button.Name} waits for the server");
-        var (spinner, until) = (button.Add(new Spinner("ImgRotator") { Scale = 0.6f }), App.Time + Patience);
-        (button.Interactable, button.Alpha) = (false, 0.7f);
+        var spinner = button.Add(new Spinner("ImgRotator") { Scale = 0.6f });
+        var until = App.Time + Patience;
+        button.Interactable = false;
+        button.Alpha = 0.7f;
         try
         {
             yield return Wait.Until(() => App.Time >= until || (Needs.IsConnected && ThirdParty.Instance.IsInternetAvailable()));
         }
         finally
         {
-            (button.Interactable, button.Alpha) = (true, 1);
+            button.Interactable = true;
+            button.Alpha = 1;
             spinner.Destroy();
         }
         App.Log.Info($"{button.Name} waits no more");

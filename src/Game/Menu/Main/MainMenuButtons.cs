@@ -42,8 +42,10 @@ public sealed partial class MainMenuButtons : Node
 
         btnFriends.Picture.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.At(46, 6, 124, 124) });
         btnFriends.Picture.Add(new Avatar("First", "avatar-4") { Ring = Palette.Ivory, RingWidth = 4, Place = Place.At(-42, -6, 136, 136) });
-        (settingBadge, goalNotificationBtn) = (btnSettings.Add(Badge.News()), goalBtn.Add(Badge.News()));
-        (imgOmpBadge, sandboxBadge) = (btn1v1Lobby.Add(Badge.News(-60, 0, "_New", "OmpBadge")), btnSB.Add(Badge.News(-34, -4, "_New")));
+        settingBadge = btnSettings.Add(Badge.News());
+        goalNotificationBtn = goalBtn.Add(Badge.News());
+        imgOmpBadge = btn1v1Lobby.Add(Badge.News(-60, 0, "_New", "OmpBadge"));
+        sandboxBadge = btnSB.Add(Badge.News(-34, -4, "_New"));
         foreach (var (button, enter) in Ways()) button.Clicked.Add(this, enter);
     }
 
@@ -80,11 +82,13 @@ public sealed partial class MainMenuButtons : Node
         goalBtn.Active = Configuration.settings.enable_goal_menu > 0;
         btnRules.Active = !goalBtn.Active;
         if (GoalService.Tally is (var reached, > 0 and var all)) goalBtn.ShowProgress((float)reached / all, $"{reached} / {all}");
-        var (words, unlocks) = (LocalizationManager.Instance, Configuration.settings.teamUpUnlockedLevel);
+        var words = LocalizationManager.Instance;
+        var unlocks = Configuration.settings.teamUpUnlockedLevel;
         btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
         btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
         EnableDisableBadgeSetting(!App.Settings.Has(Constant.keySettingBadge));
-        (sandboxBadge.Active, goalNotificationBtn.Active) = (GameProperties.SandboxBadge == 0, GoalService.Instance.IsNotify);
+        sandboxBadge.Active = GameProperties.SandboxBadge == 0;
+        goalNotificationBtn.Active = GoalService.Instance.IsNotify;
         CheckForBadge();
         shortcuts.Refresh();
     }

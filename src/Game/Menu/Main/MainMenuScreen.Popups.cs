@@ -49,7 +49,8 @@ public sealed partial class MainMenuScreen
     static void ReturnToSandbox()
     {
         var returns = Hub.ReplayingSandboxFTUE || Hub.SandboxFromComeputerMode;
-        (Hub.ReplayingSandboxFTUE, Hub.SandboxFromComeputerMode) = (Hub.ReplayingSandboxFTUE && IsCurrent, false);
+        Hub.ReplayingSandboxFTUE = Hub.ReplayingSandboxFTUE && IsCurrent;
+        Hub.SandboxFromComeputerMode = false;
         if (returns && IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.SandboxModeSelectPanel, AnimationType.LEFTENTRY);
     }
 
@@ -123,10 +124,14 @@ public sealed partial class MainMenuScreen
     /// <summary>Offers the videos to who has just lost online and is short of coins, a few times within some hours.</summary>
     void CheckForPostResultCashCoin()
     {
-        var (rule, data) = (Switches.freeCashCoinPostResult, Hub.dataManager);
+        var rule = Switches.freeCashCoinPostResult;
+        var data = Hub.dataManager;
         var isKnown = DateTime.TryParse(GameProperties.cashCoinPostResultLastTime, CultureInfo.InvariantCulture, out var since);
         if (!isKnown || (App.Now - since).TotalHours >= rule.duration)
-            (GameProperties.cashCoinPostResultCount, GameProperties.cashCoinPostResultLastTime) = (0, App.Now.ToString(CultureInfo.InvariantCulture));
+        {
+            GameProperties.cashCoinPostResultCount = 0;
+            GameProperties.cashCoinPostResultLastTime = App.Now.ToString(CultureInfo.InvariantCulture);
+        }
 
         var hasLost = Hub.lastOMPResult == GameResult.Lost;
         Hub.lastOMPResult = GameResult.None;

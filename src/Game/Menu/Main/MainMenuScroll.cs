@@ -29,12 +29,18 @@ public sealed class MainMenuScroll : Node
         createMainMenu.LoadObjects(tiles);
         dots.Pages = createMainMenu.VisibilityTileCount();
         var width = 34 * dots.Pages + 180;
-        (pager.Active, pager.Place) = (dots.Pages > 1, Place.BottomRight(-20 - width / 2, 58, width, 76));
+        pager.Active = dots.Pages > 1;
+        pager.Place = Place.BottomRight(-20 - width / 2, 58, width, 76);
         PageCountCallback(createMainMenu.Page);
     }
 
     void OnLeftClicked() => createMainMenu.SimulateSwipe(rightButton: true);
     void OnRightClicked() => createMainMenu.SimulateSwipe(rightButton: false);
 
-    void PageCountCallback(int pageNo) => (dots.Page, btnLeft.Active, btnRight.Active) = (pageNo, pageNo > 0, pageNo < dots.Pages - 1);
+    void PageCountCallback(int pageNo)
+    {
+        dots.Page = pageNo;
+        btnLeft.Active = pageNo > 0;
+        btnRight.Active = pageNo < dots.Pages - 1;
+    }
 }

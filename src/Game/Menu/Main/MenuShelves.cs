@@ -27,7 +27,8 @@ sealed class MenuShelves : Node
         tip.Active = Spare(shelves) >= spareShelf.Least + Gap;
         if (tip.Active) shelves.Insert(shelves.Count - (chests.Active ? 1 : 0), spareShelf);
 
-        var (spare, stretch) = (Math.Max(0, Spare(shelves)), shelves.Sum(static shelf => shelf.Most - shelf.Least));
+        var spare = Math.Max(0, Spare(shelves));
+        var stretch = shelves.Sum(static shelf => shelf.Most - shelf.Least);
         var grown = Math.Min(1, spare / stretch);
         var left = spare - grown * stretch;
         var gap = Math.Min(WidestGap, Gap + left / Math.Max(1, shelves.Count - 1));

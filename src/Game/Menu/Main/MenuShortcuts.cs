@@ -13,13 +13,15 @@ public sealed class MenuShortcuts : Row
 
     public MenuShortcuts() : base("Shortcuts")
     {
-        (Gap, Place) = (14, Place.TopRight(-20, -62, 0, 84));
+        Gap = 14;
+        Place = Place.TopRight(-20, -62, 0, 84);
         mBtnStrikerOffer = Add(new StrikerOfferButton());
         mBtnRs10 = Put("BtnRs10", "pack-combo", static () => Canvas.OnClickRs10());
         mBtnStarterPack = Put("BtnStarterPack", "pack-starter", static () => Canvas.OnClickStarterPack());
         m_ReferAndEarn = Put(new IconButton("Ref&Earn", MaterialIconKind.AccountPlus), static () => Canvas.OnReferAndEarnClick());
         btnInbox = Put(new IconButton("BtnInbox", MaterialIconKind.Email), static () => Canvas.OnClickInbox());
-        (inboxBadge, packIcon) = (btnInbox.Add(Badge.News()), mBtnRs10.FindDown<Image>()!);
+        inboxBadge = btnInbox.Add(Badge.News());
+        packIcon = mBtnRs10.FindDown<Image>()!;
     }
 
     static IntroSceneCanvas Canvas => App.Current.Get<IntroSceneCanvas>();
@@ -36,7 +38,8 @@ public sealed class MenuShortcuts : Row
     /// <summary>Shows the button of the pack that suits the player, if one does.</summary>
     public void CheckForRs10Pack()
     {
-        var (hub, lowPrice) = (GameManager.Instance, StarterPacks.IsLowPriceOffered);
+        var hub = GameManager.Instance;
+        var lowPrice = StarterPacks.IsLowPriceOffered;
         var sells = Configuration.settings.starter_pack == 1 && hub.isFetchedStarterPack && hub.isFetchedEquipment && IPurchaseService.Instance.IsReady;
         var moreToBuy = IAPStatusHelper.IsOnlyStarterPackPurchased() || !(IAPStatusHelper.IsNoPackActive() || IAPStatusHelper.IsCombo3Purchased());
         mBtnRs10.Active = sells && lowPrice;

@@ -22,7 +22,11 @@ public sealed partial class HeaderNotificationManager : Node
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;
 
-    public HeaderNotificationManager() : base("HeaderNotificationManager") => (Persistent, Layer) = (true, Layers.Notices);
+    public HeaderNotificationManager() : base("HeaderNotificationManager")
+    {
+        Persistent = true;
+        Layer = Layers.Notices;
+    }
 
     public static HeaderNotificationManager Instance => App.Current.Get<HeaderNotificationManager>();
 
@@ -42,7 +46,8 @@ public sealed partial class HeaderNotificationManager : Node
             return;
         }
         App.Log.Info($"  Adding notification   {Json.Write(notificationScript)}");
-        (notificationScript.id, notificationScript.managerInstance) = (++idCount, this);
+        notificationScript.id = ++idCount;
+        notificationScript.managerInstance = this;
         mainNotificationList.Add(notificationScript);
         SortNotificationList();
     }

@@ -38,7 +38,9 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     public void ExitNotification(bool isOnlyDisable = false, float seconds = SlideTime)
     {
         if (IsEnding) return;
-        (IsShownNotif, IsEnding, TakesTouches) = (true, !isOnlyDisable, false);
+        IsShownNotif = true;
+        IsEnding = !isOnlyDisable;
+        TakesTouches = false;
         countdown?.Stop();
         var slide = MoveTo(0, HeaderNotificationManager.topPosition, seconds, Ease.InBack);
         if (IsEnding) slide.Then(notificationScript.DestroyNotification);

@@ -58,7 +58,9 @@ public sealed class InfoScreen : Node
 
     void Select(SelectedTab tab, bool inTeams = false)
     {
-        (selectedTab, isTeamUp, tabs.Active) = (tab, inTeams, !inTeams);
+        selectedTab = tab;
+        isTeamUp = inTeams;
+        tabs.Active = !inTeams;
         header.Title = inTeams ? "_In teams" : "_How to play";
         tabs.Show((int)tab);
         var shown = (inTeams ? teamUpPages : pages)[(int)tab];

@@ -9,7 +9,8 @@ sealed class RuleCard : Surface
 
     public RuleCard(int number, RulesBook.Rule rule) : base($"{number}")
     {
-        (IsPassage, Place) = (true, Place.TopWide(0, 0, 40));
+        IsPassage = true;
+        Place = Place.TopWide(0, 0, 40);
         Add(new Image("Picture") { Picture = rule.Picture, Place = Place.Box(24, 26, 100, 100) });
         var beside = Place.TopWide(-Padding, 0) with { X = (Picture - Padding) / 2, Width = -Picture - Padding };
         Add(words = new Column("Words") { IsPassage = true, Gap = 8, Place = beside });

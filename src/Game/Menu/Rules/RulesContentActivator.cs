@@ -5,9 +5,11 @@ sealed class RulesContentActivator : ScrollView
 {
     public RulesContentActivator(string name) : base(name)
     {
-        (Fades, Active) = (true, false);
+        Fades = true;
+        Active = false;
         var column = (Column)Content;
-        (column.Gap, column.Padding) = (20, 20);
+        column.Gap = 20;
+        column.Padding = 20;
     }
 
     /// <summary>The button for the teams' rules was tapped.</summary>

@@ -7,8 +7,10 @@ public sealed class LocalVsGameStateMain : MatchScene
 
     public LocalVsGameStateMain(LocalModeType localModeType, TutorialMatchManager? firstMatch = null) : base("LocalVsGameStateMain")
     {
-        (this.localModeType, FirstMatch) = (localModeType, firstMatch);
-        (Running, Completed) = (new(this), new(this));
+        this.localModeType = localModeType;
+        FirstMatch = firstMatch;
+        Running = new(this);
+        Completed = new(this);
         SetStates(new LocalVsGameStateLoading(this), Running, new LocalVsGameStateGameQuit(), Completed, new LocalVsGameStatePlayAgain());
         pScreenController.Add(new LocalVsGameRunningScreen(this));
         pScreenController.Add(new LocalVsGameQuitScreen(this));

@@ -9,7 +9,8 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     public LocalVsMainHudHandler(LocalVsGameStateMain stateMain, OfflineMatch match, BoardView board)
         : base("LocalVsMainHudHandler", stateMain, match, board, LayoutOf(stateMain.Kind), "compModeSetting")
     {
-        (this.stateMain, this.match) = (stateMain, match);
+        this.stateMain = stateMain;
+        this.match = match;
         Tallies = [new(board.Look, match.Settings, 0), new(board.Look, match.Settings, 1)];
         Players = [.. match.Settings.Seats.Select((who, seat) =>
             Table.Put(new PlayerPanel($"Profile{seat + 1}", Table.Layout.Seats[seat], Tallies[seat], NewStakes()) { Player = who.Name }))];
@@ -42,7 +43,8 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
         foreach (var (seat, player) in Players.Index()) LocalPortraits.Show(player.Avatar, seat, stateMain.IsComputerMode());
         if (!stateMain.IsComputerMode()) return;
         var data = GameManager.Instance.dataManager;
-        (Players[0].Avatar.Frame, Players[0].Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);
+        Players[0].Avatar.Frame = data.GetSpriteFrame(data.PlayerProfileData.frame);
+        Players[0].Avatar.Level = data.PlayerProfileData.level;
     }
 
     static TableLayout LayoutOf(SceneState kind) => kind switch

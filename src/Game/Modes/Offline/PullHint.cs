@@ -14,7 +14,9 @@ public sealed class PullHint : Node
 
     internal PullHint(OfflineMatch match, BoardView board) : base("PullHint")
     {
-        (this.match, this.board, Alpha) = (match, board, 0);
+        this.match = match;
+        this.board = board;
+        Alpha = 0;
         Place = Place.At(0, 0, 0, 0);
         Add(words = new SpeechBubble("_TUTORIAL MSG 3", Tail.Down, 0.5f) { Y = 150 });
         Add(hand = new Image("Hand") { Picture = "hand", Place = Place.At(0, 0, 200, 200).Around(0.3f, 0.8f) with { X = 0 } });
@@ -39,7 +41,8 @@ public sealed class PullHint : Node
         }
         if (!shown) return;
         var striker = Parent!.ToLocal(board.GetCanvasPosition(board.Engine.turnHandler.currentStriker));
-        (X, Y) = (striker.X, striker.Y);
+        X = striker.X;
+        Y = striker.Y;
         // The words stay in the middle of the board, and their tail follows the striker.
         words.X = Parent.ToLocal(board.CanvasMiddle).X - X;
         words.TailAt = Math.Clamp(0.5f - words.X / words.Width, 0, 1);

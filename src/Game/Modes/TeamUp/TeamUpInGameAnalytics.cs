@@ -67,7 +67,8 @@ public sealed class TeamUpInGameAnalytics
 
     void OnGameOver()
     {
-        var (record, status) = (game.Record, game.Record.GetUser()?.GetStatus());
+        var record = game.Record;
+        var status = game.Record.GetUser()?.GetStatus();
         if (Match != byCode || status is Status.WON or Status.LOST) Tell(firebase.FireTeamUpEndGameEvent, Detail);
         if (status == Status.LOST) Tell(firebase.FireTeamupLoss, Key(Match.Loss));
         if (status == Status.WON)

@@ -24,7 +24,11 @@ static class TeamUpPreviews
         MadeUpMatch.Tell(game.Events.PlayAgain, new EventPlayAgain.Data { userId = who, playAgain = (int)vote });
 
     /// <summary>In this record a player is gone: 1 by missed turns, 2 by leaving.</summary>
-    public static void Remove(EventJoinGame.PlayerInfo player, int lr) => (player.status, player.lr) = ("EXIT", lr);
+    public static void Remove(EventJoinGame.PlayerInfo player, int lr)
+    {
+        player.status = "EXIT";
+        player.lr = lr;
+    }
 
     [Preview("team-match", After = 3)]
     static Node BlackAndWhite() => Play(GameType.blackAndWhite, static game => Say(game, "Yuna", "Good luck!"));

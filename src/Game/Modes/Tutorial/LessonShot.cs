@@ -25,7 +25,8 @@ public static class LessonShot
     /// <summary>Plays a shot on a board of its own, and tells whether the puck falls.</summary>
     public static bool Pockets(Vec2 velocity)
     {
-        var (engine, falls) = (Lay(), false);
+        var engine = Lay();
+        var falls = false;
         engine.eventData.onPocketingStart += body => falls |= body is Coin;
         engine.SetTurn(0);
         engine.turnHandler.currentStriker.setXY(Striker.x, Striker.y);

@@ -56,5 +56,11 @@ public sealed class TutorialPanelNoInternet : PopupScreen
         }
     }
 
-    void ShowWaiting(bool waits) => (btnRetry.Interactable, btnCancel.Interactable, loading.Active, btnRetry.Text) = (!waits, !waits, waits, waits ? "" : "_Retry");
+    void ShowWaiting(bool waits)
+    {
+        btnRetry.Interactable = !waits;
+        btnCancel.Interactable = !waits;
+        loading.Active = waits;
+        btnRetry.Text = waits ? "" : "_Retry";
+    }
 }

@@ -8,7 +8,8 @@ public sealed class TutorialPanelPlayNow : PopupScreen
 
     public TutorialPanelPlayNow(TutorialGameStateMain main) : base(main, Screens.ScreenGameOver, new Popup("panelPlayeNow", "_You are ready!", close: false))
     {
-        (this.main, Patience) = (main, 0.6f);
+        this.main = main;
+        Patience = 0.6f;
         Popup.Body.Add(new RulesInBrief(isNarrow: false));
         Popup.Body.Add(new ButtonRow(btnOk = new PrimaryButton("BtnOk", "_Play now")));
         btnOk.Clicked.Add(this, OnClickOk);

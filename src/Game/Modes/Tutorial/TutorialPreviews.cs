@@ -18,7 +18,8 @@ static class TutorialPreviews
     static Node Aim() => Start(static main =>
     {
         ToShot(main);
-        var (board, input) = (main.Board, main.App.Input);
+        var board = main.Board;
+        var input = main.App.Input;
         main.After(0.6f, () => input.Press(0, board.ToCanvas(board.ToView(LessonShot.Striker))));
         main.After(0.7f, () => input.Move(0, board.ToCanvas(board.ToView(LessonShot.Grip))));
     });

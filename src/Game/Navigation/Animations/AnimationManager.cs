@@ -25,7 +25,8 @@ public static class AnimationManager
     {
         if (node is not { Alive: true }) return;
         node.Active = true;
-        (node.X, node.Y) = (from.X, from.Y);
+        node.X = from.X;
+        node.Y = from.Y;
         node.MoveTo(to.X, to.Y, inTime, Ease.InOutQuad).Then(() => callback?.Invoke());
     }
 

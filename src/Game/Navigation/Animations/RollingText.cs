@@ -14,7 +14,9 @@ sealed class RollingText : Label
         this.text = text;
         this.callback = callback;
         rest = text.Y;
-        (Place, Style, Color) = (text.Place, text.Style, text.Color);
+        Place = text.Place;
+        Style = text.Style;
+        Color = text.Color;
     }
 
     public static void Begin(Label text, string finalValue, Action? callback, float duration, bool isReverse)

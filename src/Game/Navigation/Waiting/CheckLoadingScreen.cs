@@ -21,5 +21,9 @@ public sealed class CheckLoadingScreen : Node
     public void OnlyLoadinOn() => Show(true, withTitle: false);
     public void OnlyLoadinOff() => Show(false, withTitle: true);
 
-    void Show(bool on, bool withTitle) => (titleImage.Active, mLoadingscreen.Active) = (withTitle, on);
+    void Show(bool on, bool withTitle)
+    {
+        titleImage.Active = withTitle;
+        mLoadingscreen.Active = on;
+    }
 }

@@ -57,7 +57,11 @@ public sealed class LoadingScreenManager : Node
     {
         GameManager.Instance.isLoadingEnable = on;
         leaving?.Stop();
-        if (on) (loadingScreen.Alpha, loadingScreen.Active) = (1, true);
+        if (on)
+        {
+            loadingScreen.Alpha = 1;
+            loadingScreen.Active = true;
+        }
         else if (loadingScreen.Active) leaving = loadingScreen.FadeTo(0, leavingTime).Then(() => loadingScreen.Active = false);
     }
 }

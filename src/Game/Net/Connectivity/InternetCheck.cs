@@ -25,7 +25,8 @@ public sealed class InternetCheck() : Node("InternetCheck")
 
     void LookAgain()
     {
-        var (before, now) = (found, Look());
+        var before = found;
+        var now = Look();
         found = now;
         if (before == !now) currentNetworkStatus(now ? "true" : "false");
     }

@@ -48,7 +48,9 @@ public sealed class InternetReachability() : Node("InternetReachability")
     {
         var config = GameManager.Instance.dataManager.appJSONData.pingPong;
         if (config.isOn == 0) return;
-        (baseURL, pingTime, outTime) = (config.url, config.delay, config.timeOut);
+        baseURL = config.url;
+        pingTime = config.delay;
+        outTime = config.timeOut;
         _IsPingPongReady = true;
         App.Log.Info($"portAddress after fatchJson: {baseURL} x {outTime}");
         _prevInternetStatus = _isConnected;
@@ -81,7 +83,8 @@ public sealed class InternetReachability() : Node("InternetReachability")
         isProbing = true;
         App.Web.Send(this, new(NetworkConstant.Whole(baseURL)) { Seconds = outTime }, answer =>
         {
-            (isProbing, hasProbed) = (false, true);
+            isProbing = false;
+            hasProbed = true;
             _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
         });
     }

@@ -9,7 +9,10 @@ public sealed class NetworkDebbugerManager : Well
 
     public NetworkDebbugerManager(bool enableDebug = false) : base("NetworkDebugger", 0.9f)
     {
-        (Persistent, Layer, Radius, Place) = (true, Layers.Notices, 24, Place.Box(24, 150, 360, 152));
+        Persistent = true;
+        Layer = Layers.Notices;
+        Radius = 24;
+        Place = Place.Box(24, 150, 360, 152);
         var lines = Add(new Column("Lines") { Fits = false });
         NetworkDebugType[] types = [NetworkDebugType.Socket, NetworkDebugType.Internet, NetworkDebugType.Ping];
         itemLists = [.. types.Select(type => lines.Add(new NetworkDebuggerItems(type) { enableDebug = enableDebug }))];

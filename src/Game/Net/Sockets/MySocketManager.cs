@@ -111,7 +111,11 @@ public sealed partial class MySocketManager : Node
             ["version"] = NetworkConstant.GetAppVersion(),
         };
         if (App.Settings.GetInt(Constant.prefasJoinGameIdNotAvailable) == 1) query["last_game"] = "1";
-        if (GameUtility.currentSceneState == SceneState.OMP) (query["gConnect"], query["gid"]) = ("1", GameProperties.OnlineGameId.GetValue());
+        if (GameUtility.currentSceneState == SceneState.OMP)
+        {
+            query["gConnect"] = "1";
+            query["gid"] = GameProperties.OnlineGameId.GetValue();
+        }
         query["device"] = NetworkConstant.GetPlatfromCode();
         if (GameManager.Instance._CodeBase == CodeBase.Legacy) query["codeBase"] = "0";
         return query;

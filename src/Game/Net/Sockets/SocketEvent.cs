@@ -10,7 +10,8 @@ public class SocketEvent
 
     public SocketEvent(string eventName, EventSocket? socket)
     {
-        (this.eventName, this.socket) = (eventName, socket);
+        this.eventName = eventName;
+        this.socket = socket;
         RegisterListner();
     }
 

@@ -95,7 +95,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
     void OnConnectGlobal(string? _)
     {
         App.Log.Info(nameof(OnConnectGlobal));
-        (mySocketManager.isGlobalConnect, mySocketManager.bconnectafterlogin) = (true, 0);
+        mySocketManager.isGlobalConnect = true;
+        mySocketManager.bconnectafterlogin = 0;
         tryToReconnect?.Stop();
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
         var scene = GameUtility.GetActiveScene();

@@ -19,7 +19,8 @@ public sealed class SocketHandler(Node owner)
     public void Init(Connection socketManager)
     {
         pSocketManager?.Replaced.Remove(RefreshSocket);
-        (pSocketManager, pSocket) = (socketManager, socketManager.Socket);
+        pSocketManager = socketManager;
+        pSocket = socketManager.Socket;
         socketManager.Replaced.Add(owner, RefreshSocket);
     }
 

@@ -35,7 +35,8 @@ sealed class DailyTrack : Node
     {
         Active = today.lastConsecutive <= giftDays[^1];
         if (!Active) return;
-        var (day, profile) = (Math.Min(today.currentDay, days), GameManager.Instance.dataManager.PlayerProfileData);
+        var day = Math.Min(today.currentDay, days);
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
         title.Text = Phrase.Of("_Day {0} of {1}", day, days);
         ProfilePictureLoader.SetupProfilePicture(profile.s_profile, imgProfilePic, 128, profile.loginType);
         foreach (var (gift, (box, tick, label)) in giftDays.Zip(gifts))
@@ -46,7 +47,11 @@ sealed class DailyTrack : Node
         Count(ShareOf(day - 1), ShareOf(day), 0.5f, Walk, Ease.OutCubic, delay: 0.3f);
     }
 
-    void Walk(float share) => (sliderBar.Share, imgProfilePic.X) = (share, Math.Max(46, share * Length));
+    void Walk(float share)
+    {
+        sliderBar.Share = share;
+        imgProfilePic.X = Math.Max(46, share * Length);
+    }
 
     (Image, Disc, Label) AddGift(int day, float x) =>
     (

@@ -128,7 +128,12 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
     void Own(EquipmentItemType kind, int id, string orElse)
     {
         if (id < 0 || id >= Data.equipmentDataRoot.GetEquipmentData(kind)!.Count) return;
-        if (Data.equipmentDataRoot.GetEquipmentOnId(kind, id) is { } item) (item.active, item.level, item.state) = (1, 1, EuipmentItemStatus.PURCHASED);
+        if (Data.equipmentDataRoot.GetEquipmentOnId(kind, id) is { } item)
+        {
+            item.active = 1;
+            item.level = 1;
+            item.state = EuipmentItemStatus.PURCHASED;
+        }
         else App.Log.Error(orElse + id);
         Data.SaveOnlineEquipmentJson();
     }

@@ -45,17 +45,22 @@ sealed class V2DailyRewardUIRoot : Node
         var step = (Width - 16) / Math.Max(1, parts.Count);
         foreach (var (i, part) in parts.Index()) AddPart(part.Name, part.Picture, part.Text, Place.Box(8 + i * step, 62, step, 166), hasPlus: i > 0);
 
-        (isToday, heartbeatElapseTime, Scale) = (when == 0, 0, 1);
+        isToday = when == 0;
+        heartbeatElapseTime = 0;
+        Scale = 1;
         face.Mood = isToday ? CardMood.Chosen : when < 0 ? CardMood.Locked : CardMood.Plain;
         if (when > 0) (face.Fill, face.EdgeLight) = isLast || HasGift ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
-        (txtDay.Text, txtDay.Color) = (Phrase.Of("DAY {0}", day), isToday ? Palette.Ivory : Palette.Muted);
-        (layout.Alpha, tick.Active) = (when < 0 ? 0.38f : 1, when < 0);
+        txtDay.Text = Phrase.Of("DAY {0}", day);
+        txtDay.Color = isToday ? Palette.Ivory : Palette.Muted;
+        layout.Alpha = when < 0 ? 0.38f : 1;
+        tick.Active = when < 0;
     }
 
     /// <summary>Ticks the day off.</summary>
     public void Collect()
     {
-        (isToday, tick.Active) = (false, true);
+        isToday = false;
+        tick.Active = true;
         tick.Pop();
         ScaleTo(1.08f, 1, 0.35f, Ease.OutBack);
     }
@@ -69,7 +74,8 @@ sealed class V2DailyRewardUIRoot : Node
 
     void AddPart(string name, Picture picture, string text, Place place, bool hasPlus)
     {
-        var (part, size) = (layout.Add(new Node(name) { Place = place }), Math.Min(116, place.Width - 16));
+        var part = layout.Add(new Node(name) { Place = place });
+        var size = Math.Min(116, place.Width - 16);
         part.Add(new Image("Icon") { Picture = picture, Place = Place.Top(0, -60, size, size) });
         part.Add(new Label("TextAmount", text)
         {

@@ -14,7 +14,12 @@ public sealed class CoinAnimator : Node
     readonly List<UIMainMenuHeader> awaiting = [];
     UIMainMenuHeader? ownPurse;
 
-    public CoinAnimator() : base("CanvasCoinFly") => (Persistent, Layer, TakesTouches) = (true, Layers.Flights, false);
+    public CoinAnimator() : base("CanvasCoinFly")
+    {
+        Persistent = true;
+        Layer = Layers.Flights;
+        TakesTouches = false;
+    }
 
     public static CoinAnimator Instance => App.Current.Get<CoinAnimator>();
 

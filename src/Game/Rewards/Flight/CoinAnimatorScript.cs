@@ -9,7 +9,11 @@ sealed class CoinAnimatorScript : Image
 
     Routine? flight;
 
-    public CoinAnimatorScript() : base("Icon") => (Active, Place) = (false, Place.At(0, 0, Size, Size));
+    public CoinAnimatorScript() : base("Icon")
+    {
+        Active = false;
+        Place = Place.At(0, 0, Size, Size);
+    }
 
     public Signal<CoinAnimationType> Landed { get; } = new();
 
@@ -18,7 +22,8 @@ sealed class CoinAnimatorScript : Image
     {
         Stop(flight);
         Picture = animationType switch { CoinAnimationType.COIN => "coin", CoinAnimationType.CASH => "cash", _ => "star-full" };
-        (Alpha, Active) = (0, true);
+        Alpha = 0;
+        Active = true;
         flight = Run(AnimateCoin(startPos, endPos, animationType, delay, seconds));
     }
 

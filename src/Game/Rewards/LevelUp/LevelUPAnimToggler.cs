@@ -38,7 +38,9 @@ public sealed class LevelUPAnimToggler : RewardPanel
 
     protected override void OnShow()
     {
-        (rewardedCoin, doubleUpBtn.Active, petals.Active) = (0, Coins > 0 && MayDouble, true);
+        rewardedCoin = 0;
+        doubleUpBtn.Active = Coins > 0 && MayDouble;
+        petals.Active = true;
         HoldBack(Coins);
         levelUpAnimationHandler.UpdateLevelValue();
         App.Settings.Set(Constant.offlineLevel, Profile.level);
@@ -52,7 +54,8 @@ public sealed class LevelUPAnimToggler : RewardPanel
     void RvDoubleUpCallback(Wallet? rvDoubleUp)
     {
         if (rvDoubleUp == null) return;
-        (rewardedCoin, doubleUpBtn.Active) = (rvDoubleUp.d.eCoins, false);
+        rewardedCoin = rvDoubleUp.d.eCoins;
+        doubleUpBtn.Active = false;
         levelUpAnimationHandler.ShowDouble(rewardedCoin);
     }
 
@@ -69,7 +72,9 @@ public sealed class LevelUPAnimToggler : RewardPanel
 
     static LevelUPAnimToggler Made()
     {
-        (Profile.level, Profile.xp, Profile.xpReq) = (13, 310, 2150);
+        Profile.level = 13;
+        Profile.xp = 310;
+        Profile.xpReq = 2150;
         Data.levelUpData.data = new() { level = 13, xpReq = 2150, reward = { coins = 650 } };
         return new();
     }

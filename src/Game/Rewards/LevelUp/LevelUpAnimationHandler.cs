@@ -36,11 +36,16 @@ public sealed class LevelUpAnimationHandler : Node
 
     public void UpdateLevelValue()
     {
-        var (reached, profile) = (GameManager.Instance.dataManager.levelUpData.data, GameManager.Instance.dataManager.PlayerProfileData);
+        var reached = GameManager.Instance.dataManager.levelUpData.data;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
         levelTop.Text = levelInPanel.Text = $"{reached.level}";
-        (next.Text, xp.Text) = (Phrase.Of("_On to level {0}", reached.level + 1), $"{profile.xp} / {reached.xpReq}");
-        (coins.Text, sack.Picture) = ($"+{Constant.ViewFormatPrize(reached.reward.coins)}", RewardLook.Heap(reached.reward.coins, isCash: false));
-        (caption.Text, caption.Style, caption.Color) = ("_coins for you", Letter.Subtitle, Palette.Muted);
+        next.Text = Phrase.Of("_On to level {0}", reached.level + 1);
+        xp.Text = $"{profile.xp} / {reached.xpReq}";
+        coins.Text = $"+{Constant.ViewFormatPrize(reached.reward.coins)}";
+        sack.Picture = RewardLook.Heap(reached.reward.coins, isCash: false);
+        caption.Text = "_coins for you";
+        caption.Style = Letter.Subtitle;
+        caption.Color = Palette.Muted;
         fill.Share = 0;
         fill.FillTo((float)profile.xp / Math.Max(1, profile.xpReq), 1);
 
@@ -52,7 +57,9 @@ public sealed class LevelUpAnimationHandler : Node
 
     public void ShowDouble(int more)
     {
-        (caption.Text, caption.Style, caption.Color) = ($"+{Constant.ViewFormatPrize(more)}", Letter.ScreenTitle, Palette.Mint);
+        caption.Text = $"+{Constant.ViewFormatPrize(more)}";
+        caption.Style = Letter.ScreenTitle;
+        caption.Color = Palette.Mint;
         caption.Pop();
         sack.Pop();
         Sound_handler.Instance.Play_GachaCardBounceAnimSound();

@@ -25,7 +25,8 @@ public static class SocketLevelUp
     {
         if (PopupPriority.Instance?.IsAskedFor(PriorityPanelState.LevelUpAnimCanvas) == true) return;
         PopupPriority.Offer(5, PriorityPanelState.LevelUpAnimCanvas);
-        var (level, coins) = (Hub.dataManager.levelUpData.data.level, Hub.dataManager.levelUpData.data.reward.coins);
+        var level = Hub.dataManager.levelUpData.data.level;
+        var coins = Hub.dataManager.levelUpData.data.reward.coins;
         Hub.firebaseManager.FireLevelUpEvent(level);
         if (coins > 0) Hub.firebaseManager.FireEarnCoins(FirebaseConstants.evcLevelUpKey, coins);
         if (milestones.TryGetValue(level, out var milestone)) AppsFlyerEventHandler.StaticEvent(milestone);

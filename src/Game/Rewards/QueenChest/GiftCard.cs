@@ -9,11 +9,19 @@ sealed class GiftCard : Surface
 
     public GiftCard(string name, bool isCash) : base(name, Palette.PanelChosen)
     {
-        (this.isCash, Radius, Border, BorderWidth, Place) = (isCash, 44, Palette.Brass, 8, Place.At(0, 0, 420, 540));
+        this.isCash = isCash;
+        Radius = 44;
+        Border = Palette.Brass;
+        BorderWidth = 8;
+        Place = Place.At(0, 0, 420, 540);
         picture = this.Lit(null, 270, 196);
         value = this.Line("CardValue", "", Letter.Amount, RewardLook.ColorOf(isCash), 408);
         this.Line("CardName", isCash ? "CASH" : "COINS", Letter.CardTitle, Palette.OnPlate, 480);
     }
 
-    public void SetCardData(int amount) => (picture.Picture, value.Text) = (RewardLook.Heap(amount, isCash), $"+{amount}");
+    public void SetCardData(int amount)
+    {
+        picture.Picture = RewardLook.Heap(amount, isCash);
+        value.Text = $"+{amount}";
+    }
 }

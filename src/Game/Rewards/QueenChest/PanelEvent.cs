@@ -49,6 +49,7 @@ public sealed class PanelEvent : Node
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.PanelEvent, before: static () =>
     {
         var data = GameManager.Instance.dataManager;
-        (data.PlayerProfileData.queenCount, data.queenchestboxJson.d.endMilli) = (7, $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}");
+        data.PlayerProfileData.queenCount = 7;
+        data.queenchestboxJson.d.endMilli = $"{GameUtility.ToEpochTime(GameUtility.UtcNow.AddDays(3.5))}";
     });
 }

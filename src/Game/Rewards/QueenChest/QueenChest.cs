@@ -37,7 +37,8 @@ public sealed class QueenChest : Button
         var data = GameManager.Instance.dataManager;
         var end = long.TryParse(data.queenchestboxJson.d.endMilli, out var given) ? given : 0;
         var seconds = (end - GameUtility.ToEpochTime(GameUtility.UtcNow)) / 1000;
-        (Active, timer.Active) = (data.appJSONData.settings.activate_chest_box == 1 && (end == 0 || seconds > 0), end > 0);
+        Active = data.appJSONData.settings.activate_chest_box == 1 && (end == 0 || seconds > 0);
+        timer.Active = end > 0;
         Stop(countdown);
         if (!Visible) return;
         progress.SetFillArea();

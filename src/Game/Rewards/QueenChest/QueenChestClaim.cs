@@ -30,7 +30,8 @@ public sealed class QueenChestClaim : RewardPanel
         {
             Place = Place.At(0, ChestY + 60, 160, 40),
         });
-        (coinCard, cashCard) = (scene.Add(new GiftCard("CoinCard", isCash: false)), scene.Add(new GiftCard("CashCard", isCash: true)));
+        coinCard = scene.Add(new GiftCard("CoinCard", isCash: false));
+        cashCard = scene.Add(new GiftCard("CashCard", isCash: true));
         tapBox = scene.Line("TxtTap", "", Letter.Row, Palette.Ivory, 1766);
         scene.Add(buttons = new ButtonRow(btnDoubleUp, btnClaim) { Even = false, Place = Place.Box(40, 1692, 1000, 148) });
         Add(petals = new Petals { Active = false });
@@ -57,7 +58,9 @@ public sealed class QueenChestClaim : RewardPanel
 
     protected override void OnShow()
     {
-        (coinReward, cashReward, isRvChest) = (0, 0, false);
+        coinReward = 0;
+        cashReward = 0;
+        isRvChest = false;
         App.Settings.Set(Constant._CanShowQueenChestClaim, 0);
         HoldBack(Claim.eCoins, Claim.eCash);
         SetInitialPanel();
@@ -75,7 +78,8 @@ public sealed class QueenChestClaim : RewardPanel
     void SetInitialPanel()
     {
         Stop(opening);
-        (chest.Picture, rays.Alpha) = ("chest-queen", 0);
+        chest.Picture = "chest-queen";
+        rays.Alpha = 0;
         coinCard.Active = cashCard.Active = buttons.Active = tapBox.Active = false;
         reason.Text = isRvChest ? "_And once more, for the video" : Phrase.Of("_For {0} queens", QueenProgress.Needed);
         opening = Run(Reveal());
@@ -83,7 +87,8 @@ public sealed class QueenChestClaim : RewardPanel
 
     IEnumerable<Wait> Reveal()
     {
-        (chest.Y, chest.Alpha) = (ChestY + 600, 0);
+        chest.Y = ChestY + 600;
+        chest.Alpha = 0;
         chest.FadeTo(1, 0.2f);
         chest.MoveTo(0, ChestY, 0.4f, Ease.InQuad);
         yield return Wait.Seconds(0.4f);
@@ -110,14 +115,18 @@ public sealed class QueenChestClaim : RewardPanel
 
     Wait Tap(string hint)
     {
-        (isTapped, tapBox.Active, tapBox.Text) = (false, true, hint);
+        isTapped = false;
+        tapBox.Active = true;
+        tapBox.Text = hint;
         return Wait.Until(() => !(tapBox.Active = !isTapped));
     }
 
     Wait InstantiateCard(GiftCard card, int amount)
     {
         card.SetCardData(amount);
-        (card.Active, card.X, card.Y) = (true, 0, ChestY);
+        card.Active = true;
+        card.X = 0;
+        card.Y = ChestY;
         card.MoveTo(0, CardsY, 0.5f, Ease.OutCubic);
         card.ScaleTo(0.1f, 1, 0.5f, Ease.OutBack);
         sparks.Burst(24);
@@ -127,7 +136,10 @@ public sealed class QueenChestClaim : RewardPanel
 
     void ShowWinningCards()
     {
-        (coinCard.Active, buttons.Active, btnDoubleUp.Active, petals.Active) = (true, true, !isRvChest && MayDouble, true);
+        coinCard.Active = true;
+        buttons.Active = true;
+        btnDoubleUp.Active = !isRvChest && MayDouble;
+        petals.Active = true;
         coinCard.MoveTo(-Apart, CardsY, 0.35f, Ease.OutBack);
         cashCard.MoveTo(Apart, CardsY, 0.35f, Ease.OutBack);
         Sounds.Play_GachaCardBounceAnimSound();
@@ -137,8 +149,13 @@ public sealed class QueenChestClaim : RewardPanel
     void RvDoubleUpCallback(Wallet? rvDoubleUp)
     {
         if (rvDoubleUp?.d is not { } more || isAnimationStarted) return;
-        (isRvChest, coinReward, cashReward) = (true, Claim.eCoins, Claim.eCash);
-        (Claim.coins, Claim.cash, Claim.eCoins, Claim.eCash) = (more.coins, more.cash, more.eCoins, more.eCash);
+        isRvChest = true;
+        coinReward = Claim.eCoins;
+        cashReward = Claim.eCash;
+        Claim.coins = more.coins;
+        Claim.cash = more.cash;
+        Claim.eCoins = more.eCoins;
+        Claim.eCash = more.eCash;
         Data.SaveClaimQueenChestbox();
         SetInitialPanel();
     }
@@ -156,7 +173,10 @@ public sealed class QueenChestClaim : RewardPanel
 
     static QueenChestClaim Made()
     {
-        (Profile.coins, Profile.cash, Claim.eCoins, Claim.eCash) = (12850, 89, 400, 3);
+        Profile.coins = 12850;
+        Profile.cash = 89;
+        Claim.eCoins = 400;
+        Claim.eCash = 3;
         return new();
     }
 }

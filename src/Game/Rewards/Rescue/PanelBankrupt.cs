@@ -58,7 +58,8 @@ public sealed class PanelBankrupt : RewardPanel
     {
         if (!Needs.Server()) return;
         Close();
-        (Hub._ShowCashStore, Hub.isCashNotEnoughPopup) = (false, false);
+        Hub._ShowCashStore = false;
+        Hub.isCashNotEnoughPopup = false;
         var scene = GameUtility.GetActiveScene();
         if (scene == SceneState.MAINMENU)
         {
@@ -66,7 +67,8 @@ public sealed class PanelBankrupt : RewardPanel
             return;
         }
         var isOnline = scene is SceneState.OMP or SceneState.TEAMUP;
-        (Hub.isOMPStoreOpen, PVPNotificationHandler.instance.CanShowAd) = (true, !isOnline);
+        Hub.isOMPStoreOpen = true;
+        PVPNotificationHandler.instance.CanShowAd = !isOnline;
         if (isOnline && InGameUIHandler.instance is { } screens) screens.onBackKey.Raise();
         else if (MainStateHandler.GetMainStateObject() is { } match) match.ExitToMainMenu();
         else RunningMatch.LeaveOlder();
@@ -114,7 +116,9 @@ public sealed class PanelBankrupt : RewardPanel
     void Show(PushButton action, string title, Picture shown, int coins, string text)
     {
         foreach (var button in (PushButton[])[btnClaim, btnWatchVideo, btnBuyNow]) button.Active = button == action;
-        (popup.Title, picture.Picture, line.Text) = (title, shown, text);
+        popup.Title = title;
+        picture.Picture = shown;
+        line.Text = text;
         amount.Text = Phrase.Of("_{0} Coins", Constant.ViewFormatPrize(coins));
     }
 

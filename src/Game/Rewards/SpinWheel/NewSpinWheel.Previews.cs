@@ -19,7 +19,10 @@ public sealed partial class NewSpinWheel
 
     static NewSpinWheel Made(int timer)
     {
-        (Profile.coins, Profile.cash, Spins.Time.timer, Spins.Time.spinAgain) = (12450, 86, timer, 1);
+        Profile.coins = 12450;
+        Profile.cash = 86;
+        Spins.Time.timer = timer;
+        Spins.Time.spinAgain = 1;
         return new();
     }
 }

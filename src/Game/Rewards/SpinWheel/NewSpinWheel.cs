@@ -92,7 +92,9 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     public void ToggleWonOverlay(bool showWheel)
     {
-        (spinning.Active, won.Active, btnBack.Active) = (showWheel, !showWheel, showWheel);
+        spinning.Active = showWheel;
+        won.Active = !showWheel;
+        btnBack.Active = showWheel;
         UpdateTimer();
     }
 
@@ -109,7 +111,10 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     protected override void OnShow()
     {
-        (isActive, isSpinning, savedRewardOfVideoCoin, savedRewardOfVideoCash) = (false, false, 0, 0);
+        isActive = false;
+        isSpinning = false;
+        savedRewardOfVideoCoin = 0;
+        savedRewardOfVideoCash = 0;
         petals.Active = false;
         TimeOut();
         if (Spins.Time.timer == -1) AskTime(isOnPause: false);
@@ -139,8 +144,11 @@ public sealed partial class NewSpinWheel : RewardPanel
             TimeOut();
             return;
         }
-        var (isReady, left) = (Spins.IsReady, RewardLook.Clock(Spins.Time.timer));
-        (btnSpin.Active, status.Active, locked.Active) = (isReady, isReady, !isReady && !won.Active);
+        var isReady = Spins.IsReady;
+        var left = RewardLook.Clock(Spins.Time.timer);
+        btnSpin.Active = isReady;
+        status.Active = isReady;
+        locked.Active = !isReady && !won.Active;
         status.Text = Spins.Granted > 1 ? Phrase.Of("_You have {0} free spins", Spins.Granted) : "_You have a free spin";
         wheel.ShowLights(isReady);
         locked.Show(left, offersSpin: !OffersDouble, Spins.Time.spinAgain);
@@ -158,7 +166,8 @@ public sealed partial class NewSpinWheel : RewardPanel
             OnBackClicked();
             return;
         }
-        var (earned, isCash) = (spun.d.earned, spun.d.cash != 0);
+        var earned = spun.d.earned;
+        var isCash = spun.d.cash != 0;
         Save(earned, isCash, isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey);
         Reports.FireOnSpinWheelEvent();
         StrivaneAllEvents.virtualCurrencyReceived("SpinWheelAction", isOwed ? "Spin again" : "Spin wheel", isCash ? "cash" : "coin", earned,
@@ -170,13 +179,20 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     IEnumerable<Wait> Spin(int stopIndex)
     {
-        (isSpinning, btnBack.Active, btnSpin.Interactable, status.Text) = (true, false, false, "_Good luck!");
+        isSpinning = true;
+        btnBack.Active = false;
+        btnSpin.Interactable = false;
+        status.Text = "_Good luck!";
         try
         {
             yield return Run(wheel.RotateWheel(stopIndex));
             yield return Wait.Seconds(WonAfter);
         }
-        finally { (isSpinning, btnSpin.Interactable) = (false, true); }
+        finally
+        {
+            isSpinning = false;
+            btnSpin.Interactable = true;
+        }
         ClaimRewardScreen();
     }
 

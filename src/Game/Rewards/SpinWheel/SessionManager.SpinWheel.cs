@@ -9,7 +9,9 @@ public partial class SessionManager
     /// <summary>After a login: the wheel's waiting time and the equipment were another account's.</summary>
     public void ResetSpinWheel()
     {
-        (Hub.isLoginSwitch, Hub._IsSpinWheelTimeFetched, Hub.isFetchedEquipment) = (true, false, false);
+        Hub.isLoginSwitch = true;
+        Hub._IsSpinWheelTimeFetched = false;
+        Hub.isFetchedEquipment = false;
         Spins.IsOwed = false;
         Data.spinWheelTime.d.timer = -1;
         EmitSpinWheelTimeRequest(Spins.TakeTime, isOnPause: true);

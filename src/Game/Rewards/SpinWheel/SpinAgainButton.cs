@@ -13,5 +13,9 @@ sealed class SpinAgainButton : PushButton
         Add(txtTimesLeft = new Badge("", counts: true) { X = -14, Y = -4 });
     }
 
-    public void SetCappingOfSpinAgain(int argValue) => (txtTimesLeft.Text, Idle) = ($"{Math.Max(0, argValue)}", argValue < 1);
+    public void SetCappingOfSpinAgain(int argValue)
+    {
+        txtTimesLeft.Text = $"{Math.Max(0, argValue)}";
+        Idle = argValue < 1;
+    }
 }

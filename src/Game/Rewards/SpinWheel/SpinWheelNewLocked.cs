@@ -17,7 +17,8 @@ sealed class SpinWheelNewLocked : Node
 
     public void Show(string time, bool offersSpin, int timesLeft)
     {
-        (timerText.Text, btnSpinAgain.Active) = (time, offersSpin);
+        timerText.Text = time;
+        btnSpinAgain.Active = offersSpin;
         btnSpinAgain.SetCappingOfSpinAgain(timesLeft);
     }
 }

@@ -27,8 +27,12 @@ sealed class SpinWheelNewWon : Node
 
     public void ShowPrize(int earned, bool isCash, bool offersDouble)
     {
-        (picture.Picture, wonText.Text, wonText.Color) = (RewardLook.Heap(earned, isCash), Constant.ViewFormatPrize(earned), RewardLook.ColorOf(isCash));
-        (doubled.Active, btnDoubleUp.Active, beams.Alpha) = (false, offersDouble, 0);
+        picture.Picture = RewardLook.Heap(earned, isCash);
+        wonText.Text = Constant.ViewFormatPrize(earned);
+        wonText.Color = RewardLook.ColorOf(isCash);
+        doubled.Active = false;
+        btnDoubleUp.Active = offersDouble;
+        beams.Alpha = 0;
         beams.FadeTo(1, 0.4f);
         picture.Pop();
         wonText.Pop(0.15f);
@@ -37,14 +41,17 @@ sealed class SpinWheelNewWon : Node
 
     public void ShowDouble(int more)
     {
-        (doubled.Text, doubled.Active, btnDoubleUp.Active) = ($"+{more}", true, false);
+        doubled.Text = $"+{more}";
+        doubled.Active = true;
+        btnDoubleUp.Active = false;
         doubled.Pop();
         Sound_handler.Instance.Play_GachaCardBounceAnimSound();
     }
 
     public void ShowTime(string time, bool offersSpin, int timesLeft)
     {
-        (timerText.Text, btnSpinAgain.Active) = (Phrase.Of("_Next free spin in {0}", time), offersSpin);
+        timerText.Text = Phrase.Of("_Next free spin in {0}", time);
+        btnSpinAgain.Active = offersSpin;
         btnSpinAgain.SetCappingOfSpinAgain(timesLeft);
     }
 }

@@ -22,7 +22,8 @@ public static class Spins
     public static void TakeTime(SpinWheelTimeCallback? answer)
     {
         if (answer == null) return;
-        (GameManager.Instance._IsSpinWheelTimeFetched, Data.spinWheelTime) = (true, answer);
+        GameManager.Instance._IsSpinWheelTimeFetched = true;
+        Data.spinWheelTime = answer;
         answer.dueAt = answer.d.timer > 0 ? App.Current.Now.AddMilliseconds(answer.d.timer) : null;
 
         // With none left, the owed one was spun, and only its answer lost.

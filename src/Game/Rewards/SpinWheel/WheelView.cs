@@ -59,7 +59,11 @@ public sealed class WheelView : Node
     public float GetStopAtOffset(int stopIndex) => stopIndex * (360 / wheelSections) - 90;
 
     /// <summary>Lights every other lamp, or none.</summary>
-    public void ShowLights(bool on) => (lights[0].Active, lights[1].Active) = (on, false);
+    public void ShowLights(bool on)
+    {
+        lights[0].Active = on;
+        lights[1].Active = false;
+    }
 
     /// <summary>The lit lamps go out, and the others are lit.</summary>
     public void SwapLights() => (lights[0].Active, lights[1].Active) = (!lights[0].Active, lights[0].Active);
@@ -68,7 +72,8 @@ public sealed class WheelView : Node
     public IEnumerable<Wait> RotateWheel(int stopIndex)
     {
         var sounds = Sound_handler.Instance;
-        var (from, to) = (centre.Rotation, -90 - GetStopAtOffset(stopIndex) - numberOfRotations * 360);
+        var from = centre.Rotation;
+        var to = -90 - GetStopAtOffset(stopIndex) - numberOfRotations * 360;
         sounds.Play_SpinStartSound();
         sounds.Play_SpinSound();
         try

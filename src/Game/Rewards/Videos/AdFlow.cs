@@ -112,7 +112,8 @@ public sealed class AdFlow : Node
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.dataManager.appJSONData.free_reward.enable_tab is not (0 or 1 or 2))
             App.Log.Info("Error: Invalid value encountered in free_reward.enable_tab in AppJSONData");
-        var (coins, cash) = (VideoLadder.Coins, VideoLadder.Cash);
+        var coins = VideoLadder.Coins;
+        var cash = VideoLadder.Cash;
         tabs.Offer(0, coins.IsOffered);
         tabs.Offer(1, cash.IsOffered);
         var prefersCash = !cash.IsLocked && (coins.IsLocked || (coins.Next == null && cash.Next != null));
@@ -170,16 +171,22 @@ public sealed class AdFlow : Node
             for (var i = 0; i < tiers.Count; i++) content.Add(new AdFlowScrollObj(i, tiers.Count)).Clicked.Add(this, OnBtnClick);
         }
         foreach (var (row, tier) in Rows.Zip(tiers)) row.Show(tier, shown.Table.currentIndex, shown.IsLocked);
-        foreach (var (badge, ladder) in badges.Zip(VideoLadder.Both)) (badge.Text, badge.Active) = ($"{ladder.Waiting}", ladder != shown && ladder.Waiting > 0);
+        foreach (var (badge, ladder) in badges.Zip(VideoLadder.Both))
+        {
+            badge.Text = $"{ladder.Waiting}";
+            badge.Active = ladder != shown && ladder.Waiting > 0;
+        }
         stage.Show(shown, isTimeUnknown);
         SetupSkipButton();
     }
 
     void SetupSkipButton()
     {
-        var (offers, hours) = (shown.Next == null && shown.CanSkip, shown.Rule.skip_time_hr);
+        var offers = shown.Next == null && shown.CanSkip;
+        var hours = shown.Rule.skip_time_hr;
         if (offers && !btnSkip.Active) Hub.firebaseManager.FireVideoRewardButtonSeen(Seen.FreeRewardSkip);
-        (btnSkip.Active, note.Active) = (offers, shown.Waiting > 0);
+        btnSkip.Active = offers;
+        note.Active = shown.Waiting > 0;
         btnSkip.Text = Phrase.Of(hours == 1 ? "SKIP {0} HR" : "SKIP {0} HRS", hours);
     }
 
@@ -206,7 +213,8 @@ public sealed class AdFlow : Node
     void Claim(VideoLadder ladder)
     {
         if (ladder.Next is not { } tier) return;
-        var (index, purse) = (ladder.Table.currentIndex, ItroGameController.GetInstance()?.uiMainMenuHeader);
+        var index = ladder.Table.currentIndex;
+        var purse = ItroGameController.GetInstance()?.uiMainMenuHeader;
         isClaiming = Hub.dataManager.PlayerProfileData.loginType != LoginType.None;
         if (isClaiming) purse?.Await(0, 0);
         if (ladder.IsCash) Session.MenuAdsCashClaimRequest(index, ClaimRequestArrived);
@@ -251,15 +259,24 @@ public sealed class AdFlow : Node
     [Preview("watch-videos-wait")]
     static Node Resting() => Previewed(static () =>
     {
-        foreach (var ladder in VideoLadder.Both) (ladder.Table.currentIndex, ladder.Table.timer) = (ladder.Table.values.Count, 63_730_000);
+        foreach (var ladder in VideoLadder.Both)
+        {
+            ladder.Table.currentIndex = ladder.Table.values.Count;
+            ladder.Table.timer = 63_730_000;
+        }
     });
 
     [Preview("watch-videos-locked")]
-    static Node Locked() => Previewed(static () => (Hub.dataManager.PlayerProfileData.coins, Hub.dataManager.PlayerProfileData.cash) = (64_000, 400));
+    static Node Locked() => Previewed(static () =>
+    {
+        Hub.dataManager.PlayerProfileData.coins = 64_000;
+        Hub.dataManager.PlayerProfileData.cash = 400;
+    });
 
     static Node Previewed(Action before)
     {
-        (Hub.isAppJSONDataFetched, App.Current.Get<HouseAds>().LoadTime) = (true, 0); // so that a video is ready
+        Hub.isAppJSONDataFetched = true;
+        App.Current.Get<HouseAds>().LoadTime = 0; // so that a video is ready
         return MenuPreviews.Open(MainMenuUIPanelState.VideoAdsScreen, before: before);
     }
 }

@@ -19,7 +19,8 @@ sealed class AdFlowScrollObj : Node
 
     public AdFlowScrollObj(int index, int count) : base($"Tier{index + 1}")
     {
-        (this.index, Place) = (index, Place.TopWide(0, Tall));
+        this.index = index;
+        Place = Place.TopWide(0, Tall);
         Add(above = new Box("Above") { Active = index > 0, Place = Place.Box(78, 0, 8, Tall / 2) });
         Add(below = new Box("Below") { Active = index < count - 1, Place = Place.Box(78, Tall / 2, 8, Tall / 2) });
         Add(stop = new Box("Stop") { Radius = 36, Place = Place.Left(82, 0, 72, 72) });
@@ -39,15 +40,26 @@ sealed class AdFlowScrollObj : Node
 
     public void Show(WatchVideoValues tier, int currentIndex, bool isLocked)
     {
-        var (isCash, isDone, isNext) = (tier.type == 1, !isLocked && index < currentIndex, !isLocked && index == currentIndex);
-        (icon.Picture, amount.Text, amount.Color) = (RewardLook.Heap(tier.price, isCash), Constant.ViewFormatPrize(tier.price), RewardLook.ColorOf(isCash));
-        (currency.Text, prize.Alpha) = (isCash ? "_Cash" : "_Coins", isDone ? 0.4f : 1);
-        (card.Fill, card.Border) = (isDone ? Palette.PanelLocked : isNext ? Palette.PanelChosen : Palette.Panel, isNext ? Palette.TealLine : (Fill?)null);
+        var isCash = tier.type == 1;
+        var isDone = !isLocked && index < currentIndex;
+        var isNext = !isLocked && index == currentIndex;
+        icon.Picture = RewardLook.Heap(tier.price, isCash);
+        amount.Text = Constant.ViewFormatPrize(tier.price);
+        amount.Color = RewardLook.ColorOf(isCash);
+        currency.Text = isCash ? "_Cash" : "_Coins";
+        prize.Alpha = isDone ? 0.4f : 1;
+        card.Fill = isDone ? Palette.PanelLocked : isNext ? Palette.PanelChosen : Palette.Panel;
+        card.Border = isNext ? Palette.TealLine : (Fill?)null;
 
-        (stop.Fill, number.Color, tick.Active) = (isNext ? Palette.Ivory : Palette.Well, isNext ? Palette.OnIvory : Palette.Hint, isDone);
-        (above.Fill, below.Fill) = (isDone || isNext ? Palette.TealLine : Palette.Well, isDone ? Palette.TealLine : Palette.Well);
+        stop.Fill = isNext ? Palette.Ivory : Palette.Well;
+        number.Color = isNext ? Palette.OnIvory : Palette.Hint;
+        tick.Active = isDone;
+        above.Fill = isDone || isNext ? Palette.TealLine : Palette.Well;
+        below.Fill = isDone ? Palette.TealLine : Palette.Well;
 
-        (collected.Active, btnCollect.Active, btnCollect.Idle) = (isDone, !isDone, !isNext);
+        collected.Active = isDone;
+        btnCollect.Active = !isDone;
+        btnCollect.Idle = !isNext;
         SetupLock(isLocked);
         if (isDone) btnCollect.SetClaimedTet();
         else btnCollect.SetPreClaimedTet();

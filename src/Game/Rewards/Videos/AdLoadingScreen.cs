@@ -20,14 +20,24 @@ public sealed class AdLoadingScreen : Dialog
     }
 
     /// <param name="del">Told when it has gone.</param>
-    public void ActivateSelf(Action del) => (callback, Active) = (del, true);
+    public void ActivateSelf(Action del)
+    {
+        callback = del;
+        Active = true;
+    }
 
-    public void DeActivateSelf(Action del) => (callback, Active) = (del, false);
+    public void DeActivateSelf(Action del)
+    {
+        callback = del;
+        Active = false;
+    }
 
     public void LoadingFailed()
     {
         Stop(loading);
-        (loadingValue.Text, failed.Active, Window.Close!.Active) = ("Loading Failed!", true, true);
+        loadingValue.Text = "Loading Failed!";
+        failed.Active = true;
+        Window.Close!.Active = true;
     }
 
     /// <summary>Counts from the start, or offers to try again.</summary>

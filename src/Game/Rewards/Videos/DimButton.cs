@@ -7,11 +7,16 @@ sealed class DimButton() : PushButton("BtnCollect", "", Palette.Primary)
 
     public void SetPreClaimedTet()
     {
-        (mVideoCollected, hasVideo) = (false, OneVideo.IsReady);
+        mVideoCollected = false;
+        hasVideo = OneVideo.IsReady;
         Text = hasVideo ? "_COLLECT" : "_Loading";
     }
 
-    public void SetClaimedTet() => (mVideoCollected, Text) = (true, "_Collected");
+    public void SetClaimedTet()
+    {
+        mVideoCollected = true;
+        Text = "_Collected";
+    }
 
     /// <summary>Takes no taps, and looks it.</summary>
     public void DimMe() => Interactable = false;

@@ -20,7 +20,10 @@ sealed class VideoStage : Node
     public void Show(VideoLadder ladder, bool isTimeUnknown)
     {
         var waits = !ladder.IsLocked && ladder.Table.timer > 0;
-        (title.Active, line.Active, waitLine.Active, txtTimer.Active) = (!waits, !waits, waits, waits);
+        title.Active = !waits;
+        line.Active = !waits;
+        waitLine.Active = waits;
+        txtTimer.Active = waits;
         prize.Picture = ladder.IsCash ? "cash-3" : "coins-3";
         txtTimer.Text = isTimeUnknown ? "--:--:--" : RewardLook.Clock(ladder.Table.timer);
         (title.Text, line.Text) = ladder.IsLocked

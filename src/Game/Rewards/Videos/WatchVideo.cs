@@ -35,7 +35,11 @@ public sealed class WatchVideo : Dialog
         Show("_Thank you for watching.", "_Watch again");
     }
 
-    void Show(string words, string action) => (text.Text, btn_WatchVideo.Text) = (words, action);
+    void Show(string words, string action)
+    {
+        text.Text = words;
+        btn_WatchVideo.Text = action;
+    }
 
     [Preview("watch-video-older")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, static _ => Instance.loadVideo());

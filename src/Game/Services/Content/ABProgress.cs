@@ -10,7 +10,8 @@ public sealed class ABProgress : Node
 
     public ABProgress(ABTAG type = ABTAG.NONE) : base($"{type}")
     {
-        (this.type, Place) = (type, Place.TopWide(0, 56));
+        this.type = type;
+        Place = Place.TopWide(0, 56);
         Add(textName = new Label("TextName") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(right: 440) });
         Add(textStatus = new Label("TextStatus") { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Fill(400, 0, 220, 0) });
         Add(textProgress = new Label("TextProgress") { Style = Letter.SmallBody.Right, Color = Palette.Mint, Place = Place.Fill(left: 620) });
@@ -18,7 +19,11 @@ public sealed class ABProgress : Node
 
     public void Progress(ABStatus status, ABTAG tag, float fraction)
     {
-        if (tag == type) (textStatus.Text, textProgress.Text) = ($"{status}", fraction.ToString("0.###", CultureInfo.InvariantCulture));
+        if (tag == type)
+        {
+            textStatus.Text = $"{status}";
+            textProgress.Text = fraction.ToString("0.###", CultureInfo.InvariantCulture);
+        }
     }
 
     protected override void OnShow()

@@ -30,7 +30,8 @@ public sealed class KeyBoardEventHandler(Node rectCustomChat) : Node("KeyBoardEv
             {
                 yield return Wait.Seconds(BetweenReadings);
                 rectCustomChat.MoveTo(0, Lifted, MoveTime);
-                (former, size) = (size, GetKeyboardSize());
+                former = size;
+                size = GetKeyboardSize();
             }
             while (size != former);
             yield return Wait.Until(static () => GetKeyboardSize() == 0);

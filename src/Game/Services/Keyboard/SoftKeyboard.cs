@@ -19,5 +19,9 @@ public sealed class SoftKeyboard() : Node("SoftKeyboard")
     /// <summary>What it was opened with.</summary>
     public string Text { get; private set; } = "";
 
-    public void Open(string text) => (Text, IsDone) = (text, false);
+    public void Open(string text)
+    {
+        Text = text;
+        IsDone = false;
+    }
 }

@@ -20,7 +20,8 @@ public static class Downloader
 
     public static void SaveImage(string path, byte[] bytes)
     {
-        var (log, shown) = (App.Current.Log, path.Replace('/', '\\'));
+        var log = App.Current.Log;
+        var shown = path.Replace('/', '\\');
         try
         {
             if (Path.GetDirectoryName(path) is { } folder && !Directory.Exists(folder))

@@ -34,7 +34,8 @@ public sealed class ThirdParty() : Node("ThirdParty")
         if (Platform.SignedIn) return;
         Platform.SignIn(signedIn =>
         {
-            var (leaderBoard, achievements) = (b_leaderBoard, b_loadAchievements);
+            var leaderBoard = b_leaderBoard;
+            var achievements = b_loadAchievements;
             b_leaderBoard = b_loadAchievements = false;
             if (signedIn) App.Settings.Set(Constant.gSignIn, 1);
             else App.Log.Info("-------- Encounter some problem while login");

@@ -133,7 +133,8 @@ public sealed class Sound_handler() : Node("Sound_handler")
     public void SoundSpriteChange()
     {
         if (InMenu || App.Find<ILegacyMatch>() is not { } match || App.Settings.GetInt(Constant.keySound) is not ((0 or 1) and var sound)) return;
-        (match.BtnSoundOn.Active, match.BtnSoundOff.Active) = (sound == 1, sound == 0);
+        match.BtnSoundOn.Active = sound == 1;
+        match.BtnSoundOff.Active = sound == 0;
     }
 
     /// <summary>Starts the menu's music, or ends it, as place and switch ask for.</summary>

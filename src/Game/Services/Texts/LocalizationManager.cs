@@ -35,7 +35,8 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
     {
         LocalizationDataHandler.Instance.LoadLocalizedData((int)language);
         currentLanguage = language;
-        (App.Leeway, App.ReadsLeftwards) = (language == LanguageType.EN ? 1 : Leeway, language == LanguageType.AR);
+        App.Leeway = language == LanguageType.EN ? 1 : Leeway;
+        App.ReadsLeftwards = language == LanguageType.AR;
         Speak();
         if (onLanguageChange.Count > 0) Run(TellListeners());
     }

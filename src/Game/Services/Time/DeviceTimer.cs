@@ -25,7 +25,8 @@ public class DeviceTimer(string name = "DeviceTimer") : Node(name)
     /// <param name="id">What the end is stored under.</param>
     public void StartTimer(double aDuration, Action? aCallBack, string id)
     {
-        (mId, mEndTime) = (id, Now.AddSeconds(aDuration));
+        mId = id;
+        mEndTime = Now.AddSeconds(aDuration);
         END_TIME = mEndTime.ToString("O", CultureInfo.InvariantCulture);
         Begin(aCallBack);
     }
@@ -55,7 +56,8 @@ public class DeviceTimer(string name = "DeviceTimer") : Node(name)
     protected virtual void Begin(Action? finished)
     {
         Halt();
-        (mIsRunning, mCurrTimeSpan) = (true, mEndTime - Now);
+        mIsRunning = true;
+        mCurrTimeSpan = mEndTime - Now;
         var steps = Run(CountDown(finished));
         counting ??= steps; // one that is over at once may have begun the next
     }
@@ -65,7 +67,8 @@ public class DeviceTimer(string name = "DeviceTimer") : Node(name)
     protected void Halt()
     {
         Stop(counting);
-        (counting, mIsRunning) = (null, false);
+        counting = null;
+        mIsRunning = false;
     }
 
     protected override void OnHide() => Halt();

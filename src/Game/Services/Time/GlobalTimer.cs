@@ -10,7 +10,11 @@ public sealed class GlobalTimer() : DeviceTimer("GlobalTimer")
     protected override bool Waits => TimeManagement.Instance.pCurrStatus == TimeManagement.Status.WAITING_FOR_TIME_STAMP;
 
     /// <summary>Calls once on the way, if the countdown lasts that long.</summary>
-    public void GetCallBackAfter(double seconds, Action callBack) => (callBackDateTime, OnTimerReached) = (Now.AddSeconds(seconds), callBack);
+    public void GetCallBackAfter(double seconds, Action callBack)
+    {
+        callBackDateTime = Now.AddSeconds(seconds);
+        OnTimerReached = callBack;
+    }
 
     /// <summary>Stops counting; the end stays stored.</summary>
     public void StopGlobalTimer() => Halt();

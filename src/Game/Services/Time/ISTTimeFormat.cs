@@ -43,8 +43,12 @@ public sealed class ISTTimeFormat : ITimeFormat
     /// <summary>Tells the state of the window now and at each change, and each second the time left until the next one.</summary>
     public void GetUpdateMyCurrentState(string start, string end, TimeFormat timeFormat, Node host, Action<string>? onTimerTick, Action<TimerType, string>? onStateChange)
     {
-        (startTime, endTime, this.timeFormat, this.host) = (Parse(start), Parse(end), timeFormat, host);
-        (OnTimerTick, OnStateChange) = (onTimerTick, onStateChange);
+        startTime = Parse(start);
+        endTime = Parse(end);
+        this.timeFormat = timeFormat;
+        this.host = host;
+        OnTimerTick = onTimerTick;
+        OnStateChange = onStateChange;
         CheckAgainAsync();
     }
 

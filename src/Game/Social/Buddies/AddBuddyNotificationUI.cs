@@ -19,7 +19,8 @@ public sealed class AddBuddyNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (addBuddyInfo.playerName, "_Wants to be your buddy");
+        Title.Text = addBuddyInfo.playerName;
+        Text.Text = "_Wants to be your buddy";
         SetProfilePic(addBuddyInfo);
         Cue.Asked.Play();
     }

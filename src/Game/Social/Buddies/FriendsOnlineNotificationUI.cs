@@ -38,7 +38,8 @@ public sealed class FriendsOnlineNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (playerOnlineInfo.playerName, "_Is online now");
+        Title.Text = playerOnlineInfo.playerName;
+        Text.Text = "_Is online now";
         SetProfilePic(playerOnlineInfo);
         Reports.FireNotificationShown(Kind);
     }

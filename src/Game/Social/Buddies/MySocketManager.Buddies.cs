@@ -11,5 +11,10 @@ public sealed partial class MySocketManager
     public SocketOnlineBuddyNotification socketOnlineBuddyNotification => field ??= Add(new SocketOnlineBuddyNotification(this));
 
     /// <summary>The lists leave with their account.</summary>
-    public void ForgetBuddies() => (eventMyBuddyList.classData, eventRecentList.classData, eventPendingBuddies.rootPendingBuddies) = (new(), new(), new());
+    public void ForgetBuddies()
+    {
+        eventMyBuddyList.classData = new();
+        eventRecentList.classData = new();
+        eventPendingBuddies.rootPendingBuddies = new();
+    }
 }

@@ -75,7 +75,8 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
     {
         if (reply.Succeeded)
         {
-            (addBuddyResponse, AddBuddyData) = (reply.Read<AddBuddyResponse>() ?? new(), reply.Read<RootOfAddBuddy>() ?? new());
+            addBuddyResponse = reply.Read<AddBuddyResponse>() ?? new();
+            AddBuddyData = reply.Read<RootOfAddBuddy>() ?? new();
             Announce(GetAddBuddyNotificationSentInfo(AddBuddyData.d));
             if (GameUtility.GetActiveScene() == SceneState.MAINMENU) Reports.FireBuddyRequestEvent(FirebaseConstants.inGameAddBuddyKey);
             else TellAsked(addBuddyResponse.d.senderId, asked);

@@ -7,7 +7,8 @@ public sealed class SocketOnlineBuddyNotification(MySocketManager owner) : Buddy
 
     public void OnSendNotificationToOnlineBuddies(RootNotificationToOnlineBuddies news)
     {
-        var (d, banners) = ((notificationToOnlineBuddies = news).d, HeaderNotificationManager.Instance);
+        var d = (notificationToOnlineBuddies = news).d;
+        var banners = HeaderNotificationManager.Instance;
         if (GameUtility.GetActiveScene() != SceneState.MAINMENU) return;
         if (Buddies.Find(buddy => buddy._id == d.senderId) is { isOnline: 0 } listed)
         {

@@ -94,7 +94,9 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     void Send(int status, Action<AcceptChallengeCallBack> callBack)
     {
-        var (id, lobbyId, gameType) = (Challenge._id, Challenge.lobbyId, Challenge.gameType);
+        var id = Challenge._id;
+        var lobbyId = Challenge.lobbyId;
+        var gameType = Challenge.gameType;
         if (Challenge.IsForFour) SocketTeamup.EmitAcceptTeamupChallange(id, $"{status}", lobbyId, gameType, Challenge.roomMode, Challenge.roomCode, Hear);
         else SocketPVPChallenge.EmitAcceptChallenge(Challenge.isVipLobby, id, $"{status}", GameProperties.StrOnlinePlayerId, lobbyId, gameType, Hear);
 
@@ -132,9 +134,13 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         formerKind = null;
         GameProperties.OnlineGameId.SetValue(game.gameId);
         App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
-        (Hub._ChallengeGameId, Hub._ChallengeId, Hub.ompGameType, Hub.gameMode) = (game.gameId, game._id, kind, GameMode.Online);
+        Hub._ChallengeGameId = game.gameId;
+        Hub._ChallengeId = game._id;
+        Hub.ompGameType = kind;
+        Hub.gameMode = GameMode.Online;
         Hub.gameType = game.gameType == GameType.freeStyle ? GameType.freeStyle : GameType.blackAndWhite;
-        (Hub.onlineLobbyAmt, Hub.onlineWinAmt) = (Challenge.Fee, Challenge.Lobby?.Prize(Challenge.IsForFour) ?? 0);
+        Hub.onlineLobbyAmt = Challenge.Fee;
+        Hub.onlineWinAmt = Challenge.Lobby?.Prize(Challenge.IsForFour) ?? 0;
         Hub.currLobby = Challenge.LobbyIndexFromID(game.lobbyId);
     }
 

@@ -28,11 +28,14 @@ public sealed class ChallengeLines : Node
     /// <param name="title">The term of the first line, which takes the friend's name; without one the line is the name.</param>
     public void Show(SendChallengeCallbackData challenge, string? title = null)
     {
-        var (words, name, lobby) = (LocalizationManager.Instance, GameUtility.FilterName(challenge.name), challenge.Lobby);
+        var words = LocalizationManager.Instance;
+        var name = GameUtility.FilterName(challenge.name);
+        var lobby = challenge.Lobby;
         txtGameName.Text = title == null ? name : words.GetTerm(title, name);
         txtGameMode.Text = challenge.IsForFour ? "2vs2" : "1vs1";
         txtGameType.Text = challenge.gameType == GameType.freeStyle ? "Free Style" : "Black And White";
-        (micIcon.Active, coin.Active) = (challenge.IsVip, lobby != null);
+        micIcon.Active = challenge.IsVip;
+        coin.Active = lobby != null;
         var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby?.name ?? "";
         txtGameAmount.Text = lobby == null ? "" : words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
     }

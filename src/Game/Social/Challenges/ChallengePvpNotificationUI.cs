@@ -66,7 +66,9 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     protected override void InitializeData()
     {
         var isAccepted = challengePvpInfo.typeNotification == NotificationType.PvpGlobalRequestAccepted;
-        (playButton.Active, acceptButton.Active, declineButton.Active) = (isAccepted, !isAccepted, !isAccepted);
+        playButton.Active = isAccepted;
+        acceptButton.Active = !isAccepted;
+        declineButton.Active = !isAccepted;
         transformGame.Show(Challenge, isAccepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge);
         SetProfilePic();
         Arrange();

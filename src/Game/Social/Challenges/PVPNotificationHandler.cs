@@ -18,7 +18,11 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>The friend whose challenge was answered last, as a notice would name him.</summary>
     public SendChallengeCallbackData _LastSendChallengeData = new();
 
-    public PVPNotificationHandler() : base("PVPNotificationHandler") => (Persistent, Layer) = (true, Layers.Choices);
+    public PVPNotificationHandler() : base("PVPNotificationHandler")
+    {
+        Persistent = true;
+        Layer = Layers.Choices;
+    }
 
     public static PVPNotificationHandler instance => App.Current.Get<PVPNotificationHandler>();
 

@@ -16,9 +16,15 @@ public sealed class PVPRequestCell : Surface
 
     public PVPRequestCell(PVPChallenge request) : base("PVPRequestCell")
     {
-        (challenge, stats) = (request.AsChallenge(), request.stats);
-        (stats._id, stats.s_name, stats.s_profile, stats.level) = (request.senderId, request.name, request.s_profile, request.level);
-        (Radius, Shadow, Place) = (32, Palette.Low, Place.TopWide(0, RowHeight));
+        challenge = request.AsChallenge();
+        stats = request.stats;
+        stats._id = request.senderId;
+        stats.s_name = request.name;
+        stats.s_profile = request.s_profile;
+        stats.level = request.level;
+        Radius = 32;
+        Shadow = Palette.Low;
+        Place = Place.TopWide(0, RowHeight);
         var profile = Add(new Button("ProfileIcon") { Place = Place.Left(84, 0, 112, 112) });
         profile.Add(picture = new Avatar("ImgPic", "avatar-nobody") { Level = request.level > 0 ? request.level : null });
         Add(lines = new ChallengeLines { Place = Place.Fill(164, 20, 268, RowHeight - 20 - ChallengeLines.Room) });

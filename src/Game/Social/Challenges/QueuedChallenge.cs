@@ -19,7 +19,8 @@ sealed class QueuedChallenge : Notification
 
     public void Show(SendChallengeCallbackData challenge)
     {
-        var (words, kind) = (LocalizationManager.Instance, challenge.notificationStatus);
+        var words = LocalizationManager.Instance;
+        var kind = challenge.notificationStatus;
         ProfilePictureLoader.SetupProfilePicture(challenge.s_profile, Avatar, 256, challenge.loginType);
         btnRequestAccepted.Active = kind == ChallengeBanner.Accepted;
         btnChallengeAccept.Active = btnChallengeDecline.Active = kind == ChallengeBanner.Received;

@@ -9,7 +9,9 @@ public sealed class QuitPanelScript : Dialog
 
     public QuitPanelScript(SendChallengeCallbackData challenge, Action leave, Action resume) : base("PanelQuit", "_Leave the match?", Popup.Question)
     {
-        (Challenge, this.leave, this.resume) = (challenge, leave, resume);
+        Challenge = challenge;
+        this.leave = leave;
+        this.resume = resume;
         var picture = Window.Body.Add(new Node("Friend") { Place = Place.TopWide(0, 168) }).Add(new Avatar { Place = Place.At(0, 0, 168, 168) });
         var lines = Window.Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
         lines.Add(new Label("TextPlayWith") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Verbatim = true, Place = Place.TopWide(0, 52) })
@@ -17,7 +19,8 @@ public sealed class QuitPanelScript : Dialog
         lines.Add(txtLocalMsg = new Label("TextLocalMsg") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true });
         lines.Add(txtOnlineMsg = new Figure("TextOnlineMsg", Letter.BannerTitle, "_Leaving costs your entry") { Place = Place.Top(0, 0, 0, 64) });
         txtLocalMsg.Place = Place.TopWide(0, 0);
-        var (leaveButton, resumeButton) = (new QuietButton("BtnLeave", "_Leave"), new PrimaryButton("BtnResume", "_Stay"));
+        var leaveButton = new QuietButton("BtnLeave", "_Leave");
+        var resumeButton = new PrimaryButton("BtnResume", "_Stay");
         Window.Body.Add(new ButtonRow(leaveButton, resumeButton));
         leaveButton.Clicked.Add(this, LeaveButtonAction);
         resumeButton.Clicked.Add(this, ResumeButtonAction);
@@ -56,7 +59,8 @@ public sealed class QuitPanelScript : Dialog
 
     void QuitMessage(SceneState scene)
     {
-        (txtOnlineMsg.Active, txtLocalMsg.Active) = (scene == SceneState.OMP, scene != SceneState.OMP);
+        txtOnlineMsg.Active = scene == SceneState.OMP;
+        txtLocalMsg.Active = scene != SceneState.OMP;
         txtOnlineMsg.Text = scene == SceneState.OMP ? $"- {Constant.ViewFormatPrize(RunningMatch.Stake)}" : "";
         txtLocalMsg.Text = scene switch
         {
@@ -78,7 +82,8 @@ public sealed class QuitPanelScript : Dialog
     [Preview("challenge-leave-match")]
     static Node Preview()
     {
-        var (root, question) = (new Background(), new QuitPanelScript(new() { name = "Leela", s_profile = "2" }, static () => { }, static () => { }));
+        var root = new Background();
+        var question = new QuitPanelScript(new() { name = "Leela", s_profile = "2" }, static () => { }, static () => { });
         root.Add(question).After(0.05f, () => question.QuitMessage(SceneState.COMPUTER));
         return root;
     }

@@ -26,7 +26,8 @@ public static class SocketPVPChallenge
     /// <summary>Challenges the friend whom the data store names as the receiver, and notes that his row says "Sent" for a minute.</summary>
     public static void Challenge(string lobbyId, TeamUpRoomMode roomMode)
     {
-        var (id, fbId) = (Hub.dataManager._ChallengeRecieverId, Hub.dataManager._ChallengeRecieverFbId);
+        var id = Hub.dataManager._ChallengeRecieverId;
+        var fbId = Hub.dataManager._ChallengeRecieverFbId;
         SentChallengePlayers.Note(fbId, id);
         SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
     }

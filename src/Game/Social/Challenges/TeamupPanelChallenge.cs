@@ -16,14 +16,17 @@ public sealed class TeamupPanelChallenge : Dialog
 
     public TeamupPanelChallenge() : base("PanelChallenge", "_Invite a friend", 1000)
     {
-        (Stays, Active, Window.Body.Gap) = (true, false, 20);
+        Stays = true;
+        Active = false;
+        Window.Body.Gap = 20;
         Window.Body.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Buddies") { Place = Place.TopWide(0, 88) });
         var lists = Window.Body.Add(new Node("Lists") { Place = Place.TopWide(0, ListHeight) });
         lists.Add(mFbFriendsScrollView = List("FbFriendsScrollView", "LabelNoFriendsAvailable", "_None of your friends plays yet",
             static content => new TeamupFBScrollview(content)));
         lists.Add(mGameScrollView = List("GameScrollView", "LabelNoFriends", "_Add buddies from your recent opponents"));
         listOfGameCell = new(mGameScrollView.Content);
-        (tabs[FacebookTab].Name, tabs[BuddiesTab].Name) = ("BtnFacebook", "BtnGame");
+        tabs[FacebookTab].Name = "BtnFacebook";
+        tabs[BuddiesTab].Name = "BtnGame";
         tabs[FacebookTab].Clicked.Add(this, OnClickFB);
         tabs[BuddiesTab].Clicked.Add(this, OnClickGame);
         mFbFriendsScrollView.Search!.Field.Changed.Add(this, ShowSearchResult);
@@ -56,7 +59,8 @@ public sealed class TeamupPanelChallenge : Dialog
     {
         tabs.Offer(FacebookTab, IsOfFacebook);
         tabs.Show(lastOpenedTab = argIndex);
-        (mFbFriendsScrollView.Active, mGameScrollView.Active) = (argIndex == FacebookTab, false);
+        mFbFriendsScrollView.Active = argIndex == FacebookTab;
+        mGameScrollView.Active = false;
         if (argIndex == BuddiesTab) Buddies.GetList(0);
         else
         {
@@ -156,7 +160,8 @@ public sealed class TeamupPanelChallenge : Dialog
     [Preview("team-invite")]
     static Node Preview()
     {
-        var (root, panel) = (new Background(), new TeamupPanelChallenge());
+        var root = new Background();
+        var panel = new TeamupPanelChallenge();
         (string Name, int Level, int IsOnline)[] buddies = [("Leela", 14, 1), ("Yuna", 21, 1), ("Dev", 9, 1), ("Harpreet", 17, 0), ("Sami", 6, 0)];
         Buddies.classData.d.buddies =
             [.. buddies.Select(static (one, i) => new Buddy { _id = one.Name, s_name = one.Name, level = one.Level, isOnline = one.IsOnline, s_profile = $"{i + 1}" })];

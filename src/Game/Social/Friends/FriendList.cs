@@ -17,11 +17,13 @@ public sealed class FriendList : Node
     public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null, bool isSearched = false)
         : base(name)
     {
-        (Active, isSearched) = (false, isSearched || besideSearch != null);
+        Active = false;
+        isSearched = isSearched || besideSearch != null;
         Content = new Column("Content") { Gap = 16, Padding = 8 };
         Add(View = scroll?.Invoke(Content) ?? new ScrollView("Viewport", content: Content));
         Content.Place = Content.Place with { Width = -2 * Margin };
-        (View.Fades, View.Place) = (true, Place.Fill(0, isSearched ? SearchHeight + 8 + Gap : 0, 0, 0));
+        View.Fades = true;
+        View.Place = Place.Fill(0, isSearched ? SearchHeight + 8 + Gap : 0, 0, 0);
         Add(Note = note).Active = false;
         if (!isSearched) return;
         Add(SearchRow = new Node("SearchPlayer"));

@@ -68,7 +68,12 @@ static class FriendsPreviews
     static Node Stranger(Action<OtherPlayerStats>? then = null)
     {
         var leela = new Stats { xp = 640, xpReq = 2400, coins = 38200, frame = 3, winStreak = 2, s_country_code = 100 };
-        (leela.OMPBWW, leela.OMPBWL, leela.OMPFSW, leela.OMPFSL, leela.COMBWW, leela.COMBWL) = (88, 61, 17, 20, 34, 9);
+        leela.OMPBWW = 88;
+        leela.OMPBWL = 61;
+        leela.OMPFSW = 17;
+        leela.OMPFSL = 20;
+        leela.COMBWW = 34;
+        leela.COMBWL = 9;
         leela.strikerData = new() { striker = 3, strikerInventoryItem = "Lotus", strikerLevel = 3, strikerPower = 60, strikerAim = 40, strikerTime = 50 };
         leela.Of("leela", "Leela", 14, "2", LoginType.GuestLogin);
         Hub.dataManager.CurrenctSelectedProfileData = new() { playerInfo = leela, isaddFriendBtnEnabled = true, isBlockUserBtnEnabled = true };

@@ -29,7 +29,8 @@ public abstract class FriendsScreen(State state) : AccountScreen(state)
 
     protected void OpenRoomCode(bool mayCreate)
     {
-        (App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable, Hub.ompGameType) = (mayCreate, OMPGameType.PlayWithPrivateCode);
+        App.Get<IntroSceneCanvas>().isPVPCreateRoomAvailable = mayCreate;
+        Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
         SlideTo(State.PanelPrivateRoomCode);
     }
 

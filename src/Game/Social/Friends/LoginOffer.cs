@@ -10,7 +10,8 @@ public sealed class LoginOffer : Surface
 
     public LoginOffer(string name) : base(name, Palette.Festive)
     {
-        (Radius, EdgeLight) = (44, Palette.BrassEdge);
+        Radius = 44;
+        EdgeLight = Palette.BrassEdge;
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -150, 560, 300) });
         var lines = Add(new Column("Lines") { Gap = 20, Fits = false, Place = Place.Fill(48, 24, 48, 190) });
         lines.Add(picture = new Image("Picture") { Picture = "empty-friends", Place = Place.At(0, 0, 200, 200) });
@@ -31,7 +32,8 @@ public sealed class LoginOffer : Surface
         var settings = GameManager.Instance.dataManager.appJSONData.settings;
         var isCoins = settings.loginRewardCash < 1;
         txtCoinValue.Text = LocalizationManager.Instance.GetTerm("_GET {0}", $"{(isCoins ? settings.loginRewardCoin : settings.loginRewardCash)}");
-        (imgCoinIcon.Picture, imgStar.Active) = (isCoins ? "coin" : "cash", isCoins);
+        imgCoinIcon.Picture = isCoins ? "coin" : "cash";
+        imgStar.Active = isCoins;
         txtTitle.Active = fbRewardPanel.Active = !isSignedIn;
         picture.Width = picture.Height = isSignedIn ? 300 : 200;
         BtnFbLogIn.Text = isSignedIn ? "_ACCESS FRIENDS" : "_LOGIN WITH FACEBOOK";

@@ -113,7 +113,8 @@ public sealed class OtherPlayerStats : AccountScreen
 
     void Offer(bool add, bool report)
     {
-        (btnAddBuddy.Active, btnReportPlayer.Active) = (add, report);
+        btnAddBuddy.Active = add;
+        btnReportPlayer.Active = report;
         actions.Columns = actions.Children.Count(static child => child.Active);
     }
 }

@@ -60,7 +60,8 @@ public sealed partial class PVPChallengePanel
 
     static void Show<TCell>(FriendList list, CellPool<TCell, Buddy> pool, RootOfBuddies players) where TCell : FriendCell, IListCell<Buddy>, new()
     {
-        (list.Active, list.Note.Active) = (true, players.d.buddies.Count == 0);
+        list.Active = true;
+        list.Note.Active = players.d.buddies.Count == 0;
         pool.Fill(players.d.buddies.OrderBy(static player => player.isOnline == 0));
     }
 
@@ -71,12 +72,14 @@ public sealed partial class PVPChallengePanel
 
         public RemoveBuddyQuestion(Action yes, Action no) : base("PanelRemoveBuddyConfirm", "_Remove this buddy?", Popup.Question)
         {
-            (Stays, Active) = (true, false);
+            Stays = true;
+            Active = false;
             Window.Body.Gap = 28;
             Window.Body.Add(picture = new Avatar { Place = Place.At(0, 0, 200, 200) });
             Window.Body.Add(name = new Label("Name") { Verbatim = true, Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 60) });
             Window.Say("_You can't challenge each other then.");
-            var (btnYes, btnNo) = (new DangerButton("BtnYes", "_Remove"), new PrimaryButton("BtnNo", "_Keep"));
+            var btnYes = new DangerButton("BtnYes", "_Remove");
+            var btnNo = new PrimaryButton("BtnNo", "_Keep");
             Window.Body.Add(new ButtonRow(btnYes, btnNo));
             btnYes.Clicked.Add(this, yes);
             btnNo.Clicked.Add(this, no);

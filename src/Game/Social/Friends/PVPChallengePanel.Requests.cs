@@ -12,7 +12,8 @@ public sealed partial class PVPChallengePanel
     {
         var waiting = Hub.socketChallengeCountData.d;
         var count = waiting.challengeCount + (ListsVip ? waiting.vipChallengeCount : 0) + BuddyRequests.Count;
-        (badge.Active, badge.Text) = (count > 0, $"{count}");
+        badge.Active = count > 0;
+        badge.Text = $"{count}";
     }
 
     /// <summary>A challenge may have come or gone while the panel shows.</summary>
@@ -67,7 +68,11 @@ public sealed partial class PVPChallengePanel
         SocketPVPChallenge.APIChallengeList(ChallengeListCallback, true);
     }
 
-    void ShowRequests() => (requestsList.Active, requestsList.Note.Active) = (true, _ListRequestCells.Count == 0 && BuddyRequests.Count == 0);
+    void ShowRequests()
+    {
+        requestsList.Active = true;
+        requestsList.Note.Active = _ListRequestCells.Count == 0 && BuddyRequests.Count == 0;
+    }
 
     void Forget(PVPRequestCell cell)
     {

@@ -39,7 +39,9 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         gameList = lists.Add(new FriendList("GameScrollView", Note("LabelNoData", "_Add buddies from your recent opponents"), btnRemove));
         recentList = lists.Add(new FriendList("RecentScrollView", Note("LabelNoData", "_Play online to meet somebody")));
         fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
-        (listOfGameCell, listOfRecentCell, listOfPendingBuddy) = (new(gameList.Content), new(recentList.Content), new(requestsList.Content));
+        listOfGameCell = new(gameList.Content);
+        listOfRecentCell = new(recentList.Content);
+        listOfPendingBuddy = new(requestsList.Content);
 
         var ways = column.Add(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) });
         ways.Add(RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
@@ -105,7 +107,12 @@ public sealed partial class PVPChallengePanel : FriendsScreen
 
     public void HeaderButtonUI(ScrollViewEnabled tab)
     {
-        if (Hub.isFromInbox) (Hub.isFromInbox, CurrentScrollViewEnabled, tab) = (false, ScrollViewEnabled.Recent, ScrollViewEnabled.Recent);
+        if (Hub.isFromInbox)
+        {
+            Hub.isFromInbox = false;
+            CurrentScrollViewEnabled = ScrollViewEnabled.Recent;
+            tab = ScrollViewEnabled.Recent;
+        }
         tabs.Show((int)(_ScrollViewEnabled = tab));
         foreach (var list in Lists) list.Active = false;
         switch (tab)

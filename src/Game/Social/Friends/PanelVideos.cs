@@ -13,7 +13,8 @@ public sealed class PanelVideos : Dialog
 
     public PanelVideos() : base("PanelVideos", "_Videos")
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Body.Add(scrollView = new ScrollView("ScrollView", content: mContent) { Fades = true, Place = Place.TopWide(0, 0) });
         Window.Body.Add(none = new Label("None", "_No videos yet") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 200) });
     }
@@ -27,7 +28,8 @@ public sealed class PanelVideos : Dialog
         ItroGameController.GetInstance()?.uiMainMenuFooter.Active = false;
         if (mContent.Children.Count > 0) return;
         foreach (var video in Hub.dataManager.appJSONData.settings.video) mContent.Add(new VideoCellScript(video.title, video.url));
-        (scrollView.Active, none.Active) = (mContent.Children.Count > 0, mContent.Children.Count == 0);
+        scrollView.Active = mContent.Children.Count > 0;
+        none.Active = mContent.Children.Count == 0;
         scrollView.Height = Math.Min(Tallest, mContent.Children.Count * (VideoCellScript.Tall + mContent.Gap));
     }
 
@@ -48,7 +50,8 @@ public sealed class VideoCellScript : Button
 
     public VideoCellScript(string _StrTitle, string _StrLink) : base("VideoCell")
     {
-        (this._StrLink, Place) = (_StrLink, Place.TopWide(0, Tall));
+        this._StrLink = _StrLink;
+        Place = Place.TopWide(0, Tall);
         Add(new Surface("Ground", Palette.PanelChosen) { Radius = 32, Shadow = Palette.Low });
         Add(new Disc("Play", MaterialIconKind.Play, 72, 44) { Place = Place.Left(64, 0, 72, 72) });
         Add(new Label("TxtTitle", _StrTitle) { Verbatim = true, Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(124, 0, 32, 0) });

@@ -15,7 +15,8 @@ public sealed class RateUs : Node
         var popup = Add(panelRateNow = new Node("PanelRateNow") { Active = false }).Add(new Popup("BG", "_Rate Strivane", Popup.Question, close: false));
         popup.Body.Add(new Stars("Stars", 5, 5, 112));
         popup.Say("_Do you like the game? Tell others in the store.");
-        var (btnNo, btnYes) = (new QuietButton("BtnNo", "_Not now"), new PrimaryButton("BtnYes", "_Yes"));
+        var btnNo = new QuietButton("BtnNo", "_Not now");
+        var btnYes = new PrimaryButton("BtnYes", "_Yes");
         popup.Body.Add(new ButtonRow(btnNo, btnYes));
         btnNo.Clicked.Add(this, OnClickRateNo);
         btnYes.Clicked.Add(this, OnClickRateYes);
@@ -27,14 +28,16 @@ public sealed class RateUs : Node
         get
         {
             var settings = App.Current.Settings;
-            var (games, frequency) = (settings.GetInt(GamesKey), settings.GetInt(FrequencyKey));
+            var games = settings.GetInt(GamesKey);
+            var frequency = settings.GetInt(FrequencyKey);
             return settings.GetInt(DoneKey) == 0 && (frequency == 0 ? games : games % frequency) == 0;
         }
     }
 
     public void ShowRateUs()
     {
-        (result.Active, panelRateNow.Active) = (false, true);
+        result.Active = false;
+        panelRateNow.Active = true;
         panelRateNow.PopIn(ZoomTime);
     }
 

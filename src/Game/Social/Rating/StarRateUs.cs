@@ -72,7 +72,8 @@ public sealed class StarRateUs : PriorityPanel
 
     void SetUI(int rating)
     {
-        (ratingNumber, btnSubmit.Interactable) = (rating, rating > 0);
+        ratingNumber = rating;
+        btnSubmit.Interactable = rating > 0;
         foreach (var (i, star) in mListOfStars.Index()) star.Picture = i < rating ? "star-full" : "star-empty";
     }
 

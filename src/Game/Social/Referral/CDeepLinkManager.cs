@@ -58,7 +58,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         var name = query.GetValueOrDefault("refName");
         FriendName = name ?? FriendName;
         if (CReferralManager.instance is not { } referral) return;
-        (referral.friendCode, referral.friendName) = (query.GetValueOrDefault("referralCode", ""), (name ?? "").Replace('+', ' '));
+        referral.friendCode = query.GetValueOrDefault("referralCode", "");
+        referral.friendName = (name ?? "").Replace('+', ' ');
         referral.currRewardType = CReferralManager.RewardType.Receiver;
     }
 

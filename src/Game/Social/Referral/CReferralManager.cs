@@ -90,7 +90,9 @@ public sealed class CReferralManager() : Node("CReferralManager")
     public void CheckLinkReferralData()
     {
         var stored = Hub.dataManager.Kept<StoredReward>(RewardDataKey);
-        (friendName, rewardAmt, currRewardType) = (stored.name.Replace('+', ' '), stored.chips, RewardType.Receiver);
+        friendName = stored.name.Replace('+', ' ');
+        rewardAmt = stored.chips;
+        currRewardType = RewardType.Receiver;
     }
 
     public void ClearReferralData() => ReferralRewardData = fbRequestId = friendCode = friendName = "";
@@ -98,7 +100,8 @@ public sealed class CReferralManager() : Node("CReferralManager")
     /// <summary>The rewards leave with their account.</summary>
     public void ForgetRewards()
     {
-        (m_RENotificationData, m_currentND) = (null, null);
+        m_RENotificationData = null;
+        m_currentND = null;
         PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelReferAndEarnReward);
     }
 

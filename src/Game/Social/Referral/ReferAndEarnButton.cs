@@ -13,7 +13,8 @@ public sealed class ReferAndEarnButton : Node
 
     public ReferAndEarnButton(ReferralRedirectType redirectType) : base("ReferAndEarnButton")
     {
-        (this.redirectType, Place) = (redirectType, Place.At(0, 0, 212, 72));
+        this.redirectType = redirectType;
+        Place = Place.At(0, 0, 212, 72);
         Add(button = new SecondaryButton("BtnRefer") { Sign = MaterialIconKind.AccountPlus }).Clicked.Add(this, ClickReferAndEarn);
     }
 

@@ -50,7 +50,10 @@ public sealed class ReferAndEarnPannel : PriorityPanel
     {
         var offer = CReferralManager.m_ReferEarnBackendData;
         stage.Show(offer.reward_amount, offer.currency_Type != 0, offer.currency_Type != 0 ? "_Cash for each of you" : "_Coins for each of you");
-        (m_FB.Active, m_Whatsup.Active, m_Insta.Active, m_Share.Parent!.Active) = (offer.FB != 0, offer.whatsup != 0, offer.Insta != 0, offer.share != 0);
+        m_FB.Active = offer.FB != 0;
+        m_Whatsup.Active = offer.whatsup != 0;
+        m_Insta.Active = offer.Insta != 0;
+        m_Share.Parent!.Active = offer.share != 0;
         channels.Active = channels.Children.Any(static channel => channel.Active);
     }
 
@@ -83,7 +86,11 @@ public sealed class ReferAndEarnPannel : PriorityPanel
     static Node Channels()
     {
         var offer = CReferralManager.m_ReferEarnBackendData;
-        (offer.FB, offer.whatsup, offer.Insta, offer.currency_Type, offer.reward_amount) = (1, 1, 1, 1, 10);
+        offer.FB = 1;
+        offer.whatsup = 1;
+        offer.Insta = 1;
+        offer.currency_Type = 1;
+        offer.reward_amount = 10;
         return Preview();
     }
 }

@@ -11,7 +11,8 @@ public sealed class ReferAndEarnRewardPannel : PriorityPanel
         var popup = Add(new Popup("BackgroundBox", "_Better with a friend"));
         popup.Body.Add(stage = new ReferralStage());
         var lines = popup.Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
-        (m_Sender, m_Reciver) = (Line("Sender", Letter.AccountName, Palette.Ivory), Line("Reciver", Letter.AccountName, Palette.Ivory));
+        m_Sender = Line("Sender", Letter.AccountName, Palette.Ivory);
+        m_Reciver = Line("Reciver", Letter.AccountName, Palette.Ivory);
         m_RewardConditionText = Line("Condition", Letter.SmallBody, Palette.Muted);
         var m_claim = new PrimaryButton("BtnClaim", "_Claim");
         popup.Body.Add(new ButtonRow(m_claim));
@@ -41,11 +42,16 @@ public sealed class ReferAndEarnRewardPannel : PriorityPanel
 
     protected override void OnShow()
     {
-        var (reward, words, me) = (Reward ?? new(), LocalizationManager.Instance, Hub.dataManager.PlayerProfileData._id);
+        var reward = Reward ?? new();
+        var words = LocalizationManager.Instance;
+        var me = Hub.dataManager.PlayerProfileData._id;
         stage.Show(Offer.reward_amount, reward.nAmount.type != 0, reward.nAmount.GetCurrencyType());
-        (m_Sender.Active, m_Sender.Text) = (reward.from._id == me, words.GetTerm("_{0} has come by your invitation", reward.to.s_name));
-        (m_Reciver.Active, m_Reciver.Text) = (reward.to._id == me, words.GetTerm("_{0} has invited you", reward.from.s_name));
-        (m_RewardConditionText.Active, m_RewardConditionText.Text) = (Offer.reward_expire_msg != "", Offer.reward_expire_msg);
+        m_Sender.Active = reward.from._id == me;
+        m_Sender.Text = words.GetTerm("_{0} has come by your invitation", reward.to.s_name);
+        m_Reciver.Active = reward.to._id == me;
+        m_Reciver.Text = words.GetTerm("_{0} has invited you", reward.from.s_name);
+        m_RewardConditionText.Active = Offer.reward_expire_msg != "";
+        m_RewardConditionText.Text = Offer.reward_expire_msg;
     }
 
     [Preview("refer-reward")]

@@ -9,7 +9,9 @@ public sealed class ReferralStage : Surface
 
     public ReferralStage() : base("Stage", Palette.Festive)
     {
-        (Radius, EdgeLight, Place) = (40, Palette.BrassEdge, Place.TopWide(0, 420));
+        Radius = 40;
+        EdgeLight = Palette.BrassEdge;
+        Place = Place.TopWide(0, 420);
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -160, 560, 320) });
         Add(own = new Avatar("Own") { Place = Place.Top(-262, -156, 212, 212) });
         Add(new Avatar("Friend", "avatar-5") { Frame = "frame-cord", Place = Place.Top(262, -156, 212, 212) });
@@ -23,6 +25,7 @@ public sealed class ReferralStage : Surface
     {
         own.ShowOwn(256);
         (heap.Picture, amount.Color) = isCash ? ("cash-4", Palette.Cash) : ("coins-3", Palette.Coins);
-        (amount.Text, currency.Text) = ($"{reward}", words);
+        amount.Text = $"{reward}";
+        currency.Text = words;
     }
 }

@@ -10,11 +10,13 @@ public sealed class ReportForm : Column
 
     public ReportForm(Func<ReportPlayerBoxType, ReportBox> box, Action submit) : base("imgContentBg")
     {
-        (Gap, Place) = (40, Place.TopWide(0, 0));
+        Gap = 40;
+        Place = Place.TopWide(0, 0);
         Add(new Label("Question", "_What is wrong?") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 48) });
         var selection = Add(new Grid("Selection") { Columns = 3, GapX = 24, CellHeight = 290, Place = Place.TopWide(0, 290) });
         boxes = [.. Enum.GetValues<ReportPlayerBoxType>().Select(type => selection.Add(box(type)))];
-        (btnSelectAll, btnSubmit) = (new QuietButton("btnSelectAll", "_All") { TextSize = 40 }, new PrimaryButton("btnSubmit", "_Send report"));
+        btnSelectAll = new QuietButton("btnSelectAll", "_All") { TextSize = 40 };
+        btnSubmit = new PrimaryButton("btnSubmit", "_Send report");
         Add(new ButtonRow(btnSelectAll, btnSubmit) { Even = false });
 
         foreach (var reason in boxes) reason.Changed.Add(this, _ => SetSelecteAllTickMark());

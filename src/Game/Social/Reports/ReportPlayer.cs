@@ -9,7 +9,9 @@ public sealed class ReportPlayer : Dialog
 
     public ReportPlayer(Action reported) : base("ReportPlayer", "_Report a player")
     {
-        (Stays, Active, this.reported) = (true, false, reported);
+        Stays = true;
+        Active = false;
+        this.reported = reported;
         Window.Body.Add(form = new ReportForm(static type => new ReportBox(type), OnClickBtnSubmit));
     }
 

@@ -36,7 +36,9 @@ public sealed partial class PanelPrivateRoomCode
         btnJoin.Place = Place.BottomWide(116, 136, 48);
 
         var code = inputFieldRoomCode.Field;
-        (code.Style, code.HintStyle, code.Limit) = (Letter.Amount.Centered.At(72) with { Spacing = 8 }, Letter.Subtitle.Centered.At(44), 12);
+        code.Style = Letter.Amount.Centered.At(72) with { Spacing = 8 };
+        code.HintStyle = Letter.Subtitle.Centered.At(44);
+        code.Limit = 12;
         // So of a friend's whole message, pasted, the code is left.
         code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));

@@ -33,7 +33,9 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         else if (strRoomCode.Length is not (VipCodeLength or CodeLength) || !int.TryParse(strRoomCode, out var code)) Tell("Please, recheck your room code!");
         else if ((strRoomCode.Length == CodeLength || MayEnterLounge()) && !isJoinRoomRequested && !ResumesMatch())
         {
-            (isJoinRoomRequested, roomCode, Hub.ompGameType) = (true, code, OMPGameType.PlayWithPrivateCode);
+            isJoinRoomRequested = true;
+            roomCode = code;
+            Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
             SocketPrivateRoomCode.JoinRoom(roomCode, OnJoinedRoom);
         }
     }
@@ -42,7 +44,8 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     public static bool BeginsRoom()
     {
         if (!Needs.Server() || ResumesMatch()) return false;
-        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithPrivateCode);
+        Hub.lobbyNavigation = LobbyNavigation.Other;
+        Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
         return true;
     }
 
@@ -84,7 +87,11 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
 
     protected override void OnShow()
     {
-        (inputFieldRoomCode.Text, strRoomCode, roomCode, isJoinRoomRequested, App.Input.MultiTouch) = ("", "", 0, false, false);
+        inputFieldRoomCode.Text = "";
+        strRoomCode = "";
+        roomCode = 0;
+        isJoinRoomRequested = false;
+        App.Input.MultiTouch = false;
         ShowBoxes(Canvas.isPVPCreateRoomAvailable);
         mBtnVideo.Active = Configuration.settings.video.Count > 0;
         base.OnShow();
@@ -110,7 +117,11 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     /// <summary>Forgets the last table; and leads back to a match that still runs, if there is one.</summary>
     static bool ResumesMatch()
     {
-        if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } table) (table.players, table.roomMode) = ([], "");
+        if (MySocketManager.Instance.joinGame.data is { players.Count: > 0 } table)
+        {
+            table.players = [];
+            table.roomMode = "";
+        }
         return Canvas.CheckActionsForOMPGame();
     }
 

@@ -86,7 +86,8 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     protected override void OnHide()
     {
         engine?.Destroy();
-        (engine, isChannelJoinedSuccessfully) = (null, false);
+        engine = null;
+        isChannelJoinedSuccessfully = false;
     }
 
     static VcState StateOf(bool isMuted) => isMuted ? VcState.Mute : VcState.UnMute;

@@ -15,7 +15,8 @@ public sealed class VoiceChatSetting : PopupScreen
 
     public VoiceChatSetting(MatchScene scene, VcManager voices) : base(scene, Screens.VoiceChatSettings, new Popup("Box", "_Voice chat"))
     {
-        (this.voices, Popup.Body.Gap) = (voices, 28);
+        this.voices = voices;
+        Popup.Body.Gap = 28;
         vcOption = new("VcOption", MaterialIconKind.Headset, "_Voice chat", false) { Switch = { Name = "TglVc" } };
         micOption = new("MicOption", MaterialIconKind.Microphone, "_Microphone", false) { Switch = { Name = "TglMic" } };
         soundOption = new("TglSound", MaterialIconKind.VolumeHigh, "_Sounds", false);
@@ -51,7 +52,9 @@ public sealed class VoiceChatSetting : PopupScreen
     public void VoiceChatToggle(bool isOn)
     {
         vcOption.Switch.Set(isOn, quietly: true);
-        (micOption.Interactable, micOption.Switch.Interactable, micOption.Alpha) = (isOn, isOn, isOn ? 1 : 0.45f);
+        micOption.Interactable = isOn;
+        micOption.Switch.Interactable = isOn;
+        micOption.Alpha = isOn ? 1 : 0.45f;
     }
 
     public void MicToggle(bool isMute) => micOption.Switch.Set(!isMute, quietly: true);
@@ -96,7 +99,8 @@ public sealed class VoiceChatSetting : PopupScreen
 
     void Sync()
     {
-        (isVoiceChatOn, isMuted) = (voices.isChannelJoinedSuccessfully, voices.IsMicLocal != VcManager.VcState.UnMute);
+        isVoiceChatOn = voices.isChannelJoinedSuccessfully;
+        isMuted = voices.IsMicLocal != VcManager.VcState.UnMute;
         isParked &= !isVoiceChatOn;
         SetUI();
     }

@@ -10,7 +10,8 @@ public sealed class UpdateCell : Node
 
     public UpdateCell() : base("UpdateCell")
     {
-        (IsPassage, Place) = (true, Place.TopWide(0, 0));
+        IsPassage = true;
+        Place = Place.TopWide(0, 0);
         Add(bullet = new Image("Bullet") { Picture = "puck-queen" });
         Add(msg = new Label("Msg"));
     }
@@ -22,7 +23,8 @@ public sealed class UpdateCell : Node
         var side = Math.Clamp(updateMsg.bulletSize, 0, Indent - 8);
         bullet.Active = updateMsg.bullet > 0;
         bullet.Place = Place.TopLeft(Indent / 2, -size / 2 - updateMsg.bulletPosY, side, side);
-        (msg.Text, msg.Color) = (updateMsg.msg, GameUtility.GetColor(updateMsg.color));
+        msg.Text = updateMsg.msg;
+        msg.Color = GameUtility.GetColor(updateMsg.color);
         msg.Style = Letter.Body.Wrapped.At(size) with { Align = align };
         msg.Place = Place.Fill(left: bullet.Active ? Indent : 0);
         Height = msg.NaturalHeight;

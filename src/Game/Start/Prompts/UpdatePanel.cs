@@ -22,7 +22,8 @@ public sealed class UpdatePanel() : UpdatePrompt("update_button_click_soft", can
     static Node Long()
     {
         var record = Configured.softUpdate;
-        (record.rewardValue, record.rewardType) = (20, 1);
+        record.rewardValue = 20;
+        record.rewardType = 1;
         record.msgList = [.. Enumerable.Repeat(record.msgList, 6).SelectMany(static lines => lines)];
         return Opened(new UpdatePanel());
     }

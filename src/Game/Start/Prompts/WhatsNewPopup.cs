@@ -33,7 +33,8 @@ public sealed class WhatsNewPopup : PriorityPanel
     public void ShowFakeCoinCashAnim()
     {
         if (!Profile.canLastClaim) return;
-        var (type, gift) = (Profile.claimReward.type, Profile.claimReward.reward);
+        var type = Profile.claimReward.type;
+        var gift = Profile.claimReward.reward;
         CoinAnimator.Instance.FlyReward(window.CanvasMiddle, coins: type == 0 ? gift : 0, cash: type == 1 ? gift : 0);
     }
 
@@ -41,7 +42,8 @@ public sealed class WhatsNewPopup : PriorityPanel
 
     protected override void OnShow()
     {
-        (GameProperties.LastAppVersion, GameProperties.IsNewUser) = (NetworkConstant.GetAppVersion(), 0);
+        GameProperties.LastAppVersion = NetworkConstant.GetAppVersion();
+        GameProperties.IsNewUser = 0;
         App.Settings.Set(Constant.keyWhatNewPopUp, 1);
         SetReward();
         SessionManager.Instance.onUpdateRewardSuccessful.Add(this, ClaimUpdateRewardSuccess);
@@ -52,7 +54,9 @@ public sealed class WhatsNewPopup : PriorityPanel
     void SetReward()
     {
         var news = Data.appJSONData.settings.whats_new;
-        (window.Title, message.Text, heading.Text) = (news.title, news.message, news.titleReward);
+        window.Title = news.title;
+        message.Text = news.message;
+        heading.Text = news.titleReward;
         message.Align = news.alignment switch { "L" or "LEFT" or "Left" => Align.Left, "R" or "RIGHT" or "Right" => Align.Right, _ => Align.Center };
         reward.Active = btnClaim.Active = Profile is { canLastClaim: true, claimReward.type: 0 or 1 };
         btnOk.Active = !reward.Active;
@@ -81,7 +85,8 @@ public sealed class WhatsNewPopup : PriorityPanel
     [Preview("whats-new-reward")]
     static Node WithReward()
     {
-        (Profile.canLastClaim, Profile.claimReward.reward) = (true, 500);
+        Profile.canLastClaim = true;
+        Profile.claimReward.reward = 500;
         return Opened(new WhatsNewPopup());
     }
 }

@@ -21,7 +21,9 @@ sealed class Casting(Random dice)
         player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
         player.House = StrengthOf(guest);
         GivePast(player, guest, terms);
-        (player.Striker, player.Puck, player.Frame) = (Won(ItemKind.Striker), Won(ItemKind.Puck), Won(ItemKind.Frame));
+        player.Striker = Won(ItemKind.Striker);
+        player.Puck = Won(ItemKind.Puck);
+        player.Frame = Won(ItemKind.Frame);
         player.Keep(ItemKind.Striker, player.Striker, new(Owned: true, Level: guest.EquippedStriker().strikerLevel));
 
         bool IsFree(int avatar) => table.All(other => other.Avatar != avatar);
@@ -36,7 +38,8 @@ sealed class Casting(Random dice)
     {
         var rungs = Configured.Read<Rung[]>("ai_settings.ai_difficulty");
         var rung = Array.Find(rungs, rung => guest.Level <= rung.user_level) ?? rungs[^1];
-        var (won, lost) = (Count("OMPBWW") + Count("OMPFSW"), Count("OMPBWL") + Count("OMPFSL"));
+        var won = Count("OMPBWW") + Count("OMPFSW");
+        var lost = Count("OMPBWL") + Count("OMPFSL");
         var form = won + lost < TellingMatches ? 0 : won > 2 * lost ? 1 : lost > 2 * won ? -1 : 0;
         var level = rung.start_level + form + (guest.WinStreak >= rung.consecutive_win_lost ? 1 : 0);
         return (AiLevel)Math.Clamp(level, (int)AiLevel.VeryEasy, (int)AiLevel.VeryHard);
@@ -49,8 +52,10 @@ sealed class Casting(Random dice)
     {
         var lowest = terms.IsVip ? Configured.Read<int>("settings.vipUnlockedLevel") : 1 + terms.Fee / 500;
         var level = Math.Clamp(guest.Level + (int)(dice.NextDouble() * 4) - 1, lowest, Player.TopLevel);
-        var (xp, skill) = (MatchRules.Table.Xp, 0.4 + 0.2 * dice.NextDouble());
-        var (experience, share) = (0, dice.NextDouble());
+        var xp = MatchRules.Table.Xp;
+        var skill = 0.4 + 0.2 * dice.NextDouble();
+        var experience = 0;
+        var share = dice.NextDouble();
         for (; player.Level < level; player.Level++) experience += player.XpReq;
         player.Xp = (int)(dice.NextDouble() * player.XpReq) / 10 * 10;
         var matches = (experience + player.Xp) / (skill * xp.Won + (1 - skill) * xp.Lost);

@@ -29,7 +29,8 @@ sealed class HousePlayers(GameServer server) : Feature(server)
         var streaks = Configured.Read<StreakPocketData>("settings.streakPocketData");
         var mind = new HousePlayer(judge, match.Shooter, match.Entrants[match.Shooter].House!.Value, streaks, new((ulong)Dice.Next()));
         mind.Recall(match.Run);
-        var (turnNo, time) = (match.TurnNo, match.Run > 0 ? Between(0.5, 1.2) : Between(0.8, 2.2));
+        var turnNo = match.TurnNo;
+        var time = match.Run > 0 ? Between(0.5, 1.2) : Between(0.8, 2.2);
         if (mind.Choose() is not { } shot || judge.Check(shot) != ShotRefusal.None)
         {
             InTurn(time, matches.Pass);

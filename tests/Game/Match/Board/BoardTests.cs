@@ -134,7 +134,8 @@ public class BoardTests
         {
             Assert.Equal([edge], Enum.GetValues<Edge>().Where(at => table.Board.Placement.SliderAt(at).Interactable));
             var slider = table.Board.Placement.SliderAt(edge);
-            var (knob, before) = (table.Stage.Middle(slider), table.Spot());
+            var knob = table.Stage.Middle(slider);
+            var before = table.Spot();
             var way = edge is Edge.Left or Edge.Right ? new Vector2(0, 150) : new Vector2(150, 0);
             table.Stage.Drag(knob, knob + way);
             Assert.InRange(Vector2.Distance(before + way, table.Spot()), 0, 1);
@@ -151,7 +152,8 @@ public class BoardTests
     public void Whatever_my_seat_I_play_from_the_bottom_and_for_my_mate_too(int seats, int own)
     {
         using var table = new Table(seats: [.. Enumerable.Range(0, seats).Select(seat => new Seat("", seat < own ? AiLevel.Easy : null))]);
-        var (board, slider) = (table.Board, table.Board.Placement.SliderAt(Edge.Bottom));
+        var board = table.Board;
+        var slider = table.Board.Placement.SliderAt(Edge.Bottom);
         PlayFrom(own);
         if (seats == 2) return;
         Assert.Equal([Edge.Left, Edge.Top, Edge.Right], Enumerable.Range(own + 1, 3).Select(seat => board.EdgeOf(seat % 4)));
@@ -202,7 +204,8 @@ public class BoardTests
     public void The_striker_is_free_only_when_every_lock_is_open()
     {
         using var table = new Table();
-        var (app, locks) = (table.Stage.App, table.Board.Aim.Locks);
+        var app = table.Stage.App;
+        var locks = table.Board.Aim.Locks;
         var (screen, banner, card) = app.Do(() => (app.Root.Add(new Node()), app.Root.Add(new Node()), app.Root.Add(new Node())));
         locks.While(screen);
         locks.Hold(banner);
@@ -230,7 +233,8 @@ public class BoardTests
     public void A_slider_let_go_over_a_puck_leaves_the_striker_beside_it()
     {
         using var table = new Table();
-        var (puck, slider) = (table.Match.Engine.entityManager.GetEntity(0), table.Board.Placement.GetSlider(0));
+        var puck = table.Match.Engine.entityManager.GetEntity(0);
+        var slider = table.Board.Placement.GetSlider(0);
         puck.setXY(1.65f, -3.841f);
         var knob = table.Stage.Middle(slider);
         table.Stage.Drag(knob, knob + new Vector2(1.65f * table.Board.Unit, 0));
@@ -302,7 +306,8 @@ public class BoardTests
             var background = table.Board.Parent!.Add(new Background());
             foreach (var lobby in GameManager.Instance.dataManager.appJSONData.lobby_setting.online)
             {
-                (table.Board.Wood.Picture, background.Picture) = (null, null);
+                table.Board.Wood.Picture = null;
+                background.Picture = null;
                 LobbyLook.Apply(lobby.id.ToString(), isTeamUp: false, table.Board, background);
                 Assert.NotNull(table.Board.Wood.Picture);
                 Assert.NotNull(background.Picture);
@@ -350,7 +355,8 @@ public class BoardTests
     public void The_camera_turns_the_shortest_way_and_comes_to_rest_at_the_boards_own_size()
     {
         using var table = new Table();
-        var (stage, board) = (table.Stage, table.Board);
+        var stage = table.Stage;
+        var board = table.Board;
         Vector2 Striker() => Vector2.Round(stage.App.Do(() => GameUtility.WorldToCanvas(stage.App.Root, table.Striker.drawn)));
         var below = Striker();
         Assert.True(below is { X: 0, Y: < -200 });

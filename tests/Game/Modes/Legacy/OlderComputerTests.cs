@@ -11,7 +11,8 @@ public sealed class OlderComputerTests : IDisposable
 
     public OlderComputerTests()
     {
-        (Computer.difficultyLevel, table.Match._TurnCounterPermatch) = (5, 1);
+        Computer.difficultyLevel = 5;
+        table.Match._TurnCounterPermatch = 1;
         table.Striker.position = BoardFrame.At(0, SVStriker.positionZ);
     }
 
@@ -97,8 +98,8 @@ public sealed class OlderComputerTests : IDisposable
     public void The_adaptive_level_follows_the_streaks() => table.App.Do(() =>
     {
         var data = GameManager.Instance.dataManager;
-        (data.PlayerProfileData.level, data.appJSONData.ai_settings.ai_difficulty) =
-            (7, [new() { user_level = 5, start_level = 1 }, new() { user_level = 10, consecutive_win_lost = 2, start_level = 4 }]);
+        data.PlayerProfileData.level = 7;
+        data.appJSONData.ai_settings.ai_difficulty = [new() { user_level = 5, start_level = 1 }, new() { user_level = 10, consecutive_win_lost = 2, start_level = 4 }];
         Assert.Equal([4, 4, 5, 5, 5, 4], new[] { "", "LW", "W", "WW", "L", "L" }.Select(results =>
         {
             foreach (var result in results) (result == 'W' ? Computer.UserGameWin : (Action)Computer.UserGameLost)();

@@ -115,7 +115,9 @@ public class OlderMatchTests
     public void A_pull_ends_without_a_shot_over_the_striker_by_a_second_finger_and_by_the_quit_window()
     {
         using var table = ForTwo();
-        var (input, at, below) = (table.App.Input, table.StrikerOnScreen, table.StrikerOnScreen - new Vector2(0, 150));
+        var input = table.App.Input;
+        var at = table.StrikerOnScreen;
+        var below = table.StrikerOnScreen - new Vector2(0, 150);
         Action[] ends = [() => input.Move(0, at), () => input.Press(1, at + new Vector2(300)), table.Back];
         foreach (var end in ends)
         {

@@ -12,7 +12,8 @@ public class OlderReplayTests
     {
         var table = new OlderTable("OnlineModeScene", GameType.blackAndWhite, prepare: app =>
         {
-            (GameProperties.StrOnlinePlayerId, GameProperties.StrCTurn) = (me, White);
+            GameProperties.StrOnlinePlayerId = me;
+            GameProperties.StrCTurn = White;
             MySocketManager.Instance.joinGame.data = new()
             {
                 cTurn = White,

@@ -9,9 +9,12 @@ namespace Strivane.Game.Tests;
 sealed class OlderTable(string scene, string gameType, string toss = Constant.strHead, Action<App>? prepare = null) : TestStage(app =>
 {
     GameServices.StartPastSignIn(app);
-    (GameManager.Instance._CodeBase, GameManager.Instance.gameType, GameManager.Instance.String_Toss) = (CodeBase.Legacy, gameType, toss);
+    GameManager.Instance._CodeBase = CodeBase.Legacy;
+    GameManager.Instance.gameType = gameType;
+    GameManager.Instance.String_Toss = toss;
     GameManager.Instance.gameMode = scene == "GameScene" ? GameMode.VsCom : GameMode.Local;
-    (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Ann", "Anna");
+    GameProperties.LocalPlayer1Name = "Ann";
+    GameProperties.LocalPlayer2Name = "Anna";
     prepare?.Invoke(app);
     app.Scenes.Load(scene);
 })
@@ -32,7 +35,8 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
     /// <summary>Leaves only these pucks on the board; the players have earned the others that are named, and the rest is gone.</summary>
     public LegacyCoin[] Lay(string first, string second, params (char Type, float X, float Z)[] pucks) => App.Do(() =>
     {
-        var (rules, left) = (Match.Rules, Match.Rules.listTotalCoins.ToList());
+        var rules = Match.Rules;
+        var left = Match.Rules.listTotalCoins.ToList();
         foreach (var puck in left) rules.DeactivateCoin(puck._CoinId);
         rules.listPlayer1Coins.AddRange(first.Select(Take));
         rules.listPlayer2Coins.AddRange(second.Select(Take));

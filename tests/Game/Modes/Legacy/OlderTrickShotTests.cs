@@ -121,7 +121,8 @@ public sealed class OlderTrickShotTests : IDisposable
     public void From_the_fourth_level_on_a_break_and_an_advert_come_before_the_menu(int number, string button, bool hasAdvert)
     {
         Open(number);
-        (Hub.isAppJSONDataFetched, Hub.dataManager.appJSONData.ads_setting.TS.post) = (true, 1);
+        Hub.isAppJSONDataFetched = true;
+        Hub.dataManager.appJSONData.ads_setting.TS.post = 1;
         if (button == "ok") stage.Back();
         else SinkAll();
         stage.Click(button);
@@ -140,7 +141,8 @@ public sealed class OlderTrickShotTests : IDisposable
     public void A_level_can_be_left_from_outside_with_its_question_never_shown()
     {
         Open(4);
-        (Hub.isAppJSONDataFetched, Hub.dataManager.appJSONData.ads_setting.TS.post) = (true, 1);
+        Hub.isAppJSONDataFetched = true;
+        Hub.dataManager.appJSONData.ads_setting.TS.post = 1;
         stage.App.Do(RunningMatch.Leave);
         stage.See("panelTakeBreak");
         stage.Until(() => ChallengesGameController.GetInstance() == null);
@@ -198,7 +200,8 @@ public sealed class OlderTrickShotTests : IDisposable
             GameServices.StartPastSignIn(app);
             TrickShotSteps.HavePlayed();
             var hub = GameManager.Instance;
-            (hub._CodeBase, hub.currentLevelNumber) = (CodeBase.Legacy, number - 1);
+            hub._CodeBase = CodeBase.Legacy;
+            hub.currentLevelNumber = number - 1;
             app.Scenes.Load("ChallengerSeries");
         }, width, height);
         stage.See("SVStrikerSlider");
@@ -225,7 +228,8 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.Until(() => Striker.IsWaiting);
         var good = Enumerable.Range(0, 800).SelectMany(tenth => new[] { tenth / 10f, -tenth / 10f })
             .Where(yaw => new[] { yaw, yaw - 0.3f, yaw + 0.3f }.All(near => Level.Try(Striker.position, near, 1000) is [not Tags.Striker]));
-        var (at, ahead) = (stage.App.Do(() => Level.ToScreen(Striker.position)), BoardFrame.Forward(good.First()));
+        var at = stage.App.Do(() => Level.ToScreen(Striker.position));
+        var ahead = BoardFrame.Forward(good.First());
         stage.Drag(at, at - new Vector2(ahead.X, ahead.Z) * 280, 3);
         stage.Until(() => Striker.IsWaiting || stage.Says("LEVEL COMPLETED"));
     }

@@ -14,7 +14,8 @@ public sealed class OlderTuningTests : IDisposable
     [Fact]
     public void What_is_reset_and_edited_acts_on_the_match_when_applied()
     {
-        var (world, store) = (table.Match.World, table.App.Settings);
+        var world = table.Match.World;
+        var store = table.App.Settings;
         OpenPanel();
         table.Click("btnResetData");
         table.Fill("Coin/Drag/InputField", "2");

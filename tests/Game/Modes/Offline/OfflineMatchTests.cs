@@ -15,7 +15,8 @@ public class OfflineMatchTests
         {
             GameServices.Start(app);
             LocalConsent.Allow(app.Settings);
-            (GameManager.Instance.gameType, GameManager.Instance.String_Toss) = (gameType, toss);
+            GameManager.Instance.gameType = gameType;
+            GameManager.Instance.String_Toss = toss;
             app.Scenes.Load(scene);
         });
         stage.Step(2);
@@ -31,7 +32,8 @@ public class OfflineMatchTests
     /// <summary>Turns the formation a little, which ends it, and waits for the first shot.</summary>
     static OfflineMatch Break(TestStage stage)
     {
-        var (main, middle) = (SceneOf(stage), stage.Middle(SceneOf(stage).Board));
+        var main = SceneOf(stage);
+        var middle = stage.Middle(SceneOf(stage).Board);
         stage.Drag(middle + new Vector2(0, -150), middle + new Vector2(150, 0));
         stage.Until(() => main.Match.CanShoot);
         return main.Match;
@@ -117,7 +119,11 @@ public class OfflineMatchTests
     public void The_winner_is_named()
     {
         using var stage = Begin(Two, GameType.blackAndWhite);
-        stage.App.Do(() => (GameProperties.LocalPlayer1Name, GameProperties.LocalPlayer2Name) = ("Game", "GameOver"));
+        stage.App.Do(() =>
+        {
+            GameProperties.LocalPlayer1Name = "Game";
+            GameProperties.LocalPlayer2Name = "GameOver";
+        });
         stage.App.Do(() => stage.App.Scenes.Load(Two));
         stage.Step(3);
         Assert.Equal("GameOver", Named<PlayerPanel>(stage, "Profile2").Player); // also the key of a term
@@ -145,8 +151,10 @@ public class OfflineMatchTests
     public void The_steps_of_a_turn_tell_a_clock_and_a_listener_what_happens()
     {
         using var stage = Begin(Two, GameType.blackAndWhite);
-        var (main, heard) = (SceneOf(stage), new List<string>());
-        var (waiting, result) = (main.Running.WaitingForShot, main.Running.TurnResult);
+        var main = SceneOf(stage);
+        var heard = new List<string>();
+        var waiting = main.Running.WaitingForShot;
+        var result = main.Running.TurnResult;
         waiting.OnEnterWaitingForShot.Add(main, isPlayer => heard.Add(isPlayer ? "mine" : "other's"));
         waiting.OnExitWaitingForShot.Add(main, isPlayer => heard.Add(isPlayer ? "mine ends" : "other's ends"));
         result.OnQueenPocketed.Add(main, () => heard.Add("queen"));
@@ -185,10 +193,13 @@ public class OfflineMatchTests
     public void A_resize_in_the_middle_of_a_pull_fires_no_shot_and_loses_nothing()
     {
         using var stage = Begin(Two);
-        var (match, main, input) = (Break(stage), SceneOf(stage), stage.App.Input);
+        var match = Break(stage);
+        var main = SceneOf(stage);
+        var input = stage.App.Input;
         var striker = match.Engine.turnHandler.currentStriker;
         match.Engine.SetStrikerPosBasedOnBounds(0.3f);
-        var (spot, nodes) = (striker.ipos, main.hudHandler.All().OfType<PlayerPanel>().ToArray());
+        var spot = striker.ipos;
+        var nodes = main.hudHandler.All().OfType<PlayerPanel>().ToArray();
         foreach (var shape in new[] { 16 / 9f, 0.43f, 1.1f, 3 })
         {
             var at = stage.App.Do(() => main.Board.GetCanvasPosition(striker));
@@ -217,7 +228,8 @@ public class OfflineMatchTests
         {
             GameServices.Start(app);
             var profile = GameManager.Instance.dataManager.PlayerProfileData;
-            (profile.s_profile, profile.loginType) = ("https://pictures.test/me", LoginType.Google);
+            profile.s_profile = "https://pictures.test/me";
+            profile.loginType = LoginType.Google;
             app.Scenes.Load(Computer);
         }, parts: new AppParts { Web = new Web((request, answer) => answer(new(request.Address.EndsWith("/me") ? 200 : 404, png))) });
         stage.Until(() => LocalVsMainHudHandler.Instance?.Players[0].Avatar.Picture?.Width == 7, 2);
@@ -231,7 +243,11 @@ public class OfflineMatchTests
     public void A_challenge_leaves_by_a_question_that_was_never_shown_once_and_without_an_advert()
     {
         using var stage = Begin(Computer);
-        stage.App.Do(() => (GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post, HeaderNotificationManager.Instance.AcceptBtnClicked) = (1, true));
+        stage.App.Do(() =>
+        {
+            GameManager.Instance.dataManager.appJSONData.ads_setting.COM.post = 1;
+            HeaderNotificationManager.Instance.AcceptBtnClicked = true;
+        });
         stage.Wait(2); // an advert has loaded
         var question = stage.App.Get<QuitScreen>();
         stage.App.Do(question.OnClickOk);

@@ -45,7 +45,8 @@ public class WholeMatchTests
     /// <summary>Taps the slider where the striker shall stand, pulls back, and lets go.</summary>
     static void Shoot(TestStage stage, LocalVsGameStateMain main, float x, Vec2 velocity)
     {
-        var (board, input) = (main.Board, stage.App.Input);
+        var board = main.Board;
+        var input = stage.App.Input;
         var slider = board.Placement.GetSlider(main.Match.Turn);
         var baseline = stage.App.Do(() => board.ToCanvas(board.ToView(new(x, 0))));
         stage.Tap(stage.Middle(slider) with { X = baseline.X });

@@ -57,7 +57,11 @@ public sealed class OnlineTableTests : IDisposable
     [InlineData(999, 999, 0, 1)]
     public void The_second_seat_sees_its_own_side_and_equal_pucks_are_told_apart(int mine, int theirs, int shown, int theirsShown)
     {
-        Sit(GameType.blackAndWhite, join => (join.players[1].puck, join.players[0].puck) = ($"{mine}", $"{theirs}"), ownSeat: 1);
+        Sit(GameType.blackAndWhite, join =>
+        {
+            join.players[1].puck = $"{mine}";
+            join.players[0].puck = $"{theirs}";
+        }, ownSeat: 1);
         var pictures = stage.App.Get<GameManager>().dataManager;
         Assert.Equal((180, Edge.Bottom), (table.Board.Angle, table.Board.EdgeOf(1)));
         Assert.Equal(stage.App.Do(() => (pictures.GetPuckTexture(theirsShown), BoardLook.BlackOf(pictures.GetPuckTexture(shown)))),
@@ -75,7 +79,11 @@ public sealed class OnlineTableTests : IDisposable
         "PWF_VIP PWF_VIP game_1_start_VIP_loung Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
     public void Begin_and_end_are_reported_by_the_kind_of_match(string roomMode, string isVip, int ownSeat, bool? hasWon, string keys)
     {
-        Sit(GameType.freeStyle, join => (join.roomMode, join.isVipLobby) = (roomMode, isVip), ownSeat);
+        Sit(GameType.freeStyle, join =>
+        {
+            join.roomMode = roomMode;
+            join.isVipLobby = isVip;
+        }, ownSeat);
         stage.App.Do(() => MadeUpMatch.End(table, hasWon));
         stage.Until(() => table.isGameOver);
         string[] events = ["mode_type", "soft_currency", "striker_hit", "first_10_games", "mode_status", "win"];

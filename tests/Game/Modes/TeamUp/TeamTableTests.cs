@@ -52,8 +52,10 @@ public sealed class TeamTableTests : IDisposable
         var ids = table.Join.gameData.ToLookup(puck => puck.type, puck => puck.id);
         TellRecord(record =>
         {
-            (record.GetUser()!.coins, record.GetTeammate()!.coins) = ([.. ids["W"].Take(2)], [.. ids["Q"]]);
-            (record.GetOpponentLeft()!.coins, record.GetOpponentRight()!.coins) = ([ids["B"].First()], [.. ids["B"].Skip(7)]);
+            record.GetUser()!.coins = [.. ids["W"].Take(2)];
+            record.GetTeammate()!.coins = [.. ids["Q"]];
+            record.GetOpponentLeft()!.coins = [ids["B"].First()];
+            record.GetOpponentRight()!.coins = [.. ids["B"].Skip(7)];
         });
         stage.Wait(1.5f);
         Assert.Equal(["90", "30"], table.pPlayersController.coinCollections.Select(counter => counter.Points!.FindDown<Label>()!.Text));
@@ -67,7 +69,11 @@ public sealed class TeamTableTests : IDisposable
     public void What_the_first_seat_does_with_the_queen_is_spelt_out_for_its_team(int ownSeat, GameOutcomeType outcome, string? words)
     {
         Sit(ownSeat: ownSeat);
-        TellRecord(record => (record.outcome, record.events) = ((int)outcome, [record.gameData.First(puck => puck.type == "Q").id]));
+        TellRecord(record =>
+        {
+            record.outcome = (int)outcome;
+            record.events = [record.gameData.First(puck => puck.type == "Q").id];
+        });
         stage.Wait(0.6f);
         Assert.Equal(words, table.Hud!.Players[0].FindDown<SpeechBubble>()?.Text);
     }

@@ -31,7 +31,8 @@ public class OlderOnlineTests
 
     static (TestGame Shooter, TestGame Watcher) Seat(World world, string gameType = GameType.freeStyle)
     {
-        var (ann, bo) = (world.SignIn("Annika", Older), world.SignIn("Bodhi", Older));
+        var ann = world.SignIn("Annika", Older);
+        var bo = world.SignIn("Bodhi", Older);
         ann.AskForSeat(gameType);
         bo.AskForSeat(gameType);
         world.Until(() => IsReady(ann) || IsReady(bo), 40, "Nobody got the turn");
@@ -41,11 +42,13 @@ public class OlderOnlineTests
     /// <summary>Slides and pulls for the shot that the computer would play.</summary>
     static void Shoot(World world, TestGame game)
     {
-        var (match, judge) = (MatchOf(game)!, MatchJudge.Restore(world.MatchOf(IdOf(game))!.Board));
+        var match = MatchOf(game)!;
+        var judge = MatchJudge.Restore(world.MatchOf(IdOf(game))!.Board);
         var striker = match.StrikerController.svStriker;
         var shot = new HousePlayer(judge, judge.Shooter, AiLevel.VeryHard, new() { veryHard = 99 }, new((ulong)judge.TurnNo)).Choose()
             ?? new(0, striker.position.Flat(), new(1, 9));
-        var (slider, way) = ((PlacementSlider)game.See("SVStrikerSlider/Slider"), match.StrikerController.isCameRotate ? -1 : 1);
+        var slider = (PlacementSlider)game.See("SVStrikerSlider/Slider");
+        var way = match.StrikerController.isCameRotate ? -1 : 1;
         Vector2 At(float value) => slider.ToCanvas(new(value / slider.Most * (slider.Width / 2 - slider.Inset), 0));
         game.Drag(At(slider.Value), At(way * shot.Spot.x), 3);
         game.Step();
@@ -58,7 +61,8 @@ public class OlderOnlineTests
     /// <summary>Plays the turn, and finds the same board on every screen and on the server when its record has come to all.</summary>
     static void PlayTurn(World world, params TestGame[] games)
     {
-        var (id, turnNo) = (IdOf(games[0]), world.MatchOf(IdOf(games[0]))!.TurnNo);
+        var id = IdOf(games[0]);
+        var turnNo = world.MatchOf(IdOf(games[0]))!.TurnNo;
         world.Until(() => games.Any(IsReady) || world.MatchOf(id)!.TurnNo > turnNo, 40, $"Nobody got turn {turnNo}");
         if (world.MatchOf(id)!.TurnNo == turnNo) Shoot(world, games.First(IsReady));
         world.Until(() => games.All(game => TurnOf(game) > turnNo && !MatchOf(game)!.IsShowingShot), 20, $"Turn {turnNo} didn't end");
@@ -123,7 +127,8 @@ public class OlderOnlineTests
         ann.Wait(1);
         world.Switches.Seat(ann.Id);
         world.Until(() => MatchOf(ann) != null);
-        var (id, striker) = (IdOf(ann), MatchOf(ann)!.StrikerController.svStriker);
+        var id = IdOf(ann);
+        var striker = MatchOf(ann)!.StrikerController.svStriker;
         // She only nudges her striker, so every puck that falls is his.
         while (!IsOver(ann))
         {
@@ -144,7 +149,8 @@ public class OlderOnlineTests
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
-        var (mine, seen) = (MatchOf(ann)!.StrikerController.svStriker, MatchOf(bo)!.StrikerController.svStriker);
+        var mine = MatchOf(ann)!.StrikerController.svStriker;
+        var seen = MatchOf(bo)!.StrikerController.svStriker;
         ann.Do(() => mine.SetPosition(2));
         bo.Until(() => seen.position.X == 2, 3);
 
@@ -223,7 +229,11 @@ public class OlderOnlineTests
         var (ann, bo) = Seat(world);
         Report(world, ann, [], pucks =>
         {
-            for (var id = 1; id <= 9; id++) (pucks[id].x, pucks[id].z) = (0.8f * (id - 5), BoardMeasures.BaselineDistance);
+            for (var id = 1; id <= 9; id++)
+            {
+                pucks[id].x = 0.8f * (id - 5);
+                pucks[id].z = BoardMeasures.BaselineDistance;
+            }
         });
         world.Until(() => TurnOf(ann) == 3 && IsReady(ann), 12);
         bo.Wait(6);
@@ -238,7 +248,8 @@ public class OlderOnlineTests
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
-        var (before, fee) = (ann.Player.Coins, world.MatchOf(IdOf(ann))!.Terms.Fee);
+        var before = ann.Player.Coins;
+        var fee = world.MatchOf(IdOf(ann))!.Terms.Fee;
         foreach (var white in Ids("W")[1..]) Report(world, ann, [white]);
         Report(world, ann, []);
         foreach (var puck in (int[])[Ids("W")[0], .. Ids("Q"), .. Ids("B")]) Report(world, bo, [puck]);
@@ -306,7 +317,9 @@ public class OlderOnlineTests
         foreach (var game in games)
         {
             game.Change(VipTable.Qualify);
-            (game.Profile.level, game.Profile.loginType, game.Profile.coins) = (game.Player.Level, LoginType.Google, game.Player.Coins);
+            game.Profile.level = game.Player.Level;
+            game.Profile.loginType = LoginType.Google;
+            game.Profile.coins = game.Player.Coins;
             game.Click("BtnVip");
             game.Click("ScrollObjVip/BtnPlay");
         }
@@ -371,9 +384,11 @@ public class OlderOnlineTests
     {
         using var world = new World();
         var (ann, bo) = Seat(world);
-        var (id, endless) = (IdOf(ann), PackedPath.Compress(new string('1', 8 << 20)));
+        var id = IdOf(ann);
+        var endless = PackedPath.Compress(new string('1', 8 << 20));
         var pucks = GameData.Of(world.MatchOf(id)!.Board.Pucks);
-        (pucks[3].x, pucks[3].listPos) = (4, "not packed");
+        pucks[3].x = 4;
+        pucks[3].listPos = "not packed";
         ann.Do(() => MySocketManager.Instance.Emit("gameSync", new GameSync { _id = id, turnNo = 1, gameData = pucks, strikerPos = endless }));
         world.Until(() => IsReady(bo), 10);
         Assert.Equal(OnlineSteps.InPlay(pucks), PucksOf(bo));
@@ -383,7 +398,8 @@ public class OlderOnlineTests
     public void A_challenge_is_played_within_a_kind_only()
     {
         using var world = new World(out var newer);
-        var (ann, bo) = (world.SignIn("Asha", Older), world.SignIn("Bodhi", Older));
+        var ann = world.SignIn("Asha", Older);
+        var bo = world.SignIn("Bodhi", Older);
         ann.Befriend(world, newer);
         ann.Befriend(world, bo);
         var refusal = newer.Bare().Post("/challenge/send", new { receiverId = ann.Id, gameType = GameType.freeStyle, lobbyId = "1" });

@@ -39,7 +39,8 @@ public class CutTests
     {
         using var world = new World(out var ann, out var bo);
         var (shooter, watcher) = world.Pair(ann, bo);
-        var (before, hand) = (shooter.Pucks, new Hand(world, shooter));
+        var before = shooter.Pucks;
+        var hand = new Hand(world, shooter);
         world.PlayUntil(() => shooter.Table!.Match.Phase == during, hand);
         mishaps[mishap](world, meetsShooter ? shooter : watcher);
         world.PlayUntil(() => shooter.Table!.Record.turnNo == 2, hand);

@@ -17,7 +17,8 @@ public sealed class GiftTests : IDisposable
     public void A_gift_flies_to_the_other_seat_on_both_tables_and_costs_what_its_cell_says(int gift, string price, int coins, int cash, double life)
     {
         world.Pair(ann, bo);
-        var (left, others) = ((ann.Player.Coins - coins, ann.Player.Cash - cash), bo.Player.Coins);
+        var left = (ann.Player.Coins - coins, ann.Player.Cash - cash);
+        var others = bo.Player.Coins;
         ann.Click("btnGift");
         Assert.Equal(price, ann.Read($"CellGift{gift}"));
         Assert.Null(ann.Shown("SendAll"));
@@ -87,7 +88,8 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void At_a_table_of_four_a_gift_goes_to_one_seat_or_to_all_three_and_a_typed_line_to_everybody()
     {
-        var (cy, di) = (world.Join("Cy"), world.Join("Di"));
+        var cy = world.Join("Cy");
+        var di = world.Join("Di");
         world.SeatFour(GameType.freeStyle, ann, bo, cy, di);
         ann.See("Profile3/GiftButton");
         world.Wait(3);

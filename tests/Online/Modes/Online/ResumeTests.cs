@@ -14,7 +14,9 @@ public class ResumeTests
     {
         using var world = new World(out var ann, out var bo);
         var (shooter, watcher) = world.Pair(ann, bo, GameType.blackAndWhite);
-        var (killed, id, purse) = (isShooter ? shooter : watcher, ann.Table!.Join._id, ann.Player.Coins);
+        var killed = isShooter ? shooter : watcher;
+        var id = ann.Table!.Join._id;
+        var purse = ann.Player.Coins;
         world.PlayUntil(() => watcher.Table!.Match.Phase == MatchPhase.Rolling, new Hand(world, shooter));
         Kill(killed);
 

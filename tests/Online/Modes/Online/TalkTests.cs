@@ -125,7 +125,8 @@ public sealed class TalkTests : IDisposable
     public void The_clock_only_shrinks_runs_longer_for_the_watcher_and_a_missed_turn_costs_a_heart()
     {
         var (shooter, watcher) = world.UntilTurn(ann, bo);
-        var (own, seen) = ((TimerRing)shooter.See("Profile1/Portrait/Turn"), (TimerRing)watcher.See("Profile2/Portrait/Turn"));
+        var own = (TimerRing)shooter.See("Profile1/Portrait/Turn");
+        var seen = (TimerRing)watcher.See("Profile2/Portrait/Turn");
         var last = 1f;
         world.Until(() =>
         {

@@ -11,13 +11,15 @@ public class TurnTests
         using var world = new World(out var ann, out var bo);
         var (shooter, watcher) = world.Pair(ann, bo);
         shooter.FrameRate = 45;
-        var (table, told) = (watcher.Table!, new List<(double At, int Played)>());
+        var table = watcher.Table!;
+        var told = new List<(double At, int Played)>();
         var striker = table.Match.Engine.turnHandler.currentStriker;
         table.Events.UpdatePosition.onReceived.Add(table, () => told.Add((table.App.Time, table.Events.UpdatePosition.data.shotPlayed)));
 
         // From one end of the slider to the other and a little back, in three seconds.
         var slider = shooter.Middle(shooter.Table!.Board.Placement.SliderAt(Edge.Bottom));
-        var (way, longestArrow) = (new List<float>(), 0f);
+        var way = new List<float>();
+        var longestArrow = 0f;
         table.Every(TestStage.FrameTime, () =>
         {
             if (table.Match is not { Phase: MatchPhase.Aiming, Record.TurnNo: 1 }) return;
@@ -50,7 +52,8 @@ public class TurnTests
         using var world = new World(out var ann, out var bo);
         var (shooter, watcher) = world.Pair(ann, bo);
         shooter.FrameRate = frameRate;
-        var (board, speed) = (shooter.Table!.Board, 0f);
+        var board = shooter.Table!.Board;
+        var speed = 0f;
         watcher.Table!.Match.Engine.eventData.onStrikerTriggered += striker => speed = striker.v.magnitude;
         var at = shooter.Do(() => board.GetCanvasPosition(board.Engine.turnHandler.currentStriker));
         shooter.App.Input.Press(0, at);
@@ -89,7 +92,8 @@ public class TurnTests
     {
         using var world = new World(out var ann);
         ann.AskForSeat(GameType.blackAndWhite);
-        var (aims, shots) = (0, 0);
+        var aims = 0;
+        var shots = 0;
         world.Until(() => ann.Table != null);
         ann.Table!.Events.UpdatePosition.onReceived.Add(ann.Table!, () => _ = ann.Table!.Events.UpdatePosition.data.shotPlayed == 1 ? shots++ : aims++);
         world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver, new Hand(world, ann));

@@ -17,7 +17,8 @@ public sealed class VoiceTests : IDisposable
         foreach (var game in (TestGame[])[ann, bo])
         {
             game.Change(VipTable.Qualify);
-            (game.Hub.ompGameType, game.Hub.microphone) = (OMPGameType.VipLobby, MicrophoneAnswer.Granted);
+            game.Hub.ompGameType = OMPGameType.VipLobby;
+            game.Hub.microphone = MicrophoneAnswer.Granted;
         }
         ann.Headset.Tone = static _ => Pitch;
     }
@@ -58,7 +59,8 @@ public sealed class VoiceTests : IDisposable
     [Fact]
     public void The_microphone_stays_shut_until_it_is_allowed_and_whoever_has_none_still_listens()
     {
-        (ann.Hub.microphone, bo.Headset.HasMicrophone) = (MicrophoneAnswer.NeverAsked, false);
+        ann.Hub.microphone = MicrophoneAnswer.NeverAsked;
+        bo.Headset.HasMicrophone = false;
         Sit();
         foreach (var answer in (string[])["BtnDeny", "BtnAllow"])
         {
@@ -142,7 +144,8 @@ public sealed class VoiceTests : IDisposable
     public void Noise_in_place_of_a_packet_is_dropped_and_speech_goes_on()
     {
         Sit();
-        var (noisy, dice) = (new VoiceLine(), new Random(1));
+        var noisy = new VoiceLine();
+        var dice = new Random(1);
         world.Dial(noisy, (string)ann.Bare().Post("/voice/token", new { tableId = ann.Table!.Join._id })["token"]!, ann.Table!.Join._id);
         for (var packets = 0; packets < 500; packets++)
         {

@@ -13,14 +13,19 @@ public class WholeTeamMatchTests
         TestGame[] all = [ann, bo, cy, di];
         const int purse = 150;
         foreach (var game in all) game.Having(purse, level: 3);
-        (bo.FrameRate, cy.FrameRate, world.Switches.HouseIsOpen) = (50, 30, false);
+        bo.FrameRate = 50;
+        cy.FrameRate = 30;
+        world.Switches.HouseIsOpen = false;
         di.Do(() => di.App.Resize(16 / 9f));
         foreach (var button in new[] { "Btn2v2", "BtnBlackWhite", "BtnPlay" })
             foreach (var game in all) game.Click(button);
         world.Until(() => all.All(game => game.Table != null), 40);
 
-        var (id, seated) = (ann.Table!.Join._id, all.OrderBy(game => game.Table!.Match.OwnSeat).ToArray());
-        var (leaver, mate, turnsForMate) = (seated[1], seated[3], 0);
+        var id = ann.Table!.Join._id;
+        var seated = all.OrderBy(game => game.Table!.Match.OwnSeat).ToArray();
+        var leaver = seated[1];
+        var mate = seated[3];
+        var turnsForMate = 0;
         Assert.All(all, game => Assert.Equal((id, game.Profile.s_name), (game.Table!.Join._id, game.Read("Profile1/TxtPlayerName"))));
         Assert.Equal(leaver.Profile.s_name, mate.Read("Profile3/TxtPlayerName"));
         foreach (var game in all) game.Table!.Match.ShotPlayed += _ => CheckTable(game);
@@ -63,7 +68,8 @@ public class WholeTeamMatchTests
         // Whoever shoots has the referee's board and counts before him, and the baseline of the turn at the bottom.
         void CheckTable(TestGame game)
         {
-            var (stored, table) = (world.MatchOf(id)!, game.Table!);
+            var stored = world.MatchOf(id)!;
+            var table = game.Table!;
             Assert.Equal(OnlineSteps.InPlay(stored.Board.Pucks), game.Pucks);
             Assert.Equal(MatchJudge.Restore(stored.Board).Tallies, table.Match.Tallies);
             Assert.Equal((Edge.Bottom, table.Board.Turning.Goal), (table.Board.EdgeOf(stored.Board.Turn), table.Board.Turning.Angle));

@@ -35,7 +35,8 @@ public sealed class LocalContacts() : StandIn("Contacts", Outcome.Success), ICon
         {
             Window.Body.Add(new Disc("Picture", MaterialIconKind.CardAccountMail, 200, 116));
             Window.Say("_May we have them?", "_A computer has none");
-            var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_No"), new QuietButton("BtnAllow", "_Allow"));
+            var btnDeny = new QuietButton("BtnDeny", "_No");
+            var btnAllow = new QuietButton("BtnAllow", "_Allow");
             Window.Body.Add(new ButtonRow(btnDeny, btnAllow));
             btnDeny.Clicked.Add(this, Close);
             btnAllow.Clicked.Add(this, allowed);

@@ -37,7 +37,8 @@ public sealed partial class FacebookHandler
 
     public void ForgetFriends()
     {
-        (faceBookFriendData, _IsFriendsFetched) = (new(), false);
+        faceBookFriendData = new();
+        _IsFriendsFetched = false;
         App.Settings.Delete(Constant.facebookFriendData);
         SocketPVPFacebook.Instance.mLastFetchTime = App.Now;
     }

@@ -30,7 +30,10 @@ public sealed partial class FacebookHandler
     {
         if (!Uri.TryCreate(Facebook.AppLink, UriKind.Absolute, out var link) || CReferralManager.instance is not { } referral) return;
         if (HttpUtility.ParseQueryString(link.Query)["request_ids"] is { } request)
-            (referral.fbRequestId, referral.currRewardType) = (request, CReferralManager.RewardType.Receiver);
+        {
+            referral.fbRequestId = request;
+            referral.currRewardType = CReferralManager.RewardType.Receiver;
+        }
     }
 
     sealed class Invited

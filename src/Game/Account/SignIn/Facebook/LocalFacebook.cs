@@ -59,8 +59,11 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
         answer(new());
     }, () => answer(new(Error: Refusal)));
 
-    void Enter(ProviderAccount account, IReadOnlyList<string> permissions) =>
-        (CurrentAccessToken, userName) = (new(account.Id, account.Token, permissions), account.Name);
+    void Enter(ProviderAccount account, IReadOnlyList<string> permissions)
+    {
+        CurrentAccessToken = new(account.Id, account.Token, permissions);
+        userName = account.Name;
+    }
 
     // An error would mean that the permission is gone, and log the player out: a server that is away just doesn't answer.
     void FetchFriends(Action<FacebookResult> answer) => new Call(FriendsPath).Send<FriendsAnswer>(this, friends =>

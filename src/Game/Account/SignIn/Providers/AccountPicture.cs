@@ -21,7 +21,8 @@ static class AccountPicture
         using var recorder = new SKPictureRecorder();
         using var paint = new SKPaint { IsAntialias = true };
         var canvas = recorder.BeginRecording(SKRect.Create(Size, Size));
-        var (ground, petals) = (Grounds[luck[0] % Grounds.Length], 6 + 2 * (luck[1] % 4));
+        var ground = Grounds[luck[0] % Grounds.Length];
+        var petals = 6 + 2 * (luck[1] % 4);
         canvas.DrawColor(ground, SKBlendMode.SrcOver);
         canvas.Translate(Size / 2f, Size / 2f);
         for (var ring = 0; ring < 3; ring++)

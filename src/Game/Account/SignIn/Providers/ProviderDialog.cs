@@ -19,7 +19,8 @@ public sealed class ProviderDialog : Dialog
 
     public ProviderDialog(Provider provider, Action<ProviderAccount?> answer) : base("ProviderDialog", "_Sign in")
     {
-        (this.provider, this.answer) = (provider, answer);
+        this.provider = provider;
+        this.answer = answer;
         var about = Window.Body.Add(new Well("About", 0.5f) { IsPassage = true, Place = Place.TopWide(0, 220) });
         about.Add(new Image("Sign") { Picture = provider.Sign, Place = Place.Left(88, 0, 104, 104) });
         about.Add(new Label("Title", LocalizationManager.Instance.GetTerm("_In place of {0}", provider.Name))
@@ -31,7 +32,8 @@ public sealed class ProviderDialog : Dialog
         word.Place = Place.Fill(0, 48, 112, 16);
         word.Parent!.Add(btnShow = new IconButton("BtnShow", MaterialIconKind.Eye) { Place = Place.TopRight(-48, -96, 96, 96) });
         PlayerName.Guard(name.Field);
-        (word.Field.Limit, word.Field.Masked) = (LongestWord, true);
+        word.Field.Limit = LongestWord;
+        word.Field.Masked = true;
 
         var btnCancel = new QuietButton("BtnCancel", "_Cancel");
         Window.Body.Add(new ButtonRow(btnCancel, btnSignIn = new PrimaryButton("BtnSignIn", "_Sign in")) { Even = false });

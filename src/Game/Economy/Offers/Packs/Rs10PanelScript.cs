@@ -35,7 +35,8 @@ public sealed class Rs10PanelScript : Node
     void SetPanelData()
     {
         var pack = StarterPacks.LowPrice;
-        (btnBuy.Active, sheet.Line) = (pack != null, pack == null ? "_No offers just now" : "");
+        btnBuy.Active = pack != null;
+        sheet.Line = pack == null ? "_No offers just now" : "";
         if (pack == null) return;
         sheet.Show(StarterPacks.GoodsOf(pack));
         txtRemovedValue.Text = $"{Phrase.Of("Rs")} {Constant.ViewFormatPrize(pack.packValue)}";

@@ -24,8 +24,24 @@ public sealed class OfferSheet : Popup
         Body.Add(buttons = new ButtonRow(actions) { Even = false, Place = Place.TopWide(0, 136) });
     }
 
-    public string Line { get => line.Text; set => (line.Text, line.Active) = (value, value != ""); }
-    public string TimeLeft { get => clock.Text; set => (clock.Text, clock.Active) = (value, value != ""); }
+    public string Line
+    {
+        get => line.Text;
+        set
+        {
+            line.Text = value;
+            line.Active = value != "";
+        }
+    }
+    public string TimeLeft
+    {
+        get => clock.Text;
+        set
+        {
+            clock.Text = value;
+            clock.Active = value != "";
+        }
+    }
 
     /// <summary>The picture on the stage.</summary>
     public Node? Hero => stage?.Find("ImgIcon") ?? stage?.FindDown<ItemPicture>();

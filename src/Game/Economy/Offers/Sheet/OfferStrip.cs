@@ -16,7 +16,10 @@ public class OfferStrip : Surface
 
     public OfferStrip(string name) : base(name, Palette.Festive)
     {
-        (Radius, EdgeLight, Shadow, Place) = (40, Palette.BrassEdge, Palette.Low, Place.TopWide(0, High));
+        Radius = 40;
+        EdgeLight = Palette.BrassEdge;
+        Shadow = Palette.Low;
+        Place = Place.TopWide(0, High);
         Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.Left(150, 0, 300, High) });
         Add(picture = new Image("ImgIcon") { Place = Place.Left(148, 0, 256, 228) });
         Add(txtTitle = new Label("TxtTitle") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(TextLeft, 22, 130, High - 72) });
@@ -32,12 +35,21 @@ public class OfferStrip : Surface
 
     public string Title { get => txtTitle.Text; set => txtTitle.Text = value; }
     public string Detail { get => txtDetail.Text; set => txtDetail.Text = value; }
-    public string TimeLeft { get => txtExpiresIn.Text; set => (txtExpiresIn.Text, txtExpiresIn.Active) = (value, value != ""); }
+    public string TimeLeft
+    {
+        get => txtExpiresIn.Text;
+        set
+        {
+            txtExpiresIn.Text = value;
+            txtExpiresIn.Active = value != "";
+        }
+    }
 
     public void Show(Goods goods)
     {
         picture.Picture = goods.Picture;
-        (deal.Text, deal.Active) = ($"{(goods.Deal > 0 ? '+' : '−')}{Math.Abs(goods.Deal)}%", goods.Deal != 0);
+        deal.Text = $"{(goods.Deal > 0 ? '+' : '−')}{Math.Abs(goods.Deal)}%";
+        deal.Active = goods.Deal != 0;
         amounts.DestroyChildren();
         items.DestroyChildren();
         foreach (var share in goods.Amounts)

@@ -32,7 +32,8 @@ public sealed class PanelStrikerOffer : PriorityPanel
         Hub.doneThisRun.Add(State);
         if (offer.offerTitle != "") sheet.Title = offer.offerTitle;
         sheet.Show(GoodsOf(offer.id, offer.cardCount), new StrikerOfferStage(offer.id, isBought: false));
-        (sheet.Line, btnBuy.Active) = (offer.offerDescription, product != null);
+        sheet.Line = offer.offerDescription;
+        btnBuy.Active = product != null;
         if (product != null) btnBuy.Sell(product.id);
         SessionManager.Instance.onIapSuccessful.Add(this, OnClickBack);
     }

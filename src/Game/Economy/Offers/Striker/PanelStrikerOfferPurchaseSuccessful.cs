@@ -40,7 +40,8 @@ public sealed class PanelStrikerOfferPurchaseSuccessful : ThankYouPanel
     {
         const float seconds = 0.7f, delay = 0.2f;
         var striker = Sheet.Hero!;
-        (striker.Scale, striker.Rotation) = (0, -180);
+        striker.Scale = 0;
+        striker.Rotation = -180;
         striker.ScaleTo(1, seconds, Ease.OutBack, delay);
         striker.TurnTo(0, seconds, Ease.OutCubic, delay);
         Sound_handler.Instance.Play_GachaCardOutOfTheChestSound();

@@ -7,7 +7,9 @@ public sealed class StrikerOfferButton : PushButton
 
     public StrikerOfferButton() : base("BtnStrikerOffer", "", Palette.Danger)
     {
-        (Place, Active, TextSize) = (Place.At(0, 0, 250, 84), false, 34);
+        Place = Place.At(0, 0, 250, 84);
+        Active = false;
+        TextSize = 34;
         Clicked.Add(this, OpenOffer);
     }
 

@@ -32,6 +32,7 @@ public sealed class EveryDayOfferUI : OfferUI
             + Phrase.Of("_Get worth of {0} {1}", Constant.ViewFormatPrize((long)daily * entry.MAX_COUNT), Phrase.Say(isCoins ? "Coins" : "Cash"));
         txtDaysClaimed.SetTerm("_{0}/{1} Days Claimed", $"{Claimed}", $"{entry.MAX_COUNT}");
         days.Share = (float)Claimed / Math.Max(1, entry.MAX_COUNT);
-        (activatedSection.Active, BtnPurchase.Active) = (Claimed > 0, Claimed < 1);
+        activatedSection.Active = Claimed > 0;
+        BtnPurchase.Active = Claimed < 1;
     }
 }

@@ -22,7 +22,11 @@ public abstract class OfferUI(string name, float refreshSeconds = 10) : OfferStr
         TimeLeft = Remaining;
     }
 
-    public void SetupTimer(WeekendOfferStartEnd window) => (offer, Title) = (window, window.title);
+    public void SetupTimer(WeekendOfferStartEnd window)
+    {
+        offer = window;
+        Title = window.title;
+    }
 
     protected override void OnShow() => Run(TimerClock());
 

@@ -37,7 +37,8 @@ public sealed class PanelWeekendOffer : PriorityPanel
         SetupHeading();
         content.DestroyChildren();
         foreach (var card in WeekendOffers.OpenCards()) content.Add(card).OnOfferExpire.Add(this, HandleOnOfferExpire);
-        (list.Active, rewardPanel.Active) = (true, false);
+        list.Active = true;
+        rewardPanel.Active = false;
         if (!HasCards) After(0, ClosePopup);
     }
 
@@ -66,14 +67,16 @@ public sealed class PanelWeekendOffer : PriorityPanel
     void OnIapPurchase(StoreData grant)
     {
         rewardPanel.Show(Goods.Granted(data = grant));
-        (list.Active, rewardPanel.Active) = (false, true);
+        list.Active = false;
+        rewardPanel.Active = true;
         rewardPanel.PopIn(0.3f);
     }
 
     void OnClickOk() => rewardPanel.Collect(data, () =>
     {
         SessionManager.Instance.GetCurrency();
-        (list.Active, rewardPanel.Active) = (true, false);
+        list.Active = true;
+        rewardPanel.Active = false;
     });
 
     void ClosePopup() => Close();

@@ -30,7 +30,8 @@ public sealed class NotEnoughCurrency : ShopDialog
     public void OnClickBuyNow()
     {
         Active = false;
-        (GameManager.Instance._ShowCashStore, GameManager.Instance.isCashNotEnoughPopup) = (false, true);
+        GameManager.Instance._ShowCashStore = false;
+        GameManager.Instance.isCashNotEnoughPopup = true;
         LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
     }
 

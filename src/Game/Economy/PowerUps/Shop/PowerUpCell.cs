@@ -12,7 +12,8 @@ public sealed class PowerUpCell : Button
 
     public PowerUpCell(PowerUpType type, ObjectOfGetPowerupsJson pack) : base($"Pack_{type}_{pack.id}")
     {
-        (kind, objectOfGetPowerupsJson) = (PowerUpKind.Of(type), pack);
+        kind = PowerUpKind.Of(type);
+        objectOfGetPowerupsJson = pack;
         Place = Place.At(0, 0, 284, 340);
         Add(new CardFace { Shadow = Palette.Low });
         LoadData();
@@ -28,7 +29,8 @@ public sealed class PowerUpCell : Button
     public void OnClickBuy()
     {
         if (!Needs.Internet()) return;
-        var (pack, profile) = (objectOfGetPowerupsJson, Hub.dataManager.PlayerProfileData);
+        var pack = objectOfGetPowerupsJson;
+        var profile = Hub.dataManager.PlayerProfileData;
         var missing = pack.currency switch { PackCurrency.Coins => pack.amount - profile.coins, PackCurrency.Cash => pack.amount - profile.cash, _ => 0 };
         Window.Rest();
         if (missing <= 0) Purchase(includeTag: false);
@@ -66,7 +68,8 @@ public sealed class PowerUpCell : Button
 
     void LeadToStore()
     {
-        var (pack, data) = (objectOfGetPowerupsJson, Hub.dataManager);
+        var pack = objectOfGetPowerupsJson;
+        var data = Hub.dataManager;
         if (FindUp<PanelEquipment>() is { } equipment) equipment.CurrentEquipmentTab = EquipmentTab.POWERUP;
         var isCash = pack.currency == PackCurrency.Cash;
         OutOfCoins.Tell(pack.amount - (isCash ? data.GetCash() : data.GetCoins()), isCash);
@@ -87,7 +90,8 @@ public sealed class PowerUpCell : Button
         button = pack.currency == PackCurrency.Video
             ? new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video }
             : new SecondaryButton("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
-        (button.TextSize, button.Place) = (32, Place.Box(20, 252, 244, 72));
+        button.TextSize = 32;
+        button.Place = Place.Box(20, 252, 244, 72);
         Add(button).Clicked.Add(this, pack.currency == PackCurrency.Video ? OnClickWatch : OnClickBuy);
         if (pack.currency != PackCurrency.Video) return;
         Add(usedUp = new Label("TxtUsedUp", "_No more videos today") { Style = Letter.Caption.Centered, Wrap = true, Color = Palette.Muted });

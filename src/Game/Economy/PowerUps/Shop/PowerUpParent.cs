@@ -17,7 +17,8 @@ public sealed class PowerUpParent : Node
 
     public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about, SceneState scene) : base($"Packs_{type}")
     {
-        (powerUpType, dataOfGetPowerupsJson) = (type, catalogue);
+        powerUpType = type;
+        dataOfGetPowerupsJson = catalogue;
         var line = type == PowerUpType.LASER_LINE && scene is SceneState.OMP or SceneState.MAINMENU ? about.where : about.line;
         Place = Place.TopWide(0, Tall);
         var head = Add(new Row("Head") { Gap = 20, Place = Place.Box(44, 22, 0, 48) });

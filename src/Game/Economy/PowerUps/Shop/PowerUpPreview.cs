@@ -12,7 +12,8 @@ public sealed class PowerUpPreview : ShopDialog
         stage.Add(new Box("Light") { Fill = Palette.LampGlow, Radius = 260, Place = Place.At(0, 0, 520, 420) });
         stage.Add(pwrIcon = new Image("Icon") { Place = Place.At(0, 0, 320, 320) });
         var lines = Window.Say(" ", " ").Children;
-        (text, where) = ((Label)lines[0], (Label)lines[1]);
+        text = (Label)lines[0];
+        where = (Label)lines[1];
         var btnPowerUpPreview = new PrimaryButton("btnOK", "_OK");
         Window.Body.Add(new ButtonRow(btnPowerUpPreview));
         btnPowerUpPreview.Clicked.Add(this, Close);
@@ -24,7 +25,9 @@ public sealed class PowerUpPreview : ShopDialog
         if (PowerUpKind.Find((int)type) is { } kind)
         {
             var about = PowerUpBook.Read().About(type);
-            (Window.Title, text.Text, where.Text) = (kind.Title, about.text, about.where);
+            Window.Title = kind.Title;
+            text.Text = about.text;
+            where.Text = about.where;
         }
         pwrIcon.Picture = sprite;
         Reopen();

@@ -20,7 +20,9 @@ static class PowerUpShopPreviews
             version = 1,
         };
         var profile = PowerUpManager.Profile;
-        (profile.coins, profile.cash, profile.powerUps) = (12450, 86, new() { god_finger = 3, assistance = 2, laser_line = 4 });
+        profile.coins = 12450;
+        profile.cash = 86;
+        profile.powerUps = new() { god_finger = 3, assistance = 2, laser_line = 4 };
     }
 
     [Preview("power-preview")]

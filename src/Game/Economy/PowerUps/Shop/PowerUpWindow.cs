@@ -55,7 +55,8 @@ public sealed class PowerUpWindow : Node
 
     public void ShowNotEnoughCurrency(PackCurrency argCurrencyType, int argMissingCount)
     {
-        (notEnoughCurrency.currencyType, notEnoughCurrency.missingCount) = (argCurrencyType, argMissingCount);
+        notEnoughCurrency.currencyType = argCurrencyType;
+        notEnoughCurrency.missingCount = argMissingCount;
         notEnoughCurrency.Reopen();
     }
 
@@ -73,7 +74,8 @@ public sealed class PowerUpWindow : Node
     {
         foreach (var (type, badge) in counts)
         {
-            var (before, now) = (badge.Text, $"{PowerUpKind.Of(type).Owned}");
+            var before = badge.Text;
+            var now = $"{PowerUpKind.Of(type).Owned}";
             badge.Text = now;
             if (before != "" && before != now) badge.ScaleTo(1.6f, 1, 0.35f, Ease.OutBack);
         }

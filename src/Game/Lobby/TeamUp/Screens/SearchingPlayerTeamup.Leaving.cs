@@ -13,7 +13,8 @@ public sealed partial class SearchingPlayerTeamup
     /// <summary>From now on there is no way back.</summary>
     public void OnJoinGameReceived()
     {
-        (bBlockBackKey, panelQuitPVP.Active) = (true, false);
+        bBlockBackKey = true;
+        panelQuitPVP.Active = false;
         EnableDisableBackButton(false);
     }
 
@@ -46,13 +47,15 @@ public sealed partial class SearchingPlayerTeamup
 
     void StartBackTimer()
     {
-        (Hub.bNoPlayerFound, bBlockBackKey) = (false, false);
+        Hub.bNoPlayerFound = false;
+        bBlockBackKey = false;
         cancel.Open(Kind.IsPair ? 0 : SearchClock.BackTime);
     }
 
     void OnExpired()
     {
-        (bBlockBackKey, Hub.bNoPlayerFound) = (false, true);
+        bBlockBackKey = false;
+        Hub.bNoPlayerFound = true;
         OnBackClick();
     }
 

@@ -58,7 +58,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
     {
         if (isFinal)
         {
-            (Hub.gameType, Hub.onlineLobbyAmt) = (table.gameType, table.lobbyChips);
+            Hub.gameType = table.gameType;
+            Hub.onlineLobbyAmt = table.lobbyChips;
             OnJoinGameReceived();
             cancel.Withdraw();
             All().OfType<TeamUpScreen>().FirstOrDefault(static screen => screen.Active)?.OnJoinAllPlayer();
@@ -73,12 +74,16 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
     protected override void OnShow()
     {
         base.OnShow();
-        (isQuitClicked, bBlockBackKey, panelQuitPVP.Active, header.Title) = (false, false, false, Kind.IsPublic ? "_2 vs 2" : "_2 vs 2 room");
+        isQuitClicked = false;
+        bBlockBackKey = false;
+        panelQuitPVP.Active = false;
+        header.Title = Kind.IsPublic ? "_2 vs 2" : "_2 vs 2 room";
         Table?.finalJoinGameReceived = false;
         EnableDisableBackButton(true);
         cancel.Withdraw();
         LoadingHandler.Instance.HideLoading();
-        (mTeamUpGlobalUI.Active, _TeamUpPVP.Active) = (Kind.IsPublic, !Kind.IsPublic);
+        mTeamUpGlobalUI.Active = Kind.IsPublic;
+        _TeamUpPVP.Active = !Kind.IsPublic;
         Line.onSocketReconnect.Add(this, OnSocketReconnect);
         Line.mEventExitRoom?.onReceived.Add(this, OnTableDestroy);
         if (Kind.IsPublic) Sound_handler.Instance.playSearchingSpin();
@@ -103,7 +108,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         if (ThirdParty.Instance.IsInternetAvailable()) Join();
         else
         {
-            (Hub.bNoPlayerFound, holder.waitForResponseCnt) = (true, 2);
+            Hub.bNoPlayerFound = true;
+            holder.waitForResponseCnt = 2;
             Leave(State.NewLobby);
         }
     }

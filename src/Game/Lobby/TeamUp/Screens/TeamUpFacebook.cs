@@ -11,7 +11,8 @@ public sealed class TeamUpFacebook : TeamUpScreen
 
     public TeamUpFacebook(SearchingPlayerTeamup panel) : base("TeamUpFacebook")
     {
-        (this.panel, view.Title) = (panel, "_Waiting for your friends");
+        this.panel = panel;
+        view.Title = "_Waiting for your friends";
         Add(players = new TeamUpPlayerFacebook(view)).PairMet.Add(this, () => panel.SearchingScreenCountdown(time, argRestartTimer: true));
         view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start") { Sign = MaterialIconKind.Play, Place = TeamUpPVP.StartPlace });
     }
@@ -26,7 +27,8 @@ public sealed class TeamUpFacebook : TeamUpScreen
     protected override void OnShow()
     {
         base.OnShow();
-        (btnStart.Active, time.Active) = (false, Hub.ompGameType == OMPGameType.TeamUpFBfriends2P);
+        btnStart.Active = false;
+        time.Active = Hub.ompGameType == OMPGameType.TeamUpFBfriends2P;
         if (time.Active) panel.SearchingScreenCountdown(time, argRestartTimer: false);
     }
 }

@@ -20,7 +20,8 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
     protected override void OnShow()
     {
         base.OnShow();
-        (view.Title, time.Active) = ("_Looking for players", true);
+        view.Title = "_Looking for players";
+        time.Active = true;
         SetPlayerCount();
         panel.SearchingScreenCountdown(time, argRestartTimer: false);
     }
@@ -28,7 +29,9 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
     // Strangers get a second to look at each other.
     protected override IEnumerable<Wait> JoinAnimation()
     {
-        (view.Title, time.Active, txtTotalOnlineUser.Active) = ("_Players found", false, false);
+        view.Title = "_Players found";
+        time.Active = false;
+        txtTotalOnlineUser.Active = false;
         return base.JoinAnimation().Prepend(Wait.Seconds(1));
     }
 

@@ -37,14 +37,20 @@ public sealed partial class TeamUpPVP : TeamUpScreen
 
     static ParallelSocketManager Line => ParallelSocketManager.instance;
 
-    public void ActivateDeactivateBtnStart(bool on) => (btnStart.Active, waiting.Active) = (on, !on);
+    public void ActivateDeactivateBtnStart(bool on)
+    {
+        btnStart.Active = on;
+        waiting.Active = !on;
+    }
 
     public void OnClickInvite() => (panelChallenge ??= Parent!.Add(new TeamupPanelChallenge())).Show();
 
     protected override void OnShow()
     {
         Line.onSocketReconnect.Add(this, OnSocketReconnect);
-        (view.Title, roomCode.Active, btnWhatsapp.Active) = ("", true, WhatsappSharingHandler.IsInstalled());
+        view.Title = "";
+        roomCode.Active = true;
+        btnWhatsapp.Active = WhatsappSharingHandler.IsInstalled();
         txtRoomCode.Place = Place.Box(44, 74, btnWhatsapp.Active ? 566 : 668, 76);
         txtRoomCode.Text = GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
         base.OnShow();
@@ -70,7 +76,10 @@ public sealed partial class TeamUpPVP : TeamUpScreen
 
     protected override IEnumerable<Wait> JoinAnimation()
     {
-        (view.Title, roomCode.Active, btnStart.Active, waiting.Active) = ("_The match begins", false, false, false);
+        view.Title = "_The match begins";
+        roomCode.Active = false;
+        btnStart.Active = false;
+        waiting.Active = false;
         panelChallenge?.Hide();
         return base.JoinAnimation();
     }
@@ -81,7 +90,8 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     void OnPlayerInfo()
     {
         if (!roomCode.Active) return;
-        var (room, isPair) = (Line.Membership, Hub.ompGameType.IsPair);
+        var room = Line.Membership;
+        var isPair = Hub.ompGameType.IsPair;
         var there = Math.Min(4, room?.players.Count(static player => player.userId != "") ?? 0);
         players.Show(room);
         if (there == 4) panelChallenge?.Hide();

@@ -32,7 +32,9 @@ public sealed class TeamUpPlayerScript : TeamSeat
     public void Vacate(bool isSearched)
     {
         Wait(isSearched);
-        (_PlayerId, _BtnInvite.Active, _BtnSwap.Active) = ("", !isSearched, false);
+        _PlayerId = "";
+        _BtnInvite.Active = !isSearched;
+        _BtnSwap.Active = false;
     }
 
     public void ActivateDeactivateBtnSwitch(bool on) => _BtnSwap.Active = on;
@@ -63,7 +65,8 @@ public sealed class TeamUpPlayerScript : TeamSeat
 
     void Take(string id, Contender player)
     {
-        (_PlayerId, _BtnInvite.Active) = (id, false);
+        _PlayerId = id;
+        _BtnInvite.Active = false;
         Show(player);
     }
 
@@ -74,7 +77,8 @@ public sealed class TeamUpPlayerScript : TeamSeat
     void OnClickSwap()
     {
         if (Line.Membership is not { IsMineAndFull: true } room) return;
-        var (rival, mate) = (_PlayerId, room.GetTeammate()!.userId);
+        var rival = _PlayerId;
+        var mate = room.GetTeammate()!.userId;
         var order = room.players.Select(player => player.userId == rival ? mate : player.userId == mate ? rival : player.userId);
         Line.EmitSwitchPlayer(new()
         {

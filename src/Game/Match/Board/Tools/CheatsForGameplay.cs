@@ -35,7 +35,8 @@ public sealed class CheatsForGameplay : Node, ITakesBack
 
     public CheatsForGameplay(BoardView board) : base("mainCheatPanel")
     {
-        (engine, Active) = (board.Engine, false);
+        engine = board.Engine;
+        Active = false;
         board.Aim.Locks.While(this);
         Add(new Dim());
         var popup = Add(new Popup("Popup", "Cheats", Popup.Question));
@@ -67,7 +68,8 @@ public sealed class CheatsForGameplay : Node, ITakesBack
     public void OnDropDownChangeMain(int change)
     {
         cheatType = (CheatOptionTierOne)(tierOneCheatOptions.Selected = change);
-        (pocketPanelRef.Active, placeCoinPanelRef.Active) = (kinds.ContainsKey(cheatType), cheatType == CheatOptionTierOne.PositionCoin);
+        pocketPanelRef.Active = kinds.ContainsKey(cheatType);
+        placeCoinPanelRef.Active = cheatType == CheatOptionTierOne.PositionCoin;
     }
 
     void OnPocketAnyCoin() => OnDropDownChangeMain((int)CheatOptionTierOne.PocketAnyCoin);
@@ -129,7 +131,9 @@ public sealed class CheatsForGameplay : Node, ITakesBack
 
         public SelectionPanel(string name, string description, int most, Node? choice = null) : base(name)
         {
-            (Gap, Place, Active) = (20, Place.TopWide(0, 0), false);
+            Gap = 20;
+            Place = Place.TopWide(0, 0);
+            Active = false;
             if (choice != null) Add(choice);
             Add(new Label("descriptionText", description) { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) });
             Add(rangeCount);

@@ -21,7 +21,10 @@ public sealed class LevelManager : Node
         for (var seat = 0; seat < engine.numberOfPlayers; seat++)
             Add(board.Placement.GetSlider(seat)).Place = Place.At(0, seat == 0 ? -636 : 636, 702, 72);
         var recorder = new RecordCoinFormation(engine);
-        var (physics, rings, hexagon, record) = (Tool(0, MaterialIconKind.Cog), Tool(1, MaterialIconKind.CircleOutline), Tool(2, MaterialIconKind.HexagonOutline), Tool(3, MaterialIconKind.ContentSave));
+        var physics = Tool(0, MaterialIconKind.Cog);
+        var rings = Tool(1, MaterialIconKind.CircleOutline);
+        var hexagon = Tool(2, MaterialIconKind.HexagonOutline);
+        var record = Tool(3, MaterialIconKind.ContentSave);
         Panel = Add(new PhysicsConfigSettingUI(board));
         physics.Clicked.Add(this, Panel.ShowSettingPanel);
         rings.Clicked.Add(this, recorder.ApplyFormation2);

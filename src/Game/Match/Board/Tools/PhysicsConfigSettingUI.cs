@@ -46,7 +46,8 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
             return field;
         })];
         popup.Body.Add(new ButtonRow(Button("God finger", OnClickgodFinger), Button("Powder", OnClickPowder), Button("Assistance", OnClickAsist)) { Place = Place.TopWide(0, 96) });
-        var (reset, save) = (new QuietButton("btnReset", "Reset"), new PrimaryButton("btnSave", "Save"));
+        var reset = new QuietButton("btnReset", "Reset");
+        var save = new PrimaryButton("btnSave", "Save");
         reset.Clicked.Add(this, Reset);
         save.Clicked.Add(this, Save);
         popup.Body.Add(new ButtonRow(reset, save));

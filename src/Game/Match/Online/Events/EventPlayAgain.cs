@@ -24,7 +24,8 @@ public class EventPlayAgain(EventSocket? socket) : RecordEvent(SocketEventNames.
     public override void OnReceived(string? json)
     {
         // An answer without a vote must not be read as the last one again.
-        (RequestSent, data) = (false, new());
+        RequestSent = false;
+        data = new();
         base.OnReceived(json);
     }
 

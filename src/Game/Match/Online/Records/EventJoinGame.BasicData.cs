@@ -26,7 +26,11 @@ public partial class EventJoinGame
         {
             var own = GetCurrentTurnId(GameProperties.StrOnlinePlayerId);
             if (own < 0) return false;
-            foreach (var (seat, player) in players.Index()) (player.turnId, player.placementId) = (seat, (seat - own + players.Count) % players.Count);
+            foreach (var (seat, player) in players.Index())
+            {
+                player.turnId = seat;
+                player.placementId = (seat - own + players.Count) % players.Count;
+            }
             return true;
         }
 

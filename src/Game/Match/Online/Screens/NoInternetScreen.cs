@@ -16,12 +16,14 @@ public abstract class NoInternetScreen : PopupScreen
 
     protected NoInternetScreen(MatchScene game) : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
     {
-        (this.game, Patience) = (game, 2);
+        this.game = game;
+        Patience = 2;
         var stage = Popup.Body.Add(new Halo());
         stage.Add(txtTimer = new TimerRing("txtTimer") { TextSize = 96, Place = Place.At(0, 0, 256, 256) });
         stage.Add(failed = new Image("Failed") { Picture = "no-internet", Place = Place.At(0, 0, 440, 340) });
         (txtToInternet = Popup.Say("_ToInternet", "_The game tries again by itself.").FindDown<Label>()!).Name = "txtNoInternet";
-        var (btnCancel, btnRetry) = (new QuietButton("btnCancel", "_Leave"), new PrimaryButton("btnRetry", "_Retry") { Sign = MaterialIconKind.Replay });
+        var btnCancel = new QuietButton("btnCancel", "_Leave");
+        var btnRetry = new PrimaryButton("btnRetry", "_Retry") { Sign = MaterialIconKind.Replay };
         Popup.Body.Add(buttons = new ButtonRow(btnCancel, btnRetry) { Even = false });
         btnRetry.Clicked.Add(this, OnClickRetry);
         btnCancel.Clicked.Add(this, OnClickCancel);
@@ -52,12 +54,18 @@ public abstract class NoInternetScreen : PopupScreen
 
     IEnumerable<Wait> RunTimer()
     {
-        (txtToInternet.Text, txtTimer.Active, failed.Active) = ("_ToInternet", true, false);
+        txtToInternet.Text = "_ToInternet";
+        txtTimer.Active = true;
+        failed.Active = false;
         for (var left = (float)totalTimer; left > 0; left -= App.FrameTime)
         {
-            (txtTimer.Text, txtTimer.Share) = ($"{MathF.Ceiling(left)}", left / totalTimer);
+            txtTimer.Text = $"{MathF.Ceiling(left)}";
+            txtTimer.Share = left / totalTimer;
             yield return Wait.Frame;
         }
-        (txtToInternet.Text, txtTimer.Active, failed.Active, buttons.Active) = ("_ToInternetFailed", false, true, true);
+        txtToInternet.Text = "_ToInternetFailed";
+        txtTimer.Active = false;
+        failed.Active = true;
+        buttons.Active = true;
     }
 }

@@ -15,7 +15,8 @@ public abstract class PlayerStatsScreen : PopupScreen
     /// <param name="blockedKey">Under which the muted players are stored.</param>
     protected PlayerStatsScreen(OnlineScene game, string blockedKey) : base(game, Screens.ScreenPlayerStats, new PlayerCard())
     {
-        (this.game, this.blockedKey) = (game, blockedKey);
+        this.game = game;
+        this.blockedKey = blockedKey;
         btnChatOn = Card.AddAction("btnChatOn", MaterialIconKind.MessageOff, "_Mute chat", OnclickChatOn);
         btnChatOff = Card.AddAction("btnChatOff", MaterialIconKind.Message, "_Chat is muted", OnclickChatOff);
         btnReportPlayer = Card.AddAction("btnReportPlayer", MaterialIconKind.Flag, "_Report", OnClickReportPlayer);
@@ -61,7 +62,8 @@ public abstract class PlayerStatsScreen : PopupScreen
 
     public void OnClickAddBuddy()
     {
-        var (asked, gameId) = (playerInfo.userId, game.Join._id);
+        var asked = playerInfo.userId;
+        var gameId = game.Join._id;
         if (Needs.Server()) SocketAddBuddy.AddBuddyAPI(asked, () => AddRequestedPlayers(asked, gameId));
     }
 
@@ -97,12 +99,17 @@ public abstract class PlayerStatsScreen : PopupScreen
         CheckForAddBuddy();
     }
 
-    void ShowChatSwitch() => (btnChatOn.Active, btnChatOff.Active) = (!playerInfo.IsUser && !IsBlocked, !playerInfo.IsUser && IsBlocked);
+    void ShowChatSwitch()
+    {
+        btnChatOn.Active = !playerInfo.IsUser && !IsBlocked;
+        btnChatOff.Active = !playerInfo.IsUser && IsBlocked;
+    }
 
     void CheckForAddBuddy()
     {
         var standing = playerInfo.IsUser ? Standing.Friend : RequestedPlayers.Of(game.Join._id).Check(playerInfo);
-        (btnAddBuddy.Active, txtWaitingForOpponent.Active) = (standing == Standing.Stranger, standing == Standing.Sent);
+        btnAddBuddy.Active = standing == Standing.Stranger;
+        txtWaitingForOpponent.Active = standing == Standing.Sent;
         Card.StandActions();
     }
 

@@ -10,7 +10,9 @@ public abstract class RematchScreen : Node
 
     protected RematchScreen(OnlineScene game) : base(nameof(Screens.ScreenRematchPlayerJoining))
     {
-        (this.game, Active, Touchable) = (game, false, true);
+        this.game = game;
+        Active = false;
+        Touchable = true;
         Add(background = new Background());
     }
 

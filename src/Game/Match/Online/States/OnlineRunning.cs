@@ -42,7 +42,9 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
     public override void Entry()
     {
         Owner = game.Add(new Node("Running"));
-        (turnNo, turnId, prevTurnId) = (0, "", "");
+        turnNo = 0;
+        turnId = "";
+        prevTurnId = "";
         Events.GameSync.onReceived.Add(Owner, OnGameSyncReceived);
         Events.ExitGame.onReceived.Add(Owner, OnGameExit);
         Match.PhaseChanged += OnPhaseChanged;
@@ -63,7 +65,8 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
 
     public override void Exit()
     {
-        (turnNo, isWaitingForGameSync) = (0, false);
+        turnNo = 0;
+        isWaitingForGameSync = false;
         Match.PhaseChanged -= OnPhaseChanged;
         Match.Ended -= OnEnded;
         // The match may still have a shot to end; nobody shoots any more.
@@ -85,7 +88,12 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
     }
 
     /// <summary>The board begins the turn of its newest record.</summary>
-    internal void TakeUpTurn() => (prevTurnId, turnNo, turnId) = (turnId, Match.Record.TurnNo, game.Join.players[Match.Record.Shooter].userId);
+    internal void TakeUpTurn()
+    {
+        prevTurnId = turnId;
+        turnNo = Match.Record.TurnNo;
+        turnId = game.Join.players[Match.Record.Shooter].userId;
+    }
 
     /// <summary>Gives the striker the power and the aim that the shooter's has.</summary>
     internal void SelectStrikerPhysics()

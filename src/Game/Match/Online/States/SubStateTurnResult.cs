@@ -12,7 +12,8 @@ public class SubStateTurnResult : MatchState
     // A turn without a shot is judged too, and this step isn't entered for it.
     public SubStateTurnResult(OnlineRunning stateRunning) : base((byte)OnlineRunning.SubState.TurnResult)
     {
-        (this.stateRunning, game) = (stateRunning, stateRunning.pGame);
+        this.stateRunning = stateRunning;
+        game = stateRunning.pGame;
         game.Match.Reported += Report;
         game.Match.Judged += OnGameSyncDataReceived;
     }
@@ -43,11 +44,15 @@ public class SubStateTurnResult : MatchState
 
     void Report(ShotReport report) => game.Events.GameSync.EmitCurrentState(record =>
     {
-        var (shot, aim) = (report.Shot, stateRunning.WaitingForShot.Aim);
-        (record.turnNo, record.events, record.gameData) = (report.TurnNo, [.. report.Events], GameData.Of(report.Pucks));
+        var shot = report.Shot;
+        var aim = stateRunning.WaitingForShot.Aim;
+        record.turnNo = report.TurnNo;
+        record.events = [.. report.Events];
+        record.gameData = GameData.Of(report.Pucks);
         record.fp = [.. report.FreeSpots.SelectMany(static spot => new[] { spot.x, spot.y })];
         record.shot = new() { gameId = record._id, x = shot.Spot.x, y = shot.Spot.y, vx = shot.Velocity.x, vy = shot.Velocity.y, shotPlayed = 1 };
-        (record.shot.angle, record.shot.aimLength) = (aim.Angle, aim.Length);
+        record.shot.angle = aim.Angle;
+        record.shot.aimLength = aim.Length;
     });
 
     void OnGameSyncDataReceived(Judgement judgement)

@@ -15,7 +15,9 @@ public class SubStateWaitingForShot : MatchState
     // The match may be a turn behind, and keeps for that turn what comes early: so this listens in every step.
     public SubStateWaitingForShot(OnlineRunning stateRunning) : base((byte)OnlineRunning.SubState.WaitingForShot)
     {
-        (this.stateRunning, game, match) = (stateRunning, stateRunning.pGame, stateRunning.pGame.Match);
+        this.stateRunning = stateRunning;
+        game = stateRunning.pGame;
+        match = stateRunning.pGame.Match;
         game.Events.UpdatePosition.onReceived.Add(stateRunning.Owner, OnStrikerPosReceivedFromServer);
         game.Events.GameTimer.onReceived.Add(stateRunning.Owner, OnTimerReceived);
         game.Board.Aim.onValueChange.Add(stateRunning.Owner, OnStrikerPowerValuChange);
@@ -34,7 +36,8 @@ public class SubStateWaitingForShot : MatchState
 
     public override void Entry()
     {
-        (isUserTurn, Aim) = (match.IsOwnTurn, default);
+        isUserTurn = match.IsOwnTurn;
+        Aim = default;
         stateRunning.SelectStrikerPhysics();
         stateRunning.Hud.TurnChanged(match.Record.Shooter);
         if (isUserTurn && stateRunning.turnId != stateRunning.prevTurnId) FeedBackManager.Vibrate(Vibration);
@@ -72,7 +75,8 @@ public class SubStateWaitingForShot : MatchState
 
     void UpdateStrikerPosToServer(Stance stance)
     {
-        (data["angle"], data["aimLength"]) = (stance.Aim.Angle, stance.Aim.Length);
+        data["angle"] = stance.Aim.Angle;
+        data["aimLength"] = stance.Aim.Length;
         Send(stance.Spot, 0, 0, shotPlayed: 0);
     }
 
@@ -84,8 +88,12 @@ public class SubStateWaitingForShot : MatchState
 
     void Send(Vec2 spot, object vx, object vy, int shotPlayed)
     {
-        (data["gameId"], data["x"], data["y"]) = (game.Join._id, spot.x, spot.y);
-        (data["vx"], data["vy"], data["shotPlayed"]) = (vx, vy, shotPlayed);
+        data["gameId"] = game.Join._id;
+        data["x"] = spot.x;
+        data["y"] = spot.y;
+        data["vx"] = vx;
+        data["vy"] = vy;
+        data["shotPlayed"] = shotPlayed;
         game.Events.UpdatePosition.Emit(data);
     }
 }

@@ -36,7 +36,10 @@ public sealed class DuelView
         score = panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
         sentence.Text = why;
         gains.Active = false;
-        (pot.IsFull, pot.Active, txtOnlineCoinsWon.Active, txtOnlineCoinsWon.Text) = (true, true, true, coinsText);
+        pot.IsFull = true;
+        pot.Active = true;
+        txtOnlineCoinsWon.Active = true;
+        txtOnlineCoinsWon.Text = coinsText;
         pot.Alpha = txtOnlineCoinsWon.Alpha = 1;
     }
 

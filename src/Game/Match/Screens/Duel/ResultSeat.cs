@@ -25,7 +25,8 @@ public class ResultSeat : ResultTile
         imgProfilePic.Place = Place.Top(x, PictureY, 184, 184);
         Add(winnerTag = new Box("WinnerTag") { Fill = Palette.Ribbon, Radius = 22, Shadow = Palette.Low, Place = Place.Top(x, -188, 164, 44) });
         winnerTag.Add(txtPlayerGameResult = new Label("txtPlayerGameResult") { Style = Letter.Badge.Centered, Color = Palette.Ivory });
-        (txtPlayerName.Style, txtPlayerName.Place) = (Letter.Title.Centered, Place.Top(x, -242, 280, 48));
+        txtPlayerName.Style = Letter.Title.Centered;
+        txtPlayerName.Place = Place.Top(x, -242, 280, 48);
         Add(txtWinningCoins = new Figure("txtWinningCoins", Letter.CardTitle) { Place = Place.Top(x, LineY + 8, 0, 48) });
         Add(txtGameOverReason = new Label("txtReason") { Style = Letter.Tapped.Centered, Color = Palette.Alert, Place = Place.Top(x, LineY + 8, 280, 44) });
         Add(panelStats = new Well("panelStats", 0.62f) { Radius = 32, Place = Place.Top(0, 40 - High, Wide, 80) });
@@ -39,8 +40,11 @@ public class ResultSeat : ResultTile
     public void Show(Contender who, long? prize, bool hasLost)
     {
         Show(who);
-        (txtGameOverReason.Active, winnerTag.Active, txtWinningCoins.Active) = (false, prize != null, prize > 0);
-        (txtPlayerGameResult.Text, txtWinningCoins.Text) = (way < 0 ? "_YOUWON!" : "_WINNER!", Constant.ViewFormatPrize(prize ?? 0));
+        txtGameOverReason.Active = false;
+        winnerTag.Active = prize != null;
+        txtWinningCoins.Active = prize > 0;
+        txtPlayerGameResult.Text = way < 0 ? "_YOUWON!" : "_WINNER!";
+        txtWinningCoins.Text = Constant.ViewFormatPrize(prize ?? 0);
         (txtPlayerName.Color, imgProfilePic.Scale) = hasLost ? (Palette.GhostLine, 0.88f) : (Palette.Ivory, 1);
     }
 
@@ -67,7 +71,9 @@ public class ResultSeat : ResultTile
     /// <summary>Says at a loser's picture what went wrong; who has left is only faintly there.</summary>
     public void ShowGameOverReason(string localizationKey)
     {
-        (txtGameOverReason.Text, txtGameOverReason.Active, txtWinningCoins.Active) = (localizationKey, true, false);
+        txtGameOverReason.Text = localizationKey;
+        txtGameOverReason.Active = true;
+        txtWinningCoins.Active = false;
         if (localizationKey == "_Opponent Left") imgProfilePic.Alpha = Faint;
     }
 

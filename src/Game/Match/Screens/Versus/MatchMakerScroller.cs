@@ -28,7 +28,8 @@ public sealed class MatchMakerScroller() : Node("ProfilePicScroller")
 
     protected override void Draw(Painter painter)
     {
-        var (box, passed) = (new SKRect(0, 0, Width, Height), fraction * faces.Length);
+        var box = new SKRect(0, 0, Width, Height);
+        var passed = fraction * faces.Length;
         painter.Box(box, Width / 2, Palette.Well);
         using (painter.Clip(box, Width / 2))
         {

@@ -33,7 +33,11 @@ public class TeamSeat : Node
         Add(vacancy = new Label("Vacancy", "_Free seat") { Style = Letter.Tip.Centered, Color = soft, Place = line });
         Add(dots = new WaitingDots { Place = line });
         if (index == Partner) Add(role = new Label("Role", "_Your partner") { Style = Letter.Stat.Centered, Color = soft, Place = Place.TopWide(-462, 44, 90) });
-        if (index == Own) (role, host) = (Mark("Role", "_You", MaterialIconKind.Account), Mark("Host", "_You, the host", MaterialIconKind.Crown));
+        if (index == Own)
+        {
+            role = Mark("Role", "_You", MaterialIconKind.Account);
+            host = Mark("Host", "_You, the host", MaterialIconKind.Crown);
+        }
         Wait(isSearched: true);
     }
 
@@ -41,12 +45,23 @@ public class TeamSeat : Node
     public Vector2 _CoinAnimStartPos => _ImgPic.CanvasMiddle;
 
     /// <summary>For my own seat: the room is mine.</summary>
-    public bool IsHost { set => (role!.Active, host!.Active) = (!value, value); }
+    public bool IsHost
+    {
+        set
+        {
+            role!.Active = !value;
+            host!.Active = value;
+        }
+    }
 
     public void Wait(bool isSearched)
     {
-        (free.Active, _MatchMakerScroller.Active, dots.Active, vacancy.Active) = (true, isSearched, isSearched, !isSearched);
-        (_ImgPic.Active, _TxtPlayerName.Text) = (false, "");
+        free.Active = true;
+        _MatchMakerScroller.Active = isSearched;
+        dots.Active = isSearched;
+        vacancy.Active = !isSearched;
+        _ImgPic.Active = false;
+        _TxtPlayerName.Text = "";
         role?.Active = false;
         host?.Active = false;
     }
@@ -59,7 +74,11 @@ public class TeamSeat : Node
             _ImgPic.Picture = "avatar-nobody"; // while a picture loads, another's must not stand there
             if (Visible) _ImgPic.ScaleTo(0.6f, 1, 0.35f, Ease.OutBack);
         }
-        (free.Active, dots.Active, vacancy.Active, _ImgPic.Active, _TxtPlayerName.Text) = (false, false, false, true, name);
+        free.Active = false;
+        dots.Active = false;
+        vacancy.Active = false;
+        _ImgPic.Active = true;
+        _TxtPlayerName.Text = name;
         role?.Active = host is not { Active: true };
         ProfilePictureLoader.SetupProfilePicture(player.Picture, _ImgPic, 256, player.Login);
         SetFrame(player.Frame);

@@ -35,7 +35,8 @@ public sealed class TeamsView : Node
         table.Add(seal = new VsSeal(540, 560, 224));
         table.Add(chest = new Node("Chest") { Active = false, Place = Place.Top(0, -548, 300, 300) }).Add(pot = new Pot { IsFull = false });
         var stakes = table.Add(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1208, 0, 52) });
-        (entry, prize) = (stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry")), stakes.Add(new Figure("Prize", Letter.Rank, "_Each winner gets")));
+        entry = stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry"));
+        prize = stakes.Add(new Figure("Prize", Letter.Rank, "_Each winner gets"));
         entry.Place = prize.Place = Place.At(0, 0, 0, 52);
         Foot = column.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) });
     }
@@ -45,7 +46,8 @@ public sealed class TeamsView : Node
     /// <summary>Puts a second line on the head, below the title.</summary>
     public T Subtitle<T>(T line) where T : Node
     {
-        (title.Place, line.Place) = (Place.Box(44, 26, 760, 68), Place.Left(44, -36, 0, 44));
+        title.Place = Place.Box(44, 26, 760, 68);
+        line.Place = Place.Left(44, -36, 0, 44);
         return Head.Add(line);
     }
 
@@ -53,8 +55,10 @@ public sealed class TeamsView : Node
     public void Open(long fee)
     {
         var lobby = GameManager.Instance.dataManager.appJSONData.lobby_setting.teamup.Find(lobby => lobby.price == fee);
-        (entry.Text, prize.Text) = (Constant.ViewFormatPrize(fee), Constant.ViewFormatPrize(lobby?.Prize(isTeamUp: true) ?? 2 * fee));
-        (seal.Active, chest.Active) = (true, false);
+        entry.Text = Constant.ViewFormatPrize(fee);
+        prize.Text = Constant.ViewFormatPrize(lobby?.Prize(isTeamUp: true) ?? 2 * fee);
+        seal.Active = true;
+        chest.Active = false;
     }
 
     /// <summary>Seats the four of a table, each where he will sit in the match.</summary>
@@ -69,7 +73,9 @@ public sealed class TeamsView : Node
     public void ShowBox(bool full)
     {
         if (!chest.Active) chest.ScaleTo(0.4f, 1, 0.35f, Ease.OutBack);
-        (seal.Active, chest.Active, pot.IsFull) = (false, true, full);
+        seal.Active = false;
+        chest.Active = true;
+        pot.IsFull = full;
     }
 
     /// <summary>The four entries fly into the chest.</summary>

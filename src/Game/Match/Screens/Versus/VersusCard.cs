@@ -48,14 +48,23 @@ public sealed class VersusCard : Node
 
     public void Wait(bool isSearched)
     {
-        (ground.Fill, free.Active, avatar.Active, name.Active) = (Palette.PanelLocked, true, false, false);
-        (Scroller.Active, Invite.Active, entry.Active, color.Active) = (isSearched, !isSearched, true, false);
+        ground.Fill = Palette.PanelLocked;
+        free.Active = true;
+        avatar.Active = false;
+        name.Active = false;
+        Scroller.Active = isSearched;
+        Invite.Active = !isSearched;
+        entry.Active = true;
+        color.Active = false;
     }
 
     public void Show(Contender player, int pictureSize = 256, bool fresh = false)
     {
         if (free.Active && Visible) avatar.ScaleTo(0.6f, 1, 0.35f, Ease.OutBack);
-        (ground.Fill, free.Active, avatar.Active, name.Active) = (taken, false, true, true);
+        ground.Fill = taken;
+        free.Active = false;
+        avatar.Active = true;
+        name.Active = true;
         name.Text = GameUtility.FilterName(player.Name);
         avatar.Picture = "avatar-nobody"; // while a picture loads, the last opponent's must not stand there
         ProfilePictureLoader.SetupProfilePicture(player.Picture, avatar, pictureSize, player.Login, fresh);
@@ -67,7 +76,8 @@ public sealed class VersusCard : Node
     /// <summary>Without a colour the entry stands in its place.</summary>
     public void ShowColor(bool? isWhite)
     {
-        (entry.Active, color.Active) = (isWhite == null, isWhite != null);
+        entry.Active = isWhite == null;
+        color.Active = isWhite != null;
         (puck.Picture, color.Text) = isWhite == true ? ("puck-white", "_White") : ("puck-black", "_Black");
     }
 }

@@ -57,7 +57,10 @@ public sealed class VersusView : Node
         Rival.Wait(isSearched);
         Own.Entry = Rival.Entry = entry;
         prize.Text = promise.Text = Constant.ViewFormatPrize(winnings);
-        (treasure.Active, seal.Active, Waiting.Active, note.Text) = (false, false, true, "");
+        treasure.Active = false;
+        seal.Active = false;
+        Waiting.Active = true;
+        note.Text = "";
         ShowBox(full: false);
     }
 
@@ -69,7 +72,11 @@ public sealed class VersusView : Node
         var words = LocalizationManager.Instance;
         note.Text = iBegin == null ? "" : iBegin.Value ? words.GetTerm("_You begin") : words.GetTerm("_{0} begins", GameUtility.FilterName(rival.Name));
         if (seal.Active) return;
-        (treasure.Active, seal.Active, Waiting.Active, treasure.Alpha, seal.Alpha) = (true, true, false, 0, 0);
+        treasure.Active = true;
+        seal.Active = true;
+        Waiting.Active = false;
+        treasure.Alpha = 0;
+        seal.Alpha = 0;
         treasure.FadeTo(1, 0.4f);
         seal.FadeTo(1, 0.1f);
         seal.ScaleTo(1.8f, 1, 0.35f, Ease.OutBack);
@@ -107,7 +114,8 @@ public sealed class VersusView : Node
     [Preview("versus", After = 2.5f)]
     static Node Met()
     {
-        var (root, view) = (new Node(), new VersusView { Title = "_Opponent found", Subtitle = "_Black and white" });
+        var root = new Node();
+        var view = new VersusView { Title = "_Opponent found", Subtitle = "_Black and white" };
         root.Add(new Background());
         root.Add(view).Seat(new("Mira", "0", LoginType.GuestLogin, 1, 12), 500, 1000);
         view.Meet(new("Kabir", "1", LoginType.GuestLogin, 3, 14, IsWhite: false), iBegin: true);

@@ -23,7 +23,8 @@ public abstract class FlyingGift : Node, IGift
     /// <summary>A share of the way across from one seat to the other, and a part of the table's height below the second.</summary>
     protected Vector2 Between(Node start, Node end, float share, float part)
     {
-        var (from, to) = (At(start), At(end));
+        var from = At(start);
+        var to = At(end);
         // Between seats that stand one above the other, it swings out over the board.
         var bow = -MathF.Sign(to.X) * Bow * Math.Max(0, Math.Abs(to.Y - from.Y) - Math.Abs(to.X - from.X));
         return new(float.Lerp(from.X, to.X, share) + bow, Math.Max(to.Y - Height / part, (Size - Height) / 2));
@@ -53,14 +54,16 @@ public abstract class FlyingGift : Node, IGift
     void Follow(Func<Vector2> place)
     {
         var at = (this.place = place)();
-        (Body.X, Body.Y) = (at.X, at.Y);
+        Body.X = at.X;
+        Body.Y = at.Y;
     }
 
     /// <summary>A Catmull-Rom curve through the points; each stretch gets time by its length, so the pace is even.</summary>
     static Vector2 OnCurve(Vector2[] points, float share)
     {
         float[] lengths = [.. points.Zip(points.Skip(1), static (from, to) => Math.Max(1, Vector2.Distance(from, to)))];
-        var (along, i) = (share * lengths.Sum(), 0);
+        var along = share * lengths.Sum();
+        var i = 0;
         for (; i < lengths.Length - 1 && along > lengths[i]; i++) along -= lengths[i];
         var (t, b, c) = (along / lengths[i], points[i], points[i + 1]);
         var (a, d) = (points[Math.Max(0, i - 1)], points[Math.Min(points.Length - 1, i + 2)]);

@@ -9,7 +9,11 @@ public sealed class GiftAnimation : Node
     readonly OnlineScene scene;
     AudioSource? audioSource;
 
-    public GiftAnimation(OnlineScene scene) : base("GiftAnimation") => (this.scene, TakesTouches) = (scene, false);
+    public GiftAnimation(OnlineScene scene) : base("GiftAnimation")
+    {
+        this.scene = scene;
+        TakesTouches = false;
+    }
 
     public static GiftAnimation? Instance => App.Current.Find<GiftAnimation>();
 

@@ -22,7 +22,10 @@ public sealed class GiftCell : Button
 
     public void Setup(GiftDetails details, Picture iconSprite)
     {
-        (giftDetails, imgIcon.Picture, coinObj.Active, cashObj.Active) = (details, iconSprite, details.cType == 0, details.cType == 1);
+        giftDetails = details;
+        imgIcon.Picture = iconSprite;
+        coinObj.Active = details.cType == 0;
+        cashObj.Active = details.cType == 1;
         txtAmount.Color = coinObj.Active ? Palette.Coins : Palette.Cash;
         SetupAmountText(sendAll: false);
     }

@@ -42,7 +42,8 @@ public sealed class RocketGift(GiftCollection giftCollection) : FlyingGift("Rock
         yield return Wait.Seconds(Climb);
         Fly(Dive, Ease.OutSine, () => [Between(start, end, 0.7f, 10), At(end)]);
         yield return Wait.Seconds(Dive);
-        (fireTrail.Rate, Sprite.Active) = (0, false);
+        fireTrail.Rate = 0;
+        Sprite.Active = false;
         Scatter(gift.skeletonData.Scatters, 44, 760);
         After(Glow, Destroy);
     }

@@ -20,7 +20,8 @@ public sealed class ScreenGift : TrayScreen
     /// <param name="coins">Those that the player can spend in this match; all that he has, unless it is said.</param>
     public ScreenGift(OnlineScene game, Func<int>? coins = null) : base(game, Screens.ScreenGift, tailAt: null)
     {
-        (this.game, this.coins) = (game, coins ?? (static () => Hub.dataManager.GetCoins()));
+        this.game = game;
+        this.coins = coins ?? (static () => Hub.dataManager.GetCoins());
         Content.Add(title = new Node("Title"));
         title.Add(new Label("Text", "_Send a gift") { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(84, 0, 0, 0) });
         Content.Add(purse = new HudUIHeader());
@@ -97,14 +98,21 @@ public sealed class ScreenGift : TrayScreen
 
     protected override void StandBeside()
     {
-        (title.Active, title.Place, purse.X, purse.Y) = (true, Place.Box(18, 18, 316, Control), 4, 238);
-        (giftParent.Place, everybody.Place) = (Place.Fill(10, 182, 10, everybody.Active ? 104 : 8), Place.Box(18, 654, 404, 84));
+        title.Active = true;
+        title.Place = Place.Box(18, 18, 316, Control);
+        purse.X = 4;
+        purse.Y = 238;
+        giftParent.Place = Place.Fill(10, 182, 10, everybody.Active ? 104 : 8);
+        everybody.Place = Place.Box(18, 654, 404, 84);
     }
 
     protected override void StandBelow(float height)
     {
         title.Place = everybody.Place = Place.Box(40, 42, 440, Control);
-        (title.Active, purse.X, purse.Y, giftParent.Place) = (!everybody.Active, 192, height / 2 - 80, Place.Fill(32, 130, 32, 0));
+        title.Active = !everybody.Active;
+        purse.X = 192;
+        purse.Y = height / 2 - 80;
+        giftParent.Place = Place.Fill(32, 130, 32, 0);
     }
 
     static List<GiftDetails>? ItemsOf(string stored)

@@ -13,7 +13,8 @@ public sealed class ChatHistoryPannel(InGameChatHistory history) : ChatList
         var myUserId = GameManager.Instance.dataManager.PlayerProfileData._id;
         foreach (var line in history.groupChatHistory.chatList.Skip(Content.Children.Count))
         {
-            var (isOwn, login) = (line.userId == myUserId, (LoginType)line.loginType);
+            var isOwn = line.userId == myUserId;
+            var login = (LoginType)line.loginType;
             Put(Content.Children.Count, new(isOwn, isOwn ? line.s_name : $"{line.s_name} [{line.userId}]", line.msg, line.s_profile, login, line.frame));
         }
         // Once the entries know how high they are.

@@ -14,7 +14,8 @@ public sealed class ChatObject : Node
 
     public ChatObject(bool isOwn, string name, string message, string picture, LoginType login, string frame) : base(isOwn ? "OwnMessage" : "OthersMessage")
     {
-        (this.isOwn, Place) = (isOwn, Place.TopWide(0, PictureSize));
+        this.isOwn = isOwn;
+        Place = Place.TopWide(0, PictureSize);
         Add(txtName = new Label("txtName", name) { Verbatim = true, Color = isOwn ? Palette.Mint : Palette.Muted });
         Add(textBg = new Box("TextBg") { Fill = isOwn ? Palette.TealFace : Palette.Ivory, Radius = 24 });
         textBg.Add(txtMessage = new Label("txtMessage", message) { Verbatim = true, Style = words, Color = isOwn ? Palette.Ivory : Palette.OnIvory });

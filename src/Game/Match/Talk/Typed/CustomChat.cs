@@ -10,7 +10,8 @@ public class CustomChat : Node
 
     public CustomChat(OnlineScene game) : base("CustomChat")
     {
-        (this.game, Place) = (game, Place.At(0, 0, 1000, 96));
+        this.game = game;
+        Place = Place.At(0, 0, 1000, 96);
         Add(new InputField("CustomChatMsg") { Place = Place.Fill(0, 0, 112, 0) }).Field.Changed.Add(this, OnValueChanged);
         Add(new IconButton("BtnSend", MaterialIconKind.Send, Palette.Secondary) { Place = Place.Right(-48, 0, 96, 96) }).Clicked.Add(this, OnClickSend);
     }

@@ -102,20 +102,27 @@ public class ScreenGroupChat : TypedChatScreen
     protected void Emit(EventChatMsg.Data record)
     {
         if (!game.NeedsLine()) return;
-        (record.game_id, record.msg, record.src) = (game.Join._id, customMessage, (int)EventChatMsg.SourceType.CUSTOM_CHAT);
+        record.game_id = game.Join._id;
+        record.msg = customMessage;
+        record.src = (int)EventChatMsg.SourceType.CUSTOM_CHAT;
         game.Events.ChatMsg.Emit(record);
-        (GameManager.Instance.analyticsInGameChat, customMessage) = (true, "");
+        GameManager.Instance.analyticsInGameChat = true;
+        customMessage = "";
     }
 
     protected override void OnShow()
     {
         base.OnShow();
         var isBanned = Data.IsBan(ReportType.Ban_Chat);
-        (customMessage, btnBanInfo.Active, btnSend.Active) = ("", isBanned, !isBanned);
+        customMessage = "";
+        btnBanInfo.Active = isBanned;
+        btnSend.Active = !isBanned;
         (Field.HintStyle, Field.HintColor) = isBanned ? (Letter.SmallBody.Centered, Palette.Disabled) : (Letter.SmallBody, Palette.Ivory.Fade(0.5f));
         if (isBanned)
         {
-            (Field.Hint, Field.Interactable, FbNotification.Active) = (LocalizationManager.Instance.GetTerm("_Chat banned!"), false, false);
+            Field.Hint = LocalizationManager.Instance.GetTerm("_Chat banned!");
+            Field.Interactable = false;
+            FbNotification.Active = false;
             return;
         }
         SetupChatBasedOnLoginType(FbNotification, Field);

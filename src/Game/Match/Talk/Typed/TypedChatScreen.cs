@@ -43,7 +43,8 @@ public abstract class TypedChatScreen : TrayScreen
     /// <summary>Lays a note over the lines that were said; it begins hidden.</summary>
     protected T Cover<T>(T note, string text) where T : Node
     {
-        (note.Active, note.Touchable) = (false, true);
+        note.Active = false;
+        note.Touchable = true;
         above.Add(note).Add(new Well("Ground", 0.96f) { Radius = 30 });
         var lines = note.Add(new Column("Text") { Gap = 12, Fits = false, Place = Place.Fill(28, 0, 28, 0) });
         foreach (var (words, color) in new[] { (text, Palette.Ivory), ("_Emojis and ready-made lines are under Chat.", Palette.Muted) })
@@ -73,13 +74,17 @@ public abstract class TypedChatScreen : TrayScreen
 
     protected override void StandBeside()
     {
-        (playerIdText.Place, above.Place) = (Place.Box(26, 18, 308, Control), Place.Fill(18, 106, 18, 114));
-        (inputCustomMessage.Place, btnSend.Place) = (Place.Box(18, 654, 308, 84), Place.Box(338, 654, 84, 84));
+        playerIdText.Place = Place.Box(26, 18, 308, Control);
+        above.Place = Place.Fill(18, 106, 18, 114);
+        inputCustomMessage.Place = Place.Box(18, 654, 308, 84);
+        btnSend.Place = Place.Box(338, 654, 84, 84);
     }
 
     protected override void StandBelow(float height)
     {
-        (playerIdText.Place, above.Place) = (Place.Box(48, 42, 900, Control), Place.Fill(40, 124, 40, 136));
-        (inputCustomMessage.Place, btnSend.Place) = (Place.Box(40, height - 124, 888, 96), Place.Box(944, height - 124, 96, 96));
+        playerIdText.Place = Place.Box(48, 42, 900, Control);
+        above.Place = Place.Fill(40, 124, 40, 136);
+        inputCustomMessage.Place = Place.Box(40, height - 124, 888, 96);
+        btnSend.Place = Place.Box(944, height - 124, 96, 96);
     }
 }

@@ -18,7 +18,9 @@ public abstract class InboxCell : Button
 
     protected InboxCell(InboxTab window, float radius, float pictureRadius)
     {
-        (this.window, icon.Radius, IsPassage) = (window, pictureRadius, true);
+        this.window = window;
+        icon.Radius = pictureRadius;
+        IsPassage = true;
         Add(new Surface("Ground", Palette.PanelChosen) { Radius = radius, Shadow = Palette.Low });
         Add(frame).Add(new Box("Well") { Fill = Palette.Well, Radius = pictureRadius });
         foreach (var part in (Node[])[iconNA, loading, icon]) frame.Add(part);
@@ -57,8 +59,14 @@ public abstract class InboxCell : Button
 
     protected void InitCell(InboxItem entry, string title, string link)
     {
-        (Name, id, url, iconUrl) = (entry._id, entry._id, link, entry.IU);
-        (Title, textTitle.Text, textDesc.Text, badge.Active) = (title, title, entry.D, InboxManager.IsUnread(entry));
+        Name = entry._id;
+        id = entry._id;
+        url = link;
+        iconUrl = entry.IU;
+        Title = title;
+        textTitle.Text = title;
+        textDesc.Text = entry.D;
+        badge.Active = InboxManager.IsUnread(entry);
         iconNA.Picture = SVResourceHandler.Instance.GetSpriteArray("Inbox_Icons")![(int)window];
         iconNA.Active = true;
         if (Visible) LoadIcon();

@@ -9,7 +9,8 @@ public abstract class InboxRow : InboxCell
     {
         Place = Place.At(0, 0, PanelInbox.Inside, 200);
         frame.Place = Place.Box(16, 16, 256, 168);
-        (textTitle.Style, textDesc.Style) = (Letter.PlayerName, Letter.SmallBody.Wrapped with { Vertical = VerticalAlign.Top });
+        textTitle.Style = Letter.PlayerName;
+        textDesc.Style = Letter.SmallBody.Wrapped with { Vertical = VerticalAlign.Top };
         Add(new Icon("Chevron", Phrase.Onwards) { Color = Palette.Muted, Place = Place.Right(-40, 0, 44, 44) });
         Arrange();
     }
@@ -19,6 +20,7 @@ public abstract class InboxRow : InboxCell
     {
         var width = Width - TextLeft - TextRight;
         var top = textDesc.NaturalWidth > width ? 34 : 54;
-        (textTitle.Place, textDesc.Place) = (Place.Box(TextLeft, top, width, 48), Place.Box(TextLeft, top + 52, width, 84));
+        textTitle.Place = Place.Box(TextLeft, top, width, 48);
+        textDesc.Place = Place.Box(TextLeft, top + 52, width, 84);
     }
 }

@@ -54,10 +54,13 @@ public sealed class NewsPromotionCell : InboxCell
     // The picture's lower corners are cut off, so that it sits straight on the words.
     void MakeRoomForWords()
     {
-        (frame.Place, frame.Clips) = (Place.Box(0, 0, PanelInbox.Inside, PictureHeight), true);
+        frame.Place = Place.Box(0, 0, PanelInbox.Inside, PictureHeight);
+        frame.Clips = true;
         icon.Place = frame.Find("Well")!.Place = Place.Fill(bottom: -Corner);
-        (textTitle.Style, textTitle.Place) = (Letter.BannerTitle.At(44), Place.Box(36, 570, 752, 60));
-        (textDesc.Style, textDesc.Place) = (Letter.Body.At(32).Wrapped with { Vertical = VerticalAlign.Top }, Place.Box(36, 638, 752, 96));
+        textTitle.Style = Letter.BannerTitle.At(44);
+        textTitle.Place = Place.Box(36, 570, 752, 60);
+        textDesc.Style = Letter.Body.At(32).Wrapped with { Vertical = VerticalAlign.Top };
+        textDesc.Place = Place.Box(36, 638, 752, 96);
     }
 
     Label AddReward()

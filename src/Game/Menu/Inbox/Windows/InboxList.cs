@@ -14,7 +14,8 @@ public abstract class InboxList<T> : InboxWindow where T : InboxItem
     protected InboxList(string name, string whenEmpty) : base(name, whenEmpty)
     {
         content = (Column)Insert(0, view).Content;
-        (content.Gap, content.Padding) = (16, Around);
+        content.Gap = 16;
+        content.Padding = Around;
         content.Add(btnLoadMore).Clicked.Add(this, OnClickLoadMore);
     }
 
@@ -42,21 +43,28 @@ public abstract class InboxList<T> : InboxWindow where T : InboxItem
     protected override void OnShow()
     {
         if (IsLogout) Flush();
-        (loader.Active, nodata.Active, view.Offset) = (entries == null, entries is [], 0);
+        loader.Active = entries == null;
+        nodata.Active = entries is [];
+        view.Offset = 0;
         if (entries == null) Ask();
     }
 
     void LoadCell()
     {
-        var (shown, list) = (Rows, entries ?? []);
+        var shown = Rows;
+        var list = entries ?? [];
         foreach (var entry in list.Skip(shown).Take(batchCount)) content.Insert(Rows, RowOf(entry));
-        (loader.Active, nodata.Active, btnLoadMore.Active) = (false, Rows == 0, Rows < list.Count);
+        loader.Active = false;
+        nodata.Active = Rows == 0;
+        btnLoadMore.Active = Rows < list.Count;
         if (shown > 0 && Rows > shown) view.ScrollTo(view.Furthest);
     }
 
     void Flush()
     {
-        (IsLogout, entries, btnLoadMore.Active) = (false, null, false);
+        IsLogout = false;
+        entries = null;
+        btnLoadMore.Active = false;
         foreach (var row in content.Children.OfType<InboxRow>().ToArray()) row.Destroy();
     }
 }

@@ -21,7 +21,8 @@ public sealed class WindowNews : InboxWindow
     {
         scrollSnap.Place = Place.TopWide(Middle, NewsPromotionCell.CardHeight + 2 * Around, -Around);
         ((Row)scrollSnap.Content).Across = 0.5f;
-        (loader.Place, nodata.Place) = (Place.Top(0, Middle, 200, 200), Place.Top(0, Middle, 720, 0));
+        loader.Place = Place.Top(0, Middle, 200, 200);
+        nodata.Place = Place.Top(0, Middle, 720, 0);
         foreach (var part in (Node[])[scrollSnap, dots, left, right, btnPlayNow]) Add(part);
         scrollSnap.Turned.Add(this, _ => Follow());
         left.Clicked.Add(this, () => scrollSnap.TurnTo(scrollSnap.Page - 1));
@@ -33,7 +34,8 @@ public sealed class WindowNews : InboxWindow
 
     public void GetNews(News? news)
     {
-        (newsList, loader.Active) = (news, false);
+        newsList = news;
+        loader.Active = false;
         if (news?.d.N != drawn) Draw(news?.d.N);
         nodata.Active = scrollSnap.Pages == 0;
         Follow();
@@ -66,7 +68,8 @@ public sealed class WindowNews : InboxWindow
         GetNews(Client.newsList);
         scrollSnap.Page = 0;
         if (newsList != null) return;
-        (loader.Active, nodata.Active) = (true, false);
+        loader.Active = true;
+        nodata.Active = false;
         Client.GetNews();
     }
 
@@ -88,9 +91,15 @@ public sealed class WindowNews : InboxWindow
     /// <summary>Dots, arrows and button go by the card in the middle.</summary>
     void Follow()
     {
-        var (page, pages) = (scrollSnap.Page, scrollSnap.Pages);
-        (dots.Page, dots.Pages, dots.Active, left.Active, right.Active) = (page, pages, pages > 1, page > 0, page < pages - 1);
-        (btnPlayNow.Text, btnPlayNow.Sign) = (Card?.Action ?? "_Play now", Card?.Action == null ? (Sign?)MaterialIconKind.Play : null);
+        var page = scrollSnap.Page;
+        var pages = scrollSnap.Pages;
+        dots.Page = page;
+        dots.Pages = pages;
+        dots.Active = pages > 1;
+        left.Active = page > 0;
+        right.Active = page < pages - 1;
+        btnPlayNow.Text = Card?.Action ?? "_Play now";
+        btnPlayNow.Sign = Card?.Action == null ? (Sign?)MaterialIconKind.Play : null;
         SetBtnUI(newsList is { d.N.Count: > 0 });
     }
 

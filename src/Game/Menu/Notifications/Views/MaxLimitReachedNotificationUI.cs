@@ -19,8 +19,10 @@ public sealed class MaxLimitReachedNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (LocalizationManager.Instance.GetTerm("_Your friend list is full"), "_Remove a friend to add another.");
-        (currentPlayerCount.Text, maxPlayerCount.Text) = ($"{maxLimitInfo.currentBuddyCount}", $"/{maxLimitInfo.maxBuddyCount}");
+        Title.Text = LocalizationManager.Instance.GetTerm("_Your friend list is full");
+        Text.Text = "_Remove a friend to add another.";
+        currentPlayerCount.Text = $"{maxLimitInfo.currentBuddyCount}";
+        maxPlayerCount.Text = $"/{maxLimitInfo.maxBuddyCount}";
     }
 
     static Label Number(string name, SkiaSharp.SKColor color) =>

@@ -22,7 +22,8 @@ public sealed class PvpNotificationInfoUI() : NotificationView("PvpNotificationI
     protected override void InitializeData()
     {
         var challenge = challengePvpInfo.sendChallengeCallbackData;
-        (Title.Text, Text.Text) = (IsSent ? challenge.r_name : challenge.name, GetDescriptionBasedOntype(challengePvpInfo.typeNotification));
+        Title.Text = IsSent ? challenge.r_name : challenge.name;
+        Text.Text = GetDescriptionBasedOntype(challengePvpInfo.typeNotification);
         SetProfilePic(challenge);
     }
 

@@ -23,7 +23,8 @@ public sealed class StatusUpdateNotificationUI : NotificationView
 
     protected override void InitializeData()
     {
-        (Title.Text, Text.Text) = (GetHeaderTitle(statusUpdateInfo.typeNotification), SetNotificationText(statusUpdateInfo.typeNotification));
+        Title.Text = GetHeaderTitle(statusUpdateInfo.typeNotification);
+        Text.Text = SetNotificationText(statusUpdateInfo.typeNotification);
         SetProfilePic(statusUpdateInfo);
     }
 

@@ -44,8 +44,10 @@ public sealed class CameraSetting : Node
             mainCam.localPosition.Y = ratio >= WideEnough ? 16.7f : 17.6f;
             return;
         }
-        var (isTablet, isTall) = (ratio is >= 0.625f and <= 0.75f, ratio is >= 0.46f and <= 0.5f);
-        (giveInputs, mainCam.localPosition.Y) = (true, isTablet ? 16.7f : isTall ? 21.46f : 18.2f);
+        var isTablet = ratio is >= 0.625f and <= 0.75f;
+        var isTall = ratio is >= 0.46f and <= 0.5f;
+        giveInputs = true;
+        mainCam.localPosition.Y = isTablet ? 16.7f : isTall ? 21.46f : 18.2f;
         if (IsTurned && isTablet) Run(OnlineTabPlayer2Adjust());
         if (IsTurned && isTall) position = new(mainCam.localPosition.X, 21.46f, 1.6f);
     }

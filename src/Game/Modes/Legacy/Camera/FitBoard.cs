@@ -37,7 +37,11 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     };
 
     /// <summary>Begins a pass: notes on which side of the view's edge the marker lies.</summary>
-    public void SetCameraBust() => (wasLessThanZero, move) = (ViewportX(markerPosition) < 0, true);
+    public void SetCameraBust()
+    {
+        wasLessThanZero = ViewportX(markerPosition) < 0;
+        move = true;
+    }
 
     public void ImageScaleBasedOnBoard()
     {
@@ -65,7 +69,9 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     {
         move = false;
         if (IsWide) return;
-        (parentObject.rotation, firstPass, isChallengeMode) = (default, true, GameUtility.GetActiveScene() == SceneState.CHALLENGE);
+        parentObject.rotation = default;
+        firstPass = true;
+        isChallengeMode = GameUtility.GetActiveScene() == SceneState.CHALLENGE;
         After(0.1f, SetCameraBust);
     }
 
@@ -80,7 +86,11 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     }
 
     // For the second player online the markers are turned round and change their names: so each is where it was.
-    void LoadReferences() => (GameUtility.currentSceneState, markerPosition) = (GameUtility.GetActiveScene(), leftMiddle);
+    void LoadReferences()
+    {
+        GameUtility.currentSceneState = GameUtility.GetActiveScene();
+        markerPosition = leftMiddle;
+    }
 
     void MoveCamera()
     {

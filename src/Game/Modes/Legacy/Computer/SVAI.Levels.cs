@@ -19,14 +19,16 @@ public sealed partial class SVAI
     /// <summary>Takes the level from the player's own and from his streaks, in place of his choice.</summary>
     public void LoadDifficultyLevel()
     {
-        var (bands, level) = (Hub.dataManager.appJSONData.ai_settings.ai_difficulty, Hub.dataManager.PlayerProfileData.level);
+        var bands = Hub.dataManager.appJSONData.ai_settings.ai_difficulty;
+        var level = Hub.dataManager.PlayerProfileData.level;
         if ((bands.Find(band => band.user_level >= level) ?? bands.FirstOrDefault()) is { } found) Adapt(found, level);
         SetLevel(App.Settings.GetInt(Constant.aiCurentDifficulty, 1));
     }
 
     void Adapt(DifficultyLevel band, int level)
     {
-        var (store, present) = (App.Settings, App.Settings.GetInt(Constant.aiCurentDifficulty));
+        var store = App.Settings;
+        var present = App.Settings.GetInt(Constant.aiCurentDifficulty);
         if (level > store.GetInt(Constant.aiLastLevel))
         {
             store.Set(Constant.aiLastLevel, level);
@@ -65,6 +67,10 @@ public sealed partial class SVAI
         var levelProbability = App.Random.NextSingle();
         if (difficultyLevel is < 1 or >= HighestLevel) return;
         var (hitChance, stray) = misses[difficultyLevel - 1];
-        if (levelProbability > hitChance) (shot.angle, shot.force) = (Draw(shot.angle - stray, shot.angle + stray), Draw(0.7f * shot.force, normalStrikeFroce));
+        if (levelProbability > hitChance)
+        {
+            shot.angle = Draw(shot.angle - stray, shot.angle + stray);
+            shot.force = Draw(0.7f * shot.force, normalStrikeFroce);
+        }
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class SVAI
     /// <summary>Orders the spots so that those which are likely to serve for a puck come first.</summary>
     public void UpdateStartCheckingPosition(Vector3 puck)
     {
-        var (isLeft, isAtAnEnd) = (puck.X < 0, Math.Abs(puck.Z) > lastPositionOfX);
+        var isLeft = puck.X < 0;
+        var isAtAnEnd = Math.Abs(puck.Z) > lastPositionOfX;
         if (isLeft == isAtAnEnd) SortPositionDescending();
         else SortPositionAscending();
         if (isAtAnEnd) return;
@@ -54,7 +55,8 @@ public sealed partial class SVAI
     {
         var (a, b, c) = (p2 - p1, p3 - p4, p1 - p3);
         var denominator = a.y * b.x - a.x * b.y;
-        var (alpha, beta) = ((b.y * c.x - b.x * c.y) / denominator, (a.x * c.y - a.y * c.x) / denominator);
+        var alpha = (b.y * c.x - b.x * c.y) / denominator;
+        var beta = (a.x * c.y - a.y * c.x) / denominator;
         intersectionPoint = p1 + a * alpha;
         return alpha is >= 0 and <= 1 && beta is >= 0 and <= 1;
     }
@@ -63,7 +65,8 @@ public sealed partial class SVAI
     public float CalculateForceFromTravelDistance(IReadOnlyList<Vector3> path, float factor)
     {
         var legs = path.Zip(path.Skip(1), Vector3.Distance).ToArray();
-        var (first, rest) = (legs[0], legs.Skip(1).Sum());
+        var first = legs[0];
+        var rest = legs.Skip(1).Sum();
         var (forFirst, forRest) = first > rest ? (90, 70) : (100, 60);
         return Math.Min(rest * forRest + first * forFirst * (first + rest < 5.7f ? 1.5f : 1) * factor, normalStrikeFroce);
     }

@@ -43,7 +43,8 @@ public sealed partial class SVAI
     StrikerShotData? StraightShotAlgorithm(LegacyCoin coin)
     {
         var puck = coin.position with { Y = BoardFrame.Height };
-        var (left, right) = (new Vec2(-lastPositionOfX, computerZ), new Vec2(lastPositionOfX, computerZ));
+        var left = new Vec2(-lastPositionOfX, computerZ);
+        var right = new Vec2(lastPositionOfX, computerZ);
         foreach (var pocket in listOfPocketPosition)
         {
             var back = Vector3.Normalize(puck - pocket);
@@ -60,7 +61,8 @@ public sealed partial class SVAI
     StrikerShotData? CutShotAlgorithm(LegacyCoin coin, Vector3 spot, float sharpness)
     {
         var puck = coin.position with { Y = BoardFrame.Height };
-        var (side, reach) = (Math.Abs(puck.Z) > lastPositionOfX && puck.X > spot.X ? -90 : 90, strikerDiameter + coinDiameter - sharpness);
+        var side = Math.Abs(puck.Z) > lastPositionOfX && puck.X > spot.X ? -90 : 90;
+        var reach = strikerDiameter + coinDiameter - sharpness;
         var start = CalculatePositionWithDegreeOffsetInDirection(spot, puck, -side, reach);
         var across = CalculatePositionWithDegreeOffsetInDirection(spot, puck, side, reach) - start;
         for (var gone = 0f; gone <= across.Length(); gone += gapOfStrikerCutPosition)
@@ -88,8 +90,11 @@ public sealed partial class SVAI
 
     StrikerShotData Pocketing(LegacyCoin coin, Vector3 spot, Vector3 aim, Vector3 pocket, float factor)
     {
-        var (shot, puck) = (Aimed(spot, aim, CalculateForceFromTravelDistance([spot, aim, pocket], factor)), coin.position with { Y = BoardFrame.Height });
-        (shot.pocketDistance, shot.cutDistance, shot.coinsInRadius) = (Vector3.Distance(puck, pocket), Vector3.Distance(aim, puck), CountOfCoinInRadius(puck));
+        var shot = Aimed(spot, aim, CalculateForceFromTravelDistance([spot, aim, pocket], factor));
+        var puck = coin.position with { Y = BoardFrame.Height };
+        shot.pocketDistance = Vector3.Distance(puck, pocket);
+        shot.cutDistance = Vector3.Distance(aim, puck);
+        shot.coinsInRadius = CountOfCoinInRadius(puck);
         isQueenReadyToPot |= coin.tag == Tags.Queen;
         return shot;
     }
@@ -123,7 +128,8 @@ public sealed partial class SVAI
         var shot = coins.Select(coin => FirstShotAt(coin, HitIfClear)).FirstOrDefault(static shot => shot != null)
             ?? FirstShotAt(coins[App.Random.Next(coins.Count)], Hit);
         if (shot == null) return;
-        (shot.angle, shot.force) = (Draw(shot.angle - 3, shot.angle + 3), CalculateRandomForce());
+        shot.angle = Draw(shot.angle - 3, shot.angle + 3);
+        shot.force = CalculateRandomForce();
         curentShotData = shot;
     }
 

@@ -37,7 +37,8 @@ public sealed partial class SVAI() : Node(nameof(SVAI))
     public StrikerShotData? GetShot()
     {
         var isOpening = Controller._TurnCounterPermatch == 0;
-        (curentShotData, isQueenReadyToPot) = (null, false);
+        curentShotData = null;
+        isQueenReadyToPot = false;
         computerZ = SVStrikerController.Instance.svStriker.position.Z;
         EndGameRules();
         if (isOpening) FirstStrikerShot();
@@ -80,7 +81,8 @@ public sealed partial class SVAI() : Node(nameof(SVAI))
     void EndGameRules()
     {
         if (Controller._PrevOutcome == GameOutcomes.QUEEN || queenCoin is not { _IsCoinActive: 1 }) return;
-        var (all, own) = (Rules.listTotalCoins.Count, Rules.listPlayer2Coins.Count);
+        var all = Rules.listTotalCoins.Count;
+        var own = Rules.listPlayer2Coins.Count;
         if (IsFreeStyle ? Rules.listPlayer1Coins.Count + own < all - 2 : own < all / 2 - 1) return;
         QueenShot();
         if (curentShotData == null) HitQueenCoin(queenCoin);

@@ -23,7 +23,11 @@ public sealed class StrikerPosition() : OlderPlayer(nameof(StrikerPosition))
         var shots = Controller._SelectedCoins1.OrderBy(static shot => shot._StructAngleDifference).ToArray();
         Controller._SelectedCoins1.Clear();
         Controller._SelectedCoins1.AddRange(shots);
-        if (shots is [var best, ..]) (finalStrikerPosForForce, Striker.yaw) = (Striker.position with { X = best._StructStrikerPosition }, best._StructAngle3);
+        if (shots is [var best, ..])
+        {
+            finalStrikerPosForForce = Striker.position with { X = best._StructStrikerPosition };
+            Striker.yaw = best._StructAngle3;
+        }
         else GoAnywhere();
         Striker.MoveSVStrikerForComp(Striker.position, finalStrikerPosForForce, MoveTime);
         Run(CheckStrikerPosition());
@@ -37,10 +41,12 @@ public sealed class StrikerPosition() : OlderPlayer(nameof(StrikerPosition))
     // Notes every spot from which the striker comes to lie behind the puck.
     static void Take(SelectCoinStruct candidate)
     {
-        var (coin, netAngle) = (candidate._StructCoin, candidate._StructNetAngle);
+        var coin = candidate._StructCoin;
+        var netAngle = candidate._StructNetAngle;
         var behind = coin.position - Along(netAngle) * (SVAI.coinDiameter + SVAI.strikerDiameter);
         Controller._SelectedCoins.Add(candidate);
-        (Controller._SelectedCoin, Controller._CoinToNetDistance) = (coin, candidate._StructDist);
+        Controller._SelectedCoin = coin;
+        Controller._CoinToNetDistance = candidate._StructDist;
         foreach (var (j, x) in Controller._StrikerPosList.Index())
         {
             var spot = BoardFrame.At(x, Striker.position.Z);

@@ -53,7 +53,8 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
         var shot = Controller._SelectedCoins1[0];
         var way = Vector3.Distance(shot._StructCoin.position, Striker.position) + Controller._CoinToNetDistance;
         var strength = 2 * shot._StructAngleDifference + (shot._StructAngleDifference >= 7 ? 60 : 105) * powerMultiplyer;
-        (Controller._SelectedCoin, Striker.yaw) = (shot._StructCoin, 90 - shot._StructAngle3);
+        Controller._SelectedCoin = shot._StructCoin;
+        Striker.yaw = 90 - shot._StructAngle3;
         HandOver(Along(shot._StructAngle3) * strength * way);
     }
 
@@ -73,7 +74,8 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
         var isNear = way * 160 < 17000;
         power = powerMultiplyer * (Controller._ForceCount == 0 ? (isNear ? 160 : 1700) : (isNear ? 208 : 2210));
         angle += mSelectedLevel == 0 ? 0 : AnyOf(mSelectedLevel == 1 ? Angle1Array : Angle2Array);
-        (Controller._ForceCount, Striker.yaw) = (1, 90 - angle);
+        Controller._ForceCount = 1;
+        Striker.yaw = 90 - angle;
         HandOver(Along(angle) * power * (isNear ? way : 1));
     }
 

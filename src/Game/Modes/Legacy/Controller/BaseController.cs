@@ -88,7 +88,8 @@ public abstract class BaseController : Node
     /// <summary>Puts a puck back into play.</summary>
     public void PlaceCoinOnBoard(LegacyCoin coin, Vector3 position)
     {
-        (coin.position, coin._IsCoinActive) = (position, 1);
+        coin.position = position;
+        coin._IsCoinActive = 1;
         coin.SetOnCoinActivation();
     }
 

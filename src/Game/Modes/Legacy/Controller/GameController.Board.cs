@@ -63,7 +63,11 @@ public sealed partial class GameController
         if (_PositiveRoatation == SwingStopped) return;
         _CoinGroup.yaw += _PositiveRoatation == SwingsForward ? SwingStep : -SwingStep;
         if (_PositiveRoatation == SwingsForward && _CoinGroup.yaw >= 90) _PositiveRoatation = SwingsBack;
-        else if (_PositiveRoatation == SwingsBack && _CoinGroup.yaw is <= 0 or >= 350) (_CoinGroup.yaw, _PositiveRoatation) = (0, SwingsForward);
+        else if (_PositiveRoatation == SwingsBack && _CoinGroup.yaw is <= 0 or >= 350)
+        {
+            _CoinGroup.yaw = 0;
+            _PositiveRoatation = SwingsForward;
+        }
     }
 
     /// <summary>A press stops the swing; held, the formation follows the finger's angle about the centre.</summary>
@@ -73,7 +77,11 @@ public sealed partial class GameController
         if (turningFinger == null)
         {
             turningFinger = App.Input.Touches.FirstOrDefault(static touch => touch is { Phase: TouchPhase.Began, Node: null });
-            if (turningFinger != null) (_PositiveRoatation, _CoinGroup.yaw) = (SwingStopped, 0);
+            if (turningFinger != null)
+            {
+                _PositiveRoatation = SwingStopped;
+                _CoinGroup.yaw = 0;
+            }
         }
         else if (turningFinger.Phase == TouchPhase.Ended) FixFormation();
         else if (turningFinger.Phase == TouchPhase.Cancelled) turningFinger = null;
@@ -86,7 +94,8 @@ public sealed partial class GameController
 
     void ShowBoardArrow()
     {
-        var (board, parts) = (Table.Board, Table.Parts);
+        var board = Table.Board;
+        var parts = Table.Parts;
         _BoardArrow = board.Insert(board.Turning.Index + 1, new PuckFormationRotateHandler(board, static _ => { }, FixFormation));
         board.Add(_BoardArrow.Hints);
         parts.Put(_BoardArrow.Ready, parts.Layout.Ready!.Value);
@@ -97,7 +106,9 @@ public sealed partial class GameController
     {
         if (!mCoinRotation) return;
         _BoardArrow?.Finish();
-        (_BoardArrow, _PositiveRoatation, mCoinRotation) = (null, SwingStopped, false);
+        _BoardArrow = null;
+        _PositiveRoatation = SwingStopped;
+        mCoinRotation = false;
         // A striker that is still on its way shows the slider when it arrives.
         if (Striker.IsWaiting) StrikerController.svStrikerSlider.Show();
         if (!IsBlackAndWhite && _PlayerTurn == 1) Striker.yaw = 180;

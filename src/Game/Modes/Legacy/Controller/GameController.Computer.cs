@@ -44,7 +44,8 @@ public sealed partial class GameController
         _SelectedCoins2.Clear();
         _SelectedCoins1.Clear();
         _SelectedCoins.Clear();
-        (_CoinToNetDistance, _SelectedCoin) = (FarAway, null);
+        _CoinToNetDistance = FarAway;
+        _SelectedCoin = null;
         InvokeallcoinVolacity();
     }
 
@@ -54,7 +55,8 @@ public sealed partial class GameController
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Striker.yaw));
             _CompForce = new Vector3(cos, 0, sin) * (_ForceCount == 0 ? 2000 : 2600);
-            (_ForceCount, Striker.yaw) = (1, 90 - Striker.yaw);
+            _ForceCount = 1;
+            Striker.yaw = 90 - Striker.yaw;
         }
         After(1, CompStrikerForce);
     }

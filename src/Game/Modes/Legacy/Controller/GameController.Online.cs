@@ -47,7 +47,12 @@ public sealed partial class GameController
     }
 
     /// <summary>Notes the own aim, to be sent with the next second.</summary>
-    public void StreamAim(float length) => (_SendStrikerToServer, _SendPower, _BSendStrikerData) = (Striker.position, length, true);
+    public void StreamAim(float length)
+    {
+        _SendStrikerToServer = Striker.position;
+        _SendPower = length;
+        _BSendStrikerData = true;
+    }
 
     public void StartCollection()
     {
@@ -67,7 +72,8 @@ public sealed partial class GameController
     bool ReleaseOnline()
     {
         if (!TurnTimerManager.IsTurnOpen) return false;
-        (_IsRealShotAvailable, ownShot) = (false, OwnShot.Rolling);
+        _IsRealShotAvailable = false;
+        ownShot = OwnShot.Rolling;
         SendStrikerForcely();
         return true;
     }
@@ -75,7 +81,9 @@ public sealed partial class GameController
     void BeginRecording()
     {
         if (TurnTimerManager.Instance is not { } clock || clock.cTurnId != GameProperties.StrOnlinePlayerId) return;
-        (clock.cTurnId, clock.waitTime, isFakeShot) = ("", 0, false);
+        clock.cTurnId = "";
+        clock.waitTime = 0;
+        isFakeShot = false;
         _DelegateOnStartSimulation.Raise();
         StartCollection();
         clock.StopTimerMovement();

@@ -35,7 +35,9 @@ public sealed partial class GameController
             listPottedObjects = [.. _ListPottedObjects],
         });
         _ListPottedObjects.Clear();
-        (_IsFoul, _IsqueenPotted, _PrevOutcome) = (false, false, output.curOutcome);
+        _IsFoul = false;
+        _IsqueenPotted = false;
+        _PrevOutcome = output.curOutcome;
         App.Log.Info($"=========Current OutPut  :  {output.curOutcome}");
         UpdateCoinUI(Rules.listPlayer1Coins, Rules.listPlayer2Coins, twoPlayerGame: true);
         if (output.curOutcome == GameOutcomes.FINISHED) SVGameOverScenerio();
@@ -104,7 +106,8 @@ public sealed partial class GameController
         Result = result;
         // A match that is decided can't be given up any more.
         if (ButtonHandler.Instance is { _IsGameQuitWindow: true } buttons) buttons.BackPressedOnQuitWindow();
-        var (terms, message) = (LocalizationManager.Instance, Rules.rulesOutput.msgGameOver);
+        var terms = LocalizationManager.Instance;
+        var message = Rules.rulesOutput.msgGameOver;
         if (result.Winner is not { } winner)
         {
             SetGameoverSentence($"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}");

@@ -122,7 +122,8 @@ public sealed partial class GameController() : BaseController("GameController"),
         BeginTurn();
         ShowAdvertBefore();
         if (IsHumansTurn) return;
-        (_PositiveRoatation, mCoinRotation) = (SwingStopped, false);
+        _PositiveRoatation = SwingStopped;
+        mCoinRotation = false;
     }
 
     protected override void OnFrame(float time)

@@ -10,7 +10,8 @@ public sealed class HelpControllerUI : Node
     {
         var table = help.Table.Parts;
         table.Put(new Label("Title", "_How to play") { Style = Letter.ScreenTitle, Color = Palette.Ivory }, table.Layout.Title!.Value);
-        (teacher, stages) = (table.Put(new Teacher(), Teacher.Spot), table.Put(new LessonStages(), LessonStages.Spot));
+        teacher = table.Put(new Teacher(), Teacher.Spot);
+        stages = table.Put(new LessonStages(), LessonStages.Spot);
         dummySlider = help.Table.Board.Placement.SliderAt(Edge.Bottom);
         dummySlider.Name = "GhostSlider";
         strikerSlider = table.Put(new HelpSliderController(help), table.Layout.Sliders[0]);
@@ -33,7 +34,9 @@ public sealed class HelpControllerUI : Node
     public void ShowPlayNow()
     {
         Say(Lesson.Done);
-        var (panel, dim, btnOk) = (Add(new Node("PanelPlayNow")), new Dim { Alpha = 0 }, new PrimaryButton("BtnOk", "_Play now"));
+        var panel = Add(new Node("PanelPlayNow"));
+        var dim = new Dim { Alpha = 0 };
+        var btnOk = new PrimaryButton("BtnOk", "_Play now");
         panel.Add(dim).FadeTo(1, 0.3f);
         var popup = panel.Add(new Popup("Window", "_You are ready!", close: false));
         popup.Body.Add(new RulesInBrief(isNarrow: false));

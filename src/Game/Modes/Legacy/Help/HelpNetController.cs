@@ -11,7 +11,8 @@ public sealed class HelpNetController : Node
 
     public HelpNetController(SVHelpController help, int index) : base(help.World.Nets[index].name)
     {
-        (this.help, this.index) = (help, index);
+        this.help = help;
+        this.index = index;
         Add(netanim = new NetCollider.Sparks(help.Table.Board.Pockets, index));
         help.World.Nets[index].Entered += OnTriggerEnter;
     }

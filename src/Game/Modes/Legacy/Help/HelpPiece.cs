@@ -10,8 +10,12 @@ public abstract class HelpPiece : Node
 
     Vector3 lastMovingAt;
 
-    protected HelpPiece(string name, SVHelpController help, RigidBody body, CarromItemTag kind) : base(name) =>
-        (Help, Body, Picture) = (help, body, help.Table.Show(body, kind));
+    protected HelpPiece(string name, SVHelpController help, RigidBody body, CarromItemTag kind) : base(name)
+    {
+        Help = help;
+        Body = body;
+        Picture = help.Table.Show(body, kind);
+    }
 
     public RigidBody Body { get; }
     public BodyRenderer Picture { get; }
@@ -22,7 +26,8 @@ public abstract class HelpPiece : Node
     public Tween Return(Vector3 to)
     {
         var start = Body.position;
-        (Body.velocity, Body.isTrigger) = (default, true);
+        Body.velocity = default;
+        Body.isTrigger = true;
         return Count(0, 1, ReturnTime, part => (Body.position, Body.isTrigger) = part < 1 ? (Vector3.Lerp(start, to, part), true) : (to, false));
     }
 

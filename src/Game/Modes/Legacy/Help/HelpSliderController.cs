@@ -14,7 +14,8 @@ public sealed class HelpSliderController : HelpStrikerSlider
 
     public HelpSliderController(SVHelpController help) : base(help.Table.Board.Look.Striker(0))
     {
-        (this.help, Active) = (help, false);
+        this.help = help;
+        Active = false;
         StriekrAnimation = help.Table.Board.Add(new Image("GhostStriker") { Picture = sliderStriker.Striker, Active = false });
         Add(goal = new Box("Goal") { Fill = BoardInk.Goal, Border = Palette.Ivory, BorderWidth = 5, Radius = 26, Place = Place.Right(-36, 0, 52, 52) });
         sliderStriker.Changed.Add(this, OnSliderValueChanged);
@@ -26,7 +27,8 @@ public sealed class HelpSliderController : HelpStrikerSlider
     public void OnSliderValueChanged(float argValue)
     {
         HandAnimation.Rest();
-        (StriekrAnimation.Active, goal.Active) = (false, argValue <= FarEnough);
+        StriekrAnimation.Active = false;
+        goal.Active = argValue <= FarEnough;
         if (help.stepCounter == SVHelpController.Slide) help.helpStriker.Body.position = help.helpStriker.Body.position with { X = argValue };
         else sliderStriker.Value = 0;
     }
@@ -58,12 +60,16 @@ public sealed class HelpSliderController : HelpStrikerSlider
     // A pale striker follows the hand.
     void PlayHints()
     {
-        (bSetSliderValueToInitial, StriekrAnimation.Active, StriekrAnimation.Alpha) = (false, true, 0);
+        bSetSliderValueToInitial = false;
+        StriekrAnimation.Active = true;
+        StriekrAnimation.Alpha = 0;
         HandAnimation.Play(part =>
         {
             var board = help.Table.Board;
-            var (at, size) = (board.ToView(new(part * sliderStriker.Most, HelpStriker.positionZ)), 2 * BoardFrame.StrikerRadius * board.Unit);
-            (StriekrAnimation.Place, StriekrAnimation.Alpha) = (Place.At(at.X, at.Y, size, size), GhostAlpha * HandAnimation.Alpha);
+            var at = board.ToView(new(part * sliderStriker.Most, HelpStriker.positionZ));
+            var size = 2 * BoardFrame.StrikerRadius * board.Unit;
+            StriekrAnimation.Place = Place.At(at.X, at.Y, size, size);
+            StriekrAnimation.Alpha = GhostAlpha * HandAnimation.Alpha;
             return sliderStriker.ToCanvas(new(part * (sliderStriker.Width / 2 - sliderStriker.Inset), 0));
         }, isLow: true);
     }

@@ -39,7 +39,8 @@ public sealed partial class GameController
 
     public IEnumerable<Wait> SmoothStrikerSetOnData(Vector3 argEndPos, float argEndAngle, float argPower)
     {
-        var (mSmoothStrikerStartPosition, mSmoothStrikerStartAngle) = (Striker.position, Striker.yaw);
+        var mSmoothStrikerStartPosition = Striker.position;
+        var mSmoothStrikerStartAngle = Striker.yaw;
         var turn = MathF.IEEERemainder(argEndAngle - mSmoothStrikerStartAngle, 360);
         if (argPower <= 0) Striker.svAimer.Hide();
         for (var mElapsedTime = 0f; mElapsedTime < mSmoothTime; mElapsedTime += App.FrameTime)
@@ -47,12 +48,16 @@ public sealed partial class GameController
             var part = mElapsedTime / mSmoothTime;
             if (IsOnBaseline && StrikerController.isOMPStrikerUpdatePosition)
             {
-                (Striker.position, Striker.yaw) = (Vector3.Lerp(mSmoothStrikerStartPosition, argEndPos, part), mSmoothStrikerStartAngle + turn * part);
+                Striker.position = Vector3.Lerp(mSmoothStrikerStartPosition, argEndPos, part);
+                Striker.yaw = mSmoothStrikerStartAngle + turn * part;
                 if (argPower > LeastPower) Striker.svAimer.SetLineLength((shownPower = float.Lerp(_SendPower, argPower, part)).Value);
             }
             yield return Wait.Frame;
         }
-        (_SendPower, shownPower, Striker.position, Striker.yaw) = (argPower, null, argEndPos, argEndAngle);
+        _SendPower = argPower;
+        shownPower = null;
+        Striker.position = argEndPos;
+        Striker.yaw = argEndAngle;
         if (argPower >= LeastPower) Striker.svAimer.SetLineLength(argPower);
     }
 
@@ -60,7 +65,8 @@ public sealed partial class GameController
     public void RemoveStrikerStripMovement()
     {
         Stop(mCoroutineStrikerSmooth);
-        (_SendPower, shownPower) = (shownPower ?? _SendPower, null);
+        _SendPower = shownPower ?? _SendPower;
+        shownPower = null;
     }
 
     void OnAim(UpdatedPosition aim)

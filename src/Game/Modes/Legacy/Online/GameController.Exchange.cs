@@ -32,7 +32,8 @@ public sealed partial class GameController
     public void ShowRescue(Vector2 from, int coins)
     {
         bankruptCoins += coins;
-        var (canvas, animator) = (_OnlineUICanvas!, CoinAnimator.Instance);
+        var canvas = _OnlineUICanvas!;
+        var animator = CoinAnimator.Instance;
         canvas.ShowOwnCoins();
         if (canvas.gameOverPopup.Visible) animator.FlyReward(from, coins);
         else animator.StartCoinAnimation(from, canvas.listPlayerProfile[0].Stakes!.CoinOnCanvas, argIsCoin: true);
@@ -138,7 +139,8 @@ public sealed partial class GameController
         Cancel(allcoinVolacity);
         Cancel(CollectData);
         Lay(record);
-        (ownShot, _IsRealShotAvailable) = (OwnShot.None, false);
+        ownShot = OwnShot.None;
+        _IsRealShotAvailable = false;
         if (record.outcome == (int)GameOutcomes.FINISHED || record.status == nameof(GameOverStatus.FINISHED))
         {
             _IsGameOver = true;
@@ -165,7 +167,8 @@ public sealed partial class GameController
 
     public void MultiplayerStrikerForce()
     {
-        (isFakeShot, StrikerController.isOMPStrikerUpdatePosition) = (true, false);
+        isFakeShot = true;
+        StrikerController.isOMPStrikerUpdatePosition = false;
         Striker.svStrikerTrail.Show();
         _DelegateOnReflectStartSimulation.Raise();
     }
@@ -174,7 +177,9 @@ public sealed partial class GameController
     public void SetBoardOnFakeShot()
     {
         if (replayed != null) EndReplay();
-        (_PrevOutcome, _IsFoul, _IsqueenPotted) = (GameOutcomes.None, false, false);
+        _PrevOutcome = GameOutcomes.None;
+        _IsFoul = false;
+        _IsqueenPotted = false;
         StopPucks();
         FillReport(withPaths: false);
         TidyUp();
@@ -212,7 +217,11 @@ public sealed partial class GameController
     /// <summary>What a shot that still rolls has gathered stays.</summary>
     internal void ForgetReport()
     {
-        if (ownShot != OwnShot.Rolling) (_GameSync.events, _GameSync.fp) = ([], []);
+        if (ownShot != OwnShot.Rolling)
+        {
+            _GameSync.events = [];
+            _GameSync.fp = [];
+        }
     }
 
     bool IsOnlyQueenLeft => Rules._Queen is { _IsCoinActive: 1 } && !Rules.listTotalCoins.Exists(puck =>
@@ -235,7 +244,9 @@ public sealed partial class GameController
             isActive = puck._IsCoinActive,
             listPos = withPaths ? puck.GetServerData() : "",
         })];
-        (_GameSync._id, _GameSync.cTurn, _GameSync.turnNo) = (Join._id, GameProperties.StrCTurn, GameProperties.TurnNo);
+        _GameSync._id = Join._id;
+        _GameSync.cTurn = GameProperties.StrCTurn;
+        _GameSync.turnNo = GameProperties.TurnNo;
         _GameSync.strikerPos = withPaths ? Striker.GetServerData() : "";
     }
 
@@ -268,7 +279,8 @@ public sealed partial class GameController
             var spot = BoardFrame.At(entry.x, entry.z);
             if (entry.isActive == 0)
             {
-                (puck.position, puck._IsCoinActive) = (spot, 0);
+                puck.position = spot;
+                puck._IsCoinActive = 0;
                 puck.SetOnCoinPot();
                 continue;
             }

@@ -64,7 +64,8 @@ public sealed class MultiplayerProfile : PlayerPanel
     public void ShowEmojiAnimation(int emojiId, string senderId, string recieverId)
     {
         var seats = mOnlineUICanvas.listPlayerProfile;
-        var (from, to) = (PictureOf(senderId), PictureOf(recieverId));
+        var from = PictureOf(senderId);
+        var to = PictureOf(recieverId);
         var emojiAnim = new EmojiAnim(Hub.dataManager.GetPrefabEmoji(emojiId)) { isManulDestory = true, Layer = 1, Place = Place.At(0, 0, EmojiSize, EmojiSize) };
         controller.Table.Parts.Top.Add(emojiAnim).CanvasPosition = from;
         emojiAnim.Count(0, 1, EmojiFlight, part => emojiAnim.CanvasPosition = Vector2.Round(Vector2.Lerp(from, to, part)));
@@ -97,7 +98,8 @@ public sealed class MultiplayerProfile : PlayerPanel
     {
         if (!EmojiBox.HasLine() || isAnimating) return;
         var own = mOnlineUICanvas.listPlayerProfile[0];
-        (own.senderId, own.recieverId) = (GameProperties.StrOnlinePlayerId, userID);
+        own.senderId = GameProperties.StrOnlinePlayerId;
+        own.recieverId = userID;
         mOnlineUICanvas.panelChatEmoji.OnOpenGiftChatPanel();
     }
 

@@ -18,7 +18,9 @@ public sealed class OMPPlayerStats : OlderPanel, ITakesBack
     protected override void OnShow()
     {
         base.OnShow();
-        var (card, who, hub) = ((PlayerCard)Popup, controller._StatsOMPPlayer ?? new(), GameManager.Instance);
+        var card = (PlayerCard)Popup;
+        var who = controller._StatsOMPPlayer ?? new();
+        var hub = GameManager.Instance;
         var isOwn = who.userId == GameProperties.StrOnlinePlayerId;
         card.Show(Contender.Of(who, ""), who.tmpCoins + (isOwn ? controller.bankruptCoins : 0), who.s_country_code);
         card.SetResults(

@@ -49,8 +49,10 @@ static class OlderOnlinePreviews
 
     static void End(GameController match, GameOverStatus own, GameOverStatus other, int reason)
     {
-        var (line, table) = (MySocketManager.Instance, MySocketManager.Instance.joinGame.data);
-        (table.players[0].status, table.players[1].status) = ($"{own}", $"{other}");
+        var line = MySocketManager.Instance;
+        var table = MySocketManager.Instance.joinGame.data;
+        table.players[0].status = $"{own}";
+        table.players[1].status = $"{other}";
         table.players[0].coins = [.. table.gameData.Where(static puck => puck.type != "B").Take(own == GameOverStatus.WON ? 10 : 3).Select(static puck => puck.id)];
         table.players[1].coins = [.. table.gameData.Where(static puck => puck.type == "B").Take(5).Select(static puck => puck.id)];
         line.gameSyncCallback.data = new() { status = nameof(GameOverStatus.FINISHED), players = table.players, gameData = table.gameData, reason = reason };
@@ -59,9 +61,13 @@ static class OlderOnlinePreviews
 
     static Node Start(Action<GameController, OnlineUICanvas> then)
     {
-        var (app, hub) = (App.Current, GameManager.Instance);
-        (hub._CodeBase, hub.gameType, hub.onlineWinAmt) = (CodeBase.Legacy, GameType.blackAndWhite, 1000);
-        (GameProperties.StrOnlinePlayerId, GameProperties.StrCTurn) = (Me, Me);
+        var app = App.Current;
+        var hub = GameManager.Instance;
+        hub._CodeBase = CodeBase.Legacy;
+        hub.gameType = GameType.blackAndWhite;
+        hub.onlineWinAmt = 1000;
+        GameProperties.StrOnlinePlayerId = Me;
+        GameProperties.StrCTurn = Me;
         MySocketManager.Instance.joinGame.data = new()
         {
             gameType = hub.gameType,

@@ -9,7 +9,9 @@ public class OlderPanel : Node
 
     public OlderPanel(string name, Popup popup) : base(name)
     {
-        (Popup, Active, popup.Touchable) = (popup, false, true);
+        Popup = popup;
+        Active = false;
+        popup.Touchable = true;
         Add(dim = new Dim());
         Add(Window = new Node("Window")).Add(popup).Close?.Clicked.Add(this, Dismissed.Raise);
         dim.Clicked.Add(this, Dismissed.Raise);
@@ -23,7 +25,8 @@ public class OlderPanel : Node
 
     protected override void OnShow()
     {
-        (dim.Alpha, Window.TakesTouches) = (0, true);
+        dim.Alpha = 0;
+        Window.TakesTouches = true;
         dim.FadeTo(1, ZoomTime);
         Window.PopIn(ZoomTime);
     }

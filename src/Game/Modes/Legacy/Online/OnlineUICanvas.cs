@@ -102,7 +102,11 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
     {
         var mustCover = MySocketManager.Instance.gameSyncCallback.data?.outcome == (int)GameOutcomes.QUEEN;
         var (turn, task) = !Controller.IsHumansTurn ? (1, "_Playing") : (0, mustCover ? "_Cover the queen" : "_Your turn");
-        foreach (var (seat, profile) in listPlayerProfile.Index()) (profile.IsOnTurn, profile.State) = (seat == turn, seat == turn ? task : "_Waiting");
+        foreach (var (seat, profile) in listPlayerProfile.Index())
+        {
+            profile.IsOnTurn = seat == turn;
+            profile.State = seat == turn ? task : "_Waiting";
+        }
     }
 
     public void HideChatButton()
@@ -137,7 +141,8 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         var own = listPlayerProfile[0];
         Hub.firebaseManager.FireEmojiEvent(emoji.id);
         foreach (var profile in listPlayerProfile) profile.isAnimating = true;
-        (own.senderId, own.recieverId) = (own.userID, listPlayerProfile[1].userID);
+        own.senderId = own.userID;
+        own.recieverId = listPlayerProfile[1].userID;
         own.ShowEmojiAnimation(emoji.id, own.senderId, own.recieverId);
         MySocketManager.Instance.socketEmoji.EmitInGameEmoji(emoji.id, own.senderId, own.recieverId);
         // No answer tells what it has cost.
@@ -174,7 +179,8 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
             var who = PlayerAt(seat);
             var more = seat == 0 ? data.PlayerProfileData.offlineCoins : App.Settings.GetInt(Constant.prefAsOppChatCoins);
             profile.SetPlayerInfo(who.tmpCoins + (int)more, who.name, who.s_country_code, who.s_profile, (LoginType)who.loginType);
-            (profile.Avatar.Frame, profile.Avatar.Level) = (data.GetSpriteFrame(seat == 0 ? Hub.ompPlayerFrameID : Hub.ompOponentFrameID), who.level);
+            profile.Avatar.Frame = data.GetSpriteFrame(seat == 0 ? Hub.ompPlayerFrameID : Hub.ompOponentFrameID);
+            profile.Avatar.Level = who.level;
         }
         if (Join.IsAmongFriends) Hub.TakeStakes(Join);
         txtWinAmt.Prize = (int)Math.Min(Hub.onlineWinAmt, int.MaxValue);

@@ -21,7 +21,8 @@ public sealed class FakeStrikerAnimation(BaseController controller) : Node("Fake
     public IEnumerable<Wait> AnimateFakeStriker()
     {
         var (from, to) = fromTop ? (startPosTop, endPosTop) : (startPosBottom, endPosBottom);
-        (animating, fakeStrikerMesh.Picture) = (true, Real.meshRenderer.View.Picture);
+        animating = true;
+        fakeStrikerMesh.Picture = Real.meshRenderer.View.Picture;
         fakeStrikerMesh.Show();
         for (var part = 0f; part <= 1;)
         {
@@ -47,7 +48,8 @@ public sealed class FakeStrikerAnimation(BaseController controller) : Node("Fake
         }
         if (!animating) return;
         var hasArrived = Math.Abs(Real.position.Z - (fromTop ? SVStriker.positionZ : -SVStriker.positionZ)) < 1e-5f;
-        (animating, fakeStrikerMesh.Active) = (!hasArrived, !hasArrived);
+        animating = !hasArrived;
+        fakeStrikerMesh.Active = !hasArrived;
         callStrikerAnimation = Real.meshRenderer.enabled = hasArrived;
         // So an arrival on either baseline is seen within two frames, and leaves the other side named.
         fromTop = !fromTop;

@@ -24,7 +24,8 @@ public sealed partial class LegacyCoin
         FindDirection();
         foreach (var (index, direction) in new[] { Direction1, Direction2, Direction3, Direction4 }.Index())
         {
-            (NetNo, MainDirectionToNet) = (index + 1, direction);
+            NetNo = index + 1;
+            MainDirectionToNet = direction;
             CoinSphereCast();
         }
     }
@@ -32,7 +33,10 @@ public sealed partial class LegacyCoin
     public void FindDirection()
     {
         DirectionToStriker = Vector3.Normalize(position - Controller.StrikerController.svStriker.position);
-        (Direction1, Direction2, Direction3, Direction4) = (Towards(1), Towards(2), Towards(3), Towards(4));
+        Direction1 = Towards(1);
+        Direction2 = Towards(2);
+        Direction3 = Towards(3);
+        Direction4 = Towards(4);
 
         Vector3 Towards(int net) => Vector3.Normalize(CornerOf(net) - position);
     }

@@ -31,7 +31,8 @@ public sealed partial class LegacyCoin
 
     static int? OwnPucksOnOwnTurn()
     {
-        var (line, me) = (MySocketManager.Instance, GameProperties.StrOnlinePlayerId);
+        var line = MySocketManager.Instance;
+        var me = GameProperties.StrOnlinePlayerId;
         int? In(string? turn, List<Player>? players) => turn == me ? players?.Find(player => player.userId == me)?.coins.Count : null;
         var lately = In(line.gameSyncCallback.data?.cTurn, line.gameSyncCallback.data?.players);
         return lately == AllButOne ? lately : In(line.joinGame.data.cTurn, line.joinGame.data.players);

@@ -16,7 +16,11 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
         Tags.OfType(entry.type),
         controller,
         controller.World.AddPuck(Tags.OfType(entry.type), BoardFrame.At(entry.x, entry.z)),
-        entry.tag) => (_CoinId, _CoinType) = (entry.id, entry.type);
+        entry.tag)
+    {
+        _CoinId = entry.id;
+        _CoinType = entry.type;
+    }
 
     /// <summary>Where a puck waits that has left the board.</summary>
     public static Vector3 Outside => new(100);
@@ -38,17 +42,27 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
 
     protected override bool HasPath => isHitted;
 
-    public void Init() => (Body.centerOfMass, _IsCoinActive) = (new(0, -0.1f, 0), 1);
+    public void Init()
+    {
+        Body.centerOfMass = new(0, -0.1f, 0);
+        _IsCoinActive = 1;
+    }
 
     public void SetOnCoinPot()
     {
-        (Body.isTrigger, Body.isFrozen, Body.useGravity, meshRenderer.enabled) = (true, true, false, false);
+        Body.isTrigger = true;
+        Body.isFrozen = true;
+        Body.useGravity = false;
+        meshRenderer.enabled = false;
         Stop();
     }
 
     public void SetOnCoinActivation()
     {
-        (Body.isTrigger, Body.isFrozen, Body.freezeRotation, Body.velocity) = (false, false, false, default);
+        Body.isTrigger = false;
+        Body.isFrozen = false;
+        Body.freezeRotation = false;
+        Body.velocity = default;
         SetVisibility(true);
     }
 
@@ -63,7 +77,8 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
     {
         argCallback ??= CoinFlyAnimEndCallback;
         SetVisibility(false);
-        var (animator, pocket) = (Controller.coinPotAnimator, pLastPottedNet?.position ?? coinPosition);
+        var animator = Controller.coinPotAnimator;
+        var pocket = pLastPottedNet?.position ?? coinPosition;
         if (animType == AnimType.AnimBoardToHUD) animator.PlayCoinFlyBoardToHUD(this, pocket, coinPosition, argCallback);
         else if (animType == AnimType.AnimHUDToBoard) animator.PlayCoinFlyHUDToBoard(playerTurn, this, coinPosition, argCallback);
         else animator.PlayCoinFlyPocketToBoard(this, pocket, coinPosition, argCallback);
@@ -113,7 +128,10 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
     {
         if (!events.Contains(_CoinId)) events.Add(_CoinId);
         Stop();
-        (Body.useGravity, Body.freezeRotation, Body.isTrigger) = (false, true, true);
-        (_IsCoinActive, position) = (0, BoardFrame.Parking);
+        Body.useGravity = false;
+        Body.freezeRotation = true;
+        Body.isTrigger = true;
+        _IsCoinActive = 0;
+        position = BoardFrame.Parking;
     }
 }

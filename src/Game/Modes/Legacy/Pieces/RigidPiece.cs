@@ -22,7 +22,10 @@ public abstract class RigidPiece : Node, IPiece
     /// <param name="kind">Its picture.</param>
     protected RigidPiece(string name, BaseController controller, RigidBody body, CarromItemTag kind) : base(name)
     {
-        (Controller, Body, Kind, hasHeight) = (controller, body, kind, kind == CarromItemTag.Striker);
+        Controller = controller;
+        Body = body;
+        Kind = kind;
+        hasHeight = kind == CarromItemTag.Striker;
         body.owner = this;
         meshRenderer = controller.Table.Show(body, kind);
     }
@@ -51,7 +54,11 @@ public abstract class RigidPiece : Node, IPiece
     protected bool HasFrames => simulationIndex < simulationPosition.Count;
     protected virtual bool HasPath => true;
 
-    public void Stop() => (Body.velocity, yaw) = (default, 0);
+    public void Stop()
+    {
+        Body.velocity = default;
+        yaw = 0;
+    }
 
     public virtual void OnStartSimulation()
     {
@@ -89,7 +96,11 @@ public abstract class RigidPiece : Node, IPiece
 
     public void DecryptData(string argData) => listOfPositionReceive = Constant.ConvertStringToStringArray(Constant.DecompressString(argData));
 
-    public virtual void OnReflectStartSimulation() => (simulationIndex, isAllowSimulation) = (0, true);
+    public virtual void OnReflectStartSimulation()
+    {
+        simulationIndex = 0;
+        isAllowSimulation = true;
+    }
 
     protected abstract string? PathIn(GameSyncCallbackData record);
 

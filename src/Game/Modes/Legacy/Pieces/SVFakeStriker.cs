@@ -9,8 +9,12 @@ public class SVFakeStriker : Image
     readonly BoardView board;
     Tween? move;
 
-    public SVFakeStriker(BoardView board, string name = "SVFakeStriker") : base(name) =>
-        (this.board, Picture, Active) = (board, board.Look.Striker(0), false);
+    public SVFakeStriker(BoardView board, string name = "SVFakeStriker") : base(name)
+    {
+        this.board = board;
+        Picture = board.Look.Striker(0);
+        Active = false;
+    }
 
     public Vector3 position
     {
@@ -18,7 +22,8 @@ public class SVFakeStriker : Image
         set
         {
             field = value;
-            var (at, size) = (board.ToView(value.Flat()), 2 * BoardFrame.StrikerRadius * board.Unit);
+            var at = board.ToView(value.Flat());
+            var size = 2 * BoardFrame.StrikerRadius * board.Unit;
             Place = Place.At(at.X, at.Y, size, size);
         }
     }
@@ -31,7 +36,11 @@ public class SVFakeStriker : Image
         position = argStartPos;
         Show();
         move?.Stop();
-        move = Count(0, 1, argTime, part => (position, Alpha) = (Vector3.Lerp(argStartPos, argEndPos, part), 1 - part * part))
+        move = Count(0, 1, argTime, part =>
+        {
+            position = Vector3.Lerp(argStartPos, argEndPos, part);
+            Alpha = 1 - part * part;
+        })
             .Then(OnCompleteMoveSVFakeStriker);
     }
 

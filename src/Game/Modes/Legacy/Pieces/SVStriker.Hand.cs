@@ -23,7 +23,8 @@ public sealed partial class SVStriker
     {
         get
         {
-            var (remote, stored) = (GameManager.Instance.dataManager.appJSONData.settings, Controller.mStoredPhysics.physicsContainer[0]);
+            var remote = GameManager.Instance.dataManager.appJSONData.settings;
+            var stored = Controller.mStoredPhysics.physicsContainer[0];
             return (remote.striker_force_start > 0 ? remote.striker_force_start : stored.strikerFirstShotForce,
                 remote.striker_force > 0 ? remote.striker_force : stored.strikerForce);
         }
@@ -35,7 +36,8 @@ public sealed partial class SVStriker
         if (input.Count > 1)
         {
             svAimer.Hide();
-            (isStrikerMoving, isHideByMultiTouch) = (false, true);
+            isStrikerMoving = false;
+            isHideByMultiTouch = true;
             Slider.TouchDeactive();
             return;
         }

@@ -29,7 +29,11 @@ public sealed partial class SVStriker
         Body.isFrozen = true;
     }
 
-    public void VisibilityOn() => (meshRenderer.enabled, Body.isFrozen) = (true, false);
+    public void VisibilityOn()
+    {
+        meshRenderer.enabled = true;
+        Body.isFrozen = false;
+    }
 
     public void VisibilityOff() => meshRenderer.enabled = false;
 

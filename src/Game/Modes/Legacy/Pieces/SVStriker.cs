@@ -39,15 +39,27 @@ public sealed partial class SVStriker : RigidPiece
 
     SVStrikerSlider Slider => svStrikerController.svStrikerSlider;
 
-    public void PhysicsOn() => (Body.isTrigger, Body.useGravity) = (false, true);
+    public void PhysicsOn()
+    {
+        Body.isTrigger = false;
+        Body.useGravity = true;
+    }
 
     /// <summary>From now on it passes through the pucks.</summary>
-    public void PhysicsOff() => (Body.isTrigger, Body.useGravity) = (true, false);
+    public void PhysicsOff()
+    {
+        Body.isTrigger = true;
+        Body.useGravity = false;
+    }
 
     public void SetPosition(float argValue)
     {
         position = new(argValue, positionY, position.Z);
-        if (Online is { } match) (match._SendStrikerToServer, match._BSendStrikerData) = (position, true);
+        if (Online is { } match)
+        {
+            match._SendStrikerToServer = position;
+            match._BSendStrikerData = true;
+        }
     }
 
     /// <summary>The free spot of a baseline that is nearest to its middle; zero if there is none.</summary>
@@ -172,7 +184,8 @@ public sealed partial class SVStriker : RigidPiece
     void Straighten()
     {
         svAimer.Hide();
-        (isStrikerMoving, yaw) = (false, 0);
+        isStrikerMoving = false;
+        yaw = 0;
     }
 
     void Move(Vector3 from, Vector3 to, float seconds, Action then)

@@ -61,7 +61,8 @@ public sealed class SVStrikerController : Node
 
     public void CheckForValidStikerPos(float argStrikerZPos, float argFakeStrikerEndPoint, bool argTurChange)
     {
-        var (start, spot) = (svStriker.position, svStriker.MoveToSafe(argStrikerZPos));
+        var start = svStriker.position;
+        var spot = svStriker.MoveToSafe(argStrikerZPos);
         if (spot == Vector3.Zero)
         {
             svStriker.SkipTurn(start, new(0, 0, argStrikerZPos), MoveTime);

@@ -10,7 +10,9 @@ public sealed class SVStrikerSlider : Node
 
     internal SVStrikerSlider(BaseController controller, SVStrikerController owner) : base("SVStrikerSlider")
     {
-        (this.controller, this.owner, Active) = (controller, owner, false);
+        this.controller = controller;
+        this.owner = owner;
+        Active = false;
         Add(sliderStriker = new("Slider", controller.Table.Board.Look.Striker(0))
         {
             Place = Place.Fill(),

@@ -47,7 +47,8 @@ public sealed class CoinPotAnimator(BaseController controller) : Node("CoinPotAn
     void AddInAnimList(LegacyCoin coin, AnimType animType, Vector2 start, Vector2 end, Vector3 final, CoinFlyAnimCompleteCallBack? callback)
     {
         var image = Add(new Image("UI_CoinFlyPrefab") { Picture = coin.meshRenderer.View.Picture, Place = Place.At(0, 0, Size, Size), Active = false });
-        (image.CanvasPosition, image.Scale) = (start, controller._uiImageScale > 0 ? controller._uiImageScale : 1);
+        image.CanvasPosition = start;
+        image.Scale = controller._uiImageScale > 0 ? controller._uiImageScale : 1;
         coin.SetVisibility(false);
         var flight = new CoinFlyData(coin, animType, image, end, final, callback) { _StartPosition = start };
         if (animType == AnimType.AnimBoardToHUD) Run(DelayedAddInList(flight));

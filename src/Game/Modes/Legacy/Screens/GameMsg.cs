@@ -32,7 +32,8 @@ public sealed class GameMsg : Node
         var plate = new Surface("GameMsgAnimationFreeStyle") { Radius = 40, Place = Place.At(0, 0, 600, 220) };
         foreach (var (column, kind) in new[] { CarromItemTag.B, CarromItemTag.W, CarromItemTag.Q }.Index())
         {
-            var (x, worth) = (180 * (column - 1), 10 * new Tally().With(kind, 1).Score);
+            var x = 180 * (column - 1);
+            var worth = 10 * new Tally().With(kind, 1).Score;
             plate.Add(new PuckPicture(look.Of(kind)) { Place = Place.At(x, 36, 88, 88) });
             plate.Add(new Label("Points", $"{worth}") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.At(x, -56, 140, 60) });
         }

@@ -147,7 +147,8 @@ public class GameOver : ResultView
     void FireBaseInternetEvent()
     {
         if (Controller.IsOnline) return;
-        var (before, now) = (Hub.isInternetOnStartGame, ThirdParty.Instance.IsInternetAvailable());
+        var before = Hub.isInternetOnStartGame;
+        var now = ThirdParty.Instance.IsInternetAvailable();
         Hub.firebaseManager.FireOnlineOfflineStatus((Controller.IsLocal ? "PNP-" : "Comp-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
     }
 

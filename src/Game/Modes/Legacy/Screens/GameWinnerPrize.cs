@@ -13,7 +13,8 @@ public sealed class GameWinnerPrize : Node
 
     public GameWinnerPrize() : base("PanelWinner")
     {
-        (Place, Clips) = (Place.Top(0, -70, 400, 140), true);
+        Place = Place.Top(0, -70, 400, 140);
+        Clips = true;
         Add(btnwinner = new IconButton("btnFirstWinner", MaterialIconKind.Trophy) { Place = Place.At(0, 0, 96, 96) });
         Add(winnerpanel = new PrizePill(0) { Name = "BG", Place = Place.At(0, Away, 328, 96) });
         btnwinner.Clicked.Add(this, OnClickWinnerPrize);

@@ -28,7 +28,11 @@ public sealed class LocalUICanvas : MatchCanvas
     public void ShowTurn()
     {
         var turn = Controller._PlayerTurn;
-        foreach (var (seat, profile) in listPlayerProfile.Index()) (profile.IsOnTurn, profile.State) = (seat == turn, seat == turn ? Task : "_Waiting");
+        foreach (var (seat, profile) in listPlayerProfile.Index())
+        {
+            profile.IsOnTurn = seat == turn;
+            profile.State = seat == turn ? Task : "_Waiting";
+        }
         if (turn < Parts.Layout.Settings.Length) Parts.Put(btnBack, Parts.Layout.Settings[turn]);
     }
 
@@ -37,10 +41,12 @@ public sealed class LocalUICanvas : MatchCanvas
         foreach (var (seat, profile) in listPlayerProfile.Index()) LocalPortraits.Show(profile.Avatar, seat, Controller.IsComputer);
         SetPlayerNames();
         if (!Controller.IsComputer) return;
-        var (data, user) = (GameManager.Instance.dataManager, listPlayerProfile[0]);
+        var data = GameManager.Instance.dataManager;
+        var user = listPlayerProfile[0];
         user.Player = Constant.ViewFormatName(data.PlayerProfileData.s_name);
         listPlayerProfile[1].Player = LocalizationManager.Instance.GetTerm("_Computer");
-        (user.Avatar.Frame, user.Avatar.Level) = (data.GetSpriteFrame(data.PlayerProfileData.frame), data.PlayerProfileData.level);
+        user.Avatar.Frame = data.GetSpriteFrame(data.PlayerProfileData.frame);
+        user.Avatar.Level = data.PlayerProfileData.level;
     }
 
     string Task => Controller switch

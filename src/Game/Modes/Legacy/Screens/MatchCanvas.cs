@@ -47,7 +47,8 @@ public abstract class MatchCanvas : Node
     /// <param name="i">0 for the white side, 1 for the black one.</param>
     public CoinDisplay SetCoinPosForBW(int i)
     {
-        var (kind, seat) = (i == 0 ? CarromItemTag.W : CarromItemTag.B, ColourOf(0) == i ? 0 : 1);
+        var kind = i == 0 ? CarromItemTag.W : CarromItemTag.B;
+        var seat = ColourOf(0) == i ? 0 : 1;
         var display = new CoinDisplay(Controller.Table.Board.Look, Controller.Settings, seat);
         SetPuckColor(display.GetImage(kind), isPlayer: seat == 0);
         return display;
@@ -69,7 +70,8 @@ public abstract class MatchCanvas : Node
     {
         foreach (var seat in seats) toDisableArray.Add(Parts.Put(seat));
         Controller.mCoinDisplayHandler = Add(new CoinDisplayHandler(seats[0].Coins!, seats[1].Coins!));
-        (coinPotAnimator.P1Profile, coinPotAnimator.P2Profile) = (PlayerProfileHUD.Of(seats[0].Coins!), PlayerProfileHUD.Of(seats[1].Coins!));
+        coinPotAnimator.P1Profile = PlayerProfileHUD.Of(seats[0].Coins!);
+        coinPotAnimator.P2Profile = PlayerProfileHUD.Of(seats[1].Coins!);
     }
 
     int ColourOf(int seat) => Controller.Settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 0 : 1;

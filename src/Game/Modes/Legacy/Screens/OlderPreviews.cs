@@ -55,8 +55,11 @@ static class OlderPreviews
 
     static Node Start(string scene, string gameType, Action<GameController> then, bool isLaid = true)
     {
-        var (app, hub) = (App.Current, GameManager.Instance);
-        (hub._CodeBase, hub.gameType, hub.String_Toss) = (CodeBase.Legacy, gameType, Constant.strHead);
+        var app = App.Current;
+        var hub = GameManager.Instance;
+        hub._CodeBase = CodeBase.Legacy;
+        hub.gameType = gameType;
+        hub.String_Toss = Constant.strHead;
         app.Scenes.Load(scene);
         if (isLaid) app.Root.After(1, static () => GameController.Instance!.FixFormation());
         app.Root.After(2.2f, () => then(GameController.Instance!));

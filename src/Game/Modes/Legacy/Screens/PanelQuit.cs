@@ -9,7 +9,10 @@ public sealed class PanelQuit : QuitView
         : base("PanelQuit", "_Leave the match?", cost, controller.IsOnline ? [] : [new PhysicsButton(static () => PhysicsEditor.Instance)])
     {
         patch = controller._ScenePatch;
-        (Active, Dim.Active, Window.Active, Window.Scale) = (true, false, false, 0);
+        Active = true;
+        Dim.Active = false;
+        Window.Active = false;
+        Window.Scale = 0;
         BtnLeave.Clicked.Add(this, static () => Buttons.OnClickQuitYes());
         BtnStay.Clicked.Add(this, static () => Buttons.OnClickQuitNo());
         Box.Close!.Clicked.Add(this, static () => Buttons.OnClickResume());
@@ -29,7 +32,9 @@ public sealed class PanelQuit : QuitView
 
     protected override void OnFrame(float time)
     {
-        (Dim.Active, Dim.Alpha, Window.Active) = (patch.Scale > 0, patch.Scale, Window.Scale > 0);
+        Dim.Active = patch.Scale > 0;
+        Dim.Alpha = patch.Scale;
+        Window.Active = Window.Scale > 0;
         Window.TakesTouches = Buttons._IsGameQuitWindow;
         if (Window.Active && SoundRow.Switch.On != _BtnSoundOn.Active) SoundRow.Switch.Set(_BtnSoundOn.Active, quietly: true);
     }

@@ -39,17 +39,21 @@ public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPla
         if (argTime < 1) return;
         var lead = IsOwnTurn ? -additionalTime : additionalTime;
         waitTime = argTime / 1000f;
-        (animateWaitTime, animateTotalTime) = (waitTime + lead, totalTime + lead);
+        animateWaitTime = waitTime + lead;
+        animateTotalTime = totalTime + lead;
         InvokeSetFillAmount();
     }
 
     /// <summary>A new turn: its ring is full, and stays so until the first push.</summary>
     public void ResetTurnTime()
     {
-        (bScaleBorder, waitTime, animateWaitTime) = (false, 0, 0);
+        bScaleBorder = false;
+        waitTime = 0;
+        animateWaitTime = 0;
         Stop(pulse);
         imgPlayer1Timer.Share = imgPlayer2Timer.Share = 1;
-        (imgPlayer1Timer.Active, imgPlayer2Timer.Active) = (IsOwnTurn, !IsOwnTurn);
+        imgPlayer1Timer.Active = IsOwnTurn;
+        imgPlayer2Timer.Active = !IsOwnTurn;
         ResetBorderScale();
         InvokeSetFillAmount();
     }
@@ -76,7 +80,8 @@ public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPla
     protected override void OnStart()
     {
         ResetBorderScale();
-        (bScaleBorder, totalTime) = (false, MySocketManager.Instance.joinGame.data.waitTime / 1000);
+        bScaleBorder = false;
+        totalTime = MySocketManager.Instance.joinGame.data.waitTime / 1000;
     }
 
     void OnGameTimer(GameTimer push)

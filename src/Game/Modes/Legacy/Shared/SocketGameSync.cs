@@ -17,7 +17,9 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
         if (mySocketManager.myGlobalSocket == null) return;
         App.Log.Info($"<color=green>EmitGameSync  args  :  {Json.Write(match._GameSync)}</color>");
         Emit(NetworkConstant.gameSync, match._GameSync);
-        (match.isFakeShot, match._IsFoul, match._IsqueenPotted) = (true, false, false);
+        match.isFakeShot = true;
+        match._IsFoul = false;
+        match._IsqueenPotted = false;
     }
 
     /// <summary>Asks for the present turn record.</summary>
@@ -27,7 +29,8 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
         if (Match is { _IsGameOver: true }) return;
         Run(SyncProgress());
         if (mySocketManager.myGlobalSocket == null) return;
-        var (table, stored) = (mySocketManager.joinGame.data, GameProperties.OnlineGameId.GetValue());
+        var table = mySocketManager.joinGame.data;
+        var stored = GameProperties.OnlineGameId.GetValue();
         var turnNo = $"{mySocketManager.gameSyncCallback.data?.turnNo ?? table.turnNo}";
         Emit(NetworkConstant.getGameSync, new { gid = stored != "" ? stored : table._id, turnNo });
     }
@@ -69,9 +72,11 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
         Cancel(PlayFakeShotDelay);
         match.RemoveStrikerStripMovement();
         match.CutReplay();
-        (GameProperties.StrCTurn, GameProperties.TurnNo) = (record.cTurn, record.turnNo);
+        GameProperties.StrCTurn = record.cTurn;
+        GameProperties.TurnNo = record.turnNo;
         StopClock(record);
-        (match._SendPower, match._IsRealShotAvailable) = (0, false);
+        match._SendPower = 0;
+        match._IsRealShotAvailable = false;
         match._OnlineUICanvas!.SetPlayerData();
         if (record.playedBy != "" && record.playedBy != GameProperties.StrOnlinePlayerId)
         {

@@ -13,7 +13,8 @@ public abstract class FivePicker(string name, string readKey, string writtenKey,
     {
         var chosen = App.Settings.GetInt(readKey);
         if (chosen is < 0 or > Last) return;
-        (Strip.X, Strip.Children[chosen].Scale) = (-Step * chosen, 1);
+        Strip.X = -Step * chosen;
+        Strip.Children[chosen].Scale = 1;
         OnChosen(chosen, isRestored: true);
     }
 

@@ -20,7 +20,11 @@ public sealed class P1PicPicker() : StripPicker(nameof(P1PicPicker), Page, strik
     public override void RestoreSelection()
     {
         var chosen = App.Settings.GetInt("StrikerSelectedNo");
-        if (chosen is >= 0 and < StoredChoices) (Pic_Object.X, Pic_Object.Children[chosen].Scale) = (-StoredStep * chosen, 1);
+        if (chosen is >= 0 and < StoredChoices)
+        {
+            Pic_Object.X = -StoredStep * chosen;
+            Pic_Object.Children[chosen].Scale = 1;
+        }
     }
 
     protected override void Move(int cards)
@@ -28,6 +32,10 @@ public sealed class P1PicPicker() : StripPicker(nameof(P1PicPicker), Page, strik
         var x = Pic_Object.X;
         if (MathF.Round(x) % Page != 0 || (cards > 0 ? x <= LastPage : x >= -1)) return;
         b_Swipe = false;
-        Pic_Object.MoveTo(x - cards * Page, 0, MoveTime).Then(() => (Pic_Object.X, b_Swipe) = (MathF.Round(Pic_Object.X), true));
+        Pic_Object.MoveTo(x - cards * Page, 0, MoveTime).Then(() =>
+        {
+            Pic_Object.X = MathF.Round(Pic_Object.X);
+            b_Swipe = true;
+        });
     }
 }

@@ -25,8 +25,11 @@ public sealed class StoreLiveItem : Surface
     public void Init(LiveProductInfo product)
     {
         var isCash = product.itemCategory == LiveItemsCategory.GEMS;
-        (liveProduct, txtName.Text, txtDiamondReward.Text) = (product, product.displayName, Constant.ViewFormatPrize(product.purchaseReward));
-        (diamondSprite.Picture, txtDiamondReward.Color) = (RewardLook.Heap(product.purchaseReward, isCash), RewardLook.ColorOf(isCash));
+        liveProduct = product;
+        txtName.Text = product.displayName;
+        txtDiamondReward.Text = Constant.ViewFormatPrize(product.purchaseReward);
+        diamondSprite.Picture = RewardLook.Heap(product.purchaseReward, isCash);
+        txtDiamondReward.Color = RewardLook.ColorOf(isCash);
     }
 
     public void LoadReferences() => LoadStorePrice();

@@ -28,7 +28,11 @@ public sealed class StorePopupScript : Node
     public void SpawnScrollprefabs()
     {
         scrollPrefabs = [.. Enumerable.Range(0, Math.Max(0, scrollPrefabPoolSize)).Select(_ => scrollViewContentRef.Add(scrollPrefabReference()))];
-        foreach (var (i, row) in scrollPrefabs.Index()) (row.index, row.storeScriptReference) = (i, this);
+        foreach (var (i, row) in scrollPrefabs.Index())
+        {
+            row.index = i;
+            row.storeScriptReference = this;
+        }
         noOffersText.Active = scrollPrefabs.Length == 0;
     }
 
@@ -50,7 +54,11 @@ public sealed class StorePopupScript : Node
         var store = screen.Add(new StorePopupScript());
         store.After(0.1f, () =>
         {
-            foreach (var row in store.scrollPrefabs) (row.leftBoxNumber.Text, row.buttonNumber.Text) = ($"{500 * (row.index + 1)}", $"{5 + 4 * row.index}");
+            foreach (var row in store.scrollPrefabs)
+            {
+                row.leftBoxNumber.Text = $"{500 * (row.index + 1)}";
+                row.buttonNumber.Text = $"{5 + 4 * row.index}";
+            }
             store.scrollPrefabs[2].SetBestDealFlag(true);
         });
         return screen;

@@ -13,7 +13,8 @@ public sealed class StorePopupScrollObj : Surface
 
     public StorePopupScrollObj() : base("Row", Palette.PanelChosen)
     {
-        (Place, Shadow) = (Place.TopWide(0, 148, 8), Palette.Low);
+        Place = Place.TopWide(0, 148, 8);
+        Shadow = Palette.Low;
         var left = Add(new Node("LeftBox") { Place = Place.Fill(20, 0, 480, 0) });
         left.Add(new Image("Image") { Picture = "coins-2", Place = Place.Left(60, 0, 120, 120) });
         left.Add(leftBoxNumber = new Label("AmountBox") { Style = Letter.BannerTitle, Color = Palette.Coins, Place = Place.Fill(140, 0, 0, 0) });

@@ -13,7 +13,9 @@ public abstract class StripPicker : Node
 
     protected StripPicker(string name, float step, IEnumerable<string> pictures) : base(name)
     {
-        (Place, Touchable, Clips) = (Place.At(0, 0, App.ColumnWidth, 460), true, true);
+        Place = Place.At(0, 0, App.ColumnWidth, 460);
+        Touchable = true;
+        Clips = true;
         Add(Strip = new Node("Strip"));
         foreach (var (i, picture) in pictures.Index())
         {

@@ -13,7 +13,8 @@ public sealed class NetCollider : Node
 
     public NetCollider(BaseController controller, int index) : base(controller.World.Nets[index].name)
     {
-        (this.controller, net) = (controller, controller.World.Nets[index]);
+        this.controller = controller;
+        net = controller.World.Nets[index];
         Add(netanim = new Sparks(controller.Table.Board.Pockets, index));
         net.Entered += OnTriggerEnter;
     }
@@ -79,7 +80,9 @@ public sealed class NetCollider : Node
         FlyAway(puck);
         puck.MoveTo(level._PottedCoinsParent);
         puck.Stop();
-        (puck.Body.freezeRotation, puck.Body.isTrigger, puck.position) = (true, true, LevelParking);
+        puck.Body.freezeRotation = true;
+        puck.Body.isTrigger = true;
+        puck.position = LevelParking;
     }
 
     public static void CallbackCoinFlyToHUD(LegacyCoin coin) => coin.position = BoardFrame.Parking;
@@ -125,7 +128,11 @@ public sealed class NetCollider : Node
     {
         readonly Action play;
 
-        public Sparks(BoardPockets pockets, int index) : base("animation") => (play, Active) = (() => pockets.PlayPocketingParticle(index), false);
+        public Sparks(BoardPockets pockets, int index) : base("animation")
+        {
+            play = () => pockets.PlayPocketingParticle(index);
+            Active = false;
+        }
 
         protected override void OnShow() => play();
     }

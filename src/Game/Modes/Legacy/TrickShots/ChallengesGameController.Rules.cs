@@ -59,7 +59,8 @@ public sealed partial class ChallengesGameController
         GameRules();
         CurrentTurnComplete();
         if (!isGameOverNotificationShown) ShowTrickShotInGameMsgAnimation(inGameNotificationsOutcomes);
-        (_IsStrikerCollNet, Hub._trickShotCoinPotCounter) = (false, 0);
+        _IsStrikerCollNet = false;
+        Hub._trickShotCoinPotCounter = 0;
         UpdateCoinUI([.. Potted], [], twoPlayerGame: false);
         uiElements.Counters.Show(new(P1WhiteCoins, P1BlackCoins, P1QueenCoins));
     }

@@ -48,7 +48,12 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
             _ListCoins.Add(coin);
             coin._IsCoinActive = entry.isActive;
             if (coin.Kind == CarromItemTag.Q) _Queen = coin;
-            if (entry.isActive == 0) (coin.Body.useGravity, coin.Body.freezeRotation, coin.Body.isTrigger) = (false, true, true);
+            if (entry.isActive == 0)
+            {
+                coin.Body.useGravity = false;
+                coin.Body.freezeRotation = true;
+                coin.Body.isTrigger = true;
+            }
         }
         Initvalues();
     }
@@ -73,7 +78,8 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
         LoadReference();
         LoadUIPanels();
         uiElements.Reward.Amount = _LevelReward = Hub.dataManager.GetTrickShotReward(Hub.currentLevelNumber + 1);
-        (Hub.isInternetOnStartGame, Hub._trickShotCoinPotCounter) = (ThirdParty.Instance.IsInternetAvailable(), 0);
+        Hub.isInternetOnStartGame = ThirdParty.Instance.IsInternetAvailable();
+        Hub._trickShotCoinPotCounter = 0;
     }
 
     protected override void OnShow()
@@ -102,7 +108,8 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
     void LoadReference()
     {
         LayTable(new() { scene = Kind, coinFormationInfo = details.coinInfo }, new(), layout);
-        var (parts, title) = (Table.Parts, LocalizationManager.Instance.GetTerm("_Level :", $"{Hub.currentLevelNumber + 1}"));
+        var parts = Table.Parts;
+        var title = LocalizationManager.Instance.GetTerm("_Level :", $"{Hub.currentLevelNumber + 1}");
         uiElements = new(parts, Table.Board.Look);
         parts.Put(_ImgLevel, parts.Layout.Title!.Value);
         _ImgLevel.Add(new IconButton("btnSettings", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) }).Clicked.Add(this, OnclickESc);

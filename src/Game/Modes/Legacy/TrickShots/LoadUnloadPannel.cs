@@ -13,7 +13,9 @@ public sealed class LoadUnloadPannel(ChallengesGameController level) : Node(name
     {
         if (transitonState && state != ChallengeUIpannelState.PanelResult) return;
         App.Log.Info($"Current state  :  {currState}");
-        (transitonState, previousState, currState) = (true, currState, state);
+        transitonState = true;
+        previousState = currState;
+        currState = state;
         var panel = level._DictUIPanels[previousState];
         (panel is QuitView quit ? quit.Vanish(ZoomTime) : panel.ScaleTo(0, ZoomTime, Ease.InBack)).Then(OnUnload);
     }

@@ -24,8 +24,11 @@ static class OlderLevelPreviews
 
     static Node Play(int number, Action<ChallengesGameController> then)
     {
-        var (app, hub) = (App.Current, GameManager.Instance);
-        (hub._CodeBase, hub.currentLevelNumber, hub.dataManager.tsCompletedLevels.data) = (CodeBase.Legacy, number - 1, [2, 1, 2, 1, 3, 1, 1, 2, 1, 3]);
+        var app = App.Current;
+        var hub = GameManager.Instance;
+        hub._CodeBase = CodeBase.Legacy;
+        hub.currentLevelNumber = number - 1;
+        hub.dataManager.tsCompletedLevels.data = [2, 1, 2, 1, 3, 1, 1, 2, 1, 3];
         app.Scenes.Load("ChallengerSeries");
         app.Root.After(3.5f, () => then(ChallengesGameController.GetInstance()!));
         return new Node();

@@ -42,17 +42,24 @@ public sealed class StarContainer : Node
 
     void StarDisplay()
     {
-        var (hub, index, seconds) = (GameManager.Instance, level._GamePlayinfo.currentLevelnumber, level._GamePlayinfo.winTime);
+        var hub = GameManager.Instance;
+        var index = level._GamePlayinfo.currentLevelnumber;
+        var seconds = level._GamePlayinfo.winTime;
         var limits = TrickShotProgress.Levels[index];
         animatingStarCount = 0;
-        foreach (var full in mStarList) (full.Active, full.Scale) = (false, 1);
+        foreach (var full in mStarList)
+        {
+            full.Active = false;
+            full.Scale = 1;
+        }
         star = level._IsGameOver ? 0 : seconds <= limits.star3 ? 3 : seconds <= limits.star2 ? 2 : seconds <= limits.star1 ? 1 : 0;
         for (var i = 0; i < star; i++) After(FirstPop + i * NextPop, PlayStarAnimation1);
         hub.oldStar = TrickShotProgress.Best(index);
         TrickShotProgress.Improve(index, star);
         if (star < TrickShotProgress.MostStars || level._LevelReward < 1) return;
         hub.dataManager.AddTrickShotReward(index + 1, level._LevelReward);
-        (mTextReward.Text, mRewardObj.Active) = (Constant.ViewFormatPrize(level._LevelReward), true);
+        mTextReward.Text = Constant.ViewFormatPrize(level._LevelReward);
+        mRewardObj.Active = true;
     }
 
     Tween Pop(int index)

@@ -65,7 +65,8 @@ public sealed class UiResult : ResultView
         AdController.instance.HideBanner(AdType.RECTANGLE);
         Buttons.RemoveEscClickDelegate(level.QuitPanel.OnClickBack);
         Buttons.AddEscClickDelegate(OnClickBack);
-        var (before, now) = (Hub.isInternetOnStartGame, ThirdParty.Instance.IsInternetAvailable());
+        var before = Hub.isInternetOnStartGame;
+        var now = ThirdParty.Instance.IsInternetAvailable();
         Hub.firebaseManager.FireOnlineOfflineStatus(before && now ? FirebaseConstants.keyTrickshotOnilne
             : before || now ? FirebaseConstants.keyTrickshotOffOn : FirebaseConstants.keyTrickshotOffline);
     }
@@ -85,7 +86,8 @@ public sealed class UiResult : ResultView
     /// <summary>Opens the levels that the stars now reach, and answers whether there is one to go on to.</summary>
     bool OnResultProcess()
     {
-        var (totalStarCounter, levels) = (TrickShotProgress.Total, TrickShotProgress.Levels);
+        var totalStarCounter = TrickShotProgress.Total;
+        var levels = TrickShotProgress.Levels;
         var last = App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel);
         int[] opened = [.. Enumerable.Range(0, levels.Count).Where(i => i > last && levels[i].requiredStar <= totalStarCounter)];
         foreach (var i in opened)
@@ -123,7 +125,8 @@ public sealed class UiResult : ResultView
     void DelayedActionInvoke()
     {
         if (isOnItsWay || (mDelayedAction == DelayedAction.Back && level._LoadUnloadPannel.currState != PanelResult)) return;
-        (isOnItsWay, Hub.nextLevel) = (true, mDelayedAction == DelayedAction.Next);
+        isOnItsWay = true;
+        Hub.nextLevel = mDelayedAction == DelayedAction.Next;
         if (mDelayedAction == DelayedAction.Retry) Buttons.RestartChallange();
         else if (mDelayedAction == DelayedAction.Back) Buttons.OnClickYes();
         else Buttons.ShowChallangeList();

@@ -14,7 +14,8 @@ public sealed class ChallengeLevelPhysic() : Node(nameof(ChallengeLevelPhysic))
     public void LoadChallengePhysics(int argLevel)
     {
         if (storedPhysics.physicsContainer is not [var record, ..]) return;
-        var (level, striker) = (ChallengesGameController.GetInstance()!, SVStrikerController.Instance.svStriker);
+        var level = ChallengesGameController.GetInstance()!;
+        var striker = SVStrikerController.Instance.svStriker;
         striker.Body.Take(record.striker);
         striker.maxPower = record.strikerForce;
         foreach (var puck in level._CoinGroup.Pucks) puck.Body.Take(record.coin);
@@ -31,7 +32,12 @@ public sealed class ChallengeLevelPhysic() : Node(nameof(ChallengeLevelPhysic))
     {
         if (storedPhysics.physicsContainer.ElementAtOrDefault(argLevel) is not { } record) return;
         record.strikerForce = 2000;
-        foreach (var piece in (TokenPhysics[])[record.striker, record.coin]) (piece.mass, piece.drag, piece.angularDrag) = (102, 1.2f, 1.3f);
+        foreach (var piece in (TokenPhysics[])[record.striker, record.coin])
+        {
+            piece.mass = 102;
+            piece.drag = 1.2f;
+            piece.angularDrag = 1.3f;
+        }
         foreach (var kind in (TokenPhysics[])[record.striker, record.coin, record.innerBoard, record.outerBoard])
             kind.Take(new() { dynamicFriction = 1.2f, staticFriction = 1.3f, bounciness = 1, frictionCombine = Maximum, bounceCombine = Maximum });
     }

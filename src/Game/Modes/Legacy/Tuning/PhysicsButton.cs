@@ -10,7 +10,8 @@ public sealed class PhysicsButton : PushButton
 
     public PhysicsButton(Func<PhysicsPanel> make) : base("btnOpenEditor", "_Physics", Palette.Quiet)
     {
-        (this.make, Sign) = (make, MaterialIconKind.Tune);
+        this.make = make;
+        Sign = MaterialIconKind.Tune;
         Clicked.Add(this, Open);
     }
 

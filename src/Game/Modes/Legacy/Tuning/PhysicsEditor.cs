@@ -91,13 +91,19 @@ public sealed partial class PhysicsEditor : PhysicsPanel
         foreach (var puck in pucks) Apply(puck.Body, 1);
         foreach (var (i, material) in Materials.Index())
         {
-            (material.dynamicFriction, material.bounciness) = (Stored("DynamicFriction", i), Stored("Bounciness", i));
+            material.dynamicFriction = Stored("DynamicFriction", i);
+            material.bounciness = Stored("Bounciness", i);
             if (StoredMode("dpFriction", i) is { } friction and not Multiply) material.frictionCombine = friction;
             if (StoredMode("dpBounce", i) is { } bounce and not Multiply) material.bounceCombine = bounce;
         }
     }
 
-    void Apply(RigidBody body, int group) => (body.mass, body.drag, body.angularDrag) = (Stored("Mass", group), Stored("Drag", group), Stored("AngularDrag", group));
+    void Apply(RigidBody body, int group)
+    {
+        body.mass = Stored("Mass", group);
+        body.drag = Stored("Drag", group);
+        body.angularDrag = Stored("AngularDrag", group);
+    }
 
     [Preview("older-physics")]
     static Node AfterReset()

@@ -28,7 +28,8 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
     /// <summary>Shows the level's record; without one, the first, by which it is played, and nothing can be applied.</summary>
     public void LoadDefaultData()
     {
-        (tempedPhysics, levelIndex) = (challengeLevelPhysic.storedPhysics, GameManager.Instance.currentLevelNumber);
+        tempedPhysics = challengeLevelPhysic.storedPhysics;
+        levelIndex = GameManager.Instance.currentLevelNumber;
         btnSetData.Interactable = Record != null;
         if ((Record ?? tempedPhysics.physicsContainer.FirstOrDefault()) is not { } record) return;
         power.Text = $"{record.strikerForce}";
@@ -40,7 +41,8 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
             Show(group.DynamicFriction, physics.dynamicFriction);
             Show(group.StaticFriction, physics.staticFriction);
             Show(group.Bounciness, physics.bounciness);
-            (group.FrictionCombine.Selected, group.BounceCombine.Selected) = ((int)physics.frictionCombine, (int)physics.bounceCombine);
+            group.FrictionCombine.Selected = (int)physics.frictionCombine;
+            group.BounceCombine.Selected = (int)physics.bounceCombine;
         }
     }
 
@@ -64,7 +66,11 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
         var isWhole = Write(group.Mass, ref physics.mass) && Write(group.Drag, ref physics.drag) && Write(group.AngularDrag, ref physics.angularDrag)
             && Write(group.DynamicFriction, ref physics.dynamicFriction) && Write(group.StaticFriction, ref physics.staticFriction)
             && Write(group.Bounciness, ref physics.bounciness);
-        if (isWhole) (physics.frictionCombine, physics.bounceCombine) = ((CombineMode)group.FrictionCombine.Selected, (CombineMode)group.BounceCombine.Selected);
+        if (isWhole)
+        {
+            physics.frictionCombine = (CombineMode)group.FrictionCombine.Selected;
+            physics.bounceCombine = (CombineMode)group.BounceCombine.Selected;
+        }
         return isWhole;
     }
 

@@ -17,7 +17,12 @@ public sealed class PhysicsGroup : Well
         Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(Margin + 96, Margin + 20, CellWidth - 100, 76) });
         FrictionCombine = Choice("FrictionCombine", "_Friction with others");
         BounceCombine = Choice("BounceCombine", "_Bounce with others");
-        if (isPiece) (Mass, Drag, AngularDrag) = (Number("mass", "_Mass"), Number("Drag", "_Linear drag"), Number("AngularDrag", "_Angular drag"));
+        if (isPiece)
+        {
+            Mass = Number("mass", "_Mass");
+            Drag = Number("Drag", "_Linear drag");
+            AngularDrag = Number("AngularDrag", "_Angular drag");
+        }
         DynamicFriction = Number("DynamicFriction", "_Dynamic friction");
         if (hasStaticFriction) StaticFriction = Number("StaticFriction", "_Static friction");
         Bounciness = Number("Bounciness", "_Bounciness");

@@ -13,7 +13,8 @@ public abstract class PhysicsPanel : Node, ITakesBack
 
     protected PhysicsPanel(string name, bool hasStaticFriction) : base(name)
     {
-        (Active, Layer) = (false, Layers.Popups - 1);
+        Active = false;
+        Layer = Layers.Popups - 1;
         Add(new Dim());
         var body = Add(popUp).Body;
         body.Gap = 14;

@@ -19,7 +19,8 @@ public sealed partial class SpinWheel
 
     static SpinWheel Made(int timer)
     {
-        (Spins.Time.timer, Spins.Time.spinAgain) = (timer, 1);
+        Spins.Time.timer = timer;
+        Spins.Time.spinAgain = 1;
         return new();
     }
 }

@@ -23,7 +23,8 @@ public sealed partial class SpinWheel : PriorityPanel
 
     public SpinWheel()
     {
-        (Name, State) = (nameof(SpinWheel), PriorityPanelState.SpinWheel);
+        Name = nameof(SpinWheel);
+        State = PriorityPanelState.SpinWheel;
         Add(popUpBg = new Node("PopUpBg") { Place = Place.At(0, 0, App.ColumnWidth, App.ColumnHeight) });
         popUpBg.Add(new SpinWheelRotatingBG { Place = Place.At(0, 0, 1500, 1500) }).Add(new Beams());
         popUpBg.Add(new Ribbon("_Lucky wheel", close: false) { Place = Place.Top(0, -260, 640, 116) });
@@ -57,7 +58,9 @@ public sealed partial class SpinWheel : PriorityPanel
     {
         if (spunAgain) return;
         var index = Spins.Time.index;
-        (spunAgain, wonPopup.Active, lockedOverlay.Active) = (true, false, false);
+        spunAgain = true;
+        wonPopup.Active = false;
+        lockedOverlay.Active = false;
         SessionManager.Instance.SpinWheelActionAgain(index, spun =>
         {
             if (spun == null) Fail();
@@ -73,7 +76,11 @@ public sealed partial class SpinWheel : PriorityPanel
 
     public void SetStopAtOffset(int index)
     {
-        if (index is >= 0 and < Segments) (stopAtOffset, stoppedAtIndex) = (index * Segment - 360, index);
+        if (index is >= 0 and < Segments)
+        {
+            stopAtOffset = index * Segment - 360;
+            stoppedAtIndex = index;
+        }
     }
 
     public void ShowLockedOverlay() => lockedOverlay.Active = true;
@@ -91,7 +98,9 @@ public sealed partial class SpinWheel : PriorityPanel
         popUpBg.MoveTo(0, 0, 0.3f, Ease.OutCubic);
         showSpinAgainBtn = Spins.Time.spinAgain == 1;
         if (Data.spinWheelActionRoot.d.earned < 0) App.Log.Info("SpinwheelActionRoot.data is null :(");
-        (wonPopup.Active, lockedOverlay.Active, btnBack.Active) = (false, Spins.Time.timer > 0, true);
+        wonPopup.Active = false;
+        lockedOverlay.Active = Spins.Time.timer > 0;
+        btnBack.Active = true;
         Run(OuterLights());
         Run(InnerLights());
     }
@@ -122,8 +131,10 @@ public sealed partial class SpinWheel : PriorityPanel
 
     IEnumerable<Wait> RotateWheel(int index)
     {
-        (isSpinning, btnBack.Active) = (true, false);
-        var (from, to) = (wheel.Angle, App.Random.Next(-10, 10) - stopAtOffset - numberOfRotations * 360);
+        isSpinning = true;
+        btnBack.Active = false;
+        var from = wheel.Angle;
+        var to = App.Random.Next(-10, 10) - stopAtOffset - numberOfRotations * 360;
         for (var t = 0f; t < 1;)
         {
             yield return Wait.Frame;
@@ -131,7 +142,11 @@ public sealed partial class SpinWheel : PriorityPanel
             wheel.Angle = float.Lerp(from, to, speedCurve(Math.Min(1, t)));
         }
         btnBack.Active = true;
-        if (spunAgain) (spunAgain, wonPopup.Active) = (false, true);
+        if (spunAgain)
+        {
+            spunAgain = false;
+            wonPopup.Active = true;
+        }
         else SessionManager.Instance.EmitSpinWheelAction(index, OnClaimed);
     }
 
@@ -155,7 +170,9 @@ public sealed partial class SpinWheel : PriorityPanel
     // The call has told the player; he must be able to leave.
     void Fail()
     {
-        (isSpinning, spunAgain, lockedOverlay.Active) = (false, false, Spins.Time.timer > 0);
+        isSpinning = false;
+        spunAgain = false;
+        lockedOverlay.Active = Spins.Time.timer > 0;
         SessionManager.Instance.EmitSpinWheelTimeRequest(Spins.TakeTime, isOnPause: true);
     }
 

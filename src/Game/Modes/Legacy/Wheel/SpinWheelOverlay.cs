@@ -11,7 +11,8 @@ public abstract class SpinWheelOverlay : Node, ITakesBack
 
     protected SpinWheelOverlay(string name, SpinWheel wheel, string title, string close, float stageHeight) : base(name)
     {
-        (Wheel, Active) = (wheel, false);
+        Wheel = wheel;
+        Active = false;
         Add(new Dim());
         Add(Window = new Popup("Window", title, Popup.Question));
         Window.Body.Add(Stage = RewardLook.Stage(Place.TopWide(0, stageHeight)));

@@ -25,6 +25,8 @@ public sealed class SpinWheelWonPopup : SpinWheelOverlay
         base.OnShow();
         var won = GameManager.Instance.dataManager.spinWheelActionRoot.d;
         var isCash = won.cash != 0;
-        (picture.Picture, coinsWon.Text, coinsWon.Color) = (RewardLook.Heap(won.earned, isCash), $"{won.earned}", RewardLook.ColorOf(isCash));
+        picture.Picture = RewardLook.Heap(won.earned, isCash);
+        coinsWon.Text = $"{won.earned}";
+        coinsWon.Color = RewardLook.ColorOf(isCash);
     }
 }

@@ -25,7 +25,10 @@ public sealed class FTUEScreenGameOver : DuelResult
     FTUEScreenGameOver(TutorialMatchManager manager, LocalVsGameStateMain stateMain, FTUEGameOverScreenPlayerStats own, FTUEGameOverScreenPlayerStats bot)
         : base(stateMain, own, bot)
     {
-        (this.manager, this.stateMain, playerStats, botStats) = (manager, stateMain, own, bot);
+        this.manager = manager;
+        this.stateMain = stateMain;
+        playerStats = own;
+        botStats = bot;
         own.Action.Clicked.Add(this, ShowChatPanl);
         btnMainMenu.Clicked.Add(this, BtnMenuClick);
         btnRematch.Clicked.Add(this, BtnRematchClick);
@@ -66,7 +69,9 @@ public sealed class FTUEScreenGameOver : DuelResult
     protected override void OnShow()
     {
         base.OnShow();
-        var (result, isWon, look) = (stateMain.Completed.Result, manager.IsWon, stateMain.Board.Look);
+        var result = stateMain.Completed.Result;
+        var isWon = manager.IsWon;
+        var look = stateMain.Board.Look;
         Contender[] players = [TutorialMatchManager.SetupPlayerUI(), manager.SelectedBot.AsContender()];
         GameManager.Instance.firebaseManager.FireGachaFTUE(isWon ? FirebaseConstants.keyGachaFtueWin : FirebaseConstants.keyGachaSkipOmp);
         Panel.Title = isWon ? "_CONGRATULATIONS!" : "_Opponent Won";

@@ -31,7 +31,8 @@ public sealed class FTUEScreenPlayerStats : PopupScreen
     public void InitializePlayer()
     {
         var me = GameManager.Instance.dataManager.PlayerProfileData;
-        var (alone, inTeam) = (me.OMPBWW + me.OMPFSW, me.TUBWW + me.TUFSW);
+        var alone = me.OMPBWW + me.OMPFSW;
+        var inTeam = me.TUBWW + me.TUFSW;
         Card.Show(TutorialMatchManager.SetupPlayerUI(), me.coins, me.s_country_code);
         SetResults(
             ($"{alone}", $"{GenerateWinRate(alone, me.OMPBWL + me.OMPFSL, me.OMPFSD)}%"),
@@ -62,7 +63,8 @@ public sealed class FTUEScreenPlayerStats : PopupScreen
 
     void SetObjsToBeDisabledForPlayer(bool active)
     {
-        (chatOn.Active, chatOff.Active) = (active && Reactions.emojiAllowed, active && !Reactions.emojiAllowed);
+        chatOn.Active = active && Reactions.emojiAllowed;
+        chatOff.Active = active && !Reactions.emojiAllowed;
         Card.StandActions();
     }
 }

@@ -55,7 +55,10 @@ static class FirstMatchPreviews
     static Node Start(Action<TutorialMatchManager> then)
     {
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
-        (profile.s_name, profile.s_profile, profile.coins, profile.level) = ("Mira", "0", 1000, 1);
+        profile.s_name = "Mira";
+        profile.s_profile = "0";
+        profile.coins = 1000;
+        profile.level = 1;
         App.Current.Scenes.Load(Lessons.FirstMatch);
         App.Current.Root.After(0.2f, () => then(TutorialMatchManager.Instance!));
         return new Node();

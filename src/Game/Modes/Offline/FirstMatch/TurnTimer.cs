@@ -10,7 +10,9 @@ public sealed class TurnTimer : TurnClock
 
     public TurnTimer(PlayerPanel seat, bool isPlayer) : base(seat)
     {
-        (this.isPlayer, maxTimeToTakeShot, isTurnTickSound) = (isPlayer, timerDuration, true);
+        this.isPlayer = isPlayer;
+        maxTimeToTakeShot = timerDuration;
+        isTurnTickSound = true;
         Expired.Add(this, () => OnTurnTimerExpire.Raise(isPlayer));
     }
 

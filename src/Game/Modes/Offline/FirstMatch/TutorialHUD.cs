@@ -23,7 +23,8 @@ public sealed class TutorialHUD : Node
         talk = table.Put(new TalkButtons(), table.Layout.Talk!.Value);
         talk.btnChat.Clicked.Add(this, BtnEmojiAndChat);
         talk.btnCustomChat.Clicked.Add(this, BtnChat);
-        (playerTimer, botTimer) = (AddSide(isPlayer: true), AddSide(isPlayer: false));
+        playerTimer = AddSide(isPlayer: true);
+        botTimer = AddSide(isPlayer: false);
         Add(Reactions = new FTUEBotEmojiManager(this, Main.Running.TurnResult));
     }
 
@@ -92,9 +93,12 @@ public sealed class TutorialHUD : Node
 
     public void SetupBotUI(Stats bot)
     {
-        var (seat, who) = (SeatOf(isPlayer: false), bot.AsContender());
+        var seat = SeatOf(isPlayer: false);
+        var who = bot.AsContender();
         ProfilePictureLoader.SetupProfilePicture(who.Picture, seat.Avatar, 128, who.Login);
-        (seat.Avatar.Frame, seat.Avatar.Level, seat.Stakes!.Coins) = (Data.GetSpriteFrame(who.Frame), bot.level, bot.coins);
+        seat.Avatar.Frame = Data.GetSpriteFrame(who.Frame);
+        seat.Avatar.Level = bot.level;
+        seat.Stakes!.Coins = bot.coins;
     }
 
     protected override void OnWake()

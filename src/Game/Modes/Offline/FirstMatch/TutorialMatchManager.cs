@@ -92,7 +92,9 @@ public sealed class TutorialMatchManager : Node
     {
         RandomlySelectBot();
         App.Settings.Set(Constant.prefasUserAILevelSelection, 1);
-        (Hub.puckCountOfVSComputer, Hub.gameType, Hub.String_Toss) = (Pucks, GameType.blackAndWhite, Constant.strHead);
+        Hub.puckCountOfVSComputer = Pucks;
+        Hub.gameType = GameType.blackAndWhite;
+        Hub.String_Toss = Constant.strHead;
         if (Hub.dataManager.equipmentDataRoot.d.pucks is [var first, ..]) App.Get<SocketEquipment>().SelectEquipment(first.id, EquipmentItemType.PUCK);
     }
 

@@ -47,7 +47,8 @@ public partial class LocalVsMainHudHandler
 
     void ReportPowerUp(PowerUpType type)
     {
-        var (hub, (pucks, hasQueen)) = (GameManager.Instance, match.Engine.CoinOnBoard());
+        var hub = GameManager.Instance;
+        var (pucks, hasQueen) = match.Engine.CoinOnBoard();
         var difficulty = difficulties.ElementAtOrDefault(App.Settings.GetInt(Constant.prefasUserAILevelSelection, 1)) ?? difficulties[0];
         hub.firebaseManager.FireCompPowerUp(type.ToString(), hub.gameType, difficulty, pucks, hasQueen ? "yes" : "no");
     }

@@ -28,7 +28,8 @@ public sealed class LocalVsInGameAnalytics
     /// <summary>Reports whether the device was online at the match's start and is so now.</summary>
     public void FireBaseInternetEvent()
     {
-        var (before, now) = (Hub.isInternetOnStartGame, main.IsInternetAvailable());
+        var before = Hub.isInternetOnStartGame;
+        var now = main.IsInternetAvailable();
         Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
     }
 

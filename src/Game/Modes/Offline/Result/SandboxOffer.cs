@@ -10,7 +10,8 @@ public sealed class SandboxOffer : Dialog
         this.decline = decline;
         Window.Body.Add(new Image("Picture") { Picture = "mode-sandbox", Place = Place.At(0, 0, 420, 320) });
         Window.Say("_Lay any shot you like, and try it out.");
-        var (later, go) = (new QuietButton("BtnCancel", "_Not now"), new PrimaryButton("BtnSandbox", "_Sandbox"));
+        var later = new QuietButton("BtnCancel", "_Not now");
+        var go = new PrimaryButton("BtnSandbox", "_Sandbox");
         Window.Body.Add(new ButtonRow(later, go));
         later.Clicked.Add(this, OnClickBack);
         go.Clicked.Add(this, accept);

@@ -17,7 +17,8 @@ public sealed class VideoReward : Node
 
     VideoReward(LocalVsGameStateMain stateMain, CompReward reward, float top) : base("Reward")
     {
-        (this.stateMain, this.reward) = (stateMain, reward);
+        this.stateMain = stateMain;
+        this.reward = reward;
         Add(header = new CurrencyPill(IsCoins ? "Coin" : "Cash", IsCoins ? "coin" : "cash", Balance, plus: false) { Place = Place.Box(800, 54, 240, 64) });
         Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}"))
         {
@@ -66,7 +67,8 @@ public sealed class VideoReward : Node
     {
         isClaiming = false;
         if (wallet == null || !Alive) return;
-        (rewardCollected.Active, btnWatchAd.Active) = (true, false);
+        rewardCollected.Active = true;
+        btnWatchAd.Active = false;
         stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.CoinCollect, volume: GameConstants.VOLUME_BUTTON_CLICK);
         CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!.CanvasPosition, IsCoins);
         After(FirstCoinLands, () => header.CountTo(Balance));

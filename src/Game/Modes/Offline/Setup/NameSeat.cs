@@ -16,7 +16,8 @@ public sealed class NameSeat : Node
     /// <param name="free">What it means in free style.</param>
     public NameSeat(string name, string field, Picture puck, string coloured, string free) : base(name)
     {
-        (this.coloured, this.free) = (coloured, free);
+        this.coloured = coloured;
+        this.free = free;
         Add(ground = new Surface("Ground") { Radius = 44 });
         Add(avatar = new Avatar { Place = Place.Left(102, 0, 148, 148) });
         Add(caption = new Label("Caption") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(208, 22, 560, 40) });

@@ -9,7 +9,8 @@ public partial class SessionManager
     public void OfflineDataSynching()
     {
         if (isSynching || !CanCall || (Profile.offlineSent ?? NewReport()) is not { } report) return;
-        (isSynching, Profile.offlineSent) = (true, report);
+        isSynching = true;
+        Profile.offlineSent = report;
         Data.SavePlayerProfile();
         var take = ForThisAccount<Reply>(reply => OnSynched(report, reply));
         new Call(NetworkConstant.offlineSync)

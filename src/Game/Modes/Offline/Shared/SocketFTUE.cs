@@ -42,7 +42,8 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
 
     void OnFTUEEnded(Reply reply)
     {
-        (SocketRequestComplete, Answer) = (true, reply.Succeeded ? reply.Read<FTUEDataRoot>()?.data : null);
+        SocketRequestComplete = true;
+        Answer = reply.Succeeded ? reply.Read<FTUEDataRoot>()?.data : null;
         if (Answer == null)
         {
             MarkAPIFailed();
@@ -51,7 +52,8 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
         }
         App.Log.Info($"FTUE Completed | ftue: {Answer.ftue}, coins: {Answer.coins}");
         // A profile that was fetched meanwhile still had the match before it.
-        (Profile.ftue, SessionManager.Instance.FirstMatchEndedFor) = (1, Profile._id);
+        Profile.ftue = 1;
+        SessionManager.Instance.FirstMatchEndedFor = Profile._id;
         GameManager.Instance.dataManager.SavePlayerProfile();
         App.Settings.Set(Constant.prefasFTUECompletedButAPIFailed, 0);
     }

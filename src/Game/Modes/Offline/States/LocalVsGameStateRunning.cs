@@ -10,7 +10,9 @@ public sealed class LocalVsGameStateRunning : MatchState
     public LocalVsGameStateRunning(LocalVsGameStateMain stateMain) : base(GameState.Running)
     {
         pGameStateMain = stateMain;
-        (WaitingForShot, ApplyRule, TurnResult) = (new(this), new(this), new(this));
+        WaitingForShot = new(this);
+        ApplyRule = new(this);
+        TurnResult = new(this);
         stateController = new(new LocalVsSubStateWaitingForTurn(this));
         foreach (var step in new iState[] { WaitingForShot, new LocalVsSubStateInLoop(), ApplyRule, TurnResult }) stateController.Register(step);
     }

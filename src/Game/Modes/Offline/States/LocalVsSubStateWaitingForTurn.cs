@@ -7,7 +7,8 @@ public sealed class LocalVsSubStateWaitingForTurn(LocalVsGameStateRunning stateR
 {
     public override void Entry()
     {
-        var (main, seat) = (stateRunning.pGameStateMain, stateRunning.playerTurnIndex);
+        var main = stateRunning.pGameStateMain;
+        var seat = stateRunning.playerTurnIndex;
         main.hudHandler.ShowTurn(seat);
         // The computer, and two friends, play with the plain striker.
         if (main.IsComputerMode() && seat == 0) GameManager.Instance.SetSelectedStrikerPhysics();

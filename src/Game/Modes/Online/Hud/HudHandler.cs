@@ -12,7 +12,8 @@ public sealed partial class HudHandler : OnlineHud
         this.game = game;
         CoinCollection[] tallies = [.. game.Join.players.Select(who => CoinCollection.For(board.Look, game.Match.Settings, who.turnId))];
         seats = [.. game.Join.players.Select(who => new Player(game, who.placementId, Table.Layout.Seats[who.placementId], tallies[who.turnId]))];
-        (Tallies, Players) = (tallies, [.. seats.Select(seat => Table.Put(seat))]);
+        Tallies = tallies;
+        Players = [.. seats.Select(seat => Table.Put(seat))];
         Add(playersController = new PlayersController(game, [.. game.Join.players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId])]));
         AddPrizeAndTalk();
         Table.Put(new GiftButton(game), game.IsVip ? TableLayout.BesideCorner : TableLayout.Corner).SetReceiverId(game.Join.GetOpponent()!.userId);

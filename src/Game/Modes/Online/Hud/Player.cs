@@ -35,7 +35,9 @@ public sealed class Player : OnlineSeat
     public void OnGetCurrentState(VcManager.Player player, bool flag)
     {
         if (player != (isLocalUser ? VcManager.Player.Local : VcManager.Player.Remote)) return;
-        (speakerOnObj.Active, speakerAnimationImage.Active, SpeakerOffObj.Active) = (flag, flag, !flag);
+        speakerOnObj.Active = flag;
+        speakerAnimationImage.Active = flag;
+        SpeakerOffObj.Active = !flag;
     }
 
     protected override void LoadModeSpecificRef()

@@ -35,7 +35,9 @@ public sealed partial class ScreenGameOver : DuelResult
 
     ScreenGameOver(Game game, GameOverScreenPlayerStats own, GameOverScreenPlayerStats other) : base(game, own, other)
     {
-        (this.game, this.own, this.other) = (game, own, other);
+        this.game = game;
+        this.own = own;
+        this.other = other;
         Add(new ResultLines(game, own, other));
         Add(vote = new RematchVote(game));
         vote.Voted.Add(this, OnReceivedPlayAgain);
@@ -56,7 +58,11 @@ public sealed partial class ScreenGameOver : DuelResult
             game.ShowToast(Constant.strBackKeyBlock);
             return;
         }
-        if (game.IsVip) (Hub._isVipLobby, Hub.isOMPselectionMode) = (0, false);
+        if (game.IsVip)
+        {
+            Hub._isVipLobby = 0;
+            Hub.isOMPselectionMode = false;
+        }
         else if (Hub.ompGameType == OMPGameType.Global) Hub.isOMPselectionMode = true;
         if (!game.OfferStarterPack()) OnCompleteGameOver();
     }
@@ -98,9 +104,14 @@ public sealed partial class ScreenGameOver : DuelResult
 
     void RefreshUIData()
     {
-        var (join, record) = (game.Join, game.CopyOfRecord());
-        (user, opponent, reason) = (record.GetUser() ?? game.User, record.GetOpponent() ?? join.GetOpponent()!, record.pGameOverReasonType);
-        var (status, result, side) = (user.GetStatus(), OnlineMatchMaker.Result(join, record), game.Match.OwnSeat);
+        var join = game.Join;
+        var record = game.CopyOfRecord();
+        user = record.GetUser() ?? game.User;
+        opponent = record.GetOpponent() ?? join.GetOpponent()!;
+        reason = record.pGameOverReasonType;
+        var status = user.GetStatus();
+        var result = OnlineMatchMaker.Result(join, record);
+        var side = game.Match.OwnSeat;
         ResetOffer();
         Panel.Title = headers.GetValueOrDefault(status, "_Match Result");
         Lobby.Show(join.lobbyId, game.IsVip, join.gameType, join is { roomMode: JoinGame.PrivateRoom, roomCode: not "" } ? Phrase.Of("Room Code : {0}", join.roomCode) : "");

@@ -35,7 +35,8 @@ public sealed class ScreenPlayerStats : PlayerStatsScreen
 
     void SwitchVoice(bool isOn)
     {
-        (btnMicOn.Active, btnMicOff.Active) = (isOn, !isOn);
+        btnMicOn.Active = isOn;
+        btnMicOff.Active = !isOn;
         VcManager.instance?.MuteRemotePlayer(!isOn);
         Report(isOn, OpponentProfileSelect.MicrophoneSettingChanged);
     }

@@ -13,10 +13,13 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
 
     public void Send(EquipmentItemData emoji)
     {
-        var (join, amt, cType) = (game.Join, emoji.spend.amt, emoji.spend.type);
+        var join = game.Join;
+        var amt = emoji.spend.amt;
+        var cType = emoji.spend.type;
         game.Events.Emoji.CallBack(OnReceived, new { game_id = join._id, game.User.userId, recieverId = join.GetOpponent()!.userId, msg = emoji.id, amt, cType });
         if (amt <= 0) return;
-        var (firebase, sink) = (GameManager.Instance.firebaseManager, string.Format(FirebaseConstants.emojiKey, emoji.id));
+        var firebase = GameManager.Instance.firebaseManager;
+        var sink = string.Format(FirebaseConstants.emojiKey, emoji.id);
         if (cType == 0) firebase.FireSpendCoins(sink, amt);
         else firebase.FireSpendCash(sink, amt);
     }

@@ -12,7 +12,9 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
     public TsPowerupStore(MatchScene scene, Action pauseTime, Action resumeTime, Action enablePowerUpButton)
         : base(scene, SceneState.CHALLENGE)
     {
-        (this.pauseTime, this.resumeTime, this.enablePowerUpButton) = (pauseTime, resumeTime, enablePowerUpButton);
+        this.pauseTime = pauseTime;
+        this.resumeTime = resumeTime;
+        this.enablePowerUpButton = enablePowerUpButton;
         Insert(0, backdrop = new Dim(0.84f));
         var disc = Add(new Box("Countdown") { Fill = Palette.Night.Fade(0.88f), Border = Palette.Brass, Radius = 130, Place = Place.At(0, 0, 260, 260) });
         disc.Add(txtCountdown = new Label("TxtCountdown") { Style = Letter.Score.Centered.At(160), Color = Palette.Ivory });
@@ -24,7 +26,8 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
     {
         base.OnShow();
         backdrop.StopTweens();
-        (countdownActive, backdrop.Alpha) = (false, 1);
+        countdownActive = false;
+        backdrop.Alpha = 1;
         pauseTime();
     }
 
@@ -41,7 +44,8 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
 
     IEnumerable<Wait> CountDown()
     {
-        (countdownActive, bg.Active) = (true, false);
+        countdownActive = true;
+        bg.Active = false;
         backdrop.FadeTo(0, Seconds, Ease.Linear);
         for (var left = Seconds; left > 0; left--)
         {

@@ -113,7 +113,8 @@ public sealed class SBGameStateMain : PracticeScene
     protected override void OnWake()
     {
         base.OnWake();
-        (Hub.gameMode, Hub.sandBoxMode) = (GameMode.SandBox, sandboxMode);
+        Hub.gameMode = GameMode.SandBox;
+        Hub.sandBoxMode = sandboxMode;
         SandboxManager.instance.OnConsumePuck.Add(this, OnConsumePucks);
         if (IsTutorialDone && !Hub.ReplayingSandboxFTUE)
         {

@@ -75,8 +75,11 @@ static class SandboxPreviews
     // A preview has no internet, and mustn't be told so.
     static Node Open(Action<SBGameStateMain> then, SandboxMode mode = SandboxMode.Puck6, bool isLearnt = true)
     {
-        var (app, profile) = (App.Current, GameManager.Instance.dataManager.PlayerProfileData);
-        (profile.coins, profile.cash, profile.sandbox) = (12450, 86, new() { pucks = new() { white = 4, black = 5 }, remainingTime = 5400 });
+        var app = App.Current;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        profile.coins = 12450;
+        profile.cash = 86;
+        profile.sandbox = new() { pucks = new() { white = 4, black = 5 }, remainingTime = 5400 };
         SandboxAPI.Instance.sandboxConfig.d.pucks_rewards_config = new() { wp = 10, bp = 10, qp = 30 };
         SandboxManager.instance.SetTimer();
         GameManager.Instance.sandBoxMode = mode;

@@ -23,7 +23,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
     {
         get
         {
-            var (stock, gone) = (Profile.sandbox.pucks, rqstList);
+            var stock = Profile.sandbox.pucks;
+            var gone = rqstList;
             return new(Math.Max(0, stock.white - gone.white), Math.Max(0, stock.black - gone.black), Math.Max(0, stock.queen - gone.queen));
         }
     }
@@ -88,7 +89,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         var bought = reply.Succeeded ? reply.Read<SBPackRespone>()?.d : null;
         if (bought != null)
         {
-            (Profile.coins, Profile.cash) = (bought.coins, bought.cash);
+            Profile.coins = bought.coins;
+            Profile.cash = bought.cash;
             Take(bought.sandbox);
             GameManager.Instance.toastMsg.ShowToast(Purchased);
         }
@@ -115,7 +117,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         if (accepted != null || isRefused)
         {
             // A new shot that is accepted forgives those that failed and were never sent again.
-            var (pending, forgives) = (rqstList, accepted != null && !isResent);
+            var pending = rqstList;
+            var forgives = accepted != null && !isResent;
             pending.reports.RemoveAll(report => report.key == key || (forgives && !underWay.Contains(report.key)));
             Keep(pending);
             if (accepted != null) Take(accepted.sandbox);

@@ -93,7 +93,9 @@ public partial class SessionManager
             {
                 if (answer == null) return;
                 Profile.tsLevel = [.. Profile.tsLevel.Union(levels)];
-                (Profile.coins, Profile.claimTsLevelReward, Data.mOfflineTrickShotReward.coins) = (answer.d.coins, answer.d.claimTsLevelReward, 0);
+                Profile.coins = answer.d.coins;
+                Profile.claimTsLevelReward = answer.d.claimTsLevelReward;
+                Data.mOfflineTrickShotReward.coins = 0;
                 Data.SavePlayerProfile();
                 ForgetPending(levels);
             }));
@@ -159,7 +161,8 @@ public partial class SessionManager
         {
             Hub.trickshotAnalytics.CheckpointCollected(last, Profile.claimTsLevelReward);
             Reports.FireTsCheckPointReward(claimed.Count);
-            (Profile.coins, Profile.claimTsLevelReward) = (paid.coins, claimed);
+            Profile.coins = paid.coins;
+            Profile.claimTsLevelReward = claimed;
             Data.SavePlayerProfile();
         }
         answer?.Invoke(reply.Succeeded);

@@ -5,7 +5,11 @@ public class LocalPlayerProfileNotification : Node
 {
     const float Fading = 0.2f;
 
-    public LocalPlayerProfileNotification() : base("Message") => (Layer, TakesTouches) = (1, false);
+    public LocalPlayerProfileNotification() : base("Message")
+    {
+        Layer = 1;
+        TakesTouches = false;
+    }
 
     public void Show(string text, bool isBad)
     {

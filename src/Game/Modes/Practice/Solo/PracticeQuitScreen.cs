@@ -15,7 +15,8 @@ public abstract class PracticeQuitScreen : QuitScreen
 
     PracticeQuitScreen(PracticeScene mainState, string question, string cost, QuietButton restart) : base(mainState, question, cost, restart)
     {
-        (this.mainState, btnRestart) = (mainState, restart);
+        this.mainState = mainState;
+        btnRestart = restart;
         restart.Clicked.Add(this, OnClickRestart);
     }
 

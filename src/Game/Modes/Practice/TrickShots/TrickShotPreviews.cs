@@ -106,9 +106,15 @@ static class TrickShotPreviews
 
     static void Progress()
     {
-        var (data, profile) = (GameManager.Instance.dataManager, GameManager.Instance.dataManager.PlayerProfileData);
+        var data = GameManager.Instance.dataManager;
+        var profile = GameManager.Instance.dataManager.PlayerProfileData;
         data.tsCompletedLevels.data = [2, 1, 2, 1, 3, 1, 1, 2, 1, 3];
-        (profile._id, profile.coins, profile.cash, profile.tsLevel, profile.claimTsLevelReward) = ("Mira", 12450, 86, [5, 10], [5]);
-        (profile.powerUps.laser_line, GameProperties.TsPwrLock) = (2, 1);
+        profile._id = "Mira";
+        profile.coins = 12450;
+        profile.cash = 86;
+        profile.tsLevel = [5, 10];
+        profile.claimTsLevelReward = [5];
+        profile.powerUps.laser_line = 2;
+        GameProperties.TsPwrLock = 1;
     }
 }

@@ -5,7 +5,11 @@ public sealed class TsGameLoadingScreen : Node
 {
     readonly TsGameStateMain mainGameState;
 
-    public TsGameLoadingScreen(TsGameStateMain mainGameState) : base(nameof(Screens.ScreenGameLoading)) => (this.mainGameState, Active) = (mainGameState, false);
+    public TsGameLoadingScreen(TsGameStateMain mainGameState) : base(nameof(Screens.ScreenGameLoading))
+    {
+        this.mainGameState = mainGameState;
+        Active = false;
+    }
 
     protected override void OnShow() => mainGameState.hudHandler.ShowInGameStartAnimation();
 }

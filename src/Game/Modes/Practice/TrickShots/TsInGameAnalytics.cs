@@ -36,7 +36,8 @@ public sealed class TsInGameAnalytics
     void OnGameOverInternetEvent()
     {
         Report.FireFirstTenGamesEnd();
-        var (before, now) = (Hub.isInternetOnStartGame, main.IsInternetAvailable());
+        var before = Hub.isInternetOnStartGame;
+        var now = main.IsInternetAvailable();
         Report.FireOnlineOfflineStatus(before && now ? FirebaseConstants.keyTrickshotOnilne
             : before || now ? FirebaseConstants.keyTrickshotOffOn
             : FirebaseConstants.keyTrickshotOffline);

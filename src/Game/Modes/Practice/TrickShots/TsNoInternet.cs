@@ -5,7 +5,8 @@ public sealed class TsNoInternet : Dialog
 {
     public TsNoInternet() : base("PanelNoInternet", "_No internet", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "no-internet", Place = Place.At(0, 0, 400, 300) });
         Window.Say("_TS NEEDS SERVER");
         var ok = new PrimaryButton("BtnOK", "_OK");

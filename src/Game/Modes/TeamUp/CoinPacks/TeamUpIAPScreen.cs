@@ -8,7 +8,8 @@ public sealed class TeamUpIAPScreen : Dialog
     /// <param name="lobbyChips">The entry; the first row of the table that serves as much gives the packs.</param>
     public TeamUpIAPScreen(int lobbyChips) : base("PanelIAP", "_Out of coins")
     {
-        (Active, Stays) = (false, true);
+        Active = false;
+        Stays = true;
         iapData = GameManager.Instance.dataManager._TeamupGameOverIAPClass.data.Find(entry => entry.lobby >= lobbyChips) ?? new();
         Window.Say(Phrase.Of("_The rematch costs {0} coins.", Constant.ViewFormatPrize(lobbyChips)));
         CreateCells();

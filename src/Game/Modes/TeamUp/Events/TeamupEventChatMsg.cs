@@ -10,7 +10,8 @@ public sealed class TeamupEventChatMsg(EventSocket? socket) : EventChatMsg(socke
     {
         if (Utils.DecodeData(json) is not { } text) return;
         var said = Json.Read<Data>(text);
-        (said.userId, data) = (said.sender, said);
+        said.userId = said.sender;
+        data = said;
         onReceived.Raise();
     }
 

@@ -17,7 +17,15 @@ public sealed class ModeBasedAlignmentUI(string name, TeamupHudHandler hud, Vect
         hud.OnBlackAndWhiteModeUI.Remove(OnBlackAndWhite);
     }
 
-    void OnFreestyle() => (X, Y) = (posFreestyle.X, posFreestyle.Y);
+    void OnFreestyle()
+    {
+        X = posFreestyle.X;
+        Y = posFreestyle.Y;
+    }
 
-    void OnBlackAndWhite() => (X, Y) = (posBlackAndWhite.X, posBlackAndWhite.Y);
+    void OnBlackAndWhite()
+    {
+        X = posBlackAndWhite.X;
+        Y = posBlackAndWhite.Y;
+    }
 }

@@ -12,7 +12,8 @@ public class TeamupHudHandler : OnlineHud
 
     public TeamupHudHandler(TeamUpGame game, BoardView board) : base("TeamupHudHandler", game, board, TableLayout.Four)
     {
-        var (layout, own) = (Table.Layout, (this.game = game).Match.OwnSeat);
+        var layout = Table.Layout;
+        var own = (this.game = game).Match.OwnSeat;
         TeamupPlayer[] seats = [.. layout.Seats.Select((spot, placement) => new TeamupPlayer(game, placement, spot))];
         CoinCollection[] counters = [.. teams.Select((team, i) =>
             Table.Put(new TeamCounter(team.Name, team.Title, team.Colors, board.Look, game.Match.Settings, Seats.SideOf(own + i)), layout.Counters[i]).Coins)];

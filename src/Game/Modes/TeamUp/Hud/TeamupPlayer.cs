@@ -14,7 +14,8 @@ public sealed class TeamupPlayer : OnlineSeat
         this.game = game;
         Add(GiftButton = new GiftButton(game) { Active = placement != 0 });
         playerLeftImage = Portrait.Add(new Box("playerLeftImage") { Fill = Palette.Night.Fade(0.92f), Radius = 24, Active = false });
-        (playerLeftImage.Place, playerLeftImage.TakesTouches) = (Place.At(0, -52, 156, 48), false);
+        playerLeftImage.Place = Place.At(0, -52, 156, 48);
+        playerLeftImage.TakesTouches = false;
         var style = Letter.Tapped.Centered with { Smallest = 0.6f };
         playerLeftImage.Add(new Label("PlayerLeftText", "_Has left") { Style = style, Color = Palette.Ivory, Place = Place.Fill(10, 0, 10, 0) });
     }
@@ -26,7 +27,10 @@ public sealed class TeamupPlayer : OnlineSeat
     public void OnPlayerLeftDisplay()
     {
         if (HasLeft) return;
-        (playerLeftImage.Active, Avatar.Alpha, Stakes!.Alpha, GiftButton.Active) = (true, Faint, Faint, false);
+        playerLeftImage.Active = true;
+        Avatar.Alpha = Faint;
+        Stakes!.Alpha = Faint;
+        GiftButton.Active = false;
         playerLeftImage.ScaleTo(0.5f, 1, 0.3f, Ease.OutBack);
     }
 

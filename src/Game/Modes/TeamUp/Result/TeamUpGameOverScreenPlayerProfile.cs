@@ -18,10 +18,12 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     public TeamUpGameOverScreenPlayerProfile(TeamUpGame game, string name, bool isUser = false) : base(name, isUser)
     {
         this.game = game;
-        (imgProfilePic.Place, Action.Place) = (Place.Left(86, 0, 116, 116), Place.Right(-62, 0, 84, 84));
+        imgProfilePic.Place = Place.Left(86, 0, 116, 116);
+        Action.Place = Place.Right(-62, 0, 84, 84);
         txtPlayerName.Style = Letter.PlayerName with { Smallest = 0.6f };
         Add(txtWinningCoins = new Figure("txtWinningCoins", Letter.TabChosen) { Place = Place.Left(TextLeft, -24, 0, 44).Around(0, 0.5f) });
-        (turnExhaust, left) = (AddMark("turnExhaust", "_Turn Exhausted"), AddMark("Left", "_Has left"));
+        turnExhaust = AddMark("turnExhaust", "_Turn Exhausted");
+        left = AddMark("Left", "_Has left");
         Action.Clicked.Add(this, isUser ? OnClickBtnChat : OnClickAddBuddy);
     }
 
@@ -30,7 +32,8 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
         Seat(argPlayerInfo, game.Record._id);
         Show(Contender.Of(playerInfo));
         chest?.Destroy();
-        (turnExhaust.Active, left.Active) = (playerInfo.lr == OutOfTurns, playerInfo.lr == Left);
+        turnExhaust.Active = playerInfo.lr == OutOfTurns;
+        left.Active = playerInfo.lr == Left;
         if (turnExhaust.Active || left.Active) imgProfilePic.Alpha = Faint;
         SetWinCoins(0);
     }
@@ -38,7 +41,8 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     /// <summary>Without coins the name has the row to itself.</summary>
     public void SetWinCoins(long argCoins)
     {
-        (txtWinningCoins.Active, txtWinningCoins.Text) = (argCoins > 0, $"+{Constant.ViewFormatPrize(argCoins)}");
+        txtWinningCoins.Active = argCoins > 0;
+        txtWinningCoins.Text = $"+{Constant.ViewFormatPrize(argCoins)}";
         txtPlayerName.Place = Place.Left(TextLeft + NameWidth / 2, argCoins > 0 ? 22 : 0, NameWidth, 48);
     }
 

@@ -17,7 +17,9 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
 
     public TeamUpGameOverScreenPlayerStats(string name, bool isUser, params IEnumerable<TeamUpGameOverScreenPlayerProfile> tiles) : base(name)
     {
-        (this.isUser, colors, Radius) = (isUser, isUser ? SeatColors.OwnTeam : SeatColors.Rivals, 40);
+        this.isUser = isUser;
+        colors = isUser ? SeatColors.OwnTeam : SeatColors.Rivals;
+        Radius = 40;
         Add(crown = new Image("Crown") { Picture = "crown", Place = Place.Box(28, 16, 56, 56) });
         var words = Add(new Row("Title") { Gap = 16 });
         words.Add(title = new Label("TextWinner") { SnugTo = 200, Place = Place.At(0, 0, 0, 52) });
@@ -34,18 +36,21 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
     public void RefreshUIData(bool? hasWon, Tally pucks, CarromItemTag[] kinds, BoardLook look)
     {
         ShowTitle(hasWon == true);
-        (Fill, note.Active) = (hasWon == false ? colors.Waiting : colors.OnTurn, false);
+        Fill = hasWon == false ? colors.Waiting : colors.OnTurn;
+        note.Active = false;
         counts.DestroyChildren();
         var width = kinds.Length * Cell + 24;
         counts.Place = Place.Box(Width - Edge - width, 16, width, 60);
         foreach (var (i, kind) in kinds.Index())
         {
-            var (count, x) = (pucks.Of(kind), 39 + i * Cell);
+            var count = pucks.Of(kind);
+            var x = 39 + i * Cell;
             if (kind == CarromItemTag.B) counts.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 22, Place = Place.Left(x, 0, 43, 43) });
             counts.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.Left(x, 0, 40, 40) });
             counts.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 21, Active = count == 0, Place = Place.Left(x, 0, 42, 42) });
             var number = counts.Add(new Label($"Txt{CoinDisplay.NameOf(kind)}Count", $"{count}") { Style = Letter.CardTitle });
-            (number.Color, number.Place) = (count > 0 ? Palette.Ivory : Palette.Hint, Place.Left(x + 52, 0, 44, 44));
+            number.Color = count > 0 ? Palette.Ivory : Palette.Hint;
+            number.Place = Place.Left(x + 52, 0, 44, 44);
         }
     }
 
@@ -58,13 +63,20 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
     }
 
     /// <summary>A few words after the team's name.</summary>
-    public void ShowNote(string name, string text, SKColor? color = null) =>
-        (note.Name, note.Text, note.Color, note.Active) = (name, text, color ?? colors.Muted, true);
+    public void ShowNote(string name, string text, SKColor? color = null)
+    {
+        note.Name = name;
+        note.Text = text;
+        note.Color = color ?? colors.Muted;
+        note.Active = true;
+    }
 
     void ShowTitle(bool hasWon)
     {
-        (crown.Active, title.Parent!.Place) = (hasWon, Place.TopLeft(hasWon ? 96 : 32, -Line, 0, 52).Around(0, 0.5f));
-        (title.Style, title.Color) = ((hasWon ? Letter.PlayerName : Letter.CardTitle) with { Smallest = 0.6f }, hasWon ? Palette.Coins : colors.Muted);
+        crown.Active = hasWon;
+        title.Parent!.Place = Place.TopLeft(hasWon ? 96 : 32, -Line, 0, 52).Around(0, 0.5f);
+        title.Style = (hasWon ? Letter.PlayerName : Letter.CardTitle) with { Smallest = 0.6f };
+        title.Color = hasWon ? Palette.Coins : colors.Muted;
         title.Text = hasWon ? isUser ? "_YOUWON!" : "_WINNER!" : isUser ? "_Your team" : "_Rivals";
     }
 }

@@ -72,7 +72,9 @@ public sealed partial class TeamUpScreenGameOver
         else TileOf(voter.userId)?.ShowPlayAgainMsg();
         if (voter.IsUser && said == PlayAgainStatus.Accept)
         {
-            (patchOfPlayAgainEvent, Hub.canResumeTeamupGame, btnRematch.Active) = (true, !vote.IsDeclined, false);
+            patchOfPlayAgainEvent = true;
+            Hub.canResumeTeamupGame = !vote.IsDeclined;
+            btnRematch.Active = false;
             LockHome(true);
         }
         PlayAgainCancled();
@@ -130,7 +132,8 @@ public sealed partial class TeamUpScreenGameOver
     void OnReceivedJoinGame()
     {
         StopAll();
-        (Hub.canResumeTeamupGame, btnRematch.Active) = (false, false);
+        Hub.canResumeTeamupGame = false;
+        btnRematch.Active = false;
         LockHome(true);
         game.Stop(routineShowRematchPlayerJoining);
         routineShowRematchPlayerJoining = game.Run(game.ShowRematchPlayerJoining(FirebaseConstants.twoVTwo, playerProfiles));

@@ -26,7 +26,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     TeamUpScreenGameOver(TeamUpGame game, Tile[] tiles) : base(game, High, tiles[0].Action)
     {
-        (this.game, playerProfiles) = (game, tiles);
+        this.game = game;
+        playerProfiles = tiles;
         playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
         foreach (var (i, team) in playerStats.Index())
             Panel.Add(team).Place = Place.Box(48, TeamsTop + i * (TeamUpGameOverScreenPlayerStats.High + TeamsGap), 824, TeamUpGameOverScreenPlayerStats.High);
@@ -99,7 +100,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     void RefreshUIData()
     {
-        var (join, record) = (game.Join, game.CopyOfRecord());
+        var join = game.Join;
+        var record = game.CopyOfRecord();
         isDraw = record.IsEnded && (record.pGameOverReasonType is Reason.TurnExausted or Reason.EqualPoints
             || record.players.Exists(static player => player.GetStatus() == Status.DRAW));
         ClearResult();
@@ -109,7 +111,10 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         SetWinCoins();
         SetResultStatus();
         Lobby.Show(join.lobbyId, isVip: false, join.gameType);
-        (pot.IsFull, pot.Active, pot.Alpha, seal.Active) = (true, true, 1, false);
+        pot.IsFull = true;
+        pot.Active = true;
+        pot.Alpha = 1;
+        seal.Active = false;
         ResetOffer();
         Run(DelayInOverAnimation());
         if (game.isTurnExhausted) UpdateUiOnTurnExhasted();
@@ -117,7 +122,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     void ShowTeams(EventGameSync.Data record)
     {
-        var (tallies, settings) = (OnlineMatchMaker.Result(game.Join, record).Tallies, game.Match.Settings);
+        var tallies = OnlineMatchMaker.Result(game.Join, record).Tallies;
+        var settings = game.Match.Settings;
         foreach (var (i, team) in playerStats.Index())
         {
             var side = Seats.SideOf(game.Match.OwnSeat + i);
@@ -186,7 +192,8 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     IEnumerable<Wait> ShowChestIfReceived(Tile winner, float x)
     {
         yield return Wait.Seconds(ChestDelay);
-        var (who, chest) = (winner.playerInfo, GetChestData(winner.playerInfo.userId));
+        var who = winner.playerInfo;
+        var chest = GetChestData(winner.playerInfo.userId);
         App.Log.Info($"Chest of {who.userId}: type {chest?.chestType}, {who.status}, slots full {chest?.chestSlotFull}");
         if (chest is not { chestType: >= 0, chestSlotFull: false }) yield break;
         Hub.mFromGameOverScreen = true;

@@ -16,7 +16,8 @@ public sealed class LessonGuide(BoardView board) : Node("Guide")
 
     protected override void Draw(Painter painter)
     {
-        var (pocket, grip) = (board.ToDrawing(LessonShot.Pocket), board.ToDrawing(LessonShot.Grip));
+        var pocket = board.ToDrawing(LessonShot.Pocket);
+        var grip = board.ToDrawing(LessonShot.Grip);
         Fill ink = IsLit ? Palette.TealLine : Palette.Ivory;
         Dots(painter, LessonShot.Puck, LessonShot.Pocket, ink);
         Dots(painter, LessonShot.Striker, LessonShot.Grip, ink);

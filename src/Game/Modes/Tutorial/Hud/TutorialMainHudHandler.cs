@@ -20,7 +20,8 @@ public sealed class TutorialMainHudHandler : Node
         var table = Add(new MatchTable(main.Board, TableLayout.One));
         table.Put(new Label("Title", "_How to play") { Style = Letter.ScreenTitle, Color = Palette.Ivory }, table.Layout.Title!.Value);
         btnSkip = table.Put(new GhostButton("btnSkip", "_Skip") { Interactable = false }, skipSpot);
-        (teacher, stages) = (table.Put(new Teacher(), Teacher.Spot), table.Put(new LessonStages(), LessonStages.Spot));
+        teacher = table.Put(new Teacher(), Teacher.Spot);
+        stages = table.Put(new LessonStages(), LessonStages.Spot);
         Hand = table.Top.Add(new LessonHand(table));
         btnSkip.Clicked.Add(this, OnClickSkip);
     }
@@ -38,10 +39,13 @@ public sealed class TutorialMainHudHandler : Node
     /// <summary>A pale striker glides back to where the shot began.</summary>
     public void PlaceStrikerBack(Vec2 startPos, Vec2 finalPos)
     {
-        var (board, size) = (main.Board, 2 * BoardMeasures.StrikerRadius * main.Board.Unit);
+        var board = main.Board;
+        var size = 2 * BoardMeasures.StrikerRadius * main.Board.Unit;
         var ghost = board.Add(new Image("dummyStriker") { Picture = board.Look.Striker(0), Alpha = 0.55f, Place = At(0, 0, size, size) });
-        var (from, to) = (board.ToView(startPos), board.ToView(finalPos));
-        (ghost.X, ghost.Y) = (from.X, from.Y);
+        var from = board.ToView(startPos);
+        var to = board.ToView(finalPos);
+        ghost.X = from.X;
+        ghost.Y = from.Y;
         ghost.MoveTo(to.X, to.Y, ReturnTime, Ease.OutQuad).Then(ghost.Destroy);
     }
 

@@ -12,7 +12,8 @@ public sealed class RulesInBrief : Column, IFolds
 
     public RulesInBrief(bool isNarrow) : base("Rules")
     {
-        (Gap, Place) = (isNarrow ? 16 : 24, Place.TopWide(0, 0));
+        Gap = isNarrow ? 16 : 24;
+        Place = Place.TopWide(0, 0);
         var (puck, style, ink) = isNarrow ? (56, Letter.Reason, Palette.Muted) : (96, Letter.Tip, Palette.Ivory);
         foreach (var (picture, words) in rules)
         {

@@ -20,7 +20,8 @@ public sealed class TutorialFingerMovement(TutorialGameStateRunning stateRunning
         Board.Aim.SetMaxPossiblePower(PowerCap);
         if (Running.totalShotTaken++ == 0)
         {
-            (strikerPos, coinPos) = (Running.pEnityStriker.ipos, Running.pEntityWhite.ipos);
+            strikerPos = Running.pEnityStriker.ipos;
+            coinPos = Running.pEntityWhite.ipos;
             Hud.ShowStep(Lesson.Shoot);
             Begin();
         }
@@ -52,7 +53,9 @@ public sealed class TutorialFingerMovement(TutorialGameStateRunning stateRunning
 
     IEnumerable<Wait> UpdateValues()
     {
-        var (striker, puck, from) = (Running.pEnityStriker, Running.pEntityWhite, Running.pEntityWhite.ipos);
+        var striker = Running.pEnityStriker;
+        var puck = Running.pEntityWhite;
+        var from = Running.pEntityWhite.ipos;
         striker.isShown = false;
         Hud.PlaceStrikerBack(striker.ipos, strikerPos);
         Main.Count(0, 1, PuckTime, part => Put(puck, Vec2.Lerp(from, coinPos, part)), Ease.InOutQuad);

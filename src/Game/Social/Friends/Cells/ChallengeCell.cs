@@ -15,8 +15,10 @@ public abstract class ChallengeCell : FriendCell
     /// <summary>Leads to the choice of game and table, after which that friend is challenged.</summary>
     public static void ChooseTableFor(string userId, string fbId)
     {
-        (Hub.lobbyNavigation, Hub.ompGameType) = (LobbyNavigation.Other, OMPGameType.PlayWithFBfriends);
-        (Hub.dataManager._ChallengeRecieverId, Hub.dataManager._ChallengeRecieverFbId) = (userId, fbId);
+        Hub.lobbyNavigation = LobbyNavigation.Other;
+        Hub.ompGameType = OMPGameType.PlayWithFBfriends;
+        Hub.dataManager._ChallengeRecieverId = userId;
+        Hub.dataManager._ChallengeRecieverFbId = fbId;
         Navigator.OnlineTransitionToState(State.OnlineSelectModePanel, AnimationType.LEFTENTRY);
     }
 
@@ -31,7 +33,8 @@ public abstract class ChallengeCell : FriendCell
     public void CheckChallengeSent()
     {
         var isSent = Activation && SentChallengePlayers.IsSent(Friend.FbId, Friend.UserId);
-        (Action.Text, Action.Interactable) = (isSent ? "_Sent" : "_Challenge", !isSent);
+        Action.Text = isSent ? "_Sent" : "_Challenge";
+        Action.Interactable = !isSent;
         if (!Activation || Hub.dataManager._SentChallengePlayers._ListSentChallengePlayersData.Count == 0) Cancel(CheckChallengeSent);
     }
 

@@ -32,7 +32,11 @@ public sealed class GameCell : ChallengeCell, IListCell<Buddy>
         SetProfilePic(dataRef.s_profile, dataRef.loginType);
     }
 
-    public void SetButtonVisibility(bool isRemove) => (btnRemove.Active, Action.Active) = (isRemove, !isRemove);
+    public void SetButtonVisibility(bool isRemove)
+    {
+        btnRemove.Active = isRemove;
+        Action.Active = !isRemove;
+    }
 
     public override void OnClickChallenge()
     {

@@ -24,7 +24,10 @@ public class PVPChallengeCell() : ChallengeCell("")
     public void SetData(UserIdOnlineStatus friend)
     {
         var picture = _fbImage;
-        (_fbId, _userId, _fbImage, _IsOnline) = (friend.fbId, friend.userId, friend.GetFbImageLink(), friend.isOnline);
+        _fbId = friend.fbId;
+        _userId = friend.userId;
+        _fbImage = friend.GetFbImageLink();
+        _IsOnline = friend.isOnline;
         stats = friend.stats.Of(friend.userId, friend.name, friend.level, _fbImage, LoginType.Facebook);
         if (friend.s_name != "") Name = friend.s_name;
         ShowPlayer(shownName = GameUtility.FilterName(friend.s_name != "" ? friend.s_name : friend.name), friend.level, _IsOnline == 1);

@@ -26,7 +26,10 @@ sealed class Mouth
     /// <param name="failed">Told on any thread that nothing can be said.</param>
     public Mouth(IHeadset headset, VoiceLine line, Ear ear, Mouth? former, Action<VoiceTrouble> failed)
     {
-        (this.headset, this.line, this.ear, heard) = (headset, line, ear, ear.LoudPackets);
+        this.headset = headset;
+        this.line = line;
+        this.ear = ear;
+        heard = ear.LoudPackets;
         if (headset.IsLive) (worker = new(() => Work(former, failed)) { Name = "Microphone", IsBackground = true }).Start();
         else if (!Open()) failed(VoiceTrouble.NoMicrophone);
     }
@@ -87,7 +90,11 @@ sealed class Mouth
 
     void Duck()
     {
-        if (ear.LoudPackets != heard) (heard, ducked) = (ear.LoudPackets, DuckedPackets);
+        if (ear.LoudPackets != heard)
+        {
+            heard = ear.LoudPackets;
+            ducked = DuckedPackets;
+        }
         if (ducked == 0) return;
         ducked--;
         foreach (ref var sample in samples.AsSpan()) sample /= DuckedBy;

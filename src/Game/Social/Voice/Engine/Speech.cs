@@ -26,7 +26,8 @@ public static class Speech
     {
         OpusCodecFactory.AttemptToUseNativeLibrary = false; // all machines run the same code
         var encoder = OpusCodecFactory.CreateEncoder(Rate, 1, OpusApplication.OPUS_APPLICATION_VOIP);
-        (encoder.Bitrate, encoder.Complexity) = (24_000, 3);
+        encoder.Bitrate = 24_000;
+        encoder.Complexity = 3;
         return encoder;
     }
 

@@ -92,8 +92,11 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
     void Dial()
     {
         HangUp();
-        var (app, dialled) = (App, line = new());
-        (dialled.PacketHeard, dialled.WordHeard, dialled.Ended) = (ear.Hear, word => Post(() => OnWord(word)), why => Post(() => OnEnded(why)));
+        var app = App;
+        var dialled = line = new();
+        dialled.PacketHeard = ear.Hear;
+        dialled.WordHeard = word => Post(() => OnWord(word));
+        dialled.Ended = why => Post(() => OnEnded(why));
         app.DialVoice(dialled, call!);
 
         void Post(Action report) => app.Post(() =>
@@ -105,7 +108,9 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
     void HangUp()
     {
         var ended = line;
-        (line, isInChannel, other) = (null, false, null);
+        line = null;
+        isInChannel = false;
+        other = null;
         redial?.Cancel();
         FollowMute();
         ended?.End();

@@ -8,9 +8,11 @@ sealed class MicrophoneDialog : Dialog
 
     public MicrophoneDialog(Action<bool?> answered) : base("MicrophoneDialog", "_Microphone", Popup.Question)
     {
-        (Layer, this.answered) = (Layers.Waiting + 1, answered);
+        Layer = Layers.Waiting + 1;
+        this.answered = answered;
         Window.Say("_May the game use your microphone?", "_It is open only at a VIP table, and only your opponent hears you. Nothing is recorded.");
-        var (btnDeny, btnAllow) = (new QuietButton("BtnDeny", "_Don't allow"), new QuietButton("BtnAllow", "_Allow"));
+        var btnDeny = new QuietButton("BtnDeny", "_Don't allow");
+        var btnAllow = new QuietButton("BtnAllow", "_Allow");
         Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
         btnDeny.Clicked.Add(this, () => Answer(false));
         btnAllow.Clicked.Add(this, () => Answer(true));

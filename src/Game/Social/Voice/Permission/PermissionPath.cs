@@ -10,7 +10,11 @@ sealed class PermissionPath : Well
     Tween? tween;
     int counter;
 
-    public PermissionPath() : base("parentUI", 0.5f) => (IsPassage, Place) = (true, Place.TopWide(0, 132));
+    public PermissionPath() : base("parentUI", 0.5f)
+    {
+        IsPassage = true;
+        Place = Place.TopWide(0, 132);
+    }
 
     static IReadOnlyList<string> Texts => Constant.messagePathInfoAndroid;
 
@@ -31,7 +35,8 @@ sealed class PermissionPath : Well
 
     void ShowStep(int step)
     {
-        var (hasArrow, pitch) = (step < Texts.Count - 1, (Width - 2 * Margin + Arrow) / Texts.Count);
+        var hasArrow = step < Texts.Count - 1;
+        var pitch = (Width - 2 * Margin + Arrow) / Texts.Count;
         if (step == children.Count) Make(step, hasArrow, pitch);
         var cell = children[step];
         cell.Active = true;

@@ -19,7 +19,8 @@ public sealed class GameOverOnline : GameOver
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
         Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         (home, again) = AddButtons("BtnOnlineMenu", "BtnPlayAgain", "_Rematch");
-        (btnOnlineMenu, _ChatPanel) = (home, Add(PostChatPanel(canvas)));
+        btnOnlineMenu = home;
+        _ChatPanel = Add(PostChatPanel(canvas));
         Add(panelPlayAgain = new(controller, this, again));
         Add(new MultiplayerStats(controller, this));
         Add(new GameoverChat(controller, P1, P2));
@@ -40,7 +41,8 @@ public sealed class GameOverOnline : GameOver
 
     static OlderPanel PostChatPanel(OnlineUICanvas canvas)
     {
-        var (popup, lines) = (new Popup("BG", "_Chat"), new UIChat(canvas, isPostGame: true) { Place = Place.TopWide(0, 396) });
+        var popup = new Popup("BG", "_Chat");
+        var lines = new UIChat(canvas, isPostGame: true) { Place = Place.TopWide(0, 396) };
         var panel = new OlderPanel("PostChatPanel", popup) { Layer = 2 };
         popup.Body.Add(lines).Sent.Add(panel, lines.OnClickClose);
         panel.Dismissed.Add(panel, lines.OnClickClose);

@@ -53,14 +53,20 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
 
     void SaveCounters()
     {
-        var (profile, own) = (Hub.dataManager.PlayerProfileData, Player1Data);
-        (profile.OMPBWL, profile.OMPBWW, profile.OMPFSL, profile.OMPFSW, profile.OMPFSD) = (own.OMPBWL, own.OMPBWW, own.OMPFSL, own.OMPFSW, own.OMPFSD);
+        var profile = Hub.dataManager.PlayerProfileData;
+        var own = Player1Data;
+        profile.OMPBWL = own.OMPBWL;
+        profile.OMPBWW = own.OMPBWW;
+        profile.OMPFSL = own.OMPFSL;
+        profile.OMPFSW = own.OMPFSW;
+        profile.OMPFSD = own.OMPFSD;
         Hub.dataManager.SavePlayerProfile();
     }
 
     void Book(bool hasWon)
     {
-        var (reports, isFreeStyle) = (Hub.firebaseManager, !controller.IsBlackAndWhite);
+        var reports = Hub.firebaseManager;
+        var isFreeStyle = !controller.IsBlackAndWhite;
         if (hasWon)
         {
             reports.FireVirtualCurrency("OMP Game Win", Hub.onlineWinAmt);

@@ -8,7 +8,13 @@ public sealed class PanelMatchPlayer : Node
     readonly GameController controller;
     VersusView view = null!;
 
-    public PanelMatchPlayer(GameController controller) : base("PanelMatchPlayer") => (this.controller, Active, Touchable, Layer) = (controller, false, true, 2);
+    public PanelMatchPlayer(GameController controller) : base("PanelMatchPlayer")
+    {
+        this.controller = controller;
+        Active = false;
+        Touchable = true;
+        Layer = 2;
+    }
 
     public void TreaserBox(bool isEmpty)
     {
@@ -30,7 +36,8 @@ public sealed class PanelMatchPlayer : Node
 
     protected override void OnWake()
     {
-        var (join, hub) = (MySocketManager.Instance.joinGame.data, GameManager.Instance);
+        var join = MySocketManager.Instance.joinGame.data;
+        var hub = GameManager.Instance;
         Add(new Background { Picture = controller.FindDown<Background>()!.Picture });
         Add(view = new VersusView { Title = "_Rematch", Subtitle = LobbyBadge.NameOfGame(join.gameType) });
         view.Seat(Contender.Me, join.lobbyChips, hub.onlineWinAmt);

@@ -22,8 +22,11 @@ public sealed class PanelPlayAgain : Node
 
     public PanelPlayAgain(GameController controller, GameOverOnline refGameOver, PushButton btnPlayAgain) : base("PanelPlayAgain")
     {
-        (this.controller, this.refGameOver, this.btnPlayAgain) = (controller, refGameOver, btnPlayAgain);
-        (btnPlayAgain.Sign, btnPlayAgain.Active) = (null, false);
+        this.controller = controller;
+        this.refGameOver = refGameOver;
+        this.btnPlayAgain = btnPlayAgain;
+        btnPlayAgain.Sign = null;
+        btnPlayAgain.Active = false;
         txtTime = btnPlayAgain.AddToLine(new Label("TextTimer") { Style = Letter.Rank, Color = Palette.OnMarigold, Place = Place.At(0, 0, 108, 60) });
         btnPlayAgain.Clicked.Add(this, OnClickPlayAgain);
     }
@@ -93,7 +96,9 @@ public sealed class PanelPlayAgain : Node
         {
             if (userIsReadyForReplay) OpponentDeclineDelay();
             else if (opponentIsReadyForReplay) Say(Opponent, Status.Default);
-            (refGameOver._BtnChat.Interactable, opponentIsReadyForReplay, opponentDeclineReceived) = (false, false, true);
+            refGameOver._BtnChat.Interactable = false;
+            opponentIsReadyForReplay = false;
+            opponentDeclineReceived = true;
         }
         else if (isOwn || vote.userId == "")
         {
@@ -167,7 +172,8 @@ public sealed class PanelPlayAgain : Node
     void Wait()
     {
         SetButtons(menu: false, playAgain: false);
-        (btnPlayAgain.Text, txtTime.Color) = ("_Waiting", Palette.Ivory);
+        btnPlayAgain.Text = "_Waiting";
+        txtTime.Color = Palette.Ivory;
     }
 
     void Withdraw()
@@ -183,7 +189,11 @@ public sealed class PanelPlayAgain : Node
         txtTime.Active = false;
     }
 
-    void SetButtons(bool menu, bool playAgain) => (refGameOver.btnOnlineMenu!.Interactable, btnPlayAgain.Interactable) = (menu, playAgain);
+    void SetButtons(bool menu, bool playAgain)
+    {
+        refGameOver.btnOnlineMenu!.Interactable = menu;
+        btnPlayAgain.Interactable = playAgain;
+    }
 
     void Say(int user, Status status)
     {

@@ -15,7 +15,10 @@ sealed class DragSprite : Node
 
     public DragSprite(string picture, float size) : base("DragSprite")
     {
-        (this.size, Layer, TakesTouches, Place) = (size, 3, false, Place.At(0, 0, 1.9f * size, 1.9f * size));
+        this.size = size;
+        Layer = 3;
+        TakesTouches = false;
+        Place = Place.At(0, 0, 1.9f * size, 1.9f * size);
         Add(shadow = new Image("Shadow") { Picture = "puck-shadow", Place = Place.At(0.06f * size, -0.12f * size, 1.25f * size, 1.25f * size) });
         Add(new Image("Puck") { Picture = picture, Place = Place.At(0, 0, size, size) });
         Add(warnImage = new Box("Warn") { Active = false, Fill = Palette.Ivory, Radius = 15, Place = Place.At(0.68f * size, 0.68f * size, 30, 30) });
@@ -32,7 +35,11 @@ sealed class DragSprite : Node
         }
     }
 
-    public void Stand(Vector2 canvas) => (X, Y) = (Parent!.ToLocal(canvas).X, Parent.ToLocal(canvas).Y);
+    public void Stand(Vector2 canvas)
+    {
+        X = Parent!.ToLocal(canvas).X;
+        Y = Parent.ToLocal(canvas).Y;
+    }
 
     public void Rise()
     {

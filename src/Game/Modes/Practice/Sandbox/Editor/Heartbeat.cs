@@ -6,7 +6,12 @@ sealed class Heartbeat : Node
     readonly float swell, beats;
     float time;
 
-    public Heartbeat(float swell, float beats = float.PositiveInfinity) : base("Heartbeat") => (this.swell, this.beats, TakesTouches) = (swell, beats, false);
+    public Heartbeat(float swell, float beats = float.PositiveInfinity) : base("Heartbeat")
+    {
+        this.swell = swell;
+        this.beats = beats;
+        TakesTouches = false;
+    }
 
     protected override void OnFrame(float frameTime)
     {
@@ -16,5 +21,9 @@ sealed class Heartbeat : Node
         Destroy();
     }
 
-    protected override void OnHide() => (time, Parent!.Scale) = (0, 1);
+    protected override void OnHide()
+    {
+        time = 0;
+        Parent!.Scale = 1;
+    }
 }

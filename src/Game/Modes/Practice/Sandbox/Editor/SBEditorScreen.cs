@@ -22,7 +22,8 @@ public sealed class SBEditorScreen : Node
 
     public SBEditorScreen(SBGameStateMain stateMain) : base(nameof(Screens.ScreenSandBoxEditor))
     {
-        (this.stateMain, Active) = (stateMain, false);
+        this.stateMain = stateMain;
+        Active = false;
         Tray = Put(new Well("Tray") { Radius = 40 }, SandboxSpots.Tray);
         Trash = Put(new Well("Trash") { Radius = 36 }, SandboxSpots.Tool(4));
         Trash.Add(new Icon("Icon", MaterialIconKind.TrashCanOutline) { Color = Palette.Alert, Place = Place.At(0, 18, 52, 52) });
@@ -40,7 +41,8 @@ public sealed class SBEditorScreen : Node
             : new SignButton("Btn9Puck", MaterialIconKind.Numeric9Circle, "_9 pucks"), SandboxSpots.Tool(3));
         Play = Put(new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 56 }, SandboxSpots.Play);
         btnHelp = Put(new IconButton("btnHelp", MaterialIconKind.HelpCircleOutline), SandboxSpots.Layout.Settings[0]);
-        (animLayout, animBuy) = (Layout.Add(new Heartbeat(0.03f)), AddPucks.Add(new Heartbeat(0.03f)));
+        animLayout = Layout.Add(new Heartbeat(0.03f));
+        animBuy = AddPucks.Add(new Heartbeat(0.03f));
         Listen();
     }
 
@@ -73,17 +75,26 @@ public sealed class SBEditorScreen : Node
     public void Refresh()
     {
         if (!areToolsShown) return;
-        var (isEmpty, isTurning, tutorial) = (!Pucks.IsAnyPuckOnBoard(), boardArrowObject != null, stateMain.FtueStateRunning);
+        var isEmpty = !Pucks.IsAnyPuckOnBoard();
+        var isTurning = boardArrowObject != null;
+        var tutorial = stateMain.FtueStateRunning;
         foreach (var part in parts) part.TakesTouches = !isTurning;
         foreach (var tool in (Button[])[Undo, Redo, Clear, Layout, AddPucks, Play, btnHelp])
             tool.TakesTouches &= (tutorial == null || tool == Play) && !Placement.IsDragging;
         foreach (var pile in Piles) pile.Show(Placement.Left(pile.Colour), invites: isEmpty && tutorial == null);
-        (Undo.Interactable, Redo.Interactable) = (Pucks.UndoHistory.CanUndo, Pucks.UndoHistory.CanRedo || tutorial != null);
-        (Clear.Interactable, Play.Interactable, Play.Active) = (!isEmpty, !isEmpty && tutorial?.MayPlay != false, !isTurning);
+        Undo.Interactable = Pucks.UndoHistory.CanUndo;
+        Redo.Interactable = Pucks.UndoHistory.CanRedo || tutorial != null;
+        Clear.Interactable = !isEmpty;
+        Play.Interactable = !isEmpty && tutorial?.MayPlay != false;
+        Play.Active = !isTurning;
         AddPucks.Active = tutorial != null || (stateMain.IsSmall && PuckPrices.Owned < PuckPrices.FullStock);
-        (hint.Active, textTimer.Active, btnHelp.Active) = (!AddPucks.Active, stateMain.UsesStock, tutorial == null);
-        var (invites, hasAll) = (isEmpty && tutorial == null, colours.Sum(it => Placement.Owned(it.Colour)) == stateMain.Size);
-        (animLayout.Active, animBuy.Active) = (invites && hasAll, invites && !hasAll);
+        hint.Active = !AddPucks.Active;
+        textTimer.Active = stateMain.UsesStock;
+        btnHelp.Active = tutorial == null;
+        var invites = isEmpty && tutorial == null;
+        var hasAll = colours.Sum(it => Placement.Owned(it.Colour)) == stateMain.Size;
+        animLayout.Active = invites && hasAll;
+        animBuy.Active = invites && !hasAll;
     }
 
     public void OpenBuyPopup()

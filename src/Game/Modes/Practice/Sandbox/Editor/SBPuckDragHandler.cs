@@ -12,7 +12,9 @@ public sealed class SBPuckDragHandler : Node
 
     public SBPuckDragHandler(string name, CarromItemTag colour, string picture, SBPuckPlacement puckPlacement) : base(name)
     {
-        (Colour, this.puckPlacement, Touchable) = (colour, puckPlacement, true);
+        Colour = colour;
+        this.puckPlacement = puckPlacement;
+        Touchable = true;
         Add(puck = new Image("Puck") { Picture = picture, Place = Place.At(0, 0, 104, 104) });
         puck.Add(pulse = new Heartbeat(0.05f));
         var badge = Add(new Box("Badge") { Fill = Palette.Ivory, Radius = 23, Shadow = Palette.Low, Place = Place.At(42, -38, 46, 46) });
@@ -23,12 +25,18 @@ public sealed class SBPuckDragHandler : Node
 
     /// <param name="left">The pucks in the pile.</param>
     /// <param name="invites">The board is empty: the pile pulses.</param>
-    public void Show(int left, bool invites) => (count.Text, puck.Active, pulse.Active) = ($"{left}", left > 0, invites);
+    public void Show(int left, bool invites)
+    {
+        count.Text = $"{left}";
+        puck.Active = left > 0;
+        pulse.Active = invites;
+    }
 
     protected override void Draw(Painter painter)
     {
         const int dashes = 14;
-        var (ring, color) = (SKRect.Create(Width / 2 - 46, Height / 2 - 46, 92, 92), Colour == CarromItemTag.Q ? Palette.RubyLine : Palette.Muted);
+        var ring = SKRect.Create(Width / 2 - 46, Height / 2 - 46, 92, 92);
+        var color = Colour == CarromItemTag.Q ? Palette.RubyLine : Palette.Muted;
         for (var dash = 0; dash < dashes; dash++) painter.Arc(ring, 4, dash * 360f / dashes, 180f / dashes, color.Fade(0.6f));
     }
 

@@ -11,8 +11,12 @@ public sealed class SBPuckPlacement : Node
     readonly Node trash;
     Held? held;
 
-    public SBPuckPlacement(SBGameStateMain mainState, Node trash) : base("PuckPlacement") =>
-        (this.mainState, this.trash, Touchable) = (mainState, trash, true);
+    public SBPuckPlacement(SBGameStateMain mainState, Node trash) : base("PuckPlacement")
+    {
+        this.mainState = mainState;
+        this.trash = trash;
+        Touchable = true;
+    }
 
     /// <summary>The board, or what is in the hand, is another.</summary>
     public Signal Changed { get; } = new();
@@ -51,7 +55,8 @@ public sealed class SBPuckPlacement : Node
             var wasLaid = before.TryGetValue(puck, out var from);
             if (wasLaid && from == Where(puck)) continue;
             var sprite = Sprite(puck.tag, wasLaid ? from : PileOf(puck.tag));
-            (Board.ViewOf(puck).StandIn, sprite.Scale) = (sprite, wasLaid ? 1 : InPile);
+            Board.ViewOf(puck).StandIn = sprite;
+            sprite.Scale = wasLaid ? 1 : InPile;
             sprite.Land(Where(puck), puck.isActive ? 1 : InPile, FlightTime, puck.isActive && !wasLaid ? Knock : null);
         }
         Changed.Raise();
@@ -107,7 +112,8 @@ public sealed class SBPuckPlacement : Node
     // The puck is shown where it would lie, so what is seen is what a drop gives.
     void Follow(Held hand)
     {
-        var (wanted, isOverTrash) = (Board.ToWorld(hand.At), IsOverTrash(hand));
+        var wanted = Board.ToWorld(hand.At);
+        var isOverTrash = IsOverTrash(hand);
         hand.Spot = Pucks.Slide(wanted, hand.Puck) is { } spot && Tutorial?.IsSpawnLocationValid(spot) != false ? spot : null;
         var touches = hand.Spot != null && !Pucks.IsPuckPositionValid(wanted, hand.Puck);
         if (touches && !hand.Touches) BoardSounds.Play(SoundClips.PuckHitPuck, 0.05f);
@@ -166,7 +172,8 @@ public sealed class SBPuckPlacement : Node
 
     void LetGo()
     {
-        (held, trash.Scale) = (null, 1);
+        held = null;
+        trash.Scale = 1;
         Changed.Raise();
     }
 

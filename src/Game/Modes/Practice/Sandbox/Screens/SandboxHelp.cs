@@ -33,7 +33,9 @@ public sealed class SandboxHelp : Dialog
     {
         var hub = GameManager.Instance;
         App.Settings.Delete(Constant.prefSandboxFtueDone);
-        (hub.sandBoxMode, hub.gameMode, hub.ReplayingSandboxFTUE) = (SandboxMode.Puck6, GameMode.SandBox, true);
+        hub.sandBoxMode = SandboxMode.Puck6;
+        hub.gameMode = GameMode.SandBox;
+        hub.ReplayingSandboxFTUE = true;
         Close();
         LoadingScreenManager.LoadScene(SBGameStateMain.SceneName);
     }

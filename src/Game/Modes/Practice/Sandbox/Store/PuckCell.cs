@@ -11,7 +11,8 @@ public sealed class PuckCell : Surface
 
     public PuckCell(PuckPackType packType, string picture, string title) : base($"Pack{packType}", Palette.PanelLocked)
     {
-        (this.packType, Place) = (packType, Place.TopWide(0, 148));
+        this.packType = packType;
+        Place = Place.TopWide(0, 148);
         Add(new Image("Picture") { Picture = picture, Place = Place.Left(84, 0, 104, 104) });
         Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(160, 0, 370, 0) });
         Add(btnSwap = new IconButton("BtnSwap", MaterialIconKind.SwapHorizontal) { Place = Place.Right(-322, 0, 84, 84) });
@@ -23,7 +24,8 @@ public sealed class PuckCell : Surface
 
     public void Show(bool isOffered, bool swaps = false)
     {
-        (Active, btnSwap.Active) = (isOffered, swaps);
+        Active = isOffered;
+        btnSwap.Active = swaps;
         btnBuy.ShowPrice(PuckPrices.Currency, $"{PuckPrices.Of(packType)}");
     }
 

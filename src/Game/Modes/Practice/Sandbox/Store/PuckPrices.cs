@@ -24,7 +24,8 @@ static class PuckPrices
     /// <summary>Asks the server for a pack, or tells the player that his purse is too light.</summary>
     public static bool Buy(PuckPackType pack, string reportKey)
     {
-        var (hub, price) = (GameManager.Instance, Of(pack));
+        var hub = GameManager.Instance;
+        var price = Of(pack);
         if (price > (IsCash ? hub.dataManager.GetCash() : hub.dataManager.GetCoins()))
         {
             App.Current.Log.Info($"no {Currency}");

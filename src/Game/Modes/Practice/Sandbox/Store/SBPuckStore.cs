@@ -14,8 +14,10 @@ public sealed class SBPuckStore : Dialog
         var body = Window.Body;
         body.Gap = 24;
         var purse = body.Add(new Node("Purse") { Place = Place.TopWide(0, 72) });
-        (objCoin, objCash) = (purse.Add(new CurrencyPill("CoinObject", "coin", plus: false)), purse.Add(new CurrencyPill("CashObject", "cash", plus: false)));
-        (objCoin.Place, objCash.Place) = (Place.At(-140, 0, objCoin.Width, objCoin.Height), Place.At(140, 0, objCash.Width, objCash.Height));
+        objCoin = purse.Add(new CurrencyPill("CoinObject", "coin", plus: false));
+        objCash = purse.Add(new CurrencyPill("CashObject", "cash", plus: false));
+        objCoin.Place = Place.At(-140, 0, objCoin.Width, objCoin.Height);
+        objCash.Place = Place.At(140, 0, objCash.Width, objCash.Height);
         textPuckCount = body.Add(new Label("TextPuckCount") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 56) });
         pcWhite = body.Add(new PuckCell(PuckPackType.WHITE, "puck-white", "_One white puck"));
         pcBlack = body.Add(new PuckCell(PuckPackType.BLACK, "puck-black", "_One black puck"));
@@ -47,15 +49,19 @@ public sealed class SBPuckStore : Dialog
     // Three packs fit: while the queen is missing too, one colour is offered, and the other by a swap.
     void ShowPack()
     {
-        var (stock, data) = (PuckPrices.Stock, GameManager.Instance.dataManager);
+        var stock = PuckPrices.Stock;
+        var data = GameManager.Instance.dataManager;
         var singles = PuckPrices.Owned < PuckPrices.FullStock - 1;
-        var (white, black, queen) = (stock.white < PuckPrices.PerColour, stock.black < PuckPrices.PerColour, stock.queen < 1);
+        var white = stock.white < PuckPrices.PerColour;
+        var black = stock.black < PuckPrices.PerColour;
+        var queen = stock.queen < 1;
         var swaps = white && black && queen;
         pcWhite.Show(singles && white && (!swaps || stock.black >= stock.white), swaps);
         pcBlack.Show(singles && black && (!swaps || stock.black < stock.white), swaps);
         pcQueen.Show(singles && queen);
         pcCombo.Show(true);
-        (objCoin.Amount, objCash.Amount) = (data.GetCoins(), data.GetCash());
+        objCoin.Amount = data.GetCoins();
+        objCash.Amount = data.GetCash();
         textPuckCount.Text = Words.GetTerm("_{0}/13 Pucks in collections", $"{PuckPrices.Owned}");
     }
 

@@ -17,7 +17,8 @@ public sealed class SBFTUEDarkBG : Node
     /// <summary>With nothing to light there is no veil.</summary>
     public void Light(Node? board, Node[] controls)
     {
-        (this.board, this.controls) = (board, controls);
+        this.board = board;
+        this.controls = controls;
         Follow();
     }
 
@@ -43,7 +44,9 @@ public sealed class SBFTUEDarkBG : Node
     // Neighbours' holes must not meet: where two overlap, the veil would be back.
     SKRect Hole(Node node)
     {
-        var (at, width, height) = (ToLocal(node.ToCanvas(Vector2.Zero)), node.Width + Margin * 0.6f, node.Height + Margin);
+        var at = ToLocal(node.ToCanvas(Vector2.Zero));
+        var width = node.Width + Margin * 0.6f;
+        var height = node.Height + Margin;
         return SKRect.Create(Width / 2 + at.X - width / 2, Height / 2 - at.Y - height / 2, width, height);
     }
 }

@@ -11,7 +11,8 @@ public abstract class SBFTUELesson(SBFTUEState id, SBFTUEStateRunning stateRunni
     /// <summary>The present hint was followed.</summary>
     public void Advance()
     {
-        var (done, next) = (steps[stage++], (SBFTUEState)(pId + 1));
+        var done = steps[stage++];
+        var next = (SBFTUEState)(pId + 1);
         if (done.Done != null) SBInGameAnalytics.Fire(done.Done);
         if (stage < steps.Length) next = (SBFTUEState)pId;
         if (done.Pauses) stateRunning.ChangeStateWithDelay(next);

@@ -17,7 +17,8 @@ public sealed class SBFTUEStateRunning : Node
     public SBFTUEStateRunning(SBGameStateMain stateMain) : base("SBFTUEStateRunning")
     {
         var editor = stateMain.Editor;
-        (this.stateMain, controller) = (stateMain, new(new SBFTUEStateDragPucks(this, editor)));
+        this.stateMain = stateMain;
+        controller = new(new SBFTUEStateDragPucks(this, editor));
         iState[] others =
         [
             new SBFTUEStateWaiting(), new SBFTUEStateMovePuck(this), new SBFTUEStateTrashPuck(this, editor),
@@ -92,7 +93,9 @@ public sealed class SBFTUEStateRunning : Node
         CancelAll();
         controller.Stop();
         App.Settings.Set(Constant.prefSandboxFtueDone, 1);
-        (GameProperties.SandboxPromotion, SBAnalyticsStats.FirstGame, Hub.SBSkipAdAfterFTUE) = (1, true, !Hub.ReplayingSandboxFTUE);
+        GameProperties.SandboxPromotion = 1;
+        SBAnalyticsStats.FirstGame = true;
+        Hub.SBSkipAdAfterFTUE = !Hub.ReplayingSandboxFTUE;
         if (Hub.ReplayingSandboxFTUE) stateMain.OnQuitScreenYes();
         else stateMain.hudHandler.RestartChallenge();
     }

@@ -16,7 +16,9 @@ public sealed class SBFTUEUIHandler : Button
 
     public SBFTUEUIHandler(SBGameStateMain stateMain) : base("SBFTUEUIHandler")
     {
-        (this.stateMain, Layer, Silent) = (stateMain, 2, true);
+        this.stateMain = stateMain;
+        Layer = 2;
+        Silent = true;
         skipPlace = stateMain.hudHandler.Table.Put(new Node("SkipPlace"), SandboxSpots.Skip);
         Add(darkBG = new SBFTUEDarkBG());
         Add(words = new Node("Words") { TakesTouches = false, Place = Place.At(0, 0, 900, 140) });
@@ -30,7 +32,9 @@ public sealed class SBFTUEUIHandler : Button
 
     public void Show(SBFTUEStep? next)
     {
-        (step, time, Touchable) = (next, 0, next is null or { EndsBy: FTUEAction.TapAnywhere });
+        step = next;
+        time = 0;
+        Touchable = next is null or { EndsBy: FTUEAction.TapAnywhere };
         words.DestroyChildren();
         darkBG.Light(next?.Colour == null ? null : Board, next?.Lit ?? []);
         Redraw();
@@ -45,9 +49,11 @@ public sealed class SBFTUEUIHandler : Button
     protected override void OnFrame(float frameTime)
     {
         time += frameTime;
-        var (skip, top) = (Middle(skipPlace), At(new(0, step?.EndsBy == FTUEAction.TapAnywhere ? 0.6f : 5.6f)));
+        var skip = Middle(skipPlace);
+        var top = At(new(0, step?.EndsBy == FTUEAction.TapAnywhere ? 0.6f : 5.6f));
         SkipButton.Place = Place.At(skip.X, skip.Y, skipPlace.Width, skipPlace.Height);
-        (words.X, words.Y) = (top.X, top.Y);
+        words.X = top.X;
+        words.Y = top.Y;
         words.Active = !stateMain.hudHandler.ShowsMessage;
         MoveHand();
     }
@@ -55,7 +61,8 @@ public sealed class SBFTUEUIHandler : Button
     protected override void Draw(Painter painter)
     {
         if (step?.Target is not { } target) return;
-        var (at, radius) = (At(target), SBFTUEStateRunning.Tolerance * Board.Unit);
+        var at = At(target);
+        var radius = SBFTUEStateRunning.Tolerance * Board.Unit;
         painter.Disc(new(Width / 2 + at.X, Height / 2 - at.Y), radius, Palette.TealLine.Fade(0.35f));
         painter.Ring(new(Width / 2 + at.X, Height / 2 - at.Y), radius, 5, Palette.Teal);
     }
@@ -72,7 +79,9 @@ public sealed class SBFTUEUIHandler : Button
         var to = step!.Target is { } target ? At(target) : step.Lit is [.., var last] ? Middle(last) : from;
         var along = Math.Clamp(time % GestureTime / GestureTime * 1.4f - 0.15f, 0, 1);
         var tip = Vector2.Lerp(from, to, along * along * (3 - 2 * along));
-        (hand.X, hand.Y, hand.Scale) = (tip.X + 44, tip.Y - 70, 1 + 0.05f * MathF.Sin(time * 6));
+        hand.X = tip.X + 44;
+        hand.Y = tip.Y - 70;
+        hand.Scale = 1 + 0.05f * MathF.Sin(time * 6);
     }
 
     Vector2 At(Vec2 point) => ToLocal(Board.ToCanvas(Board.ToView(point)));

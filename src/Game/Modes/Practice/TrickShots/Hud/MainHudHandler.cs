@@ -42,7 +42,10 @@ public sealed class MainHudHandler : PracticeHud
 
     public void SetTimer(int timeSet)
     {
-        (starEarned, Hub.tsUserPwrUPCount, mTimerTime, timeMain) = (0, 0, timeSet, new(timeSet));
+        starEarned = 0;
+        Hub.tsUserPwrUPCount = 0;
+        mTimerTime = timeSet;
+        timeMain = new(timeSet);
         uiElements.Clock.PositionStarAndPoints(marks = new(timeSet, TrickShotProgress.Levels[levelNumber]));
         uiElements.Reward.Amount = levelReward = Hub.dataManager.GetTrickShotReward(levelNumber + 1);
         ResetHud();

@@ -16,11 +16,14 @@ public sealed class AimerOffer : Dialog
 
     public AimerOffer(Action loadLevel) : base("rvPopup", "_A free aimer")
     {
-        (this.loadLevel, Stays, Active) = (loadLevel, true, false);
+        this.loadLevel = loadLevel;
+        Stays = true;
+        Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "power-laser-line", Place = Place.At(0, 0, 280, 280) });
         Window.Say("_TS AIMER OFFER");
         Window.Body.Add(txtRvCountdown = new Label("txtRvCountdown") { Style = Letter.Title.Centered, Color = Palette.Mint, Place = Place.TopWide(0, 44) });
-        var (skip, watch) = (new QuietButton("BtnSkip", "_Play without"), new PrimaryButton("BtnWatch", "_Watch now") { Sign = MaterialIconKind.Video });
+        var skip = new QuietButton("BtnSkip", "_Play without");
+        var watch = new PrimaryButton("BtnWatch", "_Watch now") { Sign = MaterialIconKind.Video };
         Window.Body.Add(new ButtonRow(skip, watch));
         Add(video = new OneVideo());
         skip.Clicked.Add(this, SkipOn);
@@ -47,7 +50,11 @@ public sealed class AimerOffer : Dialog
 
     internal void Open(int level)
     {
-        (this.level, rvCompleted, isClaiming, Active, Hub.IsTsRVPowerpUpOpen) = (level, false, false, true, true);
+        this.level = level;
+        rvCompleted = false;
+        isClaiming = false;
+        Active = true;
+        Hub.IsTsRVPowerpUpOpen = true;
         Hub.trickshotAnalytics.PowerUpRVShown(level);
         countdown = Run(CountDown());
     }

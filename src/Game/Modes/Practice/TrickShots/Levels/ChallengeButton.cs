@@ -36,8 +36,11 @@ public sealed class ChallengeButton : Button
 
     public void Show(int index, bool isOpen, bool isNext)
     {
-        (LevelNumber, Name, txtLevel.Text) = (index, $"Level{index + 1}", $"{index + 1}");
-        (starContainer.Full, txtStarsRequired.Text) = (TrickShotProgress.Best(index), $"{TrickShotProgress.Levels[index].requiredStar}");
+        LevelNumber = index;
+        Name = $"Level{index + 1}";
+        txtLevel.Text = $"{index + 1}";
+        starContainer.Full = TrickShotProgress.Best(index);
+        txtStarsRequired.Text = $"{TrickShotProgress.Levels[index].requiredStar}";
         Unlocked = isOpen;
         Cancel(DisableObject);
         ToggleLockImage(locked: !isOpen);
@@ -64,7 +67,11 @@ public sealed class ChallengeButton : Button
 
     void OnclickNext() => list.Choose(LevelNumber);
 
-    void ToggleLockImage(bool locked) => (starContainer.Active, lockedContainer.Active) = (!locked, locked);
+    void ToggleLockImage(bool locked)
+    {
+        starContainer.Active = !locked;
+        lockedContainer.Active = locked;
+    }
 
     void DisableObject()
     {
@@ -75,14 +82,16 @@ public sealed class ChallengeButton : Button
     void SetupImageBG(bool isNext)
     {
         img.Mood = !Unlocked ? CardMood.Locked : isNext ? CardMood.Chosen : CardMood.Plain;
-        (txtLevel.Style, txtLevel.Color) = (Letter.Amount.Centered.At(Unlocked ? 84 : 60), Unlocked ? Palette.Ivory : Palette.Hint);
+        txtLevel.Style = Letter.Amount.Centered.At(Unlocked ? 84 : 60);
+        txtLevel.Color = Unlocked ? Palette.Ivory : Palette.Hint;
         txtLevel.Place = Place.TopWide(Unlocked ? -82 : -74, 100, 12);
     }
 
     // Bright when it waits to be collected, set back while it is still to be earned.
     void RewardCheck(int number)
     {
-        var (data, isCleared) = (GameManager.Instance.dataManager, TrickShotProgress.IsCleared(number));
+        var data = GameManager.Instance.dataManager;
+        var isCleared = TrickShotProgress.IsCleared(number);
         imgGift.Active = data.PlayerProfileData._id != "" && !TrickShotProgress.IsClaimed(number) && (isCleared || data.GetTrickShotReward(number) > 0);
         imgGift.Tint = isCleared ? SkiaSharp.SKColors.White : Palette.Muted;
     }

@@ -87,7 +87,8 @@ public sealed class ChallengeModeScreen : Node
             mLockedLevelPopup.SetLockedLevelInfo(index, totalStarCounter);
             return;
         }
-        (Hub.currentLevelNumber, Hub.gameMode) = (index, GameMode.Challenge);
+        Hub.currentLevelNumber = index;
+        Hub.gameMode = GameMode.Challenge;
         if (rvPopup.Offer(index + 1)) return;
         LoadLevel();
         StrivaneAllEvents.TrickShortLevelSelected(index);
@@ -125,7 +126,8 @@ public sealed class ChallengeModeScreen : Node
 
     static void MoveLevel()
     {
-        (Hub.currentLevelNumber, Hub.gameMode) = (Hub.currentLevelNumber + 1, GameMode.Challenge);
+        Hub.currentLevelNumber = Hub.currentLevelNumber + 1;
+        Hub.gameMode = GameMode.Challenge;
         LoadLevel();
     }
 
@@ -133,7 +135,8 @@ public sealed class ChallengeModeScreen : Node
     {
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.loadChallangeList) Run(AskForBannerAdvert());
-        (Hub.loadChallangeList, starsBefore) = (false, int.MaxValue);
+        Hub.loadChallangeList = false;
+        starsBefore = int.MaxValue;
     }
 
     static IEnumerable<Wait> AskForBannerAdvert()
@@ -157,7 +160,9 @@ public sealed class ChallengeModeScreen : Node
         txtStarCount.SetTerm("_{0} of {1} stars", $"{totalStarCounter}", $"{TrickShotProgress.MostStars * count}");
         progress.Share = totalStarCounter / (float)(TrickShotProgress.MostStars * count);
         var rewards = TrickShotProgress.ToCollect;
-        (waiting.Active, waiting.Text, btnCollect.Alpha) = (rewards > 0, $"{rewards}", rewards > 0 ? 1 : 0.6f);
+        waiting.Active = rewards > 0;
+        waiting.Text = $"{rewards}";
+        btnCollect.Alpha = rewards > 0 ? 1 : 0.6f;
     }
 
     void Fill(ChallengeButton cell, int index)
@@ -177,12 +182,17 @@ public sealed class ChallengeModeScreen : Node
         return hint;
     }
 
-    void ShowHint(int step) => (traFTUE1.Active, traFTUE2.Active) = (step == 1, step == 2);
+    void ShowHint(int step)
+    {
+        traFTUE1.Active = step == 1;
+        traFTUE2.Active = step == 2;
+    }
 
     void OnClickCollect()
     {
         Hub.trickshotAnalytics.TapCollect();
-        (column.Active, rewardsPanel.Active) = (false, true);
+        column.Active = false;
+        rewardsPanel.Active = true;
     }
 
     // The popups take the back key by themselves.

@@ -8,7 +8,8 @@ public sealed class LockedLevelPopup : Dialog
 
     public LockedLevelPopup() : base("PanelLockInfo", " ", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Body.Add(new Image("Lock") { Picture = "lock", Place = Place.At(0, 0, 200, 200) });
         var star = new Image("Star") { Picture = "star-full" };
         Window.Body.Add(txtRequired = new Figure("TxtNeedStar", star, 76, Letter.ScreenTitle, Palette.Ivory) { Place = Place.At(0, 0, 0, 76) });
@@ -20,7 +21,8 @@ public sealed class LockedLevelPopup : Dialog
 
     public void SetLockedLevelInfo(int index, int owned)
     {
-        (Window.Title, txtRequired.Text) = (Phrase.Of("LEVEL {0}", index + 1), Phrase.Of("Need {0}", TrickShotProgress.Levels[index].requiredStar));
+        Window.Title = Phrase.Of("LEVEL {0}", index + 1);
+        txtRequired.Text = Phrase.Of("Need {0}", TrickShotProgress.Levels[index].requiredStar);
         txtOwned.SetTerm("_You have {0}", $"{owned}");
         Active = true;
     }

@@ -9,7 +9,8 @@ public sealed class RewardClaimedPopup : Dialog
 
     public RewardClaimedPopup() : base("rewardClaimedPanel", "_Reward received", Popup.Question)
     {
-        (Stays, Active) = (true, false);
+        Stays = true;
+        Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "coins-4", Place = Place.At(0, 0, 300, 300) });
         Window.Body.Add(txtRewardClaimDesc = new Label("txtRewardClaimDesc") { Style = Letter.ScreenTitle.Centered.Wrapped, Color = Palette.Coins });
         txtRewardClaimDesc.Place = Place.TopWide(0, 150);
@@ -20,7 +21,12 @@ public sealed class RewardClaimedPopup : Dialog
 
     public SecondaryButton btnDoubleUp { get; } = new("btnDoubleUp", "_Double") { Sign = MaterialIconKind.Video };
 
-    public void Show(int coins) => (txtRewardClaimDesc.Text, btnDoubleUp.Active, Active) = (Phrase.Of("+{0} coins\ncollected", coins), true, true);
+    public void Show(int coins)
+    {
+        txtRewardClaimDesc.Text = Phrase.Of("+{0} coins\ncollected", coins);
+        btnDoubleUp.Active = true;
+        Active = true;
+    }
 
     public void HideDoubleUp() => btnDoubleUp.Active = false;
 }

@@ -43,14 +43,23 @@ public sealed class TrickshotRewardCell : Node
     {
         var state = TrickShotProgress.IsClaimed(reward.level) ? State.Claimed : TrickShotProgress.IsCleared(reward.level) ? State.Unlocked : State.Locked;
         var isLocked = state == State.Locked;
-        (index, this.reward, Name) = (position, reward, $"Reward{position}");
-        (txtTitle.Text, txtLevel.Text, txtRewardAmount.Text) = (Phrase.Of("REWARD {0}", position), Phrase.Of("Level {0}", reward.level), Constant.ViewFormatPrize(reward.coins));
-        (objLockIcon.Active, condition.Active, objUnlockIcon.Active) = (isLocked, isLocked, !isLocked);
-        (collectButton.Active, collectedText.Active) = (state == State.Unlocked, state == State.Claimed);
+        index = position;
+        this.reward = reward;
+        Name = $"Reward{position}";
+        txtTitle.Text = Phrase.Of("REWARD {0}", position);
+        txtLevel.Text = Phrase.Of("Level {0}", reward.level);
+        txtRewardAmount.Text = Constant.ViewFormatPrize(reward.coins);
+        objLockIcon.Active = isLocked;
+        condition.Active = isLocked;
+        objUnlockIcon.Active = !isLocked;
+        collectButton.Active = state == State.Unlocked;
+        collectedText.Active = state == State.Claimed;
         bg.Mood = isLocked ? CardMood.Locked : state == State.Unlocked ? CardMood.Chosen : CardMood.Plain;
-        (coins.Picture, coins.Alpha) = ($"coins-{Math.Min(6, position / 2 + 2)}", isLocked ? 0.5f : 1);
+        coins.Picture = $"coins-{Math.Min(6, position / 2 + 2)}";
+        coins.Alpha = isLocked ? 0.5f : 1;
         txtRewardAmount.Color = isLocked ? Palette.Muted : Palette.Coins;
-        (lineLeft.Active, lineRight.Active) = (position > 1, !isLast);
+        lineLeft.Active = position > 1;
+        lineRight.Active = !isLast;
         lineLeft.Fill = lineRight.Fill = isLocked ? Palette.Well : Palette.TealLine;
     }
 }

@@ -13,7 +13,8 @@ public sealed class TrickshotRewardPanel : Node
 
     public TrickshotRewardPanel(ChallengeModeScreen challengeModeScreen) : base("RewardsPanel")
     {
-        (this.challengeModeScreen, Active) = (challengeModeScreen, false);
+        this.challengeModeScreen = challengeModeScreen;
+        Active = false;
         var column = Add(new Node("Column") { Place = Place.Column() });
         column.Add(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
         column.Add(scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
@@ -38,7 +39,12 @@ public sealed class TrickshotRewardPanel : Node
     static UIMainMenuHeader? header => ItroGameController.GetInstance()?.uiMainMenuHeader;
 
     /// <summary>Works every state out anew, and remembers the position, from 1, that was collected last.</summary>
-    public void RefreshUI(int index) => (this.index, scrollContent.Items, none.Active) = (index, Rewards.Count, Rewards.Count == 0);
+    public void RefreshUI(int index)
+    {
+        this.index = index;
+        scrollContent.Items = Rewards.Count;
+        none.Active = Rewards.Count == 0;
+    }
 
     public void Collect(int position, TrickShotRewardJson reward)
     {

@@ -16,8 +16,12 @@ public sealed class DoubleReward : Well
     /// <summary>For a level number. The coins fly to the header.</summary>
     public DoubleReward(int level, int reward, UIMainMenuHeader header, Node noInternetPanel) : base("DoubleReward")
     {
-        (this.level, this.reward, this.header, this.noInternetPanel) = (level, reward, header, noInternetPanel);
-        var (amount, right) = ($"+{Constant.ViewFormatPrize(reward)}", Place.Right(-176, 0, 280, 100));
+        this.level = level;
+        this.reward = reward;
+        this.header = header;
+        this.noInternetPanel = noInternetPanel;
+        var amount = $"+{Constant.ViewFormatPrize(reward)}";
+        var right = Place.Right(-176, 0, 280, 100);
         Add(iconReward = new Image("Image") { Picture = "coins-2", Place = Place.Left(116, 0, 168, 168) });
         Add(new Label("TextReward", amount) { Style = Letter.Amount.At(64), Color = Palette.Coins, Place = Place.Box(224, 36, 260, 76) });
         Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(226, 112, 260, 40) });
@@ -48,7 +52,9 @@ public sealed class DoubleReward : Well
     {
         // A claim that has failed is as good as none.
         var isPaid = TrickShotProgress.IsClaimed(level) || SessionManager.Instance.IsCollectingTrickShot;
-        (textRewardDoubleUp.Active, btnDoubleUp.Active, btnClaim.Active) = (doubled, !doubled && isPaid, !doubled && !isPaid);
+        textRewardDoubleUp.Active = doubled;
+        btnDoubleUp.Active = !doubled && isPaid;
+        btnClaim.Active = !doubled && !isPaid;
         if (btnClaim.Active) return;
         if (!doubled) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
         if (TrickShotProgress.IsClaimed(level)) header.Await(reward, 0);

@@ -77,7 +77,8 @@ public sealed class TsGameOverScreen : ResultFrame
     // The stars of this try aren't stored yet.
     void OnResultProcess()
     {
-        var (index, levels) = (mainState.LevelIndex, TrickShotProgress.Levels);
+        var index = mainState.LevelIndex;
+        var levels = TrickShotProgress.Levels;
         var total = TrickShotProgress.Total + Math.Max(0, hudHandler.GetStarEarnedInCurrentLevel() - TrickShotProgress.Best(index));
         var reported = Math.Max(App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel), SessionManager.Instance.GetTsLastUnlockedLevel());
         int[] opened = [.. Enumerable.Range(0, levels.Count).Where(level => level > reported && total >= levels[level].requiredStar)];
@@ -97,7 +98,8 @@ public sealed class TsGameOverScreen : ResultFrame
     void AddReward()
     {
         hudHandler.HideReward();
-        var (header, noInternetPanel) = (Add(new UIMainMenuHeader()), Add(new TsNoInternet()));
+        var header = Add(new UIMainMenuHeader());
+        var noInternetPanel = Add(new TsNoInternet());
         parentDoubleUp = new DoubleReward(mainState.LevelIndex + 1, hudHandler.levelReward, header, noInternetPanel);
         Panel.Add(parentDoubleUp).Place = Place.Box(Margin, 56 + TextRoom, Inner, RewardRoom - 40);
     }
@@ -142,7 +144,8 @@ public sealed class TsGameOverScreen : ResultFrame
     void DelayedActionInvoke()
     {
         if (isOnItsWay || mDelayedAction == DelayedAction.None) return;
-        (isOnItsWay, Hub.nextLevel) = (true, false);
+        isOnItsWay = true;
+        Hub.nextLevel = false;
         switch (mDelayedAction)
         {
             case DelayedAction.Menu:

@@ -20,7 +20,8 @@ public sealed class TsStarContainer : Node
     /// <summary>Stores and reports the stars of this try, and the reward if they have earned it.</summary>
     public void Record()
     {
-        var (hud, level) = (mainState.hudHandler, mainState.LevelIndex);
+        var hud = mainState.hudHandler;
+        var level = mainState.LevelIndex;
         var striker = Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, Hub.localUserStrikerID);
         StrivaneAllEvents.TrickShortLevelPlayed(level, mainState.totalStrikeCount, star);
         Hub.oldStar = TrickShotProgress.Best(level);
