@@ -90,14 +90,10 @@ public sealed class BoardConfig(Engine engine)
             var isPast = Vec2.Distance(spot, bound) < Vec2.Distance(coin, bound);
             var step = isPast ? touching - apart : apart + (touching - apart);
             // A step may lead back to where the two touch; rounding can make them overlap there again, and again.
-            if (step >= 0 || round < 50)
-                spot = spot.MoveTowards(bound, step);
-            if (!IsStrikerOverlapigFound(spot, coins, radiusStriker, radiusCoin, out var next))
-                return true;
-            if (next == coin)
-                spot = spot.MoveTowards(bound, radiusCoin);
-            if (Vec2.Distance(spot, bound) < 0.1f)
-                return false;
+            if (step >= 0 || round < 50) spot = spot.MoveTowards(bound, step);
+            if (!IsStrikerOverlapigFound(spot, coins, radiusStriker, radiusCoin, out var next)) return true;
+            if (next == coin) spot = spot.MoveTowards(bound, radiusCoin);
+            if (Vec2.Distance(spot, bound) < 0.1f) return false;
             striker = spot;
             coin = next;
         }

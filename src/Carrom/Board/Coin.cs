@@ -44,10 +44,8 @@ public sealed class Coin : Piece
 
     internal override void Update(float frameTime)
     {
-        if (torque != 0)
-            Spin(frameTime);
-        if (isCoinHudToBoardAnimRunning && (timeToShow -= frameTime) <= 0)
-            ShowCoinGraphics();
+        if (torque != 0) Spin(frameTime);
+        if (isCoinHudToBoardAnimRunning && (timeToShow -= frameTime) <= 0) ShowCoinGraphics();
     }
 
     void Spin(float frameTime)

@@ -14,8 +14,7 @@ public static class CustomCollision
     public static float TimeUntilTouch(Vec2 apart, Vec2 velocity, float reach)
     {
         var a = velocity.sqrMagnitude;
-        if (a == 0)
-            return float.NaN;
+        if (a == 0) return float.NaN;
         var b = Vec2.Dot(apart, velocity) * 2;
         var c = apart.sqrMagnitude - reach * reach;
         return (-b - MathF.Sqrt(b * b + a * -4 * Math.Max(c, 0))) / (a * 2);
@@ -41,8 +40,7 @@ public static class CustomCollision
         void Consider(float way, float speed, bool isBeyond, Walls.Wall candidate)
         {
             var t = isStiff && isBeyond ? 0 : way / speed;
-            if (t < 0 && Math.Abs(way) < Rounding)
-                t = 0;
+            if (t < 0 && Math.Abs(way) < Rounding) t = 0;
             if (t >= 0 && t < best)
             {
                 best = t;

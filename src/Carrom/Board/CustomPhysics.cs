@@ -48,16 +48,14 @@ public sealed class CustomPhysics
         for (var contacts = 0; contacts < MaxCollisions; contacts++)
         {
             var (t, first, second, wall) = FindEarliestCollision(dt - elapsed);
-            if (first == null || !(elapsed + t < dt))
-                break;
+            if (first == null || !(elapsed + t < dt)) break;
             AdvanceBallPositions(t);
             if (second == null)
             {
                 DoElasticCollisionWithWall(first, wall);
                 first.OnCustomCollision(walls!.refEntity);
             }
-            else if (second.isTrigger)
-                first.OnCustomCollisionTriggerEnter(second);
+            else if (second.isTrigger) first.OnCustomCollisionTriggerEnter(second);
             else
             {
                 DoElasticCollisionTwoBalls(first, second);
@@ -88,8 +86,7 @@ public sealed class CustomPhysics
                 {
                     var other = row + BitOperations.TrailingZeroCount(near);
                     var (a, b) = (bodies[Math.Min(id, other)], bodies[Math.Max(id, other)]);
-                    if (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall)
-                        continue;
+                    if (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall) continue;
                     var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
                     var pair = a.id * Motion.MaxBodies + b.id;
                     if (t >= 0 && (t < best.time || (t == best.time && pair < bestPair)))
@@ -99,15 +96,13 @@ public sealed class CustomPhysics
                     }
                 }
         }
-        if (walls == null)
-            return best;
+        if (walls == null) return best;
         for (var row = 0; row < bodies.Length; row += 8)
             for (var near = MayReachWall(row, left) & moving >> row; near != 0; near &= near - 1)
             {
                 var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
                 var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, ball.phyProperties.wallStiffnessAngle > 0);
-                if (t < best.time)
-                    best = (t, ball, null, wall);
+                if (t < best.time) best = (t, ball, null, wall);
             }
         return best;
     }
@@ -171,8 +166,7 @@ public sealed class CustomPhysics
     {
         var ma = a.phyProperties.mass;
         var mb = b.phyProperties.mass;
-        if (ma == 0 && mb == 0)
-            return;
+        if (ma == 0 && mb == 0) return;
         var n = (b.ipos - a.ipos).normalized;
         var va = a.v;
         var vb = b.v;

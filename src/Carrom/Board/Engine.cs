@@ -74,8 +74,7 @@ public sealed class Engine
     /// <summary>Queues a piece for <see cref="Init"/>: first the pucks, then the striker, the pockets and the board.</summary>
     public void AddItemInLoadingList(CarromItemTag tag, float x, float y)
     {
-        if (Refuses(x, y, "position"))
-            return;
+        if (Refuses(x, y, "position")) return;
         if (tag <= CarromItemTag.Q && loadingList.Count(item => item.tag <= CarromItemTag.Q) == MaxPucks)
             logError?.Invoke($"Refused a puck: a board carries at most {MaxPucks}");
         else
@@ -115,8 +114,7 @@ public sealed class Engine
     /// <summary>Gives a seat the turn; ignored while pieces roll.</summary>
     public void SetTurn(int turnId)
     {
-        if (GetCurrentState() is not (EngineState.WaitingForTurn or EngineState.WaitingForUserInput))
-            return;
+        if (GetCurrentState() is not (EngineState.WaitingForTurn or EngineState.WaitingForUserInput)) return;
         turnHandler.currentTurn = turnId;
         ChangeState(EngineState.WaitingForUserInput);
     }
@@ -136,8 +134,7 @@ public sealed class Engine
     /// <summary>Shoots the striker; ignored unless a seat has the turn and nothing rolls.</summary>
     public void TriggerStriker(float vx, float vy)
     {
-        if (GetCurrentState() != EngineState.WaitingForUserInput || Refuses(vx, vy, "velocity"))
-            return;
+        if (GetCurrentState() != EngineState.WaitingForUserInput || Refuses(vx, vy, "velocity")) return;
         var striker = turnHandler.currentStriker;
         striker.Return();
         striker.setVXY(vx, vy);
@@ -147,8 +144,7 @@ public sealed class Engine
 
     public void SetStrikerPos(float x, float y)
     {
-        if (GetCurrentState() == EngineState.WaitingForUserInput)
-            turnHandler.SetStrikerPos(x, y);
+        if (GetCurrentState() == EngineState.WaitingForUserInput) turnHandler.SetStrikerPos(x, y);
     }
 
     /// <summary>Puts the striker on the baseline of the seat that has the turn: 0 is its left end, 1 its right end.</summary>
@@ -197,8 +193,7 @@ public sealed class Engine
             properties.fallSpeed = values.fSpeed;
             properties.wallStiffnessAngle = values.wsAngle;
             properties.allowStiffenessForSideWall = values.wsAngleSideWall;
-            if (piece is Coin)
-                properties.torqueMultiplier = config.coins.tMultiplier;
+            if (piece is Coin) properties.torqueMultiplier = config.coins.tMultiplier;
             entityManager.motion.maxFriction[piece.id] = properties.maxFriction;
             entityManager.motion.minFriction[piece.id] = properties.minFriction;
         }
@@ -220,8 +215,7 @@ public sealed class Engine
     {
         foreach (var piece in pieces)
         {
-            if (all.ElementAtOrDefault(piece.id) is not Coin puck)
-                continue;
+            if (all.ElementAtOrDefault(piece.id) is not Coin puck) continue;
             puck.setXY(piece.x, piece.z);
             puck.setVXY(0, 0);
             puck.isActive = piece.isActive == 1;
@@ -262,8 +256,7 @@ public sealed class Engine
                 body.setXY(parked, parked);
                 body.isShown = body.isActive = true;
             }
-        if (type is ResetType.CLEARALL or ResetType.NAN)
-            return;
+        if (type is ResetType.CLEARALL or ResetType.NAN) return;
         var placed = new int[ResetLogs.Length];
         foreach (var piece in type == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck)
             if (piece.isActive == 1 && Array.Find(all, body => body.tag == piece.tag && body.x == parked) is { } coin)
@@ -285,8 +278,7 @@ public sealed class Engine
     /// <summary>A number that isn't finite would never come to rest: it changes nothing.</summary>
     internal bool Refuses(float a, float b, string what)
     {
-        if (float.IsFinite(a) && float.IsFinite(b))
-            return false;
+        if (float.IsFinite(a) && float.IsFinite(b)) return false;
         logError?.Invoke($"Refused a {what} that is not finite: {a}, {b}");
         return true;
     }

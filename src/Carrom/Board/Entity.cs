@@ -66,16 +66,14 @@ public abstract class Entity
     /// <summary>Puts the body somewhere else at once.</summary>
     public void setXY(float x, float y)
     {
-        if (engine.Refuses(x, y, "position"))
-            return;
+        if (engine.Refuses(x, y, "position")) return;
         motion.x[id] = motion.previousX[id] = x;
         motion.y[id] = motion.previousY[id] = y;
     }
 
     public void setVXY(float vx, float vy)
     {
-        if (engine.Refuses(vx, vy, "velocity"))
-            return;
+        if (engine.Refuses(vx, vy, "velocity")) return;
         motion.vx[id] = vx;
         motion.vy[id] = vy;
     }

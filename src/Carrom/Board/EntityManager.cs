@@ -14,8 +14,7 @@ public sealed class EntityManager(Engine engine)
     public Entity? GetEntityByTag(CarromItemTag tag)
     {
         foreach (var entity in entities)
-            if (entity.tag == tag)
-                return entity;
+            if (entity.tag == tag) return entity;
         return null;
     }
 
@@ -30,7 +29,6 @@ public sealed class EntityManager(Engine engine)
             CarromItemTag.Board => new Board(engine, id, position),
             _ => null,
         };
-        if (entity != null)
-            entities.Add(entity);
+        if (entity != null) entities.Add(entity);
     }
 }

@@ -43,8 +43,7 @@ public sealed class PocketingAnimation(Entity source, Action callBack)
             time = 0;
             animTime = ShrinkTime;
         }
-        if (phase == Phase.Falling)
-            time += frameTime;
+        if (phase == Phase.Falling) time += frameTime;
         else if (time / animTime < 1)
         {
             source.scale = 1 + (ShrunkScale - 1) * (time / animTime);
@@ -61,8 +60,7 @@ public sealed class PocketingAnimation(Entity source, Action callBack)
     bool Fall(float frameTime)
     {
         var goal = target!.ipos;
-        if (Vec2.Distance(source.ipos, goal) < ArrivalDistance - source.radius)
-            return true;
+        if (Vec2.Distance(source.ipos, goal) < ArrivalDistance - source.radius) return true;
         if (time > animTime * 2)
         {
             source.setXY(goal.x, goal.y);

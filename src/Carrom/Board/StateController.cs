@@ -27,14 +27,12 @@ public sealed class StateController
 
     public void Update()
     {
-        if (isRunning)
-            dictState[currStateId].Update();
+        if (isRunning) dictState[currStateId].Update();
     }
 
     public void Stop()
     {
-        if (!isRunning)
-            return;
+        if (!isRunning) return;
         dictState[currStateId].Exit();
         isRunning = false;
     }

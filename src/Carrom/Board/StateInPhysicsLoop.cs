@@ -18,8 +18,7 @@ sealed class StateInPhysicsLoop(Engine engine) : iState
             return;
         }
         engine.physics.UpdatePhysics(engine.frameTime);
-        if (IsOver())
-            engine.ChangeState(EngineState.WaitingForTurn);
+        if (IsOver()) engine.ChangeState(EngineState.WaitingForTurn);
     }
 
     public void Exit()
@@ -31,8 +30,7 @@ sealed class StateInPhysicsLoop(Engine engine) : iState
     bool IsOver()
     {
         foreach (var body in engine.bodies)
-            if (!body.IsVelocityZero())
-                return false;
+            if (!body.IsVelocityZero()) return false;
         return true;
     }
 }

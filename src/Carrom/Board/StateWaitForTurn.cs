@@ -11,8 +11,7 @@ sealed class StateWaitForTurn(Engine engine) : iState
 
     public void Update()
     {
-        if (!isInTransition)
-            return;
+        if (!isInTransition) return;
         isInTransition = false;
         engine.eventData.onWaitingForTurn?.Invoke();
     }

@@ -16,8 +16,7 @@ public sealed class TurnHandler(Engine engine)
 
     public void SetStrikerPos(float x, float y)
     {
-        if (engine.Refuses(x, y, "position"))
-            return;
+        if (engine.Refuses(x, y, "position")) return;
         currentStriker.setXY(x, y);
         onStrikerPosUpdate?.Invoke(x, y);
     }

@@ -98,8 +98,7 @@ public sealed class AI
     /// <summary>Plays at the chosen level again.</summary>
     public void ResetEffectiveDifficulty()
     {
-        if (EffectiveAiDifficulty == aiLevelDificulty && turnsSinceDifficultyChange != 0)
-            return;
+        if (EffectiveAiDifficulty == aiLevelDificulty && turnsSinceDifficultyChange != 0) return;
         turnsSinceDifficultyChange = 0;
         EffectiveAiDifficulty = aiLevelDificulty;
         engine.log?.Invoke($"__AdaptiveAI: Resetting effective AI difficulty to {EffectiveAiDifficulty}");
@@ -157,10 +156,8 @@ public sealed class AI
         }
         engine.log?.Invoke($" [Ai LEVELS] argLevel:   {EffectiveAiDifficulty}");
         var row = setList[EffectiveAiDifficulty];
-        if (draw <= row.levelProbablityToApply)
-            return shot;
-        if (draw == Forced)
-            row = setList[aiLevelDificulty];
+        if (draw <= row.levelProbablityToApply) return shot;
+        if (draw == Forced) row = setList[aiLevelDificulty];
         return shot with { velocity = new(Blur(shot.velocity.x, row), Blur(shot.velocity.y, row)) };
     }
 

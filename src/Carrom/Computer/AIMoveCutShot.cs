@@ -30,8 +30,7 @@ public class AIMoveCutShot : IAIMove
         StrikerShotData? best = null;
         foreach (var pocket in aiData.pocketList.OrderBy(pocket => Vec2.Distance(pocket, coin)))
         {
-            if (!aiData.FindsFirst(pocket, coin, aiData.puckRadius))
-                continue;
+            if (!aiData.FindsFirst(pocket, coin, aiData.puckRadius)) continue;
 
             var direction = (pocket - coin).normalized;
             var contact = coin - direction * ContactDistance(aiData);
@@ -43,12 +42,10 @@ public class AIMoveCutShot : IAIMove
             {
                 var spot = spots[isForwards ? i : spots.Length - 1 - i];
                 var way = Vec2.Distance(spot, contact);
-                if (way + Vec2.Distance(pocket, coin) > MaxDistance(aiData))
-                    continue;
+                if (way + Vec2.Distance(pocket, coin) > MaxDistance(aiData)) continue;
 
                 var cut = Vec2.Angle(contact - spot, direction);
-                if (cut > MaxCut || best?.cutDistance < cut)
-                    break;
+                if (cut > MaxCut || best?.cutDistance < cut) break;
 
                 var strikerEffort = way * aiData.strikerFriction * StrikerEffort;
                 if ((cut > ThinCut && coinEffort / strikerEffort > MaxThinRatio) || !aiData.IsOnSafePoint(spot) || (aiData.Cast(spot, (contact - spot).normalized, aiData.strikerRadius) is { } met && met != coin))

@@ -7,8 +7,7 @@ public sealed class AIMoveFirstStrikeShot(RandomSource random) : IAIMove
     {
         var variant = random.Range(1, 5);
         var spot = variant % 2 == 1 ? aiData.baseline.Start : aiData.baseline.End;
-        if (variant > 2)
-            return FirstReboundShot(aiData, spot);
+        if (variant > 2) return FirstReboundShot(aiData, spot);
         return aiData.IsClearOfPucks(spot) ? Shoot(spot, Vec2.zero) : null;
     }
 

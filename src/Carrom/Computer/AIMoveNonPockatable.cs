@@ -11,15 +11,13 @@ public sealed class AIMoveNonPockatable(RandomSource random) : IAIMove
             ? [queen]
             : aiData.GetValidCoins().Select(coin => (coin, Key: random.Value())).OrderBy(entry => entry.Key).Select(entry => entry.coin).ToArray();
         var spots = Array.FindAll(aiData.strikerPositions, aiData.IsOnSafePoint);
-        if (coins.Length == 0 || spots.Length == 0)
-            return null;
+        if (coins.Length == 0 || spots.Length == 0) return null;
 
         foreach (var coin in coins)
         {
             foreach (var spot in spots)
             {
-                if (aiData.FindsFirst(spot, coin.ipos, aiData.strikerRadius))
-                    return Shoot(spot, coin);
+                if (aiData.FindsFirst(spot, coin.ipos, aiData.strikerRadius)) return Shoot(spot, coin);
             }
         }
         return Shoot(spots[0], coins[random.Range(0, coins.Length)]);

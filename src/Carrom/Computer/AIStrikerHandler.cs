@@ -33,8 +33,7 @@ public sealed class AIStrikerHandler(Engine engine, AI ai, float pullPerSpeed)
     public void Update(float frameTime)
     {
         this.frameTime = frameTime;
-        if (routineTrigger?.MoveNext() == false)
-            Stop();
+        if (routineTrigger?.MoveNext() == false) Stop();
     }
 
     public void Stop()

@@ -18,12 +18,10 @@ public static class AIUtility
         intersection = default;
         var (r, s, q) = (p2 - p1, p4 - p3, p3 - p1);
         var den = r.x * s.y - r.y * s.x;
-        if (den == 0)
-            return false;
+        if (den == 0) return false;
         var u = (r.y * q.x - r.x * q.y) / den;
         var t = (q.x * s.y - q.y * s.x) / den;
-        if (u is not (>= 0 and <= 1) || t is not (>= 0 and <= 1))
-            return false;
+        if (u is not (>= 0 and <= 1) || t is not (>= 0 and <= 1)) return false;
         intersection = p1 + r * t;
         return true;
     }
@@ -43,8 +41,7 @@ public static class AIUtility
     {
         argIntersection = default;
         var count = CircleAndCircleInterSection(circle1Center, circle1Radius, circle2Center, circle2Radius);
-        if (count == 0)
-            return 0;
+        if (count == 0) return 0;
         var (dx, dy) = ((double)circle2Center.x - circle1Center.x, (double)circle2Center.y - circle1Center.y);
         var d = Math.Sqrt(dx * dx + dy * dy);
         var r1 = (double)circle1Radius;
@@ -64,8 +61,7 @@ public static class AIUtility
         var a = d.sqrMagnitude;
         var b = 2 * Vec2.Dot(point1 - circleCenter, d);
         var disc = b * b - 4 * a * ((point1 - circleCenter).sqrMagnitude - circleRadius * circleRadius);
-        if (a <= 1e-7f || disc <= -1e-7f)
-            return 0;
+        if (a <= 1e-7f || disc <= -1e-7f) return 0;
         var isTangent = disc < 1e-7f;
         argIntersection = point1 + d * ((-b - (isTangent ? 0 : MathF.Sqrt(disc))) / (2 * a));
         return isTangent ? 0 : 2;

@@ -10,8 +10,7 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
     {
         pocketedCoinEachRound += pocketed;
         totalCoinPotted += pocketedCoinEachRound;
-        if (pocketedCoinEachRound < 1)
-            counterMissed++;
+        if (pocketedCoinEachRound < 1) counterMissed++;
         totalTurns++;
         engine.log?.Invoke($"[Ai LEVELS] On player each turn over potted: {pocketedCoinEachRound} {counterMissed} {totalCoinPotted} {totalTurns}");
     }
@@ -21,10 +20,8 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
     {
         engine.log?.Invoke($"[Ai LEVELS] On comp turn start potted:  {pocketedCoinEachRound} {counterMissed}");
         var toDo = GetActionCaseOnTurnChange();
-        if (toDo >= AiCases.VeryEasy)
-            ai.UpdateAiLevel(toDo - AiCases.VeryEasy + AiLevel.VeryEasy);
-        else
-            UpdateAiModeOnturn(toDo);
+        if (toDo >= AiCases.VeryEasy) ai.UpdateAiLevel(toDo - AiCases.VeryEasy + AiLevel.VeryEasy);
+        else UpdateAiModeOnturn(toDo);
         ResetValue();
     }
 
@@ -41,8 +38,7 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
             AiCases.MinLevel => -10,
             _ => 0,
         };
-        if (step != 0)
-            ai.UpdateAiLevel(step);
+        if (step != 0) ai.UpdateAiLevel(step);
     }
 
     /// <summary>Forgets the opponent's last turn, but not his rate.</summary>

@@ -36,11 +36,8 @@ public sealed class HousePlayer
 
     void OnJudged(Verdict verdict)
     {
-        if (verdict.Shooter != seat)
-            return;
-        if (judge.Turn == verdict.Seat)
-            ais[verdict.Seat].CountStreak(verdict);
-        else
-            ais[verdict.Seat].ResetStreak();
+        if (verdict.Shooter != seat) return;
+        if (judge.Turn == verdict.Seat) ais[verdict.Seat].CountStreak(verdict);
+        else ais[verdict.Seat].ResetStreak();
     }
 }

@@ -87,8 +87,7 @@ public sealed class MatchJudge
     /// <summary>Plays a shot to its end at once, and judges it. Null if <see cref="Check"/> refuses it: then nothing has changed.</summary>
     public Verdict? Play(Shot shot)
     {
-        if (Check(shot) != ShotRefusal.None)
-            return null;
+        if (Check(shot) != ShotRefusal.None) return null;
         Engine.SetStrikerPos(shot.Spot.x, shot.Spot.y);
         Engine.TriggerStriker(shot.Velocity);
         var steps = 0;
@@ -105,11 +104,9 @@ public sealed class MatchJudge
     {
         RequireRest();
         var shooter = Shooter;
-        if (!IsBlocked)
-            seats[shooter] = seats[shooter] with { Missed = seats[shooter].Missed + 1 };
+        if (!IsBlocked) seats[shooter] = seats[shooter] with { Missed = seats[shooter].Missed + 1 };
         var verdict = JudgeShot();
-        if (seats[shooter].Missed >= Settings.missedTurnsAllowed)
-            Remove(shooter, GameOverReason.TimeOut);
+        if (seats[shooter].Missed >= Settings.missedTurnsAllowed) Remove(shooter, GameOverReason.TimeOut);
         return Close(verdict, NextSeat);
     }
 
@@ -117,8 +114,7 @@ public sealed class MatchJudge
     /// <returns>Null if the turn goes on as it was.</returns>
     public Verdict? Leave(int seat, GameOverReason why = GameOverReason.Left)
     {
-        if (Result is not null || seats[seat].Gone is not null)
-            return null;
+        if (Result is not null || seats[seat].Gone is not null) return null;
         var verdict = new Verdict(Turn, Shooter, TurnOutcome.Pass);
         Remove(seat, why);
         return Result is not null || seat == verdict.Shooter ? Close(verdict, Turn) : null;
@@ -166,10 +162,8 @@ public sealed class MatchJudge
     Verdict Close(Verdict verdict, int next)
     {
         TurnNo++;
-        if (Result is null)
-            BeginTurn(next);
-        else
-            verdict = verdict with { Outcome = TurnOutcome.Finished, Notices = [] };
+        if (Result is null) BeginTurn(next);
+        else verdict = verdict with { Outcome = TurnOutcome.Finished, Notices = [] };
         Judged?.Invoke(verdict);
         return verdict;
     }
@@ -186,10 +180,8 @@ public sealed class MatchJudge
     void OnPocketed(Pocket pocket, Entity entity)
     {
         pocketed.Add(entity);
-        if (Settings.isBlackWhite)
-            Rules.SetPocketedEntity(entity, entity.tag, Side);
-        else
-            Rules.SetPocketedEntity(entity, Colour, -1);
+        if (Settings.isBlackWhite) Rules.SetPocketedEntity(entity, entity.tag, Side);
+        else Rules.SetPocketedEntity(entity, Colour, -1);
     }
 
     Coin[] ReturnPucks()
@@ -207,8 +199,7 @@ public sealed class MatchJudge
     // A puck of the other side's colour goes to the rival who plays next.
     void Count(Coin[] earned, Coin[] returned)
     {
-        if (earned.Length + returned.Length == 0)
-            return;
+        if (earned.Length + returned.Length == 0) return;
         for (var seat = 0; seat < seats.Length; seat++)
         {
             var won = earned.Where(puck => seat == (Settings.GetTallySide(Turn, puck.tag) == Side ? Shooter : NextSeat));

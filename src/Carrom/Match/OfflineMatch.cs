@@ -105,8 +105,7 @@ public sealed class OfflineMatch : IMatch
     /// <summary>Turns the starting formation about the centre, anticlockwise from how it was laid.</summary>
     public void TurnFormation(float degrees)
     {
-        if (Phase != MatchPhase.Formation || isFormationFixed)
-            return;
+        if (Phase != MatchPhase.Formation || isFormationFixed) return;
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
         foreach (var (puck, spot) in pucks.Zip(formation))
             puck.setXY(spot.x * cos - spot.y * sin, spot.x * sin + spot.y * cos);
@@ -118,8 +117,7 @@ public sealed class OfflineMatch : IMatch
     /// <summary>Shoots a person's striker, off the pucks that it overlaps; false if that isn't possible now.</summary>
     public bool Shoot(Vec2 velocity)
     {
-        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero)
-            return false;
+        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
         Engine.ResolveOverlapingOnStrip(out _);
         Engine.TriggerStriker(velocity);
         return true;
@@ -128,8 +126,7 @@ public sealed class OfflineMatch : IMatch
     /// <summary>Ends the turn without a shot: time is up, or there is nothing to play.</summary>
     public void PassTurn()
     {
-        if (Phase is not (MatchPhase.TurnChange or MatchPhase.Aiming))
-            return;
+        if (Phase is not (MatchPhase.TurnChange or MatchPhase.Aiming)) return;
         Computer?.Stop();
         Judge();
     }
@@ -137,8 +134,7 @@ public sealed class OfflineMatch : IMatch
     /// <summary>Ends the match: a seat has used up its side's time.</summary>
     public void EndByTimeOut(int seat)
     {
-        if (Phase == MatchPhase.Over)
-            return;
+        if (Phase == MatchPhase.Over) return;
         judge.Leave(seat, GameOverReason.TimeOut);
         judge.Leave(Seats.MateOf(seat, computers.Length), GameOverReason.TimeOut);
         End();
@@ -167,8 +163,7 @@ public sealed class OfflineMatch : IMatch
         }
         Phase = MatchPhase.Aiming;
         AimingBegan?.Invoke(Turn);
-        if (Computer?.TriggerStriker() == false)
-            PassTurn();
+        if (Computer?.TriggerStriker() == false) PassTurn();
     }
 
     void Judge()
@@ -181,10 +176,8 @@ public sealed class OfflineMatch : IMatch
         for (var rival = Seats.SideOf(verdict.Seat + 1); rival < levelUpdaters.Length; rival += Seats.Sides)
             levelUpdaters[rival]?.UpdateOnPlayerRoundOver(verdict.Earned.Length);
         Tell(verdict);
-        if (Result is null)
-            BeginTurn();
-        else
-            End();
+        if (Result is null) BeginTurn();
+        else End();
     }
 
     void Tell(Verdict verdict)
@@ -193,8 +186,7 @@ public sealed class OfflineMatch : IMatch
             PuckReturned?.Invoke(verdict.Seat, puck);
         foreach (var puck in verdict.Earned)
             PuckEarned?.Invoke(verdict.Seat, puck);
-        if (verdict.Returned.Length + verdict.Earned.Length > 0)
-            TalliesChanged?.Invoke();
+        if (verdict.Returned.Length + verdict.Earned.Length > 0) TalliesChanged?.Invoke();
         foreach (var outcome in verdict.Notices)
             Noticed?.Invoke(verdict.Seat, outcome);
         ShotJudged?.Invoke(verdict.Seat, verdict.Outcomes);
@@ -205,18 +197,15 @@ public sealed class OfflineMatch : IMatch
     {
         for (var seat = 0; seat < computers.Length; seat++)
         {
-            if (computers[seat]?.ai is not { } ai)
-                continue;
+            if (computers[seat]?.ai is not { } ai) continue;
             var lead = Tallies[Seats.SideOf(seat)].Count - Tallies[Seats.SideOf(seat + 1)].Count;
             if (Math.Abs(lead) > Settings.adaptive_ai_stats.adaptive_ai_max_puck_difference)
                 ai.ModifyEffectiveDifficulty(-Math.Sign(lead));
             else
                 ai.ResetEffectiveDifficulty();
 
-            if (seat == Turn)
-                levelUpdaters[seat]?.OnComputerTurn();
-            else
-                ai.ResetStreak();
+            if (seat == Turn) levelUpdaters[seat]?.OnComputerTurn();
+            else ai.ResetStreak();
         }
     }
 

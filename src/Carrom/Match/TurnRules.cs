@@ -49,13 +49,11 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
 
         var whites = one.White + two.White;
         var blacks = one.Black + two.Black;
-        if (whites >= eachCoinCount || blacks >= eachCoinCount)
-            return true;
+        if (whites >= eachCoinCount || blacks >= eachCoinCount) return true;
 
         var isLastWhite = whites == eachCoinCount - 1;
         var isLastBlack = blacks == eachCoinCount - 1;
-        if ((isLastWhite || isLastBlack) && Has(OutcomeType.FoulQueenCover))
-            return true;
+        if ((isLastWhite || isLastBlack) && Has(OutcomeType.FoulQueenCover)) return true;
         var left = (rules.GetRemainingCoinByType(CarromItemTag.W), rules.GetRemainingCoinByType(CarromItemTag.B));
         return rules.GetRemainingCoinByType(CarromItemTag.Q) > 0 && ((left == (0, 1) && isLastWhite) || (left == (1, 0) && isLastBlack));
     }
@@ -95,8 +93,7 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
     {
         foreach (var outcome in any)
         {
-            if (Outcomes.Contains(outcome))
-                return true;
+            if (Outcomes.Contains(outcome)) return true;
         }
         return false;
     }

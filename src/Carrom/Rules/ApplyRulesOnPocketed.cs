@@ -66,8 +66,7 @@ public sealed class ApplyRulesOnPocketed
                 engine.log?.Invoke(isWhite ? "SetPocketedEntity White" : "SetPocketedEntity Black");
                 CreditOf(playerTurnStack).Add(coin);
                 roundPocketEntity.Add(coin);
-                if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(coin, playerIndex)))
-                    AddQueenToRound();
+                if (IsQueenPocketed() && (playerIndex < 0 || IsOfSeat(coin, playerIndex))) AddQueenToRound();
                 pocketedEntryCurrentRound.Push(isWhite ? PocketedType.WhitePocketed : PocketedType.BlackPocket);
                 break;
             case Striker:
@@ -116,8 +115,7 @@ public sealed class ApplyRulesOnPocketed
                         break;
                     case PocketedType.StrikerPocketed:
                         outcomes.Push(OutcomeType.Foul);
-                        if (IsQueenPocketed())
-                            outcomes.Push(OutcomeType.QueenNotCovered);
+                        if (IsQueenPocketed()) outcomes.Push(OutcomeType.QueenNotCovered);
                         break;
                 }
             }
@@ -125,8 +123,7 @@ public sealed class ApplyRulesOnPocketed
         }
         else
         {
-            if (IsQueenPocketed())
-                outcomes.Push(OutcomeType.QueenNotCovered);
+            if (IsQueenPocketed()) outcomes.Push(OutcomeType.QueenNotCovered);
             outcomes.Push(OutcomeType.Pass);
         }
         CloseRound();
@@ -241,8 +238,7 @@ public sealed class ApplyRulesOnPocketed
     {
         if (outcomes.Contains(OutcomeType.CoinPottedW) || outcomes.Contains(OutcomeType.CoinPottedB))
             return true;
-        if (currentRoundFouls.Count == 0)
-            return false;
+        if (currentRoundFouls.Count == 0) return false;
 
         var colour = ColourOf(playerIndex);
         var back = currentRoundFouls.Count(coin => IsOfSeat(coin, playerIndex));
@@ -364,8 +360,7 @@ public sealed class ApplyRulesOnPocketed
 
     void CoverQueen()
     {
-        if (!IsQueenPocketed())
-            return;
+        if (!IsQueenPocketed()) return;
         outcomes.Push(OutcomeType.QueenCovered);
         isQueenCovered = true;
     }
@@ -389,8 +384,7 @@ public sealed class ApplyRulesOnPocketed
 
         var credit = playerIndex < 1 ? pocketedQueOne : pocketedQueTwo;
         var penalty = (isBlackAndWhite ? null : credit.Find(coin => coin.tag == CarromItemTag.B && CanReturn(coin))) ?? credit.Find(CanReturn);
-        if (penalty is not null)
-            credit.Remove(penalty);
+        if (penalty is not null) credit.Remove(penalty);
         else if (playerIndex < 0)
             penalty = pucks.FirstOrDefault(coin => coin.tag != CarromItemTag.Q && CanReturn(coin));
         return penalty;
@@ -398,8 +392,7 @@ public sealed class ApplyRulesOnPocketed
 
     void AddQueenToRound()
     {
-        if (queen is not null && !roundPocketEntity.Contains(queen))
-            roundPocketEntity.Add(queen);
+        if (queen is not null && !roundPocketEntity.Contains(queen)) roundPocketEntity.Add(queen);
     }
 
     bool HasAnyCoin(CarromItemTag playerCoin) => isBlackAndWhite

@@ -10,8 +10,7 @@ public static class RefactorGamePlayUtility
     public static List<Vec2> FindAvailablePosListForCoinPlacement(Engine engine, int count, int maxCount)
     {
         var found = new List<Vec2>();
-        if (count == 0)
-            return found;
+        if (count == 0) return found;
         const float spacing = 2 * (BoardMeasures.PuckRadius + Gap);
         const int ringCount = (int)(BoardMeasures.InnerSide * 0.5f / spacing);
         var pieces = engine.entityManager.listEntity.Take(maxCount).Where(piece => piece.isActive).Select(piece => piece.ipos).ToArray();
@@ -46,13 +45,11 @@ public static class RefactorGamePlayUtility
     // One sector below the upper end of the first gap that is two sectors wide.
     static float? FindFreeAngle(List<Vec2> occupied, float sector)
     {
-        if (occupied.Count == 0)
-            return 0;
+        if (occupied.Count == 0) return 0;
         float[] angles = [0, .. occupied.Select(AIUtility.AngleOf).Order(), 360];
         for (var i = 1; i < angles.Length; i++)
         {
-            if (angles[i] - angles[i - 1] >= 2 * sector)
-                return angles[i] - sector;
+            if (angles[i] - angles[i - 1] >= 2 * sector) return angles[i] - sector;
         }
         return null;
     }

@@ -26,20 +26,17 @@ public sealed class EquipmentDataRoot
     /// <summary>Takes an item's cards, state and level, and its amount when it has one.</summary>
     public void Update(List<EquipmentItemData> list, EquipmentItemData item)
     {
-        if (list.Find(held => held.id == item.id) is not { } held)
-            return;
+        if (list.Find(held => held.id == item.id) is not { } held) return;
         held.cardCount = item.cardCount;
         held.state = item.state;
         held.level = item.level;
-        if (item.amount >= 0)
-            held.amount = item.amount;
+        if (item.amount >= 0) held.amount = item.amount;
     }
 
     /// <summary>Takes what a chest's card says of an item, and tells the cells that show it.</summary>
     public void UpdateData(EquipmentItemType kind, EquipmentItemData item)
     {
-        if (kind == EquipmentItemType.EMOJI || GetEquipmentData(kind) is not { } list)
-            return;
+        if (kind == EquipmentItemType.EMOJI || GetEquipmentData(kind) is not { } list) return;
         Update(list, item);
         GachaService.Instance.Events.EquipmentDataUpdateEvent.Raise(kind, item.id);
     }

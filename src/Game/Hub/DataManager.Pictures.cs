@@ -52,8 +52,7 @@ public partial class DataManager
 
     SafeList<string>? Sprites(EquipmentItemType kind)
     {
-        if (kind == EquipmentItemType.NONE)
-            return null;
+        if (kind == EquipmentItemType.NONE) return null;
         if (!sprites.TryGetValue(kind, out var pictures))
             sprites[kind] = pictures = [.. ItemTable.BuiltIn.Pictures(kind)];
         return pictures;

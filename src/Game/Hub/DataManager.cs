@@ -44,8 +44,7 @@ public sealed partial class DataManager() : Node("DataManager")
     /// <summary>Whether the player may not change the name or picture, or chat. With a permanent ban, temporary ones aren't asked.</summary>
     public bool IsBan(ReportType rType)
     {
-        if (PlayerProfileData.ban is not { } ban)
-            return false;
+        if (PlayerProfileData.ban is not { } ban) return false;
         var (digit, end) = rType switch
         {
             ReportType.Ban_Name => ('1', ban.nameEndTime),
@@ -60,8 +59,7 @@ public sealed partial class DataManager() : Node("DataManager")
 
     protected override void OnWake()
     {
-        if (!App.Settings.Has(Constant.prefasUserAILevelSelection))
-            KeepDefaultAiLevel();
+        if (!App.Settings.Has(Constant.prefasUserAILevelSelection)) KeepDefaultAiLevel();
     }
 
     APIPlayerProfileData LoadPlayerProfile()
@@ -73,16 +71,14 @@ public sealed partial class DataManager() : Node("DataManager")
             profile.s_name = Constant.GetNewGuestName();
             App.Settings.Set(Constant.lastGuestName, profile.s_name); // so that the next start finds the same guest
         }
-        if (profile.s_profile == "")
-            profile.s_profile = $"{App.Settings.GetInt(Constant.imageIndex)}";
+        if (profile.s_profile == "") profile.s_profile = $"{App.Settings.GetInt(Constant.imageIndex)}";
         return profile;
     }
 
     /// <summary>The stored record; none when the key is empty or its text can't be read.</summary>
     internal T? Stored<T>(string key) where T : class, new()
     {
-        if (App.Settings.GetString(key) is not { Length: > 0 } text)
-            return null;
+        if (App.Settings.GetString(key) is not { Length: > 0 } text) return null;
         try
         {
             return Json.Read<T>(text);

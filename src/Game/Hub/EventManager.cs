@@ -36,7 +36,6 @@ public sealed class EventManager() : Node("EventManager")
     void Call<THandler>(object eventName, Action<THandler> call) where THandler : Delegate
     {
         foreach (var handler in GetDelegate(eventName)?.ToArray() ?? [])
-            if (handler is THandler fitting && handler.Target is not Node { Alive: false })
-                call(fitting);
+            if (handler is THandler fitting && handler.Target is not Node { Alive: false }) call(fitting);
     }
 }

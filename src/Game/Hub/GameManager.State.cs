@@ -11,8 +11,7 @@ public partial class GameManager
     /// <summary>Whether the player can pay; else the menu tells what is missing.</summary>
     public bool CheckForSufficientCash(int amount)
     {
-        if (dataManager.GetCash() >= amount)
-            return true;
+        if (dataManager.GetCash() >= amount) return true;
         OutOfCoins.Tell(amount - dataManager.GetCash(), isCash: true);
         return false;
     }
@@ -20,16 +19,14 @@ public partial class GameManager
     public bool CheckForSufficientCoin(int amount, bool isOkButton)
     {
         isOutOfCoinPopUpOkButton = isOkButton;
-        if (dataManager.GetCoins() >= amount)
-            return true;
+        if (dataManager.GetCoins() >= amount) return true;
         OutOfCoins.Tell(amount - dataManager.GetCoins());
         return false;
     }
 
     public bool CheckForSufficientKey(int amount)
     {
-        if (dataManager.GetKey() >= amount)
-            return true;
+        if (dataManager.GetKey() >= amount) return true;
         toastMsg.ShowToast(Constant.strNoKey);
         return false;
     }
@@ -44,8 +41,7 @@ public partial class GameManager
     /// <summary>Queues the popup of the new goals where it suits; false once it was seen.</summary>
     public bool OpenNewGoalPopup()
     {
-        if (App.Settings.GetInt(Constant.keyNewgoalPopup) != 0)
-            return false;
+        if (App.Settings.GetInt(Constant.keyNewgoalPopup) != 0) return false;
         var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         isGoalFromMenu |= panel == MainMenuUIPanelState.MainMenuScreen;
         if (panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.PanelEvent or MainMenuUIPanelState.Online1v1SelectModePanel)
@@ -56,8 +52,7 @@ public partial class GameManager
     /// <summary>Ignores further taps on challenges for 2 seconds.</summary>
     public void OneChallengeResponded()
     {
-        if (isAlreadyOneChallengeResponded)
-            return;
+        if (isAlreadyOneChallengeResponded) return;
         isAlreadyOneChallengeResponded = true;
         After(2, ResetChallengeAcceptCheck);
     }

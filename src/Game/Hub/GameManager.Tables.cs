@@ -8,8 +8,7 @@ public partial class GameManager
     {
         get
         {
-            if (field == null)
-                LoadCoinStoreJson();
+            if (field == null) LoadCoinStoreJson();
             return field!;
         }
         set;

@@ -66,8 +66,7 @@ public sealed partial class GameManager : Node
 
     protected override void OnDestroy()
     {
-        if (ReplayingSandboxFTUE)
-            App.Settings.Set(Constant.prefSandboxFtueDone, 1);
+        if (ReplayingSandboxFTUE) App.Settings.Set(Constant.prefSandboxFtueDone, 1);
         OfferTime.Destroy();
     }
 }

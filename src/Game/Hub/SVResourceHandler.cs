@@ -26,8 +26,7 @@ public sealed class SVResourceHandler() : Node("SVResourceHandler")
         // The big sandbox has the pucks of the usual formation.
         if (name == "SandboxMode_Puck9") name = "JsonFile_OfflineMode_CoinPosition";
         foreach (var folder in folders)
-            if (App.Assets.Has($"{folder}/{name}.json"))
-                return App.Assets.Text($"{folder}/{name}.json");
+            if (App.Assets.Has($"{folder}/{name}.json")) return App.Assets.Text($"{folder}/{name}.json");
         App.Log.Error($"TextAsset Not Found in Resources : {name}");
         return null;
     }

@@ -35,8 +35,7 @@ public partial class GameManager
     public void OMPPuckSelectionIDSetup(IReadOnlyList<Player> players)
     {
         (ompUserPuckID, ompOpponentPuckID) = Ids(players, static player => player.puck, EquipmentItemType.PUCK, opponents: 1);
-        if (ompUserPuckID == ompOpponentPuckID)
-            ompOpponentPuckID = ompUserPuckID == 1 ? 0 : 1;
+        if (ompUserPuckID == ompOpponentPuckID) ompOpponentPuckID = ompUserPuckID == 1 ? 0 : 1;
         OMPFrameSelectionIDSetup(players);
     }
 
@@ -53,10 +52,8 @@ public partial class GameManager
         foreach (var player in players)
         {
             _ = int.TryParse(text(player), CultureInfo.InvariantCulture, out var id);
-            if (player.userId == GameProperties.StrOnlinePlayerId)
-                own = id;
-            else
-                opponent = id;
+            if (player.userId == GameProperties.StrOnlinePlayerId) own = id;
+            else opponent = id;
         }
         return (Valid(kind, own), Valid(kind, opponent, opponents));
     }
@@ -80,8 +77,7 @@ public partial class GameManager
         strikerPhysics.SetData();
         var item = dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, striker);
         var upgrade = level == 0 ? item?.PreviousUpgrade() : item?.GetUpgrade(level);
-        if (item != null && upgrade == null)
-            return;
+        if (item != null && upgrade == null) return;
         var power = Apply(upgrade);
         App.Log.Info(FormattableString.Invariant(
             $"Current power {power} Unit power {strikerPhysics.UnitPower} currentUpgrade {upgrade?.trajectory}  AimLengthFactor  {AimLengthFactor}"));

@@ -31,12 +31,10 @@ public static class Json
         var members = Members(record.GetType());
         foreach (var (key, value) in from)
         {
-            if (value == null || !members.TryGetValue(key, out var member))
-                continue;
+            if (value == null || !members.TryGetValue(key, out var member)) continue;
             if (value is JsonTree nested && IsRecord(member.Type) && member.Get(record) is { } held)
                 Merge(held, nested);
-            else if (Convert(value, member.Type) is { } converted)
-                member.Set(record, converted);
+            else if (Convert(value, member.Type) is { } converted) member.Set(record, converted);
         }
         return record;
     }
@@ -72,8 +70,7 @@ public static class Json
     static JsonToken Next(JsonReader reader)
     {
         while (reader.Read())
-            if (reader.TokenType != JsonToken.Comment)
-                return reader.TokenType;
+            if (reader.TokenType != JsonToken.Comment) return reader.TokenType;
         throw new JsonReaderException("The JSON text breaks off.");
     }
 
@@ -153,8 +150,7 @@ public static class Json
         var list = type.IsArray ? Array.CreateInstance(kind, from.Count) : (IList)Activator.CreateInstance(type)!;
         for (var i = 0; i < from.Count; i++)
         {
-            if (Convert(from[i], kind) is not { } element)
-                return null;
+            if (Convert(from[i], kind) is not { } element) return null;
             if (type.IsArray) list[i] = element;
             else list.Add(element);
         }
@@ -166,8 +162,7 @@ public static class Json
         var table = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in from)
         {
-            if (Convert(value, type.GetGenericArguments()[1]) is not { } element)
-                return null;
+            if (Convert(value, type.GetGenericArguments()[1]) is not { } element) return null;
             table[key] = element;
         }
         return table;

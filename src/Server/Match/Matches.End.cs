@@ -51,8 +51,7 @@ abstract partial class Matches
 
         var pucks = match.Board.Seats[seat].Coins.Aggregate(new Tally(), (tally, id) => tally.With(match.Board.Pucks[id].tag, 1));
         var end = new MatchEnd(match.Id, terms, status, reason, pucks);
-        if (entrant.House == null)
-            foreach (var feature in Server.Features) feature.MatchEnded(player, end);
+        if (entrant.House == null) foreach (var feature in Server.Features) feature.MatchEnded(player, end);
         entrant.Chest = end.Chest;
     }
 

@@ -252,8 +252,7 @@ public partial class Node(string name = "")
             woken = true;
             Guard(static node => node.OnWake());
         }
-        if (children.Count > 0)
-            foreach (var child in children.ToArray()) child.Wake();
+        if (children.Count > 0) foreach (var child in children.ToArray()) child.Wake();
     }
 
     void TellShown()
@@ -264,14 +263,12 @@ public partial class Node(string name = "")
             told = true;
             Guard(static node => node.OnShow());
         }
-        if (children.Count > 0)
-            foreach (var child in children.ToArray()) child.TellShown();
+        if (children.Count > 0) foreach (var child in children.ToArray()) child.TellShown();
     }
 
     void TellHidden()
     {
-        if (children.Count > 0)
-            foreach (var child in children.ToArray()) child.TellHidden();
+        if (children.Count > 0) foreach (var child in children.ToArray()) child.TellHidden();
         if (Visible) return;
         EndRoutines();
         if (!told) return;

@@ -15,8 +15,7 @@ sealed class Sql : IDisposable
     public Sql(string path)
     {
         var result = raw.sqlite3_open(path, out file);
-        if (result != raw.SQLITE_OK)
-            using (file) Check(result);
+        if (result != raw.SQLITE_OK) using (file) Check(result);
         raw.sqlite3_busy_timeout(file, busyMilliseconds);
     }
 

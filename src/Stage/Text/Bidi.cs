@@ -12,8 +12,7 @@ static class Bidi
     public static byte[]? Levels(string text, int start, int end, out byte main)
     {
         main = 0;
-        if (!text.AsSpan(start, end - start).ContainsAnyInRange('\u0590', '\uffff'))
-            return null;
+        if (!text.AsSpan(start, end - start).ContainsAnyInRange('\u0590', '\uffff')) return null;
         var kinds = new Kind[end - start];
         for (var i = start; i < end;)
         {
@@ -21,8 +20,7 @@ static class Bidi
             kinds.AsSpan(i - start, length).Fill(KindOf(letter));
             i += length;
         }
-        if (!kinds.Any(k => k is Kind.Right or Kind.Arabic or Kind.ArabicNumber))
-            return null;
+        if (!kinds.Any(k => k is Kind.Right or Kind.Arabic or Kind.ArabicNumber)) return null;
         main = kinds.FirstOrDefault(k => k is Kind.Left or Kind.Right or Kind.Arabic) is Kind.Right or Kind.Arabic ? (byte)1 : (byte)0;
         SettleNumbers(kinds, main);
         SettleNeutrals(kinds, main);
@@ -50,8 +48,7 @@ static class Bidi
                 Kind.Separator when before is Kind.Number or Kind.ArabicNumber && i + 1 < kinds.Length && kinds[i + 1] is Kind.Number or Kind.ArabicNumber => before,
                 var kind => kind,
             };
-            if (kinds[i] is Kind.Left or Kind.Right or Kind.Arabic)
-                strong = kinds[i];
+            if (kinds[i] is Kind.Left or Kind.Right or Kind.Arabic) strong = kinds[i];
         }
         for (var i = 0; i < kinds.Length; i++) // signs such as % and $ go with the number that they touch
             if (kinds[i] == Kind.Sign)
@@ -64,10 +61,8 @@ static class Bidi
             }
         strong = main == 1 ? Kind.Right : Kind.Left;
         for (var i = 0; i < kinds.Length; i++)
-            if (kinds[i] is Kind.Left or Kind.Right or Kind.Arabic)
-                strong = kinds[i];
-            else if (kinds[i] == Kind.Number && strong == Kind.Left)
-                kinds[i] = Kind.Left;
+            if (kinds[i] is Kind.Left or Kind.Right or Kind.Arabic) strong = kinds[i];
+            else if (kinds[i] == Kind.Number && strong == Kind.Left) kinds[i] = Kind.Left;
     }
 
     static void SettleNeutrals(Kind[] kinds, byte main)

@@ -28,8 +28,7 @@ static class Fonts
         var roboto = Get(weight);
         return letter.Value < 0x250 ? roboto : Chosen.GetOrAdd((letter.Value, weight), static (key, roboto) =>
         {
-            if (roboto.Has(key.Letter))
-                return roboto;
+            if (roboto.Has(key.Letter)) return roboto;
             return Match(Typical(key.Letter), key.Weight) is { } face && face.Has(key.Letter) ? face : Match(key.Letter, key.Weight) ?? roboto;
         }, roboto);
     }

@@ -59,8 +59,7 @@ public static class Marks
     {
         if (name[0] != '#')
             return (SKColor?)typeof(SKColors).GetField(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)?.GetValue(null);
-        if (name.Length == 9)
-            name = $"#{name[7..]}{name[1..7]}";
+        if (name.Length == 9) name = $"#{name[7..]}{name[1..7]}";
         return SKColor.TryParse(name, out var color) ? color : null;
     }
 }

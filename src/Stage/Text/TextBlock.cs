@@ -71,8 +71,7 @@ public sealed class TextBlock
         var color = paint.Color;
         foreach (var part in parts)
         {
-            if (part.Color is { } own)
-                paint.Color = own.WithAlpha((byte)(own.Alpha * color.Alpha / 255));
+            if (part.Color is { } own) paint.Color = own.WithAlpha((byte)(own.Alpha * color.Alpha / 255));
             canvas.DrawText(part.Letters, x, y, paint);
             paint.Color = color;
         }
@@ -107,8 +106,7 @@ public sealed class TextBlock
             for (int start = 0, end; start <= text.Length; start = end + 1)
             {
                 end = text.IndexOf('\n', start);
-                if (end < 0)
-                    end = text.Length;
+                if (end < 0) end = text.Length;
                 var levels = Bidi.Levels(text, start, end, out var main);
                 paragraphs.Add((start, end, main));
                 Shape(start, end, levels);
@@ -149,8 +147,7 @@ public sealed class TextBlock
                 }
                 now = next;
             }
-            if (now.Face is not null)
-                Add(from, end, now!);
+            if (now.Face is not null) Add(from, end, now!);
         }
 
         void Add(int start, int end, (Face Face, Script Script, byte Level) kind)
@@ -186,8 +183,7 @@ public sealed class TextBlock
         public (float Scale, List<Line> Lines, bool Fits) Fit(TextStyle style, float width, float height)
         {
             List<Line> lines = [];
-            if (text.Length == 0)
-                return (1, lines, true);
+            if (text.Length == 0) return (1, lines, true);
             for (var scale = 1f; ; scale = Math.Max(style.Smallest, scale - 0.02f))
             {
                 var size = style.Size * scale;
@@ -197,16 +193,14 @@ public sealed class TextBlock
                 var widest = Widest(lines);
                 if (whole && lines.Count <= most && widest <= room && (lines.Count > 1 || size <= height * 1.001f))
                     return (scale, lines, true);
-                if (scale > style.Smallest)
-                    continue;
+                if (scale > style.Smallest) continue;
                 if (lines.Count > most)
                 {
                     lines.RemoveRange(most, lines.Count - most);
                     lines[^1] = Cut(lines[^1] with { Cut = true }, room);
                 }
                 for (var i = 0; i < lines.Count; i++)
-                    if (WidthOf(lines[i]) > room)
-                        lines[i] = Cut(lines[i] with { Cut = true }, room);
+                    if (WidthOf(lines[i]) > room) lines[i] = Cut(lines[i] with { Cut = true }, room);
                 return (scale, lines, false);
             }
         }
@@ -226,13 +220,11 @@ public sealed class TextBlock
                         if (i == end || MayBreak(i))
                         {
                             var trimmed = float.IsFinite(width) ? Trim(start, i) : i;
-                            if (before[trimmed] - before[start] > width)
-                                break;
+                            if (before[trimmed] - before[start] > width) break;
                             stop = trimmed;
                             next = i;
                         }
-                        else if (before[i] - before[start] > width && text[i - 1] != ' ')
-                            break;
+                        else if (before[i] - before[start] > width && text[i - 1] != ' ') break;
                     if (next == start && start < end)
                     {
                         whole = false;
@@ -274,8 +266,7 @@ public sealed class TextBlock
             for (var next = end; next < line.End; end = next)
             {
                 next += NextLetter(next, line.End);
-                if (WidthOf(line with { End = next }) > width)
-                    break;
+                if (WidthOf(line with { End = next }) > width) break;
             }
             return line with { End = Trim(line.Start, end) };
         }
@@ -305,8 +296,7 @@ public sealed class TextBlock
                     var left = x;
                     var right = x += glyph.Advance * size;
                     var back = run.Level % 2 == 1;
-                    if (back || float.IsNaN(carets[glyph.Char]))
-                        carets[glyph.Char] = back ? right : left;
+                    if (back || float.IsNaN(carets[glyph.Char])) carets[glyph.Char] = back ? right : left;
                     if (glyph.Char > last || (glyph.Char == last && !back))
                     {
                         last = glyph.Char;
@@ -354,8 +344,7 @@ public sealed class TextBlock
             if (face != this.face || color != this.color)
             {
                 EndRun();
-                if (color != this.color)
-                    EndPart();
+                if (color != this.color) EndPart();
                 this.face = face;
                 this.color = color;
             }
@@ -366,8 +355,7 @@ public sealed class TextBlock
 
         void EndRun()
         {
-            if (glyphs.Count == 0)
-                return;
+            if (glyphs.Count == 0) return;
             using var font = face!.At(size);
             builder.AddPositionedRun(CollectionsMarshal.AsSpan(glyphs), font, CollectionsMarshal.AsSpan(places));
             glyphs.Clear();
@@ -376,8 +364,7 @@ public sealed class TextBlock
 
         void EndPart()
         {
-            if (builder.Build() is { } letters)
-                parts.Add(new(letters, color));
+            if (builder.Build() is { } letters) parts.Add(new(letters, color));
         }
 
         public void Finish()

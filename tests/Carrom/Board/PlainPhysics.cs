@@ -28,15 +28,11 @@ sealed class PlainPhysics(Engine board)
         for (var n = 0; n < 20; n++)
         {
             var (time, a, b, wall) = Earliest();
-            if (a == null || !(elapsed + time < dt))
-                break;
+            if (a == null || !(elapsed + time < dt)) break;
             Advance(time);
-            if (b == null)
-                HitWall(a, wall);
-            else if (b.Pocket)
-                a.Active = false;
-            else
-                Hit(a, b);
+            if (b == null) HitWall(a, wall);
+            else if (b.Pocket) a.Active = false;
+            else Hit(a, b);
             elapsed += time;
         }
         Advance(dt - elapsed);
@@ -59,8 +55,7 @@ sealed class PlainPhysics(Engine board)
                 var B = (dx * dvx + dy * dvy) * 2;
                 var C = dx * dx + dy * dy - (a.R + b.R) * (a.R + b.R);
                 var t = (-B - MathF.Sqrt(B * B + A * -4 * MathF.Max(C, 0))) / (A * 2);
-                if (A != 0 && t >= 0 && t < best.time)
-                    best = (t, a, b, 0);
+                if (A != 0 && t >= 0 && t < best.time) best = (t, a, b, 0);
             }
         foreach (var ball in balls.Where(ball => ball.Active && !ball.Pocket))
         {
@@ -68,13 +63,10 @@ sealed class PlainPhysics(Engine board)
             for (var wall = 0; wall < 4; wall++)
             {
                 var v = wall % 2 == 0 ? ball.VX : ball.VY;
-                if (v == 0 || v > 0 != wall > 1)
-                    continue;
+                if (v == 0 || v > 0 != wall > 1) continue;
                 var t = way[wall] / v;
-                if (t < 0)
-                    t = 0; // walls are stiff here
-                if (t < best.time)
-                    best = (t, ball, null, wall);
+                if (t < 0) t = 0; // walls are stiff here
+                if (t < best.time) best = (t, ball, null, wall);
             }
         }
         return best;
@@ -115,17 +107,14 @@ sealed class PlainPhysics(Engine board)
 
     static void HitWall(Ball ball, int wall)
     {
-        if (wall % 2 == 0)
-            ball.VX = wall == 0 ? MathF.Abs(ball.VX) : -MathF.Abs(ball.VX);
+        if (wall % 2 == 0) ball.VX = wall == 0 ? MathF.Abs(ball.VX) : -MathF.Abs(ball.VX);
         else
         {
             ball.VY = wall == 1 ? MathF.Abs(ball.VY) : -MathF.Abs(ball.VY);
             var angle = MathF.Atan2(MathF.Abs(ball.VY), MathF.Abs(ball.VX)) * 180 / MathF.PI;
-            if (angle < ball.Body.phyProperties.wallStiffnessAngle)
-                ball.VY = 0;
+            if (angle < ball.Body.phyProperties.wallStiffnessAngle) ball.VY = 0;
         }
-        if (ball.Body is not Coin)
-            return;
+        if (ball.Body is not Coin) return;
         var s = ball.Speed;
         var (nx, ny) = s > 0.00001f ? (ball.VX / s, ball.VY / s) : (0, 0);
         ball.VX = nx * s * (1 - 0.1f);

@@ -28,8 +28,7 @@ public class LockstepMatchTests
         {
             AssertSame(table.Judge, device.Match);
             Assert.Equal(table.Judge.SeatRecords.SelectMany(seat => seat.Coins).Order(), device.Flown.Order());
-            if (cuts == 0)
-                Assert.Equal(table.Reports, device.ShotsSeen);
+            if (cuts == 0) Assert.Equal(table.Reports, device.ShotsSeen);
         }
     }
 

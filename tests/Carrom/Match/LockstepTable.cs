@@ -43,16 +43,13 @@ sealed class LockstepTable
     public void Leave(int seat)
     {
         Devices[seat].CutUntil = float.PositiveInfinity;
-        if (Judge.Leave(seat) is { } verdict)
-            Tell(TurnRecord.Of(Judge, verdict));
+        if (Judge.Leave(seat) is { } verdict) Tell(TurnRecord.Of(Judge, verdict));
     }
 
     void Referee()
     {
-        if (told.End is not null)
-            return;
-        if (now >= due)
-            Tell(judged ?? TurnRecord.Of(Judge, Judge.Miss()));
+        if (told.End is not null) return;
+        if (now >= due) Tell(judged ?? TurnRecord.Of(Judge, Judge.Miss()));
         else if (judged is null && now >= nextClock)
         {
             var turnNo = told.TurnNo;
@@ -64,8 +61,7 @@ sealed class LockstepTable
 
     void Play(Shot shot)
     {
-        if (judged is not null || shot.Shooter != told.Shooter)
-            return;
+        if (judged is not null || shot.Shooter != told.Shooter) return;
         var verdict = Judge.Play(shot)!;
         judged = TurnRecord.Of(Judge, verdict, shot);
         due = now + verdict.Seconds + Grace;
@@ -74,8 +70,7 @@ sealed class LockstepTable
 
     void Hear(ShotReport report)
     {
-        if (report.TurnNo != told.TurnNo)
-            return;
+        if (report.TurnNo != told.TurnNo) return;
         Play(report.Shot);
         Reports++;
         Assert.Equal(judged!.Events.Order(), report.Events.Order());
@@ -130,14 +125,12 @@ sealed class LockstepTable
         /// <summary>Puts something on the line, either way.</summary>
         public void Post(Action message)
         {
-            if (!isCut)
-                line.Enqueue((table.now + table.random.Range(0.01f, 0.2f), message));
+            if (!isCut) line.Enqueue((table.now + table.random.Range(0.01f, 0.2f), message));
         }
 
         public void Step()
         {
-            if (table.now < nextFrame)
-                return;
+            if (table.now < nextFrame) return;
             var frameTime = table.now - lastFrame;
             lastFrame = table.now;
             nextFrame = table.now + table.random.Range(0.004f, 0.02f + 0.025f * Match.OwnSeat);
@@ -157,15 +150,12 @@ sealed class LockstepTable
 
         void Connect(bool isUp)
         {
-            if (isUp != isCut)
-                return;
+            if (isUp != isCut) return;
             isCut = !isUp;
             line.Clear();
             var record = table.told;
-            if (isUp)
-                Post(() => Match.Take(record));
-            else
-                Match.Cut();
+            if (isUp) Post(() => Match.Take(record));
+            else Match.Cut();
         }
     }
 }

@@ -21,7 +21,6 @@ public class TurnRulesTests
         var one = new Tally(pucks[0], pucks[1], pucks[2]);
         var two = new Tally(pucks[3], pucks[4], pucks[5]);
         Assert.Equal(isOver, judge.IsGameOver(one, two));
-        if (isOver)
-            Assert.Equal(winner, judge.GetResult(one, two, last: 1).Winner);
+        if (isOver) Assert.Equal(winner, judge.GetResult(one, two, last: 1).Winner);
     }
 }

@@ -95,48 +95,39 @@ public sealed class LockstepMatch : IMatch
     public void Take(TurnRecord record)
     {
         isCut = false;
-        if (newest.End is not null || !IsSound(record))
-            return;
+        if (newest.End is not null || !IsSound(record)) return;
         if (record.TurnNo > newest.TurnNo || record.End is not null)
         {
             newest = record;
             stanceAhead = null;
             shotAhead = null;
         }
-        else if (Phase == MatchPhase.Waiting)
-            Report();
+        else if (Phase == MatchPhase.Waiting) Report();
     }
 
     /// <summary>Takes a word of a turn's clock.</summary>
     public void TakeClock(int turnNo, float secondsLeft)
     {
-        if (turnNo < clockTurnNo)
-            return;
+        if (turnNo < clockTurnNo) return;
         var isNew = turnNo > clockTurnNo;
         clockTurnNo = turnNo;
         clock = secondsLeft;
-        if (isNew && turnNo > newest.TurnNo)
-            FellBehind?.Invoke();
+        if (isNew && turnNo > newest.TurnNo) FellBehind?.Invoke();
     }
 
     /// <summary>Takes the stance of a shooter elsewhere.</summary>
     public void TakeAim(Stance stance)
     {
-        if (!stance.IsFinite)
-            return;
-        if (HasMovedOn)
-            stanceAhead = stance;
-        else if (shot is null)
-            follower?.Follow(stance, Stance.Interval);
+        if (!stance.IsFinite) return;
+        if (HasMovedOn) stanceAhead = stance;
+        else if (shot is null) follower?.Follow(stance, Stance.Interval);
     }
 
     /// <summary>Takes the shot of a shooter elsewhere. It leaves when the striker has come to its spot.</summary>
     public void TakeShot(Vec2 spot, Vec2 velocity)
     {
-        if (HasMovedOn)
-            shotAhead = new(newest.Shooter, spot, velocity);
-        else
-            Follow(new Shot(Record.Shooter, spot, velocity));
+        if (HasMovedOn) shotAhead = new(newest.Shooter, spot, velocity);
+        else Follow(new Shot(Record.Shooter, spot, velocity));
     }
 
     /// <summary>Takes the aim of the hand at this device.</summary>
@@ -149,25 +140,18 @@ public sealed class LockstepMatch : IMatch
     {
         clock -= frameTime;
         Engine.Update(frameTime);
-        if (Phase == MatchPhase.Rolling && Engine.GetCurrentState() != EngineState.InPhysicsLoop)
-            Rest();
-        if (HasMovedOn && Phase is not (MatchPhase.Rolling or MatchPhase.Over) && !HasShotToShow())
-            MoveOn();
-        else if (Phase == MatchPhase.TurnChange && (timeToAim -= frameTime) <= 0)
-            BeginAiming();
-        else if (Phase == MatchPhase.Aiming && follower is not null)
-            Watch(follower, frameTime);
-        else if (CanShoot)
-            Stream(frameTime);
+        if (Phase == MatchPhase.Rolling && Engine.GetCurrentState() != EngineState.InPhysicsLoop) Rest();
+        if (HasMovedOn && Phase is not (MatchPhase.Rolling or MatchPhase.Over) && !HasShotToShow()) MoveOn();
+        else if (Phase == MatchPhase.TurnChange && (timeToAim -= frameTime) <= 0) BeginAiming();
+        else if (Phase == MatchPhase.Aiming && follower is not null) Watch(follower, frameTime);
+        else if (CanShoot) Stream(frameTime);
     }
 
     public bool Shoot(Vec2 velocity)
     {
-        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero)
-            return false;
+        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
         Engine.ResolveOverlapingOnStrip(out var place);
-        if (place < 0)
-            return false;
+        if (place < 0) return false;
         shot = new(OwnSeat, Striker.ipos, velocity);
         ShotPlayed?.Invoke(shot.Value);
         Fire(shot.Value);
@@ -198,8 +182,7 @@ public sealed class LockstepMatch : IMatch
     {
         var last = turn;
         var from = Striker.ipos;
-        if (Phase != MatchPhase.Waiting)
-            Enter(MatchPhase.Waiting);
+        if (Phase != MatchPhase.Waiting) Enter(MatchPhase.Waiting);
         var hasBanner = Show(last, newest);
         if (newest.End is { } reason)
         {
@@ -219,10 +202,8 @@ public sealed class LockstepMatch : IMatch
         foreach (var puck in returned)
             puck.SetActiveBeforeAnimationComplete(MatchJudge.ReturnTime);
         Engine.Lay(next.Pucks);
-        if (Count(next))
-            TalliesChanged?.Invoke();
-        if (last is null)
-            return false;
+        if (Count(next)) TalliesChanged?.Invoke();
+        if (last is null) return false;
 
         foreach (var puck in returned)
             PuckReturned?.Invoke(HolderOf(puck, last) ?? last.Seat, puck);
@@ -234,8 +215,7 @@ public sealed class LockstepMatch : IMatch
 
         // The outcome of a later turn isn't this shooter's.
         var judgement = next.TurnNo > last.TurnNo + 1 ? new(last.Seat, last.Shooter, next) : Judgement.For(OwnSeat, last, next, Settings);
-        if (judgement.Notice is { } notice)
-            Noticed?.Invoke(last.Shooter, notice);
+        if (judgement.Notice is { } notice) Noticed?.Invoke(last.Shooter, notice);
         Judged?.Invoke(judgement);
         return judgement.HasBanner;
     }
@@ -251,10 +231,8 @@ public sealed class LockstepMatch : IMatch
         isBlocked = !Engine.BeginTurn(turn.Seat);
         Striker.isShown = change.Previous is null;
         follower = IsOwnTurn ? null : new(Striker.ipos);
-        if (stanceAhead is { } stance)
-            TakeAim(stance);
-        if (shotAhead is { } played)
-            Follow(played);
+        if (stanceAhead is { } stance) TakeAim(stance);
+        if (shotAhead is { } played) Follow(played);
         timeToAim = change.Delay + change.Duration;
         Enter(MatchPhase.TurnChange);
         TurnBegan?.Invoke(change);
@@ -274,8 +252,7 @@ public sealed class LockstepMatch : IMatch
             follower.Update(frameTime);
             Striker.setXY(follower.Shown.Spot.x, follower.Shown.Spot.y);
         }
-        else if (shot is { } played)
-            Fire(played);
+        else if (shot is { } played) Fire(played);
     }
 
     void Stream(float frameTime)
@@ -286,8 +263,7 @@ public sealed class LockstepMatch : IMatch
             timeToSend = null;
             Aimed?.Invoke(stance);
         }
-        else if (stance != lastStance)
-            timeToSend ??= Stance.Interval;
+        else if (stance != lastStance) timeToSend ??= Stance.Interval;
         lastStance = stance;
     }
 
@@ -315,8 +291,7 @@ public sealed class LockstepMatch : IMatch
 
     void Report()
     {
-        if (report is not null && !isCut && !HasMovedOn)
-            Reported?.Invoke(report);
+        if (report is not null && !isCut && !HasMovedOn) Reported?.Invoke(report);
     }
 
     // True if a tally has changed.
@@ -336,8 +311,7 @@ public sealed class LockstepMatch : IMatch
     {
         for (var seat = 0; seat < record.Coins.Count; seat++)
         {
-            if (record.Coins[seat].Contains(puck.id))
-                return seat;
+            if (record.Coins[seat].Contains(puck.id)) return seat;
         }
         return null;
     }

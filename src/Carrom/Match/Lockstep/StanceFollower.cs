@@ -18,10 +18,8 @@ sealed class StanceFollower(Vec2 spot)
     public void Follow(Stance stance, float seconds)
     {
         // An arrow appears where it points, and shrinks where it is: without a length its angle means nothing.
-        if (stance.Aim.Length == 0)
-            stance = stance with { Aim = new(Shown.Aim.Angle, 0) };
-        else if (Shown.Aim.Length == 0)
-            Shown = Shown with { Aim = new(stance.Aim.Angle, 0) };
+        if (stance.Aim.Length == 0) stance = stance with { Aim = new(Shown.Aim.Angle, 0) };
+        else if (Shown.Aim.Length == 0) Shown = Shown with { Aim = new(stance.Aim.Angle, 0) };
         Target = stance;
         timeLeft = seconds;
     }

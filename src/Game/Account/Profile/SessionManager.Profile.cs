@@ -165,8 +165,7 @@ public partial class SessionManager
         if (!IsInMenu || Hub.isInResumeFlow || ViewManager.GetEnabledView() != null) return;
         Cancel(CheckLevelUp);
         var shown = App.Settings.GetInt(Constant.offlineLevel, int.MaxValue);
-        if (shown > Profile.level)
-            App.Settings.Set(Constant.offlineLevel, Profile.level);
+        if (shown > Profile.level) App.Settings.Set(Constant.offlineLevel, Profile.level);
         else if (shown < Profile.level && Sockets.isGlobalConnect)
             SocketLevelUp.EmitGetLevelUp(Profile.level);
     }

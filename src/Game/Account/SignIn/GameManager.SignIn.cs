@@ -19,10 +19,8 @@ public partial class GameManager
         var profile = dataManager.PlayerProfileData;
         profile.s_apple_id = userInfo.userId;
         profile.appleAccessToken = userInfo.idToken;
-        if (userInfo.displayName == "")
-            profile.s_name = Constant.AnyGuestName();
-        else
-            profile.s_name = profile.s_apple_name = userInfo.displayName;
+        if (userInfo.displayName == "") profile.s_name = Constant.AnyGuestName();
+        else profile.s_name = profile.s_apple_name = userInfo.displayName;
         App.Log.Info("=====OnAppleLoginCompleted======Login Call sent======");
         LogInWith(LoginType.Apple);
     }

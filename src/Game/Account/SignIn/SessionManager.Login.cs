@@ -131,8 +131,7 @@ public partial class SessionManager
     Call LoginCall(LoginType type)
     {
         var profile = Profile;
-        if (!HasLogin || (type == LoginType.GuestLogin && profile.s_name == ""))
-            TakeBackDeletedName();
+        if (!HasLogin || (type == LoginType.GuestLogin && profile.s_name == "")) TakeBackDeletedName();
         if (type == LoginType.Apple && profile.s_profile != "" && !int.TryParse(profile.s_profile, out _))
             profile.s_profile = "0";
         var call = new Call(LoginPath(type))

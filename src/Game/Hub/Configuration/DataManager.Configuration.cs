@@ -11,8 +11,7 @@ public partial class DataManager
         appJSONData = Json.Merge(LoadConfiguration(), answer);
         Keep(Constant.appJSONData, appJSONData);
         App.Settings.Set(Constant.confVer, appJSONData.conf_ver);
-        if (!App.Settings.Has(Constant.prefasUserAILevelSelection))
-            KeepDefaultAiLevel();
+        if (!App.Settings.Has(Constant.prefasUserAILevelSelection)) KeepDefaultAiLevel();
         GameManager.Instance.isAppJSONDataFetched = true;
         GameManager.Instance.onGameConfigDataUpdated.Raise();
     }

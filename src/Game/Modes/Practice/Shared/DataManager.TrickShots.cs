@@ -8,8 +8,7 @@ public partial class DataManager
     {
         get
         {
-            if (field == null)
-                LoadTsCompletedLevelsData();
+            if (field == null) LoadTsCompletedLevelsData();
             return field!;
         }
         set;
@@ -36,8 +35,7 @@ public partial class DataManager
         {
             var key = string.Format(Constant.PrefasChallangeGameTotalStar, level);
             tsCompletedLevels.data.Add(App.Settings.GetInt(key));
-            if (App.Settings.Has(key))
-                App.Settings.Delete(key);
+            if (App.Settings.Has(key)) App.Settings.Delete(key);
         }
         Keep(Constant.prefasTsCompletedLevels, tsCompletedLevels);
     }
@@ -49,8 +47,7 @@ public partial class DataManager
     /// <summary>Remembers a level whose reward the server has yet to pay, and asks for it; the amount is the server's business.</summary>
     public void AddTrickShotReward(int argLevel, int argReward)
     {
-        if (TrickShotProgress.IsCleared(argLevel))
-            return;
+        if (TrickShotProgress.IsCleared(argLevel)) return;
         mOfflineTrickShotReward.levels.Add(argLevel);
         SaveTrickShotReward();
         if (ThirdParty.Instance.IsInternetAvailable())
