@@ -29,7 +29,8 @@ public sealed class Popover : Node, ITakesBack
         Add(panel = new Panel { Touchable = true, Place = Place.TopLeft(0, 0, width, 0) });
         panel.Add(Rows = new Column("Rows") { Place = Place.TopWide(-Padding, 0) });
         dim.Clicked.Add(this, Close);
-        if ((control as PushButton)?.Sign is not { } sign) return;
+        var sign = (control as PushButton)?.Sign;
+        if (sign == null) return;
         held = Add(new Surface("Control", Palette.Plate) { EdgeLight = Palette.PlateEdge });
         held.Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.At(0, 0, 0.54f * control.Height, 0.54f * control.Height) });
     }

@@ -21,7 +21,8 @@ public sealed class AIStrikerHandler(Engine engine, AI ai, float pullPerSpeed)
     public bool TriggerStriker()
     {
         Stop();
-        if (ai.GetShot() is not { } shot)
+        var shot = ai.GetShot();
+        if (shot == null)
         {
             engine.log?.Invoke("striker data is null");
             return false;

@@ -197,7 +197,8 @@ public sealed class OfflineMatch : IMatch
     {
         for (var seat = 0; seat < computers.Length; seat++)
         {
-            if (computers[seat]?.ai is not { } ai) continue;
+            var ai = computers[seat]?.ai;
+            if (ai == null) continue;
             var lead = Tallies[Seats.SideOf(seat)].Count - Tallies[Seats.SideOf(seat + 1)].Count;
             if (Math.Abs(lead) > Settings.adaptive_ai_stats.adaptive_ai_max_puck_difference)
                 ai.ModifyEffectiveDifficulty(-Math.Sign(lead));

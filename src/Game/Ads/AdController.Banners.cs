@@ -14,7 +14,8 @@ public partial class AdController
     {
         if (!strips.TryGetValue(adType, out var strip) || CheckForNoAdsPurchase()) return;
         var isSplash = adType == AdType.Banner_SPLASH;
-        if (adPrioHandler.GetAdHandler(adType) is not { } handler)
+        var handler = adPrioHandler.GetAdHandler(adType);
+        if (handler == null)
         {
             SetLogText($"{adType} isn't loaded");
             if (!isSplash) LoadAd(adType);

@@ -62,7 +62,8 @@ public partial class AdController
     public bool ShowLoadVideoAd(VideoStatusEvent callback, bool checkFallBack = false)
     {
         if (MustWait()) return false;
-        if (adPrioHandler.GetAdHandler(AdType.VIDEO) is not { } handler)
+        var handler = adPrioHandler.GetAdHandler(AdType.VIDEO);
+        if (handler == null)
         {
             LoadAd(AdType.VIDEO, videoCallback: callback);
             return false;

@@ -104,7 +104,8 @@ public sealed partial class AdController : Node
     /// <summary>Whether an advert is ready; with <see cref="AdHandlerPlacements.NONE"/>: at whatever placement.</summary>
     public bool IsAdAvailable(AdType adType, AdHandlerPlacements placement = AdHandlerPlacements.NONE)
     {
-        if (adPrioHandler.GetAdHandler(adType) is not { } handler) return false;
+        var handler = adPrioHandler.GetAdHandler(adType);
+        if (handler == null) return false;
         if (adType == AdType.Banner_SPLASH) return true;
         return handler.IsAdAvailable(adType, placement == AdHandlerPlacements.NONE ? Placement(adType) : placement);
     }

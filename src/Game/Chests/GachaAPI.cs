@@ -75,7 +75,8 @@ public sealed class GachaAPI(GachaService service)
     /// </summary>
     public void SettleDoubt(bool isAwaited)
     {
-        if (unanswered is not { } opening) return;
+        var opening = unanswered;
+        if (opening == null) return;
         if (isAwaited) Ask(opening.Told, opening.Request);
         else
         {

@@ -66,7 +66,8 @@ public sealed class GachaService() : Node("GachaService")
     /// <summary>A chest's clock has been started or shortened.</summary>
     internal void TakeClock(Slot told)
     {
-        if (GetChestInSlot(told._id)?.pSlot is not { } slot)
+        var slot = GetChestInSlot(told._id)?.pSlot;
+        if (slot == null)
         {
             App.Log.Info("Not found in the slot");
             return;

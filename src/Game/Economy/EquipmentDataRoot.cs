@@ -26,7 +26,8 @@ public sealed class EquipmentDataRoot
     /// <summary>Takes an item's cards, state and level, and its amount when it has one.</summary>
     public void Update(List<EquipmentItemData> list, EquipmentItemData item)
     {
-        if (list.Find(held => held.id == item.id) is not { } held) return;
+        var held = list.Find(held => held.id == item.id);
+        if (held == null) return;
         held.cardCount = item.cardCount;
         held.state = item.state;
         held.level = item.level;

@@ -44,7 +44,8 @@ public sealed partial class DataManager() : Node("DataManager")
     /// <summary>Whether the player may not change the name or picture, or chat. With a permanent ban, temporary ones aren't asked.</summary>
     public bool IsBan(ReportType rType)
     {
-        if (PlayerProfileData.ban is not { } ban) return false;
+        var ban = PlayerProfileData.ban;
+        if (ban == null) return false;
         var (digit, end) = rType switch
         {
             ReportType.Ban_Name => ('1', ban.nameEndTime),

@@ -53,7 +53,8 @@ public sealed partial class IntroSceneCanvas
     {
         Hub.canShowLevelupScreen = state == MainMenuUIPanelState.MainMenuScreen;
         if (!Hub.canShowLevelupScreen) return;
-        if (Hub.dataManager.Stored<LevelUpData>(Constant.offlineLevelData) is not { } level) return;
+        var level = Hub.dataManager.Stored<LevelUpData>(Constant.offlineLevelData);
+        if (level == null) return;
         Hub.dataManager.levelUpData = level;
         App.Settings.Set(Constant.offlineLevelData, "");
         SocketLevelUp.ShowLevelupScreen();

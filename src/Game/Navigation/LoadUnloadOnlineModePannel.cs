@@ -104,7 +104,8 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void Leave(Vector2 way)
     {
-        if (Panel(onlinepreviousState) is not { } panel)
+        var panel = Panel(onlinepreviousState);
+        if (panel == null)
         {
             OnlineUnload(enteringTime, way);
             return;
@@ -142,7 +143,8 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void ShowFrame(State state)
     {
-        if (ItroGameController.GetInstance() is not { } menu)
+        var menu = ItroGameController.GetInstance();
+        if (menu == null)
         {
             App.Log.Info("<color=red>Null Objects found</color>");
             return;

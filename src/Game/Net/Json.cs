@@ -150,7 +150,8 @@ public static class Json
         var list = type.IsArray ? Array.CreateInstance(kind, from.Count) : (IList)Activator.CreateInstance(type)!;
         for (var i = 0; i < from.Count; i++)
         {
-            if (Convert(from[i], kind) is not { } element) return null;
+            var element = Convert(from[i], kind);
+            if (element == null) return null;
             if (type.IsArray) list[i] = element;
             else list.Add(element);
         }
@@ -162,7 +163,8 @@ public static class Json
         var table = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in from)
         {
-            if (Convert(value, type.GetGenericArguments()[1]) is not { } element) return null;
+            var element = Convert(value, type.GetGenericArguments()[1]);
+            if (element == null) return null;
             table[key] = element;
         }
         return table;

@@ -34,7 +34,8 @@ sealed class SignIn(GameServer server) : Feature(server)
     public Player? Owner(LoginType provider, string id, string token, Request request)
     {
         var account = DoorOf(provider, id);
-        if (Store.Find<Door>(account) is not { } door) return null;
+        var door = Store.Find<Door>(account);
+        if (door == null) return null;
         var guesser = $"{account} {request.Sender}";
         if (ofOneMachine.AreSpent(guesser, Now) || ofAll.AreSpent(account, Now)) throw new Refused("too many wrong words", MustWait);
         if (door.Secret == SecretOf(provider, id, token)) return Players[door.Player];

@@ -74,7 +74,8 @@ sealed class Doors(DeskThread desk)
         var decided = new TaskCompletionSource<Action<VoiceLine>?>(TaskCreationOptions.RunContinuationsAsynchronously);
         if (request.Foreign || !context.WebSockets.IsWebSocketRequest) decided.SetResult(null);
         else desk.Hand(server => decided.SetResult(server.Admit(request.Header(VoiceLine.TokenHeader), request.Header(VoiceLine.ChannelHeader))));
-        if (await decided.Task.WaitAsync(context.RequestAborted) is not { } seat)
+        var seat = await decided.Task.WaitAsync(context.RequestAborted);
+        if (seat == null)
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;

@@ -34,7 +34,8 @@ public sealed class Host : IAsyncDisposable
         Host? host = null;
         try
         {
-            if (FolderLock.Take(parts.Folder) is not { } held) return null;
+            var held = FolderLock.Take(parts.Folder);
+            if (held == null) return null;
             await (host = new(parts, held)).Open(formerPort);
             return host;
         }

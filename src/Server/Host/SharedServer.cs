@@ -32,7 +32,8 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     public async Task<Uri?> Lead(Uri asked, CancellationToken limit)
     {
         if (!everAt.ContainsKey(asked.Authority)) return asked;
-        if (await found.Task.WaitAsync(limit) is not { } server) return null;
+        var server = await found.Task.WaitAsync(limit);
+        if (server == null) return null;
         return server.Authority == asked.Authority ? asked : new Uri($"{asked.Scheme}://{server.Authority}{asked.PathAndQuery}");
     }
 

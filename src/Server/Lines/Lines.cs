@@ -60,7 +60,8 @@ sealed class Lines(GameServer server, Desk desk)
 
     public void Push(string player, LineKind kind, string name, object? whole)
     {
-        if (Of(player, kind) is not { } line) return;
+        var line = Of(player, kind);
+        if (line == null) return;
         var json = Json.Write(whole);
         var hitch = server.Switches.Meet(name, player, pushed: true);
         if (hitch is not { Drops: true }) desk.Tell(Hitch.OnTheWay(hitch, desk, () => line.Wire.Emit(name, Leaving(json, line))));

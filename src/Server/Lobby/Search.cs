@@ -81,7 +81,8 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     // A game polls only while it knows of no opponent: if his match has begun, the news was lost.
     object Poll(Player player, Form form)
     {
-        if (Matches.RunningOf(player) is not { } match) return new { status = Status.Finished, _id = "" };
+        var match = Matches.RunningOf(player);
+        if (match == null) return new { status = Status.Finished, _id = "" };
         if (Now > match.BegunAt.AddSeconds(1)) Matches.Rejoin(match, player);
         return new { status = Status.Running, _id = match.Id };
     }

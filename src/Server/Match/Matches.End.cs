@@ -34,7 +34,8 @@ abstract partial class Matches
         var terms = match.Terms;
         var xp = MatchRules.Table.Xp;
         entrant.Status = status;
-        if (Players.Find(entrant.Id) is not { } player) return;
+        var player = Players.Find(entrant.Id);
+        if (player == null) return;
 
         // Who walks away, or lets his time run out, learns nothing: else giving up would be the fastest way to a level.
         (var coins, entrant.Xp, var letter, player.WinStreak) = status switch
@@ -64,7 +65,8 @@ abstract partial class Matches
     {
         foreach (var entrant in match.Entrants.Where(entrant => entrant.Status == Status.Playing))
         {
-            if (Players.Find(entrant.Id) is not { } player) continue;
+            var player = Players.Find(entrant.Id);
+            if (player == null) continue;
             player.Pay("fee returned", match.Terms.Fee);
             player.LastGame = new(match.Id, Status.Destroyed, match.Terms.GameType, match.Terms.Fee);
         }

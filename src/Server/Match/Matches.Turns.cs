@@ -28,7 +28,8 @@ abstract partial class Matches
             return;
         }
         var judge = MatchJudge.Restore(match.Board);
-        if (judge.Play(shot) is not { } verdict) throw new Refused($"the shot is refused: {judge.Check(shot)}");
+        var verdict = judge.Play(shot);
+        if (verdict == null) throw new Refused($"the shot is refused: {judge.Check(shot)}");
         match = Take(match);
         match.Rolling = shot;
         match.RestsAt = Now.AddSeconds(verdict.Seconds);

@@ -127,7 +127,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     {
         var id = form.Text("gid");
         var turnNo = form.Int("turnNo", 0);
-        if (Find(player, id) is not { } match)
+        var match = Find(player, id);
+        if (match == null)
         {
             Push(player, "gameSync", MatchRecords.Unknown(id));
             return;

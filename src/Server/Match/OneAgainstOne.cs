@@ -14,7 +14,8 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
     // A sender sees his own words only by this echo.
     public override void Say(OnlineMatch match, int seat, string line, ChatSource source)
     {
-        if (Store.Glance<Player>(match.Entrants[seat].Id) is not { } player) return;
+        var player = Store.Glance<Player>(match.Entrants[seat].Id);
+        if (player == null) return;
         PushAll(match, "inGameChat", new
         {
             game_id = match.Id,

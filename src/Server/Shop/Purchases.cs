@@ -104,7 +104,8 @@ sealed partial class Purchases(GameServer server) : Feature(server)
     // One share on each day that he comes: a missed day loses nothing.
     Product? PayTheDay(Player player)
     {
-        if (player.EveryDay is not { } plan) return null;
+        var plan = player.EveryDay;
+        if (plan == null) return null;
         if (IsSpent(plan)) player.EveryDay = null;
         if (plan.PaidOn >= Today || Product.Find(plan.Product) is not { } product || plan.Days >= product.Days) return null;
         player.Pay("every-day offer", product.Coins, product.Cash);

@@ -50,7 +50,8 @@ sealed class Buddies(GameServer server) : Feature(server)
 
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {
-        if (Store.Find<OnlineMatch>(end.MatchId) is not { } match) return;
+        var match = Store.Find<OnlineMatch>(end.MatchId);
+        if (match == null) return;
         var circle = ToChange(player);
         circle.Recent = [.. match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id).Union(circle.Recent).Take(Most("recent"))];
     }

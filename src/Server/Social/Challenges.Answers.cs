@@ -15,7 +15,8 @@ sealed partial class Challenges
             ? challenge.Status == Sent && answer is Accepted or Declined
             : challenge.Status == Accepted && answer is Confirmed or Withdrawn;
         if (!isHisTurn) throw new Refused("status is not valid");
-        if (Players.Find(challenge.Other(player.Id)) is not { } other) throw RoomRefusal.Unknown();
+        var other = Players.Find(challenge.Other(player.Id));
+        if (other == null) throw RoomRefusal.Unknown();
 
         if (answer is Declined or Withdrawn) End(challenge, answer, other.Id);
         else if (challenge.IsInvitation)

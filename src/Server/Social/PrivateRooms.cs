@@ -40,7 +40,8 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
     {
         var id = Codes.Find(player, form.Int("roomCode"));
         var teams = Server.Get<TeamRooms>();
-        if (Store.Find<PrivateRoom>(id) is not { } room) return teams.Describe(teams.Admit(player, id));
+        var room = Store.Find<PrivateRoom>(id);
+        if (room == null) return teams.Describe(teams.Admit(player, id));
         if (room.IsFull) throw RoomRefusal.Full();
         if (room.Terms.OwnerId == player.Id) throw RoomRefusal.Saying("This is your own room.");
         if (Lobbies.Obstacle(player, room.Terms) is { } obstacle) throw RoomRefusal.For(obstacle, room.Terms);
@@ -63,7 +64,8 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
 
     void Close(Player owner)
     {
-        if (Of(owner) is not { } room) return;
+        var room = Of(owner);
+        if (room == null) return;
         Codes.Withdraw(room.Code);
         Store.Remove<PrivateRoom>(room.Id);
     }

@@ -32,11 +32,13 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     /// <summary>A player has played a match to its end.</summary>
     public void CountMatch(Player player)
     {
-        if (player.Invitation is not { } invitation) return;
+        var invitation = player.Invitation;
+        if (invitation == null) return;
         player.Invitation = invitation with { Matches = invitation.Matches + 1 };
         if (player.Invitation.Matches < Tables.Read<int>("rules", "referral.afterMatchesOfTheFriend")) return;
         player.Invitation = null;
-        if (Players.Find(invitation.By) is not { } inviter) return;
+        var inviter = Players.Find(invitation.By);
+        if (inviter == null) return;
         var reward = new ReferralReward(player.Id, Tables.Read<int>("rules", "referral.coins"), new(inviter.Id, inviter.Name), new(player.Id, player.Name));
         player.ReferralRewards.Add(reward);
 

@@ -10,7 +10,8 @@ sealed class TeamLobbies(GameServer server) : Feature(server)
     /// <summary>Tells a player of the match or the room in which he has a seat, or that there is none.</summary>
     public void TellSeat(Player player)
     {
-        if (LineOf(player.Id) is not { } line) return;
+        var line = LineOf(player.Id);
+        if (line == null) return;
         var (gameId, status, terms) =
             Server.Get<TeamMatches>().RunningOf(player) is { } match ? (match.Id, Status.Running, match.Terms)
             : Server.Get<TeamRooms>().Of(player) is { } room ? (room.Id, InRoom, room.Terms)

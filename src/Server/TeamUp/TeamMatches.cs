@@ -73,7 +73,8 @@ sealed class TeamMatches(GameServer server) : Matches(server)
     // A sender sees his own words only by this echo.
     void Relay(OnlineMatch match, int seat, int type, string msg, int index, ChatSource source)
     {
-        if (Store.Glance<Player>(match.Entrants[seat].Id) is not { } player) return;
+        var player = Store.Glance<Player>(match.Entrants[seat].Id);
+        if (player == null) return;
         PushAll(match, "inGameChatV2", new
         {
             type,

@@ -67,7 +67,8 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     /// <summary>Takes a player out of his room, if he is in one.</summary>
     public void Leave(Player player)
     {
-        if (Of(player) is not { } room) return;
+        var room = Of(player);
+        if (room == null) return;
         room = Take(room.Id);
         room.Seats[Array.IndexOf(room.Seats, player.Id)] = "";
         if (player.Id == room.Terms.OwnerId) Close(room);
@@ -82,7 +83,8 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     // Whatever he has missed meanwhile.
     protected internal override void Connected(Player player, PlayerLine line)
     {
-        if (Of(player) is not { } room) return;
+        var room = Of(player);
+        if (room == null) return;
         Push(player, "playerInfo", Membership(room));
         if (room.IsForPair) SeekOpponents(room);
     }
@@ -116,7 +118,8 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     object Exit(Player player, Form form)
     {
         if (form.Text("game_id") is var id && (id == "" || id == player.TeamRoom)) Leave(player);
-        if (Matches.RunningOf(player) is not { } match) return new { status = Status.Finished, _id = "" };
+        var match = Matches.RunningOf(player);
+        if (match == null) return new { status = Status.Finished, _id = "" };
         Server.Get<TeamLobbies>().TellSeat(player);
         return new { status = Status.Running, _id = match.Id };
     }

@@ -30,7 +30,8 @@ sealed class VoiceRoom
             if (seats[seat] is { } former) SendAway(former.Line);
             seats[seat] = speaker;
             line.Say(new(VoiceWord.Welcome, speaker.Voice));
-            if (Facing(speaker) is not { } other) return;
+            var other = Facing(speaker);
+            if (other == null) return;
             Introduce(speaker, other);
             Introduce(other, speaker);
         }

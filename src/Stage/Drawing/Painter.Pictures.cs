@@ -18,7 +18,8 @@ public sealed partial class Painter
         if (rect.Width <= 0 || rect.Height <= 0) return;
         var matrix = Canvas.TotalMatrix;
         var wanted = Pixels(rect, MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
-        if (BitmapFor(picture, wanted, Pixels(rect, resting * Zoom, resting * Zoom)) is not { } bitmap) return;
+        var bitmap = BitmapFor(picture, wanted, Pixels(rect, resting * Zoom, resting * Zoom));
+        if (bitmap == null) return;
 
         var color = tint ?? SKColors.White;
         Colored(SKColors.White.WithAlpha(color.Alpha));

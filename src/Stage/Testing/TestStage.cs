@@ -177,7 +177,8 @@ public class TestStage : IDisposable
 
     void Rethrow()
     {
-        if (failed is not { } fault) return;
+        var fault = failed;
+        if (fault == null) return;
         failed = null;
         ExceptionDispatchInfo.Throw(fault);
     }

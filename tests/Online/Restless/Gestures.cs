@@ -60,7 +60,8 @@ sealed class Gestures(TestGame game, Random random)
     public IEnumerable<int> Pull(BoardView board)
     {
         var pucks = board.Pieces.Where(piece => piece is { Visible: true, Body: Coin }).ToArray();
-        if (board.Engine.turnHandler.currentStriker is not { } striker) return [];
+        var striker = board.Engine.turnHandler.currentStriker;
+        if (striker == null) return [];
         var from = game.Do(() => board.GetCanvasPosition(striker));
         var aim = pucks.Length == 0 || random.Next(8) == 0 ? Anywhere : game.Do(() => board.ToCanvas(board.ToView(Behind(Any(pucks).Body.drawn))));
         return aim == from ? [] : Drag(from, from + Vector2.Normalize(from - aim) * random.Next(120, 330), rest: 10);

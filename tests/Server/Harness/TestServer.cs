@@ -210,7 +210,8 @@ public class TestServer : IDisposable
 
     void Rethrow()
     {
-        if (failed is not { } fault) return;
+        var fault = failed;
+        if (fault == null) return;
         failed = null;
         ExceptionDispatchInfo.Throw(fault);
     }

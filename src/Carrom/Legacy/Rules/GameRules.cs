@@ -79,7 +79,8 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
 
     public void DeactivateCoin(int id)
     {
-        if (Find(id) is not { } coin) return;
+        var coin = Find(id);
+        if (coin == null) return;
         coin._IsCoinActive = 0;
         coin.position = new(BoardFrame.ParkingX, 0, 0);
         coin.SetOnCoinPot();
@@ -88,7 +89,8 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
     /// <param name="foul">It is a penalty, and comes from its player and not from a pocket.</param>
     public void ActivateCoin(int id, bool foul)
     {
-        if (Find(id) is not { } coin) return;
+        var coin = Find(id);
+        if (coin == null) return;
         if (mDelegatePopCoinOnFoul != null)
         {
             mDelegatePopCoinOnFoul(coin, foul);

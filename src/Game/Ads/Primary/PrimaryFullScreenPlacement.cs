@@ -50,7 +50,8 @@ abstract class PrimaryFullScreenPlacement(AdType type, AdHandlerPlacements place
     /// <summary>Without a callback the status isn't recorded either.</summary>
     protected void Report(ref Delegate? callback, AdStatus status)
     {
-        if (callback is not { } once) return;
+        var once = callback;
+        if (once == null) return;
         callback = null;
         adStatus = status;
         once.Tell(status);

@@ -42,7 +42,8 @@ public sealed class SessionGenerator() : Node("SessionGenerator")
         id = "";
         if (reply.Answer.Error == null && reply.Text == "") return "Unable to get data ";
         if (!reply.Succeeded) return "Unable to create session ";
-        if (reply.Read<Session>()?.d is not { } data) return $"key ={SessionRetrieveParentKey} does not exist .";
+        var data = reply.Read<Session>()?.d;
+        if (data == null) return $"key ={SessionRetrieveParentKey} does not exist .";
         return (id = data.sid) == "" ? $"key ={SessionRetrieveKey} does not exist ." : null;
     }
 

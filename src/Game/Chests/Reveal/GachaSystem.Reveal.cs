@@ -15,7 +15,8 @@ public sealed partial class GachaSystem
     /// <summary>Lets the chest whose cards are being shown stand in the first slot, until its summary closes.</summary>
     public void GetThisChest()
     {
-        if (mCurrentOpenedChest is not { } chest) return;
+        var chest = mCurrentOpenedChest;
+        if (chest == null) return;
         var type = Enum.TryParse<ChestType>(chest.Kind, out var known) ? known : ChestType.BRONZE;
         Service.PutInSlot(new() { _id = chest.Id, chestType = (int)type, index = 0, state = (int)ChestState.OPENED });
     }

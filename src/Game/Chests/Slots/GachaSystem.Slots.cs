@@ -16,7 +16,8 @@ public sealed partial class GachaSystem
 
     public void ShowChestPopupPanel(ChestElement element)
     {
-        if (element.pChest is not { } chest)
+        var chest = element.pChest;
+        if (chest == null)
         {
             App.Log.Info($"Instance of the chest is NULL on the slot {element.SlotIndex}");
             return;

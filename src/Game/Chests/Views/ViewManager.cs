@@ -40,7 +40,8 @@ public sealed class ViewManager() : Node("ViewManager")
     /// <param name="remember"><see cref="ShowLast"/> will bring that one back.</param>
     public static void Show(View view, bool pushOnTop = true, bool remember = false)
     {
-        if (mInstance is not { } views) return;
+        var views = mInstance;
+        if (views == null) return;
         if (views.currentView is { } current)
         {
             if (remember) views.history.Push(current);

@@ -218,7 +218,8 @@ public sealed partial class CellEquipment : Button
 
     public void OnClickMagnify()
     {
-        if (itemData is not { } item) return;
+        var item = itemData;
+        if (item == null) return;
         Panel?.PreviewCard(new() { type = (int)equipmentItemType, id = item.id, state = (int)item.state, cType = (int)item.currencyType }, true);
     }
 }

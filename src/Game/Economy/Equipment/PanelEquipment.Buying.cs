@@ -110,7 +110,8 @@ public sealed partial class PanelEquipment
 
     void EndVideoWait(bool isWatched)
     {
-        if (onEquipmentVideoWatched is not { } waiting) return;
+        var waiting = onEquipmentVideoWatched;
+        if (waiting == null) return;
         onEquipmentVideoWatched = null;
         LoadingHandler.Instance.HideLoading();
         waiting(isWatched);

@@ -62,7 +62,8 @@ public sealed partial class PanelEquipment : Node
 
     public static void Open(EquipmentTab tab)
     {
-        if (Instance is not { } panel) return;
+        var panel = Instance;
+        if (panel == null) return;
         panel.CurrentEquipmentTab = tab;
         Navigator.OnlineTransitionToState(State.PanelEquipment, AnimationType.LEFTENTRY);
     }

@@ -33,7 +33,8 @@ public sealed partial class SocketEquipment
         Data.SavePlayerProfile();
         var kind = (EquipmentItemType)bought.type;
         Hub.SetStale(kind, true);
-        if (Inventory.GetEquipmentData(kind)?.Find(item => item.id == bought.id) is not { } item) return null;
+        var item = Inventory.GetEquipmentData(kind)?.Find(item => item.id == bought.id);
+        if (item == null) return null;
         item.state = (EuipmentItemStatus)bought.state;
         if (bought.amount >= 0)
         {
@@ -52,7 +53,8 @@ public sealed partial class SocketEquipment
             AskAgain();
             return;
         }
-        if (Accepted<PurchaseResponse>(reply)?.d is not { } bought) return;
+        var bought = Accepted<PurchaseResponse>(reply)?.d;
+        if (bought == null) return;
         Report(bought, TakePurchase(bought));
         if (IsInMenu) delegateEquipmentPurchased.Raise(bought);
     }
@@ -78,7 +80,8 @@ public sealed partial class SocketEquipment
             ? ($"Puck_{argID}", $"puck_{argID}", "puk purchased")
             : ($"Frame_{argID}", $"frame_{argID}", "frame purchased");
         Reports.FireEquipmentPurchased(purchase);
-        if (Inventory.GetEquipmentOnId(argItem, argID) is not { } item) return;
+        var item = Inventory.GetEquipmentOnId(argItem, argID);
+        if (item == null) return;
         Reports.FireSpendCash(key, item.amount);
         StrivaneAllEvents.VirtualCurrencySpend("Equipments purchased", placement, "cash", item.amount, key);
     }

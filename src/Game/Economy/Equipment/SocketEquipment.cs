@@ -73,7 +73,8 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     {
         foreach (var told in responseData)
         {
-            if (localData.Find(item => item.id == told.id) is not { } held) continue;
+            var held = localData.Find(item => item.id == told.id);
+            if (held == null) continue;
             if (held is { currencyType: EuipmentCurrencyType.VIDEO, maxAmount: -1 }) held.maxAmount = held.amount;
             Inventory.Update(localData, told);
             if (told.state != EuipmentItemStatus.LOCKED && held.active == 0) held.active = 1;
@@ -113,7 +114,8 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
 
     void OnSelected(Reply reply)
     {
-        if (Accepted<PurchaseResponse>(reply)?.d is not { } chosen)
+        var chosen = Accepted<PurchaseResponse>(reply)?.d;
+        if (chosen == null)
         {
             if (reply.Succeeded) PanelEquipment.Current?.GoHome();
             TellRefusal(reply);
@@ -138,7 +140,8 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
             return false;
         }
         SessionManager.Instance.GetCurrency();
-        if (Inventory.GetEquipmentOnId(STRIKER, told.id) is not { } striker) return true;
+        var striker = Inventory.GetEquipmentOnId(STRIKER, told.id);
+        if (striker == null) return true;
         striker.level = told.level;
         striker.state = told.state;
         striker.cardCount = told.cardCount;

@@ -30,7 +30,8 @@ public partial class SessionManager
     internal bool AskAgainFor(string productId)
     {
         var queue = OfflineDataHandler.Instance;
-        if (queue.offlineData.list.Find(entry => entry.Tag == PurchaseTag + productId) is not { } waiting) return false;
+        var waiting = queue.offlineData.list.Find(entry => entry.Tag == PurchaseTag + productId);
+        if (waiting == null) return false;
         Hub.toastMsg.ShowToast("_Paid. Your pack comes when the server answers.");
         if (!queue.IsUnderWay(waiting)) SendReceipt(waiting, isAwaited: false);
         return true;
@@ -117,7 +118,8 @@ public partial class SessionManager
 
     static void TakeItem(EquipmentItemType kind, int id, Action<EquipmentItemData>? change = null)
     {
-        if (Data.equipmentDataRoot.GetEquipmentOnId(kind, id) is not { } item) return;
+        var item = Data.equipmentDataRoot.GetEquipmentOnId(kind, id);
+        if (item == null) return;
         if (item.state != EuipmentItemStatus.EQUIPED) item.state = EuipmentItemStatus.PURCHASED;
         change?.Invoke(item);
         Data.SaveOnlineEquipmentJson();

@@ -56,7 +56,8 @@ public sealed class PowerupUse(PowerUpManager manager) : Node("PowerupUse")
 
     static void AnalyticsEvents(DataOfUsePowerup argData)
     {
-        if (PowerUpKind.Find(argData.category) is not { } kind) return;
+        var kind = PowerUpKind.Find(argData.category);
+        if (kind == null) return;
         if (GameUtility.GetActiveScene() != SceneState.SANDBOX)
         {
             Hub.firebaseManager.FirePowerupSink(kind.Key, 1);

@@ -80,8 +80,10 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     // The reports know only cash as a pack's currency.
     void AnalyticsEvents(DataOfPurchasePowerup argData)
     {
-        if (PowerUpKind.Find(argData.category) is not { } kind) return;
-        if (manager.Catalogue.PacksOf(kind.Type).Find(pack => pack.id == argData.id) is not { } bought) return;
+        var kind = PowerUpKind.Find(argData.category);
+        if (kind == null) return;
+        var bought = manager.Catalogue.PacksOf(kind.Type).Find(pack => pack.id == argData.id);
+        if (bought == null) return;
         var spent = string.Format(CultureInfo.InvariantCulture, kind.SpendKey, bought.reward);
         Hub.firebaseManager.FirePowerupSource(kind.Key, bought.reward);
         Hub.firebaseManager.FireSpendCash(spent, bought.amount);

@@ -46,7 +46,8 @@ public sealed class StoreOffersUI : Node
 
     protected override void OnHide()
     {
-        if (App.Find<SessionManager>() is not { } session) return;
+        var session = App.Find<SessionManager>();
+        if (session == null) return;
         session.onEveryDayOfferPurchaseSuccessful.Remove(RefreshUI);
         session.delagateOnIAPPurchased.Remove(OnIapSuccess);
     }

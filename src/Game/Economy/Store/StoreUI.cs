@@ -99,7 +99,8 @@ public sealed class StoreUI : Node
         current = StoreTab.None;
         mComboOfferWindow.Active = false;
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-        if (App.Find<SessionManager>() is not { } session) return;
+        var session = App.Find<SessionManager>();
+        if (session == null) return;
         session.onLimitedTimeOfferPurchaseSuccessful.Remove(LimitedTimeOfferPurchased);
         session.onIapSuccessful.Remove(HandleIapSuccess);
         session.delagateOnIAPPurchased.Remove(OnGrant);

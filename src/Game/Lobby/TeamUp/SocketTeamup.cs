@@ -80,7 +80,8 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     /// <summary>A table that runs is final, and begins the way to its match.</summary>
     public void CheckForGameRunning()
     {
-        if (mySocketManager.joinGameTeamup is not { } held) return;
+        var held = mySocketManager.joinGameTeamup;
+        if (held == null) return;
         held.finalJoinGameReceived = held.data.status == nameof(GameOverStatus.RUNNING);
         Panel?.OnTable(held.data, held.finalJoinGameReceived);
     }

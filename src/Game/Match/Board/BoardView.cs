@@ -244,7 +244,8 @@ public sealed class BoardView : Node
     /// <summary>She glows when she must be taken now; in black and white she shines only then.</summary>
     void MarkQueen(int seat, bool isBlackWhite)
     {
-        if (Array.Find(pieces, piece => piece.Body.tag == CarromItemTag.Q) is not { } queen) return;
+        var queen = Array.Find(pieces, piece => piece.Body.tag == CarromItemTag.Q);
+        if (queen == null) return;
         queen.Glows = Engine.IsQueenDue(seat);
         Shine.SetShine(queen.Body, queen.Glows || !isBlackWhite);
     }

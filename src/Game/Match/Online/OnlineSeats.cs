@@ -72,7 +72,8 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
     {
         var timer = game.Events.GameTimer.data;
         if (timer.turnNo != game.Running.turnNo) return;
-        if (game.Join.GetPlayer(timer.cTurn) is not { } shooter)
+        var shooter = game.Join.GetPlayer(timer.cTurn);
+        if (shooter == null)
         {
             App.Log.Info($"The clock runs for {timer.cTurn}, who has no seat here");
             return;

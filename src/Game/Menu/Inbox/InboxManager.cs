@@ -45,7 +45,8 @@ public sealed partial class InboxManager() : Node("InboxManager")
 
     public bool CheckInboxBadge(InboxBadgeType type)
     {
-        if (newsList?.d.B is not { } unread)
+        var unread = newsList?.d.B;
+        if (unread == null)
         {
             App.Log.Info("Inbox has no news yet");
             return false;

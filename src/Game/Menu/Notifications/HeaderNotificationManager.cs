@@ -80,7 +80,8 @@ public sealed partial class HeaderNotificationManager : Node
 
     public void CreateNotificationObject(INotification notifScript)
     {
-        if (GetNotificationPrefabs(notifScript.typeNotification)?.Invoke() is not { } view)
+        var view = GetNotificationPrefabs(notifScript.typeNotification)?.Invoke();
+        if (view == null)
         {
             App.Log.Info(" Notification object not found ");
             RemoveNotificationFromList(notifScript.id);

@@ -7,7 +7,8 @@ public abstract class RecordEvent(string eventName, EventSocket? socket) : Socke
 
     public override void OnReceived(string? json)
     {
-        if (Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (text == null) return;
         Take(text);
         onReceived.Raise();
     }

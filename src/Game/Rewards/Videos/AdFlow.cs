@@ -212,7 +212,8 @@ public sealed class AdFlow : Node
 
     void Claim(VideoLadder ladder)
     {
-        if (ladder.Next is not { } tier) return;
+        var tier = ladder.Next;
+        if (tier == null) return;
         var index = ladder.Table.currentIndex;
         var purse = ItroGameController.GetInstance()?.uiMainMenuHeader;
         isClaiming = Hub.dataManager.PlayerProfileData.loginType != LoginType.None;

@@ -70,7 +70,8 @@ public partial class SessionManager
 
     void OnSkipFreeRewardTimer(SkipTimerData skipped)
     {
-        if (VideoLadder.Of(skipped.type) is not { } ladder)
+        var ladder = VideoLadder.Of(skipped.type);
+        if (ladder == null)
         {
             App.Log.Info("Error: Unable to increment counter for skip video watched, because type is neither coins nor cash");
             return;

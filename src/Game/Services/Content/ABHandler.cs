@@ -61,7 +61,8 @@ public sealed class ABHandler() : Node("ABHandler")
             Content.Locate([key], found => download = Content.Fetch(found ?? []));
             yield return Wait.Until(() => download is { IsDone: true });
         }
-        if (Content.Load(key) is not { } picture) yield break;
+        var picture = Content.Load(key);
+        if (picture == null) yield break;
         image.Picture = picture;
         loading?.Active = false;
     }

@@ -51,7 +51,8 @@ public sealed class ContentStore(Node owner)
     string? Keep(Location location, byte[] bytes)
     {
         if (!location.Matches(bytes)) return $"{location.key} didn't come whole";
-        if (Picture.Read(bytes) is not { } picture) return $"{location.key} is no picture";
+        var picture = Picture.Read(bytes);
+        if (picture == null) return $"{location.key} is no picture";
         owner.App.Downloaded[location.key] = picture;
         try
         {

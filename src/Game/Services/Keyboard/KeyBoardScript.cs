@@ -11,7 +11,8 @@ public sealed class KeyBoardScript(KeyBoardScript? nextSelection = null) : Node(
 
     public void OnSelect()
     {
-        if (SoftKeyboard.Instance is not { } keyboard) return;
+        var keyboard = SoftKeyboard.Instance;
+        if (keyboard == null) return;
         App.Input.Focus = Target;
         Stop(waiting);
         waiting = Run(AwaitKeyboard(keyboard));

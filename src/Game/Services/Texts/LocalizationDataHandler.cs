@@ -14,7 +14,8 @@ public sealed class LocalizationDataHandler() : Node("LocalizationDataHandler")
     /// <summary>Reads a language's table; what it lacks stays English. Without a readable one the present terms stay.</summary>
     public void LoadLocalizedData(int langIndex)
     {
-        if (Read(langIndex) is not { } terms) return;
+        var terms = Read(langIndex);
+        if (terms == null) return;
         languageDictionary.Clear();
         ParseData(terms);
         if (langIndex != (int)LanguageType.EN) ParseData(Read((int)LanguageType.EN) ?? []);

@@ -112,7 +112,8 @@ public sealed partial class PVPNotificationHandler : Node
 
     void HandleIssueOnExpired()
     {
-        if (objQuitPopup is not { } question) return;
+        var question = objQuitPopup;
+        if (question == null) return;
         question.Close();
         Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
     }

@@ -22,7 +22,8 @@ public sealed partial class PVPChallengePanel
         var known = CellsById();
         foreach (var friend in Friends)
         {
-            if (known[friend.fbId].FirstOrDefault() is not { } cell) mListChallengeCells.Add(cell = fbFriendsList.Content.Add(new PVPChallengeCell()));
+            var cell = known[friend.fbId].FirstOrDefault();
+            if (cell == null) mListChallengeCells.Add(cell = fbFriendsList.Content.Add(new PVPChallengeCell()));
             cell.SetData(friend);
         }
         SortChildren(fbFriendsList.Content);

@@ -57,7 +57,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
         var query = CReferralManager.GetQueryParameters(url);
         var name = query.GetValueOrDefault("refName");
         FriendName = name ?? FriendName;
-        if (CReferralManager.instance is not { } referral) return;
+        var referral = CReferralManager.instance;
+        if (referral == null) return;
         referral.friendCode = query.GetValueOrDefault("referralCode", "");
         referral.friendName = (name ?? "").Replace('+', ' ');
         referral.currRewardType = CReferralManager.RewardType.Receiver;

@@ -16,7 +16,8 @@ public static class RoomRefusal
     /// <summary>Shows the toast of a flag; false if it has none.</summary>
     public static bool Tell(int flag, string msg)
     {
-        if ((flag == OwnWords ? msg : texts.GetValueOrDefault(flag)) is not { } text) return false;
+        var text = (flag == OwnWords ? msg : texts.GetValueOrDefault(flag));
+        if (text == null) return false;
         GameManager.Instance.toastMsg.ShowToast(text);
         return true;
     }

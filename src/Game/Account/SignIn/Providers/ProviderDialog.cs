@@ -96,7 +96,8 @@ public sealed class ProviderDialog : Dialog
     /// <summary>Gives the keys to the first field that is wrong, ready to be written anew; false if none is.</summary>
     bool FocusFault()
     {
-        if (Array.Find([name, word], static input => input.Error != "") is not { } wrong) return false;
+        var wrong = Array.Find([name, word], static input => input.Error != "");
+        if (wrong == null) return false;
         App.Input.Focus = wrong.Field;
         wrong.Field.Select(0, wrong.Text.Length);
         return true;

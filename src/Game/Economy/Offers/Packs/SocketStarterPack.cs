@@ -45,7 +45,8 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
     void TrackIPAddressCallback(Reply reply)
     {
         if (!reply.Succeeded) return;
-        if (reply.Read<CountryCodeData>() is not { } answer)
+        var answer = reply.Read<CountryCodeData>();
+        if (answer == null)
         {
             App.Log.Info("Exception TrackIPAddressCallback: the answer is no country");
             return;

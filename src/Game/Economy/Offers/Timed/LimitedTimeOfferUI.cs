@@ -8,7 +8,8 @@ public sealed class LimitedTimeOfferUI() : OfferUI("LimitedTimeOffer", refreshSe
 
     public override void Setup(WeekendOffer? entry)
     {
-        if (LimitedTimeOffer.Pack is not { } itemData)
+        var itemData = LimitedTimeOffer.Pack;
+        if (itemData == null)
         {
             App.Log.Info("ItemData is null");
             return;

@@ -44,7 +44,8 @@ public sealed class PanelWeekendOffer : PriorityPanel
 
     protected override void OnHide()
     {
-        if (App.Find<SessionManager>() is not { } session) return;
+        var session = App.Find<SessionManager>();
+        if (session == null) return;
         session.onEveryDayOfferPurchaseSuccessful.Remove(RefreshUI);
         session.delagateOnIAPPurchased.Remove(OnIapPurchase);
     }

@@ -42,11 +42,13 @@ public static class WeekendOffers
     {
         var days = entry.id == EveryDayOffer ? Hub.dataManager.PlayerProfileData.wkOffDay : 0;
         var isRunning = days > 0 && days < Constant.EveryDayOfferMaxDays;
-        if (Offer.GetOfferById(entry.id) is not { } window) return None($"Offer data for id {entry.id} not found!");
+        var window = Offer.GetOfferById(entry.id);
+        if (window == null) return None($"Offer data for id {entry.id} not found!");
         if (!isRunning && (entry.isActive != 1 || !window.IsWeekendOfferActive())) return None($"Offer with id {entry.id} is inactive!");
         if (days >= Constant.EveryDayOfferMaxDays) return None($"Offer with id {entry.id} is inactive due to wkOffDay!");
         App.Current.Log.Info($"Adding offer with index {index}");
-        if (GetPrefab(entry.id) is not { } card) return None($"Offer with id {entry.id} failed to initialize because prefab couldn't be loaded");
+        var card = GetPrefab(entry.id);
+        if (card == null) return None($"Offer with id {entry.id} failed to initialize because prefab couldn't be loaded");
         card.BtnPurchase.Clicked.Add(card, () => App.Current.Log.Info($"Purchasing for index {index}"));
         card.SetupTimer(window);
         card.Setup(entry);

@@ -97,7 +97,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
         base.OnHide();
         mTeamUpGlobalUI.Active = _TeamUpPVP.Active = false;
         App.Find<MySocketManager>()?.joinGameTeamup?.finalJoinGameReceived = false;
-        if (App.Find<ParallelSocketManager>() is not { } line) return;
+        var line = App.Find<ParallelSocketManager>();
+        if (line == null) return;
         line.onSocketReconnect.Remove(OnSocketReconnect);
         line.mEventExitRoom?.onReceived.Remove(OnTableDestroy);
     }

@@ -69,7 +69,8 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     {
         // From a friend's profile the way leads back to the list.
         if (LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
-        if (App.Find<ParallelSocketManager>() is not { } line) return;
+        var line = App.Find<ParallelSocketManager>();
+        if (line == null) return;
         line.onSocketReconnect.Remove(OnSocketReconnect);
         line.mEventPlayerInfo?.onReceived.Remove(OnPlayerInfo);
     }

@@ -50,7 +50,8 @@ public sealed class TeamUpPlayerScript : TeamSeat
 
     protected override void OnHide()
     {
-        if (App.Find<ParallelSocketManager>() is not { } line) return;
+        var line = App.Find<ParallelSocketManager>();
+        if (line == null) return;
         line.onSocketReconnect.Remove(Subscribe);
         line.switchPlayerEventAction.Remove(EnableDisableSwapOption);
         line.mEventPlayerSwitch?.onReceived.Remove(OnSwitchReceived);

@@ -8,7 +8,8 @@ public class EventExitGame(EventSocket? socket) : RecordEvent(SocketEventNames.e
 
     public override void OnReceived(string? json)
     {
-        if (Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (text == null) return;
         data = text;
         onReceived.Raise();
     }

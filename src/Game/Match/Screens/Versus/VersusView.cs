@@ -86,7 +86,8 @@ public sealed class VersusView : Node
     public void ShowJoined(JoinGame.Data table, bool fresh = false)
     {
         var me = GameProperties.StrOnlinePlayerId;
-        if (table.players.FindLast(player => player.userId != me) is not { } rival) return;
+        var rival = table.players.FindLast(player => player.userId != me);
+        if (rival == null) return;
         Own.Entry = Rival.Entry = table.lobbyChips;
         Meet(Contender.Of(rival, table.gameType), iBegin: table.cTurn == "" ? null : table.cTurn == me, fresh);
     }

@@ -50,7 +50,8 @@ public sealed class ScreenGift : TrayScreen
         var giftCollection = new GiftCollection();
         foreach (var gift in gifts = items)
         {
-            if (giftCollection.Find(gift.id) is not { } art) continue;
+            var art = giftCollection.Find(gift.id);
+            if (art == null) continue;
             cells.Add(giftParent.Put(new GiftCell($"CellGift{gift.id}")));
             cells[^1].Setup(gift, art.sprite);
             cells[^1].OnGiftSend.Add(this, OnGiftSend);

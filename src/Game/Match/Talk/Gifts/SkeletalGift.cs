@@ -7,7 +7,8 @@ public sealed class SkeletalGift(GiftCollection giftCollection) : FlyingGift("Sk
 
     public override void Animate(int giftId, Node start, Node end)
     {
-        if (giftCollection.Find(giftId) is not { } gift)
+        var gift = giftCollection.Find(giftId);
+        if (gift == null)
         {
             Destroy();
             return;

@@ -7,7 +7,8 @@ public static class SocketGift
 
     public static void EmitGift(int id, string receiverId, bool sendAll)
     {
-        if (Match is not { } match) return;
+        var match = Match;
+        if (match == null) return;
         var gift = new { game_id = match.Join._id, receiverId, id, sendAll };
         match.pSocketHandler.pSocket?.Emit(NetworkConstant.inGameGift, Utils.EncodeData(gift), match, EmitGiftCallback);
     }

@@ -75,7 +75,8 @@ public sealed partial class GameController
 
     public void ShowPlayerCount()
     {
-        if (Record is not { } record) return;
+        var record = Record;
+        if (record == null) return;
         foreach (var seat in (int[])[0, 1])
         {
             var (white, black, queen) = record.PucksOf(record.PlayerAt(seat));
@@ -134,7 +135,8 @@ public sealed partial class GameController
         ShowPlayerCount();
         _OnlineUICanvas!.HideNoInternet();
         _BGameSyncReceived = true;
-        if (Record is not { } record) return;
+        var record = Record;
+        if (record == null) return;
         // A shot that the record has overtaken isn't reported any more.
         Cancel(allcoinVolacity);
         Cancel(CollectData);
@@ -202,7 +204,8 @@ public sealed partial class GameController
     /// <summary>News has overtaken a replay: its board is laid at once.</summary>
     internal void CutReplay()
     {
-        if (replayed is not { } record) return;
+        var record = replayed;
+        if (record == null) return;
         EndReplay();
         Lay(record);
     }

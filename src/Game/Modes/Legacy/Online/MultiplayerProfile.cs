@@ -50,7 +50,8 @@ public sealed class MultiplayerProfile : PlayerPanel
         if (missedCount <= Stakes!.Missed) return;
         Stakes.Missed = missedCount;
         lifeLostAnimation?.Stop();
-        if (Stakes.Find($"Heart{Hearts - missedCount + 1}") is not { } heart) return;
+        var heart = Stakes.Find($"Heart{Hearts - missedCount + 1}");
+        if (heart == null) return;
         heart.StopTweens();
         lifeLostAnimation = Count(0, Pulses, 2 * Pulses * animTime, beats => heart.Scale = 2 - Math.Abs(2 * (beats % 1) - 1), Ease.Linear);
     }

@@ -119,7 +119,8 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
     protected override void OnStep()
     {
         isHitted |= BoardForces.Damp(Body);
-        if (Online is not { } match) return;
+        var match = Online;
+        if (match == null) return;
         if (!match.isFakeShot && position.Y <= FallenDepth) ReportFall(match._GameSync.events);
         else if (match.isFakeShot && isAllowSimulation && HasFrames && _IsCoinActive == 1) PlayFrame();
     }

@@ -115,7 +115,8 @@ public abstract class RigidPiece : Node, IPiece
     protected override void OnShow()
     {
         Controller.World.Stepping += OnStep;
-        if (Online is not { } match) return;
+        var match = Online;
+        if (match == null) return;
         match._DelegateOnStartSimulation.Add(this, OnStartSimulation);
         match._DelegateOnCollectSimulation.Add(this, OnCollectSimulation);
         match._DelegateOnCoinsData.Add(this, OnCoinsData);
@@ -125,7 +126,8 @@ public abstract class RigidPiece : Node, IPiece
     protected override void OnHide()
     {
         Controller.World.Stepping -= OnStep;
-        if (Match is not { } match) return;
+        var match = Match;
+        if (match == null) return;
         match._DelegateOnStartSimulation.Remove(OnStartSimulation);
         match._DelegateOnCollectSimulation.Remove(OnCollectSimulation);
         match._DelegateOnCoinsData.Remove(OnCoinsData);

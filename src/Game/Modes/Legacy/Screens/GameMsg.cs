@@ -17,7 +17,8 @@ public sealed class GameMsg : Node
 
     public void ShowPointsAnimation()
     {
-        if (GameController.Instance is not { } match) return;
+        var match = GameController.Instance;
+        if (match == null) return;
         var points = _GameMsgAnimationFree ??= match.Table.Board.Add(Points(match.Table.Board.Look));
         fading?.Cancel();
         points.StopTweens();

@@ -138,7 +138,8 @@ public class GameOver : ResultView
         strikers.svStriker.MaterialGhost();
         strikers.StopCoinShine();
         Controller.Canvas.DisableGameUI();
-        if (Controller._OnlineUICanvas is not { } online) return;
+        var online = Controller._OnlineUICanvas;
+        if (online == null) return;
         online.ClosePanels();
         strikers.svStriker.VisibilityOff();
         strikers.svStrikerSlider.Hide();

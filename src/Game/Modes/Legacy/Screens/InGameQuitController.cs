@@ -29,7 +29,8 @@ public sealed class InGameQuitController : QuitView
         menu.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
         AdController.instance.HideBanner(AdType.RECTANGLE);
         Vanish(ZoomTime).Then(() => Active = false);
-        if (GameController.Instance is not { } match) return;
+        var match = GameController.Instance;
+        if (match == null) return;
         match._GameMsgAnimation.Active = true;
         match._GameQuitWindow.ScaleTo(0, ZoomTime, Ease.InBack);
         match._ScenePatch.ScaleTo(0, ZoomTime, Ease.InBack);

@@ -48,7 +48,8 @@ public sealed partial class SocketEventReceiver
     void OnExitGame(string? json)
     {
         App.Log.Info($"OnExitGame : {json}");
-        if (mySocketManager.ReadSuccess<ExitGame>(json) is not { } notice) return;
+        var notice = mySocketManager.ReadSuccess<ExitGame>(json);
+        if (notice == null) return;
         ForgetExitNotice();
         Json.Merge(mySocketManager.gameSyncCallback, json!);
         App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.FINISHED));

@@ -12,7 +12,8 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
 
     public void EmitGameSync()
     {
-        if (Match is not { } match) return;
+        var match = Match;
+        if (match == null) return;
         Run(SyncProgress());
         if (mySocketManager.myGlobalSocket == null) return;
         App.Log.Info($"<color=green>EmitGameSync  args  :  {Json.Write(match._GameSync)}</color>");

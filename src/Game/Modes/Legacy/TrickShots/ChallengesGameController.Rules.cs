@@ -100,7 +100,8 @@ public sealed partial class ChallengesGameController
 
     bool ReturnQueen()
     {
-        if (Potted.FirstOrDefault(static coin => coin.tag == Tags.Queen) is not { } queen) return false;
+        var queen = Potted.FirstOrDefault(static coin => coin.tag == Tags.Queen);
+        if (queen == null) return false;
         Return([queen]);
         _IsQueenPocketed = NoQueen;
         return true;
@@ -113,7 +114,8 @@ public sealed partial class ChallengesGameController
 
     void PlaceCoinWithPriority()
     {
-        if (Potted.FirstOrDefault(static coin => coin.tag != Tags.Queen) is not { } coin) return;
+        var coin = Potted.FirstOrDefault(static coin => coin.tag != Tags.Queen);
+        if (coin == null) return;
         RemoveTokenFromPottedList(coin);
         PopCoinOnFoul(coin);
     }

@@ -30,7 +30,8 @@ public sealed class ChallengeLevelPhysic() : Node(nameof(ChallengeLevelPhysic))
     /// <summary>Fills a record with values that can't be mistaken for the table's. Nothing is stored.</summary>
     public void SaveChallengePhysics(int argLevel)
     {
-        if (storedPhysics.physicsContainer.ElementAtOrDefault(argLevel) is not { } record) return;
+        var record = storedPhysics.physicsContainer.ElementAtOrDefault(argLevel);
+        if (record == null) return;
         record.strikerForce = 2000;
         foreach (var piece in (TokenPhysics[])[record.striker, record.coin])
         {

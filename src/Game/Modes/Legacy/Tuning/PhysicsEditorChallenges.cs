@@ -31,7 +31,8 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
         tempedPhysics = challengeLevelPhysic.storedPhysics;
         levelIndex = GameManager.Instance.currentLevelNumber;
         btnSetData.Interactable = Record != null;
-        if ((Record ?? tempedPhysics.physicsContainer.FirstOrDefault()) is not { } record) return;
+        var record = (Record ?? tempedPhysics.physicsContainer.FirstOrDefault());
+        if (record == null) return;
         power.Text = $"{record.strikerForce}";
         foreach (var (group, physics) in Pairs(record))
         {

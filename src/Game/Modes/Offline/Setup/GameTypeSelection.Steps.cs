@@ -25,7 +25,8 @@ public partial class GameTypeSelection
     /// <summary>Shows on each game how many play it online, if the server lets that be shown.</summary>
     public void SetPlayerCount()
     {
-        if (Hub.socketPlayerCountData?.data is not { } counts) return;
+        var counts = Hub.socketPlayerCountData?.data;
+        if (counts == null) return;
         foreach (var (card, count) in new[] { (btnBalckAndWhite, counts.BW), (btnfreestyle, counts.FS) })
         {
             var players = card.Content.Find<Figure>("TxtCount")

@@ -35,7 +35,8 @@ public sealed partial class HudHandler
     void AddVipParts()
     {
         PowerUpPanel = Table.Put(new PowerUpIngamePanel(game, this, PowerUpRules.Vip), Table.Layout.PowerUps!.Value);
-        if (VcManager.instance is not { } voices) return;
+        var voices = VcManager.instance;
+        if (voices == null) return;
         var btnVc = Table.Put(new IconButton("btnVoiceChat", MaterialIconKind.Microphone), TableLayout.Corner);
         btnVc.Add(tCross = new Image("Cross") { Picture = "cross", Active = false, Place = Place.Fill(12, 10, 12, 14) });
         btnVc.Add(permissionBadgeVc = Badge.News()).Active = !GameManager.Instance.IsMicrophoneEnabled();

@@ -51,7 +51,8 @@ public sealed partial class HudHandler : OnlineHud
     public void OnReceivedEmoji()
     {
         var emoji = game.Events.Emoji.data;
-        if (Speaker(emoji.userId) is not { } sender) return;
+        var sender = Speaker(emoji.userId);
+        if (sender == null) return;
         GiftAnimation.DestroyGiftForUserID(sender.userId);
         AnimateEmoji(sender, emoji.msg);
     }

@@ -49,7 +49,8 @@ public sealed class Player : OnlineSeat
 
     protected override void OnWake()
     {
-        if (instance is not { } voices) return;
+        var voices = instance;
+        if (voices == null) return;
         voices.onGetCurrentState.Add(this, OnGetCurrentState);
         voices.onGetMuteState.Add(this, OnGetMuteState);
         voices.onVolumeIndicationUpdate.Add(this, OnVolumeIndicationUpdate);

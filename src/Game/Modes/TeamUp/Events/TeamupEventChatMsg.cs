@@ -8,7 +8,8 @@ public sealed class TeamupEventChatMsg(EventSocket? socket) : EventChatMsg(socke
 
     public override void OnReceived(string? json)
     {
-        if (Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (text == null) return;
         var said = Json.Read<Data>(text);
         said.userId = said.sender;
         data = said;

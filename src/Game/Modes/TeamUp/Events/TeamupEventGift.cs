@@ -7,7 +7,8 @@ public sealed class TeamupEventGift(EventSocket? socket) : RecordEvent(SocketEve
 
     public override void OnReceived(string? json)
     {
-        if (Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (text == null) return;
         data = Json.Read<SocketGiftData>(text);
         if (TeamUpGame.Instance is { Hud: not null } game) SocketGift.Show(game, data);
         onReceived.Raise();

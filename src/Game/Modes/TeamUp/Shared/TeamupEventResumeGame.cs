@@ -10,7 +10,8 @@ public sealed class TeamupEventResumeGame(EventSocket? socket) : RecordEvent(Soc
 
     public override void OnReceived(string? json)
     {
-        if (Utils.DecodeData(json) is not { } text) return;
+        var text = Utils.DecodeData(json);
+        if (text == null) return;
         data = text;
         onReceived.Raise();
     }

@@ -22,7 +22,8 @@ public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
     protected override void OnGameExit()
     {
         var leaver = ((TeamupEventExitGame)Events.ExitGame).Leaver;
-        if (game.Join.GetPlayer(leaver.userId) is not { } player)
+        var player = game.Join.GetPlayer(leaver.userId);
+        if (player == null)
         {
             game.App.Log.Info($"{leaver.userId} has left, but had no seat here");
             return;

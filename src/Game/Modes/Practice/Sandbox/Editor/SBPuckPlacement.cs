@@ -72,7 +72,8 @@ public sealed class SBPuckPlacement : Node
 
     protected override void OnFrame(float time)
     {
-        if (held is not { } hand) return;
+        var hand = held;
+        if (hand == null) return;
         hand.Seconds += time;
         Follow(hand);
         if (hand.Touch.Phase == TouchPhase.Ended) Drop(hand);
