@@ -13,7 +13,7 @@ public sealed class HeroTile : Button
     {
         Add(new Box("Ground") { Fill = fill ?? Palette.Plum, Radius = 44, Shadow = Palette.High });
         Add(fill == null
-            ? new Image("Picture") { Picture = picture, Fit = Fit.Cover, Radius = 44 }
+            ? new Image("Picture") { Picture = picture, Fit = Fit.Cover, Focus = new(0.62f, 0.5f), Radius = 44 }
             : new Image("Picture") { Picture = picture, Place = Place.Right(-270, -10, 450, 300) });
         Add(new Box("Light") { Radius = 44, EdgeLight = Palette.WarmLight });
         Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 520, 100) });
