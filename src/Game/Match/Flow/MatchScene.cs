@@ -86,7 +86,6 @@ public abstract class MatchScene : Node, IMainState
         isAlreadyIntroLoaded = true;
         OnPreload();
         GameUtility.Instance.LoadSceneAsync(NextScene);
-        GameManager.Instance._bLastGameStatus = false;
     }
 
     /// <summary>Ends the match and its states where they stand.</summary>
@@ -136,6 +135,7 @@ public abstract class MatchScene : Node, IMainState
     {
         GameUtility.currentSceneState = GameUtility.GetActiveScene();
         GameManager.Instance.isInternetOnStartGame = IsInternetAvailable();
+        GameManager.Instance._bLastGameStatus = false;
         Sound_handler.Instance.Stop_IntroSound();
         if (GameConstants.pIsSoundOn) pSoundHandler.SetSoundOn();
         After(PreloadDelay, LoadAsyncScene);

@@ -46,6 +46,14 @@ public sealed class TeamUpGame : OnlineScene
     /// <summary>At least two of the four have chosen each other.</summary>
     public bool IsAmongFriends => Join.GetRoomMode() is >= TeamUpRoomMode.PRIVATE_2_VS_GLOBLE and <= TeamUpRoomMode.FB_4_FRIEDS;
 
+    /// <summary>The record ends the match, and nobody has won.</summary>
+    public static bool IsDraw(EventGameSync.Data record)
+    {
+        if (!record.IsEnded) return false;
+        return record.pGameOverReasonType is EventGameSync.GameOverReasonType.TurnExausted or EventGameSync.GameOverReasonType.EqualPoints
+            || record.players.Exists(static player => player.GetStatus() == EventJoinGame.PlayerInfo.Status.DRAW);
+    }
+
     /// <summary>The last line or emoji that has come.</summary>
     public TeamupEventChatMsg.Data LastSaid => (TeamupEventChatMsg.Data)Events.ChatMsg.data;
 

@@ -108,6 +108,7 @@ public sealed partial class GameController
         if (ButtonHandler.Instance is { _IsGameQuitWindow: true } buttons) buttons.BackPressedOnQuitWindow();
         var terms = LocalizationManager.Instance;
         var message = Rules.rulesOutput.msgGameOver;
+        if (result.Winner == 0 || (result.Winner != null && IsLocal)) Hub.CountWin();
         if (result.Winner is not { } winner)
         {
             SetGameoverSentence($"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}");

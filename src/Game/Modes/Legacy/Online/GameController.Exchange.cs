@@ -145,6 +145,7 @@ public sealed partial class GameController
         _IsRealShotAvailable = false;
         if (record.outcome == (int)GameOutcomes.FINISHED || record.status == nameof(GameOverStatus.FINISHED))
         {
+            if (!_IsGameOver && record.PlayerAt(0).status == nameof(GameOverStatus.WON)) Hub.CountWin();
             _IsGameOver = true;
             After(ResultAfter, InvokeGameOver);
             GameProperties.OnlineGameId.DeleteKey();

@@ -11,12 +11,16 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
     public MatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
 
+    /// <summary>Somebody who sits here has won.</summary>
+    bool IsWon => Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
+
     static GameManager Hub => GameManager.Instance;
 
     public override void Entry()
     {
         InGameNotification.isInvetred = false;
         Hub.GameOverSentence = GetSentence();
+        if (IsWon && stateMain.FirstMatch == null) Hub.CountWin();
         ShowInGameNotification();
         stateMain.hudHandler.ShowResult(Result);
         stateMain.After(ResultDelay, ShowGameOver);
@@ -37,11 +41,10 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowInGameNotification()
     {
-        var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
-        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!"
+        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : IsWon ? "YOU WON!"
             : stateMain.FirstMatch != null ? WinnerWith("WON!") : "COMPUTER WON!";
         var data = Hub._InGameNotificationData;
-        if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
+        if (IsWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
         else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
         Hub.PlayInGameNotification();
     }

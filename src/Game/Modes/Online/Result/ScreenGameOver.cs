@@ -122,7 +122,6 @@ public sealed partial class ScreenGameOver : DuelResult
         ShowResult(result, game.Match.Settings, side, seat => GameUtility.FilterName((seat == side ? user : opponent).name), CoinsText(status));
         SetGains([.. Gains(status)]);
         Celebrate(MoodOf(status));
-        game.Remember(status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None });
         Run(CoinSequence(status));
         if (status is Status.WON or Status.LOST) Run(status == Status.WON ? ChestSequence(user, own) : ChestSequence(opponent, other));
     }

@@ -15,6 +15,7 @@ public sealed class StateRunning(Game game) : OnlineRunning(game)
         Events.GameSync.SetInitialData(push);
         Match.Take(OnlineMatchMaker.Turn(game.Join, game.Record));
         game.SetLastGameStatus();
+        BookResult();
         game.ChangeState(GameState.Over);
     }
 

@@ -102,8 +102,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         var join = game.Join;
         var record = game.CopyOfRecord();
-        isDraw = record.IsEnded && (record.pGameOverReasonType is Reason.TurnExausted or Reason.EqualPoints
-            || record.players.Exists(static player => player.GetStatus() == Status.DRAW));
+        isDraw = TeamUpGame.IsDraw(record);
         ClearResult();
         foreach (var (tile, seated) in playerProfiles.Zip([game.User, join.GetTeammate()!, join.GetOpponentLeft()!, join.GetOpponentRight()!]))
             tile.RefreshUIData(record.GetPlayer(seated.userId) ?? seated);
@@ -155,7 +154,6 @@ public sealed partial class TeamUpScreenGameOver : PotResult
             : Has(Status.WON) ? ("_CONGRATULATIONS!", GameResult.Won)
             : Has(Status.LOST) ? ("_Opponent Won", GameResult.Lost)
             : (Has(Status.AUTOEXIT) ? "_OHHHH!!!" : "_Match Result", GameResult.None);
-        game.Remember(result);
         Celebrate(isDraw ? ResultMood.Draw : result == GameResult.Won ? ResultMood.Victory : ResultMood.Defeat);
         if (isDraw) playerStats[0].ShowNote("TxtMatchDraw", "_Entry returned");
         foreach (var (i, winner) in Winners.Index()) Run(ShowChestIfReceived(winner, x: 200 * i - 100 * (Winners.Length - 1)));

@@ -45,11 +45,21 @@ public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
     protected override InGameNotificationType? BannerOf(Status? mine, GameOverReasonType reason) =>
         reason != GameOverReasonType.TurnExausted ? base.BannerOf(mine, reason) : game.isTurnExhausted ? null : InGameNotificationType.DRAW;
 
+    protected override GameResult ResultOf(Data record)
+    {
+        if (TeamUpGame.IsDraw(record)) return GameResult.None;
+        if (game.isTurnExhausted) return GameResult.Lost;
+        Status?[] ours = [record.GetUser()?.GetStatus(), record.GetTeammate()?.GetStatus()];
+        if (ours.Contains(Status.WON)) return GameResult.Won;
+        return ours.Contains(Status.LOST) ? GameResult.Lost : GameResult.None;
+    }
+
     void OnTurnsExhausted()
     {
         if (game.isTurnExhausted) return;
         game.isTurnExhausted = true;
         game.SetLastGameStatus();
+        BookResult();
         ShowGameOverScreen(ExhaustedDelay);
     }
 }

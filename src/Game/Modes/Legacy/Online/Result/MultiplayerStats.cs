@@ -71,8 +71,6 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
         {
             reports.FireVirtualCurrency("OMP Game Win", Hub.onlineWinAmt);
             StrivaneAllEvents.virtualCurrencyReceived("Multiplayer game win", "OMP Game win", "coin", (int)Hub.onlineWinAmt, "OMP Game Win");
-            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-            Hub._bLastGameStatus = true;
         }
         if (Join.IsAmongFriends)
         {
