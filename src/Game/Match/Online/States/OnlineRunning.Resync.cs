@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
-// Back in step with the server: after a lost line, behind a screen that says so; and without one whenever else a record
-// may have been missed.
+// Back in step with the server: whenever a record may have been missed, the present one is asked for.
+// After a lost line that happens behind a screen that says so.
 public abstract partial class OnlineRunning
 {
     const float FirstCheck = 1;
