@@ -43,7 +43,8 @@ public abstract class OfferUI(string name, float refreshSeconds = 10) : OfferStr
 
     void InvokeOfferExpired()
     {
-        App.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Offer expired, destroying | current time: {OfferTime.Now} | device time: {App.Now}"));
+        var times = string.Create(CultureInfo.InvariantCulture, $"current time: {OfferTime.Now} | device time: {App.Now}");
+        App.Log.Info($"Offer expired, destroying | {times}");
         Active = false;
         OnOfferExpire.Raise(Id);
     }
