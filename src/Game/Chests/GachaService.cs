@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The player's chests, as the server has told them last. It outlives the menu, where <see cref="GachaSystem"/> shows them.</summary>
+/// <summary>The player's chests, as the server told them last. It outlives the menu, where <see cref="GachaSystem"/> shows them.</summary>
 public sealed class GachaService() : Node("GachaService")
 {
     readonly GachaChest?[] slots = new GachaChest?[GachaUtils.MAX_CHEST_SLOT];
@@ -21,7 +21,7 @@ public sealed class GachaService() : Node("GachaService")
     /// <summary>Null outside the menu.</summary>
     public GachaSystem? pSystem { get => field is { Alive: true } ? field : null; private set; }
 
-    /// <summary>By slot. Another account's chests are nobody's business.</summary>
+    /// <summary>By slot. They are empty as long as only another account's chests are known.</summary>
     public IReadOnlyList<GachaChest?> ChestSlots => KnowsSlots ? slots : new GachaChest?[slots.Length];
 
     public int pParallelChestUnlockCount => known.state.parallelUnlockCount;
@@ -33,7 +33,8 @@ public sealed class GachaService() : Node("GachaService")
     }
 
     /// <summary>The server would still start a chest beside another for a video today.</summary>
-    public static bool HasSecondChestLeft => OfflineDataHandler.Instance.HasRoom(Data.PlayerProfileData.secondChestsLeft, NetworkConstant.GACHA_PARALLEL_UNLOCK);
+    public static bool HasSecondChestLeft =>
+        OfflineDataHandler.Instance.HasRoom(Data.PlayerProfileData.secondChestsLeft, NetworkConstant.GACHA_PARALLEL_UNLOCK);
 
     static DataManager Data => GameManager.Instance.dataManager;
     static long Now => GameUtility.ToEpochTime(GameUtility.UtcNow);
@@ -49,7 +50,13 @@ public sealed class GachaService() : Node("GachaService")
 
     public void OnChestSlotsDataUpdated(SlotUpdateData? update)
     {
-        if (update != null) Keep(new() { account = Data.PlayerProfileData._id, state = update.d.slotState, serverAhead = Ahead(update.d.currentTime) });
+        if (update == null) return;
+        Keep(new()
+        {
+            account = Data.PlayerProfileData._id,
+            state = update.d.slotState,
+            serverAhead = Ahead(update.d.currentTime),
+        });
     }
 
     /// <summary>Without a connection the slots show what they held when there last was one, and their clocks run on.</summary>

@@ -100,7 +100,7 @@ public sealed partial class GachaSystem : Node
         });
     }
 
-    // The way to the store would lie below the chests' screens.
+    // The store, where more cash can be bought, would lie below the chests' screens: so they close.
     bool Affords(int cash)
     {
         if (Hub.CheckForSufficientCash(cash)) return true;

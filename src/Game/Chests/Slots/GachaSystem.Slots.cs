@@ -55,7 +55,8 @@ public sealed partial class GachaSystem
 
     public void AskToOpenChest(GachaChest chest)
     {
-        if (chest.OpeningCost is var cost && MayAct && Affords(cost)) Open(chest, cost);
+        var cost = chest.OpeningCost;
+        if (MayAct && Affords(cost)) Open(chest, cost);
     }
 
     public void AskToOpenChestViaKey(int keyToOpen)
