@@ -90,7 +90,8 @@ public sealed class GachaService() : Node("GachaService")
     internal void TakeReward(RewardResponse response)
     {
         var given = response.d;
-        UpadteInventoryCards(response.Cards = GachaCard.CreateGachaCards(given.reward.cards));
+        response.Cards = GachaCard.CreateGachaCards(given.reward.cards);
+        UpadteInventoryCards(response.Cards);
         if (given.chestUnlockKeys >= 0) Data.PlayerProfileData.chestUnlockKeys = given.chestUnlockKeys;
         Data.TakeBalances(given.coins, given.cash);
         RemoveChestFromSlot(given.reward._id);
@@ -112,7 +113,8 @@ public sealed class GachaService() : Node("GachaService")
     internal void OnPurchasableChestConfigResponse(ChestBoxConfigResponse? config)
     {
         if (config is not { d.chests.Count: > 0 }) return;
-        GachaUtils.SaveChestConfigData(pChestBoxConfig = config);
+        pChestBoxConfig = config;
+        GachaUtils.SaveChestConfigData(config);
         Events.PurchasableChestConfigResponse.Raise();
     }
 
@@ -138,8 +140,9 @@ public sealed class GachaService() : Node("GachaService")
 
     void ArrangeChestSlots(KnownSlots told)
     {
+        known = told;
         Array.Clear(slots);
-        foreach (var slot in (known = told).state.slots)
+        foreach (var slot in told.state.slots)
         {
             if (slot.index is >= 0 and < GachaUtils.MAX_CHEST_SLOT) slots[slot.index] = new(slot, Now + told.serverAhead);
             else App.Log.Info($"There is no chest slot {slot.index}");

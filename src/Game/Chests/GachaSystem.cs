@@ -55,7 +55,9 @@ public sealed partial class GachaSystem : Node
     protected override void OnFrame(float time)
     {
         var isOpen = Views.Children.Count > 0 && ViewManager.GetEnabledView() != null;
-        if (isPopupOpen != isOpen) Service.Events.IsPopupOpen.Raise(isPopupOpen = isOpen);
+        if (isPopupOpen == isOpen) return;
+        isPopupOpen = isOpen;
+        Service.Events.IsPopupOpen.Raise(isOpen);
     }
 
     static void FetchSlotData()

@@ -8,7 +8,7 @@ static class GoalLook
     /// <summary>A goal that is newer than this game comes in the server's words.</summary>
     public static string NameOf(Goal goal)
     {
-        var term = $"_{goal.name}";
+        var term = '_' + goal.name;
         return LocalizationDataHandler.Instance.GetData(term) ? Phrase.Of(term) : goal.name;
     }
 

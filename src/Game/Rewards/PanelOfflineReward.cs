@@ -58,7 +58,8 @@ public sealed class PanelOfflineReward : PriorityPanel
     public void SetUI()
     {
         if (Waiting.Count == 0) return;
-        Waiting.Remove(typeCurrent = Waiting[^1]);
+        typeCurrent = Waiting[^1];
+        Waiting.Remove(typeCurrent);
         Show(typeCurrent);
     }
 

@@ -57,7 +57,8 @@ public sealed partial class GachaSystem
         foreach (var card in response.Cards) Service.analyticsGacha.AnalyticOfRewards(kind, card);
         ViewManager.Hide<View>();
         var view = ViewManager.GetView<CardShowcaseView>()!;
-        view.Init(mCurrentOpenedChest = new(response.d.reward._id, kind, response.Cards, another));
+        mCurrentOpenedChest = new(response.d.reward._id, kind, response.Cards, another);
+        view.Init(mCurrentOpenedChest);
         if (paid > 0) view.ShowCashDeductionLocal(-paid);
     }
 

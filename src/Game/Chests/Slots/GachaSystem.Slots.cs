@@ -69,8 +69,9 @@ public sealed partial class GachaSystem
 
     void Open(GachaChest chest, int cost)
     {
+        cashSpentOnOpeningChest = cost;
         ShowLoading();
-        API.OnOpenChest(chest.UID, cashSpentOnOpeningChest = cost);
+        API.OnOpenChest(chest.UID, cost);
     }
 
     void OnChestRewardResponse(RewardResponse? response)

@@ -166,7 +166,9 @@ public sealed class GoalManager : Node
 
     void UpdateMileStoneUI(Milestone? milestone)
     {
-        if (milestone != null) mileStoneUI.Show(Milestone = milestone);
+        if (milestone == null) return;
+        Milestone = milestone;
+        mileStoneUI.Show(milestone);
     }
 
     void OnGoalsCollect(GoalDataT<UserGoalData>? answer)

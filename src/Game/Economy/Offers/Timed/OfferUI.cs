@@ -18,7 +18,8 @@ public abstract class OfferUI(string name, float refreshSeconds = 10) : OfferStr
     public virtual void Setup(WeekendOffer? entry)
     {
         if (entry == null) return;
-        BtnPurchase.Sell(Id = entry.id);
+        Id = entry.id;
+        BtnPurchase.Sell(Id);
         TimeLeft = Remaining;
     }
 
