@@ -12,11 +12,11 @@ public abstract class MatchHud : Node
     const float StartHold = 1.9f;
 
     readonly MatchScene scene;
-    readonly IMatch match;
+    readonly Match match;
     readonly Node flights;
     Popover? popUpBox;
 
-    protected MatchHud(string name, MatchScene scene, IMatch match, BoardView board, TableLayout layout, string settings = "btnSetting") : base(name)
+    protected MatchHud(string name, MatchScene scene, Match match, BoardView board, TableLayout layout, string settings = "btnSetting") : base(name)
     {
         this.scene = scene;
         this.match = match;
