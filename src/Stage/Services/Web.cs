@@ -21,7 +21,11 @@ public sealed class Web(WebCarrier? carrier = null)
         else if (carrier == null) Answer(WebAnswer.None("There is no network"));
         else carrier(request.Progress == null ? request : request with { Progress = share => app.Post(() => Tell(share)) }, Answer);
 
-        void Answer(WebAnswer answer) => app.Post(() => End(answer.Body.Length > request.Largest ? WebAnswer.None("The answer is too large") : answer));
+        void Answer(WebAnswer answer)
+        {
+            var isTooLarge = answer.Body.Length > request.Largest;
+            app.Post(() => End(isTooLarge ? WebAnswer.None("The answer is too large") : answer));
+        }
 
         void Tell(float share)
         {
