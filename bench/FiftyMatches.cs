@@ -6,7 +6,9 @@ using Strivane.Game.Modes.Offline;
 
 namespace Strivane.Bench;
 
-/// <summary>Fifty whole matches against the computer on the real screen, one after another: what a frame takes, and whether memory grows.</summary>
+/// <summary>
+/// Fifty whole matches against the computer on the real screen, one after another: what a frame takes, and whether memory grows.
+/// </summary>
 public sealed class FiftyMatches : Benchmark
 {
     const int Matches = 50, WarmUp = 20, DrawnOf = 100;
@@ -93,8 +95,8 @@ public sealed class FiftyMatches : Benchmark
         var engine = scene.Match.Engine;
         var random = stage.App.Random;
         var pucks = engine.entityManager.listEntity.Where(body => body is Coin { isActive: true }).ToArray();
-        var (striker, puck) = stage.App.Do(() =>
-            (scene.Board.GetCanvasPosition(engine.turnHandler.currentStriker), scene.Board.GetCanvasPosition(pucks[random.Next(pucks.Length)])));
+        var striker = stage.App.Do(() => scene.Board.GetCanvasPosition(engine.turnHandler.currentStriker));
+        var puck = stage.App.Do(() => scene.Board.GetCanvasPosition(pucks[random.Next(pucks.Length)]));
         stage.Drag(striker, striker + Vector2.Normalize(striker - puck) * Pull);
     }
 }
