@@ -69,7 +69,7 @@ public sealed class FiftyMatches : Benchmark
             stage.Step();
             if (frame % DrawnOf > 1) continue;
             renderer.Draw();
-            // The first of two frames in a row has all to draw that moved in those left out.
+            // Of two drawn frames only the second is measured: the first also draws what has moved in all those left out.
             if (frame % DrawnOf == 1 && match.Phase == MatchPhase.Rolling) times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
         stage.Wait(3);

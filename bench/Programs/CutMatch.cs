@@ -59,8 +59,8 @@ sealed class CutMatch : IDisposable
     bool IsOver => match is { IsRunning: false };
 
     /// <summary>
-    /// The begin and the end are short, and much happens in them: they get more.
-    /// All must meet and go home, so there is peace at last.
+    /// Mishaps are most frequent around the beginning and the end of a match, where much happens in a short time.
+    /// If nothing moves on for long, they cease, so that all can meet and go home.
     /// </summary>
     double SecondsBetweenMishaps => (match, (world.Now - movedAt).TotalSeconds) switch
     {
@@ -105,7 +105,7 @@ sealed class CutMatch : IDisposable
         : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} "
             + $"{game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
 
-    /// <summary>Twice a second: what is to be mended is, and each player looks at his screen.</summary>
+    /// <summary>Twice a second: mends what is due, and lets each player look at his screen.</summary>
     void LookUp()
     {
         if (double.IsInfinity(SecondsBetweenMishaps)) world.Mend();

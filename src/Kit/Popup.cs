@@ -90,7 +90,7 @@ public class Popup : Node
             line.Alpha = 0;
             line.FadeTo(1, 0.2f, delay: delay += apart);
         }
-        // By steps, for the body may grow meanwhile.
+        // Each step is added to where the body stands now, for it may grow meanwhile.
         var risen = 0f;
         Count(0, rise, 0.25f + delay, at =>
         {
