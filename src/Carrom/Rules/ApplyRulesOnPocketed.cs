@@ -247,17 +247,18 @@ public sealed class ApplyRulesOnPocketed
         var back = currentRoundFouls.Count(coin => IsOfSeat(coin, playerIndex));
         if (back == 0) return false;
 
-        var hasPucksLeft = GetPlayerPocketedCount(playerIndex) > 0;
-        var hasPaidPenalty = foulType != CarromItemTag.NAN;
-        if (!hasPucksLeft && !hasPaidPenalty) return true;
-        if (!hasPucksLeft && isBlackAndWhite) return back > 1;
+        // A seat without a tally had nothing to pay a penalty with, or has paid with its only puck.
+        var hasTally = GetPlayerPocketedCount(playerIndex) > 0;
+        var hasPaid = foulType != CarromItemTag.NAN;
+        if (!hasTally && !hasPaid) return true;
+        if (!hasTally && isBlackAndWhite) return back > 1;
 
         var onBoard = pucks.Count(coin => coin.isActive && IsOfSeat(coin, playerIndex));
         var isQueenBack = queen is not null && currentRoundFouls.Contains(queen);
-        if (hasPucksLeft && isQueenBack && back > 1)
+        if (hasTally && isQueenBack && back > 1)
         {
             if (!isBlackAndWhite) return true;
-            // The seat has only these two on the board: then it counts whether the opponent has more than one.
+            // If the seat has only these two on the board, the opponent must have two as well.
             var opponents = pucks.Count(coin => coin.isActive && IsPlain(coin) && !IsOfSeat(coin, playerIndex));
             if (back == 2 && onBoard == 2) return opponents > 1;
         }
