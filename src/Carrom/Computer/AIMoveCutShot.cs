@@ -19,8 +19,10 @@ public class AIMoveCutShot : IAIMove
     {
         foreach (var coin in aiData.GetValidCoins())
         {
-            if ((queen is null || coin == queen) && IsInReach(aiData.IsAtCushion(coin)) && CutShotAlgorithm(aiData, coin.ipos) is { } shot)
-                return shot;
+            if (queen is not null && coin != queen) continue;
+            if (!IsInReach(aiData.IsAtCushion(coin))) continue;
+            var shot = CutShotAlgorithm(aiData, coin.ipos);
+            if (shot is not null) return shot;
         }
         return null;
     }

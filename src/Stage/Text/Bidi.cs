@@ -21,7 +21,8 @@ static class Bidi
             i += length;
         }
         if (!kinds.Any(k => k is Kind.Right or Kind.Arabic or Kind.ArabicNumber)) return null;
-        main = kinds.FirstOrDefault(k => k is Kind.Left or Kind.Right or Kind.Arabic) is Kind.Right or Kind.Arabic ? (byte)1 : (byte)0;
+        var firstLetter = kinds.FirstOrDefault(static kind => kind is Kind.Left or Kind.Right or Kind.Arabic);
+        if (firstLetter is Kind.Right or Kind.Arabic) main = 1;
         SettleNumbers(kinds, main);
         SettleNeutrals(kinds, main);
         var levels = new byte[kinds.Length];

@@ -263,8 +263,10 @@ public sealed class TextBlock
         {
             var last = text[at - 1];
             var next = text[at];
-            return last is ' ' or '\u200b' && next != ' ' || last == '-' && char.IsLetter(next) && at > 1 && char.IsLetter(text[at - 2])
-                || IsIdeograph(last) && !char.IsPunctuation(next) && next != ' ' || IsIdeograph(next) && char.IsLetterOrDigit(last);
+            if (last is ' ' or '\u200b' && next != ' ') return true;
+            if (last == '-' && char.IsLetter(next) && at > 1 && char.IsLetter(text[at - 2])) return true;
+            if (IsIdeograph(last) && !char.IsPunctuation(next) && next != ' ') return true;
+            return IsIdeograph(next) && char.IsLetterOrDigit(last);
         }
 
         static bool IsIdeograph(char letter) => letter
