@@ -9,6 +9,8 @@ public sealed record SeatRecord
     /// <summary>Turns that its player let run out: each costs him a heart.</summary>
     public int Missed { get; init; }
 
-    /// <summary>Why its player is gone, <see cref="GameOverReason.Left"/> or <see cref="GameOverReason.TimeOut"/>; null while he plays.</summary>
+    /// <summary>
+    /// Why its player is gone, <see cref="GameOverReason.Left"/> or <see cref="GameOverReason.TimeOut"/>; null while he plays.
+    /// </summary>
     public GameOverReason? Gone { get; init; }
 }

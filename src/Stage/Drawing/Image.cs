@@ -45,7 +45,8 @@ public class Image(string name = "") : Node(name)
         var across = box.Width / picture.Width;
         var along = box.Height / picture.Height;
         var scale = Fit == Fit.Cover ? Math.Max(across, along) : Math.Min(across, along);
-        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        var width = picture.Width * scale;
+        var height = picture.Height * scale;
         return SKRect.Create((box.Width - width) / 2, (box.Height - height) / 2, width, height);
     }
 

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 
 /// <summary>
 /// The board on the screen: its pieces, the aim, and the hand that pulls the striker. The owner of the match moves it with
-/// <see cref="IMatch.Update"/>; the view follows.
+/// <see cref="Match.Update"/>; the view follows.
 /// </summary>
 public sealed class BoardView : Node
 {
@@ -15,14 +15,14 @@ public sealed class BoardView : Node
     const float UnitOfPicture = 0.08305f, ShineInterval = 5, AsleepStriker = 0.55f;
     const int OtherSeatsTrail = 1000; // an id that the shop hasn't
 
-    readonly IMatch? match;
+    readonly Match? match;
     readonly PieceView[] pieces;
     readonly PieceView striker;
     readonly StrikerReturn strikerReturn;
     bool couldPlace;
 
     /// <summary>The board of a match, seen from the own seat: its turns switch aim, placement, shine and trail.</summary>
-    public BoardView(IMatch match, BoardLook? look = null) : this(match.Engine, look)
+    public BoardView(Match match, BoardLook? look = null) : this(match.Engine, look)
     {
         this.match = match;
         Engine.cameraManager.SetCameraRotation(AngleOf(match.OwnSeat));

@@ -14,11 +14,11 @@ public abstract class MatchHud : Node
     const float StartHold = 1.9f;
 
     readonly MatchScene scene;
-    readonly IMatch match;
+    readonly Match match;
     readonly Node flights;
     Popover? popUpBox;
 
-    protected MatchHud(string name, MatchScene scene, IMatch match, BoardView board, TableLayout layout, string settings = "btnSetting")
+    protected MatchHud(string name, MatchScene scene, Match match, BoardView board, TableLayout layout, string settings = "btnSetting")
         : base(name)
     {
         this.scene = scene;
