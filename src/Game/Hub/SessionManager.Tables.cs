@@ -37,7 +37,11 @@ public partial class SessionManager
     public void StoreVersionGetData(int storeVersion)
     {
         if (!CanFetchTables) return;
-        var call = new Call(NetworkConstant.getIapList) { ["version"] = storeVersion, ["s_device_type"] = NetworkConstant.GetPlatfromCode() };
+        var call = new Call(NetworkConstant.getIapList)
+        {
+            ["version"] = storeVersion,
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+        };
         FetchTable<StoreVersionGetData>(call, answer =>
         {
             storeVersionGetData = answer;

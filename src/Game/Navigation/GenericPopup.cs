@@ -43,7 +43,8 @@ public sealed class GenericPopup : Node, ITakesBack
     }
 
     [Preview("popup-question")]
-    static Node Question() => Over(new GenericPopup("Skip this level and try the next one?", "Skip the level?", btnYes: Nothing, btnNo: Nothing));
+    static Node Question() =>
+        Over(new GenericPopup("Skip this level and try the next one?", "Skip the level?", btnYes: Nothing, btnNo: Nothing));
 
     [Preview("popup-message")]
     static Node Message() => Over(new GenericPopup("You have used up all hints of this level.", btnOk: Nothing));

@@ -2,7 +2,9 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Panels of the main menu that open by themselves, one at each return to the main screen. The largest priority goes first.</summary>
+/// <summary>
+/// Panels of the main menu that open by themselves, one at each return to the main screen. The largest priority goes first.
+/// </summary>
 public sealed class PopupManager() : Node("PopupManager")
 {
     readonly List<(State name, int priority)> popupInfos = [];

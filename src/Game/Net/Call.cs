@@ -60,7 +60,8 @@ public sealed class Call(string path)
         app.Web.Send(app.Root, request, answer =>
         {
             // Only a refusal of the present token bars the game: not that of a former one, nor a call of somebody who has none yet.
-            if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == "")) answer = WebAnswer.None("Not signed in");
+            if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == ""))
+                answer = WebAnswer.None("Not signed in");
             var reply = new Reply(Passes(request, answer), answer);
             var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
             waiting?.End(isSettled);

@@ -9,7 +9,9 @@ public static class Gallery
     /// <summary>A preview by its name: what builds it, and how long it plays before it is looked at.</summary>
     public sealed record Preview(string Name, Func<Node> Build, float After)
     {
-        /// <summary>Plays the preview in a game of its own, always with the same luck, in a window of so much width for its height.</summary>
+        /// <summary>
+        /// Plays the preview in a game of its own, always with the same luck, in a window of so much width for its height.
+        /// </summary>
         public TestStage Play(float shape = 0.5625f, LanguageType language = LanguageType.EN)
         {
             var stage = new TestStage(app =>

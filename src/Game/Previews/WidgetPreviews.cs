@@ -41,7 +41,12 @@ static class WidgetPreviews
         page.Add(new ValueSlider("Slider") { Value = 0.6f, Place = Place.Box(878, 708, 162, 60) });
 
         Caption(page, 830, "Progress bar, star rating, timer ring, avatars");
-        page.Add(new Label("Count", "310 / 500") { Style = Letter.TabChosen.Centered.At(26), Color = Palette.Muted, Place = Place.Box(40, 848, 260, 40) });
+        page.Add(new Label("Count", "310 / 500")
+        {
+            Style = Letter.TabChosen.Centered.At(26),
+            Color = Palette.Muted,
+            Place = Place.Box(40, 848, 260, 40),
+        });
         page.Add(new ProgressBar { Share = 0.62f, Place = Place.Box(40, 892, 260, 28) });
         page.Add(new Stars("Stars", 2) { Place = Place.Box(332, 860, 228, 72) });
         page.Add(new TimerRing("Timer1", "11") { Share = 0.75f, Place = Place.Box(586, 850, 92, 92) });

@@ -3,7 +3,9 @@ namespace Strivane.Game;
 // What an older version of the game has kept of the server's tables may not suit this one.
 public partial class Loader
 {
-    /// <summary>At the first start of a newer version: back to the built-in tables, with versions that have the server send its own.</summary>
+    /// <summary>
+    /// At the first start of a newer version: back to the built-in tables, with versions that have the server send its own.
+    /// </summary>
     public void FlushPreviousVersionData()
     {
         var settings = App.Settings;

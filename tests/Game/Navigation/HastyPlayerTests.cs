@@ -64,7 +64,8 @@ public class HastyPlayerTests
                 else stage.Tap(buttons[random.Next(buttons.Length)]);
                 stage.Step(random.Next(20));
                 var now = stage.App.Scenes.Active;
-                if (IntroSceneCanvas.GetInstance() is { } menu) now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
+                if (IntroSceneCanvas.GetInstance() is { } menu)
+                    now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
                 // The canvas and the open panel hear the back key, and nobody from before.
                 Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
                 if (now != place)
@@ -117,7 +118,8 @@ public class HastyPlayerTests
 
         protected override void OnShow()
         {
-            if (random.Next(2) == 0) Navigator.DisplayEntryAnimation((AnimationType)random.Next(3), random.Next(4) == 0 ? () => Go(random) : null);
+            if (random.Next(2) == 0)
+                Navigator.DisplayEntryAnimation((AnimationType)random.Next(3), random.Next(4) == 0 ? () => Go(random) : null);
             if (random.Next(8) == 0) Go(random);
         }
 

@@ -26,7 +26,8 @@ static class TestMenu
     public static PopupPriority Popups => PopupPriority.Instance!;
 
     /// <summary>The one panel that is shown.</summary>
-    public static MainMenuUIPanelState OpenPanel => Assert.Single(IntroSceneCanvas.GetInstance()!.dictUIPanels, static panel => panel.Value.Active).Key;
+    public static MainMenuUIPanelState OpenPanel =>
+        Assert.Single(IntroSceneCanvas.GetInstance()!.dictUIPanels, static panel => panel.Value.Active).Key;
 
     /// <summary>The popup that is open, if any; there is never a second one.</summary>
     public static PriorityPanel? OpenPopup => Popups.Children.OfType<PriorityPanel>().SingleOrDefault(static popup => popup.Active);

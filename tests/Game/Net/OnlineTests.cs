@@ -67,7 +67,11 @@ public class OnlineTests
     public void Only_a_server_elsewhere_needs_the_machines_network(string server, string changes)
     {
         var plugged = true;
-        using var stage = new TestStage(GameServices.Start, parts: new() { Server = () => server, Machine = new() { IsInNetwork = () => plugged } });
+        using var stage = new TestStage(GameServices.Start, parts: new()
+        {
+            Server = () => server,
+            Machine = new() { IsInNetwork = () => plugged },
+        });
         List<string> told = [];
         stage.App.Get<InternetCheck>().onConnectionUpdate.Add(stage.App.Root, told.Add);
         foreach (var now in (bool[])[true, false, true])

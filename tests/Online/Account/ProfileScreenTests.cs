@@ -119,11 +119,23 @@ public class ProfileScreenTests
     public void The_statistics_count_draws_as_played_and_offline_results_only_in_the_sums()
     {
         using var world = new World(out var ann);
-        ann.Change(player => player.Results = new() { ["OMPBWW"] = 1, ["OMPFSL"] = 1, ["OMPFSD"] = 1, ["OMP2FSD"] = 4, ["COMFSW"] = 2, ["COMBWL"] = 3 });
+        ann.Change(player => player.Results = new()
+        {
+            ["OMPBWW"] = 1,
+            ["OMPFSL"] = 1,
+            ["OMPFSD"] = 1,
+            ["OMP2FSD"] = 4,
+            ["COMFSW"] = 2,
+            ["COMBWL"] = 3,
+        });
         ann.Do(() => SessionManager.Instance.GetProfile());
         ann.Until(() => ann.Profile.OMPBWW == 1);
         ann.Profile.offlineCOMBWW = 5;
-        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.strikers = [new() { level = 1, upgrades = [new() { power = 35, aim = 9 }] }]);
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.strikers = [new()
+        {
+            level = 1,
+            upgrades = [new() { power = 35, aim = 9 }],
+        }]);
 
         ann.Click("ProfileIcon");
 

@@ -58,7 +58,8 @@ public class InboxTests
         ann.Click("house-rules");
         ann.Wait(0.3f);
         Assert.Equal(3, ann.App.Links.Opened.Count);
-        foreach (var link in ann.App.Links.Opened) world.Take(new("GET", new Uri(link).AbsolutePath), page => Assert.Contains("<h1>", page!.Text));
+        foreach (var link in ann.App.Links.Opened)
+            world.Take(new("GET", new Uri(link).AbsolutePath), page => Assert.Contains("<h1>", page!.Text));
         ann.Back();
         Assert.Null(ann.Shown("BtnCommunity/Badge"));
 
@@ -201,5 +202,6 @@ public class InboxTests
     static SessionManager SessionManager(TestGame game) => game.App.Get<SessionManager>();
     static List<string> ReadHere(TestGame game) => game.Do(() => InboxOfflineData.Instance.GetIds());
     static bool HasNews(TestGame game) => game.Do(() => Client(game).CheckInboxBadge(InboxBadgeType.All));
-    static string Sealed(TestGame game, string data) => game.Do(() => $$"""{"d":"{{EncryptionDecryptionManager.EncryptStr(data, true)}}"}""");
+    static string Sealed(TestGame game, string data) =>
+        game.Do(() => $$"""{"d":"{{EncryptionDecryptionManager.EncryptStr(data, true)}}"}""");
 }

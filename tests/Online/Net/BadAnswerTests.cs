@@ -70,7 +70,8 @@ public class BadAnswerTests
         OfflineDataConfig.Instance.offlineModeConfig,
     });
 
-    static bool AsksForAuthorization(TestGame game) => game.App.Log.Lines.Any(line => line.Contains(nameof(PriorityPanelState.PanelAuthorization)));
+    static bool AsksForAuthorization(TestGame game) =>
+        game.App.Log.Lines.Any(line => line.Contains(nameof(PriorityPanelState.PanelAuthorization)));
 
     [Theory]
     [MemberData(nameof(Mishaps))]

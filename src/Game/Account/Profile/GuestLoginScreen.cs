@@ -31,7 +31,12 @@ public sealed class GuestLoginScreen : AccountScreen
         card.Add(profileImage = new Avatar("UserProfileImage") { Place = Place.Left(190, 0, 300, 300) });
         card.Add(mUserNameInputField = new InputField("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) });
         card.Add(textNameValidation = new Label("EnterAtLeast4Chars") { Style = Letter.Reason, Place = Place.Box(404, 160, 556, 40) });
-        card.Add(textBan = new Label("BanText", "_Your name is banned") { Style = Letter.Reason, Color = Palette.Alert, Place = textNameValidation.Place });
+        card.Add(textBan = new Label("BanText", "_Your name is banned")
+        {
+            Style = Letter.Reason,
+            Color = Palette.Alert,
+            Place = textNameValidation.Place,
+        });
         card.Add(showCountry = new ShowCountry { Place = Place.Box(384, 232, 576, 96) });
 
         var pictures = column.Put(new Node("Pictures") { Place = Place.Box(0, 598, 1080, 716) });

@@ -38,7 +38,8 @@ public sealed class PlayerProfile : Node
     /// <summary>For a button of the bar that leads to the store.</summary>
     public static void OnTopBarBtnClick()
     {
-        if (Needs.Server()) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: true, argFlash: false);
+        if (Needs.Server())
+            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: true, argFlash: false);
     }
 
     protected override void OnWake()

@@ -39,7 +39,9 @@ public partial class SessionManager
         Data.SavePlayerProfile();
     }
 
-    /// <summary>Fetches only the balances, as soon as the event line stands. Of several callers only the last is told, and only of a success.</summary>
+    /// <summary>
+    /// Fetches only the balances, as soon as the event line stands. Of several callers only the last is told, and only of a success.
+    /// </summary>
     public void GetCurrency(Action? callback = null)
     {
         _currencyUpdated = callback;

@@ -46,7 +46,8 @@ public static class Logout
         var settings = App.Current.Settings;
         var also = steps[kind];
         var old = Data.PlayerProfileData;
-        if (kind == LogoutKind.Deletion && old.loginType == LoginType.GuestLogin) settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
+        if (kind == LogoutKind.Deletion && old.loginType == LoginType.GuestLogin)
+            settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
         if (also.HasFlag(Also.ChosenAvatar)) settings.Set(Constant.imageIndex, 0);
         if (also.HasFlag(Also.SandboxPucks)) settings.Delete(Constant.sandboxLocalPucks);
         if (also.HasFlag(Also.OnlineGames))
@@ -61,7 +62,8 @@ public static class Logout
         Data.SaveTsLevelCompletedData();
         Data.SetPlayerProfileData(Stranger(old, also));
         Data.SavePlayerProfile();
-        foreach (var key in (string[])[GameProperties.AuthToken.KEY_AuthToken, Constant.playerDetailsJason, Constant.offlineLevel]) settings.Delete(key);
+        foreach (var key in (string[])[GameProperties.AuthToken.KEY_AuthToken, Constant.playerDetailsJason, Constant.offlineLevel])
+            settings.Delete(key);
 
         GameManager.Instance.reportData.Clear();
         GameManager.Instance.signinGoogle.DropAnswer();
@@ -85,7 +87,8 @@ public static class Logout
         else menu.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
     }
 
-    // Balances, bans and a pending deletion leave with their account. Apple tells a name only once, and no account has the offline play yet.
+    // Balances, bans and a pending deletion leave with their account.
+    // Apple tells a name only once, and no account has the offline play yet.
     static APIPlayerProfileData Stranger(APIPlayerProfileData old, Also also) => new()
     {
         s_name = also.HasFlag(Also.LastGuestName) ? Constant.GetNewGuestName() : Constant.AnyGuestName(),

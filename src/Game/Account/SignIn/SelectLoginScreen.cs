@@ -31,7 +31,12 @@ public sealed class SelectLoginScreen : AccountScreen
         var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
         choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
         { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(0, 56, 900, 144) }).Clicked.Add(this, OnClickNext);
-        choices.Add(new Label("Or", "_Or keep your progress everywhere") { Style = Letter.Value.Centered, Color = Palette.Muted, Place = Place.Box(0, 234, 900, 44) });
+        choices.Add(new Label("Or", "_Or keep your progress everywhere")
+        {
+            Style = Letter.Value.Centered,
+            Color = Palette.Muted,
+            Place = Place.Box(0, 234, 900, 44),
+        });
         choices.Add(providers = new ProviderButtons { Place = Place.Box(0, 300, 900, 108) });
         choices.Add(new SignInReward { Place = Place.Box(0, 442, 900, 48) });
         choices.Add(Terms()).Clicked.Add(this, PrivacyNotice.Open);
@@ -105,16 +110,36 @@ public sealed class SelectLoginScreen : AccountScreen
         welcome.Add(new Avatar("Left", "avatar-2") { Ring = Palette.Ivory, Place = Place.Top(-210, -240, 212, 212) });
         welcome.Add(new Avatar("Right", "avatar-4") { Ring = Palette.Ivory, Place = Place.Top(210, -240, 212, 212) });
         welcome.Add(new Avatar("Middle", "avatar-1") { Frame = "frame-brass", Place = Place.Top(0, -220, 330, 330) });
-        welcome.Add(new Label("Title", "_Take a seat") { Style = Letter.Amount.Centered, Color = Palette.Ivory, Place = Place.TopWide(-460, 100, 40) });
-        welcome.Add(new Label("Text", "_The board waits for you.") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(-544, 50, 40) });
+        welcome.Add(new Label("Title", "_Take a seat")
+        {
+            Style = Letter.Amount.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-460, 100, 40),
+        });
+        welcome.Add(new Label("Text", "_The board waits for you.")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-544, 50, 40),
+        });
         return welcome;
     }
 
     static Button Terms()
     {
         var terms = new Button("BtnPrivacyAndPolicy") { Place = Place.Box(150, 540, 600, 88) };
-        terms.Add(new Label("Text", "_Playing means") { Style = Letter.Reason.Centered, Color = Palette.Hint, Place = Place.Fill(0, 4, 0, 44) });
-        terms.Add(new Label("Link", "_the privacy policy") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Fill(0, 42, 0, 6) });
+        terms.Add(new Label("Text", "_Playing means")
+        {
+            Style = Letter.Reason.Centered,
+            Color = Palette.Hint,
+            Place = Place.Fill(0, 4, 0, 44),
+        });
+        terms.Add(new Label("Link", "_the privacy policy")
+        {
+            Style = Letter.Tab.Centered,
+            Color = Palette.Muted,
+            Place = Place.Fill(0, 42, 0, 6),
+        });
         return terms;
     }
 }

@@ -186,5 +186,6 @@ public sealed partial class ButtonHandler
         StrivaneAllEvents.GameEnd(Hub.gameType, "E");
     }
 
-    static void BackToMainScreen() => Navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
+    static void BackToMainScreen() =>
+        Navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
 }

@@ -87,7 +87,8 @@ public sealed class UIMainMenuHeader : Node
     public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
         CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
 
-    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) => CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
+    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) =>
+        CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
 
     public void OnClickCoinStore() => OpenStore(forCash: false);
     public void OnClickCashStore() => OpenStore(forCash: true);

@@ -46,8 +46,10 @@ public sealed partial class InboxManager
         }.Send(Listener, reply => OnNews(Open<News>(reply), tag));
     }
 
-    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, list => OnGetMoreGame.Raise(moreGameList = list ?? moreGameList));
-    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, list => OnGetCommunity.Raise(communityList = list ?? communityList));
+    public void GetMoreGame() =>
+        GetList<MoreGame>(NetworkConstant.inboxMoreGame, list => OnGetMoreGame.Raise(moreGameList = list ?? moreGameList));
+    public void GetCommunity() =>
+        GetList<Community>(NetworkConstant.inboxCommunity, list => OnGetCommunity.Raise(communityList = list ?? communityList));
     public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, list => OnGetVideos.Raise(videosList = list ?? videosList));
 
     public void SetReadStatus(List<string> ids, string tag) => Report(ids, () => FetchNews(tag));
@@ -66,7 +68,12 @@ public sealed partial class InboxManager
     }
 
     public void SetAckStatus(string id) =>
-        Ask(new(NetworkConstant.inboxAckStatus) { Via = Via.Inbox, Toast = true, ["id"] = id }, reply => OnAckStatus.Raise(id, reply.Succeeded));
+        Ask(new(NetworkConstant.inboxAckStatus)
+        {
+            Via = Via.Inbox,
+            Toast = true,
+            ["id"] = id,
+        }, reply => OnAckStatus.Raise(id, reply.Succeeded));
 
     void ReportThenFetch(string tag)
     {
@@ -97,7 +104,12 @@ public sealed partial class InboxManager
     void GetList<T>(string path, Action<T?> handler) where T : class, new() =>
         new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }.Send(Listener, reply => handler(Open<T>(reply)));
 
-    void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus) { Via = Via.Inbox, Toast = true, ["RID"] = ids }
+    void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus)
+    {
+        Via = Via.Inbox,
+        Toast = true,
+        ["RID"] = ids,
+    }
         .Send(Listener, reply =>
         {
             // They leave this machine's list now, so the lists that are held have to know.

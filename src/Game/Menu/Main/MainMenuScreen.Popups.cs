@@ -98,7 +98,8 @@ public sealed partial class MainMenuScreen
 
     static void CheckForQueenChest()
     {
-        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim)) return;
+        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim))
+            return;
         var isFull = QueenProgress.Needed > 0 && Profile.queenCount >= QueenProgress.Needed;
         if (MayClaim && (isFull || SessionManager.Instance.MissesQueenChest)) SessionManager.Instance.ClaimQueenChestbox();
         else if (Stored(Constant._CanShowQueenChestClaim) == 1) PopupPriority.Offer(14, Popups.PanelQueenChestClaim);

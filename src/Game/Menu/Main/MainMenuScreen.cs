@@ -19,7 +19,8 @@ public sealed partial class MainMenuScreen : Node
     {
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         GameProperties.MainMenuCount++;
-        if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently) FacebookHandler.GetInstance()?.FacebookLogin(null);
+        if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently)
+            FacebookHandler.GetInstance()?.FacebookLogin(null);
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
         if (HeaderNotificationManager.Instance.AcceptBtnClicked) Run(OpenSearchingPanel());
         else Greet();

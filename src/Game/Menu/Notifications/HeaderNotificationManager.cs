@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The queue of the banners at the head of the screen: it holds three, and shows one at a time, the smallest priority first.</summary>
+/// <summary>
+/// The queue of the banners at the head of the screen: it holds three, and shows one at a time, the smallest priority first.
+/// </summary>
 public sealed partial class HeaderNotificationManager : Node
 {
     public const int maxListCount = 3;
@@ -120,7 +122,8 @@ public sealed partial class HeaderNotificationManager : Node
     protected override void OnFrame(float time)
     {
         if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
-        if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head)) RemoveNotificationFromList(head.id);
+        if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
+            RemoveNotificationFromList(head.id);
         else head.PopInNotification();
     }
 

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Reminds the player of the free spin and the day's bonus while the game is minimised, and shows push messages in the same way.</summary>
+/// <summary>
+/// Reminds the player of the free spin and the day's bonus while the game is minimised, and shows push messages in the same way.
+/// </summary>
 public sealed class NotificationScheduler() : Node("NotificationScheduler")
 {
     public const string SpinWheelTitle = "Daily Spin", SpinWheelMessage = "Your Daily Spin is Ready";

@@ -20,7 +20,12 @@ public sealed class PanelTypeInfo : Node
         window = Add(new Node("Window"));
         var popup = window.Add(new Popup("BG", "_Two games"));
         popup.Body.Add(tabs = new SegmentedSwitch("Tabs", "_Black and white", "_Free style") { Place = Place.TopWide(0, 88) });
-        popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 200, 16) });
+        popup.Body.Add(text = new Label("Text")
+        {
+            Style = Letter.Body.Centered.Wrapped,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 200, 16),
+        });
         var btnClose = new PrimaryButton("BtnOK", "_OK");
         popup.Body.Add(new ButtonRow(btnClose));
         btnClose.Clicked.Add(this, OnClickClose);

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
+/// <summary>
+/// Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.
+/// </summary>
 public sealed class IntroScript() : Node("IntroScript")
 {
     const float CatchUpTime = 5;

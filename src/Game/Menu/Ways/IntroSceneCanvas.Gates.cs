@@ -9,7 +9,9 @@ public sealed partial class IntroSceneCanvas
 
     bool isTouchDisableInDelay;
 
-    /// <summary>The account has no sanction; was stopped at its notice; has one and no notice is due; or has a report that no notice fits.</summary>
+    /// <summary>
+    /// The account has no sanction; was stopped at its notice; has one and no notice is due; or has a report that no notice fits.
+    /// </summary>
     enum Standing { Clear, Stopped, Told, Unexplained }
 
     bool IsBusy => isTouchDisableInDelay || IsAccepting;
@@ -40,7 +42,8 @@ public sealed partial class IntroSceneCanvas
     public bool CheckAndLoadFTUEMatch()
     {
         if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !Hub.OpenNewGoalPopup();
-        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(Lessons.FirstMatch);
+        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals)
+            LoadingScreenManager.LoadScene(Lessons.FirstMatch);
         return false;
     }
 

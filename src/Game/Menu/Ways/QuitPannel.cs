@@ -42,7 +42,8 @@ public sealed class QuitPannel : Node
 
     void OnClickBack()
     {
-        if (IsOpen) LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (IsOpen)
+            LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 
     void OnClickYes()

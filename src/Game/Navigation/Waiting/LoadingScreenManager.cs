@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>Leads from scene to scene. Where the configuration wants it, the loading screen covers the way for as long as it takes.</summary>
+/// <summary>
+/// Leads from scene to scene. Where the configuration wants it, the loading screen covers the way for as long as it takes.
+/// </summary>
 public sealed class LoadingScreenManager : Node
 {
     const float leavingTime = 0.25f;

@@ -25,7 +25,9 @@ public partial class OfflineDataHandler
 
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
 
-    /// <summary>Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.</summary>
+    /// <summary>
+    /// Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.
+    /// </summary>
     public void SynchOfflineData()
     {
         if (Profile.s_access_token == "") return;

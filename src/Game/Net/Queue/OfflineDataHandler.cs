@@ -27,7 +27,9 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
     public bool HasRoom(int left, params string[] paths) =>
         left < 0 || left > offlineData.list.Count(entry => paths.Any(path => entry.Tag.StartsWith(path, StringComparison.Ordinal)));
 
-    /// <summary>Answers the entry that is queued now. If the same call waits already, that is the earlier one: trying again never pays twice.</summary>
+    /// <summary>
+    /// Answers the entry that is queued now. If the same call waits already, that is the earlier one: trying again never pays twice.
+    /// </summary>
     public OfflineDataElement PushOfflineData(OfflineDataElement entry)
     {
         if (Twin(entry) is { } earlier) return earlier;
@@ -47,7 +49,8 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
     }
 
     // The type counts too: puck and frame of one number are two purchases, and under one key the second would get the first one's answer.
-    OfflineDataElement? Twin(OfflineDataElement of) => offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
+    OfflineDataElement? Twin(OfflineDataElement of) =>
+        offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
 
     void Remove(string queue, Predicate<OfflineDataElement> wanted) => Change(queue, list =>
     {

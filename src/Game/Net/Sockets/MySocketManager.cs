@@ -72,7 +72,9 @@ public sealed partial class MySocketManager : Node
     /// <summary>Sends an event with a table, a record or a text; while the line doesn't stand, it is lost.</summary>
     public void Emit(string name, object? argument = null) => myGlobalSocket?.Emit(name, Utils.EncodeData(argument));
 
-    /// <summary>The handler gets the acknowledgement's record, or null unless its status is 200. A line that ends brings no answer.</summary>
+    /// <summary>
+    /// The handler gets the acknowledgement's record, or null unless its status is 200. A line that ends brings no answer.
+    /// </summary>
     public void Emit<T>(string name, Dictionary<string, object?>? fields, Node owner, Action<T?> handler) where T : class, new() =>
         myGlobalSocket?.Emit(name, Utils.EncodeData(fields), owner, json => handler(ReadSuccess<T>(json)));
 

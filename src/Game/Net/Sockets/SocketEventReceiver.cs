@@ -80,7 +80,11 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
     public void OnPong(string packet)
     {
         var label = Find("SocketCanvas/TextLatency") as Label
-            ?? Add(new Node("SocketCanvas") { Layer = Layers.Notices }).Add(new Label("TextLatency") { Style = Letter.Tab, Verbatim = true });
+            ?? Add(new Node("SocketCanvas") { Layer = Layers.Notices }).Add(new Label("TextLatency")
+            {
+                Style = Letter.Tab,
+                Verbatim = true,
+            });
         label.Text = $"{JArray.Parse(packet)[1]}";
     }
 

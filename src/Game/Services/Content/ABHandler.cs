@@ -117,7 +117,9 @@ public sealed class ABHandler() : Node("ABHandler")
     static IEnumerable<ContentCategory.Asset> Prefabs(IEnumerable<int> ids, string prefix, DataManager.PrefabType type) =>
         Items(ids, prefix, Kind.EMOJI, () => Data.GetPrefabCount(type), picture => Data.SetPrefab(picture, type));
 
-    /// <summary>The ids past the end of a list. Each picture lands at its id's position: a gap before it gets the first built-in one.</summary>
+    /// <summary>
+    /// The ids past the end of a list. Each picture lands at its id's position: a gap before it gets the first built-in one.
+    /// </summary>
     static IEnumerable<ContentCategory.Asset> Items(IEnumerable<int> ids, string prefix, Kind kind, Func<int> count, Action<string> append) =>
         ids.Where(id => id <= LastId && id >= count()).Distinct().Order().Select(id => new ContentCategory.Asset(prefix + id, () =>
         {

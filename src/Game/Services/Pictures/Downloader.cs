@@ -4,7 +4,8 @@ namespace Strivane.Game;
 public static class Downloader
 {
     /// <summary>Fetches the picture anew each time. The loader, a sign of waiting, is hidden once it is there.</summary>
-    public static void StreamIcon(string url, Image image, Node? loader = null, Action? failed = null) => Fetch(url, image, loader, null, failed);
+    public static void StreamIcon(string url, Image image, Node? loader = null, Action? failed = null) =>
+        Fetch(url, image, loader, null, failed);
 
     /// <summary>Keeps the picture on this machine, and fetches it only once.</summary>
     public static void DownloadIcon(string url, Image image, Node? loader = null, Action? failed = null)

@@ -31,7 +31,11 @@ public sealed partial class FacebookHandler
             known?.Invoke(faceBookFriendData);
             return;
         }
-        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds { userId = friend.userId, fbId = friend.fbId });
+        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds
+        {
+            userId = friend.userId,
+            fbId = friend.fbId,
+        });
         emitter.EmitFbOnlineStatus(new() { userIds = asked }, answer => OnFbOnlineStatus(answer, known));
     }
 

@@ -27,7 +27,8 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
     static MainMenuUIPanelState? Panel => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
 
-    public bool CheckIfPerUserFriendAdded() => Profile.loginType == LoginType.Facebook && fbPermissions.Permissions.Contains(FriendsPermission);
+    public bool CheckIfPerUserFriendAdded() =>
+        Profile.loginType == LoginType.Facebook && fbPermissions.Permissions.Contains(FriendsPermission);
 
     /// <param name="del">Told whether somebody is logged in, when the next login has ended.</param>
     public void FacebookLogin(Action<bool>? del)

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Inbox;
 
-/// <summary>What all cards and rows of the inbox share: a picture from the web, a title, a text, the mark of what is unread, and a link.</summary>
+/// <summary>
+/// What all cards and rows of the inbox share: a picture from the web, a title, a text, the mark of what is unread, and a link.
+/// </summary>
 public abstract class InboxCell : Button
 {
     /// <summary>So that the tap is seen and heard before the browser covers it.</summary>

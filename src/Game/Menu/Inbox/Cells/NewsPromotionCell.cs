@@ -65,8 +65,18 @@ public sealed class NewsPromotionCell : InboxCell
 
     Label AddReward()
     {
-        var plate = frame.Add(new Surface("Reward", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Bottom(0, 92, 440, 128) });
+        var plate = frame.Add(new Surface("Reward", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.Bottom(0, 92, 440, 128),
+        });
         plate.Add(new Image("Currency") { Picture = message.TYP == "coins" ? "coins-3" : "cash-3", Place = Place.Left(96, 6, 150, 126) });
-        return plate.Add(new Label("Amount") { Style = Letter.Amount.At(64).Centered, Color = Palette.Prize, Place = Place.Fill(176, 0, 28, 0) });
+        return plate.Add(new Label("Amount")
+        {
+            Style = Letter.Amount.At(64).Centered,
+            Color = Palette.Prize,
+            Place = Place.Fill(176, 0, 28, 0),
+        });
     }
 }

@@ -28,5 +28,6 @@ public sealed class PvpNotificationInfoUI() : NotificationView("PvpNotificationI
     }
 
     [Preview("banner-challenge-sent")]
-    static Node Sent() => Over(new NotificationChallengePvpInfo(new() { r_name = "Kabir", r_profile = "3" }, 3.5f), NotificationType.PvpGlobalRequestSent);
+    static Node Sent() =>
+        Over(new NotificationChallengePvpInfo(new() { r_name = "Kabir", r_profile = "3" }, 3.5f), NotificationType.PvpGlobalRequestSent);
 }
