@@ -27,7 +27,8 @@ public sealed class PopupManager() : Node("PopupManager")
 
     void ShowNext()
     {
-        if (popupInfos.Count == 0 || LoadUnloadOnlineModePannel.GetInstance() is not { _OnlineCurrState: State.MainMenuScreen, inTransition: false } menu) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        if (popupInfos.Count == 0 || menu is not { _OnlineCurrState: State.MainMenuScreen, inTransition: false }) return;
         var next = popupInfos.MaxBy(static info => info.priority);
         popupInfos.Remove(next);
         menu.OnlineTransitionToState(next.name, isblackBgOn: true, argFlash: false);

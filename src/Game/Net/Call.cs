@@ -41,7 +41,8 @@ public sealed class Call(string path)
 
     /// <summary>Hands over the record of an answer with status 200, and null on any failure.</summary>
     public void Send<T>(Node owner, Action<T?> handler) where T : class, new() =>
-        Send(owner, handler, static reply => reply is { Succeeded: true, Status: NetworkConstant.responseSuccessCode } ? reply.Read<T>() : null);
+        Send(owner, handler, static reply =>
+            reply is { Succeeded: true, Status: NetworkConstant.responseSuccessCode } ? reply.Read<T>() : null);
 
     /// <summary>Hands over the whole answer, for those who read a refusal or a header, or merge the text into a living record.</summary>
     public void Send(Node owner, Action<Reply> handler) => Send<Reply>(owner, reply => handler(reply!), static reply => reply);

@@ -29,7 +29,8 @@ public static class EncryptionDecryptionManager
     public static string AESDecryption(string encryptedStr, string key, string iv, bool addPading)
     {
         using var aes = Cipher(key);
-        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encryptedStr), Encoding.UTF8.GetBytes(iv), Padding(addPading)));
+        var text = aes.DecryptCbc(Convert.FromBase64String(encryptedStr), Encoding.UTF8.GetBytes(iv), Padding(addPading));
+        return Encoding.UTF8.GetString(text);
     }
 
     static Aes Cipher(string key)

@@ -38,7 +38,8 @@ public static class Gallery
     /// Draws the named previews, or all, into PNG files of a folder, as in a window of that size; upright if none is given.
     /// Answers the first name that there is no preview for, if any; then nothing is drawn.
     /// </summary>
-    public static string? Draw(string folder, IReadOnlyCollection<string> names, SKSizeI? size = null, LanguageType language = LanguageType.EN)
+    public static string? Draw(
+        string folder, IReadOnlyCollection<string> names, SKSizeI? size = null, LanguageType language = LanguageType.EN)
     {
         var window = size ?? new(1080, 1920);
         if (names.FirstOrDefault(name => Previews.All(preview => preview.Name != name)) is { } unknown) return unknown;

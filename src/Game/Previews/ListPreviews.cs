@@ -7,8 +7,9 @@ static class ListPreviews
 {
     static readonly (string Name, int Avatar, string About)[] Friends =
     [
-        ("Leela", 3, "Online"), ("Yuna", 12, "Online"), ("Dev", 4, "Online"), ("Tomas", 13, "In a match"), ("Harpreet", 5, "2 hours ago"),
-        ("Sami", 6, "Yesterday"), ("Ellie", 7, "3 days ago"), ("Nia", 8, "5 days ago"), ("Luca", 9, "Last week"), ("Amina", 10, "Last week"),
+        ("Leela", 3, "Online"), ("Yuna", 12, "Online"), ("Dev", 4, "Online"),
+        ("Tomas", 13, "In a match"), ("Harpreet", 5, "2 hours ago"), ("Sami", 6, "Yesterday"),
+        ("Ellie", 7, "3 days ago"), ("Nia", 8, "5 days ago"), ("Luca", 9, "Last week"), ("Amina", 10, "Last week"),
     ];
 
     [Preview("kit-friends")]
@@ -38,7 +39,13 @@ static class ListPreviews
         {
             var (name, avatar, about) = Friends[item];
             row.Avatar.Picture = $"avatar-{avatar}";
-            row.Show(name, about, item < 3 ? Palette.TealLine : item == 3 ? Palette.AmberLine : null, free: item < 3);
+            SkiaSharp.SKColor? ring = item switch
+            {
+                < 3 => Palette.TealLine,
+                3 => Palette.AmberLine,
+                _ => null,
+            };
+            row.Show(name, about, ring, free: item < 3);
         }
     }
 
@@ -72,7 +79,8 @@ static class ListPreviews
         }.Say("Black and white", "Your nine and the queen"));
         classic.Content.Add(new Image("White") { Picture = "puck-white", Place = Place.Box(130, 50, 108, 108) });
         classic.Content.Add(new Image("Black") { Picture = "puck-black", Place = Place.Box(250, 50, 108, 108) });
-        var free = game.Add(new AnswerCard("Free", kinds) { Place = Place.Box(552, 62, 488, 296) }.Say("Free style", "Every puck gives points"));
+        var free = new AnswerCard("Free", kinds) { Place = Place.Box(552, 62, 488, 296) };
+        game.Add(free.Say("Free style", "Every puck gives points"));
         free.Content.Add(new Image("Queen") { Picture = "puck-queen", Place = Place.Box(190, 50, 108, 108) });
 
         var level = column.Put(new Node("Level") { Place = Place.Box(0, 984, 1080, 242) });
@@ -117,7 +125,8 @@ static class ListPreviews
     {
         var screen = new Node("Match");
         screen.Add(new Background());
-        screen.Add(new Notification("News", "avatar-3", "Leela challenges you", "1 vs 1")).Buttons.Add(new IconButton("BtnAccept", MaterialIconKind.Check, Palette.Secondary) { Place = Place.At(0, 0, 96, 96) });
+        var news = screen.Add(new Notification("News", "avatar-3", "Leela challenges you", "1 vs 1"));
+        news.Buttons.Add(new IconButton("BtnAccept", MaterialIconKind.Check, Palette.Secondary) { Place = Place.At(0, 0, 96, 96) });
         var tray = screen.Add(new Tray("Chat", 594, veil: false));
         var lines = tray.Content.Add(new Grid("Lines")
         {

@@ -67,7 +67,8 @@ static class WidgetPreviews
         page.Add(new SpeechBubble("Well played!") { Place = Place.Box(660, 1456, 380, 92) });
 
         Caption(page, 1624, "Banner");
-        page.Add(new OfferBanner("Banner", "mode-vip", "Lantern week", "Double keys until Sunday", "Go") { Place = Place.Box(40, 1640, 1000, 176) });
+        var place = Place.Box(40, 1640, 1000, 176);
+        page.Add(new OfferBanner("Banner", "mode-vip", "Lantern week", "Double keys until Sunday", "Go") { Place = place });
         page.After(0.5f, () => page.App.Input.Press(0, pressed.CanvasPosition));
         page.After(0.7f, () => page.App.Input.Focus = used.Field);
         return screen;

@@ -20,7 +20,11 @@ public partial class Loader
         data.SaveOnlineLobbyJson();
 
         data.equipmentDataRoot.d.version = data.v2_DailyRewardJsonData.version = data.queenchestboxJson.d.version = 0;
-        string[] emptied = [Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2, Constant.prefQueenChestData, Constant.prefasStoreData];
+        string[] emptied =
+        [
+            Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2,
+            Constant.prefQueenChestData, Constant.prefasStoreData,
+        ];
         foreach (var key in emptied) settings.Set(key, "");
         settings.Delete(Constant._NextDBTimer);
         Hub.LoadCoinStoreJson();

@@ -118,8 +118,11 @@ public sealed class BannerTests : IDisposable
         stage.Until(() => OnScreen is ["behind"]);
     }
 
-    void Tell(string name, int priority, NotificationType type = BuddyRequestAccepted) => stage.App.Do(() =>
-        Queue.AddNotificationToList(new NotificationStatusUpdate(priority, name, "1", 4, 3.5f, LoginType.GuestLogin) { typeNotification = type }));
+    void Tell(string name, int priority, NotificationType type = BuddyRequestAccepted)
+    {
+        var news = new NotificationStatusUpdate(priority, name, "1", 4, 3.5f, LoginType.GuestLogin) { typeNotification = type };
+        stage.App.Do(() => Queue.AddNotificationToList(news));
+    }
 
     void Open(string scene)
     {

@@ -13,7 +13,8 @@ static class TestMenu
             GameManager.Instance.isGameRunning = true; // past the sign-in screen
             app.Get<PopupPriority>().Destroy();
             app.Root.Add(new PopupPriority((popups ?? []).ToDictionary(state => state, _ => popup ?? (static () => new PlainPopup()))));
-            app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => panel ?? (static () => new Node()))));
+            var makePanel = panel ?? (static () => new Node());
+            app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => makePanel)));
             app.Scenes.Register("OnlineModeScene", () => new Node());
             app.Scenes.Load(scene);
         });

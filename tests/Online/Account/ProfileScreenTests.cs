@@ -141,7 +141,8 @@ public class ProfileScreenTests
 
         string[] shown = ["OneVsOne/Large", "OneVsOne/Small", "TeamUp/Large", "TeamUp/Small", "VsComputer/Large", "Computer/Value/First"];
         Assert.Equal([33.33.ToString(CultureInfo.CurrentCulture) + "%", "1/3", "0%", "0/4", "2/5", "7"], shown.Select(ann.Read));
-        Assert.Equal((3, 0), (((Kit.Pips)ann.See("ImgStrikerProperties/Power")).Value, ((Kit.Pips)ann.See("ImgStrikerProperties/Aim")).Value));
+        Assert.Equal(3, ((Kit.Pips)ann.See("ImgStrikerProperties/Power")).Value);
+        Assert.Equal(0, ((Kit.Pips)ann.See("ImgStrikerProperties/Aim")).Value);
         ann.Back();
         ann.See("MainMenuScreen");
     }

@@ -25,7 +25,8 @@ public class InboxTests
         {
             var english = Texts(Page($"/pages/{name}"));
             Assert.Equal(english, Texts(Page($"/pages/{name}?language=XX")));
-            Assert.All(Enum.GetValues<LanguageType>()[1..], language => Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english)));
+            foreach (var language in Enum.GetValues<LanguageType>()[1..])
+                Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english));
         }
 
         static string[] Texts(string html) => [.. Regex.Matches(html, "<(h1|h2|p)>.*?</\\1>").Select(text => text.Value)];
@@ -152,7 +153,9 @@ public class InboxTests
         }
         Assert.Equal((steps, "\"Quoted\""), (string.Join(' ', shown), ann.Read("v0/TextTitle")));
 
-        foreach (var (status, text) in new[] { (304, ""), (200, "{}"), (200, """{"d":"no cipher"}"""), (200, """{"d":"AAAAAAAAAAAAAAAAAAAAAA=="}""") })
+        (int Status, string Text)[] faults =
+            [(304, ""), (200, "{}"), (200, """{"d":"no cipher"}"""), (200, """{"d":"AAAAAAAAAAAAAAAAAAAAAA=="}""")];
+        foreach (var (status, text) in faults)
         {
             world.Switches.Answer("/inbox/videos", status, text);
             ann.Do(Client(ann).GetVideos);

@@ -26,7 +26,8 @@ public class BadAnswerTests
         new(NetworkConstant.updateName, static (session, _) => session.UpdateName()),
         new(NetworkConstant.clearWarning, static (session, _) => session.ClearWarning(3)),
         new(NetworkConstant.offlineSync, static (session, _) => session.OfflineDataSynching()),
-        new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", _ => told()), Toasts: true, Waits: true),
+        new(NetworkConstant.rvLocalReward,
+            static (session, told) => session.RVLocalRewardRequest("1", _ => told()), Toasts: true, Waits: true),
         new(NetworkConstant.revokeAccountDeletion, static (session, told) =>
         {
             session.OnDeleteAccountRevokeSuccess.Add(session, _ => told());
@@ -75,25 +76,27 @@ public class BadAnswerTests
 
     [Theory]
     [MemberData(nameof(Mishaps))]
-    public void A_bad_answer_changes_nothing_is_told_as_far_as_the_player_asked_and_keeps_nobody_waiting(Mishap mishap) => Assert.All(cases, call =>
-    {
-        using var world = new World();
-        var game = Rested(world);
-        game.Profile.offlineCoins = 40;
-        var before = game.Do(Held);
-        var told = 0;
-        Lay(world, call.Path, mishap);
+    public void A_bad_answer_changes_nothing_is_told_as_far_as_the_player_asked_and_keeps_nobody_waiting(Mishap mishap) =>
+        Assert.All(cases, call =>
+        {
+            using var world = new World();
+            var game = Rested(world);
+            game.Profile.offlineCoins = 40;
+            var before = game.Do(Held);
+            var told = 0;
+            Lay(world, call.Path, mishap);
 
-        game.Do(() => call.Send(SessionManager.Instance, () => told++));
-        game.Wait(mishap == Mishap.Silence ? 20.5f : 0.5f);
+            game.Do(() => call.Send(SessionManager.Instance, () => told++));
+            game.Wait(mishap == Mishap.Silence ? 20.5f : 0.5f);
 
-        Assert.Equal(call.Waits ? 1 : 0, told);
-        Assert.False(game.Do(() => SessionManager.Instance.IsFetching));
-        Assert.Equal(call.Toasts && mishap is not (Mishap.Unauthorized or Mishap.Twice), game.Says(Constant.msgOnToastSomethingwentWrong));
-        Assert.Equal(mishap == Mishap.Unauthorized, AsksForAuthorization(game));
-        if (mishap != Mishap.Twice) Assert.Equal(before, game.Do(Held));
-        else if (call.Path == NetworkConstant.offlineSync) Assert.Equal((1040, 0), (game.Profile.coins, game.Profile.offlineCoins));
-    });
+            Assert.Equal(call.Waits ? 1 : 0, told);
+            Assert.False(game.Do(() => SessionManager.Instance.IsFetching));
+            var isToasted = call.Toasts && mishap is not (Mishap.Unauthorized or Mishap.Twice);
+            Assert.Equal(isToasted, game.Says(Constant.msgOnToastSomethingwentWrong));
+            Assert.Equal(mishap == Mishap.Unauthorized, AsksForAuthorization(game));
+            if (mishap != Mishap.Twice) Assert.Equal(before, game.Do(Held));
+            else if (call.Path == NetworkConstant.offlineSync) Assert.Equal((1040, 0), (game.Profile.coins, game.Profile.offlineCoins));
+        });
 
     [Theory]
     [MemberData(nameof(Mishaps))]

@@ -43,7 +43,8 @@ public class ReplayTests
             ann.Do(() => SocketEquipment.Instance.PurchaseEquipment(16, kind));
             ann.Until(static () => SocketEquipment.Instance.isPurchaseRequestFinished);
         }
-        Assert.Equal(["1", "3"], ann.Do(() => Queue.offlineData.list).DistinctBy(static entry => entry.Key).Select(static entry => entry.Type));
+        var calls = ann.Do(() => Queue.offlineData.list).DistinctBy(static entry => entry.Key);
+        Assert.Equal(["1", "3"], calls.Select(static entry => entry.Type));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public class CatchingUpTests
     {
         const string bar = nameof(PriorityPanelState.HardUpdatePanel);
         using var world = new World(out var ann);
-        world.Switches.Configure(new { updateSetting = new { hardUpdate = new { is_update = (string[])[NetworkConstant.GetAppVersionCode()] } } });
+        var outdated = new { is_update = (string[])[NetworkConstant.GetAppVersionCode()] };
+        world.Switches.Configure(new { updateSetting = new { hardUpdate = outdated } });
         ann.Restart();
         ann.See(bar);
         world.Stop();

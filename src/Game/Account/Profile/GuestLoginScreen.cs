@@ -29,7 +29,8 @@ public sealed class GuestLoginScreen : AccountScreen
         { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 388) }, 0);
         card.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(190, 0, 380, 380) });
         card.Add(profileImage = new Avatar("UserProfileImage") { Place = Place.Left(190, 0, 300, 300) });
-        card.Add(mUserNameInputField = new InputField("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) });
+        mUserNameInputField = new("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) };
+        card.Add(mUserNameInputField);
         card.Add(textNameValidation = new Label("EnterAtLeast4Chars") { Style = Letter.Reason, Place = Place.Box(404, 160, 556, 40) });
         card.Add(textBan = new Label("BanText", "_Your name is banned")
         {
@@ -111,8 +112,11 @@ public sealed class GuestLoginScreen : AccountScreen
         fbRewardPanel.Active = !setState;
     }
 
-    Signal<bool> EventOf(Provider provider) =>
-        provider == Provider.Facebook ? FacebookLoginEvent : provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
+    Signal<bool> EventOf(Provider provider)
+    {
+        if (provider == Provider.Facebook) return FacebookLoginEvent;
+        return provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
+    }
 
     void OnAnswered(Provider provider, bool isLinked)
     {
@@ -195,7 +199,10 @@ public sealed class GuestLoginScreen : AccountScreen
         if (index != ImageButton.AccountPicture)
             Reports.FireAvatarSelected(index <= LastOldAvatar ? FirebaseManager.AvatarType.Old : FirebaseManager.AvatarType.New);
         else if (own != null)
-            Reports.FireAvatarSelected(Profile.loginType == LoginType.Google ? FirebaseManager.AvatarType.Google : FirebaseManager.AvatarType.Facebook);
+        {
+            var isGoogle = Profile.loginType == LoginType.Google;
+            Reports.FireAvatarSelected(isGoogle ? FirebaseManager.AvatarType.Google : FirebaseManager.AvatarType.Facebook);
+        }
 
         if (own == null) Profile.s_profile = $"{Math.Max(0, index)}";
         else if (avatarSelected) Profile.s_profile = index == ImageButton.AccountPicture ? own : $"{index}";

@@ -85,7 +85,12 @@ public sealed class ModeResults : Surface
         // Each outcome that there was gets at least a dot, and its share of the rest.
         protected override void Draw(Painter painter)
         {
-            (int Count, Fill Fill)[] parts = [(Tally.Won, Palette.Progress), (Tally.Drawn, Palette.GhostLine), (Tally.Lost, Palette.Ribbon)];
+            (int Count, Fill Fill)[] parts =
+            [
+                (Tally.Won, Palette.Progress),
+                (Tally.Drawn, Palette.GhostLine),
+                (Tally.Lost, Palette.Ribbon),
+            ];
             parts = Array.FindAll(parts, static part => part.Count > 0);
             if (parts.Length == 0) painter.Box(new(0, Height - Thick, Width, Height), Thick / 2, Palette.Well);
             var left = 0f;

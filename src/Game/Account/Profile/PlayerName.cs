@@ -25,8 +25,11 @@ public static class PlayerName
         : "";
 
     /// <summary>What is wrong with a name that is to be used as it stands.</summary>
-    public static string Fault(string name) =>
-        Letters.Count(name) < Shortest ? TooShort : ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+    public static string Fault(string name)
+    {
+        if (Letters.Count(name) < Shortest) return TooShort;
+        return ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+    }
 
     /// <summary>Masks the abusive words; of a name with too little else, only the mask is left.</summary>
     public static string ReplaceAbusingUsername(string uName)

@@ -156,7 +156,9 @@ public partial class SessionManager
     {
         if (!IsInMenu || SearchingPlayerGlobal.isActive) return;
         Cancel(CheckRefund);
-        if (Profile.lastGame is not { _id.Length: > 0, status: "DESTROYED" } game || App.Settings.GetString(Constant.lastGameId) != game._id) return;
+        var game = Profile.lastGame;
+        if (game is not { _id.Length: > 0, status: "DESTROYED" }) return;
+        if (App.Settings.GetString(Constant.lastGameId) != game._id) return;
         App.Settings.Delete(Constant.lastGameId);
         Ask(PriorityPanelState.PanelCoinsReturned, 4);
     }

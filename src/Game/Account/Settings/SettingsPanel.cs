@@ -65,7 +65,8 @@ public sealed partial class SettingsPanel : AccountScreen
             Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs));
 
         var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 132, 44) });
-        foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) }).Clicked.Add(this, OnClickDeleteAccount);
+        foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) });
+        btnDelete.Clicked.Add(this, OnClickDeleteAccount);
         foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 82) });
         foot.Add(playerId = new Label("PlayerId")
         {
@@ -115,7 +116,8 @@ public sealed partial class SettingsPanel : AccountScreen
         var hasLogin = Profile.loginType != LoginType.None;
         picture.ShowOwn(128);
         name.Text = Profile.s_name;
-        standing.Text = Provider.Of(Profile.loginType) is { } provider ? words.GetTerm("_Signed in with {0}", provider.Name) : "_Guest, only on this device";
+        var provider = Provider.Of(Profile.loginType);
+        standing.Text = provider == null ? "_Guest, only on this device" : words.GetTerm("_Signed in with {0}", provider.Name);
         playerId.Text = Profile._id == "" ? "" : words.GetTerm("_ID {0}", Profile._id);
         btnDelete.Active = contacts.Active = hasLogin;
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);

@@ -30,7 +30,12 @@ public sealed class SelectLoginScreen : AccountScreen
         sheet.Add(welcome = Welcome());
         var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
         choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
-        { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(0, 56, 900, 144) }).Clicked.Add(this, OnClickNext);
+        {
+            Breathes = true,
+            Sign = MaterialIconKind.Play,
+            TextSize = 52,
+            Place = Place.Box(0, 56, 900, 144),
+        }).Clicked.Add(this, OnClickNext);
         choices.Add(new Label("Or", "_Or keep your progress everywhere")
         {
             Style = Letter.Value.Centered,
@@ -92,7 +97,8 @@ public sealed class SelectLoginScreen : AccountScreen
             return;
         }
         Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyContinueButton);
-        Profile.s_name = App.Settings.GetString(Constant.lastGuestNameBeforeDelete) is { Length: > 0 } name ? name : Constant.AnyGuestName();
+        var former = App.Settings.GetString(Constant.lastGuestNameBeforeDelete);
+        Profile.s_name = former.Length > 0 ? former : Constant.AnyGuestName();
         SlideTo(State.GuestLoginScreen);
     }
 

@@ -68,7 +68,10 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
         again();
     }
 
-    void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
+    void Start(
+        Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn,
+        GoogleSignInConfiguration asked,
+        Action<GoogleUser?>? callback)
     {
         var tell = Oncallback = callback ?? Oncallback;
         try

@@ -96,7 +96,8 @@ public sealed class UIMainMenuHeader : Node
     /// <summary>Shows the balances without a reward that the profile holds already, until <see cref="Receive"/>.</summary>
     internal void Await(int coins, int cash)
     {
-        var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
+        var hadCoins = awaitsFlight ? transformCoin.Amount : Data.GetCoins() - coins;
+        var hadCash = awaitsFlight ? transformCash.Amount : Data.GetCash() - cash;
         transformCoin.Amount = Math.Max(0, hadCoins);
         transformCash.Amount = Math.Max(0, hadCash);
         awaitsFlight = true;
@@ -138,9 +139,14 @@ public sealed class UIMainMenuHeader : Node
     void Follow()
     {
         if (awaitsFlight) return;
-        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, int)>)[(transformCoin, Data.GetCoins()), (transformCash, Data.GetCash())])
-            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        CountUp(transformCoin, Data.GetCoins());
+        CountUp(transformCash, Data.GetCash());
         Refresh();
+
+        static void CountUp(CurrencyPill pill, int balance)
+        {
+            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        }
     }
 
     static void OpenStore(bool forCash)

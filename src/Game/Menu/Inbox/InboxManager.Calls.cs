@@ -102,7 +102,8 @@ public sealed partial class InboxManager
     }
 
     void GetList<T>(string path, Action<T?> handler) where T : class, new() =>
-        new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }.Send(Listener, reply => handler(Open<T>(reply)));
+        new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }
+            .Send(Listener, reply => handler(Open<T>(reply)));
 
     void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus)
     {

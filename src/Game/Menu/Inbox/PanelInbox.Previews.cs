@@ -26,7 +26,11 @@ public sealed partial class PanelInbox
     [Preview("inbox-list")]
     static Node WithVideos()
     {
-        string[] titles = ["Your first shot", "Off the cushion", "Covering the queen", "Playing as a team", "Three stars", "Free style", "The break"];
+        string[] titles =
+        [
+            "Your first shot", "Off the cushion", "Covering the queen", "Playing as a team",
+            "Three stars", "Free style", "The break",
+        ];
         string[] texts = ["Place, pull back, let go.", "How to reach a puck behind your own line."];
         var videos = titles.Select((title, i) => new VideoData { _id = title, T = title, D = texts[i % 2], IR = i > 1 });
         InboxManager.Instance.videosList = new() { d = { V = [.. videos] } };

@@ -144,8 +144,8 @@ public sealed partial class MainMenuButtons : Node
         var navigator = App.Get<LoadUnloadOnlineModePannel>();
         if (Hub.dataManager.PlayerProfileData is not { eStatus: -1, loginType: LoginType.GuestLogin }) return;
         if (navigator._OnlineCurrState == State.SelectLoginScreen) return;
-        if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted))
-            return; // it would close before he could answer it
+        // While a guest reads that his account is gone: that popup would close before he could answer it.
+        if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted)) return;
         App.Log.Info("Transition to login screen");
         navigator.OnlineTransitionToState(State.SelectLoginScreen, isblackBgOn: false, argFlash: true);
     }

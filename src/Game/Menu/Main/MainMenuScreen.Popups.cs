@@ -136,8 +136,11 @@ public sealed partial class MainMenuScreen
 
         var hasLost = Hub.lastOMPResult == GameResult.Lost;
         Hub.lastOMPResult = GameResult.None;
-        if (!hasLost || Profile.coins >= rule.minCoin || Profile.level <= rule.minLevel || GameProperties.cashCoinPostResultCount >= rule.frequency) return;
-        if (FreeChips.Instance is not { } rewards || !(IsLeft(data.watchVideoEncapsulator.d) || IsLeft(data.watchVideoCashEncapsulator.d))) return;
+        if (!hasLost || Profile.coins >= rule.minCoin || Profile.level <= rule.minLevel) return;
+        if (GameProperties.cashCoinPostResultCount >= rule.frequency) return;
+        var rewards = FreeChips.Instance;
+        if (rewards == null) return;
+        if (!IsLeft(data.watchVideoEncapsulator.d) && !IsLeft(data.watchVideoCashEncapsulator.d)) return;
         GameProperties.cashCoinPostResultCount++;
         AdFlow.IsActivatedFromMatchLoss = true;
         rewards.OnVideoClick();

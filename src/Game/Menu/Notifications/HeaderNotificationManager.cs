@@ -11,7 +11,8 @@ public sealed partial class HeaderNotificationManager : Node
     public const float topPosition = 300, bottomPosition = Notification.Shown;
 
     /// <summary>How long banners stay.</summary>
-    public const float notificationRequestTimer = 30, notificationStatusTimer = 15, shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
+    public const float notificationRequestTimer = 30, notificationStatusTimer = 15;
+    public const float shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
 
     /// <summary>The records that wait, and the one on the screen.</summary>
     public readonly List<INotification> mainNotificationList = [];

@@ -56,10 +56,16 @@ public sealed class PanelTypeInfo : Node
         window.PopIn(OpeningTime);
     }
 
+    static string TextOfFreeStyle()
+    {
+        if (!IsOnline) return "TextFSOffline";
+        return GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
+    }
+
     void Explain(int tab)
     {
-        var freeStyle = !IsOnline ? "TextFSOffline" : GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
         tabs.Show(tab);
-        text.Text = (texts ??= ModeTexts.Read().PanelTypeInfo).GetValueOrDefault(tab == 0 ? "TextBW" : freeStyle, "");
+        texts ??= ModeTexts.Read().PanelTypeInfo;
+        text.Text = texts.GetValueOrDefault(tab == 0 ? "TextBW" : TextOfFreeStyle(), "");
     }
 }

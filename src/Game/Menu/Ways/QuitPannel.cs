@@ -42,8 +42,9 @@ public sealed class QuitPannel : Node
 
     void OnClickBack()
     {
-        if (IsOpen)
-            LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (!IsOpen) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance()!;
+        menu.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 
     void OnClickYes()

@@ -20,7 +20,8 @@ public sealed class ExampleInternet : Node
             Verbatim = true,
         });
         Add(new QuietButton("BtnCheck", "_Retry") { Place = Place.At(-156, -140, 288, 128) }).Clicked.Add(this, CheckIsInternetConnected);
-        Add(new PrimaryButton("BtnPlay", "_Play") { Place = Place.At(156, -140, 288, 128) }).Clicked.Add(this, () => App.Scenes.Load(GameScenes.First));
+        Add(new PrimaryButton("BtnPlay", "_Play") { Place = Place.At(156, -140, 288, 128) })
+            .Clicked.Add(this, () => App.Scenes.Load(GameScenes.First));
         Add(new NetworkDebbugerManager(enableDebug: true));
     }
 

@@ -1,7 +1,9 @@
 namespace Strivane.Game;
 
 /// <summary>The app-wide event line to the game server, which stands for as long as a login exists.</summary>
-/// <remarks>A feature keeps its handler in a field of this class, and has its line in <see cref="SocketEventReceiver.InitAllReceiver"/>.</remarks>
+/// <remarks>
+/// A feature keeps its handler in a field of this class, and has its line in <see cref="SocketEventReceiver.InitAllReceiver"/>.
+/// </remarks>
 public sealed partial class MySocketManager : Node
 {
     public ServerType serverType = ServerType.DEV_LOCAL_1;

@@ -25,6 +25,7 @@ public static class Phrase
     {
         var isFromRight = value.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
         if (!App.Current.ReadsLeftwards) return isFromRight ? $"{Rightwards}{value}{Rightwards}" : value;
-        return !isFromRight && value.Any(char.IsLetter) ? $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}" : $"{Leftwards}{value}{Leftwards}";
+        if (isFromRight || !value.Any(char.IsLetter)) return $"{Leftwards}{value}{Leftwards}";
+        return $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}";
     }
 }

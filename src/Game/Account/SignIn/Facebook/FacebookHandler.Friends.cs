@@ -73,7 +73,8 @@ public sealed partial class FacebookHandler
     void ConvertFbDataToSVData(FaceBookFriendData answer)
     {
         var known = faceBookFriendData.data.userIds.ToLookup(static friend => friend.fbId);
-        faceBookFriendData.data.userIds = [.. answer.friends.data.Select(Friend).OrderBy(static friend => friend.name, StringComparer.CurrentCulture)];
+        var friends = answer.friends.data.Select(Friend);
+        faceBookFriendData.data.userIds = [.. friends.OrderBy(static friend => friend.name, StringComparer.CurrentCulture)];
         SaveFriends();
 
         UserIdOnlineStatus Friend(Datum person)

@@ -54,7 +54,9 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
     {
         var inviter = invite.Data == "" ? null : Json.Read<FBAppInviteData>(invite.Data);
-        var link = inviter == null ? Constant.urlAndroidStoreStrivane : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
+        var link = inviter == null
+            ? Constant.urlAndroidStoreStrivane
+            : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
         GameUtility.Share($"{Phrase.Say(invite.Message)} {link}");
         answer(new());
     }, () => answer(new(Error: Refusal)));

@@ -87,10 +87,13 @@ public abstract class InboxCell : Button
     protected override void OnStateChanged() => ScaleTo(Down ? 0.98f : 1, 0.08f);
 
     // Only our own server's pages are told the language.
-    static string InOwnLanguage(string link) =>
-        link.StartsWith('/') && LocalizationManager.Instance.currentLanguage is not LanguageType.EN and var language
-            ? $"{link}{(link.Contains('?') ? '&' : '?')}language={language}"
-            : link;
+    static string InOwnLanguage(string link)
+    {
+        var language = LocalizationManager.Instance.currentLanguage;
+        if (!link.StartsWith('/') || language == LanguageType.EN) return link;
+        var joint = link.Contains('?') ? '&' : '?';
+        return $"{link}{joint}language={language}";
+    }
 
     void LoadIcon()
     {

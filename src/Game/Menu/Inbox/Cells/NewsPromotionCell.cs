@@ -46,8 +46,11 @@ public sealed class NewsPromotionCell : InboxCell
 
     public void ShowReward() => amount?.Text = message.IC ? "_Claimed" : $"+{Constant.ViewFormatPrize(message.AMT)}";
 
-    protected override void OnRead() =>
-        Reports.FireInboxNews(message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame, Title, sent: true);
+    protected override void OnRead()
+    {
+        var kind = message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame;
+        Reports.FireInboxNews(kind, Title, sent: true);
+    }
 
     protected override void OnOpened() => Reports.FireInboxNews(FirebaseManager.InboxNewsType.OtherGame, Title, sent: false);
 
