@@ -19,7 +19,7 @@ public partial class GameManager
     {
         if (GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER or SceneState.TUTORIAL)
             return;
-        var next = _InGameNotificationData; // the end of a banner renews the record
+        var next = _InGameNotificationData; // ending the present banner empties the record
         if (!GameUtility.IsTeamUpScene()) StopInGameNotification();
         _InGameNotificationData = next;
         if (mInGameNotification is not { Alive: true })

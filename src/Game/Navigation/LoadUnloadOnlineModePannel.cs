@@ -80,7 +80,8 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     /// </summary>
     public void DisplayEntryAnimation(AnimationType type, Action? callback)
     {
-        if (type == AnimationType.SCALE || Panel(_OnlineCurrState) is not { } panel) return;
+        var panel = Panel(_OnlineCurrState);
+        if (panel == null || type == AnimationType.SCALE) return;
         EndEntry();
         loadedCallback = callback;
         IsAnimOver = false;

@@ -125,7 +125,7 @@ public sealed class GuestLoginScreen : AccountScreen
         EventOf(provider).Raise(true);
     }
 
-    // A name that the game or a provider has given holds, whatever digits it has.
+    // Only what the player types is tested: a name from the game or a provider is fine as it is.
     void ShowName()
     {
         mUserNameInputField.Text = Profile.s_name;
@@ -143,7 +143,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnWriting(bool begins)
     {
-        // A tap leaves the caret where it fell; a name is mostly written anew.
+        // Selects the whole name, for most players replace it. A frame later, because the tap itself sets the caret.
         if (begins) After(0, () => mUserNameInputField.Field.Select(0, mUserNameInputField.Text.Length));
         else if (Visible) OnEditNameComplete();
     }
@@ -158,7 +158,7 @@ public sealed class GuestLoginScreen : AccountScreen
         {
             Profile.s_name = name;
             Profile.isDataChanged = true;
-            App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // else the login would put it in this one's place
+            App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // the next login would replace the new name by it
         }
         ShowName();
         ReportConduct("name");
@@ -178,7 +178,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnClickNext()
     {
-        // The tap that ended the writing: first let the player see which name came back.
+        // The same tap has just ended the writing, and the name was refused: first let the player see that.
         if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
         PanelAccountDeleted.OfferIfPending();
         showCountry.TakeChoice();

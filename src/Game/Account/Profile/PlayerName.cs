@@ -31,7 +31,7 @@ public static class PlayerName
         return ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
     }
 
-    /// <summary>Masks the abusive words; of a name with too little else, only the mask is left.</summary>
+    /// <summary>Masks the abusive words. A name with hardly anything else becomes the mask alone.</summary>
     public static string ReplaceAbusingUsername(string uName)
     {
         foreach (var word in ThirdParty.Instance.abusiveWords.list)
@@ -43,6 +43,6 @@ public static class PlayerName
         return uName;
     }
 
-    // Some scripts and emojis are spelt with these two.
+    // The invisible joiner and non-joiner, which some scripts and emojis need.
     static bool Joins(char letter) => letter is '\u200c' or '\u200d';
 }

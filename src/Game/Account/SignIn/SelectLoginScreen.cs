@@ -52,7 +52,7 @@ public sealed class SelectLoginScreen : AccountScreen
         providers.Asked.Add(this, static provider => Reports.FireFirstTimeFTUE(provider.FunnelKey));
     }
 
-    /// <summary>The guest's way with a question before it. The button does without: a first start takes two taps.</summary>
+    /// <summary>Asks before the player goes on as a guest. The button on the screen doesn't ask, to keep a first start short.</summary>
     public void OnClickGuest() => guestConfirmPopup.Active = true;
 
     protected override void OnWake()
@@ -78,7 +78,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     protected override void OnResize() => Arrange();
 
-    // In a wide window name and board stand beside the menu already, and the sheet is a card between them.
+    // A wide window shows the game's name and a board beside the column already: there the sheet is a card in the middle.
     protected override void OnArrange()
     {
         var isWide = Width >= 1.7f * Height;
@@ -105,7 +105,7 @@ public sealed class SelectLoginScreen : AccountScreen
     void StateChange()
     {
         SlideTo(loggedInBefore ? State.MainMenuScreen : State.GuestLoginScreen);
-        // A first start may have ended before the name was given, and with it before the login.
+        // The first start may have been broken off before the guest's login.
         if (loggedInBefore && Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
     }
 

@@ -128,7 +128,7 @@ public sealed class UIMainMenuHeader : Node
         else if (amount != 0) transformCoin.Amount = had + amount;
     }
 
-    // A count that is on its way to the right number goes on.
+    // Setting an amount ends the counting, so a pill that already counts to the right number is left alone.
     void Refresh()
     {
         if (awaitsFlight) return;

@@ -138,7 +138,7 @@ public sealed partial class HeaderNotificationManager : Node
         _ => false,
     };
 
-    // The toast and the advert give way.
+    // Moves the toast down and hides the advert while a banner is shown.
     static void Announce(bool shown)
     {
         Hub.toastMsg.MakeRoom(forBanner: shown);

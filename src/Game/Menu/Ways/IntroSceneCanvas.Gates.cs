@@ -38,7 +38,9 @@ public sealed partial class IntroSceneCanvas
         return Lessons.IsFirstMatchOver;
     }
 
-    /// <summary>The same, where the introduction of the goals comes next.</summary>
+    /// <summary>
+    /// The same, but who has played the first match may be shown the goals instead; answers whether the player can go on.
+    /// </summary>
     public bool CheckAndLoadFTUEMatch()
     {
         if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !Hub.OpenNewGoalPopup();

@@ -26,7 +26,7 @@ public sealed class QuitPannel : Node
 
     protected override void OnShow()
     {
-        // There is room for one of the two, and the advert's place is measured without the picture.
+        // The picture is shown only if there is no advert. It is hidden first, because the advert measures the room that is free.
         picture.Active = false;
         picture.Active = !advert.Fill();
         GameManager.Instance.firebaseManager.FireMainMenuBackButton();

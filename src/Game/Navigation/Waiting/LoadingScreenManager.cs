@@ -26,7 +26,7 @@ public sealed class LoadingScreenManager : Node
         LoadScene(() => operation);
     }
 
-    /// <summary>Lets a scene play that was held back: the one that is held at that moment.</summary>
+    /// <summary>Starts a preloaded scene. It is asked for as late as possible, for another may be preloaded meanwhile.</summary>
     public static void LoadScene(Func<SceneLoad> operation)
     {
         HideBannerOnScreenTransation();

@@ -70,7 +70,7 @@ public sealed class NoInternetPanel : Node
         else OnShow();
     }
 
-    // The button promises the games of this device, so in the menu it only uncovers them.
+    // "Play offline": a match ends; in the menu it is enough to hide this panel.
     void OnClickCancel()
     {
         Active = false;

@@ -42,7 +42,7 @@ public sealed partial class MySocketManager : Node
 
     static string Token => GameManager.Instance.dataManager.PlayerProfileData.s_access_token;
 
-    /// <summary>Connects; or keeps trying while that can't be; or logs in first.</summary>
+    /// <summary>Connects. Without the internet it keeps trying; without a login it logs in first.</summary>
     public void CreateGlobalSocketRef()
     {
         // A line that was opened with another token may be another account's.

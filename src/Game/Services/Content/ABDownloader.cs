@@ -58,7 +58,11 @@ public sealed class ABDownloader() : Node("ABDownloader")
     {
         for (var logged = -1f; !download.IsDone;)
         {
-            if (download.Fraction != logged) Log($"Download: {(logged = download.Fraction).ToString(CultureInfo.InvariantCulture)}");
+            if (download.Fraction != logged)
+            {
+                logged = download.Fraction;
+                Log($"Download: {logged.ToString(CultureInfo.InvariantCulture)}");
+            }
             Report(ABStatus.REQUEST, tag, logged);
             yield return Wait.Frame;
         }

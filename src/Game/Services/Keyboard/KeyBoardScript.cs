@@ -43,8 +43,13 @@ public sealed class KeyBoardScript(KeyBoardScript? nextSelection = null) : Node(
 
     protected override void OnWake()
     {
-        parentPosOriginal = (keyBoardParentRect = FindUp<KeyboardParent>()!).Y;
-        Target.Focused.Add(this, hasFocus => (hasFocus ? (Action)OnSelect : OnDeSelect)());
+        keyBoardParentRect = FindUp<KeyboardParent>()!;
+        parentPosOriginal = keyBoardParentRect.Y;
+        Target.Focused.Add(this, hasFocus =>
+        {
+            if (hasFocus) OnSelect();
+            else OnDeSelect();
+        });
     }
 
     IEnumerable<Wait> AwaitKeyboard(SoftKeyboard keyboard)

@@ -57,7 +57,8 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
 
     void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>
     {
-        if (answer.Error != null || Picture.Read(answer.Body) is not { } picture)
+        var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
+        if (picture == null)
         {
             App.Log.Warn($"A profile picture didn't come: {answer.Error ?? "no picture"}");
             return;

@@ -143,7 +143,8 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
     void graphCallback(FacebookResult result)
     {
         var isAskedFor = Session.fbButtonClicked;
-        if (result.RawResult == "" || !IsOnline || Facebook.CurrentAccessToken is not { } token)
+        var token = Facebook.CurrentAccessToken;
+        if (result.RawResult == "" || !IsOnline || token == null)
         {
             if (isAskedFor) Session.AbandonLogin();
             return;

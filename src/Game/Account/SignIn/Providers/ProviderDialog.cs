@@ -3,7 +3,7 @@ using Material.Icons;
 namespace Strivane.Game;
 
 /// <summary>
-/// Our own window in place of a provider's. The first to come with a name gives it its word; our server knows it from then on.
+/// Our own window in place of a provider's. Who first signs in with a name chooses its secret word; our server then asks for it.
 /// </summary>
 public sealed class ProviderDialog : Dialog
 {
