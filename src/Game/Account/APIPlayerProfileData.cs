@@ -123,7 +123,9 @@ public sealed class LastGame
     public string gameType = "";
 }
 
-/// <summary>The bans of an account. End times are seconds or milliseconds since 1970; the digits 1, 2, 3 stand for name, picture, chat.</summary>
+/// <summary>
+/// The bans of an account. End times are seconds or milliseconds since 1970; the digits 1, 2, 3 stand for name, picture, chat.
+/// </summary>
 public sealed class Ban
 {
     public int cdays;

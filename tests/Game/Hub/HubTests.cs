@@ -129,7 +129,8 @@ public sealed class HubTests : IDisposable
         hub.OnAppleLoginCompleted(new(id, token, name));
 
         Assert.StartsWith(begin ?? "Mira", profile.s_name);
-        Assert.Equal(begin == null ? (LoginType.None, "former") : (LoginType.Apple, ""), (profile.loginType, GameProperties.AuthToken.GetValue()));
+        var expected = begin == null ? (LoginType.None, "former") : (LoginType.Apple, "");
+        Assert.Equal(expected, (profile.loginType, GameProperties.AuthToken.GetValue()));
     });
 
     [Fact]

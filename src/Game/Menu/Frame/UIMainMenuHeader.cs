@@ -87,7 +87,8 @@ public sealed class UIMainMenuHeader : Node
     public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
         CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
 
-    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) => CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
+    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) =>
+        CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
 
     public void OnClickCoinStore() => OpenStore(forCash: false);
     public void OnClickCashStore() => OpenStore(forCash: true);
@@ -95,7 +96,8 @@ public sealed class UIMainMenuHeader : Node
     /// <summary>Shows the balances without a reward that the profile holds already, until <see cref="Receive"/>.</summary>
     internal void Await(int coins, int cash)
     {
-        var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
+        var hadCoins = awaitsFlight ? transformCoin.Amount : Data.GetCoins() - coins;
+        var hadCash = awaitsFlight ? transformCash.Amount : Data.GetCash() - cash;
         transformCoin.Amount = Math.Max(0, hadCoins);
         transformCash.Amount = Math.Max(0, hadCash);
         awaitsFlight = true;
@@ -126,7 +128,7 @@ public sealed class UIMainMenuHeader : Node
         else if (amount != 0) transformCoin.Amount = had + amount;
     }
 
-    // A count that is on its way to the right number goes on.
+    // Setting an amount ends the counting, so a pill that already counts to the right number is left alone.
     void Refresh()
     {
         if (awaitsFlight) return;
@@ -137,9 +139,14 @@ public sealed class UIMainMenuHeader : Node
     void Follow()
     {
         if (awaitsFlight) return;
-        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, int)>)[(transformCoin, Data.GetCoins()), (transformCash, Data.GetCash())])
-            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        CountUp(transformCoin, Data.GetCoins());
+        CountUp(transformCash, Data.GetCash());
         Refresh();
+
+        static void CountUp(CurrencyPill pill, int balance)
+        {
+            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        }
     }
 
     static void OpenStore(bool forCash)
