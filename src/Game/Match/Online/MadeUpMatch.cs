@@ -121,7 +121,7 @@ public sealed class MadeUpMatch
     static EquipmentItemData Emoji(int id) =>
         new() { id = id, state = EuipmentItemStatus.PURCHASED, spend = id < 12 ? new() : id < 20 ? new() { amt = 25 } : new() { amt = 1, type = 1 } };
 
-    Player Seated(int seat, int placement, TurnRecord turn)
+    EventJoinGame.PlayerInfo Seated(int seat, int placement, TurnRecord turn)
     {
         var (name, picture, frame, coins, level) = people[placement];
         return new()
@@ -130,8 +130,8 @@ public sealed class MadeUpMatch
             name = name,
             status = "PLAYING",
             s_profile = $"{picture}",
-            frame = $"{frame}",
-            striker = $"{placement}",
+            frame = frame,
+            striker = placement,
             tmpCoins = coins,
             level = level,
             xp = 340,

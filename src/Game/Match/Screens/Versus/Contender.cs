@@ -12,10 +12,9 @@ public sealed record Contender(string Name, string Picture, LoginType Login, int
         }
     }
 
-    public static Contender Of(Player seat, string gameType) =>
-        new(seat.name, seat.s_profile, (LoginType)seat.loginType, int.TryParse(seat.frame, out var frame) ? frame : 0, seat.level,
-            gameType == GameType.blackAndWhite ? seat.isWhite == 1 : null);
-
-    public static Contender Of(EventJoinGame.PlayerInfo seat, string gameType = "") =>
-        new(seat.name, seat.s_profile, seat.GetLoginType(), seat.GetFrameIndex(), seat.level, gameType == GameType.blackAndWhite ? seat.IsWhite() : null);
+    public static Contender Of(Player seat, string gameType = "")
+    {
+        bool? isWhite = gameType == GameType.blackAndWhite ? seat.IsWhite() : null;
+        return new(seat.name, seat.s_profile, seat.GetLoginType(), seat.GetFrameIndex(), seat.level, isWhite);
+    }
 }
