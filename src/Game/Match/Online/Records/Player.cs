@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>A player at a table, as the server tells it. What is internal is this device's own, and never travels.</summary>
-public class Player
+public class Player : ResultCounters
 {
     public string userId = "";
     public string status = "";
@@ -14,10 +14,6 @@ public class Player
     public int cXp; // experience that the last shot has earned
     public int achievements = 4;
     public int level = 6;
-    public int OMPBWW, OMPBWL, OMPFSW, OMPFSL, OMPFSD;
-    public int OMP2BWW, OMP2BWL, OMP2FSW, OMP2FSL, OMP2FSD;
-    public int COMBWW, COMBWL, COMFSW, COMFSL, COMFSD;
-    public int winStreak;
     public int s_country_code;
     public int isWhite;
     public int tmpCoins; // the purse
