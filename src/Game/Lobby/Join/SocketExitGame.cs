@@ -24,7 +24,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         ForgetTurn();
     }
 
-    /// <summary>A match goes on. If he has left it, the server has missed that, and would let him into no other.</summary>
+    /// <summary>The server says that a match goes on. If the player has left it, tells the server again, or he could join no other.</summary>
     internal bool RepeatExit(string id)
     {
         if (id == left) Sockets.Emit(NetworkConstant.exitGame, new { _id = id, cTurn = GameProperties.StrCTurn });
@@ -58,7 +58,8 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         else App.Current.Log.Info($"EmitExitGame:Error Response  :  {answer.status}");
     }
 
-    static void EmitPlayAgainCallback(SocketResposeData answer) => App.Current.Log.Info($"{nameof(EmitPlayAgainCallback)} : {answer.status}");
+    static void EmitPlayAgainCallback(SocketResposeData answer) =>
+        App.Current.Log.Info($"{nameof(EmitPlayAgainCallback)} : {answer.status}");
 
     static void ForgetTurn()
     {

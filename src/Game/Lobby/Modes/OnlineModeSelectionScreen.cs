@@ -32,7 +32,8 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
 
     public void DiasableEnableButton(bool isEnable) => isOneButtonTapped = isEnable;
 
-    public void CheckIfNewBadgeToShow() => newBadge2v2.Active = !Kind.IsPublic && !Kind.IsVip && App.Settings.GetInt(Constant.redBadgeKey) == 1;
+    public void CheckIfNewBadgeToShow() =>
+        newBadge2v2.Active = !Kind.IsPublic && !Kind.IsVip && App.Settings.GetInt(Constant.redBadgeKey) == 1;
 
     protected override void OnShow()
     {
