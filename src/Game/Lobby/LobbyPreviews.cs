@@ -65,7 +65,7 @@ static class LobbyPreviews
 
     static void Tap(Node menu, string name)
     {
-        var button = menu.All().OfType<Button>().First(button => button.Visible && button.Name == name);
+        var button = menu.All().OfType<Button>().First(one => one.Visible && one.Name == name);
         button.Clicked.Raise();
     }
 

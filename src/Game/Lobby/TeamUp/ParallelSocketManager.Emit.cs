@@ -85,9 +85,11 @@ public sealed partial class ParallelSocketManager
     {
         DisconnectSocket();
         if (json == null) return;
-        if ((mEventGameExit!.responseData = Read<SocketResposeData>(json)).status is not NetworkConstant.responseSuccessCode and var status)
+        var answer = Read<SocketResposeData>(json);
+        mEventGameExit!.responseData = answer;
+        if (answer.status != NetworkConstant.responseSuccessCode)
         {
-            App.Log.Info($"EmitExitGame:Error Response  :  {status}");
+            App.Log.Info($"EmitExitGame:Error Response  :  {answer.status}");
             return;
         }
         GameProperties.OnlineGameId.DeleteKey();
@@ -102,7 +104,8 @@ public sealed partial class ParallelSocketManager
         GameProperties.OnlineGameId.DeleteKey();
         Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
         ForgetRoom();
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        var navigator = LoadUnloadOnlineModePannel.GetInstance();
+        navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
         DisconnectSocket();
     }
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The second event line, of the teams' search, rooms and matches. It stands only while it is wanted, and outlasts the scenes.</summary>
+/// <summary>
+/// The second event line, for the teams' search, rooms and matches. It stands only while it is needed, also across scenes.
+/// </summary>
 public sealed partial class ParallelSocketManager : Node
 {
     const float delayOfReconect = 5;
