@@ -55,7 +55,8 @@ static class LobbyPreviews
     static Node Room() => Open(State.SearchingPlayerPannel, OMPGameType.PlayWithPrivateCode);
 
     [Preview("search-room-leave")]
-    static Node LeaveRoom() => Open(State.SearchingPlayerPannel, OMPGameType.VipLobbyWithPrivateCode, then: static menu => Tap(menu, "BtnBack"));
+    static Node LeaveRoom() =>
+        Open(State.SearchingPlayerPannel, OMPGameType.VipLobbyWithPrivateCode, then: static menu => Tap(menu, "BtnBack"));
 
     internal static void OpenLoungeIn(TimeSpan wait)
     {

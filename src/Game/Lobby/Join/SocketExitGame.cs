@@ -24,7 +24,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         ForgetTurn();
     }
 
-    /// <summary>The server says that a match goes on. If the player has left it, tells the server again, or he could join no other.</summary>
+    /// <summary>For a match that the server says goes on. If the player has left it, says so again, or he could join no other.</summary>
     internal bool RepeatExit(string id)
     {
         if (id == left) Sockets.Emit(NetworkConstant.exitGame, new { _id = id, cTurn = GameProperties.StrCTurn });

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The large tile of an online mode other than the main one: text and a teal button on the left. All of it can be tapped.</summary>
+/// <summary>The large tile of an online mode other than the main one. It has a button on the left, but a tap anywhere does the same.</summary>
 public class ModeChoice : Button
 {
     protected ModeChoice(string name, string title, string subtitle, Fill fill, SKColor light, SKColor words) : base(name)

@@ -21,8 +21,8 @@ public sealed class PanelResumeGame : PriorityPanel
         mImgPanelBg.Body.Add(new ButtonRow(mBtnExit, mBtnResume));
         Add(mImgResume = new Node("ImgResume") { Active = false });
         mImgResume.Add(new Spinner("Spinner") { Place = Place.At(0, 80, 200, 200) });
-        var resuming = mImgResume.Add(new Label("TxtResuming", "_Back to your match") { Style = Letter.Body.Centered, Color = Palette.Ivory });
-        resuming.Place = Place.At(0, -80, 900, 80);
+        var words = mImgResume.Add(new Label("TxtResuming", "_Back to your match") { Style = Letter.Body.Centered, Color = Palette.Ivory });
+        words.Place = Place.At(0, -80, 900, 80);
         mBtnResume.Clicked.Add(this, OnClickResume);
         mBtnExit.Clicked.Add(this, OnClickExit);
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The countdown of a search for opponents, with waves that spread from it. It tells when each step of the search is due.</summary>
+/// <summary>The countdown of a search for opponents, with waves around it. It tells when each step of the search is due.</summary>
 public sealed class SearchClock : Node
 {
     public const int Length = 45, BackTime = 5, JoinTime = 6, FirstPoll = 10, PollInterval = 5;

@@ -156,7 +156,11 @@ public sealed partial class NewLobby : LobbyScreen
         common_lobby.Active = !Kind.IsVip;
         if (!Kind.IsVip || !Hub.HasVoices || Configuration.viplobby.permissionRequired != 0) return;
         if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
-        else permissionPanel.Active = !Hub.IsMicrophoneEnabled() && App.Settings.GetInt(Constant.prefasMicePermission) == 1 && !Hub.IsiOSPlatform();
+        else
+        {
+            var wasAsked = App.Settings.GetInt(Constant.prefasMicePermission) == 1;
+            permissionPanel.Active = wasAsked && !Hub.IsMicrophoneEnabled() && !Hub.IsiOSPlatform();
+        }
     }
 
     void onClickBW()

@@ -31,7 +31,8 @@ public sealed class NewLobbyScrollObj : Surface
         Add(playersFrame = new Box("PlayersOnline") { Fill = Palette.Well.Fade(0.86f), Radius = 28, Active = false });
         playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory));
         txtPlayesOnline.Place = Place.At(0, 0, 0, 56);
-        Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-632, 68, 40) });
+        Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory });
+        txtLobby.Place = Place.TopWide(-632, 68, 40);
         Add(winPrizeCoins = new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, -756, 0, 136) });
         Caption("_for the winner", 0, 843, 32);
         Caption("_Entry", -166, 920, 29);

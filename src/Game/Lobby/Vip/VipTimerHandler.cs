@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Knows whether the VIP lounge will open, is open or is closed. The hours of the first configuration hold until the game ends.</summary>
+/// <summary>Knows whether the VIP lounge will open, is open or is closed. Only the first configuration sets the hours.</summary>
 public sealed class VipTimerHandler() : Node("VipTimerHandler")
 {
     Timer? timer;

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Receives the challenges of friends wherever the player is, gives each its banner, and holds the answers that are under way.</summary>
+/// <summary>Receives friends' challenges wherever the player is, gives each its banner, and holds the answers that are under way.</summary>
 public sealed partial class PVPNotificationHandler : Node
 {
     const float Long = HeaderNotificationManager.notificationRequestTimer, Short = HeaderNotificationManager.shortNotificationTimer;
@@ -49,10 +49,14 @@ public sealed partial class PVPNotificationHandler : Node
         if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
 
-    public static INotification? GetNotificationBase(SendChallengeCallbackData argData) =>
-        !bannerTypes.TryGetValue(argData.notificationStatus, out var type) ? null
-        : argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received ? new NotificationChallengePvp(argData, Long) { typeNotification = type }
-        : new NotificationChallengePvpInfo(argData, Short) { typeNotification = type };
+    public static INotification? GetNotificationBase(SendChallengeCallbackData argData)
+    {
+        if (!bannerTypes.TryGetValue(argData.notificationStatus, out var type)) return null;
+        var canBeAnswered = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        return canBeAnswered
+            ? new NotificationChallengePvp(argData, Long) { typeNotification = type }
+            : new NotificationChallengePvpInfo(argData, Short) { typeNotification = type };
+    }
 
     /// <summary>Accepts an invitation into a room of four from a list; its row goes once the server has answered.</summary>
     public static void TeamupChallengeAcceptedFromInbox(ChallengeAnswer answer, Node requestCellObject, Action remove)
@@ -106,8 +110,10 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>Between the leaving of a match and the end of the answer, no advert comes and the menu's entries rest.</summary>
     internal void HoldMenu(bool isHeld)
     {
-        AcceptBtnClicked = Banners.AcceptBtnClicked = isHeld;
-        CanShowAd = Banners.CanShowAd = !isHeld;
+        AcceptBtnClicked = isHeld;
+        Banners.AcceptBtnClicked = isHeld;
+        CanShowAd = !isHeld;
+        Banners.CanShowAd = !isHeld;
     }
 
     void HandleIssueOnExpired()
