@@ -49,7 +49,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         if (vote.status == NetworkConstant.responseSuccessCode && mySocketManager.IsInOlderMatch) OnBroadCastReceived.Raise(vote);
     }
 
-    // A new line brings the question whether to resume, which he may answer otherwise.
+    // On a new line the game asks again whether to resume, and this time the player may want to.
     protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => left = null);
 
     static void OnReceivedExitEventCallback(SocketResposeData answer)

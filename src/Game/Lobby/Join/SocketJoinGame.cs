@@ -72,7 +72,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         App.Settings.Set(Constant.prefAsOppChatCoins, 0);
         App.Settings.Set(Constant.prefAsPlayerChatCoins, 0);
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
-        // An acknowledgement that the table has overtaken must not put its ticket in the table's place.
+        // If the table has come before this answer, the answer must not overwrite it.
         if (finalJoinGameReceived) return;
         App.Settings.Set(Constant.lastGameStatus, "");
         GameProperties.OnlineGameId.SetValue(Json.Merge(mySocketManager.joinGame, json!).data._id);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The large tile of an online mode other than the main one. It has a button on the left, but a tap anywhere does the same.</summary>
+/// <summary>The large tile of an online mode other than the main one. A tap anywhere on it does the same as its button.</summary>
 public class ModeChoice : Button
 {
     protected ModeChoice(string name, string title, string subtitle, Fill fill, SKColor light, SKColor words) : base(name)

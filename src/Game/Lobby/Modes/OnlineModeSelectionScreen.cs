@@ -12,7 +12,7 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
     readonly Badge newBadge2v2;
     PanelTypeModeInfo? panelTypeModeInfo;
 
-    /// <summary>Each showing takes one choice, or begins one sign-in.</summary>
+    /// <summary>Since the screen opened, a mode was chosen or a sign-in begun: nothing else can be chosen.</summary>
     bool isOneButtonTapped;
     Routine? startLoginCall;
 

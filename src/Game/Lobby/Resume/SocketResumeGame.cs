@@ -60,7 +60,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         App.Current.Scenes.Load(MatchScene);
     }
 
-    // A request that went down with the former line must not keep the new one from asking.
+    // What was asked on the former line gets no answer any more, so the new line may ask at once.
     protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => _ResumeRequestSent = false);
 
     void BeginCheck()
@@ -151,7 +151,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         SessionManager.Instance.GetCurrency();
     }
 
-    // The popup goes only with the menu: else the next one in the queue would open, and stay over the match.
+    // The popup stays until the menu has gone. Otherwise the next one in the queue would open, and stay over the match.
     IEnumerable<Wait> Return(Action toMatch)
     {
         while (App.Input.Fingers > 1) yield return Wait.Frame;

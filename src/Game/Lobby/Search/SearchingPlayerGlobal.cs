@@ -62,7 +62,7 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         }
     }
 
-    /// <summary>The friend has typed the room's code: its table has come, perhaps before this screen.</summary>
+    /// <summary>The table of this room has come, with the friend at it.</summary>
     static bool IsRoomFull =>
         Table is { players.Count: > 1, roomMode: JoinGame.PrivateRoom } && Table._id == GameProperties.OnlineGameId.GetValue();
 
@@ -143,7 +143,7 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         else versus.Title = Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
     }
 
-    // The server forgets a search with its line. Asked again, it also hands over a table that was missed meanwhile.
+    // When the line is cut, the server forgets the search. Asked again, it also sends a table that was missed meanwhile.
     void OnConnectionChanged(bool isConnected)
     {
         if (!Visible || !IsCurrent || SocketJoinGame.Instance.IsStarting) return;

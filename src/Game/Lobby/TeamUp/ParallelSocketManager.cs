@@ -64,7 +64,7 @@ public sealed partial class ParallelSocketManager : Node
             Hub.resumeGameFunctionality.OnParallelSocketConnectAction.Raise();
             return;
         }
-        // The server may speak of this line, on the first one, before this one has heard that it stands.
+        // It is being opened already. The server may ask for it again meanwhile, on the first line.
         if (socketHandler.pSocketManager!.IsOpening && argUrl == lobbyUrl) return;
         Stop(retryConnectionRoutine);
         lobbyUrl = argUrl;

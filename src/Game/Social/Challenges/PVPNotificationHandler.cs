@@ -15,7 +15,7 @@ public sealed partial class PVPNotificationHandler : Node
         [ChallengeBanner.Lapsed] = NotificationType.PvpGlobalNotifExpire,
     };
 
-    /// <summary>The friend whose challenge was answered last, as a notice would name him.</summary>
+    /// <summary>A notice about the friend whose challenge was answered last.</summary>
     public SendChallengeCallbackData _LastSendChallengeData = new();
 
     public PVPNotificationHandler() : base("PVPNotificationHandler")
@@ -81,7 +81,7 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>The result of an older match has opened.</summary>
     public void HandleOnResultScreen() => OnClose();
 
-    /// <summary>Nobody is left to answer what is over: its banner goes, and so does its question.</summary>
+    /// <summary>A challenge is over: takes away its banner, and the question whether to leave a match for it.</summary>
     internal void OnEnded(SendChallengeCallbackData challenge)
     {
         Withdraw(challenge._id);

@@ -9,7 +9,7 @@ public sealed partial class PVPChallengePanel
     readonly CellPool<RecentCell, Buddy> listOfRecentCell;
     readonly CellPool<PendingBuddyCell, PendingBuddy> listOfPendingBuddy;
 
-    // The record, not its cell: a new list may give that to another buddy while the question stands.
+    // The record and not its cell, because a new list may give the cell to another buddy while the question is open.
     Buddy? removeBuddyData;
 
     public bool isRemoveButtonIntoGame { get; private set; }

@@ -98,7 +98,7 @@ public sealed class CReferralManager() : Node("CReferralManager")
     /// <param name="appId">The app to share with; empty for any.</param>
     public static void InviteNormalFriend(string appId) => CDeepLinkManager.Instance.ShareGameInviteLink(appId);
 
-    /// <summary>The values as they stand. The first of a key holds, so that a name can't pass for a code.</summary>
+    /// <summary>The values aren't unescaped. If a key comes twice the first counts, so that no name can bring in another code.</summary>
     public static Dictionary<string, string> GetQueryParameters(string urlWithQuery)
     {
         var query = urlWithQuery.Split('?') is [_, var second, ..] ? second : urlWithQuery;

@@ -126,7 +126,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         return Canvas.CheckActionsForOMPGame();
     }
 
-    // A room of two has no id here: its table follows by itself.
+    // For a room of two the answer has no game id, and the table follows by itself.
     void OnJoinedRoom(PVPCreateRoomRootObject answer)
     {
         Hub.dataManager.pvpCreateRoom = answer;

@@ -68,7 +68,7 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         txtRoomCode.Text = code > 0 ? Phrase.Of("ROOM CODE - {0}", code) : "";
         base.OnShow();
         Line.mEventPlayerInfo?.onReceived.Add(this, OnPlayerInfo);
-        // The seats make themselves free as they are shown, which is after this.
+        // The seats empty themselves when they are shown, and that happens after this.
         Run(ShowMembers());
 
         IEnumerable<Wait> ShowMembers()

@@ -52,7 +52,7 @@ sealed class Ear(IHeadset? headset) : IDisposable
     bool Decode(byte[] packet)
     {
         decoder ??= Speech.Decoder();
-        // The bytes are a stranger's, and the codec answers noise with more than its own kind of exception.
+        // The bytes come from another player's machine, and for broken ones the codec throws more than its own exceptions.
         try { return packet.Length > 0 && decoder.Decode(packet, samples, Speech.Packet) == Speech.Packet; }
         catch (Exception) { return false; }
     }
