@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strivane.Game;
 
 // Pucks and striker of the next match.
@@ -52,15 +50,14 @@ public partial class GameManager
     public void OMPStrikerSelectionIDSetup(IReadOnlyList<Player> players) =>
         (ompUserStrikerID, ompOpponentStrikerID) = Ids(players, static player => player.striker, EquipmentItemType.STRIKER);
 
-    (int own, int opponent) Ids(IReadOnlyList<Player> players, Func<Player, string> text, EquipmentItemType kind, int opponents = 0)
+    (int own, int opponent) Ids(IReadOnlyList<Player> players, Func<Player, int> choice, EquipmentItemType kind, int opponents = 0)
     {
         var own = 0;
         var opponent = opponents;
         foreach (var player in players)
         {
-            _ = int.TryParse(text(player), CultureInfo.InvariantCulture, out var id);
-            if (player.userId == GameProperties.StrOnlinePlayerId) own = id;
-            else opponent = id;
+            if (player.userId == GameProperties.StrOnlinePlayerId) own = choice(player);
+            else opponent = choice(player);
         }
         return (Valid(kind, own), Valid(kind, opponent, opponents));
     }

@@ -146,7 +146,7 @@ public sealed class MadeUpMatch
         return emoji;
     }
 
-    Player Seated(int seat, int placement, TurnRecord turn)
+    EventJoinGame.PlayerInfo Seated(int seat, int placement, TurnRecord turn)
     {
         var (name, picture, frame, coins, level) = people[placement];
         return new()
@@ -155,8 +155,8 @@ public sealed class MadeUpMatch
             name = name,
             status = "PLAYING",
             s_profile = $"{picture}",
-            frame = $"{frame}",
-            striker = $"{placement}",
+            frame = frame,
+            striker = placement,
             tmpCoins = coins,
             level = level,
             xp = 340,

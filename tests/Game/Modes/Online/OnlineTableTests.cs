@@ -59,8 +59,8 @@ public sealed class OnlineTableTests : IDisposable
     {
         Sit(GameType.blackAndWhite, join =>
         {
-            join.players[1].puck = $"{mine}";
-            join.players[0].puck = $"{theirs}";
+            join.players[1].puck = mine;
+            join.players[0].puck = theirs;
         }, ownSeat: 1);
         var pictures = stage.App.Get<GameManager>().dataManager;
         Assert.Equal((180, Edge.Bottom), (table.Board.Angle, table.Board.EdgeOf(1)));

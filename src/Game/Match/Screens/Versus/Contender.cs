@@ -13,14 +13,7 @@ public sealed record Contender(string Name, string Picture, LoginType Login, int
         }
     }
 
-    public static Contender Of(Player seat, string gameType)
-    {
-        _ = int.TryParse(seat.frame, out var frame);
-        bool? isWhite = gameType == GameType.blackAndWhite ? seat.isWhite == 1 : null;
-        return new(seat.name, seat.s_profile, (LoginType)seat.loginType, frame, seat.level, isWhite);
-    }
-
-    public static Contender Of(EventJoinGame.PlayerInfo seat, string gameType = "")
+    public static Contender Of(Player seat, string gameType = "")
     {
         bool? isWhite = gameType == GameType.blackAndWhite ? seat.IsWhite() : null;
         return new(seat.name, seat.s_profile, seat.GetLoginType(), seat.GetFrameIndex(), seat.level, isWhite);

@@ -55,7 +55,7 @@ static class OlderOnlinePreviews
         table.players[1].status = $"{other}";
         table.players[0].coins = [.. table.gameData.Where(static puck => puck.type != "B").Take(own == GameOverStatus.WON ? 10 : 3).Select(static puck => puck.id)];
         table.players[1].coins = [.. table.gameData.Where(static puck => puck.type == "B").Take(5).Select(static puck => puck.id)];
-        line.gameSyncCallback.data = new() { status = nameof(GameOverStatus.FINISHED), players = table.players, gameData = table.gameData, reason = reason };
+        line.gameSyncCallback.data = new() { status = nameof(GameOverStatus.FINISHED), players = [.. table.players], gameData = table.gameData, reason = reason };
         match.SetBoardAfterTurnChange();
     }
 

@@ -33,7 +33,7 @@ public sealed partial class LegacyCoin
     {
         var line = MySocketManager.Instance;
         var me = GameProperties.StrOnlinePlayerId;
-        int? In(string? turn, List<Player>? players) => turn == me ? players?.Find(player => player.userId == me)?.coins.Count : null;
+        int? In(string? turn, IEnumerable<Player>? players) => turn == me ? players?.FirstOrDefault(player => player.userId == me)?.coins.Count : null;
         var lately = In(line.gameSyncCallback.data?.cTurn, line.gameSyncCallback.data?.players);
         return lately == AllButOne ? lately : In(line.joinGame.data.cTurn, line.joinGame.data.players);
     }

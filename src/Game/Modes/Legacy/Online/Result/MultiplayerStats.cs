@@ -91,7 +91,7 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
         foreach (var (seat, player) in new[] { (refGameOver.P1, Player1Data), (refGameOver.P2, Player2Data) })
         {
             var hasWon = player.status == nameof(GameOverStatus.WON);
-            seat.Show(Contender.Of(player, ""), hasWon ? Hub.onlineWinAmt : null, hasLost: !hasWon && Status != GameOverStatus.DRAW);
+            seat.Show(Contender.Of(player), hasWon ? Hub.onlineWinAmt : null, hasLost: !hasWon && Status != GameOverStatus.DRAW);
             seat.ShowPucks(record.PucksOf(player), look);
         }
         refGameOver.Lobby.Show(Join.lobbyId, Hub._isVipLobby == 1, Join.gameType);
