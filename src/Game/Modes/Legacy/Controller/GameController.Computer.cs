@@ -21,8 +21,10 @@ public sealed partial class GameController
     public LegacyCoin? _SelectedCoin;
     public float _CoinToNetDistance;
 
-    /// <summary>The spot that was tested last is free, or else what lies there.</summary>
+    /// <summary>The spot that was tested last is free.</summary>
     public bool _BPositionChecker;
+
+    /// <summary>What lies on the spot that was tested last.</summary>
     public RigidBody[] mHitCollider = [];
 
     /// <summary>How often the last resort was taken, up to 1, and the force that it has prepared.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>Owns the striker and its slider: it sends the striker to the side whose turn begins, and lets that side's pucks shine.</summary>
+/// <summary>
+/// Owns the striker and its slider: it sends the striker to the side whose turn begins, and lets that side's pucks shine.
+/// </summary>
 public sealed class SVStrikerController : Node
 {
     public const float MoveTime = 0.5f;
@@ -109,7 +111,8 @@ public sealed class SVStrikerController : Node
             delegateOnCoinShine.Raise(1);
         }
         else if (match.IsOnline) delegateOnCoinShine.Raise(match._OnlineTurnNo == 2 ? 0 : 1);
-        else if (match._PositiveRoatation == GameController.SwingStopped) delegateOnCoinShine.Raise(GameController.IsHead ? 0 : 1);
+        else if (match._PositiveRoatation == GameController.SwingStopped)
+            delegateOnCoinShine.Raise(GameController.IsHead ? 0 : 1);
     }
 
     public void TrickShotCoinShine() => After(1, TrickShotCoinShineEffect);
