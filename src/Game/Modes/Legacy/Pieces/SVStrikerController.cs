@@ -9,7 +9,7 @@ public sealed class SVStrikerController : Node
 {
     public const float MoveTime = 0.5f;
 
-    /// <summary>From so far off a striker comes, and goes, when the side changes.</summary>
+    /// <summary>How far from the middle a striker comes in from, and goes out to, when the side changes.</summary>
     const float Offstage = 15;
 
     /// <summary>The board is seen from the other side: sides, slider and aim are mirrored.</summary>

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Legacy;
 
-// The level's time, and its two ends.
+// The level's clock, and how the level ends: failed or solved.
 public sealed partial class ChallengesGameController
 {
     const float ResultDelay = 3;

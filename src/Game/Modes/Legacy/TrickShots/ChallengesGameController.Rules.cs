@@ -4,7 +4,7 @@ using static Strivane.Carrom.Legacy.InGameNotificationsOutcomes;
 
 namespace Strivane.Game.Modes.Legacy;
 
-// A shot, and what it comes to.
+// A shot, and how it is judged.
 public sealed partial class ChallengesGameController
 {
     const int NoQueen = 0, QueenJustFell = 1, QueenWaits = 2;

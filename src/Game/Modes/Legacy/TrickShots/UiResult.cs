@@ -44,7 +44,7 @@ public sealed class UiResult : ResultView
     public void SelectChallengeList() => Choose(DelayedAction.Menu);
     public void OnClickBack() => Choose(DelayedAction.Back);
 
-    /// <summary>The offer that came before the way home is closed.</summary>
+    /// <summary>The starter pack was offered on the way home, and that offer is closed now.</summary>
     public void OnCompleteGameOver()
     {
         if (mDelayedAction == DelayedAction.None || isOnItsWay) return;

@@ -120,7 +120,7 @@ public sealed class PanelPlayAgain : Node
         }
         if (!userIsReadyForReplay || !opponentIsReadyForReplay) return;
         EndCountdown(menu: false);
-        // A table that is lost with the line is offered in the menu.
+        // If the line breaks before the new table has come, the menu offers that table.
         After(LongestJoin, Withdraw);
     }
 
@@ -138,7 +138,7 @@ public sealed class PanelPlayAgain : Node
         controller._OnlineUICanvas!.panelMatchPlayer.Active = true;
     }
 
-    /// <summary>The quicker of the two may ask while this screen still shows the last shot.</summary>
+    /// <summary>Called as the match begins, since the opponent may ask for a rematch while this game still shows the last shot.</summary>
     internal void Listen()
     {
         SocketExitGame.Instance.OnBroadCastReceived.Add(this, OnBroadCastReceived);
