@@ -11,7 +11,7 @@ public sealed class SBMainHudHandler : PracticeHud
     const float BannerDelay = 0.1f, BannerTime = 2;
     const string StrikerFoul = "Careful! Pocketing the striker is a foul!";
     const string QueenFoul = "Foul! Queen not covered if striker is pocketed!";
-    const string QueenLost = "Queen not covered!\n(Place another queen to try again)";
+    const string NotCovered = "Queen not covered!\n(Place another queen to try again)";
 
     static readonly OutcomeType[] queenLost =
         [OutcomeType.QueenNotCovered, OutcomeType.QueenNotCoveredStrikerFoul, OutcomeType.QueenNotPocketedStrikerFoul];
@@ -29,7 +29,7 @@ public sealed class SBMainHudHandler : PracticeHud
         {
             [OutcomeType.Foul] = new(StrikerFoul, IsBad: true),
             [OutcomeType.FoulQueenCover] = new(StrikerFoul, IsBad: true),
-            [OutcomeType.QueenNotCovered] = new(QueenLost, SoundClips.QueenCoverFailed, IsBad: true),
+            [OutcomeType.QueenNotCovered] = new(NotCovered, SoundClips.QueenCoverFailed, IsBad: true),
             [OutcomeType.QueenNotCoveredStrikerFoul] = new(QueenFoul, IsBad: true),
             [OutcomeType.QueenNotPocketedStrikerFoul] = new(QueenFoul, IsBad: true),
         };
@@ -67,8 +67,8 @@ public sealed class SBMainHudHandler : PracticeHud
 
     public override void EnableDisablePowerUpButton(bool action)
     {
-        var isUsable = Board.Power.Armed == PowerUpType.NONE && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard();
-        PowerUpPanel.ActiveDeactivePowerButton(action && isUsable);
+        var isUsable = action && Board.Power.Armed == PowerUpType.NONE && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard();
+        PowerUpPanel.ActiveDeactivePowerButton(isUsable);
     }
 
     public override void ShowNotification(int seat, OutcomeType outcome)

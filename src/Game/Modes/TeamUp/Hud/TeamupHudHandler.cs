@@ -26,8 +26,10 @@ public class TeamupHudHandler : OnlineHud
 
     public override TeamupPlayersControllerWrapper Seating { get; }
 
-    /// <summary>Raised at the start of a match in free style, as the next is in black and white.</summary>
+    /// <summary>A match in free style begins.</summary>
     public Signal OnFreestyleModeUI { get; } = new();
+
+    /// <summary>A match in black and white begins.</summary>
     public Signal OnBlackAndWhiteModeUI { get; } = new();
 
     /// <summary>The placement opposite.</summary>

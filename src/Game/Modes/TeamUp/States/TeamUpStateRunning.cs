@@ -16,12 +16,11 @@ public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
         base.Entry();
     }
 
-    protected override (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() =>
-        (
-            new TeamUpSubStateWaitingForTurn(),
-            new TeamUpSubStateWaitingForShot(this, game),
-            new TeamUpSubStateInLoop(),
-            new TeamUpSubStateTurnResult(this));
+    protected override (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() => (
+        new TeamUpSubStateWaitingForTurn(),
+        new TeamUpSubStateWaitingForShot(this, game),
+        new TeamUpSubStateInLoop(),
+        new TeamUpSubStateTurnResult(this));
 
     protected override void OnGameExit()
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>A puck in the hand, above the table. It has a ring: green where it can lie; red, with a cross, where it can't.</summary>
+/// <summary>A puck above the table. In the hand it has a ring: green where it can lie; red, with a cross, where it can't.</summary>
 sealed class DragSprite : Node
 {
     const float Lift = 1.3f, LiftTime = 0.1f;
@@ -27,7 +27,7 @@ sealed class DragSprite : Node
         warnImage.Add(new Icon("Cross", MaterialIconKind.CloseThick) { Color = Palette.Ruby, Place = Place.At(0, 0, 22, 22) });
     }
 
-    /// <summary>Whether it can lie here; null where that is no question.</summary>
+    /// <summary>Whether it can lie here. Null, which shows no ring, if nobody asks.</summary>
     public bool? Fits
     {
         get;

@@ -28,13 +28,13 @@ public sealed class SBFTUEStateTrashPuck(SBFTUEStateRunning running, SBEditorScr
 /// <summary>A tour of the tools, a tap for each.</summary>
 public sealed class SBFTUEStateTapAnywhere(SBFTUEStateRunning running, SBEditorScreen editor, bool isSmall)
     : SBFTUELesson(TapAnywhere, running,
-    Tour("_Take a change back, or make it again.", "undo&redo", editor.Undo, editor.Redo),
-    Tour("_This returns all pucks to the tray.", "return_pucks", editor.Clear),
-    Tour(isSmall ? "_Click here to place a 6 puck game." : "_Click here to place a\n9 puck game.", "centre_circle", editor.Layout),
-    Tour("_The numbers tell how many pucks you have left.", "represent_pucks", editor.Piles),
-    Tour(isSmall ? "_Click here to add pucks to your collection." : "_Click here to add pucks to your collection in 13 pucks mode.",
-        "add_pucks", editor.AddPucks) with
-    { Pauses = true })
+        Tour("_Take a change back, or make it again.", "undo&redo", editor.Undo, editor.Redo),
+        Tour("_This returns all pucks to the tray.", "return_pucks", editor.Clear),
+        Tour(isSmall ? "_Click here to place a 6 puck game." : "_Click here to place a\n9 puck game.", "centre_circle", editor.Layout),
+        Tour("_The numbers tell how many pucks you have left.", "represent_pucks", editor.Piles),
+        Tour(
+            isSmall ? "_Click here to add pucks to your collection." : "_Click here to add pucks to your collection in 13 pucks mode.",
+            "add_pucks", editor.AddPucks) with { Pauses = true })
 {
     static SBFTUEStep Tour(string text, string key, params Node[] lit) => new(Act.TapAnywhere, text, key, $"{key}_skip") { Lit = lit };
 }
