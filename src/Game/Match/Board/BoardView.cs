@@ -37,7 +37,7 @@ public sealed class BoardView : Node
         Formation = dial;
     }
 
-    /// <summary>A board without an <see cref="IMatch"/>: its mode switches aim, placement, shine and trail itself.</summary>
+    /// <summary>A board without an <see cref="Match"/>: its mode switches aim, placement, shine and trail itself.</summary>
     public BoardView(Engine engine, BoardLook? look = null) : base("Board")
     {
         Engine = engine;
