@@ -67,8 +67,8 @@ public sealed class SBMainHudHandler : PracticeHud
 
     public override void EnableDisablePowerUpButton(bool action)
     {
-        var isUsable = action && Board.Power.Armed == PowerUpType.NONE && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard();
-        PowerUpPanel.ActiveDeactivePowerButton(isUsable);
+        var isFree = action && Board.Power.Armed == PowerUpType.NONE;
+        PowerUpPanel.ActiveDeactivePowerButton(isFree && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard());
     }
 
     public override void ShowNotification(int seat, OutcomeType outcome)
