@@ -34,7 +34,8 @@ public sealed class SBFTUEStateTapAnywhere(SBFTUEStateRunning running, SBEditorS
         Tour("_The numbers tell how many pucks you have left.", "represent_pucks", editor.Piles),
         Tour(
             isSmall ? "_Click here to add pucks to your collection." : "_Click here to add pucks to your collection in 13 pucks mode.",
-            "add_pucks", editor.AddPucks) with { Pauses = true })
+            "add_pucks", editor.AddPucks) with
+        { Pauses = true })
 {
     static SBFTUEStep Tour(string text, string key, params Node[] lit) => new(Act.TapAnywhere, text, key, $"{key}_skip") { Lit = lit };
 }
