@@ -3,7 +3,10 @@ using Strivane.Carrom;
 
 namespace Strivane.Bench;
 
-/// <summary>The computer against itself: both game types and sets, every level against the next higher one and against its like; two seats, and four.</summary>
+/// <summary>
+/// The computer against itself: both game types and sets,
+/// every level against the next higher one and against its like; two seats, and four.
+/// </summary>
 public sealed class ComputerMatches : Benchmark
 {
     const int Pairings = 100, Mirrored = 20;
@@ -79,10 +82,12 @@ public sealed class ComputerMatches : Benchmark
         yield return (Name + "-lost", matches.Sum(match => Math.Abs(match.LostPucks)), "pucks");
         foreach (var pairing in matches.Where(match => match.Level != match.Other).GroupBy(match => match.Level))
         {
-            var worst = pairing.GroupBy(match => (match.GameType, match.IsSmall, match.Seats)).Min(group => group.Count(match => match.IsWon));
+            var kinds = pairing.GroupBy(match => (match.GameType, match.IsSmall, match.Seats));
+            var worst = kinds.Min(kind => kind.Count(match => match.IsWon));
             yield return ($"{Name}-level-{pairing.Key}-beats-{pairing.Key - 1}", worst, $"of {Pairings}, at the least");
         }
-        foreach (var level in matches.Where(match => match is { IsWon: true, IsSmall: false, Seats: 2 } && match.Level == match.Other).GroupBy(match => match.Level))
+        var won = matches.Where(match => match is { IsWon: true, IsSmall: false, Seats: 2 } && match.Level == match.Other);
+        foreach (var level in won.GroupBy(match => match.Level))
             yield return ($"{Name}-level-{level.Key}-shots", level.Average(match => match.Shots), "shots to win with nine pucks");
     }
 }

@@ -23,12 +23,15 @@ public class CutMatches : Benchmark
         });
         foreach (var fault in played.SelectMany(outcome => outcome.Faults).Order()) Console.Error.WriteLine(fault);
         yield return (Name + "-unended", played.Count(outcome => !outcome.HasEnded), $"of {Matches}");
-        yield return (Name + "-boards-differ", played.Sum(outcome => outcome.BoardsDiffer), $"of {played.Sum(outcome => outcome.BoardsCompared)} compared");
+        var compared = played.Sum(outcome => outcome.BoardsCompared);
+        yield return (Name + "-boards-differ", played.Sum(outcome => outcome.BoardsDiffer), $"of {compared} compared");
         yield return (Name + "-coins-off", played.Sum(outcome => outcome.CoinsOff), "coins");
         yield return (Name + "-rematches", played.Count(outcome => outcome.HasRematch), "were played besides");
         yield return (Name + "-mishaps", played.Sum(outcome => outcome.Mishaps), "in all");
-        yield return (Name + "-missed", 100.0 * played.Sum(outcome => outcome.Missed) / played.Sum(outcome => outcome.Turns), "% of the turns ran out");
+        var missed = 100.0 * played.Sum(outcome => outcome.Missed) / played.Sum(outcome => outcome.Turns);
+        yield return (Name + "-missed", missed, "% of the turns ran out");
         yield return (Name + "-timed-out", played.Count(outcome => outcome.HasTimedOut), "matches were lost by missed turns");
-        if (Seats > 2) yield return (Name + "-for-mates", played.Sum(outcome => outcome.TurnsForMates), "turns were played for a mate who had gone");
+        if (Seats == 2) yield break;
+        yield return (Name + "-for-mates", played.Sum(outcome => outcome.TurnsForMates), "turns were played for a mate who had gone");
     }
 }

@@ -6,7 +6,9 @@ using Strivane.Game.Modes.Offline;
 
 namespace Strivane.Bench;
 
-/// <summary>Fifty whole matches against the computer on the real screen, one after another: what a frame takes, and whether memory grows.</summary>
+/// <summary>
+/// Fifty whole matches against the computer on the real screen, one after another: what a frame takes, and whether memory grows.
+/// </summary>
 public sealed class FiftyMatches : Benchmark
 {
     const int Matches = 50, WarmUp = 20, DrawnOf = 100;
@@ -67,7 +69,7 @@ public sealed class FiftyMatches : Benchmark
             stage.Step();
             if (frame % DrawnOf > 1) continue;
             renderer.Draw();
-            // The first of two frames in a row has all to draw that moved in those left out.
+            // Of two drawn frames only the second is measured: the first also draws what has moved in all those left out.
             if (frame % DrawnOf == 1 && match.Phase == MatchPhase.Rolling) times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
         stage.Wait(3);
@@ -93,8 +95,8 @@ public sealed class FiftyMatches : Benchmark
         var engine = scene.Match.Engine;
         var random = stage.App.Random;
         var pucks = engine.entityManager.listEntity.Where(body => body is Coin { isActive: true }).ToArray();
-        var (striker, puck) = stage.App.Do(() =>
-            (scene.Board.GetCanvasPosition(engine.turnHandler.currentStriker), scene.Board.GetCanvasPosition(pucks[random.Next(pucks.Length)])));
+        var striker = stage.App.Do(() => scene.Board.GetCanvasPosition(engine.turnHandler.currentStriker));
+        var puck = stage.App.Do(() => scene.Board.GetCanvasPosition(pucks[random.Next(pucks.Length)]));
         stage.Drag(striker, striker + Vector2.Normalize(striker - puck) * Pull);
     }
 }

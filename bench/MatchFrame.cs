@@ -4,7 +4,9 @@ using Strivane.Game.Modes.Offline;
 
 namespace Strivane.Bench;
 
-/// <summary>The first second of a break on the match's own screen at 1080 x 1920 and at 1920 x 1080, played and painted: all pieces move.</summary>
+/// <summary>
+/// The first second of a break on the match's own screen at 1080 x 1920 and at 1920 x 1080, played and painted: all pieces move.
+/// </summary>
 public sealed class MatchFrame : Benchmark
 {
     const int WarmUp = 5, Breaks = 100, Frames = 60, Round = 5;

@@ -27,7 +27,8 @@ public sealed class MatchesPerCore : Benchmark
             var before = server.ProcessorTime;
             var delays = crowd.Play(Measured).Order().ToArray();
             var busy = (server.ProcessorTime - before).TotalSeconds / Measured;
-            if (crowd.Playing < 0.98 * matches) throw new InvalidOperationException($"Only {crowd.Playing} of {matches} matches are played");
+            if (crowd.Playing < 0.98 * matches)
+                throw new InvalidOperationException($"Only {crowd.Playing} of {matches} matches are played");
 
             var slowest = delays[delays.Length * 99 / 100];
             if (slowest < Limit) held = matches;

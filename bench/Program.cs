@@ -7,9 +7,11 @@ var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(benchmark => benchmark.Name)
     .ToArray();
 
-if (args.Except(benchmarks.Select(benchmark => benchmark.Name)).ToArray() is { Length: > 0 } unknown)
+var names = benchmarks.Select(benchmark => benchmark.Name).ToArray();
+var unknown = args.Except(names).ToArray();
+if (unknown.Length > 0)
 {
-    Console.Error.WriteLine($"No benchmark {string.Join(", ", unknown)}. There are: {string.Join(", ", benchmarks.Select(benchmark => benchmark.Name))}");
+    Console.Error.WriteLine($"No benchmark {string.Join(", ", unknown)}. There are: {string.Join(", ", names)}");
     return 1;
 }
 foreach (var benchmark in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))

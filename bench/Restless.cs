@@ -11,7 +11,10 @@ public sealed class Restless : Benchmark
 {
     readonly TimeSpan length = TimeSpan.FromHours(double.Parse(Environment.GetEnvironmentVariable("RESTLESS_HOURS") ?? "2.5"));
     readonly string? folder = Environment.GetEnvironmentVariable("RESTLESS_DIARY");
-    readonly int[] seeds = [.. Environment.GetEnvironmentVariable("RESTLESS_SEEDS")?.Split(',').Select(int.Parse) ?? Enumerable.Range(1, 8)];
+    readonly int[] seeds =
+    [
+        .. Environment.GetEnvironmentVariable("RESTLESS_SEEDS")?.Split(',').Select(int.Parse) ?? Enumerable.Range(1, 8),
+    ];
 
     public override string Name => "restless";
 
@@ -55,7 +58,12 @@ public sealed class Restless : Benchmark
         : ($"{Name}-{what}-grown", pairs.Average(pair => count(pair.Late) - count(pair.Early)),
             $"from {pairs.Average(pair => count(pair.Early)):0}, in the second half of {pairs.Length} that never ended");
 
-    StreamWriter? OpenDiary(int seed) => folder == null ? null : File.CreateText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{seed}.txt"));
+    StreamWriter? OpenDiary(int seed)
+    {
+        if (folder == null) return null;
+        Directory.CreateDirectory(folder);
+        return File.CreateText(Path.Combine(folder, $"{seed}.txt"));
+    }
 
     Evening Begin(int seed, StreamWriter? diary)
     {

@@ -5,7 +5,9 @@ using Strivane.Server;
 
 namespace Strivane.Bench;
 
-/// <summary>From mouth to ear: beeps into one seat's microphone, through a real server's sockets, until they sound at the other seat.</summary>
+/// <summary>
+/// From mouth to ear: beeps into one seat's microphone, through a real server's sockets, until they sound at the other seat.
+/// </summary>
 /// <remarks>The devices are made up and run by the machine's clock, so a real one's own delay comes on top.</remarks>
 public sealed class VoiceDelay : Benchmark
 {

@@ -12,7 +12,8 @@ sealed class Built : IDisposable
 
     public Built()
     {
-        using var build = Process.Start(new ProcessStartInfo(Path.Combine(home, OperatingSystem.IsWindows() ? "play.cmd" : "play"), "--help")
+        var play = Path.Combine(home, OperatingSystem.IsWindows() ? "play.cmd" : "play");
+        using var build = Process.Start(new ProcessStartInfo(play, "--help")
         {
             RedirectStandardOutput = true,
         })!;

@@ -7,7 +7,10 @@ using Strivane.Wire;
 
 namespace Strivane.Bench;
 
-/// <summary>Players on real sockets, all moved by one thread. They search, aim twice a second, shoot anywhere and report, at a person's pace.</summary>
+/// <summary>
+/// Players on real sockets, all moved by one thread.
+/// They search, aim twice a second, shoot anywhere and report, at a person's pace.
+/// </summary>
 sealed class Crowd(Served server) : IDisposable
 {
     const int ComingAtOnce = 20;
@@ -105,7 +108,8 @@ sealed class Crowd(Served server) : IDisposable
         var underWay = aimsUnderWay.TryGetValue(gameId, out var known) ? known : aimsUnderWay[gameId] = [];
         for (var aims = random.Next(6, 14); aims > 0; aims--)
         {
-            var aim = JsonSerializer.Serialize(new { gameId, spot.x, spot.y, angle = 20f * aims, aimLength = 2, vx = 0, vy = 0, shotPlayed = 0 });
+            var stance = new { gameId, spot.x, spot.y, angle = 20f * aims, aimLength = 2, vx = 0, vy = 0, shotPlayed = 0 };
+            var aim = JsonSerializer.Serialize(stance);
             planned.Enqueue(() =>
             {
                 underWay.Enqueue(Now);

@@ -5,15 +5,19 @@ using Strivane.Server;
 
 namespace Strivane.Bench;
 
-/// <summary>One match of <see cref="CutMatches"/>, from the menu back to the menu, in a world of its own; after every fifth all ask for a rematch.</summary>
+/// <summary>
+/// One match of <see cref="CutMatches"/>, from the menu back to the menu,
+/// in a world of its own; after every fifth all ask for a rematch.
+/// </summary>
 sealed class CutMatch : IDisposable
 {
     const double LongestMatch = 3600, LongestStandstill = 180;
     const int RematchEvery = 5, GoesEvery = 8, LevelOfTeams = 3;
 
     static readonly int[] frameRates = [24, 30, 45, 50, 60, 75, 144];
-    static readonly string[] events = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "isRunning", "lastGameId", "*"];
-    static readonly string[] teamEvents = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame", "exitGame", "playAgainV1", "*"];
+    static readonly string[] allEvents = ["updatePosition", "gameSync", "gameTimer", "getGameSync", "joinGameV1", "resumeGame"];
+    static readonly string[] events = [.. allEvents, "isRunning", "lastGameId", "*"];
+    static readonly string[] teamEvents = [.. allEvents, "exitGame", "playAgainV1", "*"];
     static readonly string[] names = ["Annika", "Bodhi", "Cyrus", "Divya"];
 
     /// <summary>What a player taps whenever it shows.</summary>
@@ -54,7 +58,10 @@ sealed class CutMatch : IDisposable
     bool IsOfTeams => games.Length > 2;
     bool IsOver => match is { IsRunning: false };
 
-    /// <summary>The begin and the end are short, and much happens in them: they get more. All must meet and go home, so there is peace at last.</summary>
+    /// <summary>
+    /// Mishaps are most frequent around the beginning and the end of a match, where much happens in a short time.
+    /// If nothing moves on for long, they cease, so that all can meet and go home.
+    /// </summary>
     double SecondsBetweenMishaps => (match, (world.Now - movedAt).TotalSeconds) switch
     {
         (null, < 30) => 10,
@@ -98,7 +105,7 @@ sealed class CutMatch : IDisposable
         : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} "
             + $"{game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
 
-    /// <summary>Twice a second: what is to be mended is, and each player looks at his screen.</summary>
+    /// <summary>Twice a second: mends what is due, and lets each player look at his screen.</summary>
     void LookUp()
     {
         if (double.IsInfinity(SecondsBetweenMishaps)) world.Mend();
@@ -121,7 +128,8 @@ sealed class CutMatch : IDisposable
         if (number % RematchEvery == 0 && matches.Count == 1 && game.Shown("btnRematch") is { } rematch) return rematch;
         var isDone = IsOver || match?.Entrants[match.SeatOf(game.Id)].Status == Status.Exit;
         var choice = game.App.Get<GameManager>().gameType == gameType ? "BtnPlay" : gameTypeButton;
-        string[] ways = isDone ? waysOn : [.. waysOn, choice, IsOfTeams ? "Btn2v2" : "Btn1v1"];
+        var seats = IsOfTeams ? "Btn2v2" : "Btn1v1";
+        string[] ways = isDone ? waysOn : [.. waysOn, choice, seats];
         return ways.Select(game.Shown).FirstOrDefault(node => node != null);
     }
 
@@ -206,7 +214,9 @@ sealed class CutMatch : IDisposable
         mending.Add((world.Now.AddSeconds(random.NextDouble() * longest), mend));
     }
 
-    /// <summary>For each match one fee, the prize or the fee back, and what a new level brings; and the game shows what the server holds.</summary>
+    /// <summary>
+    /// For each match one fee, the prize or the fee back, and what a new level brings; and the game shows what the server holds.
+    /// </summary>
     void Count(int[] purses)
     {
         world.Mend();
@@ -214,13 +224,7 @@ sealed class CutMatch : IDisposable
         world.Wait(15);
         foreach (var (game, purse) in games.Zip(purses))
         {
-            var due = purse + world.LevelCoins(game) + matches.Values.Sum(played => played.Entrants[played.SeatOf(game.Id)].Status switch
-            {
-                // What a team wins is shared by those of it who are still there.
-                Status.Won => played.Terms.Prize * games.Length / 2 / played.Entrants.Count(entrant => entrant.Status == Status.Won) - played.Terms.Fee,
-                Status.Draw => 0,
-                _ => -played.Terms.Fee,
-            });
+            var due = purse + world.LevelCoins(game) + matches.Values.Sum(played => GainOf(game, played));
             var off = Math.Abs(game.Player.Coins - due) + Math.Abs(game.Profile.coins - due);
             if (off > 0) Fault($"should leave {due} coins: the server has {game.Player.Coins}, the game {game.Profile.coins}");
             outcome.CoinsOff += off;
@@ -229,6 +233,16 @@ sealed class CutMatch : IDisposable
         outcome.Missed = matches.Values.Sum(played => played.Board.Seats.Sum(seat => seat.Missed));
         outcome.HasTimedOut = matches.Values.Any(played => played.Board.Result!.Reason == GameOverReason.TimeOut);
         outcome.HasRematch = matches.Count > 1;
+    }
+
+    int GainOf(TestGame game, OnlineMatch played)
+    {
+        var status = played.Entrants[played.SeatOf(game.Id)].Status;
+        if (status == Status.Draw) return 0;
+        if (status != Status.Won) return -played.Terms.Fee;
+        // What a team wins is shared by those of it who are still there.
+        var winners = played.Entrants.Count(entrant => entrant.Status == Status.Won);
+        return played.Terms.Prize * games.Length / 2 / winners - played.Terms.Fee;
     }
 
     void Differ(string how)

@@ -33,7 +33,9 @@ sealed class Payer
         return true;
     }
 
-    /// <summary>Lays what the payers were told beside what the ended server has stored; answers how many purses differ from their ledgers.</summary>
+    /// <summary>
+    /// Lays what the payers were told beside what the ended server has stored; answers how many purses differ from their ledgers.
+    /// </summary>
     public static int Audit(Built program, IEnumerable<Payer> payers)
     {
         using var store = Store.Open(program.ServerData, static line => throw new InvalidOperationException(line));
@@ -58,8 +60,11 @@ sealed class Payer
         return true;
     }
 
-    static async Task<int?> Report(Served server, string token, int coins, string? key = null) =>
-        (await server.Post("offline_sync", new() { ["coins"] = $"{coins}", ["s_access_token"] = token }, key))?.GetProperty("coins").GetInt32();
+    static async Task<int?> Report(Served server, string token, int coins, string? key = null)
+    {
+        var answer = await server.Post("offline_sync", new() { ["coins"] = $"{coins}", ["s_access_token"] = token }, key);
+        return answer?.GetProperty("coins").GetInt32();
+    }
 
     sealed record Guest(string Id, string Token)
     {

@@ -41,7 +41,8 @@ sealed class Served : IDisposable
         {
             using var answer = await web.SendAsync(request);
             var text = await answer.Content.ReadAsStringAsync();
-            return answer.IsSuccessStatusCode ? JsonElement.Parse(text).GetProperty("d") : throw new InvalidOperationException($"{path}: {text}");
+            if (!answer.IsSuccessStatusCode) throw new InvalidOperationException($"{path}: {text}");
+            return JsonElement.Parse(text).GetProperty("d");
         }
         catch (Exception fault) when (fault is HttpRequestException or System.Net.Sockets.SocketException && Volatile.Read(ref killed))
         {

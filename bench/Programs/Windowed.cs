@@ -6,8 +6,11 @@ namespace Strivane.Bench;
 /// <summary>The real program in a window, for a guest who has played before; without a screen it gets one in memory.</summary>
 sealed class Windowed : IDisposable
 {
-    /// <summary>The log's words for the first frame, and for the menu with a profile from the server.</summary>
-    public static readonly string[] FirstFrame = ["The first frame is shown"], Ready = ["The scene IntroScene is shown", "GetProfileCallback"];
+    /// <summary>The log's words for the first frame.</summary>
+    public static readonly string[] FirstFrame = ["The first frame is shown"];
+
+    /// <summary>The log's words for the menu with a profile from the server.</summary>
+    public static readonly string[] Ready = ["The scene IntroScene is shown", "GetProfileCallback"];
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
@@ -39,7 +42,8 @@ sealed class Windowed : IDisposable
         var start = program.With("--verbose");
         start.Environment["DISPLAY"] = display;
         start.RedirectStandardError = true;
-        if (screen != null) start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:"; // or it tries to start the bus that a desktop has already
+        // Without this the game would try to start the session bus, which a desktop has already.
+        if (screen != null) start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:";
         var game = Process.Start(start)!;
         var awaited = until.ToList();
         var reached = new TaskCompletionSource();

@@ -100,33 +100,42 @@ sealed record CommandLine
     string? Contradiction => this switch
     {
         { Server: false, Listen: { } at } => $"Only --server can listen on {at.Address}",
-        { Server: true, Join: not null } or { Server: true, Link: not null } => "--join and --link are for a game, and there is none with --server",
+        { Server: true, Join: not null } or { Server: true, Link: not null } =>
+            "--join and --link are for a game, and there is none with --server",
         { Join: not null, Switches: true } => "With --join the other machine's server decides on --switches",
         _ => null,
     };
 
-    static string ReadLink(string text) => text.Length <= LinkPipe.LongestLink && !text.Any(char.IsControl) && text.Contains(':')
-        && Uri.TryCreate(text, UriKind.Absolute, out _) ? text : throw new ArgumentException($"{text.ReplaceLineEndings(" ")} is no link");
+    static string ReadLink(string text)
+    {
+        var isPlain = text.Length <= LinkPipe.LongestLink && !text.Any(char.IsControl) && text.Contains(':');
+        if (isPlain && Uri.TryCreate(text, UriKind.Absolute, out _)) return text;
+        throw new ArgumentException($"{text.ReplaceLineEndings(" ")} is no link");
+    }
 
-    static Uri ReadJoin(string text) => ReadPlace(text, Strivane.Server.HostParts.StandardPort) is { Port: > 0 } server
-        ? new($"http://{server.Host}:{server.Port}")
+    static Uri ReadJoin(string text) => ReadPlace(text) is { Port: null or > 0 } server
+        ? new($"http://{server.Host}:{server.Port ?? Strivane.Server.HostParts.StandardPort}")
         : throw new ArgumentException($"{text} is no server's address; it has the form 192.168.1.20:3000");
 
     static (IPAddress, int?) ReadListen(string text) =>
-        ReadPlace(text, -1) is { } place && IPAddress.TryParse(place.Host == "localhost" ? "127.0.0.1" : place.Host, out var address)
-            ? (address, place.Port < 0 ? null : place.Port)
+        ReadPlace(text) is { } place && IPAddress.TryParse(place.Host == "localhost" ? "127.0.0.1" : place.Host, out var address)
+            ? (address, place.Port)
             : throw new ArgumentException($"{text} is no address to listen on; it has the form 0.0.0.0 or 192.168.1.20:3000");
 
     /// <summary>HOST or HOST:PORT and nothing else. The made-up scheme has no port of its own, so a missing one shows.</summary>
-    static (string Host, int Port)? ReadPlace(string text, int portElse) =>
-        text.IndexOfAny(['/', '@', '?', '#']) < 0 && Uri.TryCreate($"place://{text}", UriKind.Absolute, out var uri)
-        && uri.HostNameType is UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6
-            ? (uri.Host, uri.Port < 0 ? portElse : uri.Port)
-            : null;
+    static (string Host, int? Port)? ReadPlace(string text)
+    {
+        if (text.IndexOfAny(['/', '@', '?', '#']) >= 0 || !Uri.TryCreate($"place://{text}", UriKind.Absolute, out var uri)) return null;
+        if (uri.HostNameType is not (UriHostNameType.Dns or UriHostNameType.IPv4 or UriHostNameType.IPv6)) return null;
+        return (uri.Host, uri.Port < 0 ? null : uri.Port);
+    }
 
-    static LanguageType KnownLanguage(string code) => Enum.GetNames<LanguageType>().Contains(code.ToUpperInvariant())
-        ? Enum.Parse<LanguageType>(code, ignoreCase: true)
-        : throw new ArgumentException($"Unknown language {code}; there are {string.Join(", ", Enum.GetValues<LanguageType>().Select(known => $"{known} ({(LanguageName)known})"))}");
+    static LanguageType KnownLanguage(string code)
+    {
+        if (Enum.GetNames<LanguageType>().Contains(code.ToUpperInvariant())) return Enum.Parse<LanguageType>(code, ignoreCase: true);
+        var known = Enum.GetValues<LanguageType>().Select(language => $"{language} ({(LanguageName)language})");
+        throw new ArgumentException($"Unknown language {code}; there are {string.Join(", ", known)}");
+    }
 
     static string KnownScene(string name) => GameScenes.Names.Contains(name)
         ? name

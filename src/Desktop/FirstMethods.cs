@@ -21,14 +21,19 @@ static class FirstMethods
         // The runtime can crash on damaged notes, and would at every start. It has read them by now, and so waits for no check.
         Try(() =>
         {
-            if (!File.Exists(seal) || File.ReadAllBytes(seal) is not { Length: sizeof(long) } kept || BitConverter.ToInt64(kept) != Sum(notes))
-                File.Delete(notes);
+            if (!AreWhole(notes, seal)) File.Delete(notes);
         });
         Task.Delay(Start).ContinueWith(_ =>
         {
             ProfileOptimization.StartProfile(null);
             Try(() => File.WriteAllBytes(seal, BitConverter.GetBytes(Sum(notes))));
         }, TaskScheduler.Default);
+    }
+
+    static bool AreWhole(string notes, string seal)
+    {
+        var kept = File.Exists(seal) ? File.ReadAllBytes(seal) : [];
+        return kept.Length == sizeof(long) && BitConverter.ToInt64(kept) == Sum(notes);
     }
 
     static long Sum(string file)

@@ -2,7 +2,10 @@ using Strivane.Stage;
 
 namespace Strivane.Desktop;
 
-/// <summary>Where the log goes: all of it into log.txt, which becomes log.old.txt when it is full; warnings and errors to the terminal too.</summary>
+/// <summary>
+/// Where the log goes: all of it into log.txt, which becomes log.old.txt when it is full;
+/// warnings and errors to the terminal too.
+/// </summary>
 /// <param name="folder">Null keeps no file.</param>
 /// <param name="verbose">The terminal gets every line.</param>
 public sealed class Journal(string? folder, TextWriter terminal, bool verbose) : IDisposable
@@ -22,7 +25,11 @@ public sealed class Journal(string? folder, TextWriter terminal, bool verbose) :
         if (verbose || Log.IsTrouble(line)) terminal.WriteLine(plain);
         if (!keeps) return;
         try { Keep(plain); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { keeps = false; } // who saves something will say so
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The settings tell that nothing can be saved.
+            keeps = false;
+        }
     }
 
     public void Dispose()

@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -26,7 +27,7 @@ public sealed class LinkPipe : IDisposable
             while (true) await Hear(pipe, arrived);
         }
         catch (OperationCanceledException) { }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or System.Net.Sockets.SocketException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or SocketException)
         {
             warn($"Links can't be handed to this game: {e.Message}");
         }
@@ -79,6 +80,7 @@ public sealed class LinkPipe : IDisposable
         const int longestPath = 100;
         var file = Path.Combine(folder, "links");
         var path = Encoding.UTF8.GetBytes(file);
-        return OperatingSystem.IsWindows() || path.Length > longestPath ? $"strivane-{Convert.ToHexString(SHA256.HashData(path), 0, 8)}" : file;
+        var canBeFile = !OperatingSystem.IsWindows() && path.Length <= longestPath;
+        return canBeFile ? file : $"strivane-{Convert.ToHexString(SHA256.HashData(path), 0, 8)}";
     }
 }

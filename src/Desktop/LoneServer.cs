@@ -16,7 +16,8 @@ static class LoneServer
         try
         {
             var host = Host.Start(asked.HostParts(log)).GetAwaiter().GetResult();
-            if (host == null) return Program.Fail($"Another Strivane already serves {asked.ServerData}. End it, or give this one --server-data DIR.");
+            if (host == null)
+                return Program.Fail($"Another Strivane already serves {asked.ServerData}. End it, or give this one --server-data DIR.");
             Console.WriteLine($"Strivane's server listens on {host.ListensAt}. Ctrl-C ends it.");
             ended.Wait();
             host.DisposeAsync().AsTask().Wait();

@@ -36,7 +36,8 @@ static class Program
     {
         try
         {
-            return Gallery.Draw(folder, asked.Previews, asked.Size, asked.Language) is { } unknown ? Fail($"Unknown preview {unknown}; without names all are drawn", 2) : 0;
+            var unknown = Gallery.Draw(folder, asked.Previews, asked.Size, asked.Language);
+            return unknown == null ? 0 : Fail($"Unknown preview {unknown}; without names all are drawn", 2);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

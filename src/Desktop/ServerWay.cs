@@ -20,7 +20,8 @@ sealed class ServerWay(CommandLine asked, Log log, Action arrived) : IDisposable
 
     public void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () =>
     {
-        using var limit = new CancellationTokenSource(request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan);
+        var time = request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan;
+        using var limit = new CancellationTokenSource(time);
         try { Internet.Carry(request with { Address = (await Lead(new(request.Address), limit.Token)).AbsoluteUri }, Hand); }
         catch (Exception e) when (e is IOException or OperationCanceledException) { Hand(WebAnswer.None(e.Message)); }
 

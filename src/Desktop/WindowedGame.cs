@@ -34,7 +34,8 @@ sealed class WindowedGame(CommandLine asked)
     /// <summary>Another game runs on this folder, and two would overwrite each other's profile.</summary>
     static int GiveWay(CommandLine asked)
     {
-        if (asked.Link == null) return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: ./play --data ANOTHER-FOLDER");
+        if (asked.Link == null)
+            return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: ./play --data ANOTHER-FOLDER");
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 
@@ -43,7 +44,7 @@ sealed class WindowedGame(CommandLine asked)
     {
         var isFree = true;
         try { isFree = writable = (held = FolderLock.Take(asked.Data)) != null; }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings will say so
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the settings tell that nothing can be saved
         finally { isAlone.SetResult(isFree); }
         if (writable) Task.Run(() => FirstMethods.Prepare(asked.Data));
         return isFree ? StartGame() : null;
@@ -69,7 +70,8 @@ sealed class WindowedGame(CommandLine asked)
             links?.Dispose();
             server?.Dispose();
             journal?.Dispose();
-            if (!writable && starting.IsCompletedSuccessfully && Directory.Exists(starting.Result.Folder)) Directory.Delete(starting.Result.Folder, true);
+            var folder = starting.IsCompletedSuccessfully ? starting.Result.Folder : "";
+            if (!writable && Directory.Exists(folder)) Directory.Delete(folder, true);
             signals?.Result.Dispose();
         }
 

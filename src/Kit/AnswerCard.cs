@@ -12,7 +12,16 @@ public class AnswerCard : Toggle
     {
         Add(face = new CardFace());
         Add(Content = new Node("Content"));
-        Add(tick = new Box("Tick") { Fill = Palette.TealLine, Border = Palette.Secondary.Lip, BorderWidth = 4, Radius = 26, Shadow = Palette.Low, Active = false, Place = Place.TopRight(-14, -12, 52, 52) });
+        Add(tick = new Box("Tick")
+        {
+            Fill = Palette.TealLine,
+            Border = Palette.Secondary.Lip,
+            BorderWidth = 4,
+            Radius = 26,
+            Shadow = Palette.Low,
+            Active = false,
+            Place = Place.TopRight(-14, -12, 52, 52),
+        });
         tick.Add(new Icon("Icon", MaterialIconKind.Check) { Color = Palette.OnTick, Place = Place.At(0, 0, 30, 30) });
         Group = group;
     }
@@ -23,8 +32,19 @@ public class AnswerCard : Toggle
     /// <summary>The card's title, and a line below it, at the lower edge.</summary>
     public AnswerCard Say(string title, string line = "")
     {
-        Content.Add(new Label("Title", title) { Style = (line.Length > 0 ? Letter.PlayerName : Letter.Title).Centered, Color = Palette.Ivory, Place = Place.BottomWide(line.Length > 0 ? 87 : 54, 48, 12) });
-        if (line.Length > 0) Content.Add(new Label("Line", line) { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.BottomWide(44, 40, 12) });
+        Content.Add(new Label("Title", title)
+        {
+            Style = (line.Length > 0 ? Letter.PlayerName : Letter.Title).Centered,
+            Color = Palette.Ivory,
+            Place = Place.BottomWide(line.Length > 0 ? 87 : 54, 48, 12),
+        });
+        if (line.Length == 0) return this;
+        Content.Add(new Label("Line", line)
+        {
+            Style = Letter.Caption.Centered,
+            Color = Palette.Muted,
+            Place = Place.BottomWide(44, 40, 12),
+        });
         return this;
     }
 

@@ -25,7 +25,14 @@ public sealed class Avatar : Image
             field = value;
             if (level == null)
             {
-                Add(level = new Box("Level") { Fill = Palette.Quiet.Face, Border = Palette.Well, BorderWidth = 4, Radius = 24, Place = Place.BottomRight(-24, 24, 48, 48) });
+                Add(level = new Box("Level")
+                {
+                    Fill = Palette.Quiet.Face,
+                    Border = Palette.Well,
+                    BorderWidth = 4,
+                    Radius = 24,
+                    Place = Place.BottomRight(-24, 24, 48, 48),
+                });
                 level.Add(levelText = new Label("Text") { Style = Letter.Level.Centered, Color = Palette.Ivory });
             }
             level.Active = value != null;

@@ -15,7 +15,11 @@ public sealed class Badge : Node
     {
         this.counts = counts;
         Place = Place.TopRight(0, 0, height, height);
-        Add(label = new Label("Text", text) { Style = Letter.Badge.Centered.At(0.6f * height), Color = counts ? Palette.OnIvory : SKColors.White });
+        Add(label = new Label("Text", text)
+        {
+            Style = Letter.Badge.Centered.At(0.6f * height),
+            Color = counts ? Palette.OnIvory : SKColors.White,
+        });
         Arrange();
     }
 

@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Kit;
 
-/// <summary>Large cards of which one stands in the middle; its neighbours are smaller, veiled, and only turn to. Hidden cards take no room.</summary>
+/// <summary>
+/// Large cards of which one stands in the middle; its neighbours are smaller, veiled, and only turn to. Hidden cards take no room.
+/// </summary>
 public class Carousel : PagedView
 {
     const float CardWidth = 720, Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100;

@@ -76,7 +76,13 @@ public sealed class ChestSlot : Button
 
     void Pill(string text, TextStyle style, SKColor color, SKColor ground, Sign? sign)
     {
-        state.Add(new Box("Pill") { Fill = ground, Radius = 30, Shadow = sign == null ? null : Palette.Low, EdgeLight = Palette.NicheLight });
+        state.Add(new Box("Pill")
+        {
+            Fill = ground,
+            Radius = 30,
+            Shadow = sign == null ? null : Palette.Low,
+            EdgeLight = Palette.NicheLight,
+        });
         var row = state.Add(new Row("Row") { Gap = 9, Place = Place.At(0, 0, 0, 60) });
         if (sign != null) row.Add(new Icon("Icon", sign) { Color = color, Place = Place.At(0, 0, 30, 30) });
         row.Add(new Label("Text", text) { Style = style, Color = color, SnugTo = sign == null ? 172 : 134, Place = Place.At(0, 0, 0, 60) });

@@ -6,7 +6,12 @@ public sealed class DiscountSeal : Image
     public DiscountSeal(string percent, string word) : base("ImgBestDeal")
     {
         Picture = "seal-ruby";
-        Add(new Label("TxtValue", percent) { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.At(0, 14, 130, 56) });
+        Add(new Label("TxtValue", percent)
+        {
+            Style = Letter.BannerTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.At(0, 14, 130, 56),
+        });
         Add(new Label("TxtWord", word) { Style = Letter.Tab.Centered, Color = Palette.Ivory, Place = Place.At(0, -22, 110, 34) });
     }
 }

@@ -12,7 +12,12 @@ public sealed class DropDown : Button
     {
         this.choices = choices;
         Add(new Well("Well", 1) { Radius = 30 });
-        Add(label = new Label("Text", choices.FirstOrDefault("")) { Style = Letter.Input, Color = Palette.Ivory, Place = Place.Fill(32, 0, 84, 0) });
+        Add(label = new Label("Text", choices.FirstOrDefault(""))
+        {
+            Style = Letter.Input,
+            Color = Palette.Ivory,
+            Place = Place.Fill(32, 0, 84, 0),
+        });
         Add(new Icon("Chevron", MaterialIconKind.ChevronDown) { Color = Palette.Muted, Place = Place.Right(-48, 0, 44, 44) });
     }
 
@@ -28,7 +33,12 @@ public sealed class DropDown : Button
         {
             var choice = i;
             var row = list.Rows.Add(new Button(choices[i]) { Place = Place.TopWide(0, 92) });
-            row.Add(new Label("Text", choices[i]) { Style = Letter.Row, Color = i == Selected ? Palette.Mint : Palette.Ivory, Place = Place.Fill(36, 0, 36, 0) });
+            row.Add(new Label("Text", choices[i])
+            {
+                Style = Letter.Row,
+                Color = i == Selected ? Palette.Mint : Palette.Ivory,
+                Place = Place.Fill(36, 0, 36, 0),
+            });
             row.Clicked.Add(this, () =>
             {
                 list.Close();

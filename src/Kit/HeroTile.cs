@@ -20,7 +20,12 @@ public sealed class HeroTile : Button
         Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = Palette.OnWood, Place = Place.Box(48, 138, 460, 44) });
         Add(coin = new Image("Coin") { Picture = "coin", Active = false, Place = Place.Box(46, 206, 48, 48) });
         Add(prize = new Label("Prize") { Style = Letter.Title, Color = Palette.Prize, Place = Place.Box(106, 208, 400, 44) });
-        Add(Play = new PrimaryButton("BtnPlay", play) { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.BottomLeft(194, 104, 300, 120) });
+        Add(Play = new PrimaryButton("BtnPlay", play)
+        {
+            Sign = MaterialIconKind.Play,
+            TextSize = 50,
+            Place = Place.BottomLeft(194, 104, 300, 120),
+        });
         Play.Clicked.Add(this, Clicked.Raise);
     }
 

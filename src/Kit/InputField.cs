@@ -46,7 +46,8 @@ public sealed class InputField : Node
 
     void Frame()
     {
-        SKColor? line = Error.Length > 0 ? Palette.RubyLine : Field.HasFocus ? Palette.TealLine : null;
+        SKColor? line = Field.HasFocus ? Palette.TealLine : null;
+        if (Error.Length > 0) line = Palette.RubyLine;
         well.Border = line ?? Palette.WellLine.Fade(0.5f);
         well.BorderWidth = line == null ? 2 : 3;
     }

@@ -14,7 +14,12 @@ public sealed class LinkCard : Button
         Add(new Surface("Ground") { Radius = 34, EdgeLight = SKColors.White.Fade(0.25f) });
         Add(new Image("Picture") { Picture = picture, Place = Place.Left(62, -2, 76, 76) });
         Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Line(14, 44) });
-        Add(this.caption = new Label("Caption", caption) { Style = Letter.Caption, Color = captionColor ?? Palette.Mint, Place = Line(-24, 36) });
+        Add(this.caption = new Label("Caption", caption)
+        {
+            Style = Letter.Caption,
+            Color = captionColor ?? Palette.Mint,
+            Place = Line(-24, 36),
+        });
         Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-38, 0, 44, 44) });
     }
 

@@ -18,7 +18,12 @@ public class Notification : Surface
         Touchable = true;
         Layer = 2;
         Place = Place.Top(0, Shown, 1000, 184);
-        Add(Avatar = new Avatar("ImageProfilePic", picture) { Ring = Palette.GhostLine, RingWidth = 4, Place = Place.Left(92, 0, 124, 124) });
+        Add(Avatar = new Avatar("ImageProfilePic", picture)
+        {
+            Ring = Palette.GhostLine,
+            RingWidth = 4,
+            Place = Place.Left(92, 0, 124, 124),
+        });
         Add(Title = new Label("TextName", title) { Style = Letter.Rank, Color = Palette.Ivory, Verbatim = true });
         Add(Text = new Label("Description", text) { Style = Letter.SmallBody, Color = Palette.Muted });
         Add(Buttons = new Row("BtnContainer") { Gap = 16, Place = Place.Right(-Margin, 0, 0, 96).Around(1, 0.5f) });
@@ -37,7 +42,8 @@ public class Notification : Surface
     public Row Buttons { get; }
 
     /// <summary>Lets the teal line run out.</summary>
-    public Tween CountDown(float seconds) => Count(1, 0, seconds, share => time.Place = Place.Fill(right: (1 - share) * time.Parent!.Width), Ease.Linear);
+    public Tween CountDown(float seconds) =>
+        Count(1, 0, seconds, share => time.Place = Place.Fill(right: (1 - share) * time.Parent!.Width), Ease.Linear);
 
     protected IconButton AddButton(string name, Sign sign, Action clicked, ButtonLook? look = null)
     {

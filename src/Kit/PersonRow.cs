@@ -21,9 +21,19 @@ public class PersonRow : Button
         Add(content = new Node("Content"));
         content.Add(Avatar = new Avatar { Place = Place.Left(84, 0, 96, 96) });
         content.Add(status = new Box("Status") { Radius = 16, BorderWidth = 5, Place = Place.Left(120, -34, 32, 32) });
-        content.Add(title = new Label("Name") { Verbatim = true, Style = Letter.PlayerName, Color = Palette.Ivory, Place = Place.Fill(164, 22, 290, 60) });
+        content.Add(title = new Label("Name")
+        {
+            Verbatim = true,
+            Style = Letter.PlayerName,
+            Color = Palette.Ivory,
+            Place = Place.Fill(164, 22, 290, 60),
+        });
         content.Add(caption = new Label("Caption") { Style = Letter.Stat, Place = Place.Fill(164, 67, 290, 21) });
-        content.Add(chevron = new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-56, 0, 44, 44) });
+        content.Add(chevron = new Icon("Chevron", MaterialIconKind.ChevronRight)
+        {
+            Color = Palette.Muted,
+            Place = Place.Right(-56, 0, 44, 44),
+        });
         Add(Action = new SecondaryButton("BtnAction", action) { TextSize = 33, Place = Place.Right(-146, 0, 236, 84) });
     }
 
@@ -54,6 +64,7 @@ public class PersonRow : Button
         Action.Active = free;
         chevron.Active = !free;
         content.Alpha = state == null ? 0.6f : 1;
-        (ground.Fill, ground.EdgeLight) = state == null ? (Palette.PanelAway, SKColors.White.Fade(0.12f)) : (Palette.Panel, Palette.PanelLight);
+        ground.Fill = state == null ? Palette.PanelAway : Palette.Panel;
+        ground.EdgeLight = state == null ? SKColors.White.Fade(0.12f) : Palette.PanelLight;
     }
 }

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Kit;
 
-/// <summary>Moves the striker along its base line: a well with ticks straight below the board's, and the player's striker as the knob.</summary>
+/// <summary>
+/// Moves the striker along its base line: a well with ticks straight below the board's, and the player's striker as the knob.
+/// </summary>
 public sealed class PlacementSlider : Slider
 {
     const float Knob = 108, Side = 66, Asleep = 0.38f;

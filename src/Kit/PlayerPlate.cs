@@ -10,9 +10,21 @@ public sealed class PlayerPlate : Button
         Place = Place.Box(40, 40, 402, 124);
         Add(new Box("Ground") { Fill = Palette.Well.Fade(0.62f), Radius = 52, Place = Place.Fill(62, 10, 0, 10) });
         Add(Avatar = new Avatar { Place = Place.Left(62, 0, 124, 124) });
-        Add(this.name = new Label("Name", player) { Verbatim = true, Style = Letter.PlayerName, Color = Palette.Ivory, Place = Place.Box(142, 18, 166, 46) });
+        Add(this.name = new Label("Name", player)
+        {
+            Verbatim = true,
+            Style = Letter.PlayerName,
+            Color = Palette.Ivory,
+            Place = Place.Box(142, 18, 166, 46),
+        });
         Add(Progress = new ProgressBar { Share = progress, Place = Place.Box(142, 70, 176, 20) });
-        var disc = Add(new Box("Level") { Fill = Palette.Quiet.Face, Radius = 37, EdgeLight = Palette.Quiet.Light.Fade(0.5f), Place = Place.Box(313, 25, 74, 74) });
+        var disc = Add(new Box("Level")
+        {
+            Fill = Palette.Quiet.Face,
+            Radius = 37,
+            EdgeLight = Palette.Quiet.Light.Fade(0.5f),
+            Place = Place.Box(313, 25, 74, 74),
+        });
         disc.Add(this.level = new Label("Text", $"{level}") { Style = Letter.CardTitle.Centered, Color = Palette.Ivory });
     }
 

@@ -82,7 +82,8 @@ public sealed class Popover : Node, ITakesBack
         if (panel.StandsAbove) top = -middle.Y - control.Height / 2 - Below - height;
         var left = Math.Clamp(middle.X - panel.Width / 2, 40, Math.Max(40, Width - 40 - panel.Width));
         panel.TailAt = middle.X - left;
-        panel.Place = Place.Box(left, top, panel.Width, height).Around(Math.Clamp(panel.TailAt / Math.Max(1, panel.Width), 0, 1), panel.StandsAbove ? 0 : 1);
+        var tailShare = Math.Clamp(panel.TailAt / Math.Max(1, panel.Width), 0, 1);
+        panel.Place = Place.Box(left, top, panel.Width, height).Around(tailShare, panel.StandsAbove ? 0 : 1);
     }
 
     /// <summary>The panel with its tail.</summary>

@@ -17,11 +17,22 @@ public class Popup : Node
         this.ribbonHeight = ribbonHeight;
         Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
         // The veil behind often closes it, so frame and ribbon keep a tap that meets no control.
-        Add(new Box("Frame") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight, Touchable = true });
+        Add(new Box("Frame")
+        {
+            Fill = Palette.Popup,
+            Radius = 56,
+            Shadow = Palette.High,
+            EdgeLight = Palette.BrightLight,
+            Touchable = true,
+        });
         Add(new Box("Hairline") { Border = Palette.Brass.Fade(0.28f), Radius = 42, Place = Place.Fill(16, 16, 16, 16) });
         Add(Body = new Column("Body") { Gap = 40, Place = Place.Top(0, -HeadRoom(title), width - 2 * Padding, 0) });
         if (title.Length == 0) return;
-        Add(ribbon = new Ribbon(title, close) { Touchable = true, Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight) });
+        Add(ribbon = new Ribbon(title, close)
+        {
+            Touchable = true,
+            Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight),
+        });
     }
 
     public Column Body { get; }
@@ -41,15 +52,30 @@ public class Popup : Node
     /// <summary>Off: the popup keeps the height that its place gives it.</summary>
     public bool Fits { get; init; } = true;
 
-    /// <summary>A wide window shows it larger, as a <see cref="Closeup"/> would. Off where things around it must stay in their places.</summary>
+    /// <summary>
+    /// A wide window shows it larger, as a <see cref="Closeup"/> would. Off where things around it must stay in their places.
+    /// </summary>
     public bool Zooms { get; set; } = true;
 
     /// <summary>Adds a text to the body: what matters, and below it, set back, what else there is to say.</summary>
     public Column Say(string text, string more = "")
     {
         var lines = Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
-        lines.Add(new Label("Line1", text) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Grows = true, Place = Place.TopWide(0, 0) });
-        if (more.Length > 0) lines.Add(new Label("Line2", more) { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true, Place = Place.TopWide(0, 0) });
+        lines.Add(new Label("Line1", text)
+        {
+            Style = Letter.Body.Centered.Wrapped,
+            Color = Palette.Ivory,
+            Grows = true,
+            Place = Place.TopWide(0, 0),
+        });
+        if (more.Length == 0) return lines;
+        lines.Add(new Label("Line2", more)
+        {
+            Style = Letter.Body.Centered.Wrapped,
+            Color = Palette.Muted,
+            Grows = true,
+            Place = Place.TopWide(0, 0),
+        });
         return lines;
     }
 
@@ -64,7 +90,7 @@ public class Popup : Node
             line.Alpha = 0;
             line.FadeTo(1, 0.2f, delay: delay += apart);
         }
-        // By steps, for the body may grow meanwhile.
+        // Each step is added to where the body stands now, for it may grow meanwhile.
         var risen = 0f;
         Count(0, rise, 0.25f + delay, at =>
         {

@@ -21,7 +21,10 @@ public sealed class Ribbon : Node
 
 
     /// <summary>An arrow on the left end, for a popup with windows inside.</summary>
-    public Button AddBack() => Add(new RibbonButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Left(62, 0, 0.62f * Height, 0.62f * Height) });
+    public Button AddBack() => Add(new RibbonButton("BtnBack", MaterialIconKind.ArrowLeft)
+    {
+        Place = Place.Left(62, 0, 0.62f * Height, 0.62f * Height),
+    });
 
     public string Text { get => title.Text; set => title.Text = shade.Text = value; }
 
@@ -41,15 +44,14 @@ public sealed class Ribbon : Node
 
     protected override void Draw(Painter painter)
     {
-        var (width, height) = (Width, Height);
-        Tail(painter, width, 1);
+        Tail(painter, Width, 1);
         Tail(painter, 0, -1);
-        var box = new SKRect(0, 0, width, height);
+        var box = new SKRect(0, 0, Width, Height);
         painter.Shadow(box, 18, Palette.Low);
         painter.Box(box, 18, Palette.Ribbon);
         painter.Frame(box, 18, 3, Fill.EdgeLight(Palette.RibbonLight));
-        painter.Box(new(18, 14, width - 18, 16), 0, Palette.RibbonLine);
-        painter.Box(new(18, height - 16, width - 18, height - 14), 0, Palette.RibbonLine);
+        painter.Box(new(18, 14, Width - 18, 16), 0, Palette.RibbonLine);
+        painter.Box(new(18, Height - 16, Width - 18, Height - 14), 0, Palette.RibbonLine);
     }
 
     // One end: it begins under the ribbon, so many units inside its edge, and ends in a notch.
@@ -59,7 +61,8 @@ public sealed class Ribbon : Node
         var outer = edge + way * Reaching;
         var top = Lower;
         var bottom = Height + Lower;
-        using var tail = Polygon(new(inner, top), new(outer, top), new(outer - way * Notch, (top + bottom) / 2), new(outer, bottom), new(inner, bottom));
+        var notch = new SKPoint(outer - way * Notch, (top + bottom) / 2);
+        using var tail = Polygon(new(inner, top), new(outer, top), notch, new(outer, bottom), new(inner, bottom));
         painter.Shape(tail, Palette.RibbonTail);
         using var fold = Polygon(new(edge - way * Fold, Height - 2), new(inner, bottom), new(inner, Height - 2));
         painter.Shape(fold, Palette.RibbonFold);

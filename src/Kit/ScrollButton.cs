@@ -29,7 +29,11 @@ public sealed class ScrollButton : PushButton
     public void ScrollContent() =>
         view.ScrollTo(view.Offset + sign * stepSize * view.Furthest * view.Width / (view.Width + view.Furthest), scrollFrequency);
 
-    protected override void OnFrame(float time) => Interactable = (sign < 0 ? view.Offset : view.Furthest - view.Offset) > 0.005f * view.Furthest;
+    protected override void OnFrame(float time)
+    {
+        var left = sign < 0 ? view.Offset : view.Furthest - view.Offset;
+        Interactable = left > 0.005f * view.Furthest;
+    }
 
     protected override void OnStateChanged()
     {

@@ -16,7 +16,12 @@ public class SettingRow : Button
         Place = Place.TopWide(0, 116);
         Add(new Icon("Icon", sign) { Color = Palette.Muted, Place = Place.Left(64, 0, 46, 46) });
         Add(this.text = new Label("Text", text) { Style = Letter.Row, Color = Palette.Ivory });
-        Add(this.value = new Label("Value", value) { Style = Letter.Value.Right, Color = Palette.Muted, Place = Place.Right(-238, 0, 300, 60) });
+        Add(this.value = new Label("Value", value)
+        {
+            Style = Letter.Value.Right,
+            Color = Palette.Muted,
+            Place = Place.Right(-238, 0, 300, 60),
+        });
         Add(chevron = new Icon("Chevron", MaterialIconKind.ChevronRight) { Color = Palette.Muted, Place = Place.Right(-52, 0, 44, 44) });
     }
 
@@ -31,8 +36,11 @@ public class SettingRow : Button
         }
     }
 
-    protected override void OnArrange() =>
-        text.Place = Place.Fill(TextLeft, 0, !chevron.Active ? 160 : value.Text.Length > 0 ? 100 + value.NaturalWidth : 84, 0);
+    protected override void OnArrange()
+    {
+        var right = value.Text.Length > 0 ? 100 + value.NaturalWidth : 84;
+        text.Place = Place.Fill(TextLeft, 0, chevron.Active ? right : 160, 0);
+    }
 
     /// <summary>Puts a switch in the place of the chevron.</summary>
     protected Switch PutSwitch(bool on)

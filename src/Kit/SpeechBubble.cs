@@ -12,7 +12,8 @@ public sealed class SpeechBubble : Node
 
     readonly Label label;
 
-    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000, bool verbatim = false) : base("Bubble")
+    public SpeechBubble(string text, Tail tail = Tail.Down, float tailAt = 0.2f, float widest = 1000, bool verbatim = false)
+        : base("Bubble")
     {
         Tail = tail;
         TailAt = tailAt;
@@ -41,12 +42,16 @@ public sealed class SpeechBubble : Node
         var along = Corner + TailAt * (Height - 2 * Corner);
         // A tail in the middle points straight ahead.
         var (lean, droop) = TailAt == 0.5f ? (0, 0) : (Breadth / 2 + 4, Breadth / 2);
+        var left = across - Breadth / 2;
+        var right = across + Breadth / 2;
+        var top = along - Breadth / 2;
+        var bottom = along + Breadth / 2;
         SKPoint[] corners = Tail switch
         {
-            Tail.Up => [new(across - Breadth / 2, 1), new(across - 4, -Length), new(across + Breadth / 2, 1)],
-            Tail.Down => [new(across - Breadth / 2, Height - 1), new(across - lean, Height + Length), new(across + Breadth / 2, Height - 1)],
-            Tail.Left => [new(1, along - Breadth / 2), new(-Length, along + droop), new(1, along + Breadth / 2)],
-            _ => [new(Width - 1, along - Breadth / 2), new(Width + Length, along + droop), new(Width - 1, along + Breadth / 2)],
+            Tail.Up => [new(left, 1), new(across - 4, -Length), new(right, 1)],
+            Tail.Down => [new(left, Height - 1), new(across - lean, Height + Length), new(right, Height - 1)],
+            Tail.Left => [new(1, top), new(-Length, along + droop), new(1, bottom)],
+            _ => [new(Width - 1, top), new(Width + Length, along + droop), new(Width - 1, bottom)],
         };
         using var path = new SKPathBuilder();
         path.AddPoly(corners, close: true);

@@ -9,7 +9,9 @@ public sealed class Stars : Node
     {
         var apart = step ?? size * 78 / 72;
         Place = Place.At(0, 0, apart * (most - 1) + size, size);
-        stars = [.. Enumerable.Range(0, most).Select(i => Add(new Image($"Star{i + 1}") { Place = Place.Left(i * apart + size / 2, 0, size, size) }))];
+        stars = new Image[most];
+        for (var i = 0; i < most; i++)
+            stars[i] = Add(new Image($"Star{i + 1}") { Place = Place.Left(i * apart + size / 2, 0, size, size) });
         Full = full;
     }
 

@@ -34,7 +34,12 @@ public sealed class TimerRing : Node
         var box = new SKRect(0, 0, Width, Height);
         painter.Box(box, Width / 2, Palette.Well);
         if (Share <= 0) return;
-        var color = Share <= Ruby ? Palette.RubyLine : Share <= Amber ? Palette.AmberLine : Palette.TealLine;
+        var color = Share switch
+        {
+            <= Ruby => Palette.RubyLine,
+            <= Amber => Palette.AmberLine,
+            _ => Palette.TealLine,
+        };
         if (Pulses) color = color.Fade(0.8f + 0.2f * (float)Math.Cos(App.Time * 2 * Math.PI));
         painter.Arc(SKRect.Inflate(box, -0.011f * Width, -0.011f * Width), Width > 120 ? 9 : 8, 0, 360 * Share, color);
     }

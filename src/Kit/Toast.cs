@@ -15,7 +15,11 @@ public class Toast : Box
         Radius = 46;
         Shadow = Palette.Middle;
         Place = Place.Top(0, -86, BeforeText + AfterText, 92);
-        Add(new Disc("Disc", sign ?? MaterialIconKind.Check, 52, 34, Palette.Teal) { Color = SkiaSharp.SKColors.White, Place = Place.Left(46, 0, 52, 52) });
+        Add(new Disc("Disc", sign ?? MaterialIconKind.Check, 52, 34, Palette.Teal)
+        {
+            Color = SkiaSharp.SKColors.White,
+            Place = Place.Left(46, 0, 52, 52),
+        });
         Add(label = new Label("Text") { Style = Letter.Toast, Color = Palette.OnIvory, Place = Place.Fill(BeforeText, 0, AfterText, 0) });
         Text = text;
     }

@@ -15,7 +15,8 @@ public sealed class ValueSlider : Slider
 
     protected override void Draw(Painter painter)
     {
-        var (x, y) = (KnobX, Height / 2);
+        var x = KnobX;
+        var y = Height / 2;
         painter.Box(new(0, y - Track / 2, Width, y + Track / 2), Track / 2, Palette.Well);
         painter.Box(new(0, y - Track / 2, x, y + Track / 2), Track / 2, Palette.Progress);
         var knob = SKRect.Create(x - Knob / 2, y - Knob / 2, Knob, Knob);

@@ -17,6 +17,6 @@ public sealed class Alarm
     /// <summary>Null once it is cancelled.</summary>
     internal Action? Work { get; private set; }
 
-    /// <summary>Like everything else, this holds only if the work that asks for it ends well.</summary>
+    /// <summary>Takes effect only if the piece of work that asks for it ends well.</summary>
     public void Cancel() => desk.Then(() => Work = null);
 }

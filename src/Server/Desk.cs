@@ -19,7 +19,14 @@ sealed class Desk(Store store, Action<string, Exception> failed)
     public DateTime Now { get; set; }
 
     /// <summary>When there is work to do, if no more comes.</summary>
-    public DateTime? NextDue => waiting.Count > 0 || news.Count > 0 ? Now : alarms.TryPeek(out var next, out _) ? next.Due : null;
+    public DateTime? NextDue
+    {
+        get
+        {
+            if (waiting.Count > 0 || news.Count > 0) return Now;
+            return alarms.TryPeek(out var next, out _) ? next.Due : null;
+        }
+    }
 
     /// <summary>Work for the next batch; <paramref name="instead"/> is done if it throws, or can't be stored.</summary>
     public void Add(string name, Action work, Action<Exception>? instead = null) => waiting.Enqueue(new(name, work, instead));

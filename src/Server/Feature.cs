@@ -74,8 +74,11 @@ public abstract class Feature(GameServer server)
 
     protected void Log(string line) => Server.Parts.Log(line);
 
-    internal static string WholePath(string path) =>
-        path.StartsWith('~') ? path[1..] : path.StartsWith("/api/", StringComparison.Ordinal) ? path : "/api/v5" + path;
+    internal static string WholePath(string path)
+    {
+        if (path.StartsWith('~')) return path[1..];
+        return path.StartsWith("/api/", StringComparison.Ordinal) ? path : "/api/v5" + path;
+    }
 
     Route Add(string method, string path, Func<Player, Form, object?> handler, bool open = false)
     {

@@ -99,7 +99,8 @@ public sealed class GameServer
         return feature;
     }
 
-    internal byte[] WithBalances(byte[] json, string? player) => LiveBalances.Fill(json, () => player == null ? null : Store.Glance<Player>(player));
+    internal byte[] WithBalances(byte[] json, string? player) =>
+        LiveBalances.Fill(json, () => player == null ? null : Store.Glance<Player>(player));
 
     void Report(string work, Exception fault)
     {

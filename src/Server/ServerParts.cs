@@ -20,7 +20,9 @@ public sealed record ServerParts
     /// <summary>The two letters of the country in which it stands; empty if nobody knows.</summary>
     public string Country { get; init; } = RemoteConfiguration.CountryOfThisMachine();
 
-    /// <summary>The pair with which the inbox's answers are encrypted, of 32 and 16 letters; the games have the same in their settings.</summary>
+    /// <summary>
+    /// The pair with which the inbox's answers are encrypted, of 32 and 16 letters; the games have the same in their settings.
+    /// </summary>
     public string InboxKey { get; init; } = Environment.GetEnvironmentVariable("STRIVANE_INBOX_KEY") ?? "StrivaneInboxServerSharedKey0001";
     public string InboxVector { get; init; } = Environment.GetEnvironmentVariable("STRIVANE_INBOX_VECTOR") ?? "StrivaneInbox001";
 

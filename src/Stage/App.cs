@@ -101,7 +101,9 @@ public sealed class App : IDisposable
     /// <summary>The window's width divided by its height.</summary>
     public float Ratio { get; private set; } = ColumnWidth / ColumnHeight;
 
-    /// <summary>Units at the top of the window that the canvas leaves free. What is placed above its upper edge is seen and touched there.</summary>
+    /// <summary>
+    /// Units at the top of the window that the canvas leaves free. What is placed above its upper edge is seen and touched there.
+    /// </summary>
     public float Headroom
     {
         get;
@@ -116,7 +118,9 @@ public sealed class App : IDisposable
     /// <summary>The canvas and the room above it.</summary>
     public float WindowHeight => Height + Headroom;
 
-    /// <summary>Answers the words of a term by its key, and null for what is no term. Labels ask it; set anew, it changes them all.</summary>
+    /// <summary>
+    /// Answers the words of a term by its key, and null for what is no term. Labels ask it; set anew, it changes them all.
+    /// </summary>
     public Func<string, string?>? Words
     {
         get;
@@ -127,7 +131,9 @@ public sealed class App : IDisposable
         }
     }
 
-    /// <summary>Below 1, labels may shrink that much further: for a language whose words are longer than those that they were made for.</summary>
+    /// <summary>
+    /// Below 1, labels may shrink that much further: for a language whose words are longer than those that they were made for.
+    /// </summary>
     public float Leeway { get; set; } = 1;
 
     /// <summary>The language is read from right to left.</summary>
@@ -205,7 +211,9 @@ public sealed class App : IDisposable
     /// <summary>Runs a call at the start of the next frame; any thread may ask.</summary>
     public void Post(Action call) => posted.Enqueue(call);
 
-    /// <summary>Fits the canvas to the window's shape, its width divided by its height. Touches end: what they held has moved away.</summary>
+    /// <summary>
+    /// Fits the canvas to the window's shape, its width divided by its height. Touches end: what they held has moved away.
+    /// </summary>
     public void Resize(float ratio)
     {
         if (Input.Fingers > 0) Input.CancelTouches();
@@ -331,7 +339,8 @@ public sealed class App : IDisposable
 
     Place Canvas(float ratio)
     {
-        var (width, height) = (Math.Max(ColumnWidth, (ColumnHeight + Headroom) * ratio), Math.Max(ColumnHeight, ColumnWidth / ratio - Headroom));
+        var width = Math.Max(ColumnWidth, (ColumnHeight + Headroom) * ratio);
+        var height = Math.Max(ColumnHeight, ColumnWidth / ratio - Headroom);
         return Place.BottomLeft(width / 2, height / 2, width, height);
     }
 

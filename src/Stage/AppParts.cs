@@ -32,6 +32,8 @@ public sealed record AppParts
     /// <summary>Where the game may keep files of its own; it is made when the first one is written.</summary>
     public string Folder { get; init; } = Path.Combine(Path.GetTempPath(), $"strivane-{Random.Shared.NextInt64():x}");
 
-    /// <summary>Without one, it is the machine's; but on a <see cref="TestStage"/> a made-up one, which goes with the game's time.</summary>
+    /// <summary>
+    /// Without one, it is the machine's; but on a <see cref="TestStage"/> a made-up one, which goes with the game's time.
+    /// </summary>
     public Func<DateTime>? Clock { get; init; }
 }

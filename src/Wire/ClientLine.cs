@@ -20,7 +20,8 @@ public sealed class ClientLine(ITransport transport) : EventLine(transport)
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "ws" or "wss")) return null;
         var fields = query.Select(static field => $"&{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}");
         var path = uri.AbsolutePath == "/" ? StandardPath : uri.AbsolutePath;
-        return new($"{(uri.Scheme is "https" or "wss" ? "wss" : "ws")}://{uri.Authority}{path}?EIO=4&transport=websocket{string.Concat(fields)}");
+        var scheme = uri.Scheme is "https" or "wss" ? "wss" : "ws";
+        return new($"{scheme}://{uri.Authority}{path}?EIO=4&transport=websocket{string.Concat(fields)}");
     }
 
     private protected override bool Take(Packet packet)
@@ -50,13 +51,18 @@ public sealed class ClientLine(ITransport transport) : EventLine(transport)
 
     private protected override void OnClosed(bool wasOpen, string? fault)
     {
+        var code = refusal == null ? Failed : Refused;
         if (wasOpen) Tell(new(Disconnect, Packet.Quote(fault ?? "Closed")));
-        else if (fault != null) Tell(new(Error, $$"""{"code":{{(refusal == null ? Failed : Refused)}},"message":{{Packet.Quote(fault)}}}"""));
+        else if (fault != null) Tell(new(Error, $$"""{"code":{{code}},"message":{{Packet.Quote(fault)}}}"""));
     }
 
     static double? ReadSilence(Packet open)
     {
-        try { return open.ReadBody(static told => told.GetProperty("pingInterval").GetDouble() + told.GetProperty("pingTimeout").GetDouble()) / 1000; }
+        try
+        {
+            return open.ReadBody(static told =>
+                (told.GetProperty("pingInterval").GetDouble() + told.GetProperty("pingTimeout").GetDouble()) / 1000);
+        }
         catch (FormatException) { return null; }
     }
 }

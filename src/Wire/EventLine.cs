@@ -12,7 +12,10 @@ public abstract class EventLine(ITransport transport)
     /// <summary>Seconds within which a line must be open.</summary>
     public const double OpeningTime = 10;
 
-    /// <summary>Seconds for which an acknowledgement is awaited: one that never comes would keep its asker in memory as long as the line stands.</summary>
+    /// <summary>
+    /// Seconds for which an acknowledgement is awaited:
+    /// one that never comes would keep its asker in memory as long as the line stands.
+    /// </summary>
     public const double AnswerTime = 120;
 
     readonly Dictionary<int, Asker> awaited = [];

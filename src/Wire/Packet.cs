@@ -28,7 +28,8 @@ readonly record struct Packet(string Head, int? Number, string Body)
     public static string Quote(string text) => $"\"{JsonEncodedText.Encode(text)}\"";
 
     /// <summary>The name and the first argument of an event.</summary>
-    public (string Name, string? Json) ReadEvent() => ReadBody(static list => (list[0].GetString() ?? throw new FormatException(), At(list, 1)));
+    public (string Name, string? Json) ReadEvent() => ReadBody(static list =>
+        (list[0].GetString() ?? throw new FormatException(), At(list, 1)));
 
     /// <summary>The first argument of an acknowledgement.</summary>
     public string? ReadAnswer() => ReadBody(static list => At(list, 0));
@@ -41,7 +42,8 @@ readonly record struct Packet(string Head, int? Number, string Body)
             using var body = JsonDocument.Parse(Body);
             return read(body.RootElement);
         }
-        catch (Exception e) when (e is JsonException or InvalidOperationException or IndexOutOfRangeException or KeyNotFoundException or ArgumentException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or IndexOutOfRangeException
+            or KeyNotFoundException or ArgumentException)
         {
             throw new FormatException("A packet's JSON is not as it should be", e);
         }

@@ -19,9 +19,10 @@ public sealed class ServerLine : EventLine
         var fields = HttpUtility.ParseQueryString(address.Query);
         Query = fields.AllKeys.OfType<string>().ToDictionary(static key => key, key => fields[key] ?? "");
         Host = address.Authority;
-        Send(Packet.Open + $$"""
-            {"sid":"{{Guid.NewGuid():N}}","upgrades":[],"pingInterval":{{PingInterval * 1000}},"pingTimeout":{{PingTimeout * 1000}},"maxPayload":{{LargestMessage}}}
-            """);
+        var timing = $"""
+            "pingInterval":{PingInterval * 1000},"pingTimeout":{PingTimeout * 1000}
+            """;
+        Send(Packet.Open + $$"""{"sid":"{{Guid.NewGuid():N}}","upgrades":[],{{timing}},"maxPayload":{{LargestMessage}}}""");
     }
 
     public IReadOnlyDictionary<string, string> Query { get; }

@@ -24,7 +24,8 @@ public sealed class VoiceLine
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2), LongestCall = TimeSpan.FromSeconds(10);
 
     // Late speech is worth nothing, so packets give way to newer ones. Words never do.
-    readonly Channel<byte[]> packets = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(PacketsWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
+    readonly Channel<byte[]> packets = Channel.CreateBounded<byte[]>(
+        new BoundedChannelOptions(PacketsWaiting) { FullMode = BoundedChannelFullMode.DropOldest });
     readonly ConcurrentQueue<string> words = new();
     readonly Channel<bool> bell = Channel.CreateBounded<bool>(1);
     readonly CancellationTokenSource given = new();
@@ -143,7 +144,10 @@ public sealed class VoiceLine
         await foreach (var _ in bell.Reader.ReadAllAsync().ConfigureAwait(false))
         {
             while (words.TryDequeue(out var word))
-                await socket.SendAsync(Encoding.UTF8.GetBytes(word).AsMemory(), WebSocketMessageType.Text, true, default).ConfigureAwait(false);
+            {
+                var bytes = Encoding.UTF8.GetBytes(word).AsMemory();
+                await socket.SendAsync(bytes, WebSocketMessageType.Text, true, default).ConfigureAwait(false);
+            }
             while (packets.Reader.TryRead(out var packet))
                 await socket.SendAsync(packet.AsMemory(), WebSocketMessageType.Binary, true, default).ConfigureAwait(false);
         }

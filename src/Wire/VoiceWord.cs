@@ -9,7 +9,8 @@ public readonly record struct VoiceWord(string What, uint Voice = 0)
     /// <summary>Of the other seat. The last two are also what a game says of itself.</summary>
     public const string Joined = "joined", Left = "left", Muted = "muted", Unmuted = "unmuted";
 
-    public static VoiceWord? Read(string text) => text.Split(' ') is [var what, var who] && uint.TryParse(who, out var voice) ? new(what, voice) : null;
+    public static VoiceWord? Read(string text) =>
+        text.Split(' ') is [var what, var who] && uint.TryParse(who, out var voice) ? new(what, voice) : null;
 
     public override string ToString() => $"{What} {Voice}";
 }

@@ -124,7 +124,8 @@ public sealed class WebSocketTransport : ITransport
     {
         await foreach (var frame in leaving.Reader.ReadAllAsync().ConfigureAwait(false))
         {
-            await socket.SendAsync(Encoding.UTF8.GetBytes(frame).AsMemory(), WebSocketMessageType.Text, true, default).ConfigureAwait(false);
+            var bytes = Encoding.UTF8.GetBytes(frame).AsMemory();
+            await socket.SendAsync(bytes, WebSocketMessageType.Text, true, default).ConfigureAwait(false);
             Interlocked.Add(ref waitingOut, -frame.Length);
         }
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
@@ -133,7 +134,10 @@ public sealed class WebSocketTransport : ITransport
     async Task Guard(Task work)
     {
         try { await work.ConfigureAwait(false); }
-        catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException) { GiveUp(e.Message); }
+        catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException)
+        {
+            GiveUp(e.Message);
+        }
     }
 
     void GiveUp(string why)

@@ -51,7 +51,8 @@ public class WallTests
         static IEnumerable<string> NamesBeside(Type one) =>
             one.Assembly.GetTypes().Where(type => type.Namespace == one.Namespace && !type.IsNested).Select(type => type.Name);
 
-        var below = new[] { typeof(Engine), typeof(Node), typeof(Popup) }.SelectMany(room => room.Assembly.GetExportedTypes()).Where(type => !type.IsNested);
+        var rooms = new[] { typeof(Engine), typeof(Node), typeof(Popup) };
+        var below = rooms.SelectMany(room => room.Assembly.GetExportedTypes()).Where(type => !type.IsNested);
         NoneOf(NamesBeside(typeof(GameManager)).Intersect(below.Select(type => type.Name)));
     }
 

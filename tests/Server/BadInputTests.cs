@@ -34,7 +34,12 @@ public class BadInputTests
     [Fact]
     public void Nothing_that_a_client_sends_brings_a_fault_or_moves_a_purse()
     {
-        List<string> findings = [.. Walk(situations, null), .. Walk(situationsOnALine, LineKind.Main), .. Walk(situationsOfFour, LineKind.TeamUp)];
+        List<string> findings =
+        [
+            .. Walk(situations, null),
+            .. Walk(situationsOnALine, LineKind.Main),
+            .. Walk(situationsOfFour, LineKind.TeamUp),
+        ];
         Assert.True(findings.Count == 0, string.Join('\n', findings.Take(20)));
 
         static IEnumerable<string> Walk(Dictionary<string, Situation> from, LineKind? on) => from.SelectMany(situation =>
@@ -47,8 +52,11 @@ public class BadInputTests
     [InlineData("/api/v5/gift", "another's purse")]
     [InlineData("/api/v5/byHand", "FormatException")]
     [InlineData("board", "InvalidOperationException")]
-    public void The_walk_finds_what_a_careless_handler_lets_through(string name, string finding) =>
-        Assert.Contains(BadInputWalk.All(server => server.Add(new Careless(server)), (_, _) => [], [], only: name), found => found.Contains(finding));
+    public void The_walk_finds_what_a_careless_handler_lets_through(string name, string finding)
+    {
+        var findings = BadInputWalk.All(server => server.Add(new Careless(server)), (_, _) => [], [], only: name);
+        Assert.Contains(findings, found => found.Contains(finding));
+    }
 
     sealed class Careless(GameServer server) : Feature(server)
     {

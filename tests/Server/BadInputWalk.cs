@@ -29,8 +29,10 @@ sealed class BadInputWalk
 
     static readonly string[] badWholes = ["", "null", "7", "\"x\"", "[]", "[{}]", "{\"a\":\"\\ud800\"}", "\"{\\\"a\\\":\""];
     static readonly string[] brokenBodies = ["{\"a\":", "%=%zz&&=", "--B\r\nno part", "\0\uffff", new('[', 5000)];
-    static readonly string[] bodyTypes = ["application/json", "application/x-www-form-urlencoded", "multipart/form-data; boundary=B", "multipart/"];
-    static readonly string[] badRests = ["", "..%2F..%2FStrivane.Server.dll", "../server/rules.json", "%2Fetc%2Fpasswd", "%00", "%zz", new('x', 5000)];
+    static readonly string[] bodyTypes =
+        ["application/json", "application/x-www-form-urlencoded", "multipart/form-data; boundary=B", "multipart/"];
+    static readonly string[] badRests =
+        ["", "..%2F..%2FStrivane.Server.dll", "../server/rules.json", "%2Fetc%2Fpasswd", "%00", "%zz", new('x', 5000)];
     static readonly string[] honestNumbers = ["1", "0", "2", "3", "10", "100"];
 
     readonly TestServer server;
@@ -50,24 +52,36 @@ sealed class BadInputWalk
         this.situation = situation;
     }
 
-    /// <summary>All that is wrong with any route of a server; <paramref name="believed"/> lists "path field" whose amounts are taken.</summary>
-    public static List<string> All(Action<GameServer>? setUp, Situation situation, string[] believed, string? only = null, LineKind? on = null)
+    /// <summary>
+    /// All that is wrong with any route of a server; <paramref name="believed"/> lists "path field" whose amounts are taken.
+    /// </summary>
+    public static List<string> All(Action<GameServer>? setUp, Situation situation, string[] believed,
+        string? only = null, LineKind? on = null)
     {
         using var listing = new TestServer(setUp);
-        var calls = listing.Server.Calls.Routes.Keys.Select(key => (Name: key.Path, Method: (string?)key.Method, Kind: LineKind.Main));
-        var events = listing.Server.Lines.Routes.Keys.Where(key => key.Kind == (on ?? key.Kind)).Select(key => (key.Name, Method: (string?)null, key.Kind));
-        return [.. calls.Where(_ => on == null).Concat(events).Where(key => key.Name == (only ?? key.Name)).AsParallel().AsOrdered().SelectMany(key =>
+        var calls = listing.Server.Calls.Routes.Keys.Select(key => new RouteKey(key.Path, key.Method, LineKind.Main));
+        var events = listing.Server.Lines.Routes.Keys.Select(key => new RouteKey(key.Name, null, key.Kind));
+        var keys = on == null ? calls.Concat(events) : events.Where(key => key.Kind == on);
+        return [.. keys.Where(key => key.Name == (only ?? key.Name)).AsParallel().AsOrdered().SelectMany(WalkOne)];
+
+        List<string> WalkOne(RouteKey key)
         {
             using var server = new TestServer(setUp) { Forgiving = true };
-            var route = key.Method == null ? server.Server.Lines.Routes[(key.Kind, key.Name)] : server.Server.Calls.Routes[(key.Method, key.Name)];
+            var route = key.Method == null
+                ? server.Server.Lines.Routes[(key.Kind, key.Name)]
+                : server.Server.Calls.Routes[(key.Method, key.Name)];
             return new BadInputWalk(server, route, key.Method, key.Kind, situation).Walk(believed);
-        })];
+        }
     }
 
     List<string> Walk(string[] believed)
     {
         server.Server.Asked = (name, type) => asked[name] = type == typeof(string) ? asked.GetValueOrDefault(name, type) : type;
-        server.Server.Failed += fault => findings.Add($"{fault.GetType().Name} {fault.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Strivane"))}");
+        server.Server.Failed += fault =>
+        {
+            var where = fault.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("Strivane"));
+            findings.Add($"{fault.GetType().Name} {where}");
+        };
 
         var honest = Learn();
         var fair = Try(honest.ToJsonString(), "the honest message").Moved;
@@ -75,7 +89,11 @@ sealed class BadInputWalk
         {
             var absent = Try(Spoil(honest, place, null), $"without {string.Join('.', place)}").Moved;
             var allowed = believed.Contains($"{route.Name} {place[0]}") ? null : new[] { fair, absent };
-            foreach (var bad in badValues) Try(Spoil(honest, place, bad), $"{string.Join('.', place)} = {bad[..Math.Min(30, bad.Length)]}", allowed, place[0]);
+            foreach (var bad in badValues)
+            {
+                var shown = bad[..Math.Min(30, bad.Length)];
+                Try(Spoil(honest, place, bad), $"{string.Join('.', place)} = {shown}", allowed, place[0]);
+            }
         }
         var empty = Try("{}", "no fields").Moved;
         foreach (var whole in badWholes) Try(whole, $"the message {whole}", [empty]);
@@ -90,11 +108,14 @@ sealed class BadInputWalk
     JsonObject Learn()
     {
         JsonObject honest = [];
-        for (var (known, number) = (-1, 0); known != asked.Count;)
+        var known = -1;
+        var number = 0;
+        while (known != asked.Count)
         {
             known = asked.Count;
-            foreach (var (name, type) in asked.Where(field => field.Key is not ("s_access_token" or "userId") && !honest.ContainsKey(field.Key)))
+            foreach (var (name, type) in asked)
             {
+                if (name is "s_access_token" or "userId" || honest.ContainsKey(name)) continue;
                 if (name != "") honest[name] = Sample(type);
                 else foreach (var (member, value) in Sample(type).AsObject()) honest[member] ??= value?.DeepClone();
             }
@@ -122,10 +143,12 @@ sealed class BadInputWalk
         server.Server.Dice.Source = new(1);
 
         var message = WithValues(json, values, except: spoilt).Replace(Another, $"\"{other.Id}\"");
-        var answer = method == null ? player.Emit(route.Name, message == "" ? null : message, kind) : player.Send(Request(player, message));
+        var argument = message == "" ? null : message;
+        var answer = method == null ? player.Emit(route.Name, argument, kind) : player.Send(Request(player, message));
         var moved = (Purse(player).Coins - before.Coins, Purse(player).Cash - before.Cash);
 
-        if (moved != default && (answer.Status >= 400 || allowed?.Contains(moved) == false)) findings.Add($"his own purse moved by {moved}");
+        var isAllowed = answer.Status < 400 && allowed?.Contains(moved) != false;
+        if (moved != default && !isAllowed) findings.Add($"his own purse moved by {moved}");
         if (Purse(other) != othersBefore) findings.Add("another's purse moved");
         if (answer.Status is 401 or 404 && !route.IsOpen) findings.Add($"a known player gets {answer.Status}");
         Label(found, what);
@@ -144,8 +167,10 @@ sealed class BadInputWalk
             foreach (var body in brokenBodies) player.Send(Request(player, body, type));
         if (route.Name.EndsWith('*'))
             foreach (var rest in badRests)
-                if (player.Send(Request(player, "") with { Target = route.Name[..^1] + rest }) is { Status: 200, Response.ContentType: not Response.JsonType })
-                    findings.Add($"a file is given for {rest}");
+            {
+                var answer = player.Send(Request(player, "") with { Target = route.Name[..^1] + rest });
+                if (answer is { Status: 200, Response.ContentType: not Response.JsonType }) findings.Add($"a file is given for {rest}");
+            }
         Label(found, "a bad request");
     }
 
@@ -164,7 +189,8 @@ sealed class BadInputWalk
     {
         if (badWholes.Contains(json)) return json;
         var message = JsonNode.Parse(json)!.AsObject();
-        foreach (var (name, value) in values.Where(value => value.Key != except && message.ContainsKey(value.Key))) message[name] = value?.DeepClone();
+        foreach (var (name, value) in values)
+            if (name != except && message.ContainsKey(name)) message[name] = value?.DeepClone();
         return message.ToJsonString();
     }
 
@@ -195,8 +221,13 @@ sealed class BadInputWalk
         if (type == typeof(Form)) return new JsonObject { ["id"] = 1 };
         if (type.IsPrimitive || type.IsEnum) return 1;
         if (depth > 4 || type == typeof(JsonElement) || typeof(IDictionary).IsAssignableFrom(type)) return new JsonObject();
-        if (typeof(IEnumerable).IsAssignableFrom(type)) return new JsonArray(Sample(type.GetElementType() ?? type.GenericTypeArguments[0], depth + 1));
+        if (typeof(IEnumerable).IsAssignableFrom(type))
+            return new JsonArray(Sample(type.GetElementType() ?? type.GenericTypeArguments[0], depth + 1));
         var members = new DefaultJsonTypeInfoResolver().GetTypeInfo(type, Json.Received).Properties;
-        return new JsonObject(members.Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Sample(member.PropertyType, depth + 1))));
+        return new JsonObject(members.Select(member =>
+            KeyValuePair.Create(member.Name, (JsonNode?)Sample(member.PropertyType, depth + 1))));
     }
+
+    /// <param name="Method">Null for an event.</param>
+    sealed record RouteKey(string Name, string? Method, LineKind Kind);
 }

@@ -81,7 +81,8 @@ public sealed class CallTests : IDisposable
     public void Only_the_player_himself_is_let_in()
     {
         var honest = ann.Form("/buy", new { price = 1 });
-        Assert.Equal(403, ann.Send(honest with { Headers = new Dictionary<string, string>(honest.Headers) { ["Origin"] = "https://example.org" } }).Status);
+        var foreign = new Dictionary<string, string>(honest.Headers) { ["Origin"] = "https://example.org" };
+        Assert.Equal(403, ann.Send(honest with { Headers = foreign }).Status);
         Assert.Equal(413, ann.Send(honest with { Body = new byte[Request.Largest + 1] }).Status);
         Assert.Equal(404, ann.Send(honest with { Method = "GET" }).Status);
         Assert.Equal(401, server.Client(Tokens.Hash(ann.Token)).Post("/buy", new { price = 1 }).Status);

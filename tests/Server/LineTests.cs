@@ -24,7 +24,8 @@ public sealed class LineTests : IDisposable
 
         Assert.Equal(404, ann.Emit("buy", new { price = 10 }, LineKind.TeamUp).Status);
         Assert.True(line.IsOpen);
-        Assert.Equal((400, "insufficient_coins"), ann.Emit("buy", new { price = 991 }) is var refusal ? (refusal.Status, refusal.Message) : default);
+        var refusal = ann.Emit("buy", new { price = 991 });
+        Assert.Equal((400, "insufficient_coins"), (refusal.Status, refusal.Message));
         Assert.Equal(980, (int)ann.Emit("buy", """ "{\"price\":10}" """)["coins"]);
     }
 

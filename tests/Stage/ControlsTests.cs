@@ -54,7 +54,11 @@ public class ControlsTests
     public void One_toggle_of_a_group_is_on()
     {
         var group = new ToggleGroup();
-        var toggles = new[] { "a", "b" }.Select((name, i) => new Toggle(name) { Place = Place.At(i * 200, 0, 100, 100), Group = group }).ToArray();
+        Toggle[] toggles =
+        [
+            new("a") { Place = Place.At(0, 0, 100, 100), Group = group },
+            new("b") { Place = Place.At(200, 0, 100, 100), Group = group },
+        ];
         var told = new List<string>();
         using var stage = new TestStage(app =>
         {
@@ -194,7 +198,12 @@ public class ControlsTests
         {
             Place = Place.At(0, 0, 400, 96),
             Limit = 8,
-            Check = (_, _, letter) => letter == ' ' ? '_' : char.IsLetterOrDigit(letter) ? letter : '\0',
+            Check = (_, _, letter) => letter switch
+            {
+                ' ' => '_',
+                _ when char.IsLetterOrDigit(letter) => letter,
+                _ => '\0',
+            },
         };
         using var stage = new TestStage(app => app.Root.Add(field));
         var clipboard = "x!y";

@@ -100,7 +100,8 @@ public class LifeTests
         using var renderer = new Renderer(app, 108, 192);
         renderer.Draw();
         Assert.Contains(app.Log.Lines, line => line.Contains("good") && line.Contains("endless"));
-        Assert.Throws<InvalidOperationException>(() => new TestStage(app => app.Root.Add(new Witness("bad", none) { Woken = () => throw new InvalidOperationException() })));
+        var bad = new Witness("bad", none) { Woken = () => throw new InvalidOperationException() };
+        Assert.Throws<InvalidOperationException>(() => new TestStage(app => app.Root.Add(bad)));
         Assert.Throws<InvalidOperationException>(() => App.Current);
     }
 

@@ -52,7 +52,8 @@ public sealed class BoardConfig(Engine engine)
     };
 
     /// <summary>Whether a puck overlaps the striker, and the first one that does.</summary>
-    public static bool IsStrikerOverlapigFound(Vec2 strikerPos, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out Vec2 overlappingCoin)
+    public static bool IsStrikerOverlapigFound(
+        Vec2 strikerPos, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out Vec2 overlappingCoin)
     {
         foreach (var coin in coins)
             if (Vec2.Distance(coin, strikerPos) < radiusStriker + radiusCoin)
@@ -64,9 +65,13 @@ public sealed class BoardConfig(Engine engine)
         return false;
     }
 
-    /// <summary>The free spot for the striker that lies next on the way to the left end of the baseline, otherwise to the right end; (0, 0) if there is none.</summary>
+    /// <summary>
+    /// The free spot for the striker that lies next on the way to the left end of the baseline, otherwise to the right end;
+    /// (0, 0) if there is none.
+    /// </summary>
     /// <param name="boundFactor">Where on the baseline that is; 0 without a free spot.</param>
-    public Vec2 GetOverlapingResolvedPos(int index, Vec2 strikerPos, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out float boundFactor)
+    public Vec2 GetOverlapingResolvedPos(
+        int index, Vec2 strikerPos, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out float boundFactor)
     {
         boundFactor = 0;
         var seat = GetTurnInfo(index);
@@ -80,7 +85,8 @@ public sealed class BoardConfig(Engine engine)
     }
 
     /// <summary>Walks the striker towards one end of the baseline, past each puck that it overlaps.</summary>
-    static bool FindThePlacement(Vec2 bound, Vec2 coin, Vec2 striker, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out Vec2 spot)
+    static bool FindThePlacement(
+        Vec2 bound, Vec2 coin, Vec2 striker, ReadOnlySpan<Vec2> coins, float radiusStriker, float radiusCoin, out Vec2 spot)
     {
         spot = striker;
         var touching = radiusStriker + radiusCoin;

@@ -1,7 +1,9 @@
 namespace Strivane.Carrom;
 
 /// <summary>The physics configuration of a match; its names are the keys of the JSON object "pyValues".</summary>
-/// <remarks>A key missing from a text keeps the value a new record has, which is not the one that <see cref="ApplyDefault"/> gives.</remarks>
+/// <remarks>
+/// A key missing from a text keeps the value a new record has, which is not the one that <see cref="ApplyDefault"/> gives.
+/// </remarks>
 public sealed class CarromCustomPhyConfig
 {
     public Striker striker { get; set => field = value ?? field; } = new();
@@ -16,7 +18,10 @@ public sealed class CarromCustomPhyConfig
         return config;
     }
 
-    /// <summary>Takes the values of <see cref="Standard"/>. A running board returns to its match's own by <see cref="Engine.RestorePhysics"/>.</summary>
+    /// <summary>
+    /// Takes the values of <see cref="Standard"/>.
+    /// A running board returns to its match's own by <see cref="Engine.RestorePhysics"/>.
+    /// </summary>
     public void ApplyDefault()
     {
         striker = new() { friction = 0.7f, mFriction = 0.08f, mPower = 31.49f, wsAngle = 5 };
@@ -27,7 +32,9 @@ public sealed class CarromCustomPhyConfig
 
     public CarromCustomPhyConfig Copy() => new() { striker = (Striker)striker.Copy(), coins = (Coin)coins.Copy(), aim = aim.Copy() };
 
-    /// <summary>A copy with which pieces slide along the side walls too, as a board for four needs it to be the same from every seat.</summary>
+    /// <summary>
+    /// A copy with which pieces slide along the side walls too, as a board for four needs it to be the same from every seat.
+    /// </summary>
     public CarromCustomPhyConfig WithStiffSideWalls()
     {
         var copy = Copy();

@@ -6,7 +6,9 @@ public static class CustomCollision
     // A body that rests against the frame may lie beyond it by rounding.
     const float Rounding = 0.0001f;
 
-    /// <summary>Seconds until two circles touch; overlapping ones that approach touch now. Not a number, or negative, if they never do.</summary>
+    /// <summary>
+    /// Seconds until two circles touch; overlapping ones that approach touch now. Not a number, or negative, if they never do.
+    /// </summary>
     /// <remarks>With a unit vector for the velocity the answer is a distance.</remarks>
     /// <param name="apart">From the first centre to the second.</param>
     /// <param name="velocity">Of the second as seen from the first.</param>
@@ -20,7 +22,9 @@ public static class CustomCollision
         return (-b - MathF.Sqrt(b * b + a * -4 * Math.Max(c, 0))) / (a * 2);
     }
 
-    /// <summary>Seconds until a circle reaches a wall, infinite if it never does. Beyond a wall it is stopped only by a stiff one.</summary>
+    /// <summary>
+    /// Seconds until a circle reaches a wall, infinite if it never does. Beyond a wall it is stopped only by a stiff one.
+    /// </summary>
     /// <remarks>With a unit vector for the velocity the answer is a distance.</remarks>
     public static float TimeUntilWall(Vec2 position, Vec2 velocity, float radius, Walls walls, out Walls.Wall wall, bool isStiff = false)
     {
@@ -49,8 +53,12 @@ public static class CustomCollision
         }
     }
 
-    /// <summary>The target nearest by its centre that a circle touches on its way, or already overlaps ahead; the first of equally near ones.</summary>
-    public static bool CircleCast(Vec2 castPos, float circleRadius, Vec2 sourceDirection, float targetRadius, ReadOnlySpan<Vec2> targetPositions, out Vec2 intersectingPosition)
+    /// <summary>
+    /// The target nearest by its centre that a circle touches on its way, or already overlaps ahead; the first of equally near ones.
+    /// </summary>
+    public static bool CircleCast(
+        Vec2 castPos, float circleRadius, Vec2 sourceDirection, float targetRadius,
+        ReadOnlySpan<Vec2> targetPositions, out Vec2 intersectingPosition)
     {
         intersectingPosition = default;
         var nearest = float.PositiveInfinity;

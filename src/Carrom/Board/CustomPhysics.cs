@@ -13,7 +13,8 @@ public sealed class CustomPhysics
     public const float FixedTimeStamp = 0.02f;
     const int MaxCollisions = 20;
 
-    // Only what may touch within the time left is computed exactly; this much more than rounding could ever hide counts as "may".
+    // What may touch within the time left is estimated first, and only that is computed exactly.
+    // The estimate allows this much, which is more than rounding could ever hide.
     const float Margin = 0.001f;
 
     readonly Motion motion;
@@ -85,7 +86,8 @@ public sealed class CustomPhysics
                 for (var near = MayTouch(id, row, left) & partners >> row; near != 0; near &= near - 1)
                 {
                     var other = row + BitOperations.TrailingZeroCount(near);
-                    var (a, b) = (bodies[Math.Min(id, other)], bodies[Math.Max(id, other)]);
+                    var a = bodies[Math.Min(id, other)];
+                    var b = bodies[Math.Max(id, other)];
                     if (b.isTrigger && a.speed > a.phyProperties.powerLimitForFall) continue;
                     var t = CustomCollision.TimeUntilTouch(b.ipos - a.ipos, b.v - a.v, a.radius + b.radius);
                     var pair = a.id * Motion.MaxBodies + b.id;
@@ -101,7 +103,8 @@ public sealed class CustomPhysics
             for (var near = MayReachWall(row, left) & moving >> row; near != 0; near &= near - 1)
             {
                 var ball = bodies[row + BitOperations.TrailingZeroCount(near)];
-                var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, ball.phyProperties.wallStiffnessAngle > 0);
+                var isStiff = ball.phyProperties.wallStiffnessAngle > 0;
+                var t = CustomCollision.TimeUntilWall(ball.ipos, ball.v, ball.radius, walls, out var wall, isStiff);
                 if (t < best.time) best = (t, ball, null, wall);
             }
         return best;
@@ -110,15 +113,18 @@ public sealed class CustomPhysics
     /// <summary>Of the eight bodies from this row on, a bit for each that moves.</summary>
     uint Moving(int row)
     {
-        var rests = Vector256.Equals(Vector256.Create(motion.vx, row), Vector256<float>.Zero) & Vector256.Equals(Vector256.Create(motion.vy, row), Vector256<float>.Zero);
+        var rests = Vector256.Equals(Vector256.Create(motion.vx, row), Vector256<float>.Zero)
+            & Vector256.Equals(Vector256.Create(motion.vy, row), Vector256<float>.Zero);
         return Vector256.AndNot(Vector256.Create(motion.active, row).AsSingle(), rests).ExtractMostSignificantBits();
     }
 
     /// <summary>Of the eight bodies from this row on, a bit for each that the given one may touch within the time left.</summary>
     uint MayTouch(int id, int row, float left)
     {
-        var (x, y) = (Vector256.Create(motion.x, row) - Vector256.Create(motion.x[id]), Vector256.Create(motion.y, row) - Vector256.Create(motion.y[id]));
-        var (vx, vy) = (Vector256.Create(motion.vx, row) - Vector256.Create(motion.vx[id]), Vector256.Create(motion.vy, row) - Vector256.Create(motion.vy[id]));
+        var x = Vector256.Create(motion.x, row) - Vector256.Create(motion.x[id]);
+        var y = Vector256.Create(motion.y, row) - Vector256.Create(motion.y[id]);
+        var vx = Vector256.Create(motion.vx, row) - Vector256.Create(motion.vx[id]);
+        var vy = Vector256.Create(motion.vy, row) - Vector256.Create(motion.vy[id]);
         var reach = Vector256.Create(motion.radius, row) + Vector256.Create(motion.radius[id]);
         var approach = x * vx + y * vy;
         var gap = x * x + y * y - reach * reach;
@@ -134,18 +140,23 @@ public sealed class CustomPhysics
         var radius = Vector256.Create(motion.radius, row) + Vector256.Create(Margin);
         var x = Vector256.Create(motion.x, row) + Vector256.Create(motion.vx, row) * left;
         var y = Vector256.Create(motion.y, row) + Vector256.Create(motion.vy, row) * left;
-        var near = Vector256.LessThan(x - radius, Vector256.Create(walls!.x1)) | Vector256.GreaterThan(x + radius, Vector256.Create(walls.x2))
-            | Vector256.LessThan(y - radius, Vector256.Create(walls.y1)) | Vector256.GreaterThan(y + radius, Vector256.Create(walls.y2));
+        var near = Vector256.LessThan(x - radius, Vector256.Create(walls!.x1))
+            | Vector256.GreaterThan(x + radius, Vector256.Create(walls.x2))
+            | Vector256.LessThan(y - radius, Vector256.Create(walls.y1))
+            | Vector256.GreaterThan(y + radius, Vector256.Create(walls.y2));
         return near.ExtractMostSignificantBits();
     }
 
-    /// <summary>Moves every body and slows it down: by its share of the speed, but at least by its minimum, however short the time.</summary>
+    /// <summary>
+    /// Moves every body and slows it down: by its share of the speed, but at least by its minimum, however short the time.
+    /// </summary>
     void AdvanceBallPositions(float t)
     {
         for (var row = 0; row < bodies.Length; row += 8)
         {
             var active = Vector256.Create(motion.active, row).AsSingle();
-            var (vx, vy) = (Vector256.Create(motion.vx, row) & active, Vector256.Create(motion.vy, row) & active);
+            var vx = Vector256.Create(motion.vx, row) & active;
+            var vy = Vector256.Create(motion.vy, row) & active;
             if (Vector256.EqualsAll(vx, Vector256<float>.Zero) && Vector256.EqualsAll(vy, Vector256<float>.Zero))
                 continue;
             (Vector256.Create(motion.x, row) + vx * t).CopyTo(motion.x, row);
@@ -154,7 +165,8 @@ public sealed class CustomPhysics
             var speed = Vector256.Sqrt(vx * vx + vy * vy);
             var least = Vector256.Create(motion.minFriction, row);
             var loss = speed * t * Vector256.Create(motion.maxFriction, row);
-            loss = Vector256.ConditionalSelect(Vector256.LessThan(loss, least), least, Vector256.ConditionalSelect(Vector256.GreaterThan(loss, speed), speed, loss));
+            var most = Vector256.ConditionalSelect(Vector256.GreaterThan(loss, speed), speed, loss);
+            loss = Vector256.ConditionalSelect(Vector256.LessThan(loss, least), least, most);
             var moves = Vector256.GreaterThan(speed, loss) & Vector256.GreaterThan(speed, Vector256.Create(0.00001f));
             var rest = speed - loss;
             Vector256.ConditionalSelect(active, rest * (vx / speed) & moves, Vector256.Create(motion.vx, row)).CopyTo(motion.vx, row);
@@ -196,7 +208,7 @@ public sealed class CustomPhysics
         };
         if (properties.wallStiffnessAngle > 0 && (!isSideWall || properties.allowStiffenessForSideWall))
         {
-            var along = isSideWall ? new Vec2(0, v.y < 0 ? -1 : 1) : new Vec2(v.x < 0 ? -1 : 1, 0);
+            var along = isSideWall ? new Vec2(0, FixedMath.Sign(v.y)) : new Vec2(FixedMath.Sign(v.x), 0);
             if (Vec2.Angle(v, along) < properties.wallStiffnessAngle)
             {
                 ball.engine.logContact?.Invoke($"{ball.tag} slides along the wall {wall}");
@@ -207,7 +219,9 @@ public sealed class CustomPhysics
         Spin(ball, old);
     }
 
-    /// <summary>The more a hit turned the body, the faster its picture spins: speed times the sine of the angle between old and new way.</summary>
+    /// <summary>
+    /// The more a hit turned the body, the faster its picture spins: speed times the sine of the angle between old and new way.
+    /// </summary>
     static void Spin(Entity ball, Vec2 old)
     {
         var before = old.magnitude;

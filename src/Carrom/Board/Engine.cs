@@ -1,7 +1,9 @@
 namespace Strivane.Carrom;
 
 /// <summary>The board: its bodies, whose turn it is, and each shot from waiting through rolling back to waiting.</summary>
-/// <remarks>It moves only when its owner calls <see cref="Update"/>, tells what happens through <see cref="eventData"/>, and knows no rules.</remarks>
+/// <remarks>
+/// It moves only when its owner calls <see cref="Update"/>, tells what happens through <see cref="eventData"/>, and knows no rules.
+/// </remarks>
 public sealed class Engine
 {
     /// <summary>Nine of each colour and the queen.</summary>
@@ -119,7 +121,10 @@ public sealed class Engine
         ChangeState(EngineState.WaitingForUserInput);
     }
 
-    /// <summary>Gives a seat the turn, with the striker as near to the middle of its baseline as the pucks allow; false if they leave no spot.</summary>
+    /// <summary>
+    /// Gives a seat the turn, with the striker as near to the middle of its baseline as the pucks allow;
+    /// false if they leave no spot.
+    /// </summary>
     public bool BeginTurn(int seat)
     {
         SetTurn(seat);
@@ -164,7 +169,8 @@ public sealed class Engine
         for (var i = 0; i < totalCoinsLoaded; i++)
             coins[i] = all[i].isActive ? all[i].ipos : default;
         var striker = turnHandler.currentStriker;
-        var spot = GetBoardConfig().GetOverlapingResolvedPos(turnHandler.currentTurn, striker.ipos, coins, striker.radius, BoardMeasures.PuckRadius, out boundFactor);
+        var spot = GetBoardConfig().GetOverlapingResolvedPos(
+            turnHandler.currentTurn, striker.ipos, coins, striker.radius, BoardMeasures.PuckRadius, out boundFactor);
         if (spot == Vec2.zero)
         {
             boundFactor = -1;
@@ -206,9 +212,17 @@ public sealed class Engine
         ApplyCustomConfig();
     }
 
-    /// <summary>The pucks as a record of the board holds them. Active are those in play, whether their pictures have arrived or not.</summary>
-    public GameResourcesData[] GetPucks() =>
-        [.. all.OfType<Coin>().Select(puck => new GameResourcesData { type = puck.tag.ToString(), id = puck.id, x = puck.x, z = puck.y, isActive = puck.isActive ? 1 : 0 })];
+    /// <summary>
+    /// The pucks as a record of the board holds them. Active are those in play, whether their pictures have arrived or not.
+    /// </summary>
+    public GameResourcesData[] GetPucks() => [.. all.OfType<Coin>().Select(static puck => new GameResourcesData
+    {
+        type = puck.tag.ToString(),
+        id = puck.id,
+        x = puck.x,
+        z = puck.y,
+        isActive = puck.isActive ? 1 : 0,
+    })];
 
     /// <summary>Puts the pucks where a record of the board has them, at rest. What names no puck of this board is passed over.</summary>
     public void Lay(IEnumerable<GameResourcesData> pieces)

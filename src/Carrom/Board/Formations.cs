@@ -33,8 +33,11 @@ public static class Formations
     {
         using var text = Open(table);
         foreach (var piece in text.RootElement.GetProperty("coins").EnumerateArray())
-            if (piece.GetProperty("tag").GetInt32() == (int)tag)
-                yield return new(piece.GetProperty("pos").GetProperty("x").GetSingle(), piece.GetProperty("pos").GetProperty("z").GetSingle());
+        {
+            if (piece.GetProperty("tag").GetInt32() != (int)tag) continue;
+            var place = piece.GetProperty("pos");
+            yield return new(place.GetProperty("x").GetSingle(), place.GetProperty("z").GetSingle());
+        }
     }
 
     static JsonDocument Open(string table) => JsonDocument.Parse(typeof(Formations).Assembly.GetManifestResourceStream(table + ".json")!);

@@ -25,7 +25,7 @@ public record MatchSettings
     /// <summary>The highest speed of each seat's striker, as the judge checks it; without them all have that of the physics.</summary>
     public IReadOnlyList<float>? strikerPowers { get; init; }
 
-    /// <summary>Who lets so many turns run out is out of the match.</summary>
+    /// <summary>A player who lets so many turns run out is out of the match.</summary>
     public int missedTurnsAllowed { get; init; } = 3;
 
     /// <summary>The pieces laid out for this match.</summary>
@@ -40,13 +40,20 @@ public record MatchSettings
     public int EachCoinCount => coinFormationInfo.Count(piece => piece.tag == CarromItemTag.W);
 
     /// <summary>What wins in free style, in tenths of a point.</summary>
-    public int GetWinPoints() => winPoints > 0 ? winPoints : EachCoinCount == 6 ? 120 : 170;
+    public int GetWinPoints()
+    {
+        if (winPoints > 0) return winPoints;
+        return EachCoinCount == 6 ? 120 : 170;
+    }
 
     /// <summary>The colour that the toss gives to a seat and its mate; white breaks.</summary>
     public CarromItemTag GetPlayerCoinTypeOnIndex(int playerIndex) =>
         (Seats.SideOf(playerIndex) == 0) == (toss == "Head") ? CarromItemTag.W : CarromItemTag.B;
 
     /// <summary>The side in whose tally a puck of a seat's shot counts: in black and white that of its colour.</summary>
-    public int GetTallySide(int shooter, CarromItemTag type) =>
-        Seats.SideOf(!isBlackWhite || type == CarromItemTag.Q || type == GetPlayerCoinTypeOnIndex(shooter) ? shooter : shooter + 1);
+    public int GetTallySide(int shooter, CarromItemTag type)
+    {
+        var isOwn = !isBlackWhite || type == CarromItemTag.Q || type == GetPlayerCoinTypeOnIndex(shooter);
+        return Seats.SideOf(isOwn ? shooter : shooter + 1);
+    }
 }

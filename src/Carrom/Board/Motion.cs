@@ -1,6 +1,9 @@
 namespace Strivane.Carrom;
 
-/// <summary>Where the bodies of a board are and how they move: a column for each value, a row for each body's id, so that the physics can take eight bodies at once.</summary>
+/// <summary>
+/// Where the bodies of a board are and how they move: a column for each value,
+/// a row for each body's id, so that the physics can take eight bodies at once.
+/// </summary>
 sealed class Motion
 {
     public const int MaxBodies = 32;

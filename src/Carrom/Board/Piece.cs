@@ -3,8 +3,8 @@ namespace Strivane.Carrom;
 /// <summary>What moves on the board and can fall into a pocket: the pucks and the striker.</summary>
 public abstract class Piece : Entity
 {
-    private protected Piece(Engine engine, int id, CarromItemTag tag, Vec2 position, float radius) : base(engine, id, tag, position, radius) =>
-        pocketingAnimation = new(this, OnPocketingEnd);
+    private protected Piece(Engine engine, int id, CarromItemTag tag, Vec2 position, float radius)
+        : base(engine, id, tag, position, radius) => pocketingAnimation = new(this, OnPocketingEnd);
 
     public PocketingAnimation pocketingAnimation { get; }
 

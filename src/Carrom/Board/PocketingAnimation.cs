@@ -67,7 +67,8 @@ public sealed class PocketingAnimation(Entity source, Action callBack)
             return true;
         }
         var speed = source.speed + source.phyProperties.fallSpeed * frameTime;
-        var direction = Vec2.Lerp(source.v.normalized, (goal - source.ipos).normalized, animTime > 0 ? Math.Clamp(time / animTime, 0, 1) : 1);
+        var share = animTime > 0 ? Math.Clamp(time / animTime, 0, 1) : 1;
+        var direction = Vec2.Lerp(source.v.normalized, (goal - source.ipos).normalized, share);
         source.setVXY(speed * direction.x, speed * direction.y);
         source.setXY(source.x + source.vx * frameTime, source.y + source.vy * frameTime);
         return false;

@@ -1,6 +1,8 @@
 namespace Strivane.Carrom;
 
-/// <summary>Seats and sides: who sit opposite each other at a board for four play together; at a board for two each seat is a side.</summary>
+/// <summary>
+/// Seats and sides: who sit opposite each other at a board for four play together; at a board for two each seat is a side.
+/// </summary>
 public static class Seats
 {
     public const int Sides = 2;

@@ -1,6 +1,8 @@
 namespace Strivane.Carrom;
 
-/// <summary>A small state machine: exactly one registered state is current, and it may change the state from inside any of its calls.</summary>
+/// <summary>
+/// A small state machine: exactly one registered state is current, and it may change the state from inside any of its calls.
+/// </summary>
 public sealed class StateController
 {
     readonly Dictionary<byte, iState> dictState = [];

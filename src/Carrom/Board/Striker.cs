@@ -6,7 +6,8 @@ public sealed class Striker : Piece
     float timeToReturn;
     bool isReturning;
 
-    internal Striker(Engine engine, int id, Vec2 position) : base(engine, id, CarromItemTag.Striker, position, BoardMeasures.StrikerRadius) { }
+    internal Striker(Engine engine, int id, Vec2 position)
+        : base(engine, id, CarromItemTag.Striker, position, BoardMeasures.StrikerRadius) { }
 
     internal override void OnCustomCollision(Entity collidingEntity)
     {
@@ -16,7 +17,7 @@ public sealed class Striker : Piece
 
     internal override void Update(float frameTime)
     {
-        // Not while pieces roll: an unseen striker in the pocket would turn them away, at a moment that hangs on the frame rate.
+        // Not while pieces roll: an unseen striker in the pocket would turn them away, at a moment that depends on the frame rate.
         if (isReturning && (timeToReturn -= frameTime) <= 0 && engine.GetCurrentState() != EngineState.InPhysicsLoop)
             Return();
     }

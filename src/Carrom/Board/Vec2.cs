@@ -28,7 +28,7 @@ public readonly record struct Vec2(float x, float y)
     /// <summary>The point between a (at 0) and b (at 1); the factor is not clamped.</summary>
     public static Vec2 Lerp(Vec2 a, Vec2 b, float factor) => a + (b - a) * factor;
 
-    /// <summary>The point that lies <paramref name="step"/> from here towards <paramref name="target"/>, not beyond it; a negative step leads away.</summary>
+    /// <summary>The point one step from here towards the target, and not beyond it; a negative step leads away.</summary>
     public Vec2 MoveTowards(Vec2 target, float step)
     {
         var way = target - this;

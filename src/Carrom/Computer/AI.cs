@@ -33,7 +33,9 @@ public sealed class AI
 
     int streakPocketed, turnsSinceDifficultyChange;
 
-    public AI(Engine engine, ApplyRulesOnPocketed rules, int seat, AiLevel level, StreakPocketData streak, AdaptiveAiStats adaptive, RandomSource random)
+    public AI(
+        Engine engine, ApplyRulesOnPocketed rules, int seat, AiLevel level,
+        StreakPocketData streak, AdaptiveAiStats adaptive, RandomSource random)
     {
         this.engine = engine;
         this.random = random;
@@ -43,7 +45,13 @@ public sealed class AI
 
         aiLevelDificulty = EffectiveAiDifficulty = Clamp((int)level);
         eachCoinCount = aiData.pucks.Count(puck => puck.tag == CarromItemTag.W);
-        streakPocketAllowed = aiLevelDificulty switch { <= 2 => streak.easy, 3 => streak.medium, 4 => streak.hard, _ => streak.veryHard };
+        streakPocketAllowed = aiLevelDificulty switch
+        {
+            <= 2 => streak.easy,
+            3 => streak.medium,
+            4 => streak.hard,
+            _ => streak.veryHard,
+        };
         enableAdaptiveAIDifficulty = adaptive.enable_adaptive_ai == 1;
         turnsSinceDifficultyChange = maxTurnsToChangeDifficulty = adaptive.change_difficulty_after_turns;
     }
@@ -104,7 +112,7 @@ public sealed class AI
         engine.log?.Invoke($"__AdaptiveAI: Resetting effective AI difficulty to {EffectiveAiDifficulty}");
     }
 
-    /// <summary>At the break, when the log has its listener.</summary>
+    /// <summary>Called at the break: the log has no listener before.</summary>
     internal void LogStreakAllowed() => engine.log?.Invoke($"__Streak: Consecutive shots allowed: {streakPocketAllowed}");
 
     /// <summary>Counts a pocketed puck; after too many in a row the next shot is blurred.</summary>

@@ -104,7 +104,9 @@ public sealed class AIData
         return Math.Min(rest * c + first * a * b, StrikerShotData.MaxForce);
     }
 
-    /// <summary>The speed with which the striker runs so far. On a slick board its least friction stops it, long before its share would.</summary>
+    /// <summary>
+    /// The speed with which the striker runs so far. On a slick board its least friction stops it, long before its share would.
+    /// </summary>
     public float GetSpeedToRun(float way)
     {
         var braking = engine.carromCustomPhyConfig.striker.mFriction / CustomPhysics.FixedTimeStamp;

@@ -19,8 +19,10 @@ public class AIMoveCutShot : IAIMove
     {
         foreach (var coin in aiData.GetValidCoins())
         {
-            if ((queen is null || coin == queen) && IsInReach(aiData.IsAtCushion(coin)) && CutShotAlgorithm(aiData, coin.ipos) is { } shot)
-                return shot;
+            if (queen is not null && coin != queen) continue;
+            if (!IsInReach(aiData.IsAtCushion(coin))) continue;
+            var shot = CutShotAlgorithm(aiData, coin.ipos);
+            if (shot is not null) return shot;
         }
         return null;
     }
@@ -48,8 +50,9 @@ public class AIMoveCutShot : IAIMove
                 if (cut > MaxCut || best?.cutDistance < cut) break;
 
                 var strikerEffort = way * aiData.strikerFriction * StrikerEffort;
-                if ((cut > ThinCut && coinEffort / strikerEffort > MaxThinRatio) || !aiData.IsOnSafePoint(spot) || (aiData.Cast(spot, (contact - spot).normalized, aiData.strikerRadius) is { } met && met != coin))
-                    continue;
+                if (cut > ThinCut && coinEffort / strikerEffort > MaxThinRatio) continue;
+                if (!aiData.IsOnSafePoint(spot)) continue;
+                if (aiData.Cast(spot, (contact - spot).normalized, aiData.strikerRadius) is { } met && met != coin) continue;
 
                 var effort = Math.Max(strikerEffort, aiData.GetSpeedToRun(way)) + coinEffort;
                 var speed = Math.Clamp(effort * (1 + cut / 90), 0, StrikerShotData.MaxForce);

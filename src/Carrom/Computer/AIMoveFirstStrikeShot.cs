@@ -1,6 +1,9 @@
 namespace Strivane.Carrom;
 
-/// <summary>A break at full speed from an end of the baseline, chosen by lot. <see cref="AI"/> doesn't ask for it: it breaks as it plays on.</summary>
+/// <summary>
+/// A break at full speed from an end of the baseline, chosen by lot.
+/// <see cref="AI"/> doesn't use it: its break is a shot like any other.
+/// </summary>
 public sealed class AIMoveFirstStrikeShot(RandomSource random) : IAIMove
 {
     public StrikerShotData? GetShotData(AIData aiData, Coin? queen = null, bool isEndGame = false)
@@ -15,5 +18,9 @@ public sealed class AIMoveFirstStrikeShot(RandomSource random) : IAIMove
     static StrikerShotData? FirstReboundShot(AIData aiData, Vec2 strikerPos) =>
         aiData.baseline.Start.y == aiData.baseline.End.y ? Shoot(strikerPos, new(0.75f * strikerPos.x, 0)) : null;
 
-    static StrikerShotData Shoot(Vec2 spot, Vec2 aim) => new() { pos = spot, velocity = AIUtility.CalculateValocity(spot, aim, StrikerShotData.MaxForce) };
+    static StrikerShotData Shoot(Vec2 spot, Vec2 aim) => new()
+    {
+        pos = spot,
+        velocity = AIUtility.CalculateValocity(spot, aim, StrikerShotData.MaxForce),
+    };
 }

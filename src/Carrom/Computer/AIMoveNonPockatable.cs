@@ -7,9 +7,7 @@ public sealed class AIMoveNonPockatable(RandomSource random) : IAIMove
 
     public StrikerShotData? GetShotData(AIData aiData, Coin? queen = null, bool isEndGame = false)
     {
-        var coins = queen is not null && isEndGame
-            ? [queen]
-            : aiData.GetValidCoins().Select(coin => (coin, Key: random.Value())).OrderBy(entry => entry.Key).Select(entry => entry.coin).ToArray();
+        Coin[] coins = queen is not null && isEndGame ? [queen] : Shuffle(aiData.GetValidCoins());
         var spots = Array.FindAll(aiData.strikerPositions, aiData.IsOnSafePoint);
         if (coins.Length == 0 || spots.Length == 0) return null;
 
@@ -22,6 +20,9 @@ public sealed class AIMoveNonPockatable(RandomSource random) : IAIMove
         }
         return Shoot(spots[0], coins[random.Range(0, coins.Length)]);
     }
+
+    Coin[] Shuffle(IEnumerable<Coin> coins) =>
+        [.. coins.Select(coin => (coin, Key: random.Value())).OrderBy(static entry => entry.Key).Select(static entry => entry.coin)];
 
     StrikerShotData Shoot(Vec2 spot, Coin coin) => new()
     {

@@ -3,9 +3,12 @@ namespace Strivane.Carrom;
 /// <summary>Sends a puck straight into a pocket, from where the line through both crosses the baseline.</summary>
 public sealed class AIMoveStraightShot : IAIMove
 {
-    public StrikerShotData? GetShotData(AIData aiData, Coin? queen = null, bool isEndGame = false) => queen is not null
-        ? StraightShotAlgorithm(aiData, queen)
-        : aiData.GetValidCoins().Select(coin => StraightShotAlgorithm(aiData, coin)).OfType<StrikerShotData>().MinBy(shot => shot.coinsInRadius);
+    public StrikerShotData? GetShotData(AIData aiData, Coin? queen = null, bool isEndGame = false)
+    {
+        if (queen is not null) return StraightShotAlgorithm(aiData, queen);
+        var shots = aiData.GetValidCoins().Select(coin => StraightShotAlgorithm(aiData, coin)).OfType<StrikerShotData>();
+        return shots.MinBy(static shot => shot.coinsInRadius);
+    }
 
     static StrikerShotData? StraightShotAlgorithm(AIData aiData, Coin coin)
     {

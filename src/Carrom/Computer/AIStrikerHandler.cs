@@ -1,6 +1,8 @@
 namespace Strivane.Carrom;
 
-/// <summary>Plays the computer's shot the way a player is seen to: the striker slides, the arrow turns, the pull grows, the striker leaves.</summary>
+/// <summary>
+/// Plays the computer's shot the way a player is seen to: the striker slides, the arrow turns, the pull grows, the striker leaves.
+/// </summary>
 /// <param name="pullPerSpeed">How long a pull gives speed 1.</param>
 public sealed class AIStrikerHandler(Engine engine, AI ai, float pullPerSpeed)
 {

@@ -16,7 +16,9 @@ public static class AIUtility
     public static bool LineSegmentsIntersection(Vec2 p1, Vec2 p2, Vec2 p3, Vec2 p4, out Vec2 intersection)
     {
         intersection = default;
-        var (r, s, q) = (p2 - p1, p4 - p3, p3 - p1);
+        var r = p2 - p1;
+        var s = p4 - p3;
+        var q = p3 - p1;
         var den = r.x * s.y - r.y * s.x;
         if (den == 0) return false;
         var u = (r.y * q.x - r.x * q.y) / den;
@@ -37,12 +39,14 @@ public static class AIUtility
     }
 
     /// <summary>The same, with the shared point on the right-hand side of the way from the first centre to the second.</summary>
-    public static int CircleAndCircleInterSection(Vec2 circle1Center, float circle1Radius, Vec2 circle2Center, float circle2Radius, out Vec2 argIntersection)
+    public static int CircleAndCircleInterSection(
+        Vec2 circle1Center, float circle1Radius, Vec2 circle2Center, float circle2Radius, out Vec2 argIntersection)
     {
         argIntersection = default;
         var count = CircleAndCircleInterSection(circle1Center, circle1Radius, circle2Center, circle2Radius);
         if (count == 0) return 0;
-        var (dx, dy) = ((double)circle2Center.x - circle1Center.x, (double)circle2Center.y - circle1Center.y);
+        var dx = (double)circle2Center.x - circle1Center.x;
+        var dy = (double)circle2Center.y - circle1Center.y;
         var d = Math.Sqrt(dx * dx + dy * dy);
         var r1 = (double)circle1Radius;
         var a = (d * d + r1 * r1 - (double)circle2Radius * circle2Radius) / (2 * d);
@@ -52,8 +56,10 @@ public static class AIUtility
         return count;
     }
 
-    /// <summary>Where the endless line through two points first crosses a circle: 2, or 0 when it misses.
-    /// A tangent also answers 0, but sets the point.</summary>
+    /// <summary>
+    /// Where the endless line through two points first crosses a circle: 2, or 0 when it misses. A tangent also answers 0, but sets
+    /// the point.
+    /// </summary>
     public static int LineAndCircleInterSection(Vec2 circleCenter, float circleRadius, Vec2 point1, Vec2 point2, out Vec2 argIntersection)
     {
         argIntersection = default;

@@ -12,7 +12,8 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
         totalCoinPotted += pocketedCoinEachRound;
         if (pocketedCoinEachRound < 1) counterMissed++;
         totalTurns++;
-        engine.log?.Invoke($"[Ai LEVELS] On player each turn over potted: {pocketedCoinEachRound} {counterMissed} {totalCoinPotted} {totalTurns}");
+        engine.log?.Invoke("[Ai LEVELS] On player each turn over potted: "
+            + $"{pocketedCoinEachRound} {counterMissed} {totalCoinPotted} {totalTurns}");
     }
 
     /// <summary>Begins a shot of the computer.</summary>
@@ -57,7 +58,14 @@ public sealed class AiUpdateHandler(Engine engine, AI ai, IReadOnlyList<AiModsDa
         }
         var percent = totalTurns == 0 ? 0 : 100 * totalCoinPotted / totalTurns;
         engine.log?.Invoke($"[Ai LEVELS] isany case percent: {percent}");
-        var level = percent switch { <= 35 => AiCases.VeryEasy, <= 50 => AiCases.Easy, <= 70 => AiCases.Medium, <= 80 => AiCases.Hard, _ => AiCases.VeryHard };
+        var level = percent switch
+        {
+            <= 35 => AiCases.VeryEasy,
+            <= 50 => AiCases.Easy,
+            <= 70 => AiCases.Medium,
+            <= 80 => AiCases.Hard,
+            _ => AiCases.VeryHard,
+        };
         engine.log?.Invoke($"[Ai LEVELS] isany case: {level}");
         return level;
     }

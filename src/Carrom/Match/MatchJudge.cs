@@ -1,7 +1,10 @@
 namespace Strivane.Carrom;
 
 /// <summary>The referee of a match for two seats or four, with its board: whose turn it is, what a shot comes to, and who wins.</summary>
-/// <remarks>It knows no time. A server hands it shots to <see cref="Play"/>; who shows the pieces rolling moves the board himself and calls <see cref="Judge"/>.</remarks>
+/// <remarks>
+/// It knows no time. A server hands its shots to <see cref="Play"/>, which plays them to their end at once.
+/// A match that shows the pieces rolling moves the board itself, and calls <see cref="Judge()"/> when they rest.
+/// </remarks>
 public sealed class MatchJudge
 {
     /// <summary>Seconds after which a returned puck can be seen again.</summary>
@@ -69,7 +72,8 @@ public sealed class MatchJudge
     }
 
     /// <summary>The match as it stands between two turns.</summary>
-    public StoredMatch Store() => new(Settings, Engine.GetPucks(), Turn, TurnNo, [.. seats], Rules.GetCredits(), Rules.IsQueenCovered(), Result);
+    public StoredMatch Store() =>
+        new(Settings, Engine.GetPucks(), Turn, TurnNo, [.. seats], Rules.GetCredits(), Rules.IsQueenCovered(), Result);
 
     /// <summary>The highest speed of a seat's striker.</summary>
     public float GetPower(int seat) => Settings.strikerPowers?[seat] ?? Settings.physics.striker.mPower;
@@ -123,7 +127,14 @@ public sealed class MatchJudge
     int NextSeat => (Turn + 1) % seats.Length;
 
     // In free style the rules tell the sides apart by these colours, too.
-    CarromItemTag Colour => Settings.isBlackWhite ? Settings.GetPlayerCoinTypeOnIndex(Turn) : Side == 0 ? CarromItemTag.W : CarromItemTag.B;
+    CarromItemTag Colour
+    {
+        get
+        {
+            if (Settings.isBlackWhite) return Settings.GetPlayerCoinTypeOnIndex(Turn);
+            return Side == 0 ? CarromItemTag.W : CarromItemTag.B;
+        }
+    }
 
     int Side => Seats.SideOf(Turn);
 
@@ -202,8 +213,9 @@ public sealed class MatchJudge
         if (earned.Length + returned.Length == 0) return;
         for (var seat = 0; seat < seats.Length; seat++)
         {
+            var kept = seats[seat].Coins.Where(id => !returned.Contains(pucks[id]));
             var won = earned.Where(puck => seat == (Settings.GetTallySide(Turn, puck.tag) == Side ? Shooter : NextSeat));
-            seats[seat] = seats[seat] with { Coins = [.. seats[seat].Coins.Where(id => !returned.Contains(pucks[id])), .. won.Select(puck => puck.id)] };
+            seats[seat] = seats[seat] with { Coins = [.. kept, .. won.Select(puck => puck.id)] };
         }
         CountTallies();
     }

@@ -3,7 +3,7 @@ namespace Strivane.Carrom;
 /// <summary>What a match waits for.</summary>
 public enum MatchPhase
 {
-    /// <summary>The starting formation can be turned; <see cref="IMatch.FixFormation"/> ends it.</summary>
+    /// <summary>The starting formation can be turned; <see cref="Match.FixFormation"/> ends it.</summary>
     Formation,
 
     /// <summary>The striker is on its way to the seat that shoots next.</summary>

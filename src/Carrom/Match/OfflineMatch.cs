@@ -2,7 +2,7 @@ namespace Strivane.Carrom;
 
 /// <summary>A match on one device, without its screens: it gives the judge's turns their time, and lets the computer play.</summary>
 /// <remarks>It moves only in <see cref="Update"/>. Persons act through its operations; screens follow its events and properties.</remarks>
-public sealed class OfflineMatch : IMatch
+public sealed class OfflineMatch : Match
 {
     const float StartHold = 2;
 
@@ -23,11 +23,8 @@ public sealed class OfflineMatch : IMatch
         judge = new(settings);
         pucks = [.. Engine.entityManager.listEntity.OfType<Coin>()];
         formation = [.. pucks.Select(puck => puck.ipos)];
-        computers = [.. settings.Seats.Select((seat, index) => seat.Computer is { } level
-            ? new AIStrikerHandler(Engine, new(Engine, Rules, index, level, settings.streakPocketData, settings.adaptive_ai_stats, settings.Random), settings.PullPerSpeed)
-            : null)];
-        levelUpdaters = [.. computers.Select(computer => computer is not null && settings.aiDataList is { } rows ? new AiUpdateHandler(Engine, computer.ai, rows) : null)];
-
+        computers = [.. settings.Seats.Select(CreateComputer)];
+        levelUpdaters = [.. computers.Select(CreateLevelUpdater)];
         isFormationFixed = settings.scene == SceneState.TUTORIALMATCH || computers.All(computer => computer is not null);
 
         Engine.eventData.onStrikerTriggered += _ =>
@@ -38,48 +35,38 @@ public sealed class OfflineMatch : IMatch
         Engine.eventData.onWaitingForTurn += () => isAtRest = true;
     }
 
-    public event Action<TurnChange>? TurnBegan;
-    public event Action<int>? AimingBegan;
-    public event Action<int, Coin>? PuckEarned, PuckReturned;
-    public event Action? TalliesChanged;
-    public event Action<int, OutcomeType>? Noticed;
-    public event Action<MatchResult>? Ended;
 
     /// <summary>A shot of a seat was judged; the newest outcome comes first.</summary>
     public event Action<int, IReadOnlyCollection<OutcomeType>>? ShotJudged;
 
-    public OfflineMatchSettings Settings { get; }
-    public Engine Engine => judge.Engine;
+    public override OfflineMatchSettings Settings { get; }
+    public override Engine Engine => judge.Engine;
     public ApplyRulesOnPocketed Rules => judge.Rules;
-    public MatchPhase Phase { get; private set; }
+    public override int Turn => judge.Turn;
 
-    /// <summary>The seat that shoots, or shot last.</summary>
-    public int Turn => judge.Turn;
-
-    /// <summary>Shots begun in this match.</summary>
+    /// <summary>Turns begun in this match. Whoever shoots again begins another, and a turn that is passed counts too.</summary>
     public int totalStrikeCount { get; private set; }
 
-    public IReadOnlyList<Tally> Tallies => judge.Tallies;
-
-    /// <summary>How the match ended; null while it runs.</summary>
-    public MatchResult? Result => judge.Result;
+    public override IReadOnlyList<Tally> Tallies => judge.Tallies;
+    public override MatchResult? Result => judge.Result;
 
     /// <summary>The computer that has the turn, with the aim that it shows; null for a person.</summary>
     public AIStrikerHandler? Computer => computers[Turn];
 
-    /// <summary>Whether a person may place the striker.</summary>
-    public bool CanPlace => Phase == MatchPhase.Aiming && Computer is null;
+    public override bool CanPlace => Phase == MatchPhase.Aiming && Computer is null;
 
     /// <summary>Whether a person may shoot; not while the opening banner shows.</summary>
-    public bool CanShoot => CanPlace && time >= StartHold;
+    public override bool CanShoot => CanPlace && time >= StartHold;
 
-    public int OwnSeat => Math.Max(0, Array.IndexOf(computers, null));
+    public override int OwnSeat => Math.Max(0, Array.IndexOf(computers, null));
 
-    public StrikerAim? OthersAim => Phase == MatchPhase.Aiming && Computer is { } computer ? new(computer.AimDir, computer.AimLength) : null;
+    public override StrikerAim? OthersAim => Phase == MatchPhase.Aiming && Computer is { } computer
+        ? new(computer.AimDir, computer.AimLength)
+        : null;
 
     public bool IsQueenDue => Engine.IsQueenDue(Turn);
 
-    public void Update(float frameTime)
+    public override void Update(float frameTime)
     {
         time += frameTime;
         Engine.Update(frameTime);
@@ -102,8 +89,7 @@ public sealed class OfflineMatch : IMatch
         }
     }
 
-    /// <summary>Turns the starting formation about the centre, anticlockwise from how it was laid.</summary>
-    public void TurnFormation(float degrees)
+    public override void TurnFormation(float degrees)
     {
         if (Phase != MatchPhase.Formation || isFormationFixed) return;
         var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 180));
@@ -111,17 +97,7 @@ public sealed class OfflineMatch : IMatch
             puck.setXY(spot.x * cos - spot.y * sin, spot.x * sin + spot.y * cos);
     }
 
-    /// <summary>Leaves the formation as it is; the break can begin.</summary>
-    public void FixFormation() => isFormationFixed = true;
-
-    /// <summary>Shoots a person's striker, off the pucks that it overlaps; false if that isn't possible now.</summary>
-    public bool Shoot(Vec2 velocity)
-    {
-        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
-        Engine.ResolveOverlapingOnStrip(out _);
-        Engine.TriggerStriker(velocity);
-        return true;
-    }
+    public override void FixFormation() => isFormationFixed = true;
 
     /// <summary>Ends the turn without a shot: time is up, or there is nothing to play.</summary>
     public void PassTurn()
@@ -140,6 +116,19 @@ public sealed class OfflineMatch : IMatch
         End();
     }
 
+    AIStrikerHandler? CreateComputer(Seat seat, int index)
+    {
+        if (seat.Computer is not { } level) return null;
+        var ai = new AI(Engine, Rules, index, level, Settings.streakPocketData, Settings.adaptive_ai_stats, Settings.Random);
+        return new(Engine, ai, Settings.PullPerSpeed);
+    }
+
+    AiUpdateHandler? CreateLevelUpdater(AIStrikerHandler? computer)
+    {
+        var rows = Settings.aiDataList;
+        return computer == null || rows == null ? null : new(Engine, computer.ai, rows);
+    }
+
     void BeginTurn()
     {
         totalStrikeCount++;
@@ -147,10 +136,11 @@ public sealed class OfflineMatch : IMatch
 
         var isBreak = previousSeat is null;
         Engine.turnHandler.currentStriker.isShown = isBreak;
-        var change = new TurnChange(Turn, previousSeat, strikerPosLast, hasBanner ? TurnChange.BannerDelay : 0, isBreak ? 0 : TurnChange.GlideTime);
-        timeToAim = change.Delay + change.Duration;
+        var delay = hasBanner ? TurnChange.BannerDelay : 0;
+        var duration = isBreak ? 0 : TurnChange.GlideTime;
+        timeToAim = delay + duration;
         Phase = MatchPhase.TurnChange;
-        TurnBegan?.Invoke(change);
+        RaiseTurnBegan(new(Turn, previousSeat, strikerPosLast, delay, duration));
     }
 
     void BeginAiming()
@@ -162,7 +152,7 @@ public sealed class OfflineMatch : IMatch
             return;
         }
         Phase = MatchPhase.Aiming;
-        AimingBegan?.Invoke(Turn);
+        RaiseAimingBegan(Turn);
         if (Computer?.TriggerStriker() == false) PassTurn();
     }
 
@@ -171,25 +161,14 @@ public sealed class OfflineMatch : IMatch
         previousSeat = Turn;
         strikerPosLast = Engine.turnHandler.currentStriker.ipos;
         var verdict = judge.Judge();
-        hasBanner = verdict.Notices.Any(static outcome => outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed);
+        hasBanner = verdict.HasBanner;
         computers[verdict.Seat]?.ai.CountStreak(verdict);
         for (var rival = Seats.SideOf(verdict.Seat + 1); rival < levelUpdaters.Length; rival += Seats.Sides)
             levelUpdaters[rival]?.UpdateOnPlayerRoundOver(verdict.Earned.Length);
         Tell(verdict);
+        ShotJudged?.Invoke(verdict.Seat, verdict.Outcomes);
         if (Result is null) BeginTurn();
         else End();
-    }
-
-    void Tell(Verdict verdict)
-    {
-        foreach (var puck in verdict.Returned)
-            PuckReturned?.Invoke(verdict.Seat, puck);
-        foreach (var puck in verdict.Earned)
-            PuckEarned?.Invoke(verdict.Seat, puck);
-        if (verdict.Returned.Length + verdict.Earned.Length > 0) TalliesChanged?.Invoke();
-        foreach (var outcome in verdict.Notices)
-            Noticed?.Invoke(verdict.Seat, outcome);
-        ShotJudged?.Invoke(verdict.Seat, verdict.Outcomes);
     }
 
     // The played level follows the score, and a streak ends with another seat's turn.
@@ -214,6 +193,6 @@ public sealed class OfflineMatch : IMatch
     {
         Computer?.Stop();
         Phase = MatchPhase.Over;
-        Ended?.Invoke(Result!);
+        RaiseEnded(Result!);
     }
 }

@@ -5,17 +5,19 @@ namespace Strivane.Carrom;
 /// sandbox what has fallen stays away.
 /// </summary>
 /// <remarks>It moves only in <see cref="Update"/>, and has no clock: a mode that has one calls <see cref="EndByTimeOut"/>.</remarks>
-public sealed class SoloMatch : IMatch
+public sealed class SoloMatch : Match
 {
     readonly Coin[] pucks;
     readonly TurnRules turnRules;
     readonly Tally[] tallies = new Tally[Seats.Sides];
     readonly List<Entity> pocketed = [];
+    MatchResult? result;
     float timeToAim;
     bool hasBegun, isAtRest;
 
     public SoloMatch(MatchSettings settings)
     {
+        Phase = MatchPhase.TurnChange;
         Engine = Engine.Load(settings with { gameType = MatchSettings.FreeStyle });
         Rules = new(Engine);
         turnRules = new(Engine.settings, Rules);
@@ -31,26 +33,19 @@ public sealed class SoloMatch : IMatch
         Engine.eventData.onPocketed += OnPocketed;
     }
 
-    public event Action<TurnChange>? TurnBegan;
-    public event Action<int>? AimingBegan;
-    public event Action<int, Coin>? PuckEarned, PuckReturned;
-    public event Action? TalliesChanged;
-    public event Action<int, OutcomeType>? Noticed;
-    public event Action<MatchResult>? Ended;
 
     /// <summary>A shot was judged; after that <see cref="EndsWhen"/> is asked.</summary>
     public event Action<Verdict>? ShotJudged;
 
-    public Engine Engine { get; }
+    public override Engine Engine { get; }
     public ApplyRulesOnPocketed Rules { get; }
-    public MatchPhase Phase { get; private set; } = MatchPhase.TurnChange;
-    public int Turn => 0;
-    public int OwnSeat => 0;
-    public bool CanPlace => Phase == MatchPhase.Aiming;
-    public bool CanShoot => CanPlace;
-    public StrikerAim? OthersAim => null;
-    public IReadOnlyList<Tally> Tallies => tallies;
-    public MatchResult? Result { get; private set; }
+    public override int Turn => 0;
+    public override int OwnSeat => 0;
+    public override bool CanPlace => Phase == MatchPhase.Aiming;
+    public override bool CanShoot => CanPlace;
+    public override StrikerAim? OthersAim => null;
+    public override IReadOnlyList<Tally> Tallies => tallies;
+    public override MatchResult? Result => result;
 
     /// <summary>The pucks that the board was laid with, and those that are off it. A queen who waits for her cover counts.</summary>
     public Tally Goal { get; }
@@ -62,7 +57,7 @@ public sealed class SoloMatch : IMatch
     bool IsSandbox => Engine.settings.scene == SceneState.SANDBOX;
     Striker Striker => Engine.turnHandler.currentStriker;
 
-    public void Update(float frameTime)
+    public override void Update(float frameTime)
     {
         Engine.Update(frameTime);
         if (!hasBegun) BeginAnew();
@@ -70,13 +65,6 @@ public sealed class SoloMatch : IMatch
         else if (Phase == MatchPhase.Rolling && isAtRest) Judge();
     }
 
-    public bool Shoot(Vec2 velocity)
-    {
-        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
-        Engine.ResolveOverlapingOnStrip(out _);
-        Engine.TriggerStriker(velocity);
-        return true;
-    }
 
     /// <summary>Between two shots, after pucks were laid by hand: the striker takes a free spot at once.</summary>
     public void BeginAnew()
@@ -101,14 +89,14 @@ public sealed class SoloMatch : IMatch
         Phase = MatchPhase.TurnChange;
         timeToAim = change.Duration;
         Striker.isShown = !glides;
-        TurnBegan?.Invoke(change);
+        RaiseTurnBegan(change);
     }
 
     void BeginAiming()
     {
         Phase = MatchPhase.Aiming;
         Striker.isShown = true;
-        AimingBegan?.Invoke(0);
+        RaiseAimingBegan(0);
     }
 
     void OnPocketed(Pocket pocket, Entity body)
@@ -131,14 +119,16 @@ public sealed class SoloMatch : IMatch
         foreach (var puck in earned) tallies[0] = Earned.With(puck.tag, 1);
 
         OutcomeType[] outcomes = [.. Rules.GetAllOutcomes()];
-        Tell(new(0, 0, turnRules.GetOutcome())
+        var verdict = new Verdict(0, 0, turnRules.GetOutcome())
         {
             Outcomes = outcomes,
             Notices = !IsSandbox && Earned == Goal ? [] : Array.FindAll(outcomes, IsTold),
             Pocketed = [.. pocketed],
             Earned = earned,
             Returned = returned,
-        });
+        };
+        Tell(verdict);
+        ShotJudged?.Invoke(verdict);
 
         if (Phase == MatchPhase.Over) return;
         if (EndsWhen()) End(winner: 0, GameOverReason.PucksGone);
@@ -167,19 +157,11 @@ public sealed class SoloMatch : IMatch
         return !louder.Any(Rules.GetAllOutcomes().Contains);
     }
 
-    void Tell(Verdict verdict)
-    {
-        foreach (var puck in verdict.Returned) PuckReturned?.Invoke(0, puck);
-        foreach (var puck in verdict.Earned) PuckEarned?.Invoke(0, puck);
-        if (verdict.Returned.Length + verdict.Earned.Length > 0) TalliesChanged?.Invoke();
-        foreach (var outcome in verdict.Notices) Noticed?.Invoke(0, outcome);
-        ShotJudged?.Invoke(verdict);
-    }
 
     void End(int winner, GameOverReason why)
     {
         Phase = MatchPhase.Over;
-        Result = new(winner, why, [.. tallies]);
-        Ended?.Invoke(Result);
+        result = new(winner, why, [.. tallies]);
+        RaiseEnded(result);
     }
 }

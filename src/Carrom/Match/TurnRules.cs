@@ -1,6 +1,8 @@
 namespace Strivane.Carrom;
 
-/// <summary>What follows from a judged shot: whether the shooter goes on, what is announced, whether the match is over, and which side won.</summary>
+/// <summary>
+/// What follows from a judged shot: whether the shooter goes on, what is announced, whether the match is over, and which side won.
+/// </summary>
 public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules)
 {
     // Half of all points of the large set.
@@ -25,7 +27,8 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
         OutcomeType.CoinPottedQ => !Has(OutcomeType.QueenCovered),
         OutcomeType.QueenCovered => !Has(OutcomeType.Foul, OutcomeType.FoulQueenCover),
         OutcomeType.QueenNotCovered => !Has(OutcomeType.CoinPottedQ, OutcomeType.FoulFirstQueenPotted, OutcomeType.QueenCovered),
-        OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed => !Has(OutcomeType.QueenCovered, OutcomeType.FoulQueenCover),
+        OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed =>
+            !Has(OutcomeType.QueenCovered, OutcomeType.FoulQueenCover),
         OutcomeType.Foul => !Has(OutcomeType.QueenNotCovered) || Has(OutcomeType.CoinPottedQ),
         OutcomeType.FoulOpponentsCoin => !Has(OutcomeType.QueenNotCovered, OutcomeType.CoinPottedQ),
         _ => true,
@@ -55,25 +58,32 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
         var isLastBlack = blacks == eachCoinCount - 1;
         if ((isLastWhite || isLastBlack) && Has(OutcomeType.FoulQueenCover)) return true;
         var left = (rules.GetRemainingCoinByType(CarromItemTag.W), rules.GetRemainingCoinByType(CarromItemTag.B));
-        return rules.GetRemainingCoinByType(CarromItemTag.Q) > 0 && ((left == (0, 1) && isLastWhite) || (left == (1, 0) && isLastBlack));
+        var isOnlyLastLeft = (left == (0, 1) && isLastWhite) || (left == (1, 0) && isLastBlack);
+        return rules.GetRemainingCoinByType(CarromItemTag.Q) > 0 && isOnlyLastLeft;
     }
 
     /// <summary>The result of a match that is over.</summary>
     /// <param name="last">The side that shot last.</param>
     public MatchResult GetResult(Tally one, Tally two, int last)
     {
-        if (!settings.isBlackWhite)
-            return new(one.Score == two.Score ? null : one.Score > two.Score ? 0 : 1, GameOverReason.Points, [one, two]);
-
         Tally[] tallies = [one, two];
+        if (!settings.isBlackWhite)
+        {
+            var leader = one.Score > two.Score ? 0 : 1;
+            return new(one.Score == two.Score ? null : leader, GameOverReason.Points, tallies);
+        }
+
         var rival = 1 - last;
         if (tallies[last].Plain < eachCoinCount && tallies[rival].Plain >= eachCoinCount)
             return new(rival, GameOverReason.OpponentsLastPuck, tallies);
-        // Who takes the last puck before the queen loses.
-        return one.Queen + two.Queen > 0 ? new(last, GameOverReason.PucksGone, tallies) : new(rival, GameOverReason.QueenNotCaptured, tallies);
+        // Whoever takes the last puck before the queen loses.
+        return one.Queen + two.Queen > 0
+            ? new(last, GameOverReason.PucksGone, tallies)
+            : new(rival, GameOverReason.QueenNotCaptured, tallies);
     }
 
-    bool HasPocketed() => !Has(OutcomeType.FoulOpponentsCoin) && Has(OutcomeType.CoinPottedW, OutcomeType.CoinPottedB, OutcomeType.CoinPottedQ);
+    bool HasPocketed() => !Has(OutcomeType.FoulOpponentsCoin)
+        && Has(OutcomeType.CoinPottedW, OutcomeType.CoinPottedB, OutcomeType.CoinPottedQ);
 
     // After a foul the turn stays with a side that keeps something of the shot.
     bool IsOwnCoinPotted(int side)
@@ -84,8 +94,11 @@ public sealed class TurnRules(MatchSettings settings, ApplyRulesOnPocketed rules
         return mayKeep && rules.HasPlayerPottedAnyOwnCoin(side);
     }
 
-    bool IsQueenPottedInRound(int side) => rules.IsQueenPocketed()
-        && (settings.isBlackWhite ? Has(OutcomeType.FoulOpponentsCoin) : ArePucksLeft() && rules.HasPlayerPottedAnyOwnCoin(side));
+    bool IsQueenPottedInRound(int side)
+    {
+        if (!rules.IsQueenPocketed()) return false;
+        return settings.isBlackWhite ? Has(OutcomeType.FoulOpponentsCoin) : ArePucksLeft() && rules.HasPlayerPottedAnyOwnCoin(side);
+    }
 
     bool ArePucksLeft() => rules.GetRemainingCoinByType(CarromItemTag.W) + rules.GetRemainingCoinByType(CarromItemTag.B) > 0;
 

@@ -11,6 +11,9 @@ public sealed record Verdict(int Seat, int Shooter, TurnOutcome Outcome)
     /// <summary>Those of them that are announced.</summary>
     public OutcomeType[] Notices { get; init; } = [];
 
+    /// <summary>Whether a banner announces several pucks at once; the next turn waits until it was read.</summary>
+    public bool HasBanner => Array.Exists(Notices, static notice => notice.HasBanner());
+
     /// <summary>What fell, the striker too, in the order of falling.</summary>
     public Entity[] Pocketed { get; init; } = [];
 

@@ -1,7 +1,10 @@
 namespace Strivane.Carrom;
 
 /// <summary>Judges the shots of one match: what each pocketing means, and which pucks go back on the board.</summary>
-/// <remarks>In black and white each seat owns a colour; in free style every puck counts for its shooter. At a board for four, "seat" means the side.</remarks>
+/// <remarks>
+/// In black and white each seat owns a colour; in free style every puck counts for its shooter.
+/// At a board for four, "seat" means the side.
+/// </remarks>
 public sealed class ApplyRulesOnPocketed
 {
     // A queen parked here is off the board, yet not pocketed.
@@ -32,9 +35,8 @@ public sealed class ApplyRulesOnPocketed
         pucks = [.. engine.entityManager.listEntity.OfType<Coin>()];
         queen = Array.Find(pucks, puck => puck.tag == CarromItemTag.Q);
         isBlackAndWhite = engine.settings.isBlackWhite;
-        (playerOneCoin, playerTwoCoin) = isBlackAndWhite
-            ? (engine.settings.GetPlayerCoinTypeOnIndex(0), engine.settings.GetPlayerCoinTypeOnIndex(1))
-            : (CarromItemTag.W, CarromItemTag.B);
+        playerOneCoin = isBlackAndWhite ? engine.settings.GetPlayerCoinTypeOnIndex(0) : CarromItemTag.W;
+        playerTwoCoin = isBlackAndWhite ? engine.settings.GetPlayerCoinTypeOnIndex(1) : CarromItemTag.B;
     }
 
     /// <summary>Begins a shot.</summary>
@@ -99,7 +101,7 @@ public sealed class ApplyRulesOnPocketed
             {
                 switch (entry)
                 {
-                    case PocketedType.QueenPocketed when isQueenFirstRuleApply && pocketedEntryCurrentRound.Count == 1 && !HasAnyCoin(playerCoin):
+                    case PocketedType.QueenPocketed when IsQueenTooEarly(playerCoin):
                         AddQueenToRound();
                         outcomes.Push(OutcomeType.FoulFirstQueenPotted);
                         pocketedEntryCurrentRound.Pop();
@@ -198,7 +200,7 @@ public sealed class ApplyRulesOnPocketed
                     || (coin.tag == CarromItemTag.Q && outcome != OutcomeType.FoulQueenCover));
                 returned.AddRange(back);
                 roundPocketEntity.RemoveAll(back.Contains);
-                // A puck on the board is nobody's.
+                // A puck that lies on the board again counts for nobody.
                 pocketedQueOne.RemoveAll(back.Contains);
                 pocketedQueTwo.RemoveAll(back.Contains);
                 if (GetFirstPocketedEntityTag(playerIndex, returned) is { } penalty)
@@ -232,30 +234,38 @@ public sealed class ApplyRulesOnPocketed
     /// <summary>The pucks that this shot earned.</summary>
     public Queue<Coin> GetEachRoundPotted() => new(roundPocketEntity);
 
-    /// <summary>Whether the seat keeps a puck of its own from this shot although there was a foul.
-    /// Asked after the returned pucks were placed.</summary>
+    /// <summary>Whether the seat pocketed a puck of its own in this shot, and so shoots again, even if a foul has put it back.</summary>
+    /// <remarks>
+    /// After a foul it is told by how many of its pucks came back. One of them is the penalty, which was pocketed earlier; any more
+    /// fell in this shot. Asked after they were placed.
+    /// </remarks>
     public bool HasPlayerPottedAnyOwnCoin(int playerIndex)
     {
         if (outcomes.Contains(OutcomeType.CoinPottedW) || outcomes.Contains(OutcomeType.CoinPottedB))
             return true;
-        if (currentRoundFouls.Count == 0) return false;
 
-        var colour = ColourOf(playerIndex);
         var back = currentRoundFouls.Count(coin => IsOfSeat(coin, playerIndex));
-        var queenBack = queen is not null && currentRoundFouls.Contains(queen);
-        var onBoard = pucks.Count(coin => coin.isActive && IsOfSeat(coin, playerIndex));
-        var others = pucks.Count(coin => coin.isActive && (isBlackAndWhite ? IsPlain(coin) && coin.tag != colour : coin.tag == CarromItemTag.W));
-        var allowance = back == 0 ? 0 : back == onBoard ? 2 : 1;
+        if (back == 0) return false;
 
-        var hasCoins = GetPlayerPocketedCount(playerIndex) > 0;
-        return (hasCoins, isBlackAndWhite) switch
+        // A seat without a tally had nothing to pay a penalty with, or has paid with its only puck.
+        var hasTally = GetPlayerPocketedCount(playerIndex) > 0;
+        var hasPaid = foulType != CarromItemTag.NAN;
+        if (!hasTally && !hasPaid) return true;
+        if (!hasTally && isBlackAndWhite) return back > 1;
+
+        var onBoard = pucks.Count(coin => coin.isActive && IsOfSeat(coin, playerIndex));
+        var isQueenBack = queen is not null && currentRoundFouls.Contains(queen);
+        if (hasTally && isQueenBack && back > 1)
         {
-            (true, true) when back == 2 && queenBack && onBoard == 2 => others > 1,
-            (true, false) when back >= 2 && queenBack && onBoard > 1 => back > allowance || allowance == 2,
-            (true, _) => back > allowance,
-            (false, false) => back > allowance || (back > 0 && foulType == CarromItemTag.NAN),
-            (false, true) => (back > 0 && foulType == CarromItemTag.NAN) || (foulType == colour && back > 1),
-        };
+            if (!isBlackAndWhite) return true;
+            // If the seat has only these two on the board, the opponent must have two as well.
+            var opponents = pucks.Count(coin => coin.isActive && IsPlain(coin) && !IsOfSeat(coin, playerIndex));
+            if (back == 2 && onBoard == 2) return opponents > 1;
+        }
+
+        // A seat that has no other pucks on the board needs one more back.
+        var needed = back == onBoard ? 3 : 2;
+        return back >= needed;
     }
 
     /// <summary>Whether the queen is pocketed and awaits cover.</summary>
@@ -336,7 +346,7 @@ public sealed class ApplyRulesOnPocketed
         var isOwn = playerCoin == CarromItemTag.NAN || !isBlackAndWhite || GetCarromTagTypeOnOutcomeType(type) == playerCoin;
         if (isOwn)
         {
-            // An own puck makes up for the opponent's; what else there was ends up in reverse order.
+            // An own puck makes up for one of the opponent's. The other outcomes stay, in reverse order.
             var kept = outcomes.Where(outcome => outcome != OutcomeType.FoulOpponentsCoin).ToArray();
             outcomes.Clear();
             foreach (var outcome in kept)
@@ -358,6 +368,10 @@ public sealed class ApplyRulesOnPocketed
         return isOwn;
     }
 
+    // The queen may not fall alone before the shooter has a puck.
+    bool IsQueenTooEarly(CarromItemTag playerCoin) =>
+        isQueenFirstRuleApply && pocketedEntryCurrentRound.Count == 1 && !HasAnyCoin(playerCoin);
+
     void CoverQueen()
     {
         if (!IsQueenPocketed()) return;
@@ -367,8 +381,13 @@ public sealed class ApplyRulesOnPocketed
 
     void PushMultiPocket(int own)
     {
-        if (own > 1)
-            outcomes.Push(own switch { 2 => OutcomeType.TwoPocketed, 3 => OutcomeType.ThreePocketed, _ => OutcomeType.FourPocketed });
+        if (own <= 1) return;
+        outcomes.Push(own switch
+        {
+            2 => OutcomeType.TwoPocketed,
+            3 => OutcomeType.ThreePocketed,
+            _ => OutcomeType.FourPocketed,
+        });
     }
 
     void CloseRound()
@@ -383,7 +402,8 @@ public sealed class ApplyRulesOnPocketed
         bool CanReturn(Coin coin) => !coin.isActive && !returned.Contains(coin);
 
         var credit = playerIndex < 1 ? pocketedQueOne : pocketedQueTwo;
-        var penalty = (isBlackAndWhite ? null : credit.Find(coin => coin.tag == CarromItemTag.B && CanReturn(coin))) ?? credit.Find(CanReturn);
+        var cheapest = isBlackAndWhite ? null : credit.Find(coin => coin.tag == CarromItemTag.B && CanReturn(coin));
+        var penalty = cheapest ?? credit.Find(CanReturn);
         if (penalty is not null) credit.Remove(penalty);
         else if (playerIndex < 0)
             penalty = pucks.FirstOrDefault(coin => coin.tag != CarromItemTag.Q && CanReturn(coin));

@@ -11,8 +11,10 @@ public static class FreeSpots
     {
         List<Vec2> found = [];
         if (count == 0) return found;
-        var pucks = engine.entityManager.listEntity.Where(static body => body is Coin { isActive: true }).Select(static puck => puck.ipos).ToArray();
-        foreach (var spot in RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(engine, count, engine.totalCoinsLoaded).Concat(Grid()))
+        var onBoard = engine.entityManager.listEntity.Where(static body => body is Coin { isActive: true });
+        var pucks = onBoard.Select(static puck => puck.ipos).ToArray();
+        var usual = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(engine, count, engine.totalCoinsLoaded);
+        foreach (var spot in usual.Concat(Grid()))
         {
             if (pucks.Concat(found).All(other => Vec2.Distance(other, spot) >= Apart)) found.Add(spot);
             if (found.Count == count) break;

@@ -20,3 +20,10 @@ public enum OutcomeType
     QueenNotCoveredStrikerFoul = 14,
     QueenNotPocketedStrikerFoul = 15,
 }
+
+public static class OutcomeTypes
+{
+    /// <summary>Several pucks at once are announced by a banner, which takes longer to read.</summary>
+    public static bool HasBanner(this OutcomeType outcome) =>
+        outcome is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed;
+}

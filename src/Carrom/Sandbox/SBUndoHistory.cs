@@ -6,7 +6,9 @@ public enum SBUndoType { Place, Move, Trash, CenterCircle, Clear }
 /// <summary>An edit, and the board on its other side: the pucks that lay there, and where.</summary>
 public sealed record SBUndoHistoryData(SBUndoType action, Coin[] entities, Vec2[] positions);
 
-/// <summary>The edits of a board, to be undone and redone. Each keeps the whole board, so every puck comes back as the body that it was.</summary>
+/// <summary>
+/// The edits of a board, to be undone and redone. Each keeps the whole board, so every puck comes back as the body that it was.
+/// </summary>
 public sealed class SBUndoHistory(SandboxBoard board)
 {
     readonly Stack<SBUndoHistoryData> history = [], redoHistory = [];

@@ -1,6 +1,9 @@
 namespace Strivane.Carrom;
 
-/// <summary>The board under the editor's hand. No puck ends up on another, on the striker, in a pocket or outside, and every edit can be undone.</summary>
+/// <summary>
+/// The board under the editor's hand.
+/// No puck ends up on another, on the striker, in a pocket or outside, and every edit can be undone.
+/// </summary>
 /// <remarks>A puck that is being dragged lies where it was until it is dropped, so a drag that is broken off loses nothing.</remarks>
 public sealed class SandboxBoard
 {
@@ -39,7 +42,10 @@ public sealed class SandboxBoard
         MathF.Max(MathF.Abs(spot.x), MathF.Abs(spot.y)) <= Reach
         && Obstacles(moved).All(obstacle => Vec2.Distance(obstacle.Middle, spot) > obstacle.Distance);
 
-    /// <summary>Where a puck lies that is pushed to a point: it slides along cushions, pockets and pieces. None if it is halfway on top of one.</summary>
+    /// <summary>
+    /// Where a puck lies that is pushed to a point: it slides along cushions, pockets and pieces.
+    /// None if it is halfway on top of one.
+    /// </summary>
     public Vec2? Slide(Vec2 point, Coin? moved = null)
     {
         if (MathF.Max(MathF.Abs(point.x), MathF.Abs(point.y)) > Reach + Overreach) return null;
@@ -96,7 +102,10 @@ public sealed class SandboxBoard
 
     static Vec2 Inside(Vec2 point) => new(Math.Clamp(point.x, -Reach, Reach), Math.Clamp(point.y, -Reach, Reach));
 
-    IEnumerable<(Vec2 Middle, float Distance)> Obstacles(Coin? moved) => Placed.Where(puck => puck != moved).Select(static puck => (puck.ipos, 2 * Radius))
+    // What a puck can't lie on, and how far its middle must keep away.
+    IEnumerable<(Vec2 Middle, float Distance)> Obstacles(Coin? moved) => Placed
+        .Where(puck => puck != moved)
+        .Select(static puck => (puck.ipos, 2 * Radius))
         .Concat(Formations.Pockets.Select(static pocket => (pocket, Radius + BoardMeasures.DrawnPocketRadius)))
         .Append((match.Engine.turnHandler.currentStriker.ipos, Radius + BoardMeasures.StrikerRadius));
 

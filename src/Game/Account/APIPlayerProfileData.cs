@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The player's profile: the server's word on account, balances and progress, and what offline play has added since.</summary>
-public sealed class APIPlayerProfileData
+public sealed class APIPlayerProfileData : ResultCounters
 {
     public string s_access_token = "";
     public string _id = "";
@@ -25,22 +25,12 @@ public sealed class APIPlayerProfileData
     public int striker;
     public int level = 1;
 
-    // Matches by mode, game type (BW black and white, FS free style) and outcome (W, L, D).
-    public int OMPBWW;
-    public int OMPBWL;
-    public int OMPFSW;
-    public int OMPFSL;
-    public int OMPFSD;
+    // Wins, losses and draws in teams, and the winning streak, as the first match shows them.
     public int TUBWW;
     public int TUBWL;
     public int TUFSW;
     public int TUFSL;
     public int TUFSD;
-    public int COMBWW;
-    public int COMBWL;
-    public int COMFSW;
-    public int COMFSL;
-    public int COMFSD;
     public int CWS;
 
     public List<int> tsLevel = []; // trick-shot level numbers that the server has recorded
@@ -80,12 +70,6 @@ public sealed class APIPlayerProfileData
     public Ban? ban;
     public string sCustomMessage = "";
     public int nReportedCount;
-    public int OMP2BWW;
-    public int OMP2BWL;
-    public int OMP2FSW;
-    public int OMP2FSL;
-    public int OMP2FSD;
-    public int winStreak;
     public int ftue;
 
     public string s_apple_id = "";
@@ -123,7 +107,9 @@ public sealed class LastGame
     public string gameType = "";
 }
 
-/// <summary>The bans of an account. End times are seconds or milliseconds since 1970; the digits 1, 2, 3 stand for name, picture, chat.</summary>
+/// <summary>
+/// The bans of an account. End times are seconds or milliseconds since 1970; the digits 1, 2, 3 stand for name, picture, chat.
+/// </summary>
 public sealed class Ban
 {
     public int cdays;

@@ -18,7 +18,8 @@ static class AccountPreviews
     static Node Dialog() => Open(State.SelectLoginScreen, LoginType.None, static () => Hub.signinGoogle.OnSignIn());
 
     [Preview("sign-in-guest")]
-    static Node GuestAskedAgain() => Open(State.SelectLoginScreen, LoginType.None, static () => App.Current.Get<SelectLoginScreen>().OnClickGuest());
+    static Node GuestAskedAgain() =>
+        Open(State.SelectLoginScreen, LoginType.None, static () => App.Current.Get<SelectLoginScreen>().OnClickGuest());
 
     [Preview("sign-in-logged-out")]
     static Node LoggedOut() => Open(State.SelectLoginScreen, LoginType.None, static () => App.Current.Get<AutoLogout>().Active = true);
@@ -52,13 +53,15 @@ static class AccountPreviews
     static Node Settings() => Open(State.SettingsPanel);
 
     [Preview("settings-end")]
-    static Node EndOfSettings() => Open(State.SettingsPanel, LoginType.Google, static () => SettingsPanel.Instance!.FindDown<ScrollView>()!.Offset = 9999);
+    static Node EndOfSettings() =>
+        Open(State.SettingsPanel, LoginType.Google, static () => SettingsPanel.Instance!.FindDown<ScrollView>()!.Offset = 9999);
 
     [Preview("settings-privacy")]
     static Node Privacy() => Open(State.SettingsPanel, then: PrivacyNotice.Open);
 
     [Preview("settings-contacts")]
-    static Node Contacts() => Open(State.SettingsPanel, then: static () => PermissionHandler.Instance.CallPermission(PermissionGranted.Both));
+    static Node Contacts() =>
+        Open(State.SettingsPanel, then: static () => PermissionHandler.Instance.CallPermission(PermissionGranted.Both));
 
     [Preview("account-delete")]
     static Node Delete() => Open(State.SettingsPanel, then: static () => SettingsPanel.Instance!.FindDown<TextButton>()!.Click());
@@ -98,7 +101,8 @@ static class AccountPreviews
         return Open(panel);
     }
 
-    static Node Popup(PriorityPanelState popup) => Open(State.MainMenuScreen, then: () => PopupPriority.Instance!.AddPriorityState(100, popup));
+    static Node Popup(PriorityPanelState popup) =>
+        Open(State.MainMenuScreen, then: () => PopupPriority.Instance!.AddPriorityState(100, popup));
 
     static Node Open(State panel, LoginType login = LoginType.GuestLogin, Action? then = null)
     {
@@ -144,6 +148,11 @@ static class AccountPreviews
         mira.COMFSW = 31;
         mira.COMFSL = 9;
         mira.COMFSD = 2;
-        Hub.dataManager.equipmentDataRoot.d.strikers = [new() { title = "Marigold", level = 2, upgrades = [new(), new() { power = 60, aim = 50, time = 40 }] }];
+        Hub.dataManager.equipmentDataRoot.d.strikers = [new()
+        {
+            title = "Marigold",
+            level = 2,
+            upgrades = [new(), new() { power = 60, aim = 50, time = 40 }],
+        }];
     }
 }

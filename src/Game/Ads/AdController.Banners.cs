@@ -22,7 +22,7 @@ public partial class AdController
             return;
         }
         var placement = isSplash ? AdHandlerPlacements.PrimaryHigh : Placement(adType);
-        // Else the former one would stay below it, for good.
+        // A former banner of another network or placement would stay below the new one for good.
         if (strip.Handler != null && (strip.Handler != handler || !IsBannerVisible(adType, placement))) HideBanner(adType);
         strip.Handler = handler;
         ShowAd(handler, adType, placement);
@@ -60,8 +60,9 @@ public partial class AdController
         while (!IsBest())
         {
             yield return interval;
-            if (!(isRectangle ? isRectBannerShowing : isBannerShowing)) yield break;
-            if (isRectangle ? isRectBannerHighFailedToLoad : isBannerHighFailedToLoad) yield break;
+            var isShown = isRectangle ? isRectBannerShowing : isBannerShowing;
+            var hasBestFailed = isRectangle ? isRectBannerHighFailedToLoad : isBannerHighFailedToLoad;
+            if (!isShown || hasBestFailed) yield break;
             if (IsBest() || !adHandlers[0].IsAdAvailable(adType, Best)) continue;
             HideBanner(adType);
             Placement(adType) = Best;

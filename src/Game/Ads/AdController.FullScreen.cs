@@ -15,7 +15,10 @@ public partial class AdController
 
     bool IsShowing => showing is { IsOver: false };
 
-    /// <summary>Shows an interstitial; if there is none, one is loaded and this one has failed. Without adverts the callback hears nothing.</summary>
+    /// <summary>
+    /// Shows an interstitial. If there is none, the callback hears of a failure, and one is loaded for the next time. Whoever has
+    /// bought the adverts away hears nothing.
+    /// </summary>
     public void ShowInterstitial(InterstitialStatusEvent? callback,
         string? evtParam = null, bool isExitAd = false, bool isPopupShown = false, bool isPreAd = false)
     {
@@ -90,7 +93,8 @@ public partial class AdController
     public void ShowAppOpenAd()
     {
         if (!isInitialized || IsShowing || CheckForNoAdsPurchase()) return;
-        if (adHandlers.FirstOrDefault() is { } handler && handler.IsAdAvailable(AdType.APP_OPEN, currAdHandlerPlacement))
+        var handler = adHandlers.FirstOrDefault();
+        if (handler?.IsAdAvailable(AdType.APP_OPEN, currAdHandlerPlacement) == true)
             ShowAd(handler, AdType.APP_OPEN, currAdHandlerPlacement);
         else LoadAd(AdType.APP_OPEN);
     }

@@ -12,8 +12,12 @@ public partial class AdController
     /// <summary>A time that can't be read counts as long ago.</summary>
     DateTime AppPausedTime
     {
-        get => DateTime.TryParse(App.Settings.GetString(PausedTimeKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
-            ? time : DateTime.MinValue;
+        get
+        {
+            var stored = App.Settings.GetString(PausedTimeKey);
+            var isReadable = DateTime.TryParse(stored, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time);
+            return isReadable ? time : DateTime.MinValue;
+        }
         set => App.Settings.Set(PausedTimeKey, value.ToString("O"));
     }
 

@@ -10,16 +10,22 @@ public sealed class AdPriorities(AdController adController)
     public AdHandler? GetAdHandler(AdType adType)
     {
         if (adType != AdType.VIDEO && adController.IsConsentPending) return null;
-        if (adType == AdType.Banner_SPLASH)
-            return adController.GetAdHandlerFromPlacement(AdHandlerPlacements.PrimaryHigh) is { } first
-                && first.IsAdAvailable(adType, AdHandlerPlacements.PrimaryHigh) ? first : null;
+        if (adType == AdType.Banner_SPLASH) return SplashHandler();
         foreach (AdHandlerPlacements placement in Sequence(adType))
         {
-            if (adController.GetAdHandlerFromPlacement(placement) is not { } handler || !handler.IsAdAvailable(adType, placement)) continue;
+            var handler = adController.GetAdHandlerFromPlacement(placement);
+            if (handler == null || !handler.IsAdAvailable(adType, placement)) continue;
             adController.Placement(adType) = placement;
             return handler;
         }
         return null;
+    }
+
+    /// <summary>The banner of the start-up screen has one placement only.</summary>
+    AdHandler? SplashHandler()
+    {
+        var first = adController.GetAdHandlerFromPlacement(AdHandlerPlacements.PrimaryHigh);
+        return first?.IsAdAvailable(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh) == true ? first : null;
     }
 
     // Read at each question, so that a new configuration counts at once.

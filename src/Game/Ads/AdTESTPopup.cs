@@ -6,7 +6,13 @@ public sealed class AdTESTPopup : Dialog
 {
     static readonly AdType[] banners = [AdType.BANNER, AdType.RECTANGLE];
 
-    readonly Label status = new("Status") { Verbatim = true, Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) };
+    readonly Label status = new("Status")
+    {
+        Verbatim = true,
+        Style = Letter.Caption.Centered,
+        Color = Palette.Muted,
+        Place = Place.TopWide(0, 40),
+    };
 
     public AdTESTPopup() : base("AdTESTPopup", "Adverts")
     {
@@ -26,15 +32,20 @@ public sealed class AdTESTPopup : Dialog
         Close();
     }
 
-    void Offer(AdType type, Action show) => Window.Body.Add(new QuietButton($"{type}", $"{type}") { Place = Place.TopWide(0, 108) }).Clicked.Add(this, () =>
+    void Offer(AdType type, Action show)
     {
-        status.Text = Ads.IsAdAvailable(type) ? $"{AdStatus.LOADED}" : $"{AdStatus.REQUESTED}";
-        show();
-    });
+        var button = Window.Body.Add(new QuietButton($"{type}", $"{type}") { Place = Place.TopWide(0, 108) });
+        button.Clicked.Add(this, () =>
+        {
+            status.Text = Ads.IsAdAvailable(type) ? $"{AdStatus.LOADED}" : $"{AdStatus.REQUESTED}";
+            show();
+        });
+    }
 
     static void Switch(AdType type)
     {
-        if (type == AdType.RECTANGLE ? Ads.isRectBannerShowing : Ads.isBannerShowing) Ads.HideBanner(type);
+        var isShown = type == AdType.RECTANGLE ? Ads.isRectBannerShowing : Ads.isBannerShowing;
+        if (isShown) Ads.HideBanner(type);
         else Ads.ShowBanner(type);
     }
 

@@ -38,7 +38,11 @@ public partial class GameManager
         if (ads.CheckForNoAdsPurchase() || GameProperties.AuthToken.GetValue() == "") yield break;
         var patience = Wanted() && ThirdParty.Instance.IsInternetAvailable() ? SplashPatience : SplashPatienceOffline;
         ads.RequestBanner(AdType.Banner_SPLASH);
-        for (; !Loaded() && preInterstitialTimer < patience; preInterstitialTimer += App.FrameTime) yield return Wait.Frame;
+        while (!Loaded() && preInterstitialTimer < patience)
+        {
+            yield return Wait.Frame;
+            preInterstitialTimer += App.FrameTime;
+        }
         if (Loaded() && Wanted() && GameUtility.GetActiveScene() == SceneState.LOADER) ads.ShowBanner(AdType.Banner_SPLASH);
         else App.Log.Info("Splash Banner not Available");
 

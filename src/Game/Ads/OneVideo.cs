@@ -49,7 +49,8 @@ public sealed class OneVideo() : Node("Video")
     void OnStatus(AdStatus status)
     {
         if (!IsRunning) return;
-        App.Log.Info($"{(Parent is RewardVideo ? Parent.Parent : Parent)?.Name} AdCallbackPlayVideoAds : {status}");
+        var screen = Parent is RewardVideo ? Parent.Parent : Parent;
+        App.Log.Info($"{screen?.Name} AdCallbackPlayVideoAds : {status}");
         switch (status)
         {
             case AdStatus.OPENED:

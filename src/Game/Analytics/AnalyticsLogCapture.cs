@@ -1,6 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>The lines of everything reported in this run, sent or not. They are written to a file when the game is quit, or when they are many.</summary>
+/// <summary>
+/// The lines of everything reported in this run, sent or not. They are written to a file when the game is quit, or when they are
+/// many.
+/// </summary>
 public static class AnalyticsLogCapture
 {
     internal const int Held = 500;

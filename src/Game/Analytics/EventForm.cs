@@ -1,8 +1,8 @@
 namespace Strivane.Game;
 
 /// <summary>
-/// One kind of event: its name, the name of the text that goes with it, and how its line reads. The lines differ here and
-/// there, and are read by programs: each form keeps its own.
+/// One kind of event: its name, the name of the text that goes with it, and how its line reads. Programs read these lines, and
+/// they differ a little from event to event: so each form keeps its own.
 /// </summary>
 sealed record EventForm(string Event, string? Param = null)
 {
@@ -36,5 +36,9 @@ sealed record EventForm(string Event, string? Param = null)
         return AmountLast ? new(Event, text, amount) : new(Event, amount, text);
     }
 
-    string Common(object? value) => Param == null ? Alone : value == null ? Keyed : Valued;
+    string Common(object? value)
+    {
+        if (Param == null) return Alone;
+        return value == null ? Keyed : Valued;
+    }
 }

@@ -35,7 +35,8 @@ public sealed class FirebaseInitializer(FirebaseManager firebaseManager) : Node(
     IEnumerable<Wait> StartUp(Task<DependencyStatus> check)
     {
         if (!check.IsCompleted) yield return Wait.For(check);
-        if (check.IsCompletedSuccessfully && (dependencyStatus = check.Result) != DependencyStatus.Available)
+        if (check.IsCompletedSuccessfully) dependencyStatus = check.Result;
+        if (check.IsCompletedSuccessfully && dependencyStatus != DependencyStatus.Available)
         {
             App.Log.Error($"The analytics service isn't available: {dependencyStatus}");
             yield break;

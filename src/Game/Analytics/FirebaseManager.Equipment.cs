@@ -15,10 +15,9 @@ public sealed partial class FirebaseManager
     public void FireStrikerSelected()
     {
         if (Hub.dataManager.equipmentDataRoot.d.strikers is not { Count: > 0 } strikers) return;
-        if (strikers.ElementAtOrDefault(Profile.striker) is { } striker)
-            Report(StrikerInUse, Fill(keyStrikerUsing, $"{striker.title}_{striker.PreviousUpgrade()?.level ?? 0}"));
-        else
-            App.Log.Info("<color=magenta>ANALYTICS : Failed to fetch striker data!</color>");
+        var striker = strikers.ElementAtOrDefault(Profile.striker);
+        if (striker != null) Report(StrikerInUse, Fill(keyStrikerUsing, $"{striker.title}_{striker.PreviousUpgrade()?.level ?? 0}"));
+        else App.Log.Info("<color=magenta>ANALYTICS : Failed to fetch striker data!</color>");
     }
 
     /// <summary>Reports the equipped avatar, if it is one of those that can be bought.</summary>
@@ -26,8 +25,8 @@ public sealed partial class FirebaseManager
     {
         const int FirstSold = 14;
         if (!int.TryParse(Profile.s_profile, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) || id < FirstSold) return;
-        if (Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.AVATAR, id) is { } avatar)
-            Report(AvatarInUse, Fill(keyAvatarUsing, avatar.title, (EuipmentCardStatus)avatar.card));
+        var avatar = Hub.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.AVATAR, id);
+        if (avatar != null) Report(AvatarInUse, Fill(keyAvatarUsing, avatar.title, (EuipmentCardStatus)avatar.card));
     }
 
     public void FireAvatarSelected(AvatarType avatar) => Report(AvatarInUse, avatar switch

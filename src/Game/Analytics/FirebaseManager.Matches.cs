@@ -31,10 +31,16 @@ public sealed partial class FirebaseManager
     public void FireLocalExit(bool wasFreestyle) => ReportIfUp(ModeStatus, wasFreestyle ? passFreestyleExit : passBWExit);
     public void FireLocalGameComplete(bool isFreestyle) => Report(ModeStatus, isFreestyle ? passFreestyleComplete : passBWComplete);
 
-    public void FireOMPExit(bool wasFreestyle, string lobby) => Report(ModeStatus, Fill(wasFreestyle ? OMPFreestyleExit : OMPBWExit, lobby));
+    public void FireOMPExit(bool wasFreestyle, string lobby) =>
+        Report(ModeStatus, Fill(wasFreestyle ? OMPFreestyleExit : OMPBWExit, lobby));
+
     public void FireOMPComplete(bool isBW) => Report(ModeStatus, Fill(ompComplete, Board(!isBW)));
-    public void FireOnlineWon(bool wasFreestyle, int lobby) => ReportIfUp(ModeStatus, Fill(wasFreestyle ? OMPFreestyleWin : OMPBWWin, lobby));
-    public void FireOnlineLose(bool wasFreestyle, int lobby) => ReportIfUp(ModeStatus, Fill(wasFreestyle ? OMPFreestyleLoss : OMPBWLoss, lobby));
+
+    public void FireOnlineWon(bool wasFreestyle, int lobby) =>
+        ReportIfUp(ModeStatus, Fill(wasFreestyle ? OMPFreestyleWin : OMPBWWin, lobby));
+
+    public void FireOnlineLose(bool wasFreestyle, int lobby) =>
+        ReportIfUp(ModeStatus, Fill(wasFreestyle ? OMPFreestyleLoss : OMPBWLoss, lobby));
 
     public void FirePVPExit(bool isFBFriends, bool isFreeStyle, string lobby) => ReportFriendMatch(isFBFriends, isFreeStyle, lobby, "Exit");
     public void FirePVPWin(bool isFBFriends, bool isFreeStyle, string lobby) => ReportFriendMatch(isFBFriends, isFreeStyle, lobby, "Win");
@@ -43,13 +49,17 @@ public sealed partial class FirebaseManager
     void ReportFriendMatch(bool isFBFriends, bool isFreeStyle, string lobby, string end) =>
         ReportIfUp(ModeStatus, $"{(isFBFriends ? "FBfriends" : "Roomcode")}-{Board(isFreeStyle)}-Lobby{lobby}-{end}");
 
-    public void FireVIPWinLoseExit(bool isBlackAndWhite, string lobby, VIPMatchType type, string status) => Report(VipStatus, Fill(type switch
+    public void FireVIPWinLoseExit(bool isBlackAndWhite, string lobby, VIPMatchType type, string status)
     {
-        VIPMatchType.Global => keyVIPMatchGlobalWInLossExit,
-        VIPMatchType.PlayWithFriends => keyVIPMatchFBWinLossExit,
-        VIPMatchType.ViaRoomCode => keyVIPMatchRoomCodeWinLossEit,
-        _ => throw Invalid(type),
-    }, Board(!isBlackAndWhite), lobby, status));
+        var key = type switch
+        {
+            VIPMatchType.Global => keyVIPMatchGlobalWInLossExit,
+            VIPMatchType.PlayWithFriends => keyVIPMatchFBWinLossExit,
+            VIPMatchType.ViaRoomCode => keyVIPMatchRoomCodeWinLossEit,
+            _ => throw Invalid(type),
+        };
+        Report(VipStatus, Fill(key, Board(!isBlackAndWhite), lobby, status));
+    }
 
     public void FireTeamupExit(string key) => Report(ModeStatus, key);
     public void FireTeamupWin(string key) => Report(ModeStatus, key);
@@ -98,19 +108,24 @@ public sealed partial class FirebaseManager
     public void FireVIPLoungeTimer() => Report(VipTimer, keyVIPLoungeTimer);
     public void FireSessionIdCrashTrack(string sessionId) => ReportIfUp(SessionTrack, sessionId);
 
-    public void FireVoiceChatSettings(VCSettingOptions option, bool state) => Report(VoiceSetting, option switch
+    public void FireVoiceChatSettings(VCSettingOptions option, bool state)
     {
-        VCSettingOptions.Microphone => "microphone_",
-        VCSettingOptions.VoiceChat => "voice_chat_",
-        _ => throw Invalid(option),
-    } + (state ? "on" : "off"));
+        var setting = option switch
+        {
+            VCSettingOptions.Microphone => "microphone",
+            VCSettingOptions.VoiceChat => "voice_chat",
+            _ => throw Invalid(option),
+        };
+        Report(VoiceSetting, $"{setting}_{(state ? "on" : "off")}");
+    }
 
-    public void FireOpponentProfileShown(string lobbyName, int lobby, bool isMicrophoneOn, OpponentProfileSelect select) => Report(OpponentProfile, select switch
-    {
-        OpponentProfileSelect.ProfileShown => $"profile_select_ingameScreen_{lobbyName}_R{lobby}",
-        OpponentProfileSelect.MicrophoneSettingChanged => $"profile_select_ingameScreen_microphone_{isMicrophoneOn}_R{lobby}",
-        _ => throw Invalid(select),
-    });
+    public void FireOpponentProfileShown(string lobbyName, int lobby, bool isMicrophoneOn, OpponentProfileSelect select) =>
+        Report(OpponentProfile, select switch
+        {
+            OpponentProfileSelect.ProfileShown => $"profile_select_ingameScreen_{lobbyName}_R{lobby}",
+            OpponentProfileSelect.MicrophoneSettingChanged => $"profile_select_ingameScreen_microphone_{isMicrophoneOn}_R{lobby}",
+            _ => throw Invalid(select),
+        });
 
     public void FireCompPowerUp(string powerUp, string gameType, string difficulty, int tokens, string queen) =>
         Report(PowerUpUsed, Fill(pwrUpSinkCompKey, powerUp, gameType, difficulty, tokens, queen));

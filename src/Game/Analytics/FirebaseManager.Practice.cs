@@ -23,8 +23,8 @@ public sealed partial class FirebaseManager
 
     public void FireSandboxAddPuck(int colour, bool is13Puck)
     {
-        if (colour is >= 0 and <= 2)
-            Report(SandboxStep, Fill(keySandboxAddedPuck, colour switch { 0 => "white", 1 => "black", _ => "queen" }, Pucks(is13Puck)));
+        string? puck = colour switch { 0 => "white", 1 => "black", 2 => "queen", _ => null };
+        if (puck != null) Report(SandboxStep, Fill(keySandboxAddedPuck, puck, Pucks(is13Puck)));
     }
 
     public void FireSandboxFtue(bool is13Puck, SandboxFtueState state)

@@ -12,14 +12,18 @@ public sealed partial class FirebaseManager
     public void FireAcceptRequest(bool is1v1) => ReportIfUp(new(Fill(eventChallengAccept, Players(is1v1))));
     public void FireDeclineRequest(bool is1v1) => ReportIfUp(new(Fill(eventChallengDecline, Players(is1v1))));
 
-    public void FireNotificationChallengeRequest(bool isBlackAndWhite, bool is1v1, int lobby, AnalyticsNotificationChallengeType type) =>
-        Report(Challenge, Fill(isBlackAndWhite ? keyBnWChallengeRequest : keyFreestyleChallengeRequest, Players(is1v1), lobby, type switch
+    public void FireNotificationChallengeRequest(bool isBlackAndWhite, bool is1v1, int lobby, AnalyticsNotificationChallengeType type)
+    {
+        var key = isBlackAndWhite ? keyBnWChallengeRequest : keyFreestyleChallengeRequest;
+        var answer = type switch
         {
             AnalyticsNotificationChallengeType.Challenge => challenge,
             AnalyticsNotificationChallengeType.Accept => accept,
             AnalyticsNotificationChallengeType.Decline => decline,
             _ => "",
-        }));
+        };
+        Report(Challenge, Fill(key, Players(is1v1), lobby, answer));
+    }
 
     public void FireNotificationShown(AnalyticsNotificationType type) => Report(NotificationShown, GetNotificationKey(type));
     public void FireNotificationClicked(AnalyticsNotificationType type) => Report(NotificationClicked, GetNotificationKey(type));
@@ -50,7 +54,8 @@ public sealed partial class FirebaseManager
 
     public void FireReferTap(ReferralRedirectType from)
     {
-        if (ReferralScreen(from) is { Length: > 0 } screen) Report(ReferralTap, Fill(keyReferTap, screen, Profile.level));
+        var screen = ReferralScreen(from);
+        if (!string.IsNullOrEmpty(screen)) Report(ReferralTap, Fill(keyReferTap, screen, Profile.level));
     }
 
     static string? ReferralScreen(ReferralRedirectType from) => from switch
@@ -87,8 +92,9 @@ public sealed partial class FirebaseManager
             _ => oneVOne,
         };
         var board = Hub.gameType == GameType.freeStyle ? fs : bw;
-        Report(currency == 0 ? GiftForCoins : GiftForCash,
-            Fill(sendAll ? keyGiftSendAll : keyGiftSend, giftId, Profile.level, players, board, lobby), (sendAll ? 3L : 1L) * amount);
+        var key = Fill(sendAll ? keyGiftSendAll : keyGiftSend, giftId, Profile.level, players, board, lobby);
+        var price = sendAll ? 3L * amount : amount;
+        Report(currency == 0 ? GiftForCoins : GiftForCash, key, price);
     }
 
     public void FireInboxTap(InboxTapType type)

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The crash reporter of a machine that has none: when something throws, its keys stand beside that in the log.</summary>
+/// <summary>The crash reporter of a machine that has none: when something throws, it writes its keys into the log.</summary>
 public sealed class LocalCrashReporter() : Node("CrashReporter"), ICrashReporter
 {
     bool told;

@@ -39,7 +39,10 @@ public sealed class StrivaneAllEvents
 
     public static string AndroidAdvertisementId { get => Here.advertisementId; set => Here.advertisementId = value; }
 
-    /// <summary>The service that places an address on the map, and its key, are settings; without them the game's server is asked.</summary>
+    /// <summary>
+    /// Tells where on the map a network address is. Which service is asked, and with which key, are settings; without them it is the
+    /// game's server.
+    /// </summary>
     public static string LocationServiceURL =>
         $"{App.Current.Settings.GetString("LocationServiceHost", App.Current.Server)}/json?{LocationFields}"
         + $"&key={Uri.EscapeDataString(App.Current.Settings.GetString("LocationServiceKey"))}";
@@ -68,11 +71,17 @@ public sealed class StrivaneAllEvents
 
     public static void SendSessionData(APIPlayerProfileData data, Node behavior) => NoteIfOff(nameof(SendSessionData));
     public static void Tutorialfunnel() => NoteIfOff(nameof(Tutorialfunnel));
-    public static void PaidAdImpression(long valuemicros, string currency, string precision, string adUnitId, string network, string type) =>
+    public static void PaidAdImpression(
+        long valuemicros, string currency, string precision, string adUnitId, string network, string type) =>
         NoteIfOff(nameof(PaidAdImpression));
 
     static bool Engaged([CallerMemberName] string step = "") => Here.engagements.Contains(step);
-    static void Engage(bool done, [CallerMemberName] string step = "") => _ = done ? Here.engagements.Add(step) : Here.engagements.Remove(step);
+
+    static void Engage(bool done, [CallerMemberName] string step = "")
+    {
+        if (done) Here.engagements.Add(step);
+        else Here.engagements.Remove(step);
+    }
 
     static void NoteIfOff(string what)
     {
@@ -87,7 +96,8 @@ public sealed class StrivaneAllEvents
         int iapStatus, int newUser, int xp, string countryName, int coins, int cash, int puckUsing, int frameusing, int strikerUsing,
         int diamond, int level, int noAds, int bankrupt, int reported, int onlineWin, int onlineLost, int freeStyleWin, int freeStyleLost,
         int teamUpWin, int teamUpLost, int teamUpFreeStyleWin, int teamUpFreeStyleLost, int computerWin, int computerLost,
-        int computerfreestylewin, int computerfreestyleLost, int goldFinger, int powder, int assistance, string sessionUniqueId, Node behavior)
+        int computerfreestylewin, int computerfreestyleLost, int goldFinger, int powder, int assistance,
+        string sessionUniqueId, Node behavior)
     { }
     public static void LoginType(bool faceBookLogIn, bool guestLogIn, bool logInFaceBookFriendsPage) { }
     public static void StoreVisited(string storeTab) { }
@@ -96,7 +106,9 @@ public sealed class StrivaneAllEvents
     public static void GameEnd(string gameModeName, string lobby, string status, string gameType) { }
     public static void GameEnd(string gameModeName, string status) { }
     public static void GameEnd(string gamedetails) { }
-    public static void Rematch(string status, string gameType, string roomMode, string roomCode, string lobbyId, string id, string ownerId) { }
+    public static void Rematch(
+        string status, string gameType, string roomMode, string roomCode, string lobbyId, string id, string ownerId)
+    { }
     public static void EquipmentsVisited(string equipmentsType) { }
     public static void EquipmentsSelected(string equipmentsType, string equipmentId) { }
     public static void EquipmentsEquip(string equipmentId, string equipmentsType, bool success) { }

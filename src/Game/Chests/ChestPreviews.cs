@@ -5,7 +5,11 @@ static class ChestPreviews
 {
     const long Hour = 3_600_000;
 
-    static readonly CurrencyRewardInfo[] money = [new() { amountRange = [220, 320] }, new() { currencyType = CurrencyType.CASH, amountRange = [1, 2] }];
+    static readonly CurrencyRewardInfo[] money =
+    [
+        new() { amountRange = [220, 320] },
+        new() { currencyType = CurrencyType.CASH, amountRange = [1, 2] },
+    ];
 
     [Preview("menu-chests")]
     static Node Menu() => Open(static _ => { });
@@ -39,8 +43,11 @@ static class ChestPreviews
     [Preview("store-chests", After = 1.5f)]
     static Node Store() => Open(static _ => { }, MainMenuUIPanelState.Store);
 
-    static void Popup(GachaSystem system, int slot) =>
-        ViewManager.GetView<ChestPopupView>()!.Init(GachaService.Instance.ChestSlots[slot]!, system.Parent!.All().OfType<ChestElement>().ElementAt(slot));
+    static void Popup(GachaSystem system, int slot)
+    {
+        var element = system.Parent!.All().OfType<ChestElement>().ElementAt(slot);
+        ViewManager.GetView<ChestPopupView>()!.Init(GachaService.Instance.ChestSlots[slot]!, element);
+    }
 
     static Node Open(Action<GachaSystem> then, MainMenuUIPanelState panel = MainMenuUIPanelState.MainMenuScreen) =>
         MenuPreviews.Open(panel, menu => menu.After(0.3f, () => then(GachaService.Instance.pSystem!)), before: static () =>
@@ -48,8 +55,14 @@ static class ChestPreviews
             GameManager.Instance.CurrentStoreTab = StoreTab.Chest;
             GameManager.Instance.dataManager.equipmentDataRoot = Tables.Get<EquipmentDataRoot>("server/equipment");
             GameManager.Instance.dataManager.PlayerProfileData.chestUnlockKeys = 3;
-            GachaService.Instance.pChestBoxConfig = new() { d = { chests = [OnSale("Pro", 25), OnSale("Master", 60), OnSale("Supreme", 140)] } };
-            List<Slot> slots = [Held(0, ChestType.SILVER, ChestState.READY), Held(1, ChestType.GOLD, ChestState.HATCHING), Held(2, ChestType.BRONZE, ChestState.LOCKED)];
+            List<PurchasableChestProperty> chests = [OnSale("Pro", 25), OnSale("Master", 60), OnSale("Supreme", 140)];
+            GachaService.Instance.pChestBoxConfig = new() { d = { chests = chests } };
+            List<Slot> slots =
+            [
+                Held(0, ChestType.SILVER, ChestState.READY),
+                Held(1, ChestType.GOLD, ChestState.HATCHING),
+                Held(2, ChestType.BRONZE, ChestState.LOCKED),
+            ];
             GachaService.Instance.OnChestSlotsDataUpdated(new() { d = { slotState = { slots = slots, parallelUnlockCount = 2 } } });
         });
 
@@ -86,8 +99,11 @@ static class ChestPreviews
 
     static OpenedChest Opened(CardState state) => new("1", "GOLD", GachaCard.CreateGachaCards(
     [
-        new() { rewardCategory = 2, amount = 280 }, new() { rewardCategory = 2, rewardType = 1, amount = 2 },
-        Pieces(EquipmentItemType.STRIKER, 10, 1, 14, 20), Pieces(EquipmentItemType.PUCK, 2, 0, 12, 30), Pieces(EquipmentItemType.FRAME, 8, 2, 4, 16),
+        new() { rewardCategory = 2, amount = 280 },
+        new() { rewardCategory = 2, rewardType = 1, amount = 2 },
+        Pieces(EquipmentItemType.STRIKER, 10, 1, 14, 20),
+        Pieces(EquipmentItemType.PUCK, 2, 0, 12, 30),
+        Pieces(EquipmentItemType.FRAME, 8, 2, 4, 16),
         new() { rewardCategory = 1 },
     ]).ConvertAll(card =>
     {

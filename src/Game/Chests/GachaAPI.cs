@@ -16,36 +16,70 @@ public sealed class GachaAPI(GachaService service)
     GachaEvents Events => service.Events;
 
     /// <param name="amount">The most cash that the player agrees to; none for a chest that is ready.</param>
-    public void OnOpenChest(string chestID, int amount = -1) => Ask(Events.ChestRewardResponseEventHandler, amount < 0
-        ? new() { ["flag"] = Open, ["chestId"] = chestID }
-        : new() { ["flag"] = Open, ["chestId"] = chestID, ["amount"] = amount, ["currencyId"] = (int)CurrencyType.CASH });
+    public void OnOpenChest(string chestID, int amount = -1)
+    {
+        var request = new Fields { ["flag"] = Open, ["chestId"] = chestID };
+        if (amount >= 0)
+        {
+            request["amount"] = amount;
+            request["currencyId"] = (int)CurrencyType.CASH;
+        }
+        Ask(Events.ChestRewardResponseEventHandler, request);
+    }
 
     public void OnOpenChestViaKey(string chestID) =>
         Ask(Events.ChestRewardResponseEventHandler, new() { ["flag"] = Open, ["chestId"] = chestID, ["isChestUnlockKeyUsed"] = true });
 
-    public void PurchaseChestByCash(string chestId, string? txid = null, int amount = 0) => Ask(Events.PurchaseChestResponseEventHandler, txid == null
-        ? new() { ["flag"] = Purchase, ["chestId"] = chestId }
-        : new() { ["flag"] = Purchase, ["chestId"] = chestId, ["txid"] = txid, ["amount2"] = amount });
+    public void PurchaseChestByCash(string chestId, string? txid = null, int amount = 0)
+    {
+        var request = new Fields { ["flag"] = Purchase, ["chestId"] = chestId };
+        if (txid != null)
+        {
+            request["txid"] = txid;
+            request["amount2"] = amount;
+        }
+        Ask(Events.PurchaseChestResponseEventHandler, request);
+    }
 
     public void PurchaseMoreChestFromLobby(string chestId, int lobbyId, int chestType) =>
-        Ask(Events.OpenMoreChestResponseEventHandler, new() { ["flag"] = Another, ["chestId"] = chestId, ["lobbyId"] = lobbyId, ["chestType"] = chestType });
+        Ask(Events.OpenMoreChestResponseEventHandler, new()
+        {
+            ["flag"] = Another,
+            ["chestId"] = chestId,
+            ["lobbyId"] = lobbyId,
+            ["chestType"] = chestType,
+        });
 
-    public void StartHatchingAPI(string chestID, bool adShow) => Send<OpenResponseData>(
-        StartCall(chestID, adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null), "OnGachaOpenChestResultAPI", answer =>
+    public void StartHatchingAPI(string chestID, bool adShow)
+    {
+        var entry = adShow ? Entry(NetworkConstant.GACHA_PARALLEL_UNLOCK, chestID) : null;
+        Send<OpenResponseData>(StartCall(chestID, entry), "OnGachaOpenChestResultAPI", answer =>
         {
             if (adShow && answer != null) GachaService.CountSecondChest();
             OnGachaOpenChestResult(answer);
         });
+    }
 
-    public void ReduceTimeAfterWatchADAPI(string chestID) =>
-        Send<WatchedAdResponseData>(ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID)), "OnWatchAdTimeReduced", OnReducedTimeWatchADResult);
+    public void ReduceTimeAfterWatchADAPI(string chestID)
+    {
+        var call = ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID));
+        Send<WatchedAdResponseData>(call, "OnWatchAdTimeReduced", OnReducedTimeWatchADResult);
+    }
 
-    public void GetMistryCardAfterWatchADAPI(string chestID) =>
-        Send<RewardResponse>(MysteryCall(Entry(NetworkConstant.GACHA_MISTRY_CARD, chestID)), "OnGetMistryCardAPIResult", OnGetMistryCardAfterWatchADResult);
+    public void GetMistryCardAfterWatchADAPI(string chestID)
+    {
+        var call = MysteryCall(Entry(NetworkConstant.GACHA_MISTRY_CARD, chestID));
+        Send<RewardResponse>(call, "OnGetMistryCardAPIResult", OnGetMistryCardAfterWatchADResult);
+    }
 
     /// <summary>The same on the event line, where a request that is lost isn't kept.</summary>
     public void GetMistryCardAfterWatchAD(string chestId) =>
-        Emit<RewardResponse>(new() { ["flag"] = Mystery, ["game"] = GachaUtils.GameParam, ["chestId"] = chestId }, OnGetMistryCardAfterWatchADResult);
+        Emit<RewardResponse>(new()
+        {
+            ["flag"] = Mystery,
+            ["game"] = GachaUtils.GameParam,
+            ["chestId"] = chestId,
+        }, OnGetMistryCardAfterWatchADResult);
 
     public void FetchSlotStatus() => Emit<SlotUpdateData>(new() { ["flag"] = Slots }, service.OnChestSlotsDataUpdated);
 
@@ -70,8 +104,8 @@ public sealed class GachaAPI(GachaService service)
     }
 
     /// <summary>
-    /// On a new line: the server may have opened a chest of which this game knows nothing. Who still waits is shown its cards;
-    /// else only what it held is fetched.
+    /// After a lost connection the server may have opened a chest without this game having heard of it. If the player still waits,
+    /// the request is sent again, and he is shown the cards. Else only the new balances and items are fetched.
     /// </summary>
     public void SettleDoubt(bool isAwaited)
     {

@@ -12,7 +12,8 @@ public sealed class GachaAnalytics
     static FirebaseManager firebase => GameManager.Instance.firebaseManager;
 
     public static void ChestOpenWithCash(string type, int val) => firebase.FireSpendCash($"gacha_chest_quickopen_{type}", val);
-    public static void SpendCashSkipChestTimeEvent(string chestName, int amount) => firebase.FireSpendCash($"gatcha_chest_{chestName}", amount);
+    public static void SpendCashSkipChestTimeEvent(string chestName, int amount) =>
+        firebase.FireSpendCash($"gatcha_chest_{chestName}", amount);
     public static void ChestOpenAnother(string chestName, int val) => firebase.FireSpendCash($"gacha_chest_similar_{chestName}", val);
     public static void EarnCompensateCoins(int amount) => firebase.FireEarnCoins("gatcha_chest_compensate_coins", amount);
     public static void VideoRewardSkipEvent(string chestName) => firebase.FIreVideoGachaEvent($"chest_time_skip_{chestName}");
@@ -43,7 +44,8 @@ public sealed class GachaAnalytics
         }
     }
 
-    public static void ChestUnlockItems(string typeChest, string valueName, string type) => firebase.FireChestUnlockItems(Items, $"{valueName}_{typeChest}_{type}");
+    public static void ChestUnlockItems(string typeChest, string valueName, string type) =>
+        firebase.FireChestUnlockItems(Items, $"{valueName}_{typeChest}_{type}");
 
     public void ChestUnlockItems(string typeChest, string valueName)
     {

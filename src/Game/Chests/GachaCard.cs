@@ -9,7 +9,8 @@ public enum CardTier { Common, RARE, EPIC }
 public enum CHESTBOX_REWARD_CATEGORY { CARD, WATCH_ADS, CURRENCY, OTHERS }
 public enum CHESTBOX_REWARD_TYPE { COIN, CASH, INVENTORY }
 
-/// <summary>One card out of a chest: pieces of an item, money, or a mystery that a video uncovers. Make it before the equipment takes it.</summary>
+/// <summary>One card out of a chest: pieces of an item, money, or a mystery that a video uncovers.</summary>
+/// <remarks>Make it before the equipment is updated: it notes whether its pieces open a locked item.</remarks>
 public sealed class GachaCard
 {
     readonly RewardCard reward;
@@ -47,7 +48,8 @@ public sealed class GachaCard
 
     public bool IsLocked => reward.state == (int)EuipmentItemStatus.LOCKED;
     public bool CanWatchAd => CardType == CardType.MISTRY;
-    public bool IsCash => CardType == CardType.WALLET && (Is(CHESTBOX_REWARD_TYPE.CASH) || reward is { rewardType: < 0, itemType: (int)CHESTBOX_REWARD_TYPE.CASH });
+    public bool IsCash => CardType == CardType.WALLET
+        && (Is(CHESTBOX_REWARD_TYPE.CASH) || reward is { rewardType: < 0, itemType: (int)CHESTBOX_REWARD_TYPE.CASH });
     public CurrencyType RewardCurrency => IsCash ? CurrencyType.CASH : CurrencyType.COIN;
 
     /// <summary>The coins for repeated pieces.</summary>
@@ -57,8 +59,11 @@ public sealed class GachaCard
     public int RewardValue => CardType == CardType.WALLET ? reward.amount : AdditionalCoinReward;
 
     /// <summary>Money of no amount makes no card.</summary>
-    public static List<GachaCard> CreateGachaCards(IEnumerable<RewardCard> rewards) =>
-        [.. rewards.Select(static reward => new GachaCard(reward)).Where(static card => card.CardType != CardType.WALLET || card.RewardValue > 0)];
+    public static List<GachaCard> CreateGachaCards(IEnumerable<RewardCard> rewards)
+    {
+        var cards = rewards.Select(static reward => new GachaCard(reward));
+        return [.. cards.Where(static card => card.CardType != CardType.WALLET || card.RewardValue > 0)];
+    }
 
     public EquipmentItemData ToEquipmentData() => new()
     {

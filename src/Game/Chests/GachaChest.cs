@@ -11,28 +11,34 @@ public sealed class GachaChest(Slot slot, long currentTime)
     public ChestType ChestType => UIGachaChestType.Known(slot.chestType);
     public TimeSpan WholeTime => TimeSpan.FromMilliseconds(Math.Clamp(Rules.unlockAfter, 1, int.MaxValue));
 
-    public ChestState State =>
-        slot.state == (int)ChestState.LOCKED ? ChestState.LOCKED : readyAt > GameUtility.UtcNow ? ChestState.HATCHING : ChestState.READY;
+    public ChestState State
+    {
+        get
+        {
+            if (slot.state == (int)ChestState.LOCKED) return ChestState.LOCKED;
+            return readyAt > GameUtility.UtcNow ? ChestState.HATCHING : ChestState.READY;
+        }
+    }
 
     /// <summary>What is left, in whole seconds; all of it while the chest is locked.</summary>
-    public TimeSpan ChestHatchingTime =>
-        State == ChestState.LOCKED ? WholeTime : TimeSpan.FromSeconds(Math.Ceiling(Math.Max(0, (readyAt - GameUtility.UtcNow).TotalSeconds)));
+    public TimeSpan ChestHatchingTime => State == ChestState.LOCKED
+        ? WholeTime
+        : TimeSpan.FromSeconds(Math.Ceiling(Math.Max(0, (readyAt - GameUtility.UtcNow).TotalSeconds)));
 
     /// <summary>The price of opening it at once while it is locked.</summary>
     public int HatchingCostValue => Rules.quickUnlock.amount;
 
     /// <summary>The cash that opens it now.</summary>
-    public int OpeningCost =>
-        State == ChestState.LOCKED ? HatchingCostValue : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
+    public int OpeningCost => State == ChestState.LOCKED
+        ? HatchingCostValue
+        : (int)Math.Ceiling(ChestHatchingTime.TotalHours * Rules.quickUnlock.reduceAmountPerHour);
 
     /// <summary>Starts the clock on this device only; the server's next word holds.</summary>
     public void StartHatching()
     {
-        if (InState(ChestState.LOCKED))
-        {
-            slot.state = (int)ChestState.HATCHING;
-            readyAt = GameUtility.UtcNow + WholeTime;
-        }
+        if (!InState(ChestState.LOCKED)) return;
+        slot.state = (int)ChestState.HATCHING;
+        readyAt = GameUtility.UtcNow + WholeTime;
     }
 
     public double RemainingHatchTime() => ChestHatchingTime.TotalMilliseconds;

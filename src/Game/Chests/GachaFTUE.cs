@@ -11,8 +11,12 @@ public sealed class GachaFTUE : PriorityPanel
     {
         var popup = Add(new Popup("Popup", "_New: chests", close: false));
         popup.Body.Add(RewardLook.Stage(Place.TopWide(0, 360))).Lit("chest-bronze", 320, 180);
-        m_FirstPanel = popup.Say("_Every win online brings a chest.", "_Its cards unlock strikers, pucks and frames. The first one is on the house.");
-        m_SecondPanel = popup.Say("_Tap a chest on the main screen to start its clock.", "_When the time is up, it opens. Videos, keys and cash shorten the wait.");
+        m_FirstPanel = popup.Say(
+            "_Every win online brings a chest.",
+            "_Its cards unlock strikers, pucks and frames. The first one is on the house.");
+        m_SecondPanel = popup.Say(
+            "_Tap a chest on the main screen to start its clock.",
+            "_When the time is up, it opens. Videos, keys and cash shorten the wait.");
         m_SecondPanel.Active = false;
         popup.Body.Add(new ButtonRow(btnMore, m_ClaimButton));
         m_ClaimButton.Add(m_LoadingImage);
@@ -35,7 +39,11 @@ public sealed class GachaFTUE : PriorityPanel
             return;
         }
         ShowWaiting(true);
-        new Call("/ftueExistingUser") { ["userId"] = Profile._id, Toast = true }.Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEnded));
+        new Call("/ftueExistingUser")
+        {
+            ["userId"] = Profile._id,
+            Toast = true,
+        }.Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEnded));
     }
 
     protected override void OnWake() => GachaAnalytics.FtueEvent("ftue_whats_new");
@@ -68,8 +76,12 @@ public sealed class GachaFTUE : PriorityPanel
             App.Log.Info($"Failed to award chest to existing user. StatusCode: {reply.Status}");
             return;
         }
-        App.Log.Info(ftue == 1 ? "Chest awarded to existing user" : $"Failed to award chest to existing user. StatusCode: {reply.Status}. FTUE: {ftue}");
-        if (ftue == 1) Profile.ftue = 1;
+        if (ftue == 1)
+        {
+            App.Log.Info("Chest awarded to existing user");
+            Profile.ftue = 1;
+        }
+        else App.Log.Info($"Failed to award chest to existing user. StatusCode: {reply.Status}. FTUE: {ftue}");
         GachaService.Instance.API.FetchSlotStatus();
         Close();
     }

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The player's chests, as the server has told them last. It outlives the menu, where <see cref="GachaSystem"/> shows them.</summary>
+/// <summary>The player's chests, as the server told them last. It outlives the menu, where <see cref="GachaSystem"/> shows them.</summary>
 public sealed class GachaService() : Node("GachaService")
 {
     readonly GachaChest?[] slots = new GachaChest?[GachaUtils.MAX_CHEST_SLOT];
@@ -21,7 +21,7 @@ public sealed class GachaService() : Node("GachaService")
     /// <summary>Null outside the menu.</summary>
     public GachaSystem? pSystem { get => field is { Alive: true } ? field : null; private set; }
 
-    /// <summary>By slot. Another account's chests are nobody's business.</summary>
+    /// <summary>By slot. They are empty as long as only another account's chests are known.</summary>
     public IReadOnlyList<GachaChest?> ChestSlots => KnowsSlots ? slots : new GachaChest?[slots.Length];
 
     public int pParallelChestUnlockCount => known.state.parallelUnlockCount;
@@ -33,7 +33,8 @@ public sealed class GachaService() : Node("GachaService")
     }
 
     /// <summary>The server would still start a chest beside another for a video today.</summary>
-    public static bool HasSecondChestLeft => OfflineDataHandler.Instance.HasRoom(Data.PlayerProfileData.secondChestsLeft, NetworkConstant.GACHA_PARALLEL_UNLOCK);
+    public static bool HasSecondChestLeft =>
+        OfflineDataHandler.Instance.HasRoom(Data.PlayerProfileData.secondChestsLeft, NetworkConstant.GACHA_PARALLEL_UNLOCK);
 
     static DataManager Data => GameManager.Instance.dataManager;
     static long Now => GameUtility.ToEpochTime(GameUtility.UtcNow);
@@ -49,7 +50,13 @@ public sealed class GachaService() : Node("GachaService")
 
     public void OnChestSlotsDataUpdated(SlotUpdateData? update)
     {
-        if (update != null) Keep(new() { account = Data.PlayerProfileData._id, state = update.d.slotState, serverAhead = Ahead(update.d.currentTime) });
+        if (update == null) return;
+        Keep(new()
+        {
+            account = Data.PlayerProfileData._id,
+            state = update.d.slotState,
+            serverAhead = Ahead(update.d.currentTime),
+        });
     }
 
     /// <summary>Without a connection the slots show what they held when there last was one, and their clocks run on.</summary>
@@ -83,7 +90,8 @@ public sealed class GachaService() : Node("GachaService")
     internal void TakeReward(RewardResponse response)
     {
         var given = response.d;
-        UpadteInventoryCards(response.Cards = GachaCard.CreateGachaCards(given.reward.cards));
+        response.Cards = GachaCard.CreateGachaCards(given.reward.cards);
+        UpadteInventoryCards(response.Cards);
         if (given.chestUnlockKeys >= 0) Data.PlayerProfileData.chestUnlockKeys = given.chestUnlockKeys;
         Data.TakeBalances(given.coins, given.cash);
         RemoveChestFromSlot(given.reward._id);
@@ -105,7 +113,8 @@ public sealed class GachaService() : Node("GachaService")
     internal void OnPurchasableChestConfigResponse(ChestBoxConfigResponse? config)
     {
         if (config is not { d.chests.Count: > 0 }) return;
-        GachaUtils.SaveChestConfigData(pChestBoxConfig = config);
+        pChestBoxConfig = config;
+        GachaUtils.SaveChestConfigData(config);
         Events.PurchasableChestConfigResponse.Raise();
     }
 
@@ -131,8 +140,9 @@ public sealed class GachaService() : Node("GachaService")
 
     void ArrangeChestSlots(KnownSlots told)
     {
+        known = told;
         Array.Clear(slots);
-        foreach (var slot in (known = told).state.slots)
+        foreach (var slot in told.state.slots)
         {
             if (slot.index is >= 0 and < GachaUtils.MAX_CHEST_SLOT) slots[slot.index] = new(slot, Now + told.serverAhead);
             else App.Log.Info($"There is no chest slot {slot.index}");

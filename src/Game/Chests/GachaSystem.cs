@@ -55,7 +55,9 @@ public sealed partial class GachaSystem : Node
     protected override void OnFrame(float time)
     {
         var isOpen = Views.Children.Count > 0 && ViewManager.GetEnabledView() != null;
-        if (isPopupOpen != isOpen) Service.Events.IsPopupOpen.Raise(isPopupOpen = isOpen);
+        if (isPopupOpen == isOpen) return;
+        isPopupOpen = isOpen;
+        Service.Events.IsPopupOpen.Raise(isOpen);
     }
 
     static void FetchSlotData()
@@ -100,7 +102,7 @@ public sealed partial class GachaSystem : Node
         });
     }
 
-    // The way to the store would lie below the chests' screens.
+    // The store, where more cash can be bought, would lie below the chests' screens: so they close.
     bool Affords(int cash)
     {
         if (Hub.CheckForSufficientCash(cash)) return true;

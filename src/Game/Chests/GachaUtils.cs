@@ -19,7 +19,8 @@ public static class GachaUtils
     }
 
     public static bool HasChestConfigData() => App.Current.Settings.Has(PrefChestConfig);
-    public static ChestBoxConfigResponse? LoadAndGetChestConfigData() => GameManager.Instance.dataManager.Stored<ChestBoxConfigResponse>(PrefChestConfig);
+    public static ChestBoxConfigResponse? LoadAndGetChestConfigData() =>
+        GameManager.Instance.dataManager.Stored<ChestBoxConfigResponse>(PrefChestConfig);
     public static void SaveChestConfigData(ChestBoxConfigResponse res) => App.Current.Settings.Set(PrefChestConfig, Json.Write(res));
 
     /// <summary>Adds to the cash in the menu's purse. What the server has charged or paid needs no such call.</summary>
@@ -38,9 +39,9 @@ public static class GachaUtils
         var hours = $"{t.Hours:D2}";
         var minutes = $"{t.Minutes:D2}";
         var seconds = $"{t.Seconds:D2}";
-        return full ? Phrase.Of("_{0}h:{1}m:{2}s", hours, minutes, seconds)
-            : t.Hours > 0 ? Phrase.Of("_{0}h:{1}m", hours, minutes)
-            : t.Minutes > 0 ? Phrase.Of("_{0}m:{1}s", minutes, seconds)
-            : Phrase.Of("_{0}s", seconds);
+        if (full) return Phrase.Of("_{0}h:{1}m:{2}s", hours, minutes, seconds);
+        if (t.Hours > 0) return Phrase.Of("_{0}h:{1}m", hours, minutes);
+        if (t.Minutes > 0) return Phrase.Of("_{0}m:{1}s", minutes, seconds);
+        return Phrase.Of("_{0}s", seconds);
     }
 }

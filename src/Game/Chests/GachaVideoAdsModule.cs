@@ -25,7 +25,8 @@ sealed class GachaVideoAdsModule : Node
 
     void Answer(bool isRewarded)
     {
-        (var callback, mCallback) = (mCallback, null);
+        var callback = mCallback;
+        mCallback = null;
         callback?.Invoke(isRewarded);
     }
 }

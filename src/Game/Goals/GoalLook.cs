@@ -6,8 +6,11 @@ static class GoalLook
     const float RunTime = 1;
 
     /// <summary>A goal that is newer than this game comes in the server's words.</summary>
-    public static string NameOf(Goal goal) =>
-        '_' + goal.name is var term && LocalizationDataHandler.Instance.GetData(term) ? Phrase.Of(term) : goal.name;
+    public static string NameOf(Goal goal)
+    {
+        var term = '_' + goal.name;
+        return LocalizationDataHandler.Instance.GetData(term) ? Phrase.Of(term) : goal.name;
+    }
 
     public static Picture GetGoalIconForList(string name)
     {
@@ -36,6 +39,7 @@ static class GoalLook
     /// <summary>The server names these reports.</summary>
     public static void FireEvent(GoalAnalytics? analytics, int value = 0)
     {
-        if (analytics != null) GameManager.Instance.firebaseManager.FireGoalEvent(analytics.event_name, analytics.event_name, analytics.key, value);
+        if (analytics == null) return;
+        GameManager.Instance.firebaseManager.FireGoalEvent(analytics.event_name, analytics.event_name, analytics.key, value);
     }
 }

@@ -33,7 +33,8 @@ static class GoalPreviews
         {
             var milestone = new Milestone { chestType = ChestType.PLATINUM, star = 20, starAchieved = stars };
             GoalService.Instance.IsReplace = true;
-            GoalService.Instance.GoalEvents.onGetUserAllGoals.Raise(new() { data = new() { goals = [.. Goals], milestone = milestone, refreshConfig = new() { value = 50 } } });
+            var told = new UserGoalData { goals = [.. Goals], milestone = milestone, refreshConfig = new() { value = 50 } };
+            GoalService.Instance.GoalEvents.onGetUserAllGoals.Raise(new() { data = told });
             menu.After(1.4f, () => then?.Invoke(menu.FindDown<GoalManager>()!));
         });
     }

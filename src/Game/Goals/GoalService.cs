@@ -21,7 +21,8 @@ public sealed class GoalService() : Node("GoalService")
     }
 
     /// <summary>How many goals are reached, and how many there are; none before the server has told of any.</summary>
-    public static (int Reached, int All) Tally => (Data.PlayerProfileData.goalsReached.Count(true), Data.PlayerProfileData.goalsReached.Length);
+    public static (int Reached, int All) Tally =>
+        (Data.PlayerProfileData.goalsReached.Count(true), Data.PlayerProfileData.goalsReached.Length);
 
     static DataManager Data => GameManager.Instance.dataManager;
 

@@ -8,9 +8,9 @@ public partial class OfflineDataHandler
     void OfflineWatchAdsGoals(OfflineDataElement entry)
     {
         if (!int.TryParse(entry.Id, out var index)) return;
-        Replay<GoalDataT<Goal>>(GoalWatchAdsAPI.CallOf(index, entry), OfflineRewardType.GoalWatchAds, static answer =>
+        Replay<GoalDataT<Goal>>(GoalAPIHandler.WatchedVideo(index, entry), OfflineRewardType.GoalWatchAds, static answer =>
         {
-            GoalService.Instance.GoalAPI.GoalWatchAdsAPI.Take(answer.data);
+            GoalService.Instance.GoalAPI.TakeWatched(answer.data);
             if (answer.data != null) GoalService.Instance.GoalEvents.onGoalWatchAds.Raise(answer);
             IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
         });

@@ -110,7 +110,9 @@ public static partial class Constant
     public const string prefasFTUEMatchRecentlyCompleted = "FTUEMatchRecentlyCompleted";
     public const string prefasFTUEMatchRecentlyCompletedDailyReward = "FTUEMatchRecentlyCompletedDailyReward";
     public const string prefasFTUECompletedButAPIFailed = "FTUECompletedButAPIFailed";
-    public const string prefasFTUEPlayer = "PlayerWhoPlayRecentltFTUE"; // -1 during the guided tutorial, 1 when the first match ends, 0 once the player's card was shown
+
+    // -1 during the guided tutorial, 1 when the first match ends, 0 once the player's card was shown
+    public const string prefasFTUEPlayer = "PlayerWhoPlayRecentltFTUE";
 
     // Offline play and the computer opponent.
     public const string prefasUserAILevelSelection = "USER_AI_SELECTED_LEVEL"; // 1 to 5

@@ -56,23 +56,25 @@ public static partial class Constant
         var part = new byte[4096];
         for (int read; text.Length < length && (read = zip.Read(part, 0, (int)Math.Min(part.Length, length - text.Length))) > 0;)
             text.Write(part, 0, read);
-        return text.Length == length ? Encoding.UTF8.GetString(text.ToArray()) : throw new InvalidDataException("The packed text is too short.");
+        if (text.Length != length) throw new InvalidDataException("The packed text is too short.");
+        return Encoding.UTF8.GetString(text.ToArray());
     }
 
     /// <summary>The address of a social picture; one that is an address already stays as it is.</summary>
     public static string GetFbUserPicUrl(string url, int size)
     {
-        if (url.Contains("https://"))
-            return url;
-        var token = GameManager.Instance.dataManager.PlayerProfileData.fbAccessToken;
-        return $"{urlGraph}{url}/picture?width={size}&access_token={(token == "" ? "" : EncryptionDecryptionManager.DecryptStr(token, false, false))}";
+        if (url.Contains("https://")) return url;
+        var kept = GameManager.Instance.dataManager.PlayerProfileData.fbAccessToken;
+        var token = kept == "" ? "" : EncryptionDecryptionManager.DecryptStr(kept, false, false);
+        return $"{urlGraph}{url}/picture?width={size}&access_token={token}";
     }
 
     public static string GetRoomCodeShareMessage() => strRoomCodeMessage =
         Phrase.Say("I want to play Strivane with you. Please install from")
         + $"\n\nAndroid\n{urlAndroidStoreStrivane}\n\nIOS\n{urlIOSStoreStrivane}\n\n"
         // Not by Phrase.Of, whose unseen marks would be copied with the code.
-        + Phrase.Say("Enter room code “{0}” & click Join. To play with me.").Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}");
+        + Phrase.Say("Enter room code “{0}” & click Join. To play with me.")
+            .Replace("{0}", $"{GameProperties.OnlinePrivateRoomCode.GetValue()}");
 
     public static string GetAppleID() => currAppleId;
     public static string GetPackageName() => CurrPackageName;

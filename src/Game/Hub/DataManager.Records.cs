@@ -4,21 +4,60 @@ namespace Strivane.Game;
 public partial class DataManager
 {
     public SpinWheelRoot spinWheelRoot { get => field ??= Kept<SpinWheelRoot>(Constant.prefSpinWheelData, "SpinWheelJson"); set; }
-    public WatchVideoEncapsulator watchVideoEncapsulator { get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdData, "MenuAdsJson"); set; }
-    public WatchVideoEncapsulator watchVideoCashEncapsulator { get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdCashData, "MenuAdsCashJson"); set; }
-    public OnlineLobbyRoot onlineLobbyRoot { get => field ??= Kept<OnlineLobbyRoot>(Constant.prefasOnlineLobbyData, "JsonFile_OnlineLobby_Lobby"); set; }
-    public QueenChestboxJson queenchestboxJson { get => field ??= Kept<QueenChestboxJson>(Constant.prefQueenChestData, "JsonFile_QueenChest_QueenChestboxJson"); set; }
-    public OfflineStriker offlineStriker { get => field ??= Kept<OfflineStriker>(Constant.prefOfflineStriker, "JsonFile_Equipments_StrikerTrajectory"); set; }
-
-    public OfflineTrickShotReward mOfflineTrickShotReward { get => field ??= Kept<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward); set; }
     public SentChallengePlayers _SentChallengePlayers { get => field ??= Kept<SentChallengePlayers>(Constant.sentChallengePlayers); set; }
     public EquipmentDataRoot equipmentDataRoot { get => field ??= Kept<EquipmentDataRoot>(Constant.prefasOnlineEquipmentData); set; }
     public StarterPackListRoot starterPackListRoot { get => field ??= Kept<StarterPackListRoot>(Constant.prefasStarterPackJson); set; }
-    public V2_DailyRewardJsonData v2_DailyRewardJsonData { get => field ??= Kept<V2_DailyRewardJsonData>(Constant.prefasDailyRewardJsonV2); set; }
     public V2_DailyRewardStatus v2_DailyRewardStatus { get => field ??= Kept<V2_DailyRewardStatus>(Constant.prefasDailyRewardDataV2); set; }
-    public TeamupGameOverIAPClass _TeamupGameOverIAPClass { get => field ??= Kept<TeamupGameOverIAPClass>(Constant.prefasTeamupIAPData); set; }
     public EmojiSet emojiSet { get => field ??= Kept<EmojiSet>(Constant.EmojiSet); set; }
     public ClaimQueenChestbox claimQueenChestbox { get => field ??= Kept<ClaimQueenChestbox>(Constant.prefClaimQueenChestbox); set; }
+
+    public WatchVideoEncapsulator watchVideoEncapsulator
+    {
+        get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdData, "MenuAdsJson");
+        set;
+    }
+
+    public WatchVideoEncapsulator watchVideoCashEncapsulator
+    {
+        get => field ??= Kept<WatchVideoEncapsulator>(Constant.prefMenuAdCashData, "MenuAdsCashJson");
+        set;
+    }
+
+    public OnlineLobbyRoot onlineLobbyRoot
+    {
+        get => field ??= Kept<OnlineLobbyRoot>(Constant.prefasOnlineLobbyData, "JsonFile_OnlineLobby_Lobby");
+        set;
+    }
+
+    public QueenChestboxJson queenchestboxJson
+    {
+        get => field ??= Kept<QueenChestboxJson>(Constant.prefQueenChestData, "JsonFile_QueenChest_QueenChestboxJson");
+        set;
+    }
+
+    public OfflineStriker offlineStriker
+    {
+        get => field ??= Kept<OfflineStriker>(Constant.prefOfflineStriker, "JsonFile_Equipments_StrikerTrajectory");
+        set;
+    }
+
+    public OfflineTrickShotReward mOfflineTrickShotReward
+    {
+        get => field ??= Kept<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward);
+        set;
+    }
+
+    public V2_DailyRewardJsonData v2_DailyRewardJsonData
+    {
+        get => field ??= Kept<V2_DailyRewardJsonData>(Constant.prefasDailyRewardJsonV2);
+        set;
+    }
+
+    public TeamupGameOverIAPClass _TeamupGameOverIAPClass
+    {
+        get => field ??= Kept<TeamupGameOverIAPClass>(Constant.prefasTeamupIAPData);
+        set;
+    }
 
     // Of this run only.
     public LevelUpData levelUpData = new();

@@ -41,7 +41,9 @@ public sealed partial class DataManager() : Node("DataManager")
     public int GetCash() => PlayerProfileData.cash;
     public int GetKey() => PlayerProfileData.chestUnlockKeys;
 
-    /// <summary>Whether the player may not change the name or picture, or chat. With a permanent ban, temporary ones aren't asked.</summary>
+    /// <summary>
+    /// Whether the player may not change the name or picture, or chat. With a permanent ban, temporary ones aren't asked.
+    /// </summary>
     public bool IsBan(ReportType rType)
     {
         var ban = PlayerProfileData.ban;

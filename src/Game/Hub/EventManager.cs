@@ -23,8 +23,10 @@ public sealed class EventManager() : Node("EventManager")
     public void ExecuteEvent(object eventName) => Call<Action>(eventName, handler => handler());
     public void ExecuteEvent<T>(object eventName, T value) => Call<Action<T>>(eventName, handler => handler(value));
     public void ExecuteEvent<T1, T2>(object eventName, T1 a, T2 b) => Call<Action<T1, T2>>(eventName, handler => handler(a, b));
-    public void ExecuteEvent<T1, T2, T3>(object eventName, T1 a, T2 b, T3 c) => Call<Action<T1, T2, T3>>(eventName, handler => handler(a, b, c));
-    public void ExecuteEvent<T1, T2, T3, T4>(object eventName, T1 a, T2 b, T3 c, T4 d) => Call<Action<T1, T2, T3, T4>>(eventName, handler => handler(a, b, c, d));
+    public void ExecuteEvent<T1, T2, T3>(object eventName, T1 a, T2 b, T3 c) =>
+        Call<Action<T1, T2, T3>>(eventName, handler => handler(a, b, c));
+    public void ExecuteEvent<T1, T2, T3, T4>(object eventName, T1 a, T2 b, T3 c, T4 d) =>
+        Call<Action<T1, T2, T3, T4>>(eventName, handler => handler(a, b, c, d));
 
     public List<Delegate>? GetDelegate(object eventName) => eventDictionary.GetValueOrDefault(eventName);
 

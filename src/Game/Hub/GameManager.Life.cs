@@ -26,7 +26,9 @@ public partial class GameManager
     {
         if (paused) App.Settings.Set(Constant.prefasLastActiveTime, LogTime);
         var record = paused ? LifeRecord(InBackground, "Game_In_Background") : LifeRecord(InForeground, "Game_In_Foreground");
-        Logger.LogEvent(LoggerLevel.InternalServer, record.AddItemInExtraInfo("time", LogTime).AddItemInExtraInfo("loggedInFirebase", "True"));
+        Logger.LogEvent(
+            LoggerLevel.InternalServer,
+            record.AddItemInExtraInfo("time", LogTime).AddItemInExtraInfo("loggedInFirebase", "True"));
         if (paused) SBAnalyticsStats.Flush();
     }
 

@@ -36,7 +36,7 @@ public partial class GameManager
 
     // Results.
     public GameResult lastOMPResult;
-    public bool _bLastGameStatus; // a result screen was reached since the last start
+    public bool _bLastGameStatus; // the last match was won
     public string GameOverSentence = "";
     public string txtWin = "_Won";
     public string txtLose = "_Lost";

@@ -19,7 +19,7 @@ public partial class GameManager
     {
         if (GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.LOADER or SceneState.TUTORIAL)
             return;
-        var next = _InGameNotificationData; // the end of a banner renews the record
+        var next = _InGameNotificationData; // ending the present banner empties the record
         if (!GameUtility.IsTeamUpScene()) StopInGameNotification();
         _InGameNotificationData = next;
         if (mInGameNotification is not { Alive: true })
@@ -40,7 +40,8 @@ public partial class GameManager
         var scene = GameUtility.GetActiveScene();
         switch (scene)
         {
-            case SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.TUTORIAL or SceneState.TEAMUP:
+            case SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.TEAMUP
+                or SceneState.CHALLENGE or SceneState.TUTORIAL:
                 return MainStateHandler.GetMainStateObject() is { } mode ? $"{scene}_{mode.pScreenController.GetCurrScreen()}" : NoPage;
             case SceneState.MAINMENU or SceneState.LOADER:
                 return LoadUnloadOnlineModePannel.GetInstance() is { } menu ? $"{scene}_{menu._OnlineCurrState}" : NoPage;

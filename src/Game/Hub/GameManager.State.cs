@@ -37,15 +37,16 @@ public partial class GameManager
     public bool IsNoAdsEnabled() => dataManager.PlayerProfileData.noAds == 1 || isNoAdsPurchased;
     public bool IsiOSPlatform() => false;
 
-
     /// <summary>Queues the popup of the new goals where it suits; false once it was seen.</summary>
     public bool OpenNewGoalPopup()
     {
         if (App.Settings.GetInt(Constant.keyNewgoalPopup) != 0) return false;
         var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         isGoalFromMenu |= panel == MainMenuUIPanelState.MainMenuScreen;
-        if (panel is MainMenuUIPanelState.MainMenuScreen or MainMenuUIPanelState.PanelEvent or MainMenuUIPanelState.Online1v1SelectModePanel)
-            PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.NewGoals, PopupAnimationType.TopEntry);
+        var fitsHere = panel is MainMenuUIPanelState.MainMenuScreen
+            or MainMenuUIPanelState.PanelEvent
+            or MainMenuUIPanelState.Online1v1SelectModePanel;
+        if (fitsHere) PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.NewGoals, PopupAnimationType.TopEntry);
         return true;
     }
 

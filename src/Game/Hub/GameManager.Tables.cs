@@ -25,7 +25,9 @@ public partial class GameManager
         ? Tables.Get<AllCountries>($"texts/Countries_{language}")
         : allCountries;
 
-    /// <summary>Shows a country's flag and name; an id that this game doesn't know has neither. The name of id 0 invites guests to choose.</summary>
+    /// <summary>
+    /// Shows a country's flag and name; an id that this game doesn't know has neither. The name of id 0 invites guests to choose.
+    /// </summary>
     public void LoadFlagDetails(int flagID, Image imgFlag, Label? txtName = null)
     {
         var country = allCountries.CountryDetails.ElementAtOrDefault(flagID);

@@ -18,7 +18,9 @@ public sealed partial class GameManager : Node
         Add(new Closeup("ToastMsgCanvas")).Add(toastMsg = new ToastMsg());
     }
 
-    /// <summary>The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.</summary>
+    /// <summary>
+    /// The hub of the running App; null once it is destroyed, which only code that runs while the game ends has to expect.
+    /// </summary>
     public static GameManager Instance => App.Current.Find<GameManager>()!;
 
     /// <summary>The remote configuration has changed.</summary>

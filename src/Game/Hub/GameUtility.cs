@@ -23,7 +23,8 @@ public sealed partial class GameUtility() : Node("GameUtility")
         var minutes = seconds / 60 % 60;
         var hr = Phrase.Say("hr");
         var min = Phrase.Say("min");
-        return seconds < 3600 ? $"{minutes:00} {min} " : minutes < 1 ? $"{hours:00} {hr} " : $"{hours:00} {hr} {minutes:00} {min}";
+        if (seconds < 3600) return $"{minutes:00} {min} ";
+        return minutes == 0 ? $"{hours:00} {hr} " : $"{hours:00} {hr} {minutes:00} {min}";
     }
 
     /// <summary>Whether screens should spare their heavier effects.</summary>

@@ -12,7 +12,7 @@ public partial class SessionManager
     /// <summary>The server has spoken about the queen chest.</summary>
     public Signal onQueenChestArrived { get; } = new();
 
-    // A match doesn't share its line with tables.
+    // Not during an online match, whose events come first.
     static bool CanFetchTables => IsOnline && HasToken && GameUtility.GetActiveScene() != SceneState.OMP;
 
     /// <summary>Fetches the tables, once for each login.</summary>
@@ -37,7 +37,11 @@ public partial class SessionManager
     public void StoreVersionGetData(int storeVersion)
     {
         if (!CanFetchTables) return;
-        var call = new Call(NetworkConstant.getIapList) { ["version"] = storeVersion, ["s_device_type"] = NetworkConstant.GetPlatfromCode() };
+        var call = new Call(NetworkConstant.getIapList)
+        {
+            ["version"] = storeVersion,
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+        };
         FetchTable<StoreVersionGetData>(call, answer =>
         {
             storeVersionGetData = answer;
@@ -121,7 +125,7 @@ public partial class SessionManager
         });
     }
 
-    /// <param name="hold">Takes the table that holds from now on, and the game's millisecond at which its waiting time ends.</param>
+    /// <param name="hold">Keeps the table, and when its waiting time ends, in milliseconds of the game's clock.</param>
     void FetchVideos(string path, int version, Func<WatchVideoEncapsulator> held, Action<WatchVideoEncapsulator, float> hold)
     {
         if (!CanCall) return;

@@ -55,7 +55,8 @@ static class LobbyPreviews
     static Node Room() => Open(State.SearchingPlayerPannel, OMPGameType.PlayWithPrivateCode);
 
     [Preview("search-room-leave")]
-    static Node LeaveRoom() => Open(State.SearchingPlayerPannel, OMPGameType.VipLobbyWithPrivateCode, then: static menu => Tap(menu, "BtnBack"));
+    static Node LeaveRoom() =>
+        Open(State.SearchingPlayerPannel, OMPGameType.VipLobbyWithPrivateCode, then: static menu => Tap(menu, "BtnBack"));
 
     internal static void OpenLoungeIn(TimeSpan wait)
     {
@@ -63,12 +64,17 @@ static class LobbyPreviews
         VipTimerHandler.SetTimer();
     }
 
-    static void Tap(Node menu, string name) => menu.All().OfType<Button>().First(button => button.Visible && button.Name == name).Clicked.Raise();
+    static void Tap(Node menu, string name)
+    {
+        var button = menu.All().OfType<Button>().First(one => one.Visible && one.Name == name);
+        button.Clicked.Raise();
+    }
 
     internal static Node Open(State panel, OMPGameType kind, Action<IntroSceneCanvas>? then = null)
     {
         List<int> counts = [3904, 2870, 1652, 2318, 940, 611, 402, 187, 96, 41];
-        Hub.socketPlayerCountData = new() { data = new() { isShow = 1, BWA = counts, FSA = counts, BWPUBTEAMUPA = counts, BWVIPA = [128] } };
+        PlayerCountData shown = new() { isShow = 1, BWA = counts, FSA = counts, BWPUBTEAMUPA = counts, BWVIPA = [128] };
+        Hub.socketPlayerCountData = new() { data = shown };
         Hub.dataManager.pvpCreateRoom.data = new() { roomCode = 48217305, exipresAt = 300 };
         return MenuPreviews.Open(panel, then, before: () =>
         {

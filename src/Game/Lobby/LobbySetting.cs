@@ -18,7 +18,13 @@ public sealed class LobbySetting
     public List<string> vip_global_blackandwhite = [];
 
     /// <summary>All lobbies of a kind's mode.</summary>
-    public List<OnlineLobbyItem> Of(OMPGameType kind) => kind.IsVip ? vip : kind.IsTeamUp ? teamup : kind.IsOneVsOne ? online : [];
+    public List<OnlineLobbyItem> Of(OMPGameType kind) => kind switch
+    {
+        { IsVip: true } => vip,
+        { IsTeamUp: true } => teamup,
+        { IsOneVsOne: true } => online,
+        _ => [],
+    };
 
     /// <summary>The ids of those that are open to it.</summary>
     public List<string> OpenTo(OMPGameType kind, string gameType)

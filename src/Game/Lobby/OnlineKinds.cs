@@ -2,7 +2,9 @@ using static Strivane.Game.OMPGameType;
 
 namespace Strivane.Game;
 
-/// <summary>Every kind of online game is a mode (one against one, teams, VIP) in some company (anybody, a challenged friend, a room code).</summary>
+/// <summary>
+/// Every kind of online game is a mode (one against one, teams, VIP) in some company (anybody, a challenged friend, a room code).
+/// </summary>
 public static class OnlineKinds
 {
     extension(OMPGameType kind)
@@ -24,6 +26,10 @@ public static class OnlineKinds
         public OMPGameType ForVip => Among(kind, OMPGameType.VipLobby, VipLobbyWithFbFriends, VipLobbyWithPrivateCode);
     }
 
-    static OMPGameType Among(OMPGameType kind, OMPGameType anybody, OMPGameType challenge, OMPGameType byCode) =>
-        kind.IsPublic ? anybody : kind.IsChallenge ? challenge : kind.IsByCode ? byCode : kind;
+    static OMPGameType Among(OMPGameType kind, OMPGameType anybody, OMPGameType challenge, OMPGameType byCode)
+    {
+        if (kind.IsPublic) return anybody;
+        if (kind.IsChallenge) return challenge;
+        return kind.IsByCode ? byCode : kind;
+    }
 }

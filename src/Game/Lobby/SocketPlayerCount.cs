@@ -23,11 +23,9 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     /// <summary>How many play in the lobby at a position of its list; null where that isn't known, or isn't to be shown.</summary>
     public static int? In(OMPGameType kind, string gameType, int position)
     {
-        if (Hub.socketPlayerCountData?.data is not { isShow: 1 } counts) return null;
-        var isFree = gameType == GameType.freeStyle;
-        var list = kind.IsTeamUp ? (isFree ? counts.FSPUBTEAMUPA : counts.BWPUBTEAMUPA)
-            : kind.IsVip ? (isFree ? [] : counts.BWVIPA)
-            : isFree ? counts.FSA : counts.BWA;
+        var counts = Hub.socketPlayerCountData?.data;
+        if (counts is not { isShow: 1 }) return null;
+        var list = gameType == GameType.freeStyle ? InFreeStyle(counts, kind) : InBlackAndWhite(counts, kind);
         return position >= 0 && position < list.Count && list[position] >= 0 ? list[position] : null;
     }
 
@@ -39,6 +37,18 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
         isRequestSent = true;
         After(Pause, SetRequestSent);
         mySocketManager.Emit<SocketPlayerCountData>(NetworkConstant.playerCount, null, this, EmitPlayerCountCallback);
+    }
+
+    static List<int> InFreeStyle(PlayerCountData counts, OMPGameType kind)
+    {
+        if (kind.IsTeamUp) return counts.FSPUBTEAMUPA;
+        return kind.IsVip ? [] : counts.FSA;
+    }
+
+    static List<int> InBlackAndWhite(PlayerCountData counts, OMPGameType kind)
+    {
+        if (kind.IsTeamUp) return counts.BWPUBTEAMUPA;
+        return kind.IsVip ? counts.BWVIPA : counts.BWA;
     }
 
     void SetRequestSent() => isRequestSent = false;
@@ -59,7 +69,8 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
 
     static void OnChallengeCountCallBack(SocketChallengeCountData? count)
     {
-        if (count != null && (Hub.dataManager.PlayerProfileData.loginType != LoginType.Facebook || MenuFooter.SeesFriends)) SetChallengeCount(count);
+        var mayShow = Hub.dataManager.PlayerProfileData.loginType != LoginType.Facebook || MenuFooter.SeesFriends;
+        if (count != null && mayShow) SetChallengeCount(count);
     }
 
     static void SetChallengeCount(SocketChallengeCountData count)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Strivane.Game;
 
 // Pucks and striker of the next match.
@@ -19,16 +17,23 @@ public partial class GameManager
     public void ComputerAIPuckSelection()
     {
         CumputerPuckSelectionIDSetup();
-        // The last candidate is never drawn, unless it's the only one.
         var others = isFetchedEquipment
             ? Others(dataManager.equipmentDataRoot.d.pucks.Count, id => dataManager.equipmentDataRoot.d.pucks[id].active == 1)
             : Others(dataManager.GetSpriteCount(EquipmentItemType.PUCK) - 1, static _ => true);
-        if (others.Length > 0)
-            comAIPuckID = others[App.Random.Next(isFetchedEquipment ? Math.Max(1, others.Length - 1) : others.Length)];
-        else
+        if (others.Length == 0)
+        {
             comAIPuckID = comUserPuckID == 1 ? 0 : 1;
+            return;
+        }
+        // The last puck of a fetched catalogue is never drawn, unless it's the only one.
+        var candidates = isFetchedEquipment ? Math.Max(1, others.Length - 1) : others.Length;
+        comAIPuckID = others[App.Random.Next(candidates)];
 
-        int[] Others(int end, Func<int, bool> suits) => [.. Enumerable.Range(1, Math.Max(0, end - 1)).Where(id => id != comUserPuckID && suits(id))];
+        int[] Others(int end, Func<int, bool> suits)
+        {
+            var ids = Enumerable.Range(1, Math.Max(0, end - 1));
+            return [.. ids.Where(id => id != comUserPuckID && suits(id))];
+        }
     }
 
     /// <summary>Both players' pucks and frames. Equal pucks can't be told apart: then the opponent gets another one.</summary>
@@ -45,15 +50,14 @@ public partial class GameManager
     public void OMPStrikerSelectionIDSetup(IReadOnlyList<Player> players) =>
         (ompUserStrikerID, ompOpponentStrikerID) = Ids(players, static player => player.striker, EquipmentItemType.STRIKER);
 
-    (int own, int opponent) Ids(IReadOnlyList<Player> players, Func<Player, string> text, EquipmentItemType kind, int opponents = 0)
+    (int own, int opponent) Ids(IReadOnlyList<Player> players, Func<Player, int> choice, EquipmentItemType kind, int opponents = 0)
     {
         var own = 0;
         var opponent = opponents;
         foreach (var player in players)
         {
-            _ = int.TryParse(text(player), CultureInfo.InvariantCulture, out var id);
-            if (player.userId == GameProperties.StrOnlinePlayerId) own = id;
-            else opponent = id;
+            if (player.userId == GameProperties.StrOnlinePlayerId) own = choice(player);
+            else opponent = choice(player);
         }
         return (Valid(kind, own), Valid(kind, opponent, opponents));
     }
@@ -71,7 +75,10 @@ public partial class GameManager
         Apply(dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, localUserStrikerID)?.PreviousUpgrade());
     });
 
-    /// <summary>Power and aim of a striker at a level; level 0 stands for the one that it has. A known striker without that level changes nothing.</summary>
+    /// <summary>
+    /// Power and aim of a striker at a level; level 0 stands for the one that it has.
+    /// If a known striker has no such level, nothing changes.
+    /// </summary>
     public void SetSelectedStrikerPhysics(int striker, int level) => Guarded(() =>
     {
         strikerPhysics.SetData();
@@ -79,8 +86,9 @@ public partial class GameManager
         var upgrade = level == 0 ? item?.PreviousUpgrade() : item?.GetUpgrade(level);
         if (item != null && upgrade == null) return;
         var power = Apply(upgrade);
+        var unit = strikerPhysics.UnitPower;
         App.Log.Info(FormattableString.Invariant(
-            $"Current power {power} Unit power {strikerPhysics.UnitPower} currentUpgrade {upgrade?.trajectory}  AimLengthFactor  {AimLengthFactor}"));
+            $"Current power {power} Unit power {unit} currentUpgrade {upgrade?.trajectory}  AimLengthFactor  {AimLengthFactor}"));
     });
 
     /// <summary>Counts an upgrade in whole tens; without one, one unit above the minimum.</summary>
@@ -97,7 +105,7 @@ public partial class GameManager
         return power;
     }
 
-    // A match must not end over a broken catalogue.
+    // A broken catalogue must not end a match.
     void Guarded(Action set)
     {
         try

@@ -11,7 +11,8 @@ public sealed class BackKey() : Node("BackKey")
     void Dispatch()
     {
         if (GameUtility.GetActiveScene() == SceneState.LOADER) return;
-        if (App.Root.All().LastOrDefault(static node => node is ITakesBack && node.Visible) is ITakesBack uppermost) uppermost.OnClickBack();
+        if (App.Root.All().LastOrDefault(static node => node is ITakesBack && node.Visible) is ITakesBack uppermost)
+            uppermost.OnClickBack();
         else Screens.Raise();
     }
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The back key for the screens of a scene. Each joins while it is shown, and decides for itself whether the key concerns it.</summary>
+/// <summary>
+/// The back key for the screens of a scene. Each joins while it is shown, and decides for itself whether the key concerns it.
+/// </summary>
 public sealed class EscHandeler() : Node("EscHandeler")
 {
     public static EscHandeler? Instance => App.Current.Find<EscHandeler>();

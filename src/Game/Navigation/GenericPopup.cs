@@ -10,15 +10,20 @@ public sealed class GenericPopup : Node, ITakesBack
     bool opened;
 
     /// <summary>An answer without an action has no button.</summary>
-    public GenericPopup(string message, string title = "", Action? btnOk = null, Action? btnYes = null, Action? btnNo = null, Action? onBack = null)
-        : base("GenericPopup")
+    public GenericPopup(
+        string message, string title = "",
+        Action? btnOk = null, Action? btnYes = null, Action? btnNo = null, Action? onBack = null) : base("GenericPopup")
     {
         mOnBack = onBack;
         Add(new Dim());
         Add(window = new Popup("Window", title, Popup.Question, close: false));
         if (message.Length > 0) window.Say(message);
         (PushButton Button, Action? Action)[] answers =
-            [(new QuietButton("BtnNo", "_No"), btnNo), (new PrimaryButton("BtnYes", "_Yes"), btnYes), (new PrimaryButton("BtnOk", "_OK"), btnOk)];
+            [
+                (new QuietButton("BtnNo", "_No"), btnNo),
+                (new PrimaryButton("BtnYes", "_Yes"), btnYes),
+                (new PrimaryButton("BtnOk", "_OK"), btnOk),
+            ];
         answers = [.. answers.Where(static answer => answer.Action != null)];
         foreach (var (button, action) in answers) button.Clicked.Add(this, action!);
         if (answers.Length > 0) window.Body.Add(new ButtonRow([.. answers.Select(static answer => answer.Button)]));
@@ -43,7 +48,8 @@ public sealed class GenericPopup : Node, ITakesBack
     }
 
     [Preview("popup-question")]
-    static Node Question() => Over(new GenericPopup("Skip this level and try the next one?", "Skip the level?", btnYes: Nothing, btnNo: Nothing));
+    static Node Question() =>
+        Over(new GenericPopup("Skip this level and try the next one?", "Skip the level?", btnYes: Nothing, btnNo: Nothing));
 
     [Preview("popup-message")]
     static Node Message() => Over(new GenericPopup("You have used up all hints of this level.", btnOk: Nothing));

@@ -13,7 +13,9 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     public static LoadUnloadOnlineModePannel? GetInstance() => App.Current.Find<LoadUnloadOnlineModePannel>();
 
-    /// <summary>Told at each change of panels; those that stand around the main screen are told as <see cref="State.MainMenuScreen"/>.</summary>
+    /// <summary>
+    /// Told at each change of panels; those that stand around the main screen are told as <see cref="State.MainMenuScreen"/>.
+    /// </summary>
     public Signal<State> MainMenuStateChangeEvent { get; } = new();
 
     /// <summary>Told at each change of panels.</summary>
@@ -55,7 +57,9 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         else Leave(Motion.Aside);
     }
 
-    /// <summary>Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.</summary>
+    /// <summary>
+    /// Changes to a panel with a slide. The frame, the way back and the listeners follow also when the change is refused.
+    /// </summary>
     public void OnlineTransitionToState(State state, AnimationType type)
     {
         if (!Exists(state)) return;
@@ -70,10 +74,14 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         stateChanged.Raise();
     }
 
-    /// <summary>Slides the panel in that has just been shown, and tells it when it stands. With <see cref="AnimationType.SCALE"/> nothing happens.</summary>
+    /// <summary>
+    /// Slides the panel in that has just been shown, and tells it when it stands.
+    /// With <see cref="AnimationType.SCALE"/> nothing happens.
+    /// </summary>
     public void DisplayEntryAnimation(AnimationType type, Action? callback)
     {
-        if (type == AnimationType.SCALE || Panel(_OnlineCurrState) is not { } panel) return;
+        var panel = Panel(_OnlineCurrState);
+        if (panel == null || type == AnimationType.SCALE) return;
         EndEntry();
         loadedCallback = callback;
         IsAnimOver = false;

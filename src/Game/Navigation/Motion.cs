@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Game;
 
-/// <summary>How panels and popups, which all fill the screen, come and go. Each takes over from the one before, wherever that has got to.</summary>
+/// <summary>
+/// How panels and popups, which all fill the screen, come and go. Each takes over from the one before, wherever that has got to.
+/// </summary>
 static class Motion
 {
     const float Smaller = 0.7f;

@@ -2,7 +2,9 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Panels of the main menu that open by themselves, one at each return to the main screen. The largest priority goes first.</summary>
+/// <summary>
+/// Panels of the main menu that open by themselves, one at each return to the main screen. The largest priority goes first.
+/// </summary>
 public sealed class PopupManager() : Node("PopupManager")
 {
     readonly List<(State name, int priority)> popupInfos = [];
@@ -25,7 +27,8 @@ public sealed class PopupManager() : Node("PopupManager")
 
     void ShowNext()
     {
-        if (popupInfos.Count == 0 || LoadUnloadOnlineModePannel.GetInstance() is not { _OnlineCurrState: State.MainMenuScreen, inTransition: false } menu) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        if (popupInfos.Count == 0 || menu is not { _OnlineCurrState: State.MainMenuScreen, inTransition: false }) return;
         var next = popupInfos.MaxBy(static info => info.priority);
         popupInfos.Remove(next);
         menu.OnlineTransitionToState(next.name, isblackBgOn: true, argFlash: false);

@@ -110,7 +110,7 @@ public sealed partial class PopupPriority : Node
         else popup.OnClickBack();
     }
 
-    // The dim keeps touches from the screens exactly as long as there is a popup above it.
+    // Dims and blocks the screens below for exactly as long as a popup is open.
     protected override void OnChildrenChanged()
     {
         var open = CheckAnyActiveScreen();

@@ -8,7 +8,8 @@ public abstract class PriorityPanel : Node, ITakesBack
     /// <summary>On its way out: it takes no touches any more.</summary>
     public bool Closing { get; internal set; }
 
-    public void Close(PopupAnimationType how = PopupAnimationType.Default) => PopupPriority.Instance?.ShowPopup(new(State, entry: false, how));
+    public void Close(PopupAnimationType how = PopupAnimationType.Default) =>
+        PopupPriority.Instance?.ShowPopup(new(State, entry: false, how));
 
     /// <summary>The back key, while this popup is open.</summary>
     protected internal virtual void OnClickBack() => Close();

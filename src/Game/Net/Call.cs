@@ -41,7 +41,8 @@ public sealed class Call(string path)
 
     /// <summary>Hands over the record of an answer with status 200, and null on any failure.</summary>
     public void Send<T>(Node owner, Action<T?> handler) where T : class, new() =>
-        Send(owner, handler, static reply => reply is { Succeeded: true, Status: NetworkConstant.responseSuccessCode } ? reply.Read<T>() : null);
+        Send(owner, handler, static reply =>
+            reply is { Succeeded: true, Status: NetworkConstant.responseSuccessCode } ? reply.Read<T>() : null);
 
     /// <summary>Hands over the whole answer, for those who read a refusal or a header, or merge the text into a living record.</summary>
     public void Send(Node owner, Action<Reply> handler) => Send<Reply>(owner, reply => handler(reply!), static reply => reply);
@@ -60,7 +61,8 @@ public sealed class Call(string path)
         app.Web.Send(app.Root, request, answer =>
         {
             // Only a refusal of the present token bars the game: not that of a former one, nor a call of somebody who has none yet.
-            if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == "")) answer = WebAnswer.None("Not signed in");
+            if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == ""))
+                answer = WebAnswer.None("Not signed in");
             var reply = new Reply(Passes(request, answer), answer);
             var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
             waiting?.End(isSettled);

@@ -15,7 +15,8 @@ public static class EncryptionDecryptionManager
     public static string EncryptStr(string strData, bool addPading) => Convert.ToBase64String(AESEncryption(strData, key, ivs, addPading));
 
     /// <summary>The text with the blanks that its encryption added.</summary>
-    public static string DecryptStr(string encryptedData, bool addPading, bool useRandomKey) => AESDecryption(encryptedData, key, ivs, addPading);
+    public static string DecryptStr(string encryptedData, bool addPading, bool useRandomKey) =>
+        AESDecryption(encryptedData, key, ivs, addPading);
 
     /// <summary>Fills the text with 1 to 16 blanks up to a whole block, then encrypts it.</summary>
     public static byte[] AESEncryption(string inputStr, string key, string iv, bool addPading)
@@ -28,7 +29,8 @@ public static class EncryptionDecryptionManager
     public static string AESDecryption(string encryptedStr, string key, string iv, bool addPading)
     {
         using var aes = Cipher(key);
-        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(encryptedStr), Encoding.UTF8.GetBytes(iv), Padding(addPading)));
+        var text = aes.DecryptCbc(Convert.FromBase64String(encryptedStr), Encoding.UTF8.GetBytes(iv), Padding(addPading));
+        return Encoding.UTF8.GetString(text);
     }
 
     static Aes Cipher(string key)

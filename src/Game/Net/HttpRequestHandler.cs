@@ -32,7 +32,8 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
         }
         else
         {
-            Log.Info($"<color=red>In Finished block with Eror URL:{request.Address} IsSuccess :{response.Error == null} And Code is:{response.Status} "
+            Log.Info($"<color=red>In Finished block with Eror URL:{request.Address}"
+                + $" IsSuccess :{response.Error == null} And Code is:{response.Status} "
                 + $"\n Response :{text[..Math.Min(text.Length, LoggedLetters)]} </color>");
             if (response.Status == NetworkConstant.responseUnauthorizedCode)
             {

@@ -105,7 +105,8 @@ public static class Json
         null => text.Append("null"),
         string words => text.Append(JsonConvert.ToString(words)),
         bool flag => text.Append(flag ? "true" : "false"),
-        int or long or Enum => text.Append(System.Convert.ToInt64(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)),
+        int or long or Enum =>
+            text.Append(System.Convert.ToInt64(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture)),
         float number => text.Append(float.IsFinite(number) ? JsonConvert.ToString(number) : $"\"{JsonConvert.ToString(number)}\""),
         double number => text.Append(double.IsFinite(number) ? JsonConvert.ToString(number) : $"\"{JsonConvert.ToString(number)}\""),
         ValueType => text.Append(JsonConvert.ToString(value)),

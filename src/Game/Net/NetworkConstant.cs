@@ -45,7 +45,8 @@ public static partial class NetworkConstant
     public static string GetShortAppVersion() => GetAppVersion()[..GetAppVersion().LastIndexOf('.')];
 
     /// <summary>Where a team-up lobby's event line leads; empty if no server has that lobby.</summary>
-    public static string GetTeamupServerUrl(string argLobbyId) => ServerOf(argLobbyId) is { } server ? server.ur + parallelSocketEndPoint : "";
+    public static string GetTeamupServerUrl(string argLobbyId) =>
+        ServerOf(argLobbyId) is { } server ? server.ur + parallelSocketEndPoint : "";
 
     public static string GetTeamupLobbyHeader(string argLobbyId) => ServerOf(argLobbyId)?.header ?? "";
 

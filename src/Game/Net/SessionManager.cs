@@ -18,7 +18,9 @@ public sealed partial class SessionManager() : Node("SessionManager")
     public bool _LoadDefaultDataFromServerRequested { get; private set; }
     public bool _LoadDefaultDataFromServerLoaded { get; private set; }
 
-    /// <summary>The configuration, the profile or one of the first tables is under way. What hasn't come when this ends has failed.</summary>
+    /// <summary>
+    /// The configuration, the profile or one of the first tables is under way. What hasn't come when this ends has failed.
+    /// </summary>
     public bool IsFetching => fetches > 0;
 
     static GameManager Hub => GameManager.Instance;
@@ -59,7 +61,9 @@ public sealed partial class SessionManager() : Node("SessionManager")
         }
     }
 
-    /// <summary>A handler that isn't told if the player has logged out or changed the account by then: the answer is about somebody else.</summary>
+    /// <summary>
+    /// A handler that isn't told if the player has logged out or changed the account by then: the answer is about somebody else.
+    /// </summary>
     internal static Action<T> ForThisAccount<T>(Action<T> handler)
     {
         var account = Profile._id;

@@ -10,11 +10,30 @@ static class EffectPreviews
     {
         var screen = new Node("Effects");
         screen.Add(new Background());
-        screen.Add(new Line("Line") { Points = [new(140, 300), new(400, 700), new(900, 500)], From = Palette.TealLine, To = Palette.RubyLine, WidthFrom = 4, WidthTo = 24 });
+        screen.Add(new Line("Line")
+        {
+            Points = [new(140, 300), new(400, 700), new(900, 500)],
+            From = Palette.TealLine,
+            To = Palette.RubyLine,
+            WidthFrom = 4,
+            WidthTo = 24,
+        });
         var puck = screen.Add(new Runner());
-        screen.Insert(puck.Index, new Trail("Trail", puck) { To = Palette.AmberLine, From = Palette.AmberLine.WithAlpha(0), WidthTo = 60, Lasts = 0.6f });
+        screen.Insert(puck.Index, new Trail("Trail", puck)
+        {
+            To = Palette.AmberLine,
+            From = Palette.AmberLine.WithAlpha(0),
+            WidthTo = 60,
+            Lasts = 0.6f,
+        });
         screen.Add(new FlipBook("FlipBook", "star-empty", "star-full") { PicturesPerSecond = 2, Place = Place.At(0, 300, 200, 200) });
-        screen.Add(new Image("Cooldown") { Picture = "power-powder", Amount = 0.7f, Uncover = Uncover.Clockwise, Place = Place.At(300, 300, 200, 200) });
+        screen.Add(new Image("Cooldown")
+        {
+            Picture = "power-powder",
+            Amount = 0.7f,
+            Uncover = Uncover.Clockwise,
+            Place = Place.At(300, 300, 200, 200),
+        });
         screen.Add(new Petals());
         return screen;
     }

@@ -9,7 +9,9 @@ public static class Gallery
     /// <summary>A preview by its name: what builds it, and how long it plays before it is looked at.</summary>
     public sealed record Preview(string Name, Func<Node> Build, float After)
     {
-        /// <summary>Plays the preview in a game of its own, always with the same luck, in a window of so much width for its height.</summary>
+        /// <summary>
+        /// Plays the preview in a game of its own, always with the same luck, in a window of so much width for its height.
+        /// </summary>
         public TestStage Play(float shape = 0.5625f, LanguageType language = LanguageType.EN)
         {
             var stage = new TestStage(app =>
@@ -36,7 +38,8 @@ public static class Gallery
     /// Draws the named previews, or all, into PNG files of a folder, as in a window of that size; upright if none is given.
     /// Answers the first name that there is no preview for, if any; then nothing is drawn.
     /// </summary>
-    public static string? Draw(string folder, IReadOnlyCollection<string> names, SKSizeI? size = null, LanguageType language = LanguageType.EN)
+    public static string? Draw(
+        string folder, IReadOnlyCollection<string> names, SKSizeI? size = null, LanguageType language = LanguageType.EN)
     {
         var window = size ?? new(1080, 1920);
         if (names.FirstOrDefault(name => Previews.All(preview => preview.Name != name)) is { } unknown) return unknown;

@@ -41,7 +41,12 @@ static class WidgetPreviews
         page.Add(new ValueSlider("Slider") { Value = 0.6f, Place = Place.Box(878, 708, 162, 60) });
 
         Caption(page, 830, "Progress bar, star rating, timer ring, avatars");
-        page.Add(new Label("Count", "310 / 500") { Style = Letter.TabChosen.Centered.At(26), Color = Palette.Muted, Place = Place.Box(40, 848, 260, 40) });
+        page.Add(new Label("Count", "310 / 500")
+        {
+            Style = Letter.TabChosen.Centered.At(26),
+            Color = Palette.Muted,
+            Place = Place.Box(40, 848, 260, 40),
+        });
         page.Add(new ProgressBar { Share = 0.62f, Place = Place.Box(40, 892, 260, 28) });
         page.Add(new Stars("Stars", 2) { Place = Place.Box(332, 860, 228, 72) });
         page.Add(new TimerRing("Timer1", "11") { Share = 0.75f, Place = Place.Box(586, 850, 92, 92) });
@@ -62,7 +67,8 @@ static class WidgetPreviews
         page.Add(new SpeechBubble("Well played!") { Place = Place.Box(660, 1456, 380, 92) });
 
         Caption(page, 1624, "Banner");
-        page.Add(new OfferBanner("Banner", "mode-vip", "Lantern week", "Double keys until Sunday", "Go") { Place = Place.Box(40, 1640, 1000, 176) });
+        var place = Place.Box(40, 1640, 1000, 176);
+        page.Add(new OfferBanner("Banner", "mode-vip", "Lantern week", "Double keys until Sunday", "Go") { Place = place });
         page.After(0.5f, () => page.App.Input.Press(0, pressed.CanvasPosition));
         page.After(0.7f, () => page.App.Input.Focus = used.Field);
         return screen;

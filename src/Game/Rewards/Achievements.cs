@@ -8,10 +8,11 @@ public sealed class Achievements() : Node("Achievements")
     public static void SetAchievements()
     {
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
+        var platform = ThirdParty.Instance;
         foreach (var count in wins)
         {
-            if (profile.COMFSW >= count) ThirdParty.Instance.ReportAchievements($"achievement_freestyle_{count}", $"Freestyle: {count} Wins");
-            if (profile.COMBWW >= count) ThirdParty.Instance.ReportAchievements($"achievement_black_white_{count}", $"B&W: {count} Wins");
+            if (profile.COMFSW >= count) platform.ReportAchievements($"achievement_freestyle_{count}", $"Freestyle: {count} Wins");
+            if (profile.COMBWW >= count) platform.ReportAchievements($"achievement_black_white_{count}", $"B&W: {count} Wins");
         }
     }
 

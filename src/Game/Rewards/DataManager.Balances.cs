@@ -10,7 +10,7 @@ public partial class DataManager
         SavePlayerProfile();
     }
 
-    /// <summary>Counts a doubled reward against the day's when it is claimed: its answer may be lost, and it is paid all the same.</summary>
+    /// <summary>Takes a doubled reward off the day's number when it is claimed, since it may be paid though its answer is lost.</summary>
     public void CountDouble()
     {
         if (PlayerProfileData.doublesLeft > 0) PlayerProfileData.doublesLeft--;

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The menu's card of the free rewards: it says how many are ready, leads to the wheel and the videos, and counts their times down.</summary>
+/// <summary>The menu's card of the free rewards: how many are ready, and the way to wheel and videos. It counts their times down.</summary>
 public sealed class FreeChips : Node
 {
     readonly LinkCard card;
@@ -122,7 +122,10 @@ public sealed class FreeChips : Node
         window?.Close();
         if (!IsDataValidated()) App.Log.Error($"Error in {Name} SpinData null");
         else if (PopupPriority.Instance?.IsAskedFor(PriorityPanelState.SpinWheel) == false)
-            PopupPriority.Offer(isReminded ? 1 : 100, PriorityPanelState.SpinWheel, isReminded ? PopupAnimationType.Default : PopupAnimationType.TopEntry);
+        {
+            var entry = isReminded ? PopupAnimationType.Default : PopupAnimationType.TopEntry;
+            PopupPriority.Offer(isReminded ? 1 : 100, PriorityPanelState.SpinWheel, entry);
+        }
     }
 
     void OpenWindow()
@@ -134,13 +137,17 @@ public sealed class FreeChips : Node
 
     void Tick()
     {
-        if (Spins.Time.timer > 0 && (Spins.Time.timer = Math.Max(0, Spins.Time.timer - 1000)) == 0)
-        {
-            Spins.IsOwed = false;
-            AskTime(isOnPause: false);
-        }
+        if (Spins.Time.timer > 0) CountSpinTimeDown();
         ContinueTimerForVideoReward();
         CheckAndSetTimer();
+    }
+
+    static void CountSpinTimeDown()
+    {
+        Spins.Time.timer = Math.Max(0, Spins.Time.timer - 1000);
+        if (Spins.Time.timer > 0) return;
+        Spins.IsOwed = false;
+        AskTime(isOnPause: false);
     }
 
     void FreeRewardsEvent()
@@ -149,8 +156,14 @@ public sealed class FreeChips : Node
         if (!ThirdParty.Instance.IsInternetAvailable()) ready = 0;
         badge.Text = $"{ready}";
         badge.Active = ready > 0;
-        card.Caption = ready > 0 ? Phrase.Of("_{0} ready", ready) : Spins.IsClockRunning ? Phrase.Of("_Spin in {0}", timer) : "";
+        card.Caption = CaptionFor(ready);
         if (window is { Active: true }) window.Refresh();
+    }
+
+    static string CaptionFor(int ready)
+    {
+        if (ready > 0) return Phrase.Of("_{0} ready", ready);
+        return Spins.IsClockRunning ? Phrase.Of("_Spin in {0}", timer) : "";
     }
 
     [Preview("free-rewards")]

@@ -11,8 +11,10 @@ sealed class FreeRewardsWindow : Dialog
     {
         Stays = true;
         var cards = Window.Body.Add(new Node("Cards") { Place = Place.TopWide(0, 690) });
-        cards.Add(wheel = new Offer("SpinWheel", "wheel", "_Lucky wheel", null, hub.OnClickedSpinWheel) { Place = Place.Box(0, 0, 400, 690) });
-        cards.Add(gift = new Offer("FreeGift", "gift-box", "_Videos", MaterialIconKind.Video, hub.OnVideoClick) { Place = Place.Box(424, 0, 400, 690) });
+        wheel = new Offer("SpinWheel", "wheel", "_Lucky wheel", null, hub.OnClickedSpinWheel);
+        gift = new Offer("FreeGift", "gift-box", "_Videos", MaterialIconKind.Video, hub.OnVideoClick);
+        cards.Add(wheel).Place = Place.Box(0, 0, 400, 690);
+        cards.Add(gift).Place = Place.Box(424, 0, 400, 690);
         Outside.Add(this, Close);
     }
 
@@ -21,12 +23,14 @@ sealed class FreeRewardsWindow : Dialog
         var isOnline = ThirdParty.Instance.IsInternetAvailable();
         var spins = isOnline && Spins.IsReady;
         var videos = isOnline ? VideoLadder.Ready : 0;
-        wheel.Show(spins, isMain: spins, spins ? "_Spin" : "_Open", Spins.IsReady ? null : FreeChips.timer, Constant.strFreeSpinIconText, 0);
+        var spinTime = Spins.IsReady ? null : FreeChips.timer;
+        wheel.Show(spins, isMain: spins, spins ? "_Spin" : "_Open", spinTime, Constant.strFreeSpinIconText, 0);
 
         var coins = VideoLadder.Coins;
         var rests = coins.IsOffered && !coins.IsLocked && coins.Table.timer > 0;
-        gift.Show(videos > 0, isMain: videos > 0 && !spins, videos > 0 ? "_Watch" : "_Open", rests ? RewardLook.Clock(coins.Table.timer) : null,
-            Constant.strFreeGiftIconText, videos);
+        var videoTime = rests ? RewardLook.Clock(coins.Table.timer) : null;
+        var hasVideos = videos > 0;
+        gift.Show(hasVideos, isMain: hasVideos && !spins, hasVideos ? "_Watch" : "_Open", videoTime, Constant.strFreeGiftIconText, videos);
     }
 
     /// <summary>A card: a stage while it is ready, plain while it waits. The whole of it answers.</summary>
@@ -47,7 +51,10 @@ sealed class FreeRewardsWindow : Dialog
             Add(icon = new Image("ImgIcon") { Picture = picture, Place = Place.Top(0, -206, 330, 330) });
             this.Line("Title", title, Letter.AccountName, Palette.Ivory, 420);
             state = this.Line("TxtState", "", Letter.Condition, Palette.Mint, 478);
-            Add(time = new Figure("TextTimer", MaterialIconKind.ClockOutline, Letter.Condition, Palette.OnPlate) { Place = Place.Top(0, -478, 0, 40) });
+            Add(time = new Figure("TextTimer", MaterialIconKind.ClockOutline, Letter.Condition, Palette.OnPlate)
+            {
+                Place = Place.Top(0, -478, 0, 40),
+            });
             Add(new Button("Card")).Clicked.Add(this, open);
             main = Add(new PrimaryButton("BtnOpen"));
             other = Add(new QuietButton("BtnOpen"));
@@ -67,7 +74,8 @@ sealed class FreeRewardsWindow : Dialog
             other.Active = !isMain;
             main.Text = action;
             other.Text = action;
-            (Fill, EdgeLight) = ready ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
+            Fill = ready ? Palette.Festive : Palette.PanelChosen;
+            EdgeLight = ready ? Palette.BrassEdge : Palette.PanelLight;
             state.Active = waits == null;
             state.Text = free;
             time.Active = waits != null;
@@ -81,8 +89,13 @@ sealed class FreeRewardsWindow : Dialog
         protected override void OnFrame(float time)
         {
             if (!isReady) return;
+            if (turns)
+            {
+                icon.Rotation -= 18 * time;
+                return;
+            }
             var beat = (float)(App.Time % 2.5);
-            icon.Rotation = turns ? icon.Rotation - 18 * time : beat < 0.5f ? 6 * MathF.Sin(beat * 6 * MathF.PI) : 0;
+            icon.Rotation = beat < 0.5f ? 6 * MathF.Sin(beat * 6 * MathF.PI) : 0;
         }
     }
 }

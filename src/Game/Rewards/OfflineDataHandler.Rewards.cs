@@ -48,8 +48,11 @@ public partial class OfflineDataHandler
             if (skipped != null) ShowPopup(OfflineRewardType.SkipTimer);
         });
 
-    void OfflineBankruptVideo(OfflineDataElement entry) => Replay<BankruptResponse>(
-        new(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry }, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
+    void OfflineBankruptVideo(OfflineDataElement entry)
+    {
+        var call = new Call(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry };
+        Replay<BankruptResponse>(call, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
+    }
 
     static void TakeWallet(Wallet wallet) => Data.TakeBalances(wallet.d.coins, wallet.d.cash);
 }

@@ -58,7 +58,8 @@ public sealed class PanelOfflineReward : PriorityPanel
     public void SetUI()
     {
         if (Waiting.Count == 0) return;
-        Waiting.Remove(typeCurrent = Waiting[^1]);
+        typeCurrent = Waiting[^1];
+        Waiting.Remove(typeCurrent);
         Show(typeCurrent);
     }
 
@@ -87,7 +88,10 @@ public sealed class PanelOfflineReward : PriorityPanel
     void Show(OfflineRewardType type)
     {
         var known = kinds.TryGetValue(type, out var kind);
-        textMsg.Text = (known ? Phrase.Of(Constant.offlineAdRewardText, Phrase.Say(kind.Text)) : Phrase.Say(Constant.offlineAdRewardDefaultText)).ToUpperInvariant();
+        var text = known
+            ? Phrase.Of(Constant.offlineAdRewardText, Phrase.Say(kind.Text))
+            : Phrase.Say(Constant.offlineAdRewardDefaultText);
+        textMsg.Text = text.ToUpperInvariant();
         picture.Picture = known ? kind.Picture : "coins-3";
     }
 

@@ -37,8 +37,11 @@ public abstract class RewardPanel : PriorityPanel
     /// <summary>Takes back every reward that is open or waits: it is that of an account which has left.</summary>
     public static void WithdrawAll()
     {
-        foreach (var popup in (Popups[])[Popups.SpinWheel, Popups.LevelUpAnimCanvas, Popups.BankruptPanel, Popups.PanelQueenChestClaim, Popups.DailyReward_V2])
-            PopupPriority.Instance?.Withdraw(popup);
+        Popups[] rewards =
+        [
+            Popups.SpinWheel, Popups.LevelUpAnimCanvas, Popups.BankruptPanel, Popups.PanelQueenChestClaim, Popups.DailyReward_V2,
+        ];
+        foreach (var popup in rewards) PopupPriority.Instance?.Withdraw(popup);
     }
 
     protected static void Toast(string text) => Hub.toastMsg.ShowToast(text);
@@ -80,7 +83,8 @@ public abstract class RewardPanel : PriorityPanel
         CoinAnimator.Instance.FlyReward(from, coins, cash, Purse);
     }
 
-    /// <summary>Offers the last reward of a type once more for a video. <paramref name="doubled"/> is told after the video, null on a failure.</summary>
+    /// <summary>Offers the last reward of a type once more for a video.</summary>
+    /// <param name="doubled">Told after the video what was paid; null on a failure.</param>
     protected void DoubleUp(string key, string type, Action<Wallet?> doubled)
     {
         if (IsDoubling || isAnimationStarted) return;
@@ -120,7 +124,7 @@ public abstract class RewardPanel : PriorityPanel
 
     protected override void OnHide()
     {
-        showing = showing + 1;
+        showing++;
         awaitsAnswer = false;
         isAnimationStarted = false;
         foreach (var purse in holding.Where(static purse => purse.Alive)) purse.Receive();

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>A video that a reward screen offers: it tests the way, covers the wait, and holds the celebration back until the video has gone.</summary>
+/// <summary>The video of a reward screen: it covers the wait, and holds the celebration back until the video has gone.</summary>
 public sealed class RewardVideo : Node
 {
     readonly OneVideo video;
@@ -16,8 +16,9 @@ public sealed class RewardVideo : Node
 
     public bool IsRunning { get; private set; }
 
-    /// <summary>Shows one, or tells the player why not. <paramref name="watched"/> claims the reward, at once: the game may be ended the next moment.</summary>
+    /// <summary>Shows one, or tells the player why not.</summary>
     /// <param name="key">What its start is reported as.</param>
+    /// <param name="watched">Claims the reward at once, for the game may be ended the next moment.</param>
     public void Watch(string key, Action watched, string loaderTag = "") =>
         Watch(() => GameManager.Instance.firebaseManager.FireVideoRewardStart(key), watched, loaderTag);
 

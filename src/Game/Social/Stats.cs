@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>What everybody may see of a player.</summary>
-public sealed class Stats
+public sealed class Stats : ResultCounters
 {
     public string _id = "";
     public string s_name = "";
@@ -14,22 +14,6 @@ public sealed class Stats
     public LoginType loginType;
     public int puck;
     public int frame;
-    public int OMPBWW;
-    public int OMPFSW;
-    public int OMPBWL;
-    public int OMPFSL;
-    public int OMPFSD;
-    public int OMP2BWW;
-    public int OMP2BWL;
-    public int OMP2FSW;
-    public int OMP2FSL;
-    public int OMP2FSD;
-    public int winStreak;
-    public int COMBWW;
-    public int COMBWL;
-    public int COMFSW;
-    public int COMFSL;
-    public int COMFSD;
     public StrikerData strikerData = new();
 
     /// <summary>Says whose they are, as the entry of a list has that player.</summary>

@@ -36,7 +36,8 @@ public sealed class DeepLink() : Node("DeepLink")
         var internet = ThirdParty.Instance.IsInternetAvailable();
         var popup = PopupPriority.Instance?.CheckAnyActiveScreen();
         var transition = LoadUnloadOnlineModePannel.GetInstance()?.inTransition;
-        if (scene == SceneState.MAINMENU && login != LoginType.None && socket && internet && popup == false && transition == false) return true;
+        var isFree = popup == false && transition == false;
+        if (scene == SceneState.MAINMENU && login != LoginType.None && socket && internet && isFree) return true;
         App.Log.Info($"VisitStore: scene: {scene}, login: {login}, socket: {socket}, internet: {internet}, "
             + $"popup: {popup?.ToString() ?? "null"}, transition: {transition?.ToString() ?? "null"}");
         return false;

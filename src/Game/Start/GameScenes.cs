@@ -20,7 +20,8 @@ public static class GameScenes
         [Modes.Practice.SBGameStateMain.SceneName] = () => new Modes.Practice.SBGameStateMain(),
         [Lessons.Tutorial] = () => new Modes.Tutorial.TutorialGameStateMain(),
         [Lessons.FirstMatch] = () => new TutorialMatchManager(),
-        ["LocalModeScene"] = () => IsOlder ? new Modes.Legacy.GameController() : new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
+        ["LocalModeScene"] = () =>
+            IsOlder ? new Modes.Legacy.GameController() : new LocalVsGameStateMain(LocalModeType.PlayingWithFriendTwo),
         ["OnlineModeScene"] = () => new Modes.Legacy.GameController(),
         ["RefactoredGame"] = () => new Modes.Online.Game(),
         [SocketTeamup.MatchScene] = () => new Modes.TeamUp.TeamUpGame(),

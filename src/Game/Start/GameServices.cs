@@ -85,7 +85,9 @@ public static class GameServices
         if (language != LanguageType.EN) app.Do(() => LocalizationManager.Instance.SetLanguage(language));
     }
 
-    /// <summary>Does what the services would wait for: the words, and the program's first address. For a worker, while they are made.</summary>
+    /// <summary>
+    /// Does what the services would wait for: the words, and the program's first address. For a worker, while they are made.
+    /// </summary>
     public static void ReadAhead()
     {
         Tables.Get<LocalizationDatumJsonClass>("texts/LocalizationData_EN", Assets.BesideProgram);

@@ -3,7 +3,9 @@ namespace Strivane.Game;
 // What an older version of the game has kept of the server's tables may not suit this one.
 public partial class Loader
 {
-    /// <summary>At the first start of a newer version: back to the built-in tables, with versions that have the server send its own.</summary>
+    /// <summary>
+    /// At the first start of a newer version: back to the built-in tables, with versions that have the server send its own.
+    /// </summary>
     public void FlushPreviousVersionData()
     {
         var settings = App.Settings;
@@ -18,7 +20,11 @@ public partial class Loader
         data.SaveOnlineLobbyJson();
 
         data.equipmentDataRoot.d.version = data.v2_DailyRewardJsonData.version = data.queenchestboxJson.d.version = 0;
-        string[] emptied = [Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2, Constant.prefQueenChestData, Constant.prefasStoreData];
+        string[] emptied =
+        [
+            Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2,
+            Constant.prefQueenChestData, Constant.prefasStoreData,
+        ];
         foreach (var key in emptied) settings.Set(key, "");
         settings.Delete(Constant._NextDBTimer);
         Hub.LoadCoinStoreJson();

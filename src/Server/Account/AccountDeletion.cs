@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>Deleting an account. It is closed at once and erased after some weeks; until then its player can sign in and revoke that.</summary>
+/// <summary>
+/// Deleting an account. It is closed at once and erased after some weeks; until then its player can sign in and revoke that.
+/// </summary>
 sealed class AccountDeletion(GameServer server) : Feature(server)
 {
     public override void Open()
@@ -14,7 +16,11 @@ sealed class AccountDeletion(GameServer server) : Feature(server)
 
     void Delete(Player player, Form form)
     {
-        if (!IsPending(player)) Await(Store.Put(player.Id, new Deletion(player.Id, Now.AddDays(Tables.Read<int>("rules", "account.daysUntilErased")))));
+        if (!IsPending(player))
+        {
+            var due = Now.AddDays(Tables.Read<int>("rules", "account.daysUntilErased"));
+            Await(Store.Put(player.Id, new Deletion(player.Id, due)));
+        }
         player.FcmToken = "";
         Tokens.Withdraw(player);
     }

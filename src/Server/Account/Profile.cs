@@ -13,7 +13,8 @@ sealed partial class Profile(GameServer server) : Feature(server)
     public static readonly string[] Outcomes = ["BWW", "BWL", "FSW", "FSL", "FSD"];
 
     /// <summary>The counters of finished matches: one against one, team-up, against the computer.</summary>
-    public static readonly string[] Results = [.. from mode in (string[])["OMP", "OMP2", "COM"] from outcome in Outcomes select mode + outcome];
+    public static readonly string[] Results =
+        [.. from mode in (string[])["OMP", "OMP2", "COM"] from outcome in Outcomes select mode + outcome];
 
     static JsonElement Countries => Tables.Read("CountryList", "CountryDetails");
 
@@ -175,5 +176,6 @@ sealed partial class Profile(GameServer server) : Feature(server)
         player.CanChat = form.Int("canChat", min: 0, max: 2);
     }
 
-    static string CountryName(Player player) => player.Country == 0 ? "" : Countries[player.Country].GetProperty("CountryName").GetString()!;
+    static string CountryName(Player player) =>
+        player.Country == 0 ? "" : Countries[player.Country].GetProperty("CountryName").GetString()!;
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>What the providers would know, whom the game's own dialog stands in for: whether a word fits, and who is whose friend.</summary>
+/// <summary>
+/// Answers for the sign-in providers, in whose place the game shows its own dialog: whether a token fits, and who are friends.
+/// </summary>
 sealed class Providers(GameServer server) : Feature(server)
 {
     const int MostFriends = 5000;
@@ -14,7 +16,7 @@ sealed class Providers(GameServer server) : Feature(server)
         On("fbOnlineStatus", OnlineStatus);
     }
 
-    // A name that nobody has yet fits every word.
+    // Any token fits an account that nobody has used yet.
     object Check(Form form)
     {
         var provider = (LoginType)form.Int("provider", min: (int)LoginType.Facebook, max: (int)LoginType.Google);
@@ -26,7 +28,8 @@ sealed class Providers(GameServer server) : Feature(server)
     object Friends(Player player, Form form)
     {
         var others = Doors.AllOf(player.LoginType).Where(other => other.Id != player.Id && !Server.Get<AccountDeletion>().IsPending(other));
-        return new { id = player.ProviderId, friends = new { data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList() } };
+        var data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList();
+        return new { id = player.ProviderId, friends = new { data } };
     }
 
     // The answer replaces the game's list, so it names everybody who was asked for.

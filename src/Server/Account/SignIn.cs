@@ -2,7 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Strivane.Server;
 
-/// <summary>The four ways in. A guest's key is his device's id; a provider's account belongs to whoever first came with its id and token.</summary>
+/// <summary>
+/// The four ways in. A guest's key is his device's id;
+/// a provider's account belongs to whoever first came with its id and token.
+/// </summary>
 sealed class SignIn(GameServer server) : Feature(server)
 {
     /// <summary>So many wrong words may be tried at an account within the seconds: from one machine, and from all together.</summary>
@@ -30,7 +33,9 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
 
-    /// <summary>Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.</summary>
+    /// <summary>
+    /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.
+    /// </summary>
     public Player? Owner(LoginType provider, string id, string token, Request request)
     {
         var account = DoorOf(provider, id);
@@ -79,7 +84,11 @@ sealed class SignIn(GameServer server) : Feature(server)
         if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
         Server.Get<Referrals>().Greet(player, Given(form, "s_did"), form, isNew);
         var token = Tokens.Issue(player, Given(form, "s_did"));
-        return new(new { s_access_token = token, _id = player.Id }) { Status = isNew ? 201 : 200, Headers = new() { ["authorization"] = token } };
+        return new(new { s_access_token = token, _id = player.Id })
+        {
+            Status = isNew ? 201 : 200,
+            Headers = new() { ["authorization"] = token },
+        };
     }
 
     // An account has one door: a guest who signs in leaves his former one closed.

@@ -45,7 +45,8 @@ sealed class Calls(GameServer server, Desk desk)
         var id = $"{key}/{player.Id}{route.Name}";
         if (server.Store.Find<Answered>(id) is { } before) return new(before.Status, Encoding.UTF8.GetBytes(before.Json));
         var response = Wrap(route, route.Handle(player, form));
-        if (player.HasUnbooked || server.Store.Changed) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
+        var hasChanged = player.HasUnbooked || server.Store.Changed;
+        if (hasChanged) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
         return response;
     }
 
@@ -55,8 +56,16 @@ sealed class Calls(GameServer server, Desk desk)
         Answer(call, new(refused.Status, Json.Write(refused.In(call.Route?.Envelope ?? Envelope.Short))));
     }
 
-    void Answer(Call call, Response response) => desk.TellFirst(Hitch.OnTheWay(call.Hitch, desk, () =>
-        call.Respond(response.ContentType == Response.JsonType ? response with { Body = server.WithBalances(response.Body, call.Sender) } : response)));
+    void Answer(Call call, Response response)
+    {
+        desk.TellFirst(Hitch.OnTheWay(call.Hitch, desk, Leave));
+
+        void Leave()
+        {
+            var isJson = response.ContentType == Response.JsonType;
+            call.Respond(isJson ? response with { Body = server.WithBalances(response.Body, call.Sender) } : response);
+        }
+    }
 
     Route? Find(string method, string path, out string rest)
     {
@@ -71,10 +80,12 @@ sealed class Calls(GameServer server, Desk desk)
         return null;
     }
 
-    static string TokenOf(Form form) =>
-        form.Request.Header("Authorization").Split(' ', 2) is [var scheme, var token] && scheme.Equals("Bearer", StringComparison.OrdinalIgnoreCase)
-            ? token
-            : form.Text("s_access_token", "", longest: Request.Largest);
+    static string TokenOf(Form form)
+    {
+        var header = form.Request.Header("Authorization").Split(' ', 2);
+        if (header is [var scheme, var token] && scheme.Equals("Bearer", StringComparison.OrdinalIgnoreCase)) return token;
+        return form.Text("s_access_token", "", longest: Request.Largest);
+    }
 
     static Response Wrap(Route route, object? answer)
     {

@@ -33,19 +33,24 @@ static class Fields
 
     /// <summary>The members of an object, which may also come inside a text; <paramref name="bare"/> is the object's JSON.</summary>
     /// <param name="listed">If a list will do, too: the names of its items.</param>
-    public static Dictionary<string, string> AddJson(Dictionary<string, string> fields, string json, out string bare, string[]? listed = null)
+    public static Dictionary<string, string> AddJson(Dictionary<string, string> fields, string json, out string bare,
+        string[]? listed = null)
     {
         try
         {
             using var document = JsonDocument.Parse(bare = json);
             var root = document.RootElement;
-            if (root.ValueKind == JsonValueKind.String && root.GetString()!.TrimStart() is ['{', ..] inner) return AddJson(fields, inner, out bare);
+            if (root.ValueKind == JsonValueKind.String && root.GetString()!.TrimStart() is ['{', ..] inner)
+                return AddJson(fields, inner, out bare);
             if (root.ValueKind == JsonValueKind.Null) return fields;
             var members = listed != null && root.ValueKind == JsonValueKind.Array
                 ? listed.Zip(root.EnumerateArray())
                 : root.EnumerateObject().Select(static member => (member.Name, member.Value));
             foreach (var (name, value) in members)
-                if (value.ValueKind != JsonValueKind.Null) fields[name] = value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+            {
+                if (value.ValueKind == JsonValueKind.Null) continue;
+                fields[name] = value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+            }
             return fields;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException)

@@ -36,14 +36,21 @@ public sealed class Form
 
     public bool Has(string name) => Field<string>(name) != null;
 
-    public string Text(string name, string? orElse = null, int longest = 1024) =>
-        Field<string>(name) is not { } text ? orElse ?? throw Missing(name) : text.Length <= longest ? text : throw Wrong(name);
+    public string Text(string name, string? orElse = null, int longest = 1024)
+    {
+        var text = Field<string>(name);
+        if (text == null) return orElse ?? throw Missing(name);
+        return text.Length <= longest ? text : throw Wrong(name);
+    }
 
     public int Int(string name, int? orElse = null, int min = int.MinValue, int max = int.MaxValue) => Number(name, orElse, min, max);
-    public long Long(string name, long? orElse = null, long min = long.MinValue, long max = long.MaxValue) => Number(name, orElse, min, max);
+
+    public long Long(string name, long? orElse = null, long min = long.MinValue, long max = long.MaxValue) =>
+        Number(name, orElse, min, max);
 
     /// <summary>A finite number, to the bit as it was sent.</summary>
-    public float Float(string name, float? orElse = null, float min = float.MinValue, float max = float.MaxValue) => Number(name, orElse, min, max);
+    public float Float(string name, float? orElse = null, float min = float.MinValue, float max = float.MaxValue) =>
+        Number(name, orElse, min, max);
 
     /// <summary>1 or true; 0, false or nothing.</summary>
     public bool Flag(string name) => Field<bool>(name)?.ToLowerInvariant() switch

@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>Lets who keeps guessing a secret wait. It counts in memory, since the refusal of a wrong guess undoes all that is stored.</summary>
+/// <summary>
+/// Lets who keeps guessing a secret wait. It counts in memory, since the refusal of a wrong guess undoes all that is stored.
+/// </summary>
 /// <param name="allowed">So many wrong guesses go under one key.</param>
 /// <param name="within">So long after the first wrong guess of anybody, all are forgotten.</param>
 sealed class Guesses(int allowed, TimeSpan within)

@@ -1,8 +1,9 @@
 namespace Strivane.Server;
 
 /// <summary>One card out of a chest, by the names of the wire. Level, count and state are the item's afterwards.</summary>
-public sealed record ChestCard(int rewardCategory, int rewardType, int itemType, int amount = -1, int inventoryType = -1, int inventoryId = -1,
-    int cardType = 0, int cardReceived = -1, int cardCount = -1, int maxCardCount = -1, int level = 0, int state = -1, SpareCoins? currency = null)
+public sealed record ChestCard(int rewardCategory, int rewardType, int itemType,
+    int amount = -1, int inventoryType = -1, int inventoryId = -1, int cardType = 0, int cardReceived = -1, int cardCount = -1,
+    int maxCardCount = -1, int level = 0, int state = -1, SpareCoins? currency = null)
 {
     const int Pieces = 0, Video = 1, Money = 2, Inventory = 2;
 

@@ -38,7 +38,12 @@ sealed class ChestDraw(Player player, Random dice, int lobby, bool isBought)
 
     int Within(int[] range) => dice.Next(range[0], range[^1] + 1);
 
-    int RollRarity() => dice.NextDouble() is var roll && roll < Odds.Epic ? Epic : roll < Odds.Epic + Odds.Rare ? Rare : Common;
+    int RollRarity()
+    {
+        var roll = dice.NextDouble();
+        if (roll < Odds.Epic) return Epic;
+        return roll < Odds.Epic + Odds.Rare ? Rare : Common;
+    }
 
     void Deal(int rarity, int pieces, int stacks)
     {
@@ -47,7 +52,8 @@ sealed class ChestDraw(Player player, Random dice, int lobby, bool isBought)
         {
             var pool = Pool(rarity);
             var (kind, item) = pool[dice.Next(pool.Length)];
-            var most = isBought && kind == ItemKind.Striker ? Math.Clamp(item.CardRequired - player.Holds(kind, item.Id).Cards, 1, stack) : stack;
+            var toOpen = item.CardRequired - player.Holds(kind, item.Id).Cards;
+            var most = isBought && kind == ItemKind.Striker ? Math.Clamp(toOpen, 1, stack) : stack;
             var given = Math.Min(pieces, most);
             var before = drawn.GetValueOrDefault((kind, item));
             drawn[(kind, item)] = (before.Pieces + given, before.Spare + player.Grant(kind, item.Id, given).SpareCards);
@@ -63,8 +69,14 @@ sealed class ChestDraw(Player player, Random dice, int lobby, bool isBought)
             .Where(one => !isBought || one.Kind != ItemKind.Striker || !player.Holds(one.Kind, one.Item.Id).Owned).ToArray();
         var reach = Math.Max(lobby, all.Min(one => one.Item.LobbyId));
         var near = Array.FindAll(all, one => one.Item.LobbyId <= reach);
-        var wanted = Array.FindAll(near, one => player.Holds(one.Kind, one.Item.Id) is var held && (!held.Owned || held.Level < one.Item.Upgrades?.Length));
+        var wanted = Array.FindAll(near, IsOfUse);
         return wanted.Length > 0 ? wanted : near;
+
+        bool IsOfUse((ItemKind Kind, Item Item) one)
+        {
+            var held = player.Holds(one.Kind, one.Item.Id);
+            return !held.Owned || held.Level < one.Item.Upgrades?.Length;
+        }
     }
 
     ChestCard[] Hand()

@@ -11,8 +11,14 @@ sealed record ChestRules(int MaxSlots, int ParallelUnlockCount, int[] Round, dou
     {
         var plain = Won.First(kind => kind.ChestType == type).StaticProperties;
         var factor = CoinsByLobby[Math.Clamp(lobby, 1, CoinsByLobby.Length) - 1];
-        Money Raised(Money money) => money.IsCash() ? money : money with { amountRange = [.. money.amountRange.Select(end => (int)Math.Round(end * factor))] };
-        return plain with { currencyReward = [.. plain.currencyReward.Select(Raised)], unlockAfter = isFirst ? First.UnlockAfter : plain.unlockAfter };
+        return plain with
+        {
+            currencyReward = [.. plain.currencyReward.Select(Raised)],
+            unlockAfter = isFirst ? First.UnlockAfter : plain.unlockAfter,
+        };
+
+        Money Raised(Money money) =>
+            money.IsCash() ? money : money with { amountRange = [.. money.amountRange.Select(end => (int)Math.Round(end * factor))] };
     }
 
     public sealed record Kind(int ChestType, Contents StaticProperties);

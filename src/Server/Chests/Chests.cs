@@ -1,6 +1,9 @@
 namespace Strivane.Server;
 
-/// <summary>A win brings a chest into one of four slots. It opens after its time, or sooner for videos, keys or cash; others are on sale.</summary>
+/// <summary>
+/// A win brings a chest into one of four slots. It opens after its time, or sooner for videos, keys or cash;
+/// others are on sale.
+/// </summary>
 sealed class Chests(GameServer server) : Feature(server)
 {
     const string Event = "gachaSystem", SecondChests = "second chests";
@@ -101,8 +104,9 @@ sealed class Chests(GameServer server) : Feature(server)
         if (type < 0) throw new Refused("no such chest");
         var goods = Rules.Sold.Chests[type].Property;
         var isSecond = form.Has("txid");
-        if (isSecond && (player.LastChest is not { Offer: ChestOffer.AnotherSold } last || last.Id != form.Text("txid") || last.Type != type))
-            throw new Refused("the offer has ended");
+        var last = player.LastChest;
+        var isOffered = last is { Offer: ChestOffer.AnotherSold } && last.Id == form.Text("txid", "") && last.Type == type;
+        if (isSecond && !isOffered) throw new Refused("the offer has ended");
         player.Pay("chest bought", 0, isSecond ? -goods.amount2 : -goods.amount);
         var cards = Draw(player, goods, type: -1, player.BestLobby, isBought: true);
         return new(NewId(player), "", type, player.BestLobby, cards, isSecond ? ChestOffer.None : ChestOffer.AnotherSold);
@@ -111,7 +115,8 @@ sealed class Chests(GameServer server) : Feature(server)
     // Kind and lobby are those of the chest just opened, whatever the request says.
     OpenedChest SellAnother(Player player, Form form)
     {
-        if (player.LastChest is not { Offer: ChestOffer.AnotherWon } last || last.Id != form.Text("chestId")) throw new Refused("the offer has ended");
+        var last = player.LastChest;
+        if (last is not { Offer: ChestOffer.AnotherWon } || last.Id != form.Text("chestId")) throw new Refused("the offer has ended");
         var contents = Rules.Of(last.Type, last.Lobby);
         player.Pay("chest bought", 0, -contents.unlockAnother.amount);
         return Unpack(player, NewId(player), last.Type, last.Lobby, contents, ChestOffer.None);
@@ -144,7 +149,8 @@ sealed class Chests(GameServer server) : Feature(server)
         if (StateOf(chest) != Locked) throw new Refused("the chest is unlocking already");
         var unlocking = player.Chests.Count(other => StateOf(other) == Unlocking);
         if (unlocking >= Rules.ParallelUnlockCount) throw new Refused("no more chests can unlock");
-        if (unlocking > 0 && player.Draw(SecondChests, 1, SecondChestsADay, Today) == 0) throw new Refused("no more of these rewards today");
+        if (unlocking > 0 && player.Draw(SecondChests, 1, SecondChestsADay, Today) == 0)
+            throw new Refused("no more of these rewards today");
         return Keep(player, chest with { UnlocksAt = Now.AddMilliseconds(ContentsOf(chest).unlockAfter) });
     }
 
@@ -164,7 +170,12 @@ sealed class Chests(GameServer server) : Feature(server)
 
     object Slots(Player player) => new
     {
-        slotState = new { slots = player.Chests.ConvertAll(Told), maxSlots = Rules.MaxSlots, parallelUnlockCount = Rules.ParallelUnlockCount },
+        slotState = new
+        {
+            slots = player.Chests.ConvertAll(Told),
+            maxSlots = Rules.MaxSlots,
+            parallelUnlockCount = Rules.ParallelUnlockCount,
+        },
         currentTime = Epoch(Now),
     };
 
@@ -184,13 +195,25 @@ sealed class Chests(GameServer server) : Feature(server)
         currentTime = Epoch(Now),
     };
 
-    int StateOf(HeldChest chest) => chest.UnlocksAt == null ? Locked : chest.UnlocksAt > Now ? Unlocking : Ready;
+    int StateOf(HeldChest chest)
+    {
+        if (chest.UnlocksAt == null) return Locked;
+        return chest.UnlocksAt > Now ? Unlocking : Ready;
+    }
 
-    static object Reward(string id, int type, ChestCard[] cards) =>
-        new { reward = new { _id = id, txid = id, chestId = $"{type}", cards }, coins = Live.Coins, cash = Live.Cash, chestUnlockKeys = Live.Keys };
+    static object Reward(string id, int type, ChestCard[] cards) => new
+    {
+        reward = new { _id = id, txid = id, chestId = $"{type}", cards },
+        coins = Live.Coins,
+        cash = Live.Cash,
+        chestUnlockKeys = Live.Keys,
+    };
 
-    static HeldChest Named(Player player, Form form) =>
-        form.Text("chestId") is var id && player.Chests.Find(chest => chest.Id == id) is { } named ? named : throw new Refused("no such chest");
+    static HeldChest Named(Player player, Form form)
+    {
+        var id = form.Text("chestId");
+        return player.Chests.Find(chest => chest.Id == id) ?? throw new Refused("no such chest");
+    }
 
     static ChestRules.Contents ContentsOf(HeldChest chest) => Rules.Of(chest.Type, chest.Lobby, chest.IsFirst);
     static string NewId(Player player) => $"{player.Id}-{++player.ChestsMade}";

@@ -21,7 +21,8 @@ public sealed partial class Player
 }
 
 /// <summary>A chest in a slot. It is locked until it has its moment.</summary>
-public sealed record HeldChest(string Id, int Type, int Slot, int Lobby, bool IsVip, bool IsFirst, DateTime Since, DateTime? UnlocksAt = null, int Videos = 0);
+public sealed record HeldChest(string Id, int Type, int Slot, int Lobby, bool IsVip, bool IsFirst, DateTime Since,
+    DateTime? UnlocksAt = null, int Videos = 0);
 
 /// <summary>The chest opened last: a request that comes again gets these cards, and one more of its kind may be on offer.</summary>
 public sealed record OpenedChest(string Id, string Request, int Type, int Lobby, ChestCard[] Cards, ChestOffer Offer);

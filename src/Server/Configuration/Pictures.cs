@@ -27,7 +27,8 @@ sealed class Pictures(GameServer server) : Feature(server)
     object Locate(Form form)
     {
         var keys = form.Text("keys", longest: LongestKeys).Split(',');
-        return Files.Where(file => keys.Contains(file.Key)).Select(file => new { key = file.Key, size = file.Bytes.Length, hash = file.Hash }).ToArray();
+        var known = Files.Where(file => keys.Contains(file.Key));
+        return known.Select(file => new { key = file.Key, size = file.Bytes.Length, hash = file.Hash }).ToArray();
     }
 
     static Response Send(Served? file) =>
@@ -36,7 +37,8 @@ sealed class Pictures(GameServer server) : Feature(server)
     Served[] List()
     {
         var folder = new DirectoryInfo(Path.Combine(Server.Parts.Assets, "server", "pictures"));
-        return folder.Exists ? [.. folder.EnumerateFiles().Where(file => types.ContainsKey(file.Extension)).Select(file => new Served(file))] : [];
+        if (!folder.Exists) return [];
+        return [.. folder.EnumerateFiles().Where(file => types.ContainsKey(file.Extension)).Select(file => new Served(file))];
     }
 
     sealed class Served(FileInfo file)

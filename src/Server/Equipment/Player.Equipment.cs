@@ -38,9 +38,11 @@ public sealed partial class Player
         var held = before.Cards + Math.Max(0, cards ?? 0);
         var opens = !before.Owned && (cards == null || (item.CardRequired > 0 && held >= item.CardRequired));
         if (opens && cards != null) held -= item.CardRequired;
-        var after = opens ? before with { Owned = true, Level = item.Upgrades == null ? 0 : 1 } : before;
-        var ofUse = (after.Owned ? 0 : item.CardRequired) + (item.Upgrades?.Skip(Math.Max(1, after.Level)).Sum(level => level.CardRequired) ?? 0);
-        var kept = Math.Min(held, ofUse);
+        var firstLevel = item.Upgrades == null ? 0 : 1;
+        var after = opens ? before with { Owned = true, Level = firstLevel } : before;
+        var toOpen = after.Owned ? 0 : item.CardRequired;
+        var toRise = item.Upgrades?.Skip(Math.Max(1, after.Level)).Sum(level => level.CardRequired) ?? 0;
+        var kept = Math.Min(held, toOpen + toRise);
         return new(Keep(kind, id, after with { Cards = kept }), opens, held - kept);
     }
 

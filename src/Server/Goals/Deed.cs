@@ -23,7 +23,9 @@ sealed record Deed(DeedType Type, int SubType = 0)
 
     public static Deed ChatLine(string matchId) => new(DeedType.Social, 1) { OnceIn = matchId };
     public static Deed Chest(int type) => new(DeedType.OpenChest) { ChestType = type };
-    public static Deed At(Terms table, DeedType type) => new(type) { GameMode = table.Seats > 2 ? "2v2" : "1v1", GameType = table.GameType };
+
+    public static Deed At(Terms table, DeedType type) =>
+        new(type) { GameMode = table.Seats > 2 ? "2v2" : "1v1", GameType = table.GameType };
 }
 
 /// <summary>What a goal counts, by its number in the table.</summary>

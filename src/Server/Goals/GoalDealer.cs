@@ -28,12 +28,19 @@ static class GoalDealer
 
     static bool CanDo(Player player, GoalRules.Goal goal) => goal.Type switch
     {
-        DeedType.UpgradeStriker => Item.All(ItemKind.Striker).Any(item =>
-            player.Holds(ItemKind.Striker, item.Id) is { Owned: true } held && held.Cards >= item.Upgrades?.ElementAtOrDefault(held.Level)?.CardRequired),
-        DeedType.Equip => (ItemKind)goal.Filter.subType is var kind && Item.All(kind).Count(item => player.Holds(kind, item.Id).Owned) > 1,
+        DeedType.UpgradeStriker => Item.All(ItemKind.Striker).Any(striker => CanUpgrade(player, striker)),
+        DeedType.Equip => HasChoice(player, (ItemKind)goal.Filter.subType),
         DeedType.TrickShotStars => TrickShots.StarsLeft(player) >= goal.Target,
         _ => true,
     };
+
+    static bool CanUpgrade(Player player, Item striker)
+    {
+        var held = player.Holds(ItemKind.Striker, striker.Id);
+        return held.Owned && held.Cards >= striker.Upgrades?.ElementAtOrDefault(held.Level)?.CardRequired;
+    }
+
+    static bool HasChoice(Player player, ItemKind kind) => Item.All(kind).Count(item => player.Holds(kind, item.Id).Owned) > 1;
 
     static int OpensAt(string mode) => Configured.Read<int>($"settings.{mode}UnlockedLevel");
 }

@@ -15,8 +15,8 @@ sealed record GoalRules(string[] First, GoalRules.Money RefreshConfig, GoalRules
     /// <summary>Who is dealt a goal.</summary>
     public enum Audience { Everybody, Guests, TeamUp, Sandbox, WhoCan }
 
-    public sealed record Goal(string Id, string Name, string Icon, int Target, int Difficulty, DeedType Type, Audience SetType, int Star, int Redirect,
-        Money Reward, Filter Filter, bool Refresh)
+    public sealed record Goal(string Id, string Name, string Icon, int Target, int Difficulty, DeedType Type, Audience SetType, int Star,
+        int Redirect, Money Reward, Filter Filter, bool Refresh)
     {
         public bool Counts(Deed deed) => deed.Type == Type && deed.SubType == Filter.subType
             && (deed.GameMode == "" || Filter.gameMode == "" || Filter.gameMode == deed.GameMode)
@@ -32,6 +32,10 @@ sealed record GoalRules(string[] First, GoalRules.Money RefreshConfig, GoalRules
     /// <summary>Type 0 is coins, 1 cash.</summary>
     public sealed record Money(int type, int value)
     {
-        public void Pay(Player player, string why, int times = 1) => player.Pay(why, type == 0 ? times * value : 0, type == 1 ? times * value : 0);
+        public void Pay(Player player, string why, int times = 1)
+        {
+            var amount = times * value;
+            player.Pay(why, type == 0 ? amount : 0, type == 1 ? amount : 0);
+        }
     }
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>Five goals at a time, moved on by what the player does. Each pays money and stars, and the stars open a milestone's chest.</summary>
+/// <summary>
+/// Five goals at a time, moved on by what the player does. Each pays money and stars, and the stars open a milestone's chest.
+/// </summary>
 sealed class Goals(GameServer server) : Feature(server)
 {
     const string Videos = "goal videos";
@@ -51,7 +53,9 @@ sealed class Goals(GameServer server) : Feature(server)
         for (var index = 0; index < goals.Count; index++)
         {
             var held = goals[index];
-            if (Rules.Find(held.Id) is not { } goal || IsDone(held) || !goal.Counts(deed) || (deed.OnceIn != "" && deed.OnceIn == held.LastMatch)) continue;
+            var goal = Rules.Find(held.Id);
+            if (goal == null || IsDone(held) || !goal.Counts(deed)) continue;
+            if (deed.OnceIn != "" && deed.OnceIn == held.LastMatch) continue;
             goals[index] = new(held.Id, (int)Math.Min(goal.Target, (long)held.Achieved + amount), deed.OnceIn);
             if (!deed.IsQuiet || IsDone(goals[index])) moved.Add(index);
         }
@@ -62,7 +66,8 @@ sealed class Goals(GameServer server) : Feature(server)
     void Announce(Player player, List<int> moved)
     {
         if (moved.Count == 0) return;
-        var goalData = moved.OrderByDescending(index => IsDone(player.Goals![index])).Select(index => Told(player, index, "goal_progress")).ToArray();
+        var finishedFirst = moved.OrderByDescending(index => IsDone(player.Goals![index]));
+        var goalData = finishedFirst.Select(index => Told(player, index, "goal_progress")).ToArray();
         Push(player, "goalUpdated", new { type = 0, goalData, gBadge = HasBadge(player) });
     }
 
@@ -103,7 +108,8 @@ sealed class Goals(GameServer server) : Feature(server)
     {
         var (index, goal) = Named(player, form);
         if (goal.Type != DeedType.WatchVideo) throw new Refused("this goal asks for no video");
-        if (!IsDone(player.Goals![index]) && player.Draw(Videos, 1, VideosADay, Today) == 0) throw new Refused("no more of these rewards today");
+        if (!IsDone(player.Goals![index]) && player.Draw(Videos, 1, VideosADay, Today) == 0)
+            throw new Refused("no more of these rewards today");
         Advance(player, new(DeedType.WatchVideo), 1);
         return Told(player, index);
     }
@@ -111,7 +117,8 @@ sealed class Goals(GameServer server) : Feature(server)
     // Stars beyond the milestone count for the next.
     object CollectMilestone(Player player, Form form)
     {
-        if (form.Int("mileStoneIndex") != player.Milestones || !IsMilestoneReached(player)) throw new Refused("the milestone isn't reached");
+        var isNext = form.Int("mileStoneIndex") == player.Milestones;
+        if (!isNext || !IsMilestoneReached(player)) throw new Refused("the milestone isn't reached");
         var reached = Rules.MilestoneAt(player.Milestones++);
         player.StarsSpent += reached.Star;
         var cards = Server.Get<Chests>().OpenMilestone(player, reached.ChestType);
@@ -191,6 +198,9 @@ sealed class Goals(GameServer server) : Feature(server)
 
     static List<HeldGoal> FirstGoals() => [.. Rules.First.Select(id => new HeldGoal(id))];
     static bool IsDone(HeldGoal held) => held.Achieved >= Rules.Find(held.Id)?.Target;
-    static bool IsMilestoneReached(Player player) => player.Stars > 0 && player.Stars - player.StarsSpent >= Rules.MilestoneAt(player.Milestones).Star;
+
+    static bool IsMilestoneReached(Player player) =>
+        player.Stars > 0 && player.Stars - player.StarsSpent >= Rules.MilestoneAt(player.Milestones).Star;
+
     static object Report(string name, string key) => new { event_name = name, key = key.Replace('-', '_') };
 }

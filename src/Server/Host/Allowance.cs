@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Strivane.Server;
 
-/// <summary>What one line may send: 256 messages or 256 kB a second, and eight seconds' worth at once. A player's aiming takes a quarter.</summary>
+/// <summary>
+/// What one line may send: 256 messages or 256 kB a second, and eight seconds' worth at once.
+/// A player's aiming takes a quarter.
+/// </summary>
 sealed class Allowance
 {
     const int LeastCost = 1 << 10, BytesEachSecond = 256 << 10, Most = 8 * BytesEachSecond;

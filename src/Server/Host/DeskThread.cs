@@ -56,7 +56,11 @@ sealed class DeskThread : IDisposable
         Guard(static server => server.Step(DateTime.UtcNow));
     }
 
-    int Sleep() => (int)Math.Ceiling(Math.Clamp((server.NextDue - DateTime.UtcNow ?? LongestSleep).TotalMilliseconds, 0, LongestSleep.TotalMilliseconds));
+    int Sleep()
+    {
+        var time = server.NextDue - DateTime.UtcNow ?? LongestSleep;
+        return (int)Math.Ceiling(Math.Clamp(time.TotalMilliseconds, 0, LongestSleep.TotalMilliseconds));
+    }
 
     // What escaped here would end the whole program, and the player's game with it.
     void Guard(Action<GameServer> work)

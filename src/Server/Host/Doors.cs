@@ -5,7 +5,9 @@ using Strivane.Wire;
 
 namespace Strivane.Server;
 
-/// <summary>Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there.</summary>
+/// <summary>
+/// Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there.
+/// </summary>
 sealed class Doors(DeskThread desk)
 {
     /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
@@ -71,9 +73,11 @@ sealed class Doors(DeskThread desk)
     async Task ServeVoice(HttpContext context)
     {
         var request = RequestOf(context);
+        var token = request.Header(VoiceLine.TokenHeader);
+        var channel = request.Header(VoiceLine.ChannelHeader);
         var decided = new TaskCompletionSource<Action<VoiceLine>?>(TaskCreationOptions.RunContinuationsAsynchronously);
         if (request.Foreign || !context.WebSockets.IsWebSocketRequest) decided.SetResult(null);
-        else desk.Hand(server => decided.SetResult(server.Admit(request.Header(VoiceLine.TokenHeader), request.Header(VoiceLine.ChannelHeader))));
+        else desk.Hand(server => decided.SetResult(server.Admit(token, channel)));
         var seat = await decided.Task.WaitAsync(context.RequestAborted);
         if (seat == null)
         {

@@ -42,7 +42,8 @@ public sealed class Host : IAsyncDisposable
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             if (host != null) await host.DisposeAsync();
-            throw new IOException($"The server can't start{(host == null ? $", since {parts.Folder} can't be written" : "")}: {fault.Message}", fault);
+            var cause = host == null ? $", since {parts.Folder} can't be written" : "";
+            throw new IOException($"The server can't start{cause}: {fault.Message}", fault);
         }
     }
 
@@ -70,7 +71,8 @@ public sealed class Host : IAsyncDisposable
     {
         store = Store.Open(parts.Folder, parts.Warn);
         held.KeepPrivate("server.db*");
-        desk = new(new GameServer(new() { Store = store, Log = Tell, Switches = parts.Switches, NetworkAddress = NetworkAddress }, DateTime.UtcNow));
+        var own = new ServerParts { Store = store, Log = Tell, Switches = parts.Switches, NetworkAddress = NetworkAddress };
+        desk = new(new GameServer(own, DateTime.UtcNow));
         return new(desk);
     }
 
@@ -107,6 +109,9 @@ public sealed class Host : IAsyncDisposable
         .SelectMany(static network => network.UnicastAddresses, static (_, own) => own.Address)
         .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address));
 
-    static IPAddress Reachable(IPAddress listening) =>
-        listening.Equals(IPAddress.Any) ? IPAddress.Loopback : listening.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : listening;
+    static IPAddress Reachable(IPAddress listening)
+    {
+        if (listening.Equals(IPAddress.Any)) return IPAddress.Loopback;
+        return listening.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : listening;
+    }
 }

@@ -10,12 +10,12 @@ sealed record Signpost(Uri Address, string Run)
     {
         try
         {
-            return File.ReadAllLines(Path.Combine(folder, FileName)) is [var address, var run] && Uri.TryCreate(address, UriKind.Absolute, out var uri)
-                ? new(uri, run)
-                : null;
+            var lines = File.ReadAllLines(Path.Combine(folder, FileName));
+            return lines is [var address, var run] && Uri.TryCreate(address, UriKind.Absolute, out var uri) ? new(uri, run) : null;
         }
         catch (IOException) { return null; }
     }
 
-    public void Write(string folder) => File.WriteAllLines(Path.Combine(folder, FileName), [Address.GetLeftPart(UriPartial.Authority), Run]);
+    public void Write(string folder) =>
+        File.WriteAllLines(Path.Combine(folder, FileName), [Address.GetLeftPart(UriPartial.Authority), Run]);
 }

@@ -42,14 +42,28 @@ sealed class Inbox(GameServer server) : Feature(server)
             AMT = entry.Coins > 0 ? entry.Coins : entry.Cash,
             IC = player.InboxClaimed.Contains(entry.Id),
         }),
-        B = new { NBA = HasUnread(player, News), VBA = HasUnread(player, Videos), CBA = HasUnread(player, Community), OBA = HasUnread(player, OtherGames) },
+        B = new
+        {
+            NBA = HasUnread(player, News),
+            VBA = HasUnread(player, Videos),
+            CBA = HasUnread(player, Community),
+            OBA = HasUnread(player, OtherGames),
+        },
 
         // The game numbers its windows in this order.
         E = new[] { News, Videos, Community, OtherGames }.Index().Where(static list => list.Item is []).Select(static list => list.Index),
     };
 
-    static object Links(Player player, InboxEntry[] list) => For(player, list).Select((entry, place) =>
-        new { _id = entry.Id, U = entry.Link, S = $"{place}", IU = entry.Picture, T = entry.Title, D = entry.Text, IR = player.InboxRead.Contains(entry.Id) });
+    static object Links(Player player, InboxEntry[] list) => For(player, list).Select((entry, place) => new
+    {
+        _id = entry.Id,
+        U = entry.Link,
+        S = $"{place}",
+        IU = entry.Picture,
+        T = entry.Title,
+        D = entry.Text,
+        IR = player.InboxRead.Contains(entry.Id),
+    });
 
     static object Games(Player player) => For(player, OtherGames).Select((entry, place) => new
     {
@@ -103,7 +117,9 @@ sealed class Inbox(GameServer server) : Feature(server)
         return Array.Find(News, entry => entry.Id == id) ?? throw new Refused("no such entry");
     }
 
-    static IEnumerable<InboxEntry> For(Player player, InboxEntry[] list) => list.Where(entry => !player.InboxAcknowledged.Contains(entry.Id));
+    static IEnumerable<InboxEntry> For(Player player, InboxEntry[] list) =>
+        list.Where(entry => !player.InboxAcknowledged.Contains(entry.Id));
+
     static bool HasUnread(Player player, InboxEntry[] list) => For(player, list).Any(entry => !player.InboxRead.Contains(entry.Id));
     static InboxEntry[] List(string name) => Tables.Read<InboxEntry[]>("inbox", name);
 }

@@ -20,7 +20,8 @@ sealed class Pages(GameServer server) : Feature(server)
 
     static Response Send(string name, string code)
     {
-        var page = Tables.Read<Dictionary<string, Page>>("inbox", "pages").GetValueOrDefault(name) ?? throw new Refused("no such page") { Status = 404 };
+        var pages = Tables.Read<Dictionary<string, Page>>("inbox", "pages");
+        var page = pages.GetValueOrDefault(name) ?? throw new Refused("no such page") { Status = 404 };
         var language = Tables.Read<Dictionary<string, Language>>("page-languages").GetValueOrDefault(code) ?? new("en", []);
         var sections = page.Sections.Select(section => $"<h2>{language.Say(section.Key)}</h2><p>{language.Say(section.Value)}</p>");
         var html = $"""
@@ -36,7 +37,10 @@ sealed class Pages(GameServer server) : Feature(server)
 
     sealed record Language(string Tag, Dictionary<string, string> Words, string Direction = "ltr")
     {
-        /// <summary>An English text in this language, as HTML. What stands between backticks is a command, which runs from the left in any.</summary>
+        /// <summary>
+        /// An English text in this language, as HTML.
+        /// What stands between backticks is a command, which runs from the left in any.
+        /// </summary>
         public string Say(string text) => string.Concat(HtmlEncode(Words.GetValueOrDefault(text, text)).Split('`')
             .Select(static (piece, i) => i % 2 == 0 ? piece : $"<code dir=\"ltr\">{piece}</code>"));
     }

@@ -134,11 +134,15 @@ sealed class Lines(GameServer server, Desk desk)
             if (heard.Answer != null) Send(whole == null ? null : Json.Write(whole));
         }
 
-        void Send(byte[]? json) => desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(json == null ? null : Leaving(json, line))));
+        void Send(byte[]? json) =>
+            desk.TellFirst(Hitch.OnTheWay(hitch, desk, () => heard.Answer?.Invoke(json == null ? null : Leaving(json, line))));
     }
 
-    Form FormOf(PlayerLine line, LineEvent heard, Route route) =>
-        new(line.Query.Request, Fields.AddJson([], heard.Json ?? "{}", out var json, route.Listed)) { Line = line, Whole = json, Asked = server.Asked };
+    Form FormOf(PlayerLine line, LineEvent heard, Route route)
+    {
+        var fields = Fields.AddJson([], heard.Json ?? "{}", out var json, route.Listed);
+        return new(line.Query.Request, fields) { Line = line, Whole = json, Asked = server.Asked };
+    }
 
     string Leaving(byte[] json, PlayerLine line) => Encoding.UTF8.GetString(server.WithBalances(json, line.Player));
 }

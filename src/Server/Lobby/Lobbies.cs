@@ -8,7 +8,7 @@ sealed class Lobbies(GameServer server) : Feature(server)
     /// <summary>The lounge's hours are Indian Standard Time.</summary>
     static readonly TimeSpan loungeZone = TimeSpan.FromMinutes(330);
 
-    // A game asks only every few minutes, so who has asked is told of changes: at most once in so many seconds.
+    /// <summary>Seconds between two counts. A game asks only every few minutes, so those who have asked are told of changes.</summary>
     const double BetweenCounts = 3;
 
     readonly HashSet<string> watching = [];
@@ -23,7 +23,7 @@ sealed class Lobbies(GameServer server) : Feature(server)
         var gameType = form.Text("gameType");
         var id = form.Text("lobbyId");
         var isVip = !isTeamUp && form.Flag("isVipLobby");
-        var hall = isTeamUp ? "teamup" : isVip ? "vip" : "online";
+        var hall = HallOf(isTeamUp, isVip);
         var rules = gameType switch
         {
             MatchSettings.BlackWhite => "blackandwhite",
@@ -32,9 +32,11 @@ sealed class Lobbies(GameServer server) : Feature(server)
         };
         if (!Configured.Read<string[]>($"lobby_setting.{hall}_{among}_{rules}").Contains(id)) throw new Refused("lobbyId is not valid");
         var lobby = Array.Find(Of(hall), lobby => lobby.Id == id)!;
+        var prize = isTeamUp ? 2 * (lobby.Price - lobby.Deduction) : 2 * lobby.Price - lobby.Deduction;
+        var terms = new Terms(gameType, id, isVip, lobby.Price, prize);
         return isTeamUp
-            ? new(gameType, id, isVip, lobby.Price, 2 * (lobby.Price - lobby.Deduction)) { Seats = 4, RoomMode = $"{(int)TeamRoomMode.Anybody}" }
-            : new(gameType, id, isVip, lobby.Price, 2 * lobby.Price - lobby.Deduction) { IsOlder = form.Line is { IsOlder: true } };
+            ? terms with { Seats = 4, RoomMode = $"{(int)TeamRoomMode.Anybody}" }
+            : terms with { IsOlder = form.Line is { IsOlder: true } };
     }
 
     public static IEnumerable<string> TeamUpIds => Of("teamup").Select(lobby => lobby.Id);
@@ -105,8 +107,10 @@ sealed class Lobbies(GameServer server) : Feature(server)
 
     object Counts(string lastGameId)
     {
-        var present = Server.Features.OfType<IHoldsPlayers>().SelectMany(feature => feature.Present)
-            .CountBy(terms => (Hall: terms.IsVip ? "vip" : terms.Seats > 2 ? "teamup" : "online", terms.IsBlackWhite, terms.LobbyId)).ToDictionary();
+        var present = Server.Features.OfType<IHoldsPlayers>()
+            .SelectMany(feature => feature.Present)
+            .CountBy(terms => (HallOf(terms.Seats > 2, terms.IsVip), terms.IsBlackWhite, terms.LobbyId))
+            .ToDictionary();
         var freeStyle = Row("online", false);
         var blackWhite = Row("online", true);
         var teamFreeStyle = Row("teamup", false);
@@ -131,7 +135,15 @@ sealed class Lobbies(GameServer server) : Feature(server)
             TRICK = 0,
         };
 
-        int[] Row(string hall, bool isBlackWhite) => [.. Of(hall).Select(lobby => present.GetValueOrDefault((hall, isBlackWhite, lobby.Id)))];
+        int[] Row(string hall, bool isBlackWhite) =>
+            [.. Of(hall).Select(lobby => present.GetValueOrDefault((hall, isBlackWhite, lobby.Id)))];
+    }
+
+    /// <summary>The word by which the configuration names a kind of table.</summary>
+    static string HallOf(bool isTeamUp, bool isVip)
+    {
+        if (isTeamUp) return "teamup";
+        return isVip ? "vip" : "online";
     }
 
     static Lobby[] Of(string hall) => Configured.Read<Lobby[]>($"lobby_setting.{hall}");

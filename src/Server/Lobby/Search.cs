@@ -1,9 +1,11 @@
 namespace Strivane.Server;
 
-/// <summary>The search for an opponent. A request is a ticket; equal tickets make a match, and who waits in vain gets a house player.</summary>
+/// <summary>
+/// The search for an opponent. A request is a ticket; equal tickets make a match, and who waits in vain gets a house player.
+/// </summary>
 class Search(GameServer server) : Feature(server), IHoldsPlayers
 {
-    // The game gives up 39 seconds after its request, and doesn't say so in any way that could be told from its polls.
+    // A game gives up 39 seconds after its request. What it sends then looks like one of its polls, so the server counts, too.
     const double TicketLife = 38;
 
     /// <summary>Seconds that people are waited for.</summary>
@@ -22,7 +24,9 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
         On("exitLobbyV2", Poll).In(Envelope.Bare);
     }
 
-    /// <summary>Begins the match of a waiting player, with house players in the seats that nobody waits for. False if he has no ticket.</summary>
+    /// <summary>
+    /// Begins the match of a waiting player, with house players in the seats that nobody waits for. False if he has no ticket.
+    /// </summary>
     public bool SeatHouse(string player)
     {
         if (!tickets.TryGetValue(player, out var ticket)) return false;
@@ -88,11 +92,18 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     }
 
     /// <summary>Those who have waited longest for the same terms as this player, as many as there are other seats at most.</summary>
-    IEnumerable<Player> Others(Player player, Terms terms) =>
-        tickets.Values.Where(ticket => ticket.Terms == terms && ticket.Player != player.Id).Select(Holder).OfType<Player>().Take(terms.Seats - 1);
+    IEnumerable<Player> Others(Player player, Terms terms) => tickets.Values
+        .Where(ticket => ticket.Terms == terms && ticket.Player != player.Id)
+        .Select(Holder)
+        .OfType<Player>()
+        .Take(terms.Seats - 1);
 
-    // He may have spent the fee meanwhile, or begun another match.
-    Player? Holder(Ticket ticket) => Players.Find(ticket.Player) is { } player && Lobbies.Obstacle(player, ticket.Terms) == null ? player : null;
+    /// <summary>Null if he can't sit down any more: he may have spent the fee meanwhile, or begun another match.</summary>
+    Player? Holder(Ticket ticket)
+    {
+        var player = Players.Find(ticket.Player);
+        return player != null && Lobbies.Obstacle(player, ticket.Terms) == null ? player : null;
+    }
 
     OnlineMatch Begin(Terms terms, List<Player> party)
     {

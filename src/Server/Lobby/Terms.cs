@@ -10,7 +10,9 @@ public sealed record Terms(string GameType, string LobbyId, bool IsVip, int Fee,
     /// <summary>It is played by games of the older kind, on rigid bodies. They never meet the others.</summary>
     public bool IsOlder { get; init; }
 
-    /// <summary>How its players came together: empty for the search, "PR" for a room's code, "CH" for a challenge; in team-up a number.</summary>
+    /// <summary>
+    /// How its players came together: empty for the search, "PR" for a room's code, "CH" for a challenge; in team-up a number.
+    /// </summary>
     public string RoomMode { get; init; } = "";
     public string RoomCode { get; init; } = "";
 

@@ -28,7 +28,9 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         };
     }
 
-    /// <param name="withLastTurn">Who is in this turn already isn't told of the last one again: he would lay it over his shot in play.</param>
+    /// <param name="withLastTurn">
+    /// False for a game that is in this turn already. Told of the last one again, it would lay that over its shot in play.
+    /// </param>
     public Dictionary<string, object?> Turn(bool withLastTurn = true)
     {
         Dictionary<string, object?> record = new()
@@ -58,7 +60,9 @@ sealed class MatchRecords(Store store, OnlineMatch match)
         return record;
     }
 
-    /// <summary>A turn of the older match that has just been judged, with the paths of its shot; one that was missed has no report.</summary>
+    /// <summary>
+    /// A turn of the older match that has just been judged, with the paths of its shot; one that was missed has no report.
+    /// </summary>
     public Dictionary<string, object?> Reported(int shooter, BoardReport? report, IEnumerable<int> returned) => new(Turn())
     {
         ["playedBy"] = report == null ? "" : match.Entrants[shooter].Id,
@@ -95,12 +99,13 @@ sealed class MatchRecords(Store store, OnlineMatch match)
     };
 
     /// <summary>A player as others see him before there is a match.</summary>
-    public static Dictionary<string, object?> Guest(Player player) => new(Profile.Stats(player)) { ["userId"] = player.Id, ["name"] = player.Name };
+    public static Dictionary<string, object?> Guest(Player player) =>
+        new(Profile.Stats(player)) { ["userId"] = player.Id, ["name"] = player.Name };
 
     object Pucks(Func<int, string?> pathOf) =>
         Array.ConvertAll(Board.Pucks, puck => new { puck.type, puck.id, puck.x, puck.z, puck.isActive, listPos = pathOf(puck.id) ?? "" });
 
-    // At a table of four 1 would mean a draw: a team that is wholly gone has left, however it went.
+    // At a table of four the number 1 would mean a draw. So of a team that is gone it is said that it left, even if it ran out of time.
     int ReasonOf(GameOverReason? reason) => reason switch
     {
         GameOverReason.TimeOut => match.Terms.Seats > 2 ? 2 : 1,

@@ -18,8 +18,15 @@ sealed record MatchRules(MatchRules.Experience Xp, int TurnMilliseconds, int Tea
         numberOfPlayers = terms.Seats,
         physics = terms.Seats > 2 ? CarromCustomPhyConfig.Standard().WithStiffSideWalls() : CarromCustomPhyConfig.Standard(),
         strikerPowers = [.. entrants.Select(entrant => entrant.Striker.TopSpeed())],
-        missedTurnsAllowed = Configured.Read<int>($"settings.totalMissed{(terms.Seats > 2 ? "2v2" : terms.IsVip ? "VIP" : "1v1")}"),
+        missedTurnsAllowed = Configured.Read<int>($"settings.totalMissed{KindOf(terms)}"),
     };
+
+    /// <summary>The word by which the settings name a kind of table.</summary>
+    static string KindOf(Terms terms)
+    {
+        if (terms.Seats > 2) return "2v2";
+        return terms.IsVip ? "VIP" : "1v1";
+    }
 
     internal sealed record Experience(int Won, int Draw, int Lost);
 }

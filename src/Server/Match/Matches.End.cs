@@ -38,11 +38,18 @@ abstract partial class Matches
         if (player == null) return;
 
         // Who walks away, or lets his time run out, learns nothing: else giving up would be the fastest way to a level.
-        (var coins, entrant.Xp, var letter, player.WinStreak) = status switch
+        var (coins, gained, letter) = status switch
         {
-            Status.Won => (PrizeOf(match, seat), xp.Won, 'W', player.WinStreak + 1),
-            Status.Draw => (terms.Fee, xp.Draw, 'D', player.WinStreak),
-            _ => (0, match.Board.Seats[seat].Gone == null ? xp.Lost : 0, 'L', 0),
+            Status.Won => (PrizeOf(match, seat), xp.Won, 'W'),
+            Status.Draw => (terms.Fee, xp.Draw, 'D'),
+            _ => (0, match.Board.Seats[seat].Gone == null ? xp.Lost : 0, 'L'),
+        };
+        entrant.Xp = gained;
+        player.WinStreak = status switch
+        {
+            Status.Won => player.WinStreak + 1,
+            Status.Draw => player.WinStreak,
+            _ => 0,
         };
         player.Pay(status == Status.Won ? "prize" : "draw", coins);
         player.GainXp(entrant.Xp);

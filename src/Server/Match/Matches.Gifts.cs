@@ -13,7 +13,9 @@ abstract partial class Matches
         var id = form.Int("id");
         var sendAll = form.Flag("sendAll");
         var receiverId = form.Text("receiverId", "");
-        if (sendAll ? match.Terms.Seats == 2 : match.SeatOf(receiverId) is var to && (to < 0 || to == seat)) throw new Refused("no such receiver");
+        var receiver = match.SeatOf(receiverId);
+        var hasReceiver = sendAll ? match.Terms.Seats > 2 : receiver >= 0 && receiver != seat;
+        if (!hasReceiver) throw new Refused("no such receiver");
         if (!TableTalk.PayGift(player, id, sendAll ? match.Terms.Seats - 1 : 1, out var balance)) return balance;
         PushAll(match, "inGameGift", new { index = id, userId = player.Id, receiverId, sendAll }, envelope: GiftEnvelope);
         Server.Get<Goals>().Count(player, Deed.Gift);

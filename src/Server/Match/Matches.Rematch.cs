@@ -35,7 +35,7 @@ abstract partial class Matches
         if (Look(player.LastGame.Id) is { IsRunning: false } match && IsOffered(match)) Cast(match, match.SeatOf(player.Id), Vote.Decline);
     }
 
-    /// <summary>The acknowledgement of a seat's vote, as it was counted. A game that would take any for a second vote gets none.</summary>
+    /// <summary>The acknowledgement of a seat's vote, as it was counted; null for games that would take it for a second vote.</summary>
     protected virtual object? Receipt(OnlineMatch match, int seat, Vote vote) => null;
 
     object? PlayAgain(Player player, Form form)
@@ -46,7 +46,8 @@ abstract partial class Matches
         return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 
-    // Not after a match that broke off. One of four may have been played out without somebody: the others then learn that he can't.
+    // No rematch follows a match that broke off. A match of four may have ended without one of its players: then the others are
+    // offered it, and learn that he can't play.
     bool IsOffered(OnlineMatch match) =>
         Now < match.EndedAt?.AddSeconds(Afterlife) && match.Board.Result?.Reason is not (GameOverReason.Left or GameOverReason.TimeOut);
 

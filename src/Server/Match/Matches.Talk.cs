@@ -24,7 +24,9 @@ abstract partial class Matches
         return balance;
     }
 
-    /// <summary>Refuses who has left the table, or gone on to another: he would pay for what he never sees, and be heard unanswered.</summary>
+    /// <summary>
+    /// Refuses who has left the table, or gone on to another: he would pay for what he never sees, and be heard unanswered.
+    /// </summary>
     static int SeatAt(OnlineMatch match, Player player) =>
         player.LastGame.Id == match.Id && HasSeat(match, player) ? match.SeatOf(player.Id) : throw new Refused("the match is over");
 }

@@ -1,6 +1,6 @@
 namespace Strivane.Server;
 
-// A turn: its clock, the aim, the shot, and the record that ends it.
+// A turn: its clock, what its players ask for, and the record that ends it. How it is played is its referee's matter.
 abstract partial class Matches
 {
     /// <summary>How the log begins when a game has come to another board than the referee.</summary>
@@ -9,43 +9,19 @@ abstract partial class Matches
     /// <summary>Seconds that a shot, or the report of its end, may be late.</summary>
     const double Grace = 3;
 
-    /// <summary>Seconds by which the screens show a house player's shot later than he plays it.</summary>
-    const double ScreensLag = 0.3;
-
     /// <summary>Passes the shooter's stance on to the watchers.</summary>
-    public void Aim(OnlineMatch match, Stance stance)
-    {
-        if (match.Terms.IsOlder) PassOnAim(match, stance);
-        else PushAll(match, "updatePosition", Records(match).Position(stance, Vec2.zero), but: match.Shooter);
-    }
+    public void Aim(OnlineMatch match, Stance stance) => RefereeOf(match.Terms).Aim(match, stance);
 
-    /// <summary>Plays the turn's shot and passes it on. Its verdict is told when the pieces rest on the screens.</summary>
-    public void Shoot(OnlineMatch match, Shot shot)
-    {
-        if (match.Terms.IsOlder)
-        {
-            ShootOlder(match, shot);
-            return;
-        }
-        var judge = MatchJudge.Restore(match.Board);
-        var verdict = judge.Play(shot);
-        if (verdict == null) throw new Refused($"the shot is refused: {judge.Check(shot)}");
-        match = Take(match);
-        match.Rolling = shot;
-        match.RestsAt = Now.AddSeconds(verdict.Seconds);
-        PushAll(match, "updatePosition", Records(match).Position(shot), but: shot.Shooter);
-        Plan(match, match.RestsAt.AddSeconds(match.Entrants[shot.Shooter].House == null ? Grace : ScreensLag), late => Conclude(late));
-    }
+    /// <summary>Plays the turn's shot.</summary>
+    public void Shoot(OnlineMatch match, Shot shot) => RefereeOf(match.Terms).Shoot(match, shot);
 
     /// <summary>Ends a turn in which there is nothing to play; that costs no heart.</summary>
-    public void Pass(OnlineMatch match)
-    {
-        var judge = MatchJudge.Restore(match.Board);
-        if (match.Terms.IsOlder) Judge(match, Carrom.Legacy.BoardReport.Pass(match.Board.Pucks), replay: 0);
-        else Close(Take(match), judge, judge.Judge());
-    }
+    public void Pass(OnlineMatch match) => RefereeOf(match.Terms).Pass(match);
 
-    /// <summary>Answers a player's wish to leave. A match that is unknown has been left, too: the game forgets it only on this answer.</summary>
+    /// <summary>
+    /// Answers a player's wish to leave. Of a match that is unknown, too, the answer says that he has left it:
+    /// the game forgets it only then.
+    /// </summary>
     protected object Exit(Player player, string id)
     {
         if (Find(player, id) is { } match) Leave(match, match.SeatOf(player.Id));
@@ -73,27 +49,16 @@ abstract partial class Matches
     {
         var (match, seat) = Own(player, form, "gameId");
         if (seat != match.Shooter || ClockOf(match) == null) throw new Refused("not your turn");
-        var spot = new Vec2(Coordinate("x"), Coordinate("y"));
-        if (match.Terms.IsOlder) TakeAim(match, spot, form.Float("angle", 0, -720, 720), form.Float("power", 0, 0, 2 * FullAim));
-        else if (form.Flag("shotPlayed")) Shoot(match, new(seat, spot, new(form.Float("vx"), form.Float("vy"))));
-        else Aim(match, new(spot, new(form.Float("angle", 0, -720, 720), form.Float("aimLength", 0, 0, 2 * BoardMeasures.FullPull))));
+        RefereeOf(match.Terms).HearAim(match, new(Coordinate("x"), Coordinate("y")), form);
 
         float Coordinate(string name) => form.Float(name, min: -BoardMeasures.InnerSide / 2, max: BoardMeasures.InnerSide / 2);
     }
 
-    // The report says only that the shooter's pieces rest. It brings the shot itself when that was lost with a line.
     void Report(Player player, Form form)
     {
         var (match, seat) = Own(player, form, "_id");
         if (!match.IsRunning || seat != match.Shooter || form.Int("turnNo") != match.TurnNo) throw new Refused("not your turn");
-        if (match.Terms.IsOlder)
-        {
-            TakeReport(match, form);
-            return;
-        }
-        var board = form.Read<ReportedPuck[]>("gameData");
-        if (match.Rolling == null && form.Read<ReportedShot>("shot") is var told) Shoot(match, new(seat, new(told.x, told.y), new(told.vx, told.vy)));
-        Conclude(match, board);
+        RefereeOf(match.Terms).HearReport(match, form);
     }
 
     void PlanTurn(OnlineMatch match, DateTime moment) => Plan(match, moment, StartClock);
@@ -106,7 +71,7 @@ abstract partial class Matches
             Pass(match);
             return;
         }
-        if (match is { Terms.IsOlder: true, TurnNo: 1 }) PushAll(match, "startGame", new { _id = match.Id });
+        RefereeOf(match.Terms).Announce(match);
         Tick(match, Now.AddMilliseconds(MatchRules.Table.WaitTime(match, match.Shooter)));
         if (match.Entrants[match.Shooter].House != null) House.Play(this, match, judge);
     }
@@ -116,14 +81,7 @@ abstract partial class Matches
     {
         PushAll(match, "gameTimer", Records(match).Clock(ends, Now));
         if (Now.AddSeconds(1) < ends) Plan(match, Now.AddSeconds(1), next => Tick(next, ends), ends);
-        else Plan(match, ends.AddSeconds(Grace), match.Terms.IsOlder ? MissOlder : Miss, ends);
-    }
-
-    void Miss(OnlineMatch match)
-    {
-        var judge = MatchJudge.Restore(match.Board);
-        var verdict = judge.Miss();
-        Close(Take(match), judge, verdict, gone: judge.SeatRecords[verdict.Shooter].Gone == null ? null : verdict.Shooter);
+        else Plan(match, ends.AddSeconds(Grace), RefereeOf(match.Terms).Miss, ends);
     }
 
     /// <summary>Tells the verdict of the shot that rolled.</summary>
@@ -142,7 +100,8 @@ abstract partial class Matches
     void Close(OnlineMatch match, MatchJudge judge, Verdict verdict, Shot? shot = null, int? gone = null)
     {
         var record = TurnRecord.Of(judge, verdict, shot);
-        var hasBanner = Judgement.For(verdict.Shooter, record with { Seat = verdict.Seat, Shooter = verdict.Shooter }, record, judge.Settings).HasBanner;
+        var before = record with { Seat = verdict.Seat, Shooter = verdict.Shooter };
+        var hasBanner = Judgement.For(verdict.Shooter, before, record, judge.Settings).HasBanner;
         match.Run = judge.Turn == verdict.Seat ? match.Run + verdict.Earned.Length : 0;
         match.Board = judge.Store();
         match.Shooter = judge.Result == null ? judge.Shooter : verdict.Shooter;
@@ -170,6 +129,4 @@ abstract partial class Matches
         .SequenceEqual(reported.Where(puck => puck.isActive == 1).OrderBy(puck => puck.id));
 
     sealed record ReportedPuck(int id, float x, float z, int isActive);
-
-    sealed record ReportedShot(float x, float y, float vx, float vy);
 }

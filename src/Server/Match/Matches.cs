@@ -6,16 +6,16 @@ namespace Strivane.Server;
 /// </summary>
 abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlayers
 {
-    /// <summary>So long after the join record the first clock starts at the latest.</summary>
+    /// <summary>Seconds from the join record to the first clock, at most.</summary>
     protected const double LoadingTime = 8;
 
-    /// <summary>A game asks for the record as it lays its table. So long its opening banner then covers the board.</summary>
+    /// <summary>Seconds for which its opening banner covers the board of a game that has just laid its table.</summary>
     const double OpeningTime = 2;
 
     /// <summary>The same for a game that goes back into its match.</summary>
     const double ResumingTime = 3;
 
-    /// <summary>So long after the server's start a stored match waits for one of its players.</summary>
+    /// <summary>Seconds for which a stored match waits, after the server's start, for one of its players.</summary>
     const double ResumeWithin = 600;
 
     // All that isn't stored of the running matches.
@@ -42,7 +42,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>Takes the fees and seats the players in this order. Refuses if one of them can't sit down.</summary>
     /// <param name="breakingSide">By the toss, unless it is said.</param>
     /// <param name="id">A new one, unless the games know the match by one already.</param>
-    public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players, int? breakingSide = null, double loadingTime = LoadingTime, string? id = null)
+    public OnlineMatch Begin(Terms terms, IReadOnlyList<Player> players,
+        int? breakingSide = null, double loadingTime = LoadingTime, string? id = null)
     {
         id ??= Server.Parts.NewId();
         foreach (var player in players)
@@ -51,14 +52,14 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
             player.Pay("fee", -terms.Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
-        // The older game has white at the first baseline.
-        if (terms.IsOlder)
+        var side = breakingSide ?? Dice.Next(Seats.Sides);
+        if (side != 0 && RefereeOf(terms).SeatsBreakerFirst)
         {
-            players = (breakingSide ?? Dice.Next(Seats.Sides)) == 0 ? players : [players[1], players[0]];
-            breakingSide = 0;
+            players = [players[1], players[0]];
+            side = 0;
         }
         Entrant[] entrants = [.. players.Select(player => new Entrant(player.Id, player.EquippedStriker()) { House = player.House })];
-        var judge = new MatchJudge(MatchRules.Settings(terms, entrants, breakingSide ?? Dice.Next(Seats.Sides)));
+        var judge = new MatchJudge(MatchRules.Settings(terms, entrants, side));
         var match = Store.Put(id, new OnlineMatch
         {
             Id = id,
@@ -108,7 +109,10 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     protected MatchRecords Records(OnlineMatch match) => new(Store, match);
 
-    /// <summary>To the persons at the table. Games don't ask which match a push is of, so who has gone on to another hears nothing.</summary>
+    /// <summary>
+    /// Tells the persons at the table.
+    /// Games don't ask which match a push is of, so a player who has gone on to another is told nothing.
+    /// </summary>
     protected void PushAll(OnlineMatch match, string name, object data, int? but = null, Envelope? envelope = null)
     {
         foreach (var entrant in match.People().Where(entrant => but == null || entrant.Id != match.Entrants[but.Value].Id))
@@ -146,15 +150,20 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     // When all sit at their boards, nobody should wait for a time that was meant for slow machines.
     void NoteTableLaid(OnlineMatch match, string player)
     {
-        if (sittings.GetValueOrDefault(match.Id)?.Loading is not { } loading || !loading.People.Contains(player)) return;
+        var loading = sittings.GetValueOrDefault(match.Id)?.Loading;
+        if (loading == null || !loading.People.Contains(player)) return;
         var others = Array.FindAll(loading.People, other => other != player);
         var opened = Now.AddSeconds(OpeningTime);
         AwaitTables(match, new(others, others.Length == 0 && opened < loading.Until ? opened : loading.Until));
     }
 
-    object Resume(Player player, Form form) => form.Text("gid") is var id && Find(player, id) is { } match && HasSeat(match, player)
-        ? JoinRecord(match)
-        : Server.Get<PrivateRooms>().Waiting(player, id) ?? MatchRecords.Unknown(id);
+    object Resume(Player player, Form form)
+    {
+        var id = form.Text("gid");
+        var match = Find(player, id);
+        if (match != null && HasSeat(match, player)) return JoinRecord(match);
+        return Server.Get<PrivateRooms>().Waiting(player, id) ?? MatchRecords.Unknown(id);
+    }
 
     void IsRunning(Player player, Form form)
     {
@@ -183,7 +192,8 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     DateTime? ClockOf(OnlineMatch match) => sittings.GetValueOrDefault(match.Id)?.ClockEnds;
 
     /// <summary>A running match always waits for one moment: this one from now on, in place of the former.</summary>
-    void Plan(OnlineMatch match, DateTime moment, Action<OnlineMatch> work, DateTime? clockEnds = null, bool isAsleep = false, Loading? loading = null)
+    void Plan(OnlineMatch match, DateTime moment, Action<OnlineMatch> work,
+        DateTime? clockEnds = null, bool isAsleep = false, Loading? loading = null)
     {
         var id = match.Id;
         var alarm = At(moment, () =>

@@ -33,7 +33,8 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
 
     protected internal override void Connected(Player player, PlayerLine line)
     {
-        if (RunningOf(player) is { } match && match.Terms.IsOlder == line.IsOlder) Push(player, "lastGameId", new { lastGameId = match.Id });
+        var match = RunningOf(player);
+        if (match != null && match.Terms.IsOlder == line.IsOlder) Push(player, "lastGameId", new { lastGameId = match.Id });
     }
 
     // After "exitGame" the result shows at once; a turn record has the board say first whose time has run out.

@@ -41,5 +41,6 @@ sealed class OnlineMatch
     public int SeatOf(string player) => Array.FindIndex(Entrants, entrant => entrant.Id == player);
 
     /// <summary>The persons at the table: neither house players nor those who have left.</summary>
-    public IEnumerable<Entrant> People() => Entrants.Where((entrant, seat) => entrant.House == null && Board.Seats[seat].Gone != GameOverReason.Left);
+    public IEnumerable<Entrant> People() =>
+        Entrants.Where((entrant, seat) => entrant.House == null && Board.Seats[seat].Gone != GameOverReason.Left);
 }

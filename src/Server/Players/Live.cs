@@ -45,5 +45,6 @@ sealed class LiveMarker : JsonConverter<Live>
 
     public override void Write(Utf8JsonWriter writer, Live value, JsonSerializerOptions options) => Write(writer, value);
 
-    public static void Write(Utf8JsonWriter writer, Live value) => writer.WriteRawValue([LiveBalances.Mark, (byte)('0' + value)], skipInputValidation: true);
+    public static void Write(Utf8JsonWriter writer, Live value) =>
+        writer.WriteRawValue([LiveBalances.Mark, (byte)('0' + value)], skipInputValidation: true);
 }

@@ -40,6 +40,7 @@ public sealed class Players(GameServer server)
 
     IEnumerable<(string Id, LedgerLine Line)> LinesBackwards(Player player)
     {
-        for (var id = player.LastLedgerLine; id != null && server.Store.Find<LedgerLine>(id) is { } line; id = line.Before) yield return (id, line);
+        for (var id = player.LastLedgerLine; id != null && server.Store.Find<LedgerLine>(id) is { } line; id = line.Before)
+            yield return (id, line);
     }
 }

@@ -1,13 +1,18 @@
 namespace Strivane.Server;
 
-/// <summary>What matches against the computer bring. Only here does the server believe a game's amounts, and only so much in a day.</summary>
+/// <summary>
+/// What matches against the computer bring. Only here does the server believe a game's amounts, and only so much in a day.
+/// </summary>
 sealed class OfflinePlay(GameServer server) : Feature(server)
 {
-    // No game that was played gets this far.
+    /// <summary>More than any real game reports at once.</summary>
     const int Absurd = 1_000_000;
     const string Videos = "computer videos";
 
     static Limits Rules => Tables.Read<Limits>("rules", "offlinePlay");
+
+    /// <summary>The counters of matches against the computer.</summary>
+    static IEnumerable<string> Results => Profile.Outcomes.Select(static outcome => "COM" + outcome);
 
     public override void Open()
     {
@@ -15,12 +20,15 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
         Post("/computer_mode/reward_claim", ClaimVideo);
     }
 
-    /// <summary>Adds the coins and results that a form reports. What exceeds the day's limit is dropped, and a debt takes only what is there.</summary>
+    /// <summary>
+    /// Adds the coins and results that a form reports.
+    /// What exceeds the day's limit is dropped, and a debt takes only what is there.
+    /// </summary>
     public void Take(Player player, Form form)
     {
         var coins = Math.Max(form.Int("coins", 0, -Absurd, Absurd), -player.Coins);
         player.Pay("offline play", player.Draw("offline coins", coins, Rules.CoinsADay, Today));
-        foreach (var result in Profile.Outcomes.Select(outcome => "COM" + outcome))
+        foreach (var result in Results)
             if (player.Draw("offline matches", form.Int(result, 0, 0, Absurd), Rules.MatchesADay, Today) is > 0 and var matches)
                 player.Results[result] = player.Results.GetValueOrDefault(result) + (int)matches;
     }
@@ -31,7 +39,7 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
     object Sync(Player player, Form form)
     {
         Take(player, form);
-        var profile = Profile.Outcomes.ToDictionary(outcome => "COM" + outcome, object (outcome) => player.Results.GetValueOrDefault("COM" + outcome));
+        var profile = Results.ToDictionary(result => result, object (result) => player.Results.GetValueOrDefault(result));
         profile["coins"] = Live.Coins;
         return profile;
     }

@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>The pucks of the small sandbox. Pocketed ones leave the stock; all come back some time after the first loss, or are bought.</summary>
+/// <summary>
+/// The pucks of the small sandbox. Pocketed ones leave the stock; all come back some time after the first loss, or are bought.
+/// </summary>
 sealed class SandboxStock(GameServer server) : Feature(server)
 {
     const string Table = "sandbox";

@@ -58,7 +58,8 @@ sealed class TrickShots(GameServer server) : Feature(server)
     object ClaimAimer(Player player, Form form)
     {
         var from = Tables.Read<int>("offline-play", "d.tricksShotUnlockLaserLine.freeLaserLine.level");
-        if (player.TsLevelStars.Sum() < Levels[Math.Clamp(from - 1, 0, Levels.Length - 1)].RequiredStar) throw new Refused("not enough stars");
+        var required = Levels[Math.Clamp(from - 1, 0, Levels.Length - 1)].RequiredStar;
+        if (player.TsLevelStars.Sum() < required) throw new Refused("not enough stars");
         Server.Get<PowerUpShop>().CountVideo(player);
         player.PowerUps = player.PowerUps.Plus(PowerUpKind.laser_line, 1);
         return new { powerUps = player.PowerUps };

@@ -14,13 +14,13 @@ sealed class DailyReward(GameServer server) : Feature(server)
         Post("/claim_daily_rewards", Double);
     }
 
-    // Asking is taking: the game's button only shows it.
+    // To ask for the day's reward is to take it: the game's button only shows it.
     object Grant(Player player, Form form)
     {
         if (player.RewardedOn >= Today) return Status(player, status: 0);
         var day = Days[player.DaysRewarded % Days.Length];
         var isFirst = player.DaysRewarded < Days.Length;
-        player.DaysRewarded = player.DaysRewarded + 1;
+        player.DaysRewarded++;
         player.RewardedOn = Today;
         var cash = day.Cash.ElementAtOrDefault(isFirst ? 0 : 1);
         player.Pay("daily reward", day.Coins, cash);

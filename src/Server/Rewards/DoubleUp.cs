@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>A video pays the last reward of a kind once more, once. Who pays such a reward calls <see cref="Player.OfferDouble"/>.</summary>
+/// <summary>
+/// A video pays the last reward of a kind once more, once. Who pays such a reward calls <see cref="Player.OfferDouble"/>.
+/// </summary>
 sealed class DoubleUp(GameServer server) : Feature(server)
 {
     const string Doubles = "doubles";

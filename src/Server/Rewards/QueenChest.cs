@@ -19,8 +19,8 @@ sealed class QueenChest(GameServer server) : Feature(server)
     static object Claim(Player player, Form form)
     {
         if (player.QueenCount < Queens) throw new Refused("the chest isn't full");
-        player.QueenCount = player.QueenCount - Queens;
-        player.QueenChests = player.QueenChests + 1;
+        player.QueenCount -= Queens;
+        player.QueenChests++;
         var (eCoins, eCash) = Holds;
         player.Pay("queen chest", eCoins, eCash);
         player.OfferDouble("queenChestBoxReward", eCoins, eCash);

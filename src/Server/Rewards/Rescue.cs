@@ -10,7 +10,11 @@ sealed class Rescue(GameServer server) : Feature(server)
     public override void Open() => Post("/check_bankrupt", (player, form) => form.Flag("video") ? PayVideo(player) : Check(player));
 
     /// <summary>As the profile tells it: 0 while a gift is left today, 1 while a video is, else 2.</summary>
-    public int StageOf(Player player) => player.Left(Gifts, Rules.ADay, Today) > 0 ? 0 : player.Left(Videos, Rules.VideosADay, Today) > 0 ? 1 : 2;
+    public int StageOf(Player player)
+    {
+        if (player.Left(Gifts, Rules.ADay, Today) > 0) return 0;
+        return player.Left(Videos, Rules.VideosADay, Today) > 0 ? 1 : 2;
+    }
 
     object Check(Player player)
     {

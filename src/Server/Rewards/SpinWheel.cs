@@ -11,18 +11,23 @@ sealed class SpinWheel(GameServer server) : Feature(server)
     public override void Open()
     {
         Post("/spin_wheel_timer", Timer);
-        Post("/claim_spin_wheel", (player, form) => Now < player.FreeSpinAt && form.Flag("spinAgain") ? SpinAgain(player, form) : SpinFree(player, form));
+        Post("/claim_spin_wheel", Claim);
         Post("/claim_spin_wheel_again", SpinAgain);
         Post("/claim_spin_wheel_again_reward", SpinGranted);
     }
 
     // The slice stays chosen until it is spun: asking again brings no better one.
-    object Timer(Player player, Form form) => new
+    object Timer(Player player, Form form)
     {
-        timer = Clocks.MillisecondsUntil(player.FreeSpinAt, Now),
-        index = player.NextSlice = player.NextSlice < Slices.Length ? player.NextSlice : Dice.Source.Next(Slices.Length),
-        spinAgain = AgainLeft(player),
-    };
+        if (player.NextSlice == null || player.NextSlice >= Slices.Length) player.NextSlice = Dice.Source.Next(Slices.Length);
+        return new { timer = Clocks.MillisecondsUntil(player.FreeSpinAt, Now), index = player.NextSlice, spinAgain = AgainLeft(player) };
+    }
+
+    object Claim(Player player, Form form)
+    {
+        var isAgain = Now < player.FreeSpinAt && form.Flag("spinAgain");
+        return isAgain ? SpinAgain(player, form) : SpinFree(player, form);
+    }
 
     object SpinFree(Player player, Form form)
     {
@@ -34,7 +39,8 @@ sealed class SpinWheel(GameServer server) : Feature(server)
     object SpinAgain(Player player, Form form) =>
         player.Draw(Again, 1, Rules.VideoSpinsADay, Today) > 0 ? Spin(player, form) : throw new Refused("no more spins today");
 
-    object SpinGranted(Player player, Form form) => player.GrantedSpins-- > 0 ? Spin(player, form) : throw new Refused("no spin was granted");
+    object SpinGranted(Player player, Form form) =>
+        player.GrantedSpins-- > 0 ? Spin(player, form) : throw new Refused("no spin was granted");
 
     object Spin(Player player, Form form)
     {

@@ -24,7 +24,8 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         var climb = ClimbOf(ladder, player);
         var version = Tables.Read<int>(ladder.Rules.Asset, "d.version");
         object values = form.Int("version", 0) == version ? Array.Empty<Tier>() : Tables.Read(ladder.Rules.Asset, "d.values");
-        return new { version, timer = Clocks.MillisecondsUntil(climb.OpensAt, Now), freeTimer = 0, freeValue = 0, currentIndex = climb.Tier, values };
+        var timer = Clocks.MillisecondsUntil(climb.OpensAt, Now);
+        return new { version, timer, freeTimer = 0, freeValue = 0, currentIndex = climb.Tier, values };
     }
 
     object Claim(Ladder ladder, Player player, Form form)
@@ -37,7 +38,9 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         player.Pay("video", isCash ? 0 : earned, isCash ? earned : 0);
         Server.Get<Goals>().Count(player, new(DeedType.WatchVideo));
 
-        var climb = player.Ladders[ladder.Type] = new(index + 1, index + 1 == tiers.Length ? Now.AddHours(ladder.Rules.CoolDownHours) : default);
+        var isLast = index + 1 == tiers.Length;
+        var climb = new Climb(index + 1, isLast ? Now.AddHours(ladder.Rules.CoolDownHours) : default);
+        player.Ladders[ladder.Type] = climb;
         var timer = Clocks.MillisecondsUntil(climb.OpensAt, Now);
         return new { currentIndex = climb.Tier, timer, earned, coins = Live.Coins, cash = isCash ? Live.Cash : (object)0 };
     }
@@ -55,8 +58,13 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         return new { type, rewardDetails = new { resetTime, currentIndex = climb.Tier } };
     }
 
-    Climb ClimbOf(Ladder ladder, Player player) =>
-        player.Ladders.GetValueOrDefault(ladder.Type) is { } climb && (climb.Tier < ladder.Tiers.Length || Now < climb.OpensAt) ? climb : new();
+    Climb ClimbOf(Ladder ladder, Player player)
+    {
+        var climb = player.Ladders.GetValueOrDefault(ladder.Type);
+        if (climb == null) return new();
+        var beginsAnew = climb.Tier >= ladder.Tiers.Length && climb.OpensAt <= Now;
+        return beginsAnew ? new() : climb;
+    }
 
     sealed record Ladder(string Type, string Name, string TablePath, string ClaimPath)
     {

@@ -11,7 +11,8 @@ sealed class OfferWindows(RemoteConfiguration configuration)
     static readonly TimeSpan zone = TimeSpan.FromMinutes(330);
 
     sealed record Dates(int isActive, string start, string end);
-    sealed record Offers(Dates weekendCashCoinCombo, Dates weekendEveryDayCombo, int time_limited_offer, long time_limited_offer_start, long time_limited_offer_end);
+    sealed record Offers(Dates weekendCashCoinCombo, Dates weekendEveryDayCombo,
+        int time_limited_offer, long time_limited_offer_start, long time_limited_offer_end);
     sealed record StrikerOffer(int isActive, int version, string startTime, string endTime);
     sealed record Listed(string id);
 
@@ -32,9 +33,11 @@ sealed class OfferWindows(RemoteConfiguration configuration)
     }
 
     static OfferWindow Window(Dates dates) =>
-        DateTime.TryParse(dates.start, CultureInfo.InvariantCulture, out var start) && DateTime.TryParse(dates.end, CultureInfo.InvariantCulture, out var end)
+        TryRead(dates.start, out var start) && TryRead(dates.end, out var end)
             ? new(dates.isActive != 0, start - zone, end - zone)
             : new(false, default, default);
+
+    static bool TryRead(string date, out DateTime moment) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out moment);
 
     // Ten digits are seconds, thirteen milliseconds.
     static DateTime Moment(long stamp) => DateTime.UnixEpoch.AddMilliseconds(stamp < 10_000_000_000 ? stamp * 1000 : stamp);

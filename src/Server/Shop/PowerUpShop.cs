@@ -10,7 +10,9 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
 
     sealed record Pack(int active, int id, int currency, int amount, int reward);
 
-    /// <summary>So that nobody buys an edge over another: at a VIP table everybody has some aimers, and using one need not cost it.</summary>
+    /// <summary>
+    /// So that nobody buys an edge over another: at a VIP table everybody has some aimers, and using one need not cost it.
+    /// </summary>
     sealed record VipRule(int atLeast, bool usedOnesComeBack);
 
     static VipRule Vip => Tables.Read<VipRule>("rules", "vipLaserLines");
@@ -32,21 +34,25 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
     }
 
     // Always whole: the game takes what comes for the catalogue, whatever version it holds.
-    static Dictionary<string, object> Catalogue() => new(Tables.Read<Dictionary<string, object>>(Table, "d")) { ["vipLaserLines"] = Vip.atLeast };
+    static Dictionary<string, object> Catalogue() =>
+        new(Tables.Read<Dictionary<string, object>>(Table, "d")) { ["vipLaserLines"] = Vip.atLeast };
 
     object Purchase(Player player, Form form)
     {
         var kind = KindOf(player, form);
         var id = form.Int("id");
-        var pack = Array.Find(Tables.Read<Pack[]>(Table, $"d.{kind}"), pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
+        var packs = Tables.Read<Pack[]>(Table, $"d.{kind}");
+        var pack = Array.Find(packs, pack => pack.id == id && pack.active == 1) ?? throw new Refused("no such pack");
         var currency = (Currency)pack.currency;
-        if (currency != Currency.Video && form.Int("version") != Tables.Read<int>(Table, "d.version")) throw new Refused("the prices have changed");
+        var knowsPrice = currency == Currency.Video || form.Int("version") == Tables.Read<int>(Table, "d.version");
+        if (!knowsPrice) throw new Refused("the prices have changed");
         var coins = currency == Currency.Coins ? pack.amount : 0;
         var cash = currency == Currency.Cash ? pack.amount : 0;
         var answer = new Dictionary<string, object>(Counts(kind)) { ["coins"] = Live.Coins, ["cash"] = Live.Cash, ["id"] = id };
 
         // A game that asks for too much believes in a purse that isn't there: the refusal sets it right.
-        if (coins > player.Coins || cash > player.Cash) throw new Refused(coins > 0 ? "insufficient_coins" : "insufficient_cash") { Details = answer };
+        if (coins > player.Coins) throw new Refused("insufficient_coins") { Details = answer };
+        if (cash > player.Cash) throw new Refused("insufficient_cash") { Details = answer };
         if (currency == Currency.Video) CountVideo(player);
         player.Pay("power-ups", -coins, -cash);
         player.PowerUps = player.PowerUps.Plus(kind, pack.reward);
@@ -58,7 +64,8 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         var kind = KindOf(player, form);
         var isTrickShot = form.Flag("isTsPowerUp");
         var match = form.Text("gameId", "", longest: 64);
-        var isFree = match != "" ? UseAtVipTable(player, kind, match) : isTrickShot && kind == PowerUpKind.laser_line && !player.HasUsedPowerUp;
+        var isFirstAimer = isTrickShot && kind == PowerUpKind.laser_line && !player.HasUsedPowerUp;
+        var isFree = match == "" ? isFirstAimer : UseAtVipTable(player, kind, match);
         if (!isFree && player.PowerUps.Count(kind) == 0) throw new Refused("none left") { Details = Counts(kind) };
         if (!isFree) player.PowerUps = player.PowerUps.Plus(kind, -1);
         player.HasUsedPowerUp = true;
@@ -69,8 +76,9 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
     /// <summary>Counts a use against its match's limit, and tells whether it leaves the stock as it is.</summary>
     bool UseAtVipTable(Player player, PowerUpKind kind, string match)
     {
-        if (Store.Find<OnlineMatch>(match) is not { IsRunning: true, Terms.IsVip: true } table || table.People().All(entrant => entrant.Id != player.Id))
-            throw new Refused("not at this table");
+        var table = Store.Find<OnlineMatch>(match);
+        var sitsThere = table is { IsRunning: true, Terms.IsVip: true } && table.People().Any(entrant => entrant.Id == player.Id);
+        if (!sitsThere) throw new Refused("not at this table");
         if (kind != PowerUpKind.laser_line) throw new Refused("only the aimer is allowed here");
         var used = player.AimerMatch == match ? player.AimersInMatch : 0;
         if (used >= Tables.Read<int>(Table, "d.maxLaserLine"))

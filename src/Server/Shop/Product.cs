@@ -1,6 +1,9 @@
 namespace Strivane.Server;
 
-/// <summary>What a product of the store gives. An item below 0 is none; <paramref name="IapStatus"/> is the digit of a pack that is sold once.</summary>
+/// <summary>
+/// What a product of the store gives. An item below 0 is none;
+/// <paramref name="IapStatus"/> is the digit of a pack that is sold once.
+/// </summary>
 public sealed record Product(string Id, int Type, int IapStatus, int Coins, int Cash, int NoAds, int Puck, int Frame,
     int Days = 0, int SandboxPucks = 0, int Striker = -1, int StrikerCards = 0)
 {

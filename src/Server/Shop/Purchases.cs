@@ -24,7 +24,11 @@ sealed partial class Purchases(GameServer server) : Feature(server)
     {
         var share = PayTheDay(player);
         var days = player.EveryDay?.Days ?? 0;
-        if (share != null) profile["weekendReward"] = new { reward = share.Coins > 0 ? share.Coins : share.Cash, type = share.Coins > 0 ? 0 : 1, days };
+        if (share != null)
+        {
+            var isCoins = share.Coins > 0;
+            profile["weekendReward"] = new { reward = isCoins ? share.Coins : share.Cash, type = isCoins ? 0 : 1, days };
+        }
         profile["wkOffDay"] = days;
         profile["wkOffClaimed"] = player.EveryDay?.PaidOn == Today ? 1 : 0;
         profile["iapStatus"] = player.IapStatus;
@@ -44,7 +48,9 @@ sealed partial class Purchases(GameServer server) : Feature(server)
 
         // An offer that ended while the receipt was on its way is honoured.
         var paidAt = DateTime.UnixEpoch.AddSeconds(long.Parse(parts.Groups[1].ValueSpan, CultureInfo.InvariantCulture));
-        if (Windows.Of(product) is { } window && !window.IsOpenAt(Now) && !(paidAt < Now && window.IsOpenAt(paidAt))) throw No("This offer is over.");
+        var window = Windows.Of(product);
+        var isOnSale = window == null || window.IsOpenAt(Now) || (paidAt < Now && window.IsOpenAt(paidAt));
+        if (!isOnSale) throw No("This offer is over.");
         if (Has(player, product)) throw No("You have this pack already.");
         Store.Put(receipt, new Receipt(player.Id, id, Now));
         return Grant(player, product);

@@ -23,8 +23,12 @@ sealed class Buddies(GameServer server) : Feature(server)
     }
 
     /// <summary>Buddies, or friends at Facebook: those who may challenge each other.</summary>
-    public bool AreFriends(Player one, Player other) =>
-        one.Id != other.Id && (CircleOf(one).Buddies.Contains(other.Id) || (one.LoginType, other.LoginType) is (LoginType.Facebook, LoginType.Facebook));
+    public bool AreFriends(Player one, Player other)
+    {
+        if (one.Id == other.Id) return false;
+        var areAtFacebook = one.LoginType == LoginType.Facebook && other.LoginType == LoginType.Facebook;
+        return areAtFacebook || CircleOf(one).Buddies.Contains(other.Id);
+    }
 
     /// <summary>Makes two players buddies, whatever they had asked of each other.</summary>
     public void Link(Player one, Player other)
@@ -45,7 +49,8 @@ sealed class Buddies(GameServer server) : Feature(server)
 
     protected internal override void Connected(Player player, PlayerLine line)
     {
-        foreach (var buddy in CircleOf(player).Buddies) Push(buddy, "sendNotificationToOnlineBuddies", News(player, OnlinePriority), Envelope.Short);
+        var news = News(player, OnlinePriority);
+        foreach (var buddy in CircleOf(player).Buddies) Push(buddy, "sendNotificationToOnlineBuddies", news, Envelope.Short);
     }
 
     protected internal override void MatchEnded(Player player, MatchEnd end)
@@ -53,7 +58,8 @@ sealed class Buddies(GameServer server) : Feature(server)
         var match = Store.Find<OnlineMatch>(end.MatchId);
         if (match == null) return;
         var circle = ToChange(player);
-        circle.Recent = [.. match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id).Union(circle.Recent).Take(Most("recent"))];
+        var met = match.Entrants.Select(entrant => entrant.Id).Where(id => id != player.Id);
+        circle.Recent = [.. met.Union(circle.Recent).Take(Most("recent"))];
     }
 
     /// <summary>Those of them whom he could still ask.</summary>
@@ -67,7 +73,12 @@ sealed class Buddies(GameServer server) : Feature(server)
     {
         var list = from request in CircleOf(player).Requests
                    from asker in Known([request.From])
-                   select new Dictionary<string, object?>(Entry(asker)) { ["_id"] = request.Id, ["userId"] = asker.Id, ["fbId"] = FacebookId(asker) };
+                   select new Dictionary<string, object?>(Entry(asker))
+                   {
+                       ["_id"] = request.Id,
+                       ["userId"] = asker.Id,
+                       ["fbId"] = FacebookId(asker),
+                   };
         return new { list = list.ToList(), pageNo = 0, totalPages = 1 };
     }
 
@@ -164,6 +175,8 @@ sealed class Buddies(GameServer server) : Feature(server)
         if (circle.Buddies.Count >= Most("buddies")) throw Refusal("the list of buddies is full", Full, about, circle);
     }
 
-    static Refused Refusal(string why, string flag, string about, Circle circle) =>
-        new(why, flag) { Details = new { _id = about, currentBuddy = circle.Buddies.Count, maxBuddy = Most("buddies"), priority = NewsPriority } };
+    static Refused Refusal(string why, string flag, string about, Circle circle) => new(why, flag)
+    {
+        Details = new { _id = about, currentBuddy = circle.Buddies.Count, maxBuddy = Most("buddies"), priority = NewsPriority },
+    };
 }

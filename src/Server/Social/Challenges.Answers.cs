@@ -46,7 +46,8 @@ sealed partial class Challenges
         if (obstacle != null || LineOf(other.Id) == null || (isLastWord && Lobbies.Obstacle(other, challenge.Terms) != null))
         {
             End(challenge, Impossible, other.Id);
-            return new Reply { Status = Conflict, Message = obstacle ?? "your friend can't play", Flag = obstacle == "insufficient_coins" ? TooFewCoins : 0 };
+            var flag = obstacle == "insufficient_coins" ? TooFewCoins : 0;
+            return new Reply { Status = Conflict, Message = obstacle ?? "your friend can't play", Flag = flag };
         }
         if (!isLastWord)
         {
@@ -62,13 +63,16 @@ sealed partial class Challenges
         return null;
     }
 
-    // On a yes the game forgets the id, which by now may be that of a match that he has paid for.
+    // After a success his game forgets the id. If the match has begun meanwhile, he has paid for it, and must find back.
     void Leave(Player player, Form form)
     {
         if (player.LastGame is { IsRunning: true } game && game.Id == form.Text("gameId")) throw new Refused("the match has started");
         if (Own(player, form) is { } challenge) End(challenge, Impossible, challenge.Other(player.Id));
     }
 
-    Challenge? Own(Player player, Form form) =>
-        Store.Find<Challenge>(form.Text("challengeId")) is { } challenge && (challenge.Sender == player.Id || challenge.Receiver == player.Id) ? challenge : null;
+    Challenge? Own(Player player, Form form)
+    {
+        var challenge = Store.Find<Challenge>(form.Text("challengeId"));
+        return challenge != null && (challenge.Sender == player.Id || challenge.Receiver == player.Id) ? challenge : null;
+    }
 }

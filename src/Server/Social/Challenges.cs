@@ -26,7 +26,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         Store.All<Challenge>().ForEach(AwaitEnd);
     }
 
-    // Who has accepted waits on a screen that his game may no longer show.
+    // A friend who has accepted waits on a screen of his game. It may be gone with his line, so the challenge ends.
     protected internal override void Disconnected(Player player, PlayerLine line)
     {
         foreach (var challenge in To(player.Id).Where(challenge => challenge.Status == Accepted))
@@ -36,7 +36,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         }
     }
 
-    // If it does show it still, he would wait there for nothing.
+    // If his game still shows that screen, only this news ends his waiting.
     protected internal override void Connected(Player player, PlayerLine line)
     {
         if (Store.Find<Missed>(player.Id) is not { Challenge: var challenge }) return;
@@ -49,7 +49,8 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         var friend = Players.Find(form.Text("receiverId"));
         if (friend == null || Sanctions.IsBlocked(friend) || !Server.Get<Buddies>().AreFriends(player, friend))
             throw Refusal(NotFound, "no such friend");
-        if (LineOf(friend.Id) is { } line && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
+        var line = LineOf(friend.Id);
+        if (line != null && Lobbies.IsTooOld(line.Query.Text("version", ""))) throw Refusal(TooOld, "his version is too old");
         var (gameId, terms) = form.Int("roomMode", 0) == (int)TeamRoomMode.FourInvited ? RoomOf(player, form) : TableOf(player, form);
         if (!Lobbies.Suits(friend, terms)) throw Refusal(TooOld, Lobbies.OtherKind);
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw Refusal(obstacle == "insufficient_coins" ? 0 : NotFound, obstacle);
@@ -59,17 +60,25 @@ sealed partial class Challenges(GameServer server) : Feature(server)
             if (former.Status == Accepted) throw Refusal(0, "he has accepted already");
             End(former, Replaced, friend.Id);
         }
-        var challenge = new Challenge($"{friend.Id}-{Server.Parts.NewId()}", gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
+        var id = $"{friend.Id}-{Server.Parts.NewId()}";
+        var challenge = new Challenge(id, gameId, player.Id, friend.Id, terms, Now) { Until = Now.AddSeconds(Life) };
         AwaitEnd(Store.Put(challenge.Id, challenge));
         Tell(challenge, friend.Id);
         return Told(challenge, player, shown: friend);
     }
 
-    (string, Terms) TableOf(Player player, Form form) =>
-        (Server.Parts.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id, IsOlder = LineOf(player.Id) is { IsOlder: true } });
+    (string, Terms) TableOf(Player player, Form form)
+    {
+        var isOlder = LineOf(player.Id) is { IsOlder: true };
+        return (Server.Parts.NewId(), Lobbies.TermsOf(form, "pwf") with { RoomMode = "CH", OwnerId = player.Id, IsOlder = isOlder });
+    }
 
-    (string, Terms) RoomOf(Player player, Form form) =>
-        Rooms.Of(player) is { IsForPair: false } room && room.Id == form.Text("game_id") ? (room.Id, room.Terms) : throw Refusal(NotFound, "no such room");
+    (string, Terms) RoomOf(Player player, Form form)
+    {
+        var room = Rooms.Of(player);
+        if (room == null || room.IsForPair || room.Id != form.Text("game_id")) throw Refusal(NotFound, "no such room");
+        return (room.Id, room.Terms);
+    }
 
     object List(Player player, Form form) => new
     {
@@ -113,7 +122,8 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     // A banner bears one name and one face: those of the other.
     void Tell(Challenge challenge, string player)
     {
-        if (Store.Glance<Player>(challenge.Other(player)) is { } other) Push(player, "challengeRecieved", Told(challenge, other, shown: other));
+        var other = Store.Glance<Player>(challenge.Other(player));
+        if (other != null) Push(player, "challengeRecieved", Told(challenge, other, shown: other));
     }
 
     object Told(Challenge challenge, Player named, Player shown)

@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>Rooms for two, by code: the match begins when the friend has typed it. Every code is typed here, also that of a team's room.</summary>
+/// <summary>
+/// Rooms for two, by code: the match begins when the friend has typed it. Every code is typed here, also that of a team's room.
+/// </summary>
 sealed class PrivateRooms(GameServer server) : Feature(server)
 {
     /// <summary>Seconds that a room stays open.</summary>
@@ -16,7 +18,10 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
         On("exitRoom", Exit);
     }
 
-    /// <summary>What a game that asks for a match is told, if the id is that of its own room; one that no longer waits there then closes it.</summary>
+    /// <summary>
+    /// The answer to a game that asks for a match by the id of its own room; null for any other id. A game that no longer waits in
+    /// that room then closes it.
+    /// </summary>
     public object? Waiting(Player player, string id) =>
         Of(player) is { } room && room.Id == id ? new { _id = id, status = Status.Waiting, roomMode = room.Terms.RoomMode } : null;
 
@@ -53,14 +58,18 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
         return Describe(room, gameId: "");
     }
 
-    // On a yes the game forgets the id, which by now may be that of a match that he has paid for.
+    // After a success his game forgets the id. If the match has begun meanwhile, he has paid for it, and must find back.
     void Exit(Player player, Form form)
     {
         if (player.LastGame.IsRunning && player.LastGame.Id == player.PrivateRoom) throw new Refused("the match has started");
         if (Of(player)?.Code == form.Int("roomCode")) Close(player);
     }
 
-    PrivateRoom? Of(Player player) => Store.Glance<PrivateRoom>(player.PrivateRoom) is { IsFull: false } room && Now < room.Until ? room : null;
+    PrivateRoom? Of(Player player)
+    {
+        var room = Store.Glance<PrivateRoom>(player.PrivateRoom);
+        return room is { IsFull: false } && Now < room.Until ? room : null;
+    }
 
     void Close(Player owner)
     {
@@ -70,7 +79,8 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
         Store.Remove<PrivateRoom>(room.Id);
     }
 
-    object Describe(PrivateRoom room, string gameId) => RoomAnswer.Of(gameId, room.Code, TeamRoomMode.Anybody, room.Terms, room.Until - Now);
+    object Describe(PrivateRoom room, string gameId) =>
+        RoomAnswer.Of(gameId, room.Code, TeamRoomMode.Anybody, room.Terms, room.Until - Now);
 
     sealed record PrivateRoom(string Id, int Code, Terms Terms, DateTime Until)
     {

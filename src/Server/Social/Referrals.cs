@@ -39,10 +39,11 @@ sealed partial class Referrals(GameServer server) : Feature(server)
         player.Invitation = null;
         var inviter = Players.Find(invitation.By);
         if (inviter == null) return;
-        var reward = new ReferralReward(player.Id, Tables.Read<int>("rules", "referral.coins"), new(inviter.Id, inviter.Name), new(player.Id, player.Name));
+        var coins = Tables.Read<int>("rules", "referral.coins");
+        var reward = new ReferralReward(player.Id, coins, new(inviter.Id, inviter.Name), new(player.Id, player.Name));
         player.ReferralRewards.Add(reward);
 
-        // Anybody may name him as the inviter, and his record is read with each of his calls.
+        // Anybody may name him as the inviter, and his record is read with each of his calls: so the list stays short.
         if (inviter.ReferralRewards.Count < Tables.Read<int>("rules", "referral.mostWaiting")) inviter.ReferralRewards.Add(reward);
     }
 
@@ -51,7 +52,8 @@ sealed partial class Referrals(GameServer server) : Feature(server)
         if (end.Status != Status.Exit) CountMatch(player);
     }
 
-    static object Told(ReferralReward reward) => new { _id = reward.Id, nAmount = AmountOf(reward), status = 0, from = reward.From, to = reward.To };
+    static object Told(ReferralReward reward) =>
+        new { _id = reward.Id, nAmount = AmountOf(reward), status = 0, from = reward.From, to = reward.To };
 
     static object AmountOf(ReferralReward reward) => new { type = CoinsType, amount = reward.Coins };
 
@@ -82,7 +84,8 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     string OriginOf(Request request)
     {
         var origin = Uri.TryCreate($"http://{request.Header("Host")}", UriKind.Absolute, out var own) ? own : new(Request.OwnOrigin);
-        return origin.IsLoopback && Server.Parts.NetworkAddress() is { } address ? $"http://{address}:{origin.Port}" : $"http://{origin.Authority}";
+        var address = origin.IsLoopback ? Server.Parts.NetworkAddress() : null;
+        return address == null ? $"http://{origin.Authority}" : $"http://{address}:{origin.Port}";
     }
 
     // It is told, never followed: a player has written it.

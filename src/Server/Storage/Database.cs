@@ -32,7 +32,10 @@ sealed class Database : IDisposable
         }
         read = Command("SELECT json, until FROM records WHERE key = $1", 1);
         list = Command("SELECT key FROM records WHERE key >= $1 AND key < $1 || char(1114111)", 1);
-        write = Command("INSERT INTO records VALUES ($1, CAST($2 AS TEXT), $3) ON CONFLICT DO UPDATE SET json = excluded.json, until = $3", 3);
+        write = Command("""
+            INSERT INTO records VALUES ($1, CAST($2 AS TEXT), $3)
+            ON CONFLICT DO UPDATE SET json = excluded.json, until = $3
+            """, 3);
         delete = Command("DELETE FROM records WHERE key = $1", 1);
         sweep = Command("DELETE FROM records WHERE until < $1", 1);
         begin = Command("BEGIN IMMEDIATE", 0);
@@ -42,7 +45,8 @@ sealed class Database : IDisposable
     public (byte[]? Json, long? Until) Read(string key)
     {
         using var row = With(read, key).ExecuteReader();
-        return row.Read() ? (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1)) : default;
+        if (!row.Read()) return default;
+        return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
     }
 
     public IEnumerable<string> Keys(string prefix)

@@ -16,7 +16,8 @@ static class Records
     public static byte[] Write(object? value, bool stored)
     {
         var bytes = new ArrayBufferWriter<byte>(1024);
-        using (var writer = new Utf8JsonWriter(bytes, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, MaxDepth = 64, SkipValidation = true })) Write(writer, value, stored);
+        var options = new JsonWriterOptions { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, MaxDepth = 64, SkipValidation = true };
+        using (var writer = new Utf8JsonWriter(bytes, options)) Write(writer, value, stored);
         return bytes.WrittenSpan.ToArray();
     }
 
@@ -129,7 +130,9 @@ static class Records
         var kinds = type.GetGenericArguments();
         foreach (var entry in json.EnumerateObject())
         {
-            var key = kinds[0].IsEnum ? Enum.Parse(kinds[0], entry.Name, ignoreCase: true) : Convert.ChangeType(entry.Name, kinds[0], CultureInfo.InvariantCulture);
+            var key = kinds[0].IsEnum
+                ? Enum.Parse(kinds[0], entry.Name, ignoreCase: true)
+                : Convert.ChangeType(entry.Name, kinds[0], CultureInfo.InvariantCulture);
             table[key] = Read(entry.Value, kinds[1]);
         }
         return table;

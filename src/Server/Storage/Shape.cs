@@ -18,7 +18,7 @@ sealed class Shape
     {
         foreach (var property in type.GetProperties(Own))
             if (property.GetMethod is { } getter && Counts(property, getter.IsPublic) && property.GetIndexParameters().Length == 0)
-                Add(property, property.PropertyType, property.GetValue, property.SetMethod is { } setter && Counts(property, setter.IsPublic) ? property.SetValue : null);
+                Add(property, property.PropertyType, property.GetValue, SetterOf(property));
         foreach (var field in type.GetFields(Own))
             if (Counts(field, field.IsPublic))
                 Add(field, field.FieldType, field.GetValue, field.IsInitOnly ? null : field.SetValue);
@@ -39,6 +39,9 @@ sealed class Shape
 
     /// <summary>In any case of letters.</summary>
     public Member? Find(string name) => byName.GetValueOrDefault(name);
+
+    static Action<object, object?>? SetterOf(PropertyInfo property) =>
+        property.SetMethod is { } setter && Counts(property, setter.IsPublic) ? property.SetValue : null;
 
     static bool Counts(MemberInfo member, bool isPublic) =>
         (isPublic || member.IsDefined(typeof(JsonIncludeAttribute), false)) && !member.IsDefined(typeof(JsonIgnoreAttribute), false);

@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Strivane.Server;
 
-/// <summary>The JSON files of assets/server and assets/tables, by their names. All servers of a process share them: never change one.</summary>
+/// <summary>
+/// The JSON files of assets/server and assets/tables, by their names. All servers of a process share them: never change one.
+/// </summary>
 public static class Tables
 {
     static readonly ConcurrentDictionary<(string, string, Type), object> known = [];

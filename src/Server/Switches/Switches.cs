@@ -28,11 +28,15 @@ public sealed partial class Switches(GameServer server)
     public void Twice(string name, string? player = null, int times = 1) => Lay(name, player, times, new() { Answers = 2 });
 
     /// <summary>It is done, and the answer comes late.</summary>
-    public void Delay(string name, double seconds, string? player = null, int times = 1) => Lay(name, player, times, new() { Delay = seconds });
+    public void Delay(string name, double seconds, string? player = null, int times = 1) =>
+        Lay(name, player, times, new() { Delay = seconds });
 
     /// <summary>It isn't done, and gets any status and text; an event gets only the text.</summary>
-    public void Answer(string name, int status, string text = "", string? player = null, int times = 1) =>
-        Lay(name, player, times, new() { Answer = new(status, Encoding.UTF8.GetBytes(text), text.StartsWith('<') ? "text/html" : Response.JsonType) });
+    public void Answer(string name, int status, string text = "", string? player = null, int times = 1)
+    {
+        var type = text.StartsWith('<') ? "text/html" : Response.JsonType;
+        Lay(name, player, times, new() { Answer = new(status, Encoding.UTF8.GetBytes(text), type) });
+    }
 
     /// <summary>Takes away the hitches that still wait.</summary>
     public void Clear() => traps.Clear();
@@ -103,6 +107,10 @@ public sealed partial class Switches(GameServer server)
     {
         public int Times;
 
-        public bool Catches(string name) => Name == "*" || Name == name || (Name.StartsWith('/') && name.EndsWith(Name, StringComparison.Ordinal));
+        public bool Catches(string name)
+        {
+            if (Name.StartsWith('/') && name.EndsWith(Name, StringComparison.Ordinal)) return true;
+            return Name == "*" || Name == name;
+        }
     }
 }

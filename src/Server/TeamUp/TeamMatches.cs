@@ -45,7 +45,8 @@ sealed class TeamMatches(GameServer server) : Matches(server)
 
     protected override object? Receipt(OnlineMatch match, int seat, Vote vote) => Envelope.Long.Wrap(VoteRecord(match, seat, vote));
 
-    static object VoteRecord(OnlineMatch match, int seat, Vote vote) => new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id };
+    static object VoteRecord(OnlineMatch match, int seat, Vote vote) =>
+        new { game_id = match.Id, playAgain = (int)vote, userId = match.Entrants[seat].Id };
 
     // A game whose second line comes or goes may be in the menu, or on its way there: only this word leads it back.
     void RemindOfMatch(Player player)

@@ -19,7 +19,7 @@ sealed partial class TeamRooms
     /// <summary>Sends away who has spent his fee meanwhile, or begun another match. True if all may stay.</summary>
     bool Vet(TeamRoom room)
     {
-        var unfit = room.Members().Where(id => Players.Find(id) is not { } player || Lobbies.Obstacle(player, room.Terms) != null).ToArray();
+        var unfit = room.Members().Where(id => !CanPlay(id, room.Terms)).ToArray();
         if (unfit.Length == 0) return true;
         room = Take(room.Id);
         room.Seats = Array.ConvertAll(room.Seats, id => unfit.Contains(id) ? "" : id);
@@ -29,14 +29,19 @@ sealed partial class TeamRooms
         return false;
     }
 
+    bool CanPlay(string id, Terms terms) => Players.Find(id) is { } player && Lobbies.Obstacle(player, terms) == null;
+
     void SeekOpponents(TeamRoom room)
     {
         if (!IsReady(room)) return;
         var id = room.Id;
-        var rivals = seeking.Where(other => other != id).Select(Look).FirstOrDefault(other => IsReady(other) && Open(other!.Terms) == Open(room.Terms));
+        var terms = Open(room.Terms);
+        var others = seeking.Where(other => other != id).Select(Look);
+        var rivals = others.FirstOrDefault(other => IsReady(other) && Open(other!.Terms) == terms);
         if (rivals != null && Vet(rivals) && Vet(room))
         {
-            Begin(Open(room.Terms), [Players[rivals.Seats[0]], Players[room.Seats[0]], Players[rivals.Seats[2]], Players[room.Seats[2]]], rivals, room);
+            string[] seats = [rivals.Seats[0], room.Seats[0], rivals.Seats[2], room.Seats[2]];
+            Begin(terms, Array.ConvertAll(seats, player => Players[player]), rivals, room);
             return;
         }
         Then(() => seeking.Add(id));
@@ -46,11 +51,12 @@ sealed partial class TeamRooms
             if (Look(id) is { } waiting && IsReady(waiting) && Server.Switches.HouseIsOpen && Vet(waiting)) SeatHouse(waiting);
         });
 
-        // A table of two pairs is nobody's room.
+        // The table at which two pairs meet has neither a code nor an owner.
         static Terms Open(Terms terms) => terms with { RoomCode = "", OwnerId = "" };
     }
 
-    bool IsReady(TeamRoom? room) => room is { HasStarted: false } && room.FreeSeat() < 0 && room.Members().All(member => LineOf(member) != null);
+    bool IsReady(TeamRoom? room) =>
+        room is { HasStarted: false } && room.FreeSeat() < 0 && room.Members().All(member => LineOf(member) != null);
 
     void SeatHouse(TeamRoom room)
     {

@@ -32,12 +32,19 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     }
 
     /// <summary>The room in which a player waits: the one into which he may invite.</summary>
-    public TeamRoom? Of(Player player) => Look(player.TeamRoom) is { HasStarted: false } room && room.Seats.Contains(player.Id) ? room : null;
+    public TeamRoom? Of(Player player)
+    {
+        var room = Look(player.TeamRoom);
+        return room is { HasStarted: false } && room.Seats.Contains(player.Id) ? room : null;
+    }
 
     /// <summary>Null for an id that is no team room's.</summary>
     public TeamRoom? Look(string id) => id != "" && Store.Glance<TeamRoom>(id) is { } room && Now < room.Until ? room : null;
 
-    /// <summary>The room that a player has the code of, or is invited to; refuses if he couldn't enter now. He does so on his second line.</summary>
+    /// <summary>
+    /// The room of which a player has the code, or into which he is invited. Refuses if he couldn't enter it now; he does that on
+    /// his second line.
+    /// </summary>
     public TeamRoom Admit(Player player, string id)
     {
         var room = Look(id) ?? throw RoomRefusal.Unknown();
@@ -80,7 +87,7 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
         if (Of(player) != null) KeepSeat(player.Id);
     }
 
-    // Whatever he has missed meanwhile.
+    // Tells him what he may have missed meanwhile.
     protected internal override void Connected(Player player, PlayerLine line)
     {
         var room = Of(player);
@@ -130,7 +137,8 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
         var seats = Array.ConvertAll(form.Read<Seated[]>("players"), seated => seated.userId);
         if (!seats.Order().SequenceEqual(room.Seats.Order())) throw new Refused("players is not valid");
         room.Seats = seats;
-        foreach (var member in seats) Push(member, "switchPlayers", new { game_id = room.Id, players = seats.Select(id => new Seated(id)) });
+        var told = new { game_id = room.Id, players = seats.Select(id => new Seated(id)) };
+        foreach (var member in seats) Push(member, "switchPlayers", told);
         TellSeats(room, isSwitch: true);
     }
 
@@ -186,10 +194,17 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
 
     object Membership(TeamRoom room, bool isSwitch = false) => new
     {
-        players = Array.ConvertAll(room.Seats, id => id != "" && Store.Glance<Player>(id) is { } player ? MatchRecords.Guest(player) : (object)new Seated("")),
+        players = Array.ConvertAll(room.Seats, SitterOf),
         ownerId = room.Terms.OwnerId,
         isSwitch = isSwitch ? 1 : 0,
     };
+
+    /// <summary>The player with this id as the others see him, or an empty seat.</summary>
+    object SitterOf(string id)
+    {
+        var player = id == "" ? null : Store.Glance<Player>(id);
+        return player == null ? new Seated("") : MatchRecords.Guest(player);
+    }
 
     sealed record Seated(string userId);
 }

@@ -13,9 +13,12 @@ sealed class Voices(GameServer server) : Feature(server)
     /// <summary>What seats a line in the room of the match that the channel names; null for anybody who doesn't play there now.</summary>
     public Action<VoiceLine>? Admit(string token, string channel)
     {
+        var pass = Store.Find<Pass>(Tokens.Hash(token));
+        if (pass == null) return null;
+        var player = Players.Find(pass.Player);
+
         // A player who has signed in elsewhere has left his old device's rights behind.
-        if (Store.Find<Pass>(Tokens.Hash(token)) is not { } pass || Players.Find(pass.Player) is not { } player || player.DeviceHash != pass.Device)
-            return null;
+        if (player == null || player.DeviceHash != pass.Device) return null;
         if (SeatOf(player, channel) is not { } seat) return null;
         var room = rooms.GetValueOrDefault(channel) ?? new();
         var mayTalk = !player.Ban.Bars(Ban.Chat, Now);

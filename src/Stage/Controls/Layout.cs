@@ -7,7 +7,9 @@ public static class Layout
 {
     extension(Node node)
     {
-        /// <summary>Moves the node to a left and upper edge in its parent; a direction in which it spans the parent stays as it is.</summary>
+        /// <summary>
+        /// Moves the node to a left and upper edge in its parent; a direction in which it spans the parent stays as it is.
+        /// </summary>
         public void Put(float left, float top)
         {
             var place = node.Place;

@@ -41,7 +41,11 @@ public class PagedView : ScrollView
 
     public TPage AddPage<TPage>(TPage page) where TPage : Node
     {
-        page.Place = Place.Left(0, 0, PageWidth, page.Place.Height) with { AnchorMin = page.Place.AnchorMin with { X = 0 }, AnchorMax = page.Place.AnchorMax with { X = 0 } };
+        page.Place = Place.Left(0, 0, PageWidth, page.Place.Height) with
+        {
+            AnchorMin = page.Place.AnchorMin with { X = 0 },
+            AnchorMax = page.Place.AnchorMax with { X = 0 },
+        };
         return Content.Add(page);
     }
 

@@ -80,7 +80,9 @@ public class ScrollView : Node
     /// <summary>Scrolls as little as shows the whole node, or its beginning if it is longer than the window.</summary>
     public void Show(Node node)
     {
-        var corner = Content.ToLocal(node.ToCanvas(new Vector2(0, 1) * new Vector2(node.Width, node.Height) - node.Place.Pivot * new Vector2(node.Width, node.Height)));
+        var size = new Vector2(node.Width, node.Height);
+        var upperLeft = new Vector2(0, 1) * size - node.Place.Pivot * size;
+        var corner = Content.ToLocal(node.ToCanvas(upperLeft));
         var (start, length) = sideways ? (corner.X, node.Width) : (-corner.Y, node.Height);
         Offset = Math.Clamp(offset, Math.Min(start, start + length - Window), start);
     }

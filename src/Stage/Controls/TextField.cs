@@ -97,7 +97,7 @@ public class TextField : Node
     {
         if (!Interactable) return;
         App.Input.Focus = this;
-        if (last is { } tap && touch.Began < tap.Began + DoubleTapTime && Vector2.Distance(touch.Start, tap.Start) < DoubleTapReach) Select(0, text.Length);
+        if (IsSecondTap(touch)) Select(0, text.Length);
         else Move(IndexAt(touch), extend: false);
         last = touch;
     }
@@ -134,12 +134,15 @@ public class TextField : Node
     {
         switch (key)
         {
-            case Key.Left: Move(!shift && caret != anchor ? Start : control ? WordStart(caret) : Before(caret), shift); break;
-            case Key.Right: Move(!shift && caret != anchor ? End : control ? WordEnd(caret) : After(caret), shift); break;
+            // Without Shift, an arrow leaves a selection at that end.
+            case Key.Left when caret != anchor && !shift: Move(Start, extend: false); break;
+            case Key.Right when caret != anchor && !shift: Move(End, extend: false); break;
+            case Key.Left: Move(Left(control), shift); break;
+            case Key.Right: Move(Right(control), shift); break;
             case Key.Home or Key.Up: Move(0, shift); break;
             case Key.End or Key.Down: Move(text.Length, shift); break;
-            case Key.Backspace: Cut(control ? WordStart(caret) : Before(caret)); break;
-            case Key.Delete: Cut(control ? WordEnd(caret) : After(caret)); break;
+            case Key.Backspace: Cut(Left(control)); break;
+            case Key.Delete: Cut(Right(control)); break;
             case Key.A when control: Select(0, text.Length); break;
             case Key.C when control: Copy(); break;
             case Key.X when control: Copy(); Cut(caret); break;
@@ -167,10 +170,18 @@ public class TextField : Node
         block ??= new(Drawn, Style with { Align = Align.Left }, height: Height);
         painter.Text(block, -shift, 0, Color);
         if (!HasFocus || !CaretShown(App.Time)) return;
+        var x = XOf(caret) - shift;
         // In the middle of an empty field it would cut through the hint.
-        var x = XOf(caret) - shift - (text.Length == 0 && Style.Align == Align.Center && Hint.Length > 0 ? HintBlock.Width / 2 + 3 * CaretWidth : 0);
+        if (text.Length == 0 && Style.Align == Align.Center && Hint.Length > 0) x -= HintBlock.Width / 2 + 3 * CaretWidth;
         painter.Box(new(x, top, x + CaretWidth, Height - top), CaretWidth / 2, CaretColor);
     }
+
+    bool IsSecondTap(Touch touch) => last is { } tap
+        && touch.Began < tap.Began + DoubleTapTime
+        && Vector2.Distance(touch.Start, tap.Start) < DoubleTapReach;
+
+    int Left(bool word) => word ? WordStart(caret) : Before(caret);
+    int Right(bool word) => word ? WordEnd(caret) : After(caret);
 
     string Checked(string so, int at, Rune letter)
     {
@@ -178,7 +189,8 @@ public class TextField : Node
         var written = letter.ToString();
         if (Check == null) return written;
         var first = Check(so, at, written[0]);
-        return first == '\0' ? "" : written.Length > 1 ? written : first.ToString();
+        if (first == '\0') return "";
+        return written.Length > 1 ? written : first.ToString();
     }
 
     void Cut(int to)

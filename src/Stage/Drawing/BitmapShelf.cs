@@ -7,7 +7,10 @@ static class BitmapShelf
 {
     const long Room = 400_000_000, LeastRoom = 32_000_000;
 
-    /// <summary>A window's room, in bitmaps of its own size: one screen takes up to 5, the way from the menu through a match to its result 12.</summary>
+    /// <summary>
+    /// A window's room, in bitmaps of its own size:
+    /// one screen takes up to 5, the way from the menu through a match to its result 12.
+    /// </summary>
     const int Windowfuls = 13;
 
     // It holds nothing itself: a picture that nobody has any more, such as a box of a former size, goes with its bitmaps.
@@ -31,7 +34,10 @@ static class BitmapShelf
     /// <summary>The window has another size, and most bitmaps will never fit again.</summary>
     public static void Thin() => KeepLatest(Room / 10);
 
-    /// <summary>Keeps to the room of a window of so many bytes. What was used since then stays, however much, or each frame would draw it anew.</summary>
+    /// <summary>
+    /// Keeps to the room of a window of so many bytes.
+    /// What was used since then stays, however much, or each frame would draw it anew.
+    /// </summary>
     public static void Fit(long window, long since)
     {
         var room = Math.Max(LeastRoom, Windowfuls * window);

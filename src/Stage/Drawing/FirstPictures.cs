@@ -25,7 +25,8 @@ public sealed class FirstPictures
         var stale = new HashSet<string>(Directory.GetFiles(folder));
         foreach (var (name, bitmap) in PicturePack.BesideProgram.Shown())
         {
-            var file = Path.Combine(folder, $"{PicturePack.BesideProgram.Edition} {bitmap.Size.Width} {bitmap.Size.Height} {name.Replace('/', '+')}");
+            var edition = PicturePack.BesideProgram.Edition;
+            var file = Path.Combine(folder, $"{edition} {bitmap.Size.Width} {bitmap.Size.Height} {name.Replace('/', '+')}");
             if (stale.Remove(file) && new FileInfo(file).Length == bitmap.Bytes) continue;
             using var pixels = bitmap.Image.PeekPixels();
             File.WriteAllBytes(file, pixels.GetPixelSpan());
@@ -46,8 +47,12 @@ public sealed class FirstPictures
         Task.Run(static () => new SKPaint().Dispose()); // the first one has the system list its fonts
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder))
-            if (Path.GetFileName(file).Split(' ', 4) is [var edition, var width, var height, var name] && edition == PicturePack.BesideProgram.Edition
-                && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x is > 0 and <= Picture.MostSide && y is > 0 and <= Picture.MostSide)
-                PicturePack.BesideProgram.FindShown(name.Replace('+', '/'))?.Keep(new(x, y), file);
+        {
+            if (Path.GetFileName(file).Split(' ', 4) is not [var edition, var width, var height, var name]) continue;
+            if (edition != PicturePack.BesideProgram.Edition) continue;
+            if (!int.TryParse(width, out var x) || x is <= 0 or > Picture.MostSide) continue;
+            if (!int.TryParse(height, out var y) || y is <= 0 or > Picture.MostSide) continue;
+            PicturePack.BesideProgram.FindShown(name.Replace('+', '/'))?.Keep(new(x, y), file);
+        }
     }
 }

@@ -15,9 +15,10 @@ static class FreedMemory
         Task.Delay(Collecting).ContinueWith(static _ => Trim(), TaskScheduler.Default);
     }
 
-    // Linux's allocator keeps what is freed, and for each thread apart.
+    // Linux's allocator doesn't return freed memory to the system by itself.
     static unsafe void Trim()
     {
-        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim)) ((delegate* unmanaged<nuint, int>)trim)(0);
+        if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 }

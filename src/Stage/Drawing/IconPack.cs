@@ -13,7 +13,9 @@ public static class IconPack
     public static void Write(string file)
     {
         var count = Enum.GetValues<MaterialIconKind>().Max(static kind => (int)kind) + 1;
-        var outlines = Enumerable.Range(0, count).Select(static kind => Encoding.ASCII.GetBytes(MaterialIconDataProvider.GetData((MaterialIconKind)kind))).ToArray();
+        var outlines = Enumerable.Range(0, count)
+            .Select(static kind => Encoding.ASCII.GetBytes(MaterialIconDataProvider.GetData((MaterialIconKind)kind)))
+            .ToArray();
         using var writer = new BinaryWriter(File.Create(file));
         var place = sizeof(int) * (count + 1);
         writer.Write(place);
@@ -24,7 +26,8 @@ public static class IconPack
     /// <summary>In the words of an SVG path.</summary>
     internal static string Outline(MaterialIconKind icon)
     {
-        using var file = File.OpenHandle(Path.Combine(AppContext.BaseDirectory, "assets", "icons.pack"), share: FileShare.ReadWrite | FileShare.Delete);
+        var pack = Path.Combine(AppContext.BaseDirectory, "assets", "icons.pack");
+        using var file = File.OpenHandle(pack, share: FileShare.ReadWrite | FileShare.Delete);
         var places = Read(sizeof(int) * (int)icon, 2 * sizeof(int));
         var start = BitConverter.ToInt32(places, 0);
         var end = BitConverter.ToInt32(places, sizeof(int));

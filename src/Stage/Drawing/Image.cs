@@ -49,7 +49,8 @@ public class Image(string name = "") : Node(name)
         var across = box.Width / picture.Width;
         var along = box.Height / picture.Height;
         var scale = Fit == Fit.Cover ? Math.Max(across, along) : Math.Min(across, along);
-        var (width, height) = (picture.Width * scale, picture.Height * scale);
+        var width = picture.Width * scale;
+        var height = picture.Height * scale;
         return SKRect.Create(Start(box.Width, width, Focus.X), Start(box.Height, height, Focus.Y), width, height);
 
         // What is smaller than the box stands in its middle, what is larger covers it.

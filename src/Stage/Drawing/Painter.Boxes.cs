@@ -66,7 +66,8 @@ public sealed partial class Painter
         Canvas.Save();
         Canvas.Translate(rect.Left, rect.Top);
         Canvas.Scale(1 / scale);
-        Canvas.DrawImageLattice(kept.Image, hidden ? kept.Hollow : kept.Whole, new(0, 0, rect.Width * scale, rect.Height * scale), SKFilterMode.Linear, Colored(SKColors.White));
+        var target = new SKRect(0, 0, rect.Width * scale, rect.Height * scale);
+        Canvas.DrawImageLattice(kept.Image, hidden ? kept.Hollow : kept.Whole, target, SKFilterMode.Linear, Colored(SKColors.White));
         Canvas.Restore();
     }
 
@@ -95,7 +96,8 @@ public sealed partial class Painter
         if (boxes.Count > MostBoxes / 2) boxes.Clear();
     }
 
-    static Picture Keep(BoxStyle style, SKSize size) => Record(style.Around(SKRect.Create(size)), painter => painter.DrawBox(SKRect.Create(size), style));
+    static Picture Keep(BoxStyle style, SKSize size) =>
+        Record(style.Around(SKRect.Create(size)), painter => painter.DrawBox(SKRect.Create(size), style));
 
     // A gradient's shader covers the square from 0 to 1: the canvas is stretched, so that one shader serves boxes of every size.
     void Begin(Fill fill, SKRect span)

@@ -7,7 +7,9 @@ public sealed partial class Painter
 {
     const int LargestGliding = 200;
 
-    static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest), Smooth = new(SKFilterMode.Linear), Smaller = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions Sharp = new(SKFilterMode.Nearest);
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    static readonly SKSamplingOptions Smaller = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly Dictionary<SKColor, SKColorFilter> tints = [];
     readonly List<MissingBitmap> missing;
@@ -17,7 +19,9 @@ public sealed partial class Painter
     {
         if (rect.Width <= 0 || rect.Height <= 0) return;
         var matrix = Canvas.TotalMatrix;
-        var wanted = Pixels(rect, MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY), MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+        var across = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        var along = MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX);
+        var wanted = Pixels(rect, across, along);
         var bitmap = BitmapFor(picture, wanted, Pixels(rect, resting * Zoom, resting * Zoom));
         if (bitmap == null) return;
 
@@ -49,12 +53,17 @@ public sealed partial class Painter
             paint.Shader = null;
         }
         else
-            Canvas.DrawImage(bitmap.Image, 0, 0, whole ? Sharp : size.Width * 0.6f > wanted.Width ? Smaller : Smooth, paint);
+        {
+            var stretched = size.Width * 0.6f > wanted.Width ? Smaller : Smooth;
+            Canvas.DrawImage(bitmap.Image, 0, 0, whole ? Sharp : stretched, paint);
+        }
         Canvas.Restore();
         paint.ColorFilter = null;
     }
 
-    /// <summary>What is slow to draw and only ever stretches with its rectangle: at rest it becomes a picture, which the node keeps.</summary>
+    /// <summary>
+    /// What is slow to draw and only ever stretches with its rectangle: at rest it becomes a picture, which the node keeps.
+    /// </summary>
     public void Lasting(SKRect rect, ref Picture? kept, Action<Painter> draw)
     {
         if (Still && rect is { Width: > 0, Height: > 0 })
@@ -73,7 +82,9 @@ public sealed partial class Painter
         return new(recorder.EndRecording());
     }
 
-    /// <summary>Copies of a picture from the middle of a rectangle to both its ends, every other one mirrored so that no seam shows.</summary>
+    /// <summary>
+    /// Copies of a picture from the middle of a rectangle to both its ends, every other one mirrored so that no seam shows.
+    /// </summary>
     internal void SideBySide(Picture picture, SKRect rect, SKColor tint)
     {
         // On whole pixels: else two neighbours are rounded apart.

@@ -80,14 +80,17 @@ public sealed class Picture
         Bitmap? best = null;
         lock (kept)
             foreach (var bitmap in kept)
-                if (best is null || (best.Size.Width < size.Width ? bitmap.Size.Width > best.Size.Width : bitmap.Size.Width >= size.Width && bitmap.Size.Width < best.Size.Width))
-                    best = bitmap;
+                if (best is null || IsNearer(bitmap.Size.Width, best.Size.Width, size.Width)) best = bitmap;
         return best?.Size.Width > size.Width * 0.7f ? best.Use() : null;
     }
 
+    static bool IsNearer(int width, int best, int wanted) => best < wanted ? width > best : width >= wanted && width < best;
+
     internal Bitmap[] Bitmaps { get { lock (kept) return [.. kept]; } }
 
-    /// <summary>Draws the picture at a size and keeps it; big ones on several threads. Who wants one that is being drawn waits for it.</summary>
+    /// <summary>
+    /// Draws the picture at a size and keeps it; big ones on several threads. Who wants one that is being drawn waits for it.
+    /// </summary>
     internal Bitmap Keep(SKSizeI size)
     {
         lock (drawingOne) return Exact(size) ?? Add(size);
@@ -99,7 +102,8 @@ public sealed class Picture
         lock (drawingOne)
         {
             using var source = File.OpenHandle(file);
-            if (Array.Exists(Bitmaps, bitmap => bitmap.Size == size) || RandomAccess.GetLength(source) != 4L * size.Width * size.Height) return;
+            if (Array.Exists(Bitmaps, bitmap => bitmap.Size == size)) return;
+            if (RandomAccess.GetLength(source) != 4L * size.Width * size.Height) return;
             var bitmap = Blank(size);
             RandomAccess.Read(source, bitmap.GetPixelSpan(), 0);
             Add(bitmap);

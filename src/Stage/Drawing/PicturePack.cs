@@ -45,7 +45,8 @@ public sealed class PicturePack
     }
 
     /// <summary>A picture by the name that <see cref="Shown"/> gives it.</summary>
-    internal Picture? FindShown(string name) => name.EndsWith(Mirrored, StringComparison.Ordinal) ? Find(name[..^Mirrored.Length])?.Mirrored : Find(name);
+    internal Picture? FindShown(string name) =>
+        name.EndsWith(Mirrored, StringComparison.Ordinal) ? Find(name[..^Mirrored.Length])?.Mirrored : Find(name);
 
     public Picture? Find(string name) => places.TryGetValue(name, out var place)
         ? pictures.GetOrAdd(name, _ => new(SKPicture.Deserialize(Read(place.Start, place.Length))!))
@@ -57,10 +58,11 @@ public sealed class PicturePack
     /// </summary>
     public static void Write(string file, params string[] folders)
     {
-        var drawings = folders.SelectMany((folder, i) => Directory.EnumerateFiles(folder, "*.svg")
-            .Select(svg => (Name: (i == 0 ? "" : Path.GetFileName(folder) + "/") + Path.GetFileNameWithoutExtension(svg), File: svg)))
-            .OrderBy(static drawing => drawing.Name, StringComparer.Ordinal).AsParallel().AsOrdered()
-            .SelectMany(static drawing => Parts(drawing.File).Select(part => (Name: drawing.Name + part.Name, Bytes: Pack(part.Drawing, drawing.File)))).ToArray();
+        var drawings = folders.SelectMany((folder, i) => Drawings(folder, i == 0 ? "" : Path.GetFileName(folder) + "/"))
+            .OrderBy(static drawing => drawing.Name, StringComparer.Ordinal)
+            .AsParallel().AsOrdered()
+            .SelectMany(static drawing => Packed(drawing.Name, drawing.File))
+            .ToArray();
 
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
@@ -77,7 +79,9 @@ public sealed class PicturePack
         File.WriteAllBytes(file, stream.ToArray());
     }
 
-    /// <summary>Draws an SVG file into a PNG or WebP file of that width, for where a drawing can't go: over the web, or to the system.</summary>
+    /// <summary>
+    /// Draws an SVG file into a PNG or WebP file of that width, for where a drawing can't go: over the web, or to the system.
+    /// </summary>
     public static void Export(string svg, string file, int width)
     {
         using var reader = new SKSvg();
@@ -97,6 +101,12 @@ public sealed class PicturePack
         return bytes.AsSpan(0, RandomAccess.Read(file, bytes, start));
     }
 
+    static IEnumerable<(string Name, string File)> Drawings(string folder, string prefix) =>
+        Directory.EnumerateFiles(folder, "*.svg").Select(svg => (prefix + Path.GetFileNameWithoutExtension(svg), svg));
+
+    static IEnumerable<(string Name, byte[] Bytes)> Packed(string name, string svg) =>
+        Parts(svg).Select(part => (name + part.Name, Pack(part.Drawing, svg)));
+
     static IEnumerable<(string Name, XElement Drawing)> Parts(string svg)
     {
         var whole = XElement.Load(svg);
@@ -110,7 +120,7 @@ public sealed class PicturePack
         {
             var layer = new XElement(whole);
             var mark = layer.Elements().First(IsMark);
-            layer.Elements().Where(part => part.Name.LocalName != "defs" && !belongs(part, mark)).ToList().ForEach(static part => part.Remove());
+            layer.Elements().Where(part => part.Name.LocalName != "defs" && !belongs(part, mark)).Remove();
             return layer;
         }
 
@@ -120,6 +130,8 @@ public sealed class PicturePack
     static byte[] Pack(XElement drawing, string file)
     {
         using var reader = new SKSvg();
-        return (reader.FromSvg(drawing.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException($"{file} is no SVG picture")).Serialize().ToArray();
+        var picture = reader.FromSvg(drawing.ToString(SaveOptions.DisableFormatting));
+        if (picture == null) throw new InvalidDataException($"{file} is no SVG picture");
+        return picture.Serialize().ToArray();
     }
 }

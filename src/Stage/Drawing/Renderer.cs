@@ -111,7 +111,8 @@ public sealed class Renderer : IDisposable
     internal SKRect Bounds(SKRect rect, in Matrix3x2 matrix)
     {
         var middle = Vector2.Transform(new(rect.MidX, rect.MidY), matrix);
-        var (x, y) = (rect.Width / 2, rect.Height / 2);
+        var x = rect.Width / 2;
+        var y = rect.Height / 2;
         var reach = new Vector2(Math.Abs(matrix.M11) * x + Math.Abs(matrix.M21) * y, Math.Abs(matrix.M12) * x + Math.Abs(matrix.M22) * y);
         return new(middle.X - reach.X, middle.Y - reach.Y, middle.X + reach.X, middle.Y + reach.Y);
     }
@@ -130,13 +131,17 @@ public sealed class Renderer : IDisposable
             Size = size,
             Alpha = alpha,
             Clip = clip,
-            Bounds = new((int)MathF.Floor(bounds.Left - 1), (int)MathF.Floor(bounds.Top - 1), (int)MathF.Ceiling(bounds.Right + 1), (int)MathF.Ceiling(bounds.Bottom + 1)),
+            Bounds = new(
+                (int)MathF.Floor(bounds.Left - 1), (int)MathF.Floor(bounds.Top - 1),
+                (int)MathF.Ceiling(bounds.Right + 1), (int)MathF.Ceiling(bounds.Bottom + 1)),
         };
     }
 
     internal int Listed => count;
 
-    /// <summary>Fades the nodes listed since then. Masks are kept in the order in which they open: one stands before those inside it.</summary>
+    /// <summary>
+    /// Fades the nodes listed since then. Masks are kept in the order in which they open: one stands before those inside it.
+    /// </summary>
     internal void Mask(int first, SKRect window, EdgeFade fade, float scale)
     {
         if (first == count) return;
@@ -149,7 +154,9 @@ public sealed class Renderer : IDisposable
     {
         (masks, formerMasks) = (formerMasks, masks);
         masks.Clear();
-        (items, former, formerCount, count) = (former, items, count, 0);
+        (items, former) = (former, items);
+        formerCount = count;
+        count = 0;
         var scale = Width / app.Width;
         app.ArrangeAll();
         app.Root.List(this, Matrix3x2.CreateTranslation(0, app.Headroom) * Matrix3x2.CreateScale(scale), 1, new(0, 0, Width, Height));
@@ -236,7 +243,10 @@ public sealed class Renderer : IDisposable
                 // A stroke outside of the node's reach would stay behind when the node moves on.
                 var depth = canvas.Save();
                 canvas.ClipRect(item.Bounds);
-                canvas.SetMatrix(new SKMatrix(item.Matrix.M11, item.Matrix.M21, item.Matrix.M31, item.Matrix.M12, item.Matrix.M22, item.Matrix.M32, 0, 0, 1));
+                canvas.SetMatrix(new SKMatrix(
+                    item.Matrix.M11, item.Matrix.M21, item.Matrix.M31,
+                    item.Matrix.M12, item.Matrix.M22, item.Matrix.M32,
+                    0, 0, 1));
                 painter.Alpha = item.Alpha;
                 painter.Moving = item.Moving;
                 painter.Gliding = item.Gliding;
@@ -253,7 +263,8 @@ public sealed class Renderer : IDisposable
             drawing.Dispose();
             // The biggest first, each taken as soon as a thread is free.
             var wanted = missing.Distinct().OrderByDescending(static wanted => wanted.Size.Width * wanted.Size.Height);
-            Parallel.ForEach(Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering), static wanted => wanted.Picture.Keep(wanted.Size));
+            var oneByOne = Partitioner.Create(wanted, EnumerablePartitionerOptions.NoBuffering);
+            Parallel.ForEach(oneByOne, static wanted => wanted.Picture.Keep(wanted.Size));
         }
     }
 

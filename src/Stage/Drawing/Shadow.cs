@@ -8,7 +8,8 @@ public sealed class Shadow(float x, float y, float blur, SKColor color)
 {
     const long Room = 16_000_000;
 
-    // Blurred once for each radius and resolution, and stretched between its corners for larger boxes; those whose corners meet have their own.
+    // Blurred once for each radius and resolution, and stretched between its corners for larger boxes;
+    // those whose corners meet have their own.
     readonly ConcurrentDictionary<(int Radius, int Spread, int Width, int Height), Stretched> kept = new();
     long taken;
 
@@ -21,7 +22,9 @@ public sealed class Shadow(float x, float y, float blur, SKColor color)
     public float Spread => blur * 2.5f;
 
     /// <summary>What a box and its shadow cover.</summary>
-    public SKRect Around(SKRect box) => SKRect.Union(box, new(box.Left + x - Spread, box.Top + y - Spread, box.Right + x + Spread, box.Bottom + y + Spread));
+    public SKRect Around(SKRect box) => SKRect.Union(box, new(
+        box.Left + x - Spread, box.Top + y - Spread,
+        box.Right + x + Spread, box.Bottom + y + Spread));
 
     internal Stretched For(SKSize box, float radius, float scale)
     {
@@ -43,10 +46,15 @@ public sealed class Shadow(float x, float y, float blur, SKColor color)
         using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var blur = size.Spread > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, size.Spread / 2.5f) : null;
         using var paint = new SKPaint { Color = color, IsAntialias = true, MaskFilter = blur };
-        surface.Canvas.DrawRoundRect(size.Spread, size.Spread, size.Width - 2 * size.Spread, size.Height - 2 * size.Spread, size.Radius, size.Radius, paint);
-        int[] across = [size.Width / 2, size.Width / 2 + 1], along = [size.Height / 2, size.Height / 2 + 1];
+        var box = SKRect.Inflate(new(0, 0, size.Width, size.Height), -size.Spread, -size.Spread);
+        surface.Canvas.DrawRoundRect(box, size.Radius, size.Radius, paint);
+
+        int[] across = [size.Width / 2, size.Width / 2 + 1];
+        int[] along = [size.Height / 2, size.Height / 2 + 1];
+        var whole = new SKLattice { XDivs = across, YDivs = along };
         var parts = new SKLatticeRectType[9];
         parts[4] = SKLatticeRectType.Transparent;
-        return new(surface.Snapshot(), new() { XDivs = across, YDivs = along }, new() { XDivs = across, YDivs = along, RectTypes = parts, Colors = new SKColor[9] });
+        var hollow = new SKLattice { XDivs = across, YDivs = along, RectTypes = parts, Colors = new SKColor[9] };
+        return new(surface.Snapshot(), whole, hollow);
     }
 }

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>A line through any points, its colour and width running from the first to the last. Points count from the node's lower left corner.</summary>
+/// <summary>
+/// A line through any points, its colour and width running from the first to the last.
+/// Points count from the node's lower left corner.
+/// </summary>
 public class Line(string name = "") : Node(name)
 {
     Vector2[] points = [];
@@ -50,9 +53,10 @@ public class Line(string name = "") : Node(name)
             var share = at / length;
             var half = (WidthFrom + (WidthTo - WidthFrom) * share) / 2;
             var aside = Aside(i);
-            for (var edge = 0; edge < 4; edge++)
+            ReadOnlySpan<float> edges = [-half - 0.5f, 0.5f - half, half - 0.5f, half + 0.5f];
+            for (var edge = 0; edge < edges.Length; edge++)
             {
-                places[4 * i + edge] = Drawn(points[i] + aside * (edge switch { 0 => -half - 0.5f, 1 => 0.5f - half, 2 => half - 0.5f, _ => half + 0.5f }));
+                places[4 * i + edge] = Drawn(points[i] + aside * edges[edge]);
                 colors[4 * i + edge] = edge is 0 or 3 ? Mixed(share).WithAlpha(0) : Mixed(share).Fade(painter.Alpha);
             }
         }

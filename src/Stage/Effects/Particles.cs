@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Stage;
 
-/// <summary>How a kind of particle looks and moves; ranges are drawn from at random. Lengths in units, times in seconds, y upwards.</summary>
+/// <summary>
+/// How a kind of particle looks and moves; ranges are drawn from at random. Lengths in units, times in seconds, y upwards.
+/// </summary>
 public sealed record ParticleStyle(params Picture[] Pictures)
 {
     public (float Least, float Most) Life { get; init; } = (1, 1);

@@ -57,7 +57,8 @@ public sealed class Input
     public void CancelTouches() => Post(new(What.Cancel, 0, default));
     public void Wheel(Vector2 at, float steps) => Post(new(What.Wheel, 0, at, Steps: steps));
     public void Type(string text) => Post(new(What.Text, 0, default, text));
-    public void Press(Key key, bool shift = false, bool control = false) => Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control));
+    public void Press(Key key, bool shift = false, bool control = false) =>
+        Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control));
 
     void Post(Happening happening)
     {
@@ -77,7 +78,13 @@ public sealed class Input
         }
         if (happenings.Count == 0) return;
         List<Happening> now;
-        lock (touches) (now, happenings, later) = (happenings, later, happenings);
+        lock (touches)
+        {
+            // The two lists take turns: one is worked through while the other fills.
+            now = happenings;
+            happenings = later;
+            later = now;
+        }
         for (var i = 0; i < now.Count; i++)
         {
             // What follows a press of this frame waits for the next one, with all that comes after it.
@@ -141,8 +148,10 @@ public sealed class Input
     // Round the fields that a tap would reach, so none behind a popup.
     void FocusNext(bool backwards)
     {
-        var fields = app.Root.All().OfType<TextField>()
-            .Where(field => field == Focus || (field is { Visible: true, Interactable: true } && app.Root.Touched(field.CanvasMiddle) == field)).ToList();
+        bool IsInReach(TextField field) =>
+            field is { Visible: true, Interactable: true } && app.Root.Touched(field.CanvasMiddle) == field;
+
+        var fields = app.Root.All().OfType<TextField>().Where(field => field == Focus || IsInReach(field)).ToList();
         if (fields.Count == 0) return;
         if (backwards) fields.Reverse();
         var next = fields[(fields.FindIndex(field => field == Focus) + 1) % fields.Count];

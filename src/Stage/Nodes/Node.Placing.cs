@@ -39,7 +39,9 @@ public partial class Node
     /// <summary>In degrees, anticlockwise.</summary>
     public float Rotation { get => rotation; set => Change(ref rotation, value); }
 
-    /// <summary>It is read, like a card of running text: in a language that runs from the right, its children and their texts change sides.</summary>
+    /// <summary>
+    /// It is read, like a card of running text: in a language that runs from the right, its children and their texts change sides.
+    /// </summary>
     public bool IsPassage { get; set; }
 
     internal bool IsMirrored => Parent is { IsPassage: true } && tree is { ReadsLeftwards: true };
@@ -80,7 +82,10 @@ public partial class Node
     /// <summary>The node's size changed.</summary>
     protected virtual void OnResize() { }
 
-    /// <summary>Containers place their children here; called before the next drawing, or the next reading of a size, after <see cref="Arrange"/>.</summary>
+    /// <summary>
+    /// Containers place their children here; called before the next drawing,
+    /// or the next reading of a size, after <see cref="Arrange"/>.
+    /// </summary>
     protected virtual void OnArrange() { }
 
     /// <summary>Asks for <see cref="OnArrange"/>: what it depends on has changed.</summary>

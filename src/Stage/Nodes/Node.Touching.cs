@@ -19,7 +19,9 @@ public partial class Node
     /// <summary>The touch was taken away: by a node above that drags, a hidden node, or a window that lost the focus.</summary>
     protected internal virtual void OnCancel(Touch touch) { }
 
-    /// <summary>Asked of the nodes above the touched one at each move: true takes the touch over, as a list does that begins to scroll.</summary>
+    /// <summary>
+    /// Asked of the nodes above the touched one at each move: true takes the touch over, as a list does that begins to scroll.
+    /// </summary>
     protected internal virtual bool Takes(Touch touch) => false;
 
     /// <summary>The wheel turned over this node; true ends it here.</summary>

@@ -101,7 +101,10 @@ public partial class Node(string name = "")
         return child;
     }
 
-    /// <summary>Moves the node, awake as it is, below another parent; with <paramref name="keepPosition"/> it stays where it is on the canvas.</summary>
+    /// <summary>
+    /// Moves the node, awake as it is, below another parent;
+    /// with <paramref name="keepPosition"/> it stays where it is on the canvas.
+    /// </summary>
     public void MoveTo(Node parent, int index = int.MaxValue, bool keepPosition = false)
     {
         var position = keepPosition ? CanvasPosition : default;

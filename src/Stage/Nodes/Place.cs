@@ -38,7 +38,9 @@ public readonly record struct Place(
     /// <summary>The column in which screens are composed: in the middle, as high as the parent.</summary>
     public static Place Column(float width = App.ColumnWidth) => new(0, 0, width, 0, new(0.5f, 0), new(0.5f, 1), Middle);
 
-    /// <summary>As wide as the parent, less the margins; the centre so far above the parent's upper edge: mostly a negative number.</summary>
+    /// <summary>
+    /// As wide as the parent, less the margins; the centre so far above the parent's upper edge: mostly a negative number.
+    /// </summary>
     public static Place TopWide(float y, float height, float margin = 0) =>
         new(0, y, -2 * margin, height, new(0, 1), Vector2.One, Middle);
 

@@ -3,7 +3,10 @@ using Tmds.DBus.Protocol;
 
 namespace Strivane.Stage;
 
-/// <summary>The notifications of a Linux desktop, over its session bus. Where there is none, or nobody shows them, it leaves a line in the log.</summary>
+/// <summary>
+/// The notifications of a Linux desktop, over its session bus.
+/// Where there is none, or nobody shows them, it leaves a line in the log.
+/// </summary>
 public sealed class DesktopNotifier(Log log) : INotifier
 {
     const string Service = "org.freedesktop.Notifications", Path = "/org/freedesktop/Notifications";

@@ -62,7 +62,8 @@ public sealed class Reminders(App app) : IDisposable
     {
         timer?.Dispose();
         if (pending.Count == 0 || app.Machine.Notifier == null) return;
-        var wait = Math.Clamp((pending.Min(static reminder => reminder.At) - app.Now).TotalMilliseconds + 1, 0, longestWait.TotalMilliseconds);
+        var left = pending.Min(static reminder => reminder.At) - app.Now;
+        var wait = Math.Clamp(left.TotalMilliseconds + 1, 0, longestWait.TotalMilliseconds);
         timer = new(_ => ShowDue(), null, (int)wait, Timeout.Infinite);
     }
 }

@@ -12,7 +12,15 @@ public sealed class SceneLoad : Wait
     public string Name { get; }
 
     /// <summary>0.9 while the built scene is held back.</summary>
-    public float Progress => Done ? 1 : Scene != null ? 0.9f : 0;
+    public float Progress
+    {
+        get
+        {
+            if (Done) return 1;
+            return Scene != null ? 0.9f : 0;
+        }
+    }
+
     public bool Done { get; internal set; }
 
     /// <summary>A later load came first, or there is no such scene.</summary>

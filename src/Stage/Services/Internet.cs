@@ -5,9 +5,10 @@ namespace Strivane.Stage;
 /// <summary>The real network, as a <see cref="WebCarrier"/>.</summary>
 public static class Internet
 {
-    static readonly Lazy<HttpClient> client = new(static () => new(new SocketsHttpHandler { UseCookies = false, Proxy = new NotForThisMachine() })
+    static readonly Lazy<HttpClient> client = new(static () =>
     {
-        Timeout = Timeout.InfiniteTimeSpan, // each request sets its own
+        var handler = new SocketsHttpHandler { UseCookies = false, Proxy = new NotForThisMachine() };
+        return new(handler) { Timeout = Timeout.InfiniteTimeSpan }; // each request sets its own
     });
 
     public static void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () => answer(await Fetch(request)));
@@ -16,7 +17,8 @@ public static class Internet
     {
         try
         {
-            using var limit = new CancellationTokenSource(request.Seconds > 0 ? TimeSpan.FromSeconds(request.Seconds) : Timeout.InfiniteTimeSpan);
+            using var limit = new CancellationTokenSource();
+            if (request.Seconds > 0) limit.CancelAfter(TimeSpan.FromSeconds(request.Seconds));
             using var message = Message(request);
             using var answer = await client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             return new((int)answer.StatusCode, await Body(answer.Content, request, limit.Token))

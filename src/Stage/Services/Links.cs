@@ -35,8 +35,11 @@ public sealed class Links(App app, string? first)
     }
 
     /// <summary>Begins a mail in the player's mail program.</summary>
-    public void OpenMail(string to, string subject, string body) =>
-        Hand($"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    public void OpenMail(string to, string subject, string body)
+    {
+        var address = Uri.EscapeDataString(to).Replace("%40", "@");
+        Hand($"mailto:{address}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
+    }
 
     void Hand(string link)
     {

@@ -3,7 +3,10 @@ using static SDL.SDL3;
 
 namespace Strivane.Stage;
 
-/// <summary>What the game asks of the computer that it runs on. As it is, it suits tests: a phone that is always in a network and has no browser.</summary>
+/// <summary>
+/// What the game asks of the computer that it runs on.
+/// As it is, it suits tests: a phone that is always in a network and has no browser.
+/// </summary>
 public sealed record Machine
 {
     /// <summary>The computer itself.</summary>

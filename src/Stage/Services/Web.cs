@@ -17,11 +17,16 @@ public sealed class Web(WebCarrier? carrier = null)
         Delayed? limit = null;
         if (request.Seconds > 0) limit = app.Root.After(request.Seconds, () => End(WebAnswer.None("No answer came in time")));
 
+        var carried = request.Progress == null ? request : request with { Progress = share => app.Post(() => Tell(share)) };
         if (!IsAddress(request.Address)) Answer(WebAnswer.None("This is no web address"));
         else if (carrier == null) Answer(WebAnswer.None("There is no network"));
-        else carrier(request.Progress == null ? request : request with { Progress = share => app.Post(() => Tell(share)) }, Answer);
+        else carrier(carried, Answer);
 
-        void Answer(WebAnswer answer) => app.Post(() => End(answer.Body.Length > request.Largest ? WebAnswer.None("The answer is too large") : answer));
+        void Answer(WebAnswer answer)
+        {
+            var isTooLarge = answer.Body.Length > request.Largest;
+            app.Post(() => End(isTooLarge ? WebAnswer.None("The answer is too large") : answer));
+        }
 
         void Tell(float share)
         {

@@ -20,5 +20,6 @@ public sealed record WebAnswer(int Status, byte[] Body)
     public static WebAnswer None(string why) => new(0, []) { Error = why };
 
     /// <summary>A header's value, however its name is written.</summary>
-    public string? Header(string name) => Headers.FirstOrDefault(header => header.Key.Equals(name, StringComparison.OrdinalIgnoreCase)).Value;
+    public string? Header(string name) =>
+        Headers.FirstOrDefault(header => header.Key.Equals(name, StringComparison.OrdinalIgnoreCase)).Value;
 }

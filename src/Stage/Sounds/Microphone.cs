@@ -29,7 +29,8 @@ public sealed unsafe class Microphone : IRecording
     public bool Read(Span<short> samples)
     {
         var bytes = samples.Length * sizeof(short);
-        fixed (short* into = samples) return SDL_GetAudioStreamAvailable(stream) >= bytes && SDL_GetAudioStreamData(stream, (nint)into, bytes) == bytes;
+        if (SDL_GetAudioStreamAvailable(stream) < bytes) return false;
+        fixed (short* into = samples) return SDL_GetAudioStreamData(stream, (nint)into, bytes) == bytes;
     }
 
     public void Dispose()

@@ -35,7 +35,8 @@ public sealed class Sound(ISoundDevice? device = null) : IDisposable
         var path = Path.Combine(app.Assets.Folder, $"sounds/{clip}.wav");
         if (!lengths.TryGetValue(clip, out var length)) lengths[clip] = length = Length(path, app.Log);
 
-        var end = length == 0 ? 0 : loop ? double.PositiveInfinity : app.Time + length / pitch;
+        var end = loop ? double.PositiveInfinity : app.Time + length / pitch;
+        if (length == 0) end = 0;
         if (!loop && latest.TryGetValue(clip, out var other) && other.Playing && app.Time - other.Started < Together)
         {
             other.Volume = Math.Max(other.Volume, volume);

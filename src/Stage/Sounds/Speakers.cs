@@ -113,7 +113,8 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
 
     /// <summary>Bends what the sum of all sounds has above the loudest that a device can play, instead of cutting it off.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Soften(nint _, SDL_AudioSpec* format, float* samples, int bytes) => Loudness.Soften(new Span<float>(samples, bytes / sizeof(float)));
+    static void Soften(nint _, SDL_AudioSpec* format, float* samples, int bytes) =>
+        Loudness.Soften(new Span<float>(samples, bytes / sizeof(float)));
 
     /// <summary>A decoded clip, outside of managed memory since the device's thread reads it.</summary>
     struct Clip

@@ -65,7 +65,8 @@ sealed class SettingsFile : IDisposable
         }
     }
 
-    public static string NothingIsSaved(string folder, Exception why) => $"Nothing is saved, since {folder} can't be written: {why.Message}";
+    public static string NothingIsSaved(string folder, Exception why) =>
+        $"Nothing is saved, since {folder} can't be written: {why.Message}";
 
     public void Write(string key, string value) =>
         sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, secretKeys.Contains(key) ? seal.Close(key, value) : value);

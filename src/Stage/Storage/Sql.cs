@@ -22,13 +22,19 @@ sealed class Sql : IDisposable
     /// <summary>Any number of statements without parameters.</summary>
     public void Script(string sql) => Check(raw.sqlite3_exec(file, sql));
 
-    /// <summary>One statement; texts and byte arrays take the places of its question marks. Answers its rows, of the same two kinds.</summary>
+    /// <summary>
+    /// One statement; texts and byte arrays take the places of its question marks. Answers its rows, of the same two kinds.
+    /// </summary>
     public List<object[]> Run(string sql, params object[] values)
     {
         Check(raw.sqlite3_prepare_v2(file, sql, out var prepared));
         using var statement = prepared;
         for (var i = 0; i < values.Length; i++)
-            Check(values[i] is byte[] bytes ? raw.sqlite3_bind_blob(statement, i + 1, bytes) : raw.sqlite3_bind_text(statement, i + 1, (string)values[i]));
+        {
+            Check(values[i] is byte[] bytes
+                ? raw.sqlite3_bind_blob(statement, i + 1, bytes)
+                : raw.sqlite3_bind_text(statement, i + 1, (string)values[i]));
+        }
 
         var rows = new List<object[]>();
         while (Check(raw.sqlite3_step(statement)) == raw.SQLITE_ROW)

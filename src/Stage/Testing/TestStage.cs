@@ -38,14 +38,17 @@ public class TestStage : IDisposable
 
     public Node Find(string path) => App.Find(path) ?? throw new InvalidOperationException($"There is no node {path}");
 
-    public T Find<T>(string path) where T : Node => Find(path) as T ?? throw new InvalidOperationException($"{path} is no {typeof(T).Name}");
+    public T Find<T>(string path) where T : Node =>
+        Find(path) as T ?? throw new InvalidOperationException($"{path} is no {typeof(T).Name}");
 
     /// <summary>The text of a label, or of the first label inside another node.</summary>
-    public string TextOf(string path) => Find(path).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{path} shows no text");
+    public string TextOf(string path) =>
+        Find(path).FindDown<Label>()?.Text ?? throw new InvalidOperationException($"{path} shows no text");
 
     /// <summary>The first node that can be seen and whose path ends so: "BtnOK", or "PanelQuit/Window/BtnOK".</summary>
-    public Node? Shown(string name) => App.Root.AllActive().FirstOrDefault(node =>
-        node.Visible && name.EndsWith(node.Name, StringComparison.Ordinal) && $"/{node.Path}".EndsWith($"/{name}", StringComparison.Ordinal));
+    public Node? Shown(string name) => App.Root.AllActive().FirstOrDefault(node => node.Visible
+        && name.EndsWith(node.Name, StringComparison.Ordinal)
+        && $"/{node.Path}".EndsWith($"/{name}", StringComparison.Ordinal));
 
     /// <summary>Steps until a node is shown.</summary>
     public Node See(string name, float seconds = 15)
@@ -146,7 +149,11 @@ public class TestStage : IDisposable
     public Node? TouchedAt(Vector2 at) => App.Do(() => App.Root.Touched(at));
 
     /// <summary>Whether a tap on its middle goes to the node, to something in it, or to the control of which it is a piece.</summary>
-    public bool Reaches(Node node) => TouchedAt(Middle(node)) is { } touched && (node.All().Contains(touched) || touched.All().Contains(node));
+    public bool Reaches(Node node)
+    {
+        var touched = TouchedAt(Middle(node));
+        return touched != null && (node.All().Contains(touched) || touched.All().Contains(node));
+    }
 
     /// <summary>Ends the game, and the folder with the files that it wrote.</summary>
     public void Dispose()

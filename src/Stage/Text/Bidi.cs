@@ -21,7 +21,8 @@ static class Bidi
             i += length;
         }
         if (!kinds.Any(k => k is Kind.Right or Kind.Arabic or Kind.ArabicNumber)) return null;
-        main = kinds.FirstOrDefault(k => k is Kind.Left or Kind.Right or Kind.Arabic) is Kind.Right or Kind.Arabic ? (byte)1 : (byte)0;
+        var firstLetter = kinds.FirstOrDefault(static kind => kind is Kind.Left or Kind.Right or Kind.Arabic);
+        if (firstLetter is Kind.Right or Kind.Arabic) main = 1;
         SettleNumbers(kinds, main);
         SettleNeutrals(kinds, main);
         var levels = new byte[kinds.Length];
@@ -45,7 +46,7 @@ static class Bidi
             {
                 Kind.Mark => before,
                 Kind.Number when strong == Kind.Arabic => Kind.ArabicNumber,
-                Kind.Separator when before is Kind.Number or Kind.ArabicNumber && i + 1 < kinds.Length && kinds[i + 1] is Kind.Number or Kind.ArabicNumber => before,
+                Kind.Separator when IsNumber(before) && i + 1 < kinds.Length && IsNumber(kinds[i + 1]) => before,
                 var kind => kind,
             };
             if (kinds[i] is Kind.Left or Kind.Right or Kind.Arabic) strong = kinds[i];
@@ -73,17 +74,21 @@ static class Bidi
         {
             if (kinds[i] is not (Kind.Neutral or Kind.Separator))
             {
-                before = kinds[i] == Kind.Left ? Kind.Left : Kind.Right;
+                before = SideOf(kinds[i]);
                 continue;
             }
             var end = i;
             while (end < kinds.Length && kinds[end] is Kind.Neutral or Kind.Separator)
                 end++;
-            var after = end == kinds.Length ? sides : kinds[end] == Kind.Left ? Kind.Left : Kind.Right;
+            var after = end < kinds.Length ? SideOf(kinds[end]) : sides;
             kinds.AsSpan(i, end - i).Fill(before == after ? before : sides);
             i = end - 1;
         }
     }
+
+    static bool IsNumber(Kind kind) => kind is Kind.Number or Kind.ArabicNumber;
+
+    static Kind SideOf(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
     static Kind KindOf(Rune letter) => letter.Value switch
     {
@@ -96,14 +101,19 @@ static class Bidi
         _ => Rune.GetUnicodeCategory(letter) switch
         {
             UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format => Kind.Mark,
-            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.ModifierLetter
-                or UnicodeCategory.OtherLetter or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.DecimalDigitNumber => letter.Value switch
-                {
-                    >= 0x600 and <= 0x7bf or >= 0x860 and <= 0x8ff or >= 0xfb50 and <= 0xfdff or >= 0xfe70 and <= 0xfeff => Kind.Arabic,
-                    >= 0x590 and <= 0x85f or >= 0xfb1d and <= 0xfb4f or >= 0x10800 and <= 0x10fff or >= 0x1e800 and <= 0x1efff => Kind.Right,
-                    _ => Kind.Left,
-                },
+            UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter => KindOfScript(letter),
+            UnicodeCategory.ModifierLetter or UnicodeCategory.OtherLetter => KindOfScript(letter),
+            UnicodeCategory.SpacingCombiningMark or UnicodeCategory.DecimalDigitNumber => KindOfScript(letter),
             _ => Kind.Neutral,
         },
+    };
+
+    static Kind KindOfScript(Rune letter) => letter.Value switch
+    {
+        >= 0x600 and <= 0x7bf or >= 0x860 and <= 0x8ff => Kind.Arabic,
+        >= 0xfb50 and <= 0xfdff or >= 0xfe70 and <= 0xfeff => Kind.Arabic,
+        >= 0x590 and <= 0x85f or >= 0xfb1d and <= 0xfb4f => Kind.Right,
+        >= 0x10800 and <= 0x10fff or >= 0x1e800 and <= 0x1efff => Kind.Right,
+        _ => Kind.Left,
     };
 }

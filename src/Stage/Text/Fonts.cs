@@ -29,17 +29,23 @@ static class Fonts
         return letter.Value < 0x250 ? roboto : Chosen.GetOrAdd((letter.Value, weight), static (key, roboto) =>
         {
             if (roboto.Has(key.Letter)) return roboto;
-            return Match(Typical(key.Letter), key.Weight) is { } face && face.Has(key.Letter) ? face : Match(key.Letter, key.Weight) ?? roboto;
+            var face = Match(Typical(key.Letter), key.Weight);
+            return face?.Has(key.Letter) == true ? face : Match(key.Letter, key.Weight) ?? roboto;
         }, roboto);
     }
 
-    /// <summary>Each of India's scripts is asked for by its "ka": other fonts borrow single letters of it, without their vowel signs.</summary>
+    /// <summary>
+    /// Each of India's scripts is asked for by its "ka": other fonts borrow single letters of it, without their vowel signs.
+    /// </summary>
     static int Typical(int letter) => letter is >= 0x900 and < 0xd80 ? letter & ~0x7f | 0x15 : letter;
 
-    static Face? Match(int letter, int weight) =>
-        SKFontManager.Default.MatchCharacter(null, weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright, null, letter) is { } found
-            ? System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found)
-            : null;
+    static Face? Match(int letter, int weight)
+    {
+        const int width = (int)SKFontStyleWidth.Normal;
+        var found = SKFontManager.Default.MatchCharacter(null, weight, width, SKFontStyleSlant.Upright, null, letter);
+        if (found == null) return null;
+        return System.GetOrAdd((found.FamilyName, found.FontWeight), static (_, found) => new Face(found), found);
+    }
 
     static unsafe Face Load(int weight)
     {

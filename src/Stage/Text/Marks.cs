@@ -51,14 +51,15 @@ public static class Marks
         while (end < text.Length && (char.IsAsciiLetterOrDigit(text[end]) || text[end] is '/' or '=' or '#')) end++;
         if (end == text.Length || text[end] != '>') return null;
         var mark = text[start..end].ToLowerInvariant();
-        return mark is "b" or "/b" or "/color" || mark.Length > ColorMark.Length && mark.StartsWith(ColorMark, StringComparison.Ordinal) ? mark : null;
+        var isColor = mark.Length > ColorMark.Length && mark.StartsWith(ColorMark, StringComparison.Ordinal);
+        return isColor || mark is "b" or "/b" or "/color" ? mark : null;
     }
 
     /// <summary>#rgb, #rrggbb, #rrggbbaa or a colour's English name.</summary>
     static SKColor? Color(string name)
     {
-        if (name[0] != '#')
-            return (SKColor?)typeof(SKColors).GetField(name, BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase)?.GetValue(null);
+        const BindingFlags anyCase = BindingFlags.Public | BindingFlags.Static | BindingFlags.IgnoreCase;
+        if (name[0] != '#') return (SKColor?)typeof(SKColors).GetField(name, anyCase)?.GetValue(null);
         if (name.Length == 9) name = $"#{name[7..]}{name[1..7]}";
         return SKColor.TryParse(name, out var color) ? color : null;
     }

@@ -133,7 +133,8 @@ public sealed class TextBlock
                 var script = UnicodeFunctions.Default.GetScript((uint)letter.Value);
                 if (script == Script.Common || script == Script.Inherited)
                     script = now.Face is null ? Script.Common : now.Script;
-                var face = now.Face is not null && IsUnseen(letter) ? now.Face : Fonts.For(letter, SpanAt(i).Bold ? Math.Max(700, weight + 200) : weight);
+                var letterWeight = SpanAt(i).Bold ? Math.Max(700, weight + 200) : weight;
+                var face = now.Face is not null && IsUnseen(letter) ? now.Face : Fonts.For(letter, letterWeight);
                 var next = (face, script, levels?[i - start] ?? 0);
                 if (now.Face is not null && next != now)
                 {
@@ -163,7 +164,8 @@ public sealed class TextBlock
         static bool IsUnseen(Rune letter) => Rune.IsWhiteSpace(letter) || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format;
 
         // Spacing would tear the letters of Arabic and of India's scripts from each other.
-        static bool StandsApart(Script script) => script == Script.Latin || script == Script.Common || script == Script.Cyrillic || script == Script.Greek;
+        static bool StandsApart(Script script) =>
+            script == Script.Latin || script == Script.Common || script == Script.Cyrillic || script == Script.Greek;
 
         public bool RunsLeft(Line line) => paragraphs.Last(p => p.Start <= line.Start).Level == 1;
 
@@ -175,7 +177,11 @@ public sealed class TextBlock
             return spans[i];
         }
 
-        public float WidthOf(Line line) => Math.Max(0, before[line.End] - before[line.Start] - (line.End > line.Start ? spacing : 0)) + (line.Cut ? Ellipsis.Advance : 0);
+        public float WidthOf(Line line)
+        {
+            var letters = before[line.End] - before[line.Start] - (line.End > line.Start ? spacing : 0);
+            return Math.Max(0, letters) + (line.Cut ? Ellipsis.Advance : 0);
+        }
 
         public float Widest(List<Line> lines) => lines.Count == 0 ? 0 : lines.Max(WidthOf);
 
@@ -205,7 +211,10 @@ public sealed class TextBlock
             }
         }
 
-        /// <summary>Breaks the text into lines no wider than this, inside a word only when the word alone is wider; tells whether all words stayed whole.</summary>
+        /// <summary>
+        /// Breaks the text into lines no wider than this, inside a word only when the word alone is wider;
+        /// tells whether all words stayed whole.
+        /// </summary>
         bool Break(List<Line> lines, float width)
         {
             lines.Clear();
@@ -254,11 +263,15 @@ public sealed class TextBlock
         {
             var last = text[at - 1];
             var next = text[at];
-            return last is ' ' or '\u200b' && next != ' ' || last == '-' && char.IsLetter(next) && at > 1 && char.IsLetter(text[at - 2])
-                || IsIdeograph(last) && !char.IsPunctuation(next) && next != ' ' || IsIdeograph(next) && char.IsLetterOrDigit(last);
+            if (last is ' ' or '\u200b' && next != ' ') return true;
+            if (last == '-' && char.IsLetter(next) && at > 1 && char.IsLetter(text[at - 2])) return true;
+            if (IsIdeograph(last) && !char.IsPunctuation(next) && next != ' ') return true;
+            return IsIdeograph(next) && char.IsLetterOrDigit(last);
         }
 
-        static bool IsIdeograph(char letter) => letter is >= '\u3040' and <= '\u30ff' or >= '\u3400' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3' or '。' or '、' or '，';
+        static bool IsIdeograph(char letter) => letter
+            is >= '\u3040' and <= '\u30ff' or >= '\u3400' and <= '\u9fff' or >= '\uac00' and <= '\ud7a3'
+            or '。' or '、' or '，';
 
         Line Cut(Line line, float width)
         {

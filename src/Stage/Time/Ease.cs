@@ -9,7 +9,13 @@ public static class Ease
     public static float InQuad(float t) => t * t;
     public static float InCubic(float t) => t * t * t;
     public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
-    public static float InExpo(float t) => t <= 0 ? 0 : t >= 1 ? 1 : MathF.Pow(2, 10 * (t - 1));
+    public static float InExpo(float t) => t switch
+    {
+        <= 0 => 0,
+        >= 1 => 1,
+        _ => MathF.Pow(2, 10 * (t - 1)),
+    };
+
     public static float InBack(float t) => t * t * ((Overshoot + 1) * t - Overshoot);
 
     public static float OutQuad(float t) => 1 - InQuad(1 - t);

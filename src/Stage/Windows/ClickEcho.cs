@@ -22,7 +22,8 @@ static unsafe class ClickEcho
     static SDLBool Passes(nint data, nint record)
     {
         var happened = (Envelope*)record;
-        if (happened->Type != ExtensionEvent || happened->Kind is not (ButtonPress or ButtonRelease) || happened->Click == null) return true;
+        if (happened->Type != ExtensionEvent || happened->Kind is not (ButtonPress or ButtonRelease)) return true;
+        if (happened->Click == null) return true;
         return happened->Click->ToldFor != happened->Click->Device || happened->Click->Button > LastButton;
     }
 

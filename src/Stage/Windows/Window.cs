@@ -39,7 +39,8 @@ public sealed unsafe class Window : IDisposable
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
         var (width, height) = size is { } asked ? (asked.Width, asked.Height) : FittingSize();
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, flags);
         Check(window != null);
         SDL_SetWindowMinimumSize(window, 240, 320);
     }
@@ -53,12 +54,15 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Set by any thread when something has arrived for the next frame.</summary>
     public AutoResetEvent? News { get; init; }
 
-    /// <summary>Gets in touch with the desktop, which takes most of a window's time to open. On the main thread, as early as it likes.</summary>
+    /// <summary>
+    /// Gets in touch with the desktop, which takes most of a window's time to open. On the main thread, as early as it likes.
+    /// </summary>
     public static bool Reach()
     {
         // Else Wayland's libraries are loaded only to find that nobody is there. A driver named in the environment holds over this.
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") == null && Environment.GetEnvironmentVariable("DISPLAY") != null)
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        var hasWayland = Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") != null;
+        var hasX11 = Environment.GetEnvironmentVariable("DISPLAY") != null;
+        if (OperatingSystem.IsLinux() && hasX11 && !hasWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         return SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -170,7 +174,8 @@ public sealed unsafe class Window : IDisposable
             LetGo();
             return;
         }
-        var (width, height) = (surface->w, surface->h);
+        var width = surface->w;
+        var height = surface->h;
         var direct = surface->format is SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888;
         var lent = direct ? (surface->pixels, surface->pitch) : default;
         if (renderer == null || (width, height) != (renderer.Width, renderer.Height))
@@ -185,7 +190,8 @@ public sealed unsafe class Window : IDisposable
         stillFrames = 0;
 
         var changed = stackalloc SDL_Rect[parts.Count];
-        for (var i = 0; i < parts.Count; i++) changed[i] = new SDL_Rect { x = parts[i].Left, y = parts[i].Top, w = parts[i].Width, h = parts[i].Height };
+        for (var i = 0; i < parts.Count; i++)
+            changed[i] = new SDL_Rect { x = parts[i].Left, y = parts[i].Top, w = parts[i].Width, h = parts[i].Height };
         if (!direct) Convert(renderer, surface, changed, parts.Count);
         if (!SDL_UpdateWindowSurfaceRects(window, changed, parts.Count)) renderer.Redraw();
         renderer.Tidy();
@@ -224,11 +230,12 @@ public sealed unsafe class Window : IDisposable
         }
         else
         {
-            if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, stillFrames > Asleep ? AsleepMilliseconds : RestingMilliseconds)) Handle(happened);
+            var nap = stillFrames > Asleep ? AsleepMilliseconds : RestingMilliseconds;
+            if (stillFrames > Resting && SDL_WaitEventTimeout(&happened, nap)) Handle(happened);
             if (IsHurried())
             {
                 due = SDL_GetTicksNS();
-                stillFrames = stillFrames - 1;
+                stillFrames--;
             }
             now = SDL_GetTicksNS();
             if (due > now) SDL_DelayNS(due - now);
@@ -237,7 +244,11 @@ public sealed unsafe class Window : IDisposable
     }
 
     // While nothing moves there is no pace to keep, and a talk with the server would lose half a frame at each turn.
-    bool IsHurried() => stillFrames > 0 && SDL_GetTicksNS() is var now && due > now && News?.WaitOne((int)((due - now) / 1_000_000)) == true;
+    bool IsHurried()
+    {
+        var now = SDL_GetTicksNS();
+        return stillFrames > 0 && due > now && News?.WaitOne((int)((due - now) / 1_000_000)) == true;
+    }
 
     void Handle(in SDL_Event happened)
     {

@@ -64,6 +64,7 @@ public class BoardConfigTests
         var config = JsonSerializer.Deserialize<CarromCustomPhyConfig>("""{"striker":null,"coins":{"mass":15}}""")!;
         Assert.Equal((20, 15, 0.4f), (config.striker.mass, config.coins.mass, config.coins.elwCollision));
         config.ApplyDefault();
-        Assert.Equal((0.7f, 31.49f, 14, 0.1f, 80), (config.striker.friction, config.striker.mPower, config.coins.mass, config.coins.elwCollision, config.aim.dirSmoothness));
+        Assert.Equal((0.7f, 31.49f), (config.striker.friction, config.striker.mPower));
+        Assert.Equal((14, 0.1f, 80), (config.coins.mass, config.coins.elwCollision, config.aim.dirSmoothness));
     }
 }

@@ -9,12 +9,20 @@ static class Boards
     public static Engine With(Action<CarromCustomPhyConfig> change, params (CarromItemTag tag, float x, float y)[] pucks)
     {
         var physics = new CarromCustomPhyConfig();
-        physics.coins.friction = physics.coins.mFriction = physics.coins.elwCollision = physics.striker.friction = physics.striker.mFriction = 0;
+        physics.coins.friction = physics.coins.mFriction = physics.coins.elwCollision = 0;
+        physics.striker.friction = physics.striker.mFriction = 0;
         change(physics);
         var engine = Engine.Load(new()
         {
             physics = physics,
-            coinFormationInfo = [.. pucks.Select((puck, id) => new GameResourcesData { type = puck.tag.ToString(), id = id, x = puck.x, z = puck.y, isActive = 1 })],
+            coinFormationInfo = [.. pucks.Select((puck, id) => new GameResourcesData
+            {
+                type = puck.tag.ToString(),
+                id = id,
+                x = puck.x,
+                z = puck.y,
+                isActive = 1,
+            })],
         });
         engine.SetTurn(0);
         return engine;

@@ -96,14 +96,16 @@ public class EngineTests
         engine.SetStrikerPos(bad, 0);
         engine.SetStrikerPosBasedOnBounds(bad);
         engine.TriggerStriker(0, bad);
-        Assert.Equal((3, place, EngineState.WaitingForUserInput), (lines, engine.turnHandler.currentStriker.ipos, engine.GetCurrentState()));
+        Assert.Equal((3, place), (lines, engine.turnHandler.currentStriker.ipos));
+        Assert.Equal(EngineState.WaitingForUserInput, engine.GetCurrentState());
     }
 
     [Fact]
     public void Piece_is_written_as_others_read_it()
     {
         var engine = Boards.With((CarromItemTag.W, 0.1f, 0), (CarromItemTag.B, 1, -1.0692f));
-        Assert.Equal("""{"type":"B","id":1,"x":1,"z":-1.0692,"isActive":1,"listPos":null}""", JsonSerializer.Serialize(engine.entityManager.GetEntity(1).ToGameResource()));
+        var written = JsonSerializer.Serialize(engine.entityManager.GetEntity(1).ToGameResource());
+        Assert.Equal("""{"type":"B","id":1,"x":1,"z":-1.0692,"isActive":1,"listPos":null}""", written);
     }
 
     [Fact]

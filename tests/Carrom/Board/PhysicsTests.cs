@@ -72,7 +72,8 @@ public class PhysicsTests
     [InlineData(0.1f, 5, true)]
     public void Body_beyond_a_wall_is_returned_by_a_stiff_one(float beyond, float stiffness, bool isReturned)
     {
-        var engine = Boards.With(physics => physics.coins.wsAngle = stiffness, (CarromItemTag.W, 5.25f - BoardMeasures.PuckRadius + beyond, 0));
+        var x = 5.25f - BoardMeasures.PuckRadius + beyond;
+        var engine = Boards.With(physics => physics.coins.wsAngle = stiffness, (CarromItemTag.W, x, 0));
         engine.entityManager.GetEntity(0).setVXY(3, 0);
         engine.Shoot(0, 0);
         engine.Update(0.02f);

@@ -1,6 +1,8 @@
 namespace Strivane.Carrom.Tests;
 
-/// <summary>A shot computed the slow and obvious way, every pair at every contact: what the board's quick physics must equal to the bit.</summary>
+/// <summary>
+/// A shot computed the slow and obvious way, every pair at every contact: what the board's quick physics must equal to the bit.
+/// </summary>
 sealed class PlainPhysics(Engine board)
 {
     sealed class Ball
@@ -13,7 +15,16 @@ sealed class PlainPhysics(Engine board)
 
     readonly Ball[] balls = [.. from body in board.entityManager.listEntity
                                 where body is not Carrom.Board
-                                select new Ball { Body = body, X = body.x, Y = body.y, VX = body.vx, VY = body.vy, R = body.radius, Pocket = body is Pocket }];
+                                select new Ball
+                                {
+                                    Body = body,
+                                    X = body.x,
+                                    Y = body.y,
+                                    VX = body.vx,
+                                    VY = body.vy,
+                                    R = body.radius,
+                                    Pocket = body is Pocket,
+                                }];
 
     public IEnumerable<(bool onBoard, Vec2 place)> Play()
     {
@@ -44,7 +55,8 @@ sealed class PlainPhysics(Engine board)
         for (var i = 0; i < balls.Length - 1; i++)
             for (var j = i + 1; j < balls.Length; j++)
             {
-                var (a, b) = (balls[i], balls[j]);
+                var a = balls[i];
+                var b = balls[j];
                 if (a.Pocket || !a.Active || !b.Active || (b.Pocket && a.Speed > a.Body.phyProperties.powerLimitForFall))
                     continue;
                 var dvx = b.VX - a.VX;
@@ -81,7 +93,8 @@ sealed class PlainPhysics(Engine board)
             var s = ball.Speed;
             var friction = ball.Body.phyProperties;
             var loss = s * t * friction.maxFriction;
-            loss = loss < friction.minFriction ? friction.minFriction : loss > s ? s : loss;
+            if (loss < friction.minFriction) loss = friction.minFriction;
+            else if (loss > s) loss = s;
             (ball.VX, ball.VY) = s > loss && s > 0.00001f ? ((s - loss) * (ball.VX / s), (s - loss) * (ball.VY / s)) : (0, 0);
         }
     }
@@ -90,7 +103,8 @@ sealed class PlainPhysics(Engine board)
     {
         var ma = a.Body.phyProperties.mass;
         var mb = b.Body.phyProperties.mass;
-        var (nx, ny) = (b.X - a.X, b.Y - a.Y);
+        var nx = b.X - a.X;
+        var ny = b.Y - a.Y;
         var distance = MathF.Sqrt(nx * nx + ny * ny);
         (nx, ny) = distance > 0.00001f ? (nx / distance, ny / distance) : (0, 0);
         var ua = nx * a.VX + ny * a.VY;

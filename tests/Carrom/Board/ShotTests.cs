@@ -19,7 +19,11 @@ public class ShotTests
 
             var ends = plain.Zip(steady.entityManager.listEntity, uneven.entityManager.listEntity).ToList();
             Assert.All(ends, end => Assert.Equal((end.First.onBoard, end.First.onBoard), (end.Second.isShown, end.Third.isShown)));
-            Assert.All(ends.Where(end => end.First.onBoard), end => Assert.Equal((Bits(end.First.place), Bits(end.First.place)), (Bits(end.Second.ipos), Bits(end.Third.ipos))));
+            Assert.All(ends.Where(end => end.First.onBoard), end =>
+            {
+                Assert.Equal(Bits(end.First.place), Bits(end.Second.ipos));
+                Assert.Equal(Bits(end.First.place), Bits(end.Third.ipos));
+            });
         }
     });
 

@@ -32,6 +32,11 @@ public class StateControllerTests
         machine.Stop();
         machine.ChangeState(machine.GetState(1));
         machine.Update();
-        Assert.Equal(["0 entry", "0 exit", "1 entry", "1 entered", "0 entered", "1 update", "1 exit", "1 exit", "1 entry", "1 entered"], calls);
+        string[] expected =
+        [
+            "0 entry", "0 exit", "1 entry", "1 entered", "0 entered",
+            "1 update", "1 exit", "1 exit", "1 entry", "1 entered",
+        ];
+        Assert.Equal(expected, calls);
     }
 }

@@ -16,7 +16,8 @@ public class AITests
     [InlineData(-3, 4, 233.13f)]
     [InlineData(3, -4, 53.13f)]
     [InlineData(0, 5, 270)]
-    public void Arrow_points_along_the_shot(float x, float y, float angle) => Assert.Equal(angle, AIStrikerHandler.GetAimDir(new(x, y)), 0.01f);
+    public void Arrow_points_along_the_shot(float x, float y, float angle) =>
+        Assert.Equal(angle, AIStrikerHandler.GetAimDir(new(x, y)), 0.01f);
 
     // The best level's planned shot, played on the real board, pockets what it aims at.
     [Theory]
@@ -69,7 +70,8 @@ public class AITests
     {
         var engine = Engine.Load(new() { gameType = gameType, numberOfPlayers = 4 });
         var rules = new ApplyRulesOnPocketed(engine);
-        foreach (var puck in engine.entityManager.listEntity.Where(body => body.tag <= CarromItemTag.B).OrderBy(body => body.tag).Take(pocketed))
+        var pucks = engine.entityManager.listEntity.Where(body => body.tag <= CarromItemTag.B);
+        foreach (var puck in pucks.OrderBy(puck => puck.tag).Take(pocketed))
             rules.SetPocketedEntity(puck, puck.tag, 0);
         Assert.Equal(isEndGame, new AIData(engine, rules, seat).IsEndGame(9));
     }
@@ -124,7 +126,13 @@ public class AITests
     }
 
     static AI Computer(Engine engine, int seat, AiLevel level = AiLevel.VeryHard, int streak = 99) =>
-        new(engine, new(engine), seat, level, new() { easy = streak, medium = streak, hard = streak, veryHard = streak }, new(), new Steady());
+        new(engine, new(engine), seat, level, new()
+        {
+            easy = streak,
+            medium = streak,
+            hard = streak,
+            veryHard = streak,
+        }, new(), new Steady());
 
     /// <summary>Always draws the middle: no blur unless it is forced.</summary>
     sealed class Steady() : RandomSource(0)

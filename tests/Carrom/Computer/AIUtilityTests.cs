@@ -7,7 +7,8 @@ public class AIUtilityTests
     [InlineData(0, 0, 2, 2, 0, 2, 2, 0, true, 1, 1)]
     [InlineData(0, 0, 1, 1, 1, 1, 2, 0, true, 1, 1)]
     [InlineData(0, 0, 1, 1, 3, 0, 3, 9, false, 0, 0)]
-    public void Segments_cross(float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool isCrossing, float x, float y)
+    public void Segments_cross(
+        float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool isCrossing, float x, float y)
     {
         Assert.Equal(isCrossing, AIUtility.LineSegmentsIntersection(new(x1, y1), new(x2, y2), new(x3, y3), new(x4, y4), out var crossing));
         Assert.Equal(new Vec2(x, y), crossing);

@@ -132,10 +132,12 @@ public class LockstepMatchTests
     [InlineData(FreeStyle, 1, TurnOutcome.Continue, "WW", null)]
     [InlineData(BlackWhite, 0, TurnOutcome.Foul, "Q", OutcomeType.FoulFirstQueenPotted)]
     [InlineData(BlackWhite, 1, TurnOutcome.Foul, "Q", OutcomeType.Foul)]
-    public void A_turn_is_announced_to_each_seat_in_its_own_words(string gameType, int seat, TurnOutcome outcome, string fallen, OutcomeType? notice)
+    public void A_turn_is_announced_to_each_seat_in_its_own_words(
+        string gameType, int seat, TurnOutcome outcome, string fallen, OutcomeType? notice)
     {
         var turn = TurnRecord.Of(judge);
-        var events = fallen.GroupBy(kind => $"{kind}").SelectMany(kind => turn.Pucks.Where(puck => puck.type == kind.Key).Take(kind.Count()));
+        var kinds = fallen.GroupBy(kind => $"{kind}");
+        var events = kinds.SelectMany(kind => turn.Pucks.Where(puck => puck.type == kind.Key).Take(kind.Count()));
         var next = turn with { Outcome = outcome, Events = [.. events.Select(puck => puck.id)] };
         Assert.Equal(notice, Judgement.For(seat, turn, next, new() { gameType = gameType }).Notice);
     }

@@ -17,7 +17,8 @@ sealed class LockstepTable
         random = new(seed);
         told = TurnRecord.Of(Judge);
         var streaks = Matches.Settings().streakPocketData;
-        hands = [.. Enumerable.Range(0, settings.numberOfPlayers).Select(seat => new HousePlayer(Judge, seat, AiLevel.Hard, streaks, random))];
+        var seats = Enumerable.Range(0, settings.numberOfPlayers);
+        hands = [.. seats.Select(seat => new HousePlayer(Judge, seat, AiLevel.Hard, streaks, random))];
         Devices = [.. hands.Select((_, seat) => new Device(this, new(settings, seat, told)))];
     }
 
@@ -33,7 +34,8 @@ sealed class LockstepTable
     {
         for (; !condition(); now += Tick)
         {
-            Assert.True(now < 7200, $"The match hangs in turn {told.TurnNo}: {string.Join(", ", Devices.Select(device => device.Match.Phase))}");
+            if (now >= 7200)
+                Assert.Fail($"The match hangs in turn {told.TurnNo}: {string.Join(", ", Devices.Select(device => device.Match.Phase))}");
             Referee();
             foreach (var device in Devices)
                 device.Step();

@@ -121,7 +121,8 @@ public class MatchJudgeTests
     [InlineData(W, false, 0, GameOverReason.PucksGone, 9, 8)]
     [InlineData(B, true, 1, GameOverReason.OpponentsLastPuck, 8, 9)]
     [InlineData(B, false, 1, GameOverReason.OpponentsLastPuck, 8, 9)]
-    public void The_result_says_why_and_counts_the_last_puck(CarromItemTag last, bool hasQueen, int winner, GameOverReason reason, int white, int black)
+    public void The_result_says_why_and_counts_the_last_puck(
+        CarromItemTag last, bool hasQueen, int winner, GameOverReason reason, int white, int black)
     {
         (CarromItemTag, float, float)[] pucks = [(last, 3.9f, 3.9f), (last == W ? B : W, 2, -1), (Q, -1, 2)];
         var judge = Late(2, BlackWhite, hasQueen ? pucks : pucks[..2]);
@@ -130,7 +131,10 @@ public class MatchJudgeTests
         Assert.Equal((winner, reason, white, black), (result.Winner, result.Reason, result.Tallies[0].White, result.Tallies[1].Black));
     }
 
-    /// <summary>House players with weak strikers play whole matches, with misses and a leaver; a twin is written down and read anew after every turn.</summary>
+    /// <summary>
+    /// House players with weak strikers play whole matches, with misses and a leaver;
+    /// a twin is written down and read anew after every turn.
+    /// </summary>
     [Theory]
     [InlineData(FreeStyle, 2)]
     [InlineData(BlackWhite, 2)]
@@ -141,10 +145,18 @@ public class MatchJudgeTests
         var seen = new HashSet<TurnOutcome>();
         for (var seed = 0; seed < 6; seed++)
         {
-            var settings = new MatchSettings { gameType = gameType, numberOfPlayers = seats, strikerPowers = [28, 20, 28, 20], toss = seed < 3 ? "Head" : "Tail" };
+            var settings = new MatchSettings
+            {
+                gameType = gameType,
+                numberOfPlayers = seats,
+                strikerPowers = [28, 20, 28, 20],
+                toss = seed < 3 ? "Head" : "Tail",
+            };
             var judge = new MatchJudge(settings);
             var random = new RandomSource((ulong)seed);
-            var players = Enumerable.Range(0, seats).Select(seat => new HousePlayer(judge, seat, AiLevel.Easy, new() { easy = 2 }, random)).ToArray();
+            var players = Enumerable.Range(0, seats)
+                .Select(seat => new HousePlayer(judge, seat, AiLevel.Easy, new() { easy = 2 }, random))
+                .ToArray();
             var stored = Text(new(settings));
             while (judge.Result is null)
             {
@@ -172,13 +184,17 @@ public class MatchJudgeTests
 
     static string Text(MatchJudge judge) => JsonSerializer.Serialize(judge.Store());
 
-    /// <summary>Late in a match: only these pucks are left. In black and white the others count for their sides, and a missing queen for white.</summary>
+    /// <summary>
+    /// Late in a match: only these pucks are left.
+    /// In black and white the others count for their sides, and a missing queen for white.
+    /// </summary>
     static MatchJudge Late(int seats, string gameType, params (CarromItemTag, float, float)[] left)
     {
         var judge = new MatchJudge(new() { numberOfPlayers = seats, gameType = gameType });
         Matches.Lay(judge.Engine, left);
         var stored = judge.Store();
-        int[] Gone(CarromItemTag tag) => [.. stored.Pucks.Where(puck => gameType == BlackWhite && puck.isActive == 0 && puck.tag == tag).Select(puck => puck.id)];
+        var gone = stored.Pucks.Where(puck => gameType == BlackWhite && puck.isActive == 0);
+        int[] Gone(CarromItemTag tag) => [.. gone.Where(puck => puck.tag == tag).Select(puck => puck.id)];
         stored.Seats[0] = new() { Coins = [.. Gone(W), .. Gone(Q)] };
         stored.Seats[1] = new() { Coins = Gone(B) };
         return MatchJudge.Restore(stored with { Credits = [Gone(W), Gone(B)], IsQueenCovered = Gone(Q).Length > 0 });

@@ -52,7 +52,8 @@ public class OfflineMatchTests
         match.Engine.SetStrikerPos(-3, -3);
         match.Shoot(new(-8, -8));
         match.Until(() => match.CanPlace);
-        Assert.Equal((1, default(Tally), 2), (match.Turn, match.Tallies[0], match.Engine.entityManager.listEntity.Count(body => body is { tag: CarromItemTag.W, isActive: true })));
+        Assert.Equal((1, default(Tally)), (match.Turn, match.Tallies[0]));
+        Assert.Equal(2, match.Engine.entityManager.listEntity.Count(body => body is { tag: CarromItemTag.W, isActive: true }));
     }
 
     [Fact]

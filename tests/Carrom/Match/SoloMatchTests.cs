@@ -10,7 +10,11 @@ public class SoloMatchTests
     /// <summary>Pucks by their letters, in a row that is out of the way.</summary>
     void Lay(string pucks, SceneState scene = SceneState.CHALLENGE)
     {
-        match = new(new() { scene = scene, coinFormationInfo = [.. pucks.Select((kind, i) => new GameResourcesData { type = $"{kind}", id = i, x = i - 2, z = 2 })] });
+        match = new(new()
+        {
+            scene = scene,
+            coinFormationInfo = [.. pucks.Select((kind, i) => new GameResourcesData { type = $"{kind}", id = i, x = i - 2, z = 2 })],
+        });
         match.Noticed += (_, outcome) => told.Add(outcome);
     }
 
@@ -76,12 +80,15 @@ public class SoloMatchTests
         var random = new Random(1);
         for (var round = 0; round < 300; round++)
         {
-            var lying = Enumerable.Range(0, random.Next(19)).Select(_ => new Vec2(6 * random.NextSingle() - 3, 6 * random.NextSingle() - 3)).ToArray();
-            var engine = Engine.Load(new() { coinFormationInfo = [.. lying.Select(at => new GameResourcesData { type = "W", x = at.x, z = at.y })] });
+            var lying = new Vec2[random.Next(19)];
+            for (var i = 0; i < lying.Length; i++) lying[i] = new(6 * random.NextSingle() - 3, 6 * random.NextSingle() - 3);
+            var formation = lying.Select(at => new GameResourcesData { type = "W", x = at.x, z = at.y });
+            var engine = Engine.Load(new() { coinFormationInfo = [.. formation] });
             var spots = FreeSpots.Find(engine, Engine.MaxPucks - lying.Length);
 
             Assert.Equal(Engine.MaxPucks - lying.Length, spots.Count);
-            Assert.All(spots, (spot, i) => Assert.All(lying.Concat(spots.Take(i)), other => Assert.True(Vec2.Distance(spot, other) >= 2 * BoardMeasures.PuckRadius)));
+            Assert.All(spots, (spot, i) => Assert.DoesNotContain(lying.Concat(spots.Take(i)),
+                other => Vec2.Distance(spot, other) < 2 * BoardMeasures.PuckRadius));
         }
     }
 }

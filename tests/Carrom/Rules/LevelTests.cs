@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Strivane.Carrom.Tests;
 
-/// <summary>The trick-shot levels hold only for the standard physics: who changes those, or the engine's rounding, learns it here.</summary>
+/// <summary>
+/// The trick-shot levels hold only for the standard physics: who changes those, or the engine's rounding, learns it here.
+/// </summary>
 public class LevelTests
 {
     sealed record Level(int levelNo, GameResourcesData[] coinInfo);
@@ -15,7 +17,8 @@ public class LevelTests
     public void Every_level_is_cleared_by_its_solution_without_a_foul()
     {
         var levels = Read<Level>("JsonFile_Challenge_LevelDetail", "challenge");
-        var solutions = Read<Solution>("LevelSolutions", "solutions").ToDictionary(solution => solution.levelNo, solution => solution.shots);
+        var solutions = Read<Solution>("LevelSolutions", "solutions")
+            .ToDictionary(solution => solution.levelNo, solution => solution.shots);
         Assert.Equal(120, levels.Length);
         Assert.All(levels, level =>
         {

@@ -33,10 +33,16 @@ public class RulesTests
         var engine = Engine.Load(settings);
         var rules = new ApplyRulesOnPocketed(engine);
         var returned = new Queue<Coin>();
+        void Credit(Entity piece)
+        {
+            if (gameType == BlackWhite) rules.SetPocketedEntity(piece, piece.tag, 0);
+            else rules.SetPocketedEntity(piece, CarromItemTag.W, -1);
+        }
+
         foreach (var shot in shots.Split(' '))
         {
             rules.ResestValues(queenFirstPocketRule: true);
-            Pocket(engine, shot, piece => rules.SetPocketedEntity(piece, gameType == BlackWhite ? piece.tag : CarromItemTag.W, gameType == BlackWhite ? 0 : -1));
+            Pocket(engine, shot, Credit);
             rules.RoundPocketed(shot != "-");
             rules.CalculateResults(CarromItemTag.W);
             rules.UpdateRemainingCoinValues();
@@ -48,8 +54,9 @@ public class RulesTests
         Assert.Equal(back, string.Join(' ', returned.Select(coin => coin.tag)));
         Assert.Equal(shootsAgain, new TurnRules(settings, rules).ShootsAgain(0));
 
-        // What came back is nobody's any more.
-        Assert.Equal(engine.entityManager.listEntity.Count(body => body is Coin { isActive: false, tag: not CarromItemTag.Q }), rules.GetTotalPocketedCount());
+        // What came back counts for nobody any more.
+        var gone = engine.entityManager.listEntity.Count(body => body is Coin { isActive: false, tag: not CarromItemTag.Q });
+        Assert.Equal(gone, rules.GetTotalPocketedCount());
     }
 
     [Theory]

@@ -7,11 +7,20 @@ public class SandboxBoardTests
     [InlineData(ResetType.NINEPUCK)]
     public void A_thousand_random_edits_keep_the_pucks_apart_and_are_all_undone_and_redone(ResetType layout)
     {
-        var match = new SoloMatch(new() { scene = SceneState.SANDBOX, coinFormationInfo = layout == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck });
+        var match = new SoloMatch(new()
+        {
+            scene = SceneState.SANDBOX,
+            coinFormationInfo = layout == ResetType.SIXPUCK ? Formations.SixPuck : Formations.NinePuck,
+        });
         match.Update(0.02f);
         var board = new SandboxBoard(match);
         var dice = new Random(7);
         (int, Vec2)[] Look() => [.. board.Placed.Select(puck => (puck.id, puck.ipos))];
+        bool Lay(int kind, Coin? held, CarromItemTag colour, Vec2 spot)
+        {
+            if (kind < 11 && held != null) return board.Move(held, spot);
+            return kind < 17 ? board.SpawnPuck(colour, spot) : board.SpawnPuckDirectly(colour);
+        }
 
         List<(int, Vec2)[]> seen = [Look()];
         while (seen.Count <= 1000)
@@ -22,7 +31,7 @@ public class SandboxBoardTests
             var kind = dice.Next(20);
             if (kind < 2) board.Reset(kind == 0 ? layout : ResetType.CLEARALL);
             else if (kind < 5 && held != null) board.Trash(held);
-            else if (!(kind < 11 && held != null ? board.Move(held, spot) : kind < 17 ? board.SpawnPuck(colour, spot) : board.SpawnPuckDirectly(colour)))
+            else if (!Lay(kind, held, colour, spot))
             {
                 Assert.Equal(seen[^1], Look());
                 continue;
@@ -31,7 +40,8 @@ public class SandboxBoardTests
             foreach (var puck in board.Placed)
             {
                 Assert.True(Math.Max(Math.Abs(puck.x), Math.Abs(puck.y)) + puck.radius <= BoardMeasures.InnerSide / 2);
-                Assert.DoesNotContain(Formations.Pockets, pocket => Vec2.Distance(pocket, puck.ipos) < BoardMeasures.DrawnPocketRadius + puck.radius);
+                var clear = BoardMeasures.DrawnPocketRadius + puck.radius;
+                Assert.DoesNotContain(Formations.Pockets, pocket => Vec2.Distance(pocket, puck.ipos) < clear);
                 Assert.DoesNotContain(board.Placed, other => other != puck && Vec2.Distance(other.ipos, puck.ipos) < 1.95f * puck.radius);
             }
         }

@@ -56,10 +56,12 @@ public sealed class AdTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Outcomes))]
-    public void Every_caller_hears_one_end_and_the_network_serves_again_afterwards(int network, AdType type, string fate, AdStatus[] told) => stage.App.Do(() =>
+    public void Every_caller_hears_one_end_and_the_network_serves_again_afterwards(
+        int network, AdType type, string fate, AdStatus[] told) => stage.App.Do(() =>
     {
         var config = Data.appJSONData.ads_setting.getAdsConfig;
-        config.rv_seq = config.interstitial_seq = [network];
+        config.rv_seq = [network];
+        config.interstitial_seq = [network];
         Meet("no fill", AdNetworkMood.HasNothing);
         Meet("load error", AdNetworkMood.Fails);
         Meet("load unanswered", AdNetworkMood.NeverAnswers);
@@ -121,7 +123,9 @@ public sealed class AdTests : IDisposable
         stage.App.Settings.Set(Constant.prefasInGameCount, 3);
         stage.App.Scenes.Load("IntroScene");
         stage.Wait(5);
-        Assert.Equal((null, false, false), (stage.Shown("ConsentForm"), Ads.IsAdAvailable(AdType.BANNER), stage.App.Get<PrimaryAdHandler>().IsInitialized()));
+        Assert.Null(stage.Shown("ConsentForm"));
+        Assert.False(Ads.IsAdAvailable(AdType.BANNER));
+        Assert.False(stage.App.Get<PrimaryAdHandler>().IsInitialized());
 
         LoadingHandler.Instance.ShowLoading();
         Ads.ShowRewardedVideo(Listen);
@@ -158,7 +162,8 @@ public sealed class AdTests : IDisposable
     [InlineData(61, AdNetworkMood.Serves, false)] // all is loaded anew first
     [InlineData(10, AdNetworkMood.Fails, false)]
     [InlineData(10, AdNetworkMood.NeverAnswers, false)]
-    public void Coming_back_may_bring_an_advert_and_never_leaves_the_game_mute(int away, AdNetworkMood mood, bool isShown) => stage.App.Do(() =>
+    public void Coming_back_may_bring_an_advert_and_never_leaves_the_game_mute(
+        int away, AdNetworkMood mood, bool isShown) => stage.App.Do(() =>
     {
         var rules = Data.appJSONData.ads_setting;
         var now = new DateTime(2026, 5, 1);

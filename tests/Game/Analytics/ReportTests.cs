@@ -22,23 +22,91 @@ public sealed class ReportTests : IDisposable
     /// <summary>An operation, the event as it is sent, and its captured line.</summary>
     public static TheoryData<Action<FirebaseManager>, string, string> Reports => new()
     {
-        { it => it.FireModeType("OMP"), "mode_type(Enter_mode=OMP)", "ANALYTICS : event=mode_type, param=Enter_mode, key=OMP" },
-        { it => it.FireLoginGuest(), "login_guest()", "ANALYTICS : event=login_guest" },
-        { it => it.FireOnlineWon(false, 3), "mode_status(Mode_Status=OMP-Black&White-R3-Win)", "ANALYTICS : event=mode_status, param=Mode_Status, key=OMP-Black&White-R3-Win" },
-        { it => it.FireEarnCoins("IAP", 500), "soft_currency(value=500, source_soft_currency=IAP)", "ANALYTICS : event=soft_currency, param=source_soft_currency, key=IAP, value=500" },
-        { it => it.FireReferNEarnVirtualCurrency("x", 5), "soft_currency(source_soft_currency=x, value=5)", "ANALYTICS : event=soft_currency, param=source_soft_currency, key=x, value=5" },
-        { it => it.FireLevelUpEvent(4), "level_up(level=4)", "ANALYTICS : event=level_up, param=level, key=4" },
-        { it => it.FireChestOpen("treasure_GOLD"), "chest_open(value=chest_open, chest_open=treasure_GOLD)", "ANALYTICS : event: chest_open, param: chest_open, key:treasure_GOLD" },
-        { it => it.FireFullyUnlockItem(EquipmentItemType.STRIKER, EuipmentCardStatus.RARE, "Comet", 9), "chest_unlock_items(value=9, chest_unlock_items=unlock_striker_Comet_rare_level_1)", "ANALYTICS : event: chest_unlock_items param: chest_unlock_items, key: unlock_striker_Comet_rare_level_1  " },
-        { it => it.FireGift(7, true, "2", 10, 0), "soft_currency(sink_soft_currency=send_gift_7_send_all_1_1v1_B&W_R2, value=30)", "ANALYTICS: event=soft_currency, param=sink_soft_currency, key=send_gift_7_send_all_1_1v1_B&W_R2, value=30" },
-        { it => it.FireGoalEvent("chest_open", "chest_open", "k", 0), "chest_open(chest_open=k)", "ANALYTICS : event=chest_open, param=chest_open, key=k" },
-        { it => it.FireGoalEvent("chest_open", "chest_open", "k", 5), "chest_open(value=5, chest_open=k)", "ANALYTICS : event=chest_open, param=chest_open, key=k, value=5" },
-        { it => it.FireInboxNews(InboxNewsType.Update, "any", true), "inbox(inbox=news_update_True)", "ANALYTICS: event=inbox, param=inbox, key = news_update_True" },
-        { it => it.FireReferNEarn(ReferralType.ShareBtn, ReferralRedirectType.Direct), "refer_earn(refer_earn=refer_share_button)", "ANALYTICS : event=refer_earn,param=refer_earn,key=refer_share_button" },
-        { it => it.FireTrickShotStartEvent(0), "trickshot(Trickshot=Trickshot-start-L1)", "ANALYTICS : event=trickshot, param=Trickshot, key=Trickshot-start-L1" },
-        { it => it.FireTrickShotModeCount(499), "mode_count(All_Modes=Trick-496-500)", "ANALYTICS : event=mode_count, param=All_Modes, key=Trick-496-500" },
-        { it => it.FireSandboxFtue(true, SandboxFtueState.Skip), "sandbox_mode(sandbox_mode=13puck_ftue_skip)", "ANALYTICS: event: sandbox_mode, param: sandbox_mode, key: 13puck_ftue_skip" },
-        { it => it.LogPaidAdImpression(new(12, "EUR", PrecisionType.Precise), "unit", "House"), "paid_ad_impression(valuemicros=12, currency=EUR, precision=Precise, adunitid=unit, network=House)", "ANALYTICS : event: paid_ad_impression, ValueMicros: 12, Precision: Precise, Currency: EUR, AdUnitId:unit, Network: House" },
+        {
+            it => it.FireModeType("OMP"),
+            "mode_type(Enter_mode=OMP)",
+            "ANALYTICS : event=mode_type, param=Enter_mode, key=OMP"
+        },
+        {
+            it => it.FireLoginGuest(),
+            "login_guest()",
+            "ANALYTICS : event=login_guest"
+        },
+        {
+            it => it.FireOnlineWon(false, 3),
+            "mode_status(Mode_Status=OMP-Black&White-R3-Win)",
+            "ANALYTICS : event=mode_status, param=Mode_Status, key=OMP-Black&White-R3-Win"
+        },
+        {
+            it => it.FireEarnCoins("IAP", 500),
+            "soft_currency(value=500, source_soft_currency=IAP)",
+            "ANALYTICS : event=soft_currency, param=source_soft_currency, key=IAP, value=500"
+        },
+        {
+            it => it.FireReferNEarnVirtualCurrency("x", 5),
+            "soft_currency(source_soft_currency=x, value=5)",
+            "ANALYTICS : event=soft_currency, param=source_soft_currency, key=x, value=5"
+        },
+        {
+            it => it.FireLevelUpEvent(4),
+            "level_up(level=4)",
+            "ANALYTICS : event=level_up, param=level, key=4"
+        },
+        {
+            it => it.FireChestOpen("treasure_GOLD"),
+            "chest_open(value=chest_open, chest_open=treasure_GOLD)",
+            "ANALYTICS : event: chest_open, param: chest_open, key:treasure_GOLD"
+        },
+        {
+            it => it.FireFullyUnlockItem(EquipmentItemType.STRIKER, EuipmentCardStatus.RARE, "Comet", 9),
+            "chest_unlock_items(value=9, chest_unlock_items=unlock_striker_Comet_rare_level_1)",
+            "ANALYTICS : event: chest_unlock_items param: chest_unlock_items, key: unlock_striker_Comet_rare_level_1  "
+        },
+        {
+            it => it.FireGift(7, true, "2", 10, 0),
+            "soft_currency(sink_soft_currency=send_gift_7_send_all_1_1v1_B&W_R2, value=30)",
+            "ANALYTICS: event=soft_currency, param=sink_soft_currency, key=send_gift_7_send_all_1_1v1_B&W_R2, value=30"
+        },
+        {
+            it => it.FireGoalEvent("chest_open", "chest_open", "k", 0),
+            "chest_open(chest_open=k)",
+            "ANALYTICS : event=chest_open, param=chest_open, key=k"
+        },
+        {
+            it => it.FireGoalEvent("chest_open", "chest_open", "k", 5),
+            "chest_open(value=5, chest_open=k)",
+            "ANALYTICS : event=chest_open, param=chest_open, key=k, value=5"
+        },
+        {
+            it => it.FireInboxNews(InboxNewsType.Update, "any", true),
+            "inbox(inbox=news_update_True)",
+            "ANALYTICS: event=inbox, param=inbox, key = news_update_True"
+        },
+        {
+            it => it.FireReferNEarn(ReferralType.ShareBtn, ReferralRedirectType.Direct),
+            "refer_earn(refer_earn=refer_share_button)",
+            "ANALYTICS : event=refer_earn,param=refer_earn,key=refer_share_button"
+        },
+        {
+            it => it.FireTrickShotStartEvent(0),
+            "trickshot(Trickshot=Trickshot-start-L1)",
+            "ANALYTICS : event=trickshot, param=Trickshot, key=Trickshot-start-L1"
+        },
+        {
+            it => it.FireTrickShotModeCount(499),
+            "mode_count(All_Modes=Trick-496-500)",
+            "ANALYTICS : event=mode_count, param=All_Modes, key=Trick-496-500"
+        },
+        {
+            it => it.FireSandboxFtue(true, SandboxFtueState.Skip),
+            "sandbox_mode(sandbox_mode=13puck_ftue_skip)",
+            "ANALYTICS: event: sandbox_mode, param: sandbox_mode, key: 13puck_ftue_skip"
+        },
+        {
+            it => it.LogPaidAdImpression(new(12, "EUR", PrecisionType.Precise), "unit", "House"),
+            "paid_ad_impression(valuemicros=12, currency=EUR, precision=Precise, adunitid=unit, network=House)",
+            "ANALYTICS : event: paid_ad_impression, ValueMicros: 12, Precision: Precise, Currency: EUR, AdUnitId:unit, Network: House"
+        },
     };
 
     [Theory, MemberData(nameof(Reports), DisableDiscoveryEnumeration = true)]
@@ -160,7 +228,8 @@ public sealed class ReportTests : IDisposable
         Do(it => it.FireModeType("P&P"));
         stage.App.Quit();
         stage.App.Dispose();
-        Assert.Equal(["ANALYTICS : event=mode_type, param=Enter_mode, key=P&P"], File.ReadAllLines(Path.Combine(stage.App.Folder, "AnalyticsLogs.txt")));
+        var stored = File.ReadAllLines(Path.Combine(stage.App.Folder, "AnalyticsLogs.txt"));
+        Assert.Equal(["ANALYTICS : event=mode_type, param=Enter_mode, key=P&P"], stored);
     }
 
     [Theory]

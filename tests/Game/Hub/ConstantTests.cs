@@ -39,7 +39,9 @@ public class ConstantTests
         using var stage = new TestStage(GameServices.Start);
         stage.App.Do(() =>
         {
-            Assert.Equal(("Player 2", "4.2.0.101", 0), (GameProperties.LocalPlayer2Name, GameProperties.LastAppVersion, GameProperties.HelpCount));
+            Assert.Equal("Player 2", GameProperties.LocalPlayer2Name);
+            Assert.Equal("4.2.0.101", GameProperties.LastAppVersion);
+            Assert.Equal(0, GameProperties.HelpCount);
             Assert.True(Constant.IsVibrationOn);
             GameProperties.OnlineGameId.SetValue("abc");
             GameProperties.OnlineGameId.DeleteKey();

@@ -34,20 +34,24 @@ public class FreshGameTests
             var data = GameManager.Instance.dataManager;
             Assert.All(
                 [
-                    data.spinWheelRoot.d.values.Count, data.watchVideoEncapsulator.d.values.Count, data.watchVideoCashEncapsulator.d.values.Count,
+                    data.spinWheelRoot.d.values.Count,
+                    data.watchVideoEncapsulator.d.values.Count, data.watchVideoCashEncapsulator.d.values.Count,
                     data.onlineLobbyRoot.d.values.Count, data.queenchestboxJson.d.maxQueenCount, data.offlineStriker.data.Count,
-                    data.appJSONData.lobby_setting.online.Count, data.appJSONData.tips.tip.Count, data.appJSONData.preset_chat.inGameValues.Count,
+                    data.appJSONData.lobby_setting.online.Count, data.appJSONData.tips.tip.Count,
+                    data.appJSONData.preset_chat.inGameValues.Count,
                     hub.StoreData.coin.Count, hub.allCountries.CountryDetails.Count,
                 ],
                 count => Assert.True(count > 0));
             Assert.Equal(hub.GetStar().data.Count, hub.GetLevel().challenge.Count);
             Assert.All(hub.GetLevel().challenge, level => Assert.Equal(level.coinCount, level.coinInfo.Count));
             var items = ItemTable.BuiltIn;
-            foreach (var list in new[] { items.pucks, items.strikers, items.frames, items.avatars, items.trails, items.emojis, items.gifts })
+            var lists = new[] { items.pucks, items.strikers, items.frames, items.avatars, items.trails, items.emojis, items.gifts };
+            foreach (var list in lists)
                 Assert.Equal(Enumerable.Range(0, list.Count), list.Select(item => item.id));
             foreach (var kind in Enum.GetValues<EquipmentItemType>().Where(kind => kind != EquipmentItemType.NONE))
                 Assert.All(items.Pictures(kind), picture => Assert.NotNull(Picture.Find(picture)));
-            Assert.All(hub.allCountries.CountryDetails.Skip(1), country => Assert.NotNull(Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}")));
+            foreach (var country in hub.allCountries.CountryDetails.Skip(1))
+                Assert.NotNull(Picture.Find($"flags/{country.CountryCode.ToLowerInvariant()}"));
         });
     }
 

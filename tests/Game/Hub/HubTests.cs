@@ -12,14 +12,16 @@ public sealed class HubTests : IDisposable
 
     [Theory]
     [InlineData("2", "3", 2, 3)]
+    [InlineData("\"2\"", "\"3\"", 2, 3)] // older tables name their equipment in texts
     [InlineData("2", "2", 2, 1)]
     [InlineData("1", "1", 1, 0)]
     [InlineData("999", "-4", 0, 1)]
-    [InlineData("gold", "2", 0, 2)]
+    [InlineData("\"gold\"", "2", 0, 2)]
     public void Online_players_have_pucks_that_can_be_told_apart(string own, string opponent, int ownId, int opponentId) => Play(hub =>
     {
         GameProperties.StrOnlinePlayerId = "me";
-        hub.OMPPuckSelectionIDSetup([new() { userId = "you", puck = opponent, frame = "4" }, new() { userId = "me", puck = own }]);
+        hub.OMPPuckSelectionIDSetup(Json.Read<JoinGame.Data>(
+            $$"""{"players":[{"userId":"you","puck":{{opponent}},"frame":"4"},{"userId":"me","puck":{{own}}}]}""").players);
 
         Assert.Equal((ownId, opponentId), (hub.ompUserPuckID, hub.ompOpponentPuckID));
         Assert.Equal((0, 4), (hub.ompPlayerFrameID, hub.ompOponentFrameID));
@@ -129,7 +131,8 @@ public sealed class HubTests : IDisposable
         hub.OnAppleLoginCompleted(new(id, token, name));
 
         Assert.StartsWith(begin ?? "Mira", profile.s_name);
-        Assert.Equal(begin == null ? (LoginType.None, "former") : (LoginType.Apple, ""), (profile.loginType, GameProperties.AuthToken.GetValue()));
+        var expected = begin == null ? (LoginType.None, "former") : (LoginType.Apple, "");
+        Assert.Equal(expected, (profile.loginType, GameProperties.AuthToken.GetValue()));
     });
 
     [Fact]

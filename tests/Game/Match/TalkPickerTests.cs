@@ -20,7 +20,7 @@ public sealed class TalkPickerTests : IDisposable, ITalk
         var picker = stage.App.Do(() =>
         {
             var data = GameManager.Instance.dataManager;
-            data.equipmentDataRoot.d.emojis = [.. Enumerable.Range(0, 22).Select(id => new EquipmentItemData { id = id, spend = new() { amt = id is 2 or 6 ? 5 : 0 } })];
+            data.equipmentDataRoot.d.emojis = [.. Enumerable.Range(0, 22).Select(Emoji)];
             data.equipmentDataRoot.d.emojis[5].currencyType = EuipmentCurrencyType.SEASON_PASS;
             data.appJSONData.settings.enable_emoji = enable;
             data.appJSONData.abConfig.emoji = [20];
@@ -29,6 +29,8 @@ public sealed class TalkPickerTests : IDisposable, ITalk
         });
         Assert.Equal(order, string.Join(' ', picker.All().OfType<EmojiOption>().Where(cell => cell.Visible).Select(cell => cell.GetId())));
         Assert.Equal("05", stage.Read("CellEmoji2/btnPrice"));
+
+        static EquipmentItemData Emoji(int id) => new() { id = id, spend = new() { amt = id is 2 or 6 ? 5 : 0 } };
     }
 
     [Theory]
@@ -39,7 +41,8 @@ public sealed class TalkPickerTests : IDisposable, ITalk
         stage.Step(2);
         var picker = stage.App.Do(() =>
         {
-            GameManager.Instance.dataManager.appJSONData.preset_chat = new() { inGameValues = ["a", "b"], postGameValues = [.. after.Select(line => $"{line}")] };
+            List<string> lines = [.. after.Select(line => $"{line}")];
+            GameManager.Instance.dataManager.appJSONData.preset_chat = new() { inGameValues = ["a", "b"], postGameValues = lines };
             return stage.App.Root.Add(new ChatPicker(this, isGameOver: true));
         });
         Assert.Equal(shown, picker.All().Count(cell => cell is ChatOption { Visible: true }));

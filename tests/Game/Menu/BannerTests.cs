@@ -19,7 +19,8 @@ public sealed class BannerTests : IDisposable
     public void Three_wait_by_priority_and_show_one_after_the_other()
     {
         Hub.isLoadingEnable = true;
-        foreach (var (name, priority) in new[] { ("late", 5), ("first", 2), ("second", 2), ("refused", 5), ("third", 3) }) Tell(name, priority);
+        foreach (var (name, priority) in new[] { ("late", 5), ("first", 2), ("second", 2), ("refused", 5), ("third", 3) })
+            Tell(name, priority);
         Assert.Equal([2, 3, 4], Queue.mainNotificationList.Select(record => record.id));
         Hub.isLoadingEnable = false;
         stage.Wait(1);
@@ -117,8 +118,11 @@ public sealed class BannerTests : IDisposable
         stage.Until(() => OnScreen is ["behind"]);
     }
 
-    void Tell(string name, int priority, NotificationType type = BuddyRequestAccepted) => stage.App.Do(() =>
-        Queue.AddNotificationToList(new NotificationStatusUpdate(priority, name, "1", 4, 3.5f, LoginType.GuestLogin) { typeNotification = type }));
+    void Tell(string name, int priority, NotificationType type = BuddyRequestAccepted)
+    {
+        var news = new NotificationStatusUpdate(priority, name, "1", 4, 3.5f, LoginType.GuestLogin) { typeNotification = type };
+        stage.App.Do(() => Queue.AddNotificationToList(news));
+    }
 
     void Open(string scene)
     {

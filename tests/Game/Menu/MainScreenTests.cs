@@ -28,7 +28,8 @@ public class MainScreenTests
         stage.App.Do(() =>
         {
             Assert.All(Enum.GetValues<PriorityPanelState>(), static popup => Assert.NotNull(PopupPriority.Instance!.GetPopUpOfType(popup)));
-            Assert.All(Enum.GetValues<NotificationType>()[1..], static kind => Assert.NotNull(HeaderNotificationManager.GetNotificationPrefabs(kind)));
+            foreach (var kind in Enum.GetValues<NotificationType>()[1..])
+                Assert.NotNull(HeaderNotificationManager.GetNotificationPrefabs(kind));
         });
     }
 
@@ -85,7 +86,9 @@ public class MainScreenTests
         void Look()
         {
             stage.Wait(0.5f);
-            seen.Add($"{(stage.Shown("BtnLeft") == null ? "" : "<")}{stage.App.Get<CreateMainMenu>().Page}{(stage.Shown("BtnRight") == null ? "" : ">")}");
+            var left = stage.Shown("BtnLeft") == null ? "" : "<";
+            var right = stage.Shown("BtnRight") == null ? "" : ">";
+            seen.Add($"{left}{stage.App.Get<CreateMainMenu>().Page}{right}");
         }
     }
 
@@ -112,7 +115,8 @@ public class MainScreenTests
     [InlineData(36, false, 1, "t", true)]
     [InlineData(20, true, 1, "v", false)]
     [InlineData(20, true, 0, "", false)]
-    public void A_long_tip_runs_and_only_the_search_has_tips_for_the_lounge(int length, bool searching, int isShow, string letter, bool runs)
+    public void A_long_tip_runs_and_only_the_search_has_tips_for_the_lounge(
+        int length, bool searching, int isShow, string letter, bool runs)
     {
         using var stage = new TestStage(app =>
         {

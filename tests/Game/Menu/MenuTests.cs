@@ -32,7 +32,9 @@ public class MenuTests
             stage.Wait(1);
             seen.Add($"{menu.dictUIPanels.Single(panel => panel.Value.Active).Key} {menu.panelTypeInfo.Active}");
         }
-        Assert.Equal(["GameTypePannel True", "GameTypePannel False", "MainMenuScreen False", "PanelQuit False", "MainMenuScreen False"], seen);
+        string[] expected =
+            ["GameTypePannel True", "GameTypePannel False", "MainMenuScreen False", "PanelQuit False", "MainMenuScreen False"];
+        Assert.Equal(expected, seen);
         Assert.Equal(1, stage.App.Settings.GetInt(Constant.exitPanelCounter));
         Assert.False(stage.App.Quitting);
     }
@@ -84,8 +86,9 @@ public class MenuTests
         using var stage = Open("BtnPassPlay", "Player1");
         stage.Type(typed);
         stage.Press(Key.Enter);
-        Assert.Equal((kept, kept, told), stage.App.Do(() => (
-            stage.App.Root.All().OfType<InputField>().Single(field => field.Name == "Player1").Text, GameProperties.LocalPlayer1Name, GameManager.Instance.toastMsg.Text)));
+        var name = stage.App.Root.All().OfType<InputField>().Single(field => field.Name == "Player1").Text;
+        Assert.Equal(kept, name);
+        Assert.Equal((kept, told), stage.App.Do(() => (GameProperties.LocalPlayer1Name, GameManager.Instance.toastMsg.Text)));
     }
 
     [Fact]
@@ -105,8 +108,15 @@ public class MenuTests
     [Fact]
     public void Answers_hold_until_the_match()
     {
-        using var stage = Open("BtnVsComputer", "BtnFreeStyle", "btn3", "BtnBlackWhite", "btn_Black", "BtnBack", "BtnPassPlay", "BtnBack", "BtnVsComputer");
-        Assert.Equal(["BtnBlackWhite", "btn3", "btn_Black"], stage.App.Root.All().OfType<AnswerCard>().Where(card => card.On).Select(card => card.Name));
-        Assert.Equal((GameType.blackAndWhite, 9, "Tail"), stage.App.Do(() => (GameManager.Instance.gameType, GameManager.Instance.puckCountOfVSComputer, GameManager.Instance.String_Toss)));
+        using var stage = Open(
+            "BtnVsComputer", "BtnFreeStyle", "btn3", "BtnBlackWhite", "btn_Black", "BtnBack",
+            "BtnPassPlay", "BtnBack", "BtnVsComputer");
+        var chosen = stage.App.Root.All().OfType<AnswerCard>().Where(card => card.On);
+        Assert.Equal(["BtnBlackWhite", "btn3", "btn_Black"], chosen.Select(card => card.Name));
+        stage.App.Do(() =>
+        {
+            var hub = GameManager.Instance;
+            Assert.Equal((GameType.blackAndWhite, 9, "Tail"), (hub.gameType, hub.puckCountOfVSComputer, hub.String_Toss));
+        });
     }
 }

@@ -87,7 +87,8 @@ public class PurseTests
             stage.Wait(2);
             flights.TeamupJoinCoinAnimation(here, here, here, here, there);
             stage.Wait(2);
-            Assert.Equal([(CoinAnimationType.STAR, 10), (CoinAnimationType.COIN, 20)], ends.CountBy(static end => end.Kind).Select(static n => (n.Key, n.Value)));
+            var counts = ends.CountBy(static end => end.Kind).Select(static n => (n.Key, n.Value));
+            Assert.Equal([(CoinAnimationType.STAR, 10), (CoinAnimationType.COIN, 20)], counts);
             Assert.Equal(20, flights.Children.Count);
         });
     }

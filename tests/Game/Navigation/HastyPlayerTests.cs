@@ -7,8 +7,14 @@ namespace Strivane.Game.Tests;
 /// <summary>Taps and presses Escape at random, in the middle of every movement.</summary>
 public class HastyPlayerTests
 {
-    static readonly Panel[] panels = [Panel.MainMenuScreen, Panel.Store, Panel.GameTypePannel, Panel.StatsPanel, Panel.SearchingPlayerPannel, Panel.PanelPVP];
-    static readonly State[] popups = [State.RateUs, State.SpinWheel, State.PanelWeekendOffer, State.DailyReward_V2, State.PanelAccountDeleted];
+    static readonly Panel[] panels =
+    [
+        Panel.MainMenuScreen, Panel.Store, Panel.GameTypePannel,
+        Panel.StatsPanel, Panel.SearchingPlayerPannel, Panel.PanelPVP,
+    ];
+
+    static readonly State[] popups =
+        [State.RateUs, State.SpinWheel, State.PanelWeekendOffer, State.DailyReward_V2, State.PanelAccountDeleted];
 
     [Theory]
     [InlineData(1)]
@@ -59,12 +65,14 @@ public class HastyPlayerTests
             // Chance alone can keep it in a match for some hundred taps, so a long stay is walked to its end.
             for (var step = 0; step < (seen.IsSupersetOf(wanted) ? 2000 : 20000) || step - since >= 500; step++)
             {
-                var buttons = stage.App.Root.All().OfType<Button>().Where(static button => button is { Visible: true, Parent: not TuningButton }).ToArray();
+                var shown = stage.App.Root.All().OfType<Button>().Where(static button => button.Visible);
+                var buttons = shown.Where(static button => button.Parent is not TuningButton).ToArray();
                 if (buttons.Length == 0 || random.Next(8) == 0) stage.Back();
                 else stage.Tap(buttons[random.Next(buttons.Length)]);
                 stage.Step(random.Next(20));
                 var now = stage.App.Scenes.Active;
-                if (IntroSceneCanvas.GetInstance() is { } menu) now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
+                if (IntroSceneCanvas.GetInstance() is { } menu)
+                    now += menu.dictUIPanels.SingleOrDefault(static panel => panel.Value.Active).Value?.Name;
                 // The canvas and the open panel hear the back key, and nobody from before.
                 Assert.InRange(EscHandeler.Instance?.OnClickBackOnline.Count ?? 0, 0, 2);
                 if (now != place)
@@ -90,7 +98,11 @@ public class HastyPlayerTests
             stage.Wait(1);
         }
         var panel = IntroSceneCanvas.GetInstance()!.dictUIPanels[OpenPanel];
-        stage.Until(() => !Navigator.inTransition && (panel = IntroSceneCanvas.GetInstance()!.dictUIPanels[Navigator._OnlineCurrState]).Alpha == 1, 5);
+        stage.Until(() =>
+        {
+            panel = IntroSceneCanvas.GetInstance()!.dictUIPanels[Navigator._OnlineCurrState];
+            return !Navigator.inTransition && panel.Alpha == 1;
+        }, 5);
         Assert.Equal((true, 0, 0, 1), (panel.Visible, panel.X, panel.Y, panel.Scale));
         var counter = panel.Find<Counter>("Counter")!;
         var before = counter.Taps;
@@ -117,7 +129,8 @@ public class HastyPlayerTests
 
         protected override void OnShow()
         {
-            if (random.Next(2) == 0) Navigator.DisplayEntryAnimation((AnimationType)random.Next(3), random.Next(4) == 0 ? () => Go(random) : null);
+            if (random.Next(2) == 0)
+                Navigator.DisplayEntryAnimation((AnimationType)random.Next(3), random.Next(4) == 0 ? () => Go(random) : null);
             if (random.Next(8) == 0) Go(random);
         }
 
@@ -141,7 +154,8 @@ public class HastyPlayerTests
             this.random = random;
             Add(new Button { Place = Place.Box(0, 0, 1080, 600) }).Clicked.Add(this, () => Wild.Go(random));
             Add(new Button { Place = Place.Box(0, 600, 1080, 200) }).Clicked.Add(this, () => Wild.Ask(random));
-            Add(new Button("Close") { Place = Place.Box(0, 800, 1080, 400) }).Clicked.Add(this, () => Close((PopupAnimationType)random.Next(4)));
+            var close = Add(new Button("Close") { Place = Place.Box(0, 800, 1080, 400) });
+            close.Clicked.Add(this, () => Close((PopupAnimationType)random.Next(4)));
         }
 
         protected override void OnShow()

@@ -31,7 +31,8 @@ public class PanelTests
 
             Navigator.OnlineTransitionToState(State.StatsPanel, isblackBgOn: true, argFlash: true);
             Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: true, argFlash: false); // leaves at once
-            Assert.Equal((State.MainMenuScreen, 1, 1), (OpenPanel, stage.Find("GameController/Canvas/Online/MainMenuScreen").Scale, stage.Find("GameController/Canvas/Online/MainMenuScreen").Alpha));
+            var main = stage.Find("GameController/Canvas/Online/MainMenuScreen");
+            Assert.Equal((State.MainMenuScreen, 1, 1), (OpenPanel, main.Scale, main.Alpha));
         });
     }
 

@@ -15,7 +15,8 @@ public class PopupTests
         (State Popup, int Priority)[] asked =
         [
             (State.PanelInbox, 7), (State.NewGoals, 100), (State.RateUs, 8), (State.GachaFTUE, 101), (State.DailyReward_V2, 2),
-            (State.PanelOfflineReward, 3), (State.WhatsNewPanel, 7), (State.PanelModeLock, 100), (State.PanelUpdate, 1), (State.PanelAccountDeleted, 1000),
+            (State.PanelOfflineReward, 3), (State.WhatsNewPanel, 7), (State.PanelModeLock, 100), (State.PanelUpdate, 1),
+            (State.PanelAccountDeleted, 1000),
         ];
         using var stage = Open(panels, popups: asked.Select(static it => it.Popup));
         stage.App.Do(() =>
@@ -48,7 +49,8 @@ public class PopupTests
     [InlineData(State.PanelAccountDeleted, How.Default, "match", false)]
     public void Popups_wait_while_they_would_disturb(State popup, How how, string busyWith, bool waits = true)
     {
-        using var stage = Open(panels, popups: [popup, State.DailyReward_V2, State.NewGoals], scene: busyWith == "match" ? "OnlineModeScene" : "IntroScene");
+        var scene = busyWith == "match" ? "OnlineModeScene" : "IntroScene";
+        using var stage = Open(panels, popups: [popup, State.DailyReward_V2, State.NewGoals], scene: scene);
         stage.App.Do(() =>
         {
             if (busyWith == "Store") Navigator.OnlineTransitionToState(Panel.Store, isblackBgOn: true, argFlash: true);
@@ -100,7 +102,8 @@ public class PopupTests
 
             Popups.AddPriorityState(1, State.GachaFTUE);
             stage.Back();
-            Assert.Equal((1, State.GachaFTUE, "Back key functionality is not available!"), (screen, OpenPopup!.State, GameManager.Instance.toastMsg.Text));
+            Assert.Equal((1, State.GachaFTUE), (screen, OpenPopup!.State));
+            Assert.Equal("Back key functionality is not available!", GameManager.Instance.toastMsg.Text);
         });
     }
 }

@@ -13,7 +13,8 @@ static class TestMenu
             GameManager.Instance.isGameRunning = true; // past the sign-in screen
             app.Get<PopupPriority>().Destroy();
             app.Root.Add(new PopupPriority((popups ?? []).ToDictionary(state => state, _ => popup ?? (static () => new PlainPopup()))));
-            app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => panel ?? (static () => new Node()))));
+            var makePanel = panel ?? (static () => new Node());
+            app.Scenes.Register("IntroScene", () => new MenuScene(panels.ToDictionary(state => state, _ => makePanel)));
             app.Scenes.Register("OnlineModeScene", () => new Node());
             app.Scenes.Load(scene);
         });
@@ -26,7 +27,8 @@ static class TestMenu
     public static PopupPriority Popups => PopupPriority.Instance!;
 
     /// <summary>The one panel that is shown.</summary>
-    public static MainMenuUIPanelState OpenPanel => Assert.Single(IntroSceneCanvas.GetInstance()!.dictUIPanels, static panel => panel.Value.Active).Key;
+    public static MainMenuUIPanelState OpenPanel =>
+        Assert.Single(IntroSceneCanvas.GetInstance()!.dictUIPanels, static panel => panel.Value.Active).Key;
 
     /// <summary>The popup that is open, if any; there is never a second one.</summary>
     public static PriorityPanel? OpenPopup => Popups.Children.OfType<PriorityPanel>().SingleOrDefault(static popup => popup.Active);

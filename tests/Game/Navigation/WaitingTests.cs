@@ -79,7 +79,8 @@ public class WaitingTests
             var retried = 0;
             var shown = new List<string>();
             GameUIHandler.instance.ShowLoading(5, () => retried++);
-            for (; !GameUIHandler.instance.IsRetryOn(); stage.Wait(1)) shown.Add(stage.TextOf("GameUIHandler/LoadingUIHandler/LoadingPanel/ImgCenter/TextPercentage"));
+            for (; !GameUIHandler.instance.IsRetryOn(); stage.Wait(1))
+                shown.Add(stage.TextOf("GameUIHandler/LoadingUIHandler/LoadingPanel/ImgCenter/TextPercentage"));
             Assert.Equal(["0%", "20%", "40%", "60%", "80%"], shown);
             stage.Tap("GameUIHandler/LoadingUIHandler/LoadingPanel/BtnRetry");
             stage.Back();

@@ -62,7 +62,8 @@ public sealed class CallTests : IDisposable
     [InlineData(200, "<!DOCTYPE html>", null, true, true)]
     [InlineData(200, """{"d":{"coi""", null, true, true)]
     [InlineData(0, "", null, true, true)]
-    public void Every_answer_is_told_once_and_only_a_clear_one_leaves_the_queue(int status, string text, int? coins, bool toast, bool staysQueued)
+    public void Every_answer_is_told_once_and_only_a_clear_one_leaves_the_queue(
+        int status, string text, int? coins, bool toast, bool staysQueued)
     {
         Claim();
         if (status == 0) stage.Wait(21);

@@ -67,7 +67,11 @@ public class OnlineTests
     public void Only_a_server_elsewhere_needs_the_machines_network(string server, string changes)
     {
         var plugged = true;
-        using var stage = new TestStage(GameServices.Start, parts: new() { Server = () => server, Machine = new() { IsInNetwork = () => plugged } });
+        using var stage = new TestStage(GameServices.Start, parts: new()
+        {
+            Server = () => server,
+            Machine = new() { IsInNetwork = () => plugged },
+        });
         List<string> told = [];
         stage.App.Get<InternetCheck>().onConnectionUpdate.Add(stage.App.Root, told.Add);
         foreach (var now in (bool[])[true, false, true])
@@ -118,8 +122,9 @@ public class OnlineTests
         Ask(Outcome.Success, () => third.ReportScoreFunc(7, "Wins"));
         Ask(Outcome.Success, () => third.LoadAchievements(answers.Add));
         Ask(Outcome.Success, () => third.LoadLeaderBoard(answers.Add));
-        Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"],
-            stage.App.Get<GameManager>().Children.OfType<ListWindow>().Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text));
+        var windows = stage.App.Get<GameManager>().Children.OfType<ListWindow>();
+        var lines = windows.Select(window => ((Label)window.Find("Window/Body/Text/Line1")!).Text);
+        Assert.Equal(["Nothing here yet", "Freestyle: 10 Wins", "Wins: 7"], lines);
         Assert.Equal([false, true, true, true], answers);
     }
 }

@@ -8,7 +8,9 @@ public class PreviewTests
 
     public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
 
-    /// <summary>Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.</summary>
+    /// <summary>
+    /// Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void Holds_in_every_window(string name)

@@ -23,8 +23,12 @@ public class TranslatedPreviewTests
             using var stage = preview.Play(shape, language);
             return stage.App.Do(() =>
             {
-                foreach (var label in stage.App.Root.AllActive().OfType<Label>().Where(label => label.Block is not { Fits: true, HasAllLetters: true }))
-                    faults[label.Text.Replace("\n", "\\n")] = $"{preview.Name} {label.Name} ({label.Width:0} x {label.Height:0} at {label.Size})";
+                foreach (var label in stage.App.Root.AllActive().OfType<Label>())
+                {
+                    if (label.Block is { Fits: true, HasAllLetters: true }) continue;
+                    var size = $"{label.Width:0} x {label.Height:0} at {label.Size}";
+                    faults[label.Text.Replace("\n", "\\n")] = $"{preview.Name} {label.Name} ({size})";
+                }
                 return stage.App.Root.AllActive().OfType<MatchTable>().Any();
             });
         }

@@ -17,8 +17,11 @@ public class FirstPicturesTests
         var edition = Path.GetFileName(Assert.Single(Directory.GetFiles(kept, "* 373 373 coin"))).Split(' ')[0];
 
         // Sizes that nobody has drawn yet: white pixels where the file is sound, so that they can be told from a coin.
-        string[] sound = [$"{edition} 393 393 coin"], unsound = ["older 433 433 coin", $"{edition} 473 473 coin", $"{edition} 393 393 nothing", $"{edition} 0 -3 coin", "junk"];
-        foreach (var name in sound.Concat(unsound)) File.WriteAllBytes(Path.Combine(kept, name), [.. Enumerable.Repeat((byte)255, name[0] == 'o' ? 4 * 433 * 433 : 4 * 393 * 393)]);
+        string[] sound = [$"{edition} 393 393 coin"];
+        string[] unsound =
+            ["older 433 433 coin", $"{edition} 473 473 coin", $"{edition} 393 393 nothing", $"{edition} 0 -3 coin", "junk"];
+        foreach (var name in sound.Concat(unsound))
+            File.WriteAllBytes(Path.Combine(kept, name), [.. Enumerable.Repeat((byte)255, name[0] == 'o' ? 4 * 433 * 433 : 4 * 393 * 393)]);
         var next = new FirstPictures(folder.FullName);
         next.Save();
         Assert.DoesNotContain(Directory.GetFiles(kept), file => sound.Concat(unsound).Contains(Path.GetFileName(file)));

@@ -80,11 +80,15 @@ public partial class LanguageTests
         {
             using var stage = Gallery.Previews.Single(known => known.Name == preview).Play(language: language);
             var label = (Label)stage.See(path);
-            return stage.App.Do(() => GameManager.Instance.SpokenCountries.CountryDetails.Select(country => country.CountryName).Where(name =>
+            return stage.App.Do(() =>
             {
-                label.Text = name;
-                return !label.Block.Fits;
-            }).ToArray());
+                var names = GameManager.Instance.SpokenCountries.CountryDetails.Select(country => country.CountryName);
+                return names.Where(name =>
+                {
+                    label.Text = name;
+                    return !label.Block.Fits;
+                }).ToArray();
+            });
         }).ToArray();
         Assert.True(cut.Length == 0, string.Join(", ", cut));
     }
@@ -134,17 +138,22 @@ public partial class LanguageTests
     [MemberData(nameof(Others))]
     public void The_hints_of_fields_fit(LanguageType language)
     {
-        foreach (var name in (string[])["online-write", "online-write-guest", "team-write", "friends", "sign-in-dialog", "private-room-join"])
+        string[] screens = ["online-write", "online-write-guest", "team-write", "friends", "sign-in-dialog", "private-room-join"];
+        foreach (var name in screens)
         {
             using var stage = Gallery.Previews.Single(preview => preview.Name == name).Play(16 / 9f, language);
-            stage.App.Do(() => Assert.All(stage.App.Root.AllActive().OfType<TextField>(), field => Assert.True(field.HintBlock.Fits, field.Path)));
+            var fields = stage.App.Root.AllActive().OfType<TextField>();
+            stage.App.Do(() => Assert.All(fields, field => Assert.True(field.HintBlock.Fits, field.Path)));
         }
     }
 
     static JsonNode Read(string name) => JsonNode.Parse(Assets.BesideProgram.Text($"texts/{name}.json"))!;
 
-    static Dictionary<string, string> Table(LanguageType language) =>
-        Read($"LocalizationData_{language}")["localisationData"]!.AsArray().ToDictionary(term => (string)term!["Key"]!, term => (string)term!["Value"]!);
+    static Dictionary<string, string> Table(LanguageType language)
+    {
+        var terms = Read($"LocalizationData_{language}")["localisationData"]!.AsArray();
+        return terms.ToDictionary(term => (string)term!["Key"]!, term => (string)term!["Value"]!);
+    }
 
     static IEnumerable<string> Texts(JsonNode? node) => node switch
     {

@@ -23,7 +23,10 @@ public class SoundTests
             sounds.Play_TossThrow();
             sounds.Play_MistakeSound();
             sounds.playSearchingSpin();
-            Assert.Equal((true, true, false, true), (sounds.IntroSound.IsPlaying, sounds.TossThrow.IsPlaying, sounds.MistakeSound.IsPlaying, sounds.searchingSpin.IsPlaying));
+            Assert.True(sounds.IntroSound.IsPlaying);
+            Assert.True(sounds.TossThrow.IsPlaying);
+            Assert.False(sounds.MistakeSound.IsPlaying);
+            Assert.True(sounds.searchingSpin.IsPlaying);
 
             GameConstants.pIsSoundOn = false;
             sounds.Play_ClickSound();

@@ -34,7 +34,8 @@ public partial class TextsTests
         File.WriteAllText($"{folder}/texts/LocalizationData_HI.json", "{");
         using var stage = new TestStage(app => app.Do(() =>
         {
-            foreach (Node service in (Node[])[new SVResourceHandler(), new LocalizationDataHandler(), new LocalizationManager()]) app.Root.Add(service);
+            foreach (Node service in (Node[])[new SVResourceHandler(), new LocalizationDataHandler(), new LocalizationManager()])
+                app.Root.Add(service);
             LocalizationManager.Instance.SetLanguage(LanguageType.HI);
 
             Assert.Equal("one\ntwo {1}, 5", LocalizationManager.Instance.GetTerm("A", "{1}", "5"));

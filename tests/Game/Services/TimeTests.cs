@@ -45,9 +45,12 @@ public class TimeTests
             }.StartTime();
         });
         stage.Wait(2.5f);
-        Assert.Equal(["FUTURE 00:00:00:02", "00:00:00:02", "00:00:00:01", "00:00:00:01", "PRESENT 01:02:03:04", "01:02:03:04"], told.Select(Steady));
+        string[] expected =
+            ["FUTURE 00:00:00:02", "00:00:00:02", "00:00:00:01", "00:00:00:01", "PRESENT 01:02:03:04", "01:02:03:04"];
+        Assert.Equal(expected, told.Select(Steady));
 
-        stage.App.Do(() => Assert.Equal((TimerType.PAST, "00:00"), new ISTTimeFormat().GetRemainingTime("2026-12-25", "2026-12-26", TimeFormat.MIN_SEC)));
+        var past = stage.App.Do(() => new ISTTimeFormat().GetRemainingTime("2026-12-25", "2026-12-26", TimeFormat.MIN_SEC));
+        Assert.Equal((TimerType.PAST, "00:00"), past);
 
         // The first frames of a second may still show the one before.
         static string Steady(string text) => text.Replace("03:03", "03:04");

@@ -80,8 +80,12 @@ public class PromptTests
         else stage.Back();
         stage.Wait(1);
         Assert.Null(stage.Shown("WhatsNewPanel"));
-        Assert.Equal((isKept, "4.2.85", 1), stage.App.Do(() =>
-            (Hub.dataManager.PlayerProfileData.canLastClaim, GameProperties.LastAppVersion, stage.App.Settings.GetInt("ShowWhatNewPopUp"))));
+        stage.App.Do(() =>
+        {
+            Assert.Equal(isKept, Hub.dataManager.PlayerProfileData.canLastClaim);
+            Assert.Equal("4.2.85", GameProperties.LastAppVersion);
+        });
+        Assert.Equal(1, stage.App.Settings.GetInt("ShowWhatNewPopUp"));
     }
 
     [Fact]
@@ -119,7 +123,8 @@ public class PromptTests
         });
         stage.See("Store");
         stage.Wait(1);
-        stage.App.Do(() => TestMenu.Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true));
+        stage.App.Do(() =>
+            TestMenu.Navigator.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true));
         stage.App.Links.Arrive("strivane://open?store");
         stage.Wait(3);
         Assert.Null(stage.Shown("Store"));

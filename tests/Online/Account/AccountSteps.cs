@@ -78,7 +78,8 @@ public static class AccountSteps
             game.Type(text);
         }
 
-        public void UntilToast(string text) => game.Until(() => GameManager.Instance.toastMsg.Text == text, failure: $"Nobody said \"{text}\"");
+        public void UntilToast(string text) =>
+            game.Until(() => GameManager.Instance.toastMsg.Text == text, failure: $"Nobody said \"{text}\"");
 
         /// <summary>The keys of all reports so far.</summary>
         public string Reported => string.Join('\n', ((LocalAnalytics)game.App.Get<FirebaseManager>().Service).Events);

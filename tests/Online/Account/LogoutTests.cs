@@ -146,8 +146,12 @@ public sealed class LogoutTests : IDisposable
         Assert.False(game.IsConnected);
         Assert.Empty(Seals());
         Assert.DoesNotContain(seals, IsOnDisk);
-        Assert.DoesNotContain(tokens, token => token != "" && (IsOnDisk(Encoding.UTF8.GetBytes(token)) || Json.Write(game.Profile).Contains(token)));
-        Assert.DoesNotContain(game.App.Log.Lines, line => tokens.Any(token => token != "" && line.Contains(token)));
+        foreach (var token in tokens.Where(static token => token != ""))
+        {
+            Assert.False(IsOnDisk(Encoding.UTF8.GetBytes(token)));
+            Assert.DoesNotContain(token, Json.Write(game.Profile));
+            Assert.DoesNotContain(game.App.Log.Lines, line => line.Contains(token));
+        }
     }
 
     // A long value is spread over pages: its beginning stands for it.

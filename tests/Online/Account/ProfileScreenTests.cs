@@ -119,17 +119,30 @@ public class ProfileScreenTests
     public void The_statistics_count_draws_as_played_and_offline_results_only_in_the_sums()
     {
         using var world = new World(out var ann);
-        ann.Change(player => player.Results = new() { ["OMPBWW"] = 1, ["OMPFSL"] = 1, ["OMPFSD"] = 1, ["OMP2FSD"] = 4, ["COMFSW"] = 2, ["COMBWL"] = 3 });
+        ann.Change(player => player.Results = new()
+        {
+            ["OMPBWW"] = 1,
+            ["OMPFSL"] = 1,
+            ["OMPFSD"] = 1,
+            ["OMP2FSD"] = 4,
+            ["COMFSW"] = 2,
+            ["COMBWL"] = 3,
+        });
         ann.Do(() => SessionManager.Instance.GetProfile());
         ann.Until(() => ann.Profile.OMPBWW == 1);
         ann.Profile.offlineCOMBWW = 5;
-        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.strikers = [new() { level = 1, upgrades = [new() { power = 35, aim = 9 }] }]);
+        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.strikers = [new()
+        {
+            level = 1,
+            upgrades = [new() { power = 35, aim = 9 }],
+        }]);
 
         ann.Click("ProfileIcon");
 
         string[] shown = ["OneVsOne/Large", "OneVsOne/Small", "TeamUp/Large", "TeamUp/Small", "VsComputer/Large", "Computer/Value/First"];
         Assert.Equal([33.33.ToString(CultureInfo.CurrentCulture) + "%", "1/3", "0%", "0/4", "2/5", "7"], shown.Select(ann.Read));
-        Assert.Equal((3, 0), (((Kit.Pips)ann.See("ImgStrikerProperties/Power")).Value, ((Kit.Pips)ann.See("ImgStrikerProperties/Aim")).Value));
+        Assert.Equal(3, ((Kit.Pips)ann.See("ImgStrikerProperties/Power")).Value);
+        Assert.Equal(0, ((Kit.Pips)ann.See("ImgStrikerProperties/Aim")).Value);
         ann.Back();
         ann.See("MainMenuScreen");
     }

@@ -8,7 +8,15 @@ public class SanctionScreenTests
     {
         using var world = new World(out var ann);
         var end = new DateTimeOffset(world.Now.AddDays(3), TimeSpan.Zero).ToUnixTimeSeconds();
-        Set(world, ann, ("eStatus", 2), ("eStatusType", "13"), ("ban", new { type = "12", ndays = 3, idays = 3, nameEndTime = end, imageEndTime = end, name = "<b>Rude" }));
+        Set(world, ann, ("eStatus", 2), ("eStatusType", "13"), ("ban", new
+        {
+            type = "12",
+            ndays = 3,
+            idays = 3,
+            nameEndTime = end,
+            imageEndTime = end,
+            name = "<b>Rude",
+        }));
 
         foreach (var words in (string[])["Change your profile name", "be polite during chatting", "<b>Rude", "PROFILE IMAGE BANNED"])
         {

@@ -37,12 +37,14 @@ public sealed class SessionTests : IDisposable
         var game = LogIn(world.Start());
 
         var profile = game.Profile;
-        Assert.Equal((LoginType.GuestLogin, "Mira", 1000, 10, 100), (profile.loginType, profile.s_name, profile.coins, profile.cash, profile.xpReq));
+        Assert.Equal((LoginType.GuestLogin, "Mira"), (profile.loginType, profile.s_name));
+        Assert.Equal((1000, 10, 100), (profile.coins, profile.cash, profile.xpReq));
         Assert.Equal((3, 6, 2), (profile.powerUps.powder, profile.sandbox.pucks.white, profile.chestUnlockKeys));
         Assert.True(game.IsConnected);
         game.Do(() =>
         {
-            Assert.True(Session is { _GetJsonDataLoaded: true, _GetProfileLoaded: true, _LoadDefaultDataFromServerLoaded: true, IsFetching: false });
+            Assert.True(Session is { _GetJsonDataLoaded: true, _GetProfileLoaded: true, _LoadDefaultDataFromServerLoaded: true });
+            Assert.False(Session.IsFetching);
             Assert.NotEmpty(Data._TeamupGameOverIAPClass.data);
             Assert.NotEmpty(OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards);
             Assert.Equal(world.Now.AddMinutes(330), ServerTime.DateTimeNow, TimeSpan.FromSeconds(2));
@@ -80,7 +82,8 @@ public sealed class SessionTests : IDisposable
         var guest = laptop.Id;
         LogIn(laptop, provider, "guess");
         Assert.True(laptop.Says(Constant.strSignInFailed));
-        Assert.Equal((guest, LoginType.GuestLogin, 1000, true), (laptop.Id, laptop.Profile.loginType, laptop.Profile.coins, laptop.IsConnected));
+        Assert.Equal((guest, LoginType.GuestLogin, 1000), (laptop.Id, laptop.Profile.loginType, laptop.Profile.coins));
+        Assert.True(laptop.IsConnected);
 
         var left = desk.Bare();
         LogIn(laptop, provider);

@@ -253,7 +253,8 @@ public class SignInTests
         var facebook = mira.App.Get<FacebookHandler>();
         mira.Until(() => facebook.faceBookFriendData.data.userIds is [{ userId.Length: > 0 }, ..]);
 
-        Assert.Equal([("Leela", 1), ("Zubin", 0)], facebook.faceBookFriendData.data.userIds.Select(friend => (friend.name, friend.isOnline)));
+        var friends = facebook.faceBookFriendData.data.userIds.Select(friend => (friend.name, friend.isOnline));
+        Assert.Equal([("Leela", 1), ("Zubin", 0)], friends);
         Assert.Equal(leela.Id, facebook.faceBookFriendData.data.userIds[0].stats._id);
 
         // An answer holds for half a minute.

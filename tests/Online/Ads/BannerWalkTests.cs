@@ -290,9 +290,12 @@ public sealed class BannerWalkTests
         {
             Assert.InRange(BoxOf(advert).Bottom, 0, game.App.WindowHeight + 1);
             var free = advert.Name == Banner ? game.App.Root : game.See("BackgroundBox");
-            foreach (var node in free.All().Where(static node => node is { Visible: true } and (Kit.PushButton or Kit.IconButton or BoardView)))
-                if (node.FindUp<ScrollView>() == null) Assert.False(BoxOf(advert).IntersectsWith(BoxOf(node)), $"{advert.Name} covers {node.Path}");
+            foreach (var node in free.All().Where(MustStayFree))
+                Assert.False(BoxOf(advert).IntersectsWith(BoxOf(node)), $"{advert.Name} covers {node.Path}");
         }
+
+        static bool MustStayFree(Node node) =>
+            node is { Visible: true } and (Kit.PushButton or Kit.IconButton or BoardView) && node.FindUp<ScrollView>() == null;
 
         SkiaSharp.SKRect BoxOf(Node node) => game.Do(() =>
         {

@@ -18,6 +18,7 @@ static class ChestSteps
         game.TapThroughCards();
         game.Click("Foot/Buttons/BtnCollect");
         game.Until(() => ViewManager.GetEnabledView() == null, 1);
-        Assert.Equal((game.Player.Coins, game.Player.Cash, game.Player.ChestUnlockKeys), (game.Profile.coins, game.Profile.cash, game.Profile.chestUnlockKeys));
+        var held = (game.Player.Coins, game.Player.Cash, game.Player.ChestUnlockKeys);
+        Assert.Equal(held, (game.Profile.coins, game.Profile.cash, game.Profile.chestUnlockKeys));
     }
 }

@@ -95,7 +95,8 @@ public sealed class ChestTests : IDisposable
         ann.Click("BtnClose");
         world.Advance(TimeSpan.FromMinutes(15));
         ann.Click("Chest3/Niche");
-        Assert.Equal((1, "No more chests can unlock just now."), (ann.Do(() => GachaService.Instance.GetHachingChestCount()), ann.Read("Note")));
+        Assert.Equal(1, ann.Do(() => GachaService.Instance.GetHachingChestCount()));
+        Assert.Equal("No more chests can unlock just now.", ann.Read("Note"));
         Assert.Null(ann.Shown("ParallelUnlockBtn"));
     }
 
@@ -232,8 +233,13 @@ public sealed class ChestTests : IDisposable
     public void Two_cards_of_a_striker_merge_in_the_summary()
     {
         ann.Until(() => GameManager.Instance.isFetchedEquipment);
-        static RewardCard Pieces(int id, int count) => new() { inventoryType = (int)EquipmentItemType.STRIKER, inventoryId = id, cardReceived = count };
-        ann.Do(() => ViewManager.GetView<AllCardShowcaseView>()!.Init(new("c", "GOLD", GachaCard.CreateGachaCards([Pieces(1, 3), Pieces(2, 1), Pieces(1, 4)]), null)));
+        static RewardCard Pieces(int id, int count) =>
+            new() { inventoryType = (int)EquipmentItemType.STRIKER, inventoryId = id, cardReceived = count };
+        ann.Do(() =>
+        {
+            var cards = GachaCard.CreateGachaCards([Pieces(1, 3), Pieces(2, 1), Pieces(1, 4)]);
+            ViewManager.GetView<AllCardShowcaseView>()!.Init(new("c", "GOLD", cards, null));
+        });
         ann.Wait(3);
         Assert.Equal([7, 1], ann.See("AllCardShowcase").All().OfType<CardElement>().Select(static face => face.Pieces));
     }

@@ -38,7 +38,11 @@ public sealed class EquipmentTests : IDisposable
     [Fact]
     public void An_avatar_is_bought_and_worn_and_a_striker_upgraded_equipped_and_felt_in_a_match_online_and_without_a_connection()
     {
-        Give(("coins", 2500), ($"items.striker{Peacock}", new Holding(true, 1, 9)), ("items.puck6", new Holding(true)), ("items.trail1", new Holding(true)));
+        Give(
+            ("coins", 2500),
+            ($"items.striker{Peacock}", new Holding(true, 1, 9)),
+            ("items.puck6", new Holding(true)),
+            ("items.trail1", new Holding(true)));
         Open("BtnAvatar");
         var price = ann.Middle(ann.See($"{Rocky}/Price/BtnCoin"));
         ann.Click($"{Rocky}/Price/BtnCoin");
@@ -60,7 +64,8 @@ public sealed class EquipmentTests : IDisposable
         var next = Server.Item.Of(ItemKind.Striker, Peacock).Upgrades![1];
         ann.Click("Stage/BtnUpgrade");
         ann.Until(() => Pips("Aim") == aim + 1 && Purse == 1700 - next.UpgradeCurrency.Amount);
-        Assert.Equal(("2", new Holding(true, 2, 9 - next.CardRequired)), (ann.Read("Stage/LevelNumber"), ann.Player.Holds(ItemKind.Striker, Peacock)));
+        Assert.Equal("2", ann.Read("Stage/LevelNumber"));
+        Assert.Equal(new Holding(true, 2, 9 - next.CardRequired), ann.Player.Holds(ItemKind.Striker, Peacock));
         ann.Click("Stage/BtnEquip");
         ann.See($"STRIKER_{Peacock}/Card/InUse");
         ann.Back();
@@ -193,12 +198,17 @@ public sealed class EquipmentTests : IDisposable
     [Fact]
     public void The_grid_begins_with_what_is_in_use_and_follows_a_chests_cards_and_the_back_key_closes_one_thing_at_a_time()
     {
-        Give(("items.frame7", new Holding(true)), ("frame", 7), ("items.frame9", new Holding(Cards: 3)), ("items.frame4", new Holding(true)));
+        Give(
+            ("items.frame7", new Holding(true)),
+            ("frame", 7),
+            ("items.frame9", new Holding(Cards: 3)),
+            ("items.frame4", new Holding(true)));
         Open("BtnFrame");
         Assert.Equal([7, 0, 4, 9, 1, 2], ((EquipmentWindow)ann.See("WindowFrames")).Items.Take(6).Select(item => item.id));
         Assert.Equal("3/24", ann.Read("FRAME_9/Card/LevelProgress"));
         Assert.Contains("Lake Balcony+", ann.Read("FRAME_9/Card/UnlockTextInfo"));
-        ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.UpdateData(EquipmentItemType.FRAME, new() { id = 9, cardCount = 11 }));
+        var inventory = ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot);
+        ann.Do(() => inventory.UpdateData(EquipmentItemType.FRAME, new() { id = 9, cardCount = 11 }));
         Assert.Equal("11/24", ann.Read("FRAME_9/Card/LevelProgress"));
 
         ann.Click("Tabs/BtnPowerUp");
@@ -245,7 +255,8 @@ public sealed class EquipmentTests : IDisposable
         Assert.False(((Switch)ann.See("Trajectory/BtnToggle")).On);
         for (var taps = 0; taps < 2; taps++) ann.Click("Trajectory/BtnToggle");
         ann.Restart();
-        Assert.Equal([1], ann.Do(() => GameManager.Instance.dataManager.offlineStriker.data.Where(one => one.trajectory == 0).Select(one => one.id)));
+        var choices = ann.Do(() => GameManager.Instance.dataManager.offlineStriker.data);
+        Assert.Equal([1], choices.Where(one => one.trajectory == 0).Select(one => one.id));
     }
 
     [Fact]
@@ -267,6 +278,7 @@ public sealed class EquipmentTests : IDisposable
                     from item in level.GetProperty("items").EnumerateArray()
                     select (item.GetProperty("id").GetInt32(), level.GetProperty("level").GetInt32());
         ann.Until(() => GameManager.Instance.isFetchedEquipment);
-        Assert.Equal(given, ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.trails.Skip(1).Select(trail => (trail.id, trail.unlockLevel))));
+        var trails = ann.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.trails);
+        Assert.Equal(given, trails.Skip(1).Select(trail => (trail.id, trail.unlockLevel)));
     }
 }

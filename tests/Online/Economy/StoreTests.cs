@@ -21,8 +21,10 @@ public sealed class StoreTests : IDisposable
     public void Packs_are_bought_from_the_tab_and_from_the_purse()
     {
         ann.Click("BtnStore");
-        Assert.Equal(("$1.99", "4,200", "4,000", "+5%"),
-            (ann.Read("coin_pack_2/BtnBuy/Face/Row/Text"), ann.Read("coin_pack_2/CashArea/txtdiscountReward"), ann.Read("coin_pack_2/CashArea/txtbaseReward"), ann.Read("coin_pack_2/Discount")));
+        Assert.Equal("$1.99", ann.Read("coin_pack_2/BtnBuy/Face/Row/Text"));
+        Assert.Equal("4,200", ann.Read("coin_pack_2/CashArea/txtdiscountReward"));
+        Assert.Equal("4,000", ann.Read("coin_pack_2/CashArea/txtbaseReward"));
+        Assert.Equal("+5%", ann.Read("coin_pack_2/Discount"));
         Assert.Null(ann.Shown("StoreOffers"));
         ann.Click("coin_pack_2/BtnBuy");
         ann.Until(() => ann.Says("No money is taken"));
@@ -153,7 +155,8 @@ public sealed class StoreTests : IDisposable
         var wentOn = 0;
         ann.Hub._DelegateOnGameOverComplete.Add(ann.App.Root, () => wentOn++);
         ann.Do(() => PopupPriority.Offer(100, Popups.StarterPackPanel, PopupAnimationType.Flash));
-        Assert.Equal(["NoAds+CoinsPack", "NoAds+Coins+CashPack", "Popular"], ann.See("ImgAllPanelBg/Body").Children.Select(card => card.Name));
+        var cards = ann.See("ImgAllPanelBg/Body").Children;
+        Assert.Equal(["NoAds+CoinsPack", "NoAds+Coins+CashPack", "Popular"], cards.Select(card => card.Name));
         ann.Back();
         Assert.Equal((1, false), (wentOn, AnyPopup));
     }
@@ -256,7 +259,9 @@ public sealed class StoreTests : IDisposable
                 Arrive();
             }
             ann.See("PanelEveryDayOfferReward");
-            Assert.Equal(($"{day}/5 Days Claimed", true, 1000 + 1500 * day), (ann.Read("TxtLine"), ann.Says("EVERY DAY COIN OFFER"), Purse.Coins));
+            Assert.Equal($"{day}/5 Days Claimed", ann.Read("TxtLine"));
+            Assert.True(ann.Says("EVERY DAY COIN OFFER"));
+            Assert.Equal(1000 + 1500 * day, Purse.Coins);
             ann.Click("BtnOk");
             ann.Click("BtnStore");
             ann.See("coin_pack_1");
@@ -302,7 +307,8 @@ public sealed class StoreTests : IDisposable
         Pay("Panel/Body/Buttons/BtnBuy");
         ann.Click("BtnCheckItem");
         ann.Until(() => ann.MenuPanel == Panel.PanelEquipment);
-        Assert.Equal((EuipmentItemStatus.PURCHASED, 1), (ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].state, ann.Profile.strikerIapVersion));
+        Assert.Equal(EuipmentItemStatus.PURCHASED, ann.Hub.dataManager.equipmentDataRoot.d.strikers[12].state);
+        Assert.Equal(1, ann.Profile.strikerIapVersion);
         Arrive(level: 2);
         Assert.Equal((null, false), (ann.Shown("BtnStrikerOffer"), AnyPopup));
     }

@@ -81,8 +81,11 @@ public sealed class GoalTests : IDisposable
         ann.Click("BtnCollectChest");
         ann.CollectCards();
         Assert.Equal((ann.Player.Coins, ann.Player.Cash, "0"), (ann.Profile.coins, ann.Profile.cash, ann.Read("Milestone/Content/Count")));
-        foreach (var key in (string[])["reward_collected_main_menu_", "=goals_coin)", "goals_coins_HANDCRAFTED", "goals_chest_collected_HANDCRAFTED_chest"])
-            Assert.Contains(ann.Reports, report => report.Contains(key));
+        string[] reported =
+        [
+            "reward_collected_main_menu_", "=goals_coin)", "goals_coins_HANDCRAFTED", "goals_chest_collected_HANDCRAFTED_chest",
+        ];
+        Assert.All(reported, key => Assert.Contains(ann.Reports, report => report.Contains(key)));
         Assert.DoesNotContain(ann.Reports, report => report.Contains("treasure_"));
         ann.Back();
         ann.See("BtnGoals/Badge");
@@ -105,10 +108,13 @@ public sealed class GoalTests : IDisposable
 
         world.Switches.DropAnswer(NetworkConstant.goalReplace);
         Replace();
-        ann.Until(() => ann.Profile.coins == 10 && ann.See("Goal2") is GoalCell { IsLoading: false } cell && cell.goalData.id == ann.Player.Goals![1].Id);
+        ann.Until(() => ann.Profile.coins == 10);
+        ann.Until(() => ann.See("Goal2") is GoalCell { IsLoading: false } cell && cell.goalData.id == ann.Player.Goals![1].Id);
         ann.Wait(Drawing);
         Replace();
-        Assert.Equal((Panel.PanelNotEnoughCoin, 40, 2), (Shown, ann.Do(() => GameManager.Instance.requiredAmtOnLobbyJoin), world.Asked(NetworkConstant.goalReplace)));
+        Assert.Equal(Panel.PanelNotEnoughCoin, Shown);
+        Assert.Equal(40, ann.Do(() => GameManager.Instance.requiredAmtOnLobbyJoin));
+        Assert.Equal(2, world.Asked(NetworkConstant.goalReplace));
         ann.Back();
         ann.See("Goal2");
 
@@ -155,6 +161,9 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void Every_goal_has_its_term_and_its_picture() => ann.Do(() => Assert.All(GoalRules.Table.Goals, goal =>
-        Assert.True(LocalizationDataHandler.Instance.GetData($"_{goal.Name}") && SVResourceHandler.Instance.GetSpriteArray("Goal_Icons")!.Contains(goal.Icon))));
+    public void Every_goal_has_its_term_and_its_picture() => ann.Do(() => Assert.All(GoalRules.Table.Goals, static goal =>
+    {
+        Assert.True(LocalizationDataHandler.Instance.GetData($"_{goal.Name}"), goal.Name);
+        Assert.Contains(goal.Icon, SVResourceHandler.Instance.GetSpriteArray("Goal_Icons")!);
+    }));
 }

@@ -4,8 +4,8 @@ using Strivane.Carrom;
 namespace Strivane.Game.Tests;
 
 /// <summary>
-/// Plays a game's turns of an online match with the mouse: it taps the slider, pulls the striker and lets go. The computer tells it where to
-/// aim. It moves a little with each step of the world, so several play side by side while anything else happens.
+/// Plays a game's turns of an online match with the mouse: it taps the slider, pulls the striker and lets go. The computer tells
+/// it where to aim. It moves a little with each step of the world, so several play side by side while anything else happens.
 /// </summary>
 public sealed class Hand(World world, TestGame game, int seed = 1)
 {
@@ -31,10 +31,15 @@ public sealed class Hand(World world, TestGame game, int seed = 1)
     {
         if (!game.Running || playedIn != game.App) moves = null;
         if (--pause > 0 || !game.Running) return;
-        if (moves == null && Plays && game.Table is { Match.CanShoot: true, Board.Aim: { IsActivated: true, isScreenStateRunning: true } } table)
-            Begin(Shoot(table));
+        if (moves == null && Plays && TableAtTurn() is { } table) Begin(Shoot(table));
         if (moves?.MoveNext() == true) pause = moves.Current;
         else moves = null;
+    }
+
+    OnlineScene? TableAtTurn()
+    {
+        var table = game.Table;
+        return table is { Match.CanShoot: true, Board.Aim: { IsActivated: true, isScreenStateRunning: true } } ? table : null;
     }
 
     void Begin(IEnumerable<int> steps)

@@ -21,10 +21,15 @@ public static class OnlineSteps
         public string Pucks => InPlay(game.Table!.Match.Engine.GetPucks());
 
         /// <summary>What the game has told its analytics.</summary>
-        public string[] Reports => game.Do(() => ((LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events.Select(report => $"{report}").ToArray());
+        public string[] Reports => game.Do(() =>
+        {
+            var analytics = (LocalAnalytics)GameManager.Instance.firebaseManager.Service;
+            return analytics.Events.Select(report => $"{report}").ToArray();
+        });
 
         /// <summary>Asks for a seat without the lobby's screens.</summary>
-        public void AskForSeat(string gameType = GameType.freeStyle, string lobby = "1") => game.Do(() => SocketJoinGame.EmitJoinGame(gameType, lobby));
+        public void AskForSeat(string gameType = GameType.freeStyle, string lobby = "1") =>
+            game.Do(() => SocketJoinGame.EmitJoinGame(gameType, lobby));
     }
 
     extension(World world)
@@ -65,6 +70,9 @@ public static class OnlineSteps
         public IEnumerable<string> BoardFaults => world.Log.Where(line => line.Contains(Matches.BoardsDiffer));
     }
 
-    public static string InPlay(IEnumerable<GameResourcesData> pucks) =>
-        string.Join(' ', pucks.Where(puck => puck.isActive == 1).Select(puck => FormattableString.Invariant($"{puck.id}:{puck.x},{puck.z}")));
+    public static string InPlay(IEnumerable<GameResourcesData> pucks)
+    {
+        var inPlay = pucks.Where(puck => puck.isActive == 1);
+        return string.Join(' ', inPlay.Select(puck => FormattableString.Invariant($"{puck.id}:{puck.x},{puck.z}")));
+    }
 }

@@ -7,7 +7,11 @@ public static class TeamSteps
     public static void OpenTeamLine(this TestGame game)
     {
         game.Until(() => game.Do(() => NetworkConstant.GetTeamupServerUrl("1") != ""));
-        game.Do(() => ParallelSocketManager.instance.CreateSocket(NetworkConstant.GetTeamupServerUrl("1"), NetworkConstant.GetTeamupLobbyHeader("1")));
+        game.Do(() =>
+        {
+            var header = NetworkConstant.GetTeamupLobbyHeader("1");
+            ParallelSocketManager.instance.CreateSocket(NetworkConstant.GetTeamupServerUrl("1"), header);
+        });
         game.Until(() => game.Do(() => ParallelSocketManager.instance.isConnected));
     }
 
@@ -19,7 +23,8 @@ public static class TeamSteps
     {
         foreach (var client in players.OfType<TestClient>()) client.Connect(on: Server.LineKind.TeamUp);
         foreach (var game in players.OfType<TestGame>()) game.OpenTeamLine();
-        var id = TestMatch.SeatFour(world, Array.ConvertAll(players, player => (player as TestGame)?.Id ?? ((TestClient)player).Id), gameType);
+        var ids = Array.ConvertAll(players, player => (player as TestGame)?.Id ?? ((TestClient)player).Id);
+        var id = TestMatch.SeatFour(world, ids, gameType);
         world.Until(() => players.OfType<TestGame>().All(game => game.Do(() => MySocketManager.Instance.joinGameTeamup?.data._id == id)));
         foreach (var game in players.OfType<TestGame>())
         {

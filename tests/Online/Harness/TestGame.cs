@@ -16,7 +16,14 @@ public sealed class TestGame : TestStage
     {
         this.world = world;
         Headset = new(() => world.Seconds);
-        this.parts = parts with { Web = new(Carry), Dial = Dial, DialVoice = Dial, Headset = Headset, Clock = () => world.Now.ToLocalTime() };
+        this.parts = parts with
+        {
+            Web = new(Carry),
+            Dial = Dial,
+            DialVoice = Dial,
+            Headset = Headset,
+            Clock = () => world.Now.ToLocalTime(),
+        };
         Restart(prepare);
     }
 
@@ -83,7 +90,8 @@ public sealed class TestGame : TestStage
     /// <summary>Steps until the line stands, the profile has been fetched, and the menu has come to rest.</summary>
     public void UntilOnline()
     {
-        Until(() => IsConnected && SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false }, failure: "The game didn't come online");
+        Until(() => IsConnected && SessionManager.Instance is { _GetProfileLoaded: true, IsFetching: false },
+            failure: "The game didn't come online");
         Until(() => GameUtility.GetActiveScene() == Carrom.SceneState.MAINMENU, failure: "The menu didn't open");
         Step();
         Until(() => LoadUnloadOnlineModePannel.GetInstance() is { inTransition: false } && !App.Get<LoadingScreen>().Visible,
@@ -133,8 +141,12 @@ public sealed class TestGame : TestStage
             return;
         }
         var headers = new Dictionary<string, string>(request.Headers) { ["Host"] = address.Authority };
-        world.Take(new(request.Method, address.PathAndQuery) { Headers = headers, Body = request.Body, Loopback = true }, response =>
-            answer(response == null || !Plugged ? WebAnswer.None("The connection was lost") : new(response.Status, response.Body) { Headers = response.Headers }));
+        var call = new Request(request.Method, address.PathAndQuery) { Headers = headers, Body = request.Body, Loopback = true };
+        world.Take(call, response =>
+        {
+            if (response == null || !Plugged) answer(WebAnswer.None("The connection was lost"));
+            else answer(new(response.Status, response.Body) { Headers = response.Headers });
+        });
     }
 
     void Dial(VoiceLine line, VoiceCall call)

@@ -11,7 +11,9 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     public World(out TestGame ann) : this() => ann = SignIn("Annika");
     public World(out TestGame ann, out TestGame bo) : this(out ann) => bo = SignIn("Bodhi");
     public World(out TestGame ann, out TestGame bo, out TestGame cy) : this(out ann, out bo) => cy = SignIn("Cyrus");
-    public World(out TestGame ann, out TestGame bo, out TestGame cy, out TestGame di) : this(out ann, out bo, out cy) => di = SignIn("Divya");
+
+    public World(out TestGame ann, out TestGame bo, out TestGame cy, out TestGame di) : this(out ann, out bo, out cy) =>
+        di = SignIn("Divya");
 
     /// <summary>Its games get the day's reward, their levels' popups and their goals' banners, as real players do.</summary>
     public bool Greets { get; init; }

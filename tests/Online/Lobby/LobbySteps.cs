@@ -12,7 +12,8 @@ public static class LobbySteps
         public NewLobby Lobby => (NewLobby)game.See("NewLobby");
 
         /// <summary>The card in the middle.</summary>
-        public NewLobbyScrollObj Card => game.Lobby.All().OfType<NewLobbyScrollObj>().Where(card => card.Visible).MaxBy(card => card.Scale)!;
+        public NewLobbyScrollObj Card =>
+            game.Lobby.All().OfType<NewLobbyScrollObj>().Where(card => card.Visible).MaxBy(card => card.Scale)!;
 
         /// <summary>Gives him a purse and a level, which his game learns at once.</summary>
         public TestGame Having(int coins, int level = 1)

@@ -103,7 +103,8 @@ public class LobbyTests
 
     static readonly Dictionary<string, Action<TestGame>> obstacles = new()
     {
-        ["update"] = static game => game.Hub.dataManager.appJSONData.updateSetting.forceUpdate.is_update = [NetworkConstant.GetAppVersionCode()],
+        ["update"] = static game =>
+            game.Hub.dataManager.appJSONData.updateSetting.forceUpdate.is_update = [NetworkConstant.GetAppVersionCode()],
         ["no internet"] = static game => game.App.Get<InternetCheck>().currentNetworkStatus("false"),
         ["no line"] = static _ => MySocketManager.Instance.isGlobalConnect = false,
         ["a match runs"] = static _ => GameProperties.OnlineJoinGameId.SetValue("g7"),
@@ -131,7 +132,8 @@ public class LobbyTests
         ann.Having(300).OpenLobby();
         ann.Do(() => obstacles[obstacle](ann));
         ann.Tap(ann.See("BtnPlay"));
-        ann.Until(() => ann.Says(told) && (told != "" || PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelForceUpdate)), 2);
+        if (told != "") ann.Until(() => ann.Says(told), 2);
+        else ann.Until(static () => PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelForceUpdate), 2);
         Assert.NotEqual(Panel.SearchingPlayerPannel, ann.MenuPanel);
         Assert.Equal(pleas, world.Asked(NetworkConstant.bankrupt));
     }
@@ -159,7 +161,8 @@ public class LobbyTests
         ann.Hub.dataManager._ChallengeRecieverId = "bo";
         ann.OpenAs(OMPGameType.PlayWithFBfriends);
         ann.Click("BtnPlay");
-        var sent = Json.Read<SentChallengePlayers>(ann.App.Settings.GetString(Constant.sentChallengePlayers))._ListSentChallengePlayersData.Single();
+        var noted = Json.Read<SentChallengePlayers>(ann.App.Settings.GetString(Constant.sentChallengePlayers));
+        var sent = noted._ListSentChallengePlayersData.Single();
         Assert.Equal(("bo", 1), (sent._fbId, ann.App.Settings.GetInt(Constant.prefasChallengeSentCounter)));
         Assert.InRange((DateTime.FromBinary(long.Parse(sent._SentTime)) - ann.App.Now).TotalSeconds, 59, 60);
 

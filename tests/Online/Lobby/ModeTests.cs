@@ -24,7 +24,8 @@ public class ModeTests
 
         ann.Click(button);
         ann.UntilPanel(Panel.NewLobby);
-        Assert.Equal((after, after == Kind.TeamUpPrivateCode4P), (ann.Hub.ompGameType, ann.App.Settings.GetInt(Constant.redBadgeKey) == 100));
+        Assert.Equal(after, ann.Hub.ompGameType);
+        Assert.Equal(after == Kind.TeamUpPrivateCode4P, ann.App.Settings.GetInt(Constant.redBadgeKey) == 100);
     }
 
     [Fact]

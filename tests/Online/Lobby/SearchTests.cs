@@ -120,8 +120,12 @@ public class SearchTests
         using var world = new World(out var ann);
         var copied = "";
         ann.App.Input.WriteClipboard = text => copied = text;
-        void Answer(int status, int code, int flag = 0) =>
-            ann.Do(() => ann.App.Get<NewLobby>().OnCreateRoom(new() { status = status, flag = flag, data = new() { game_id = "g1", roomCode = code, exipresAt = 20 } }));
+        void Answer(int status, int code, int flag = 0)
+        {
+            PVPCreateRoomRootObject room = new() { status = status, flag = flag };
+            room.data = new() { game_id = "g1", roomCode = code, exipresAt = 20 };
+            ann.Do(() => ann.App.Get<NewLobby>().OnCreateRoom(room));
+        }
 
         ann.OpenAs(OMPGameType.PlayWithPrivateCode);
         Answer(400, 0, flag: 7);

@@ -39,7 +39,9 @@ public class TeamLobbyTests
 
         ann.Click("BtnPlay");
         ann.See("PanelNoPlayerFound", 47);
-        Assert.Matches(@"token=\w+&socketVersion=v5&bconnectafterlogin=0&n_app_version=4.2.85&s_device_type=ANDROID&lobby=teamup-\d", TeamLines(world).Single());
+        Assert.Matches(
+            @"token=\w+&socketVersion=v5&bconnectafterlogin=0&n_app_version=4.2.85&s_device_type=ANDROID&lobby=teamup-\d",
+            TeamLines(world).Single());
         Assert.False(Line(ann).isConnected || Line(ann).IsRequired());
     }
 
@@ -111,7 +113,8 @@ public class TeamLobbyTests
     public void The_coin_packs_are_those_of_the_first_row_that_serves_the_entry(int entry, string offered, params int[] rows)
     {
         using var world = new World(out var ann);
-        ann.Hub.dataManager._TeamupGameOverIAPClass.data = [.. rows.Select(row => new TeamupGameOverIAPData { lobby = row, iaps = [new() { id = $"{row}" }] })];
+        ann.Hub.dataManager._TeamupGameOverIAPClass.data =
+            [.. rows.Select(row => new TeamupGameOverIAPData { lobby = row, iaps = [new() { id = $"{row}" }] })];
         var screen = ann.Do(() => ann.App.Root.Add(new TeamUpIAPScreen(entry)));
         Assert.Equal(offered, string.Concat(screen.All().OfType<TeamUpIAPCell>().Select(cell => cell.Name)));
     }
@@ -155,7 +158,8 @@ public class TeamLobbyTests
 
     static ParallelSocketManager Line(TestGame game) => game.Do(static () => ParallelSocketManager.instance);
 
-    static IEnumerable<string> TeamLines(World world) => world.Dialled.Select(address => address.Query).Where(query => query.Contains("socketVersion"));
+    static IEnumerable<string> TeamLines(World world) =>
+        world.Dialled.Select(address => address.Query).Where(query => query.Contains("socketVersion"));
 
     /// <summary>The names on the seats: the own, the partner's, the rivals'.</summary>
     static string Seats(TestGame game) =>

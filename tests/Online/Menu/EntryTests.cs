@@ -16,7 +16,8 @@ public class EntryTests
             me.loginType = LoginType.Google;
             hub.microphone = MicrophoneAnswer.Granted;
         },
-        ["maintenance"] = static (hub, _) => hub.dataManager.appJSONData.settings.is_under_maintenance = [NetworkConstant.GetAppVersionCode()],
+        ["maintenance"] = static (hub, _) =>
+            hub.dataManager.appJSONData.settings.is_under_maintenance = [NetworkConstant.GetAppVersionCode()],
         ["blocked"] = static (_, me) => me.eStatus = 1,
         ["banned"] = static (hub, me) =>
         {
@@ -184,7 +185,8 @@ public class EntryTests
             for (var tries = 0; tries < 4; tries++, ann.Wait(1.2f)) GoHome();
             var main = ann.See("MainMenuScreen");
             Assert.Equal((1, 0, true), (main.Alpha, main.X, main.TakesTouches));
-            Assert.DoesNotContain(main.All(), static node => node is Spinner or ModeTile { Interactable: false } or HeroTile { Interactable: false });
+            Assert.DoesNotContain(
+                main.All(), static node => node is Spinner or ModeTile { Interactable: false } or HeroTile { Interactable: false });
             Assert.Equal(0, ann.Do(() => ann.App.Get<CreateMainMenu>() is var pages ? pages.DistanceTo(pages.Page) : 1), 0.01f);
         }
         Assert.True(seen.Count >= 10, string.Join(' ', seen));
@@ -192,8 +194,10 @@ public class EntryTests
         void GoHome() => ann.Do(() =>
         {
             foreach (var popup in PopupPriority.Instance!.Children.OfType<PriorityPanel>().ToArray()) popup.Close();
-            if (LoadUnloadOnlineModePannel.GetInstance() is not { } navigator) ann.App.Scenes.Load("IntroScene");
-            else if (navigator._OnlineCurrState != Panel.MainMenuScreen) navigator.OnlineTransitionToState(Panel.MainMenuScreen, AnimationType.LEFTENTRY);
+            var navigator = LoadUnloadOnlineModePannel.GetInstance();
+            if (navigator == null) ann.App.Scenes.Load("IntroScene");
+            else if (navigator._OnlineCurrState != Panel.MainMenuScreen)
+                navigator.OnlineTransitionToState(Panel.MainMenuScreen, AnimationType.LEFTENTRY);
         });
     }
 

@@ -25,7 +25,8 @@ public class InboxTests
         {
             var english = Texts(Page($"/pages/{name}"));
             Assert.Equal(english, Texts(Page($"/pages/{name}?language=XX")));
-            Assert.All(Enum.GetValues<LanguageType>()[1..], language => Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english)));
+            foreach (var language in Enum.GetValues<LanguageType>()[1..])
+                Assert.Empty(Texts(Page($"/pages/{name}?language={language}")).Intersect(english));
         }
 
         static string[] Texts(string html) => [.. Regex.Matches(html, "<(h1|h2|p)>.*?</\\1>").Select(text => text.Value)];
@@ -58,7 +59,8 @@ public class InboxTests
         ann.Click("house-rules");
         ann.Wait(0.3f);
         Assert.Equal(3, ann.App.Links.Opened.Count);
-        foreach (var link in ann.App.Links.Opened) world.Take(new("GET", new Uri(link).AbsolutePath), page => Assert.Contains("<h1>", page!.Text));
+        foreach (var link in ann.App.Links.Opened)
+            world.Take(new("GET", new Uri(link).AbsolutePath), page => Assert.Contains("<h1>", page!.Text));
         ann.Back();
         Assert.Null(ann.Shown("BtnCommunity/Badge"));
 
@@ -151,7 +153,9 @@ public class InboxTests
         }
         Assert.Equal((steps, "\"Quoted\""), (string.Join(' ', shown), ann.Read("v0/TextTitle")));
 
-        foreach (var (status, text) in new[] { (304, ""), (200, "{}"), (200, """{"d":"no cipher"}"""), (200, """{"d":"AAAAAAAAAAAAAAAAAAAAAA=="}""") })
+        (int Status, string Text)[] faults =
+            [(304, ""), (200, "{}"), (200, """{"d":"no cipher"}"""), (200, """{"d":"AAAAAAAAAAAAAAAAAAAAAA=="}""")];
+        foreach (var (status, text) in faults)
         {
             world.Switches.Answer("/inbox/videos", status, text);
             ann.Do(Client(ann).GetVideos);
@@ -201,5 +205,6 @@ public class InboxTests
     static SessionManager SessionManager(TestGame game) => game.App.Get<SessionManager>();
     static List<string> ReadHere(TestGame game) => game.Do(() => InboxOfflineData.Instance.GetIds());
     static bool HasNews(TestGame game) => game.Do(() => Client(game).CheckInboxBadge(InboxBadgeType.All));
-    static string Sealed(TestGame game, string data) => game.Do(() => $$"""{"d":"{{EncryptionDecryptionManager.EncryptStr(data, true)}}"}""");
+    static string Sealed(TestGame game, string data) =>
+        game.Do(() => $$"""{"d":"{{EncryptionDecryptionManager.EncryptStr(data, true)}}"}""");
 }

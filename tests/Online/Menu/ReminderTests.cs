@@ -15,7 +15,8 @@ public class ReminderTests
             var data = GameManager.Instance.dataManager;
             data.spinWheelTime.d.timer = spin;
             data.appJSONData.settings.LNS_daily_reward_frequency = 3;
-            ann.App.Settings.Set(Constant._LNSDBTimeString, bonusInHours is { } hours ? FormattableString.Invariant($"{ann.App.Now.AddHours(hours)}") : "");
+            var bonusAt = bonusInHours is { } hours ? FormattableString.Invariant($"{ann.App.Now.AddHours(hours)}") : "";
+            ann.App.Settings.Set(Constant._LNSDBTimeString, bonusAt);
             ann.App.Paused.Raise(true);
         });
         var set = ann.App.Reminders.Pending.Select(it => FormattableString.Invariant($"{it.Title} {(it.At - ann.App.Now).TotalHours:0.#}"));

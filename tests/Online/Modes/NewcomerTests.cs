@@ -8,7 +8,9 @@ namespace Strivane.Game.Tests;
 /// <summary>The first five minutes: sign-in, tutorial, first match, menu; and every way of not seeing them through.</summary>
 public sealed class NewcomerTests : IDisposable
 {
-    const string Turn = "Turn the pucks to the green dot", Slide = "Slide the striker to the far right", Shoot = "Pull the striker back, then let go";
+    const string Turn = "Turn the pucks to the green dot";
+    const string Slide = "Slide the striker to the far right";
+    const string Shoot = "Pull the striker back, then let go";
 
     readonly World world = new() { Greets = true };
     readonly TestGame game;
@@ -49,7 +51,8 @@ public sealed class NewcomerTests : IDisposable
         }
         Assert.True(PullInLesson(LessonShot.Grip));
         game.Click("BtnOk");
-        Assert.All((string[])["ftue_start", "move_pucks", "move_striker_3", "pocket_coin", "ftue_end"], key => Assert.Contains($"ftue={key})", game.Reported));
+        string[] steps = ["ftue_start", "move_pucks", "move_striker_3", "pocket_coin", "ftue_end"];
+        Assert.All(steps, key => Assert.Contains($"ftue={key}", game.Reported));
 
         Assert.Equal("00.40", game.Read("TxtTime"));
         var main = Meet();
@@ -66,7 +69,7 @@ public sealed class NewcomerTests : IDisposable
         game.See("MainMenuScreen");
         game.Until(() => game.Profile is { coins: 2000, ftue: 1 });
 
-        // Whoever says it again, it has been paid.
+        // If the end is reported again, it isn't paid again.
         world.Client(game.Profile.s_access_token).Post(NetworkConstant.ftueEnd, new { userId = game.Id, isWin = 1 });
         Assert.Equal((2000, 0), (game.Player.Coins, game.Profile.offlineCOMBWW + game.Profile.COMBWW));
     }
@@ -154,7 +157,8 @@ public sealed class NewcomerTests : IDisposable
     {
         game.Click("btnSkip");
         Meet();
-        var emoji = game.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.emojis.First(emoji => emoji.spend is { amt: > 0, type: 0 }));
+        var emojis = game.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.emojis);
+        var emoji = emojis.First(emoji => emoji.spend is { amt: > 0, type: 0 });
         game.Click("btnChat");
         game.Do(() => game.See($"CellEmoji{emoji.id}").FindDown<EmojiOption>()!.OnClickReceived());
         game.Until(() => game.Profile.coins == 1000 - emoji.spend.amt && game.Player.Coins == game.Profile.coins);
@@ -171,7 +175,8 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal("Hello there", game.Read("Profile1/Bubble"));
 
         game.Click("Profile2/Portrait/btnProfilePic");
-        Assert.Equal((Manager.SelectedBot.country, Manager.SelectedBot.vs1WinRate), (game.Read("txtCountryFlag"), game.Read("Online/Note")));
+        var bot = Manager.SelectedBot;
+        Assert.Equal((bot.country, bot.vs1WinRate), (game.Read("txtCountryFlag"), game.Read("Online/Note")));
         game.Click("btnChatOn");
         game.Back();
         game.Until(() => Manager.tutorialHUD.TimerOf(isPlayer: true).remainingTimeToTakeShot < 9);
@@ -194,7 +199,7 @@ public sealed class NewcomerTests : IDisposable
         game.Wait(0.1f);
     }
 
-    /// <summary>Answers whether the pocket was lit when the finger let go.</summary>
+    /// <summary>Returns whether the pocket was lit when the finger let go.</summary>
     bool PullInLesson(Vec2 to)
     {
         Hold(LessonShot.Striker, to);
@@ -218,11 +223,12 @@ public sealed class NewcomerTests : IDisposable
         return Manager.stateMain;
     }
 
-    /// <summary>The best of the computer's levels says where to aim.</summary>
+    /// <summary>Plays the match to its end. The computer at its best says where to aim.</summary>
     void PlayOut(LocalVsGameStateMain main)
     {
         var match = main.Match;
-        var adviser = new AI(match.Engine, match.Rules, 0, AiLevel.VeryHard, new() { easy = 99, medium = 99, hard = 99, veryHard = 99 }, new(), new(1));
+        var skill = new StreakPocketData { easy = 99, medium = 99, hard = 99, veryHard = 99 };
+        var adviser = new AI(match.Engine, match.Rules, 0, AiLevel.VeryHard, skill, new(), new(1));
         while (match.Result == null)
         {
             var (x, velocity) = game.Do(adviser.GetShot) is { } shot ? (shot.pos.x, shot.velocity) : (0, new(0, 12));

@@ -22,7 +22,8 @@ public sealed class SandboxStockTests : IDisposable
 
     void ExpectStock(int white, int black, int queen)
     {
-        ann.Until(() => ann.Do(() => SandboxAPI.Instance.rqstList.IsEmpty() && SandboxAPI.Instance.Available == new Tally(white, black, queen)));
+        var expected = new Tally(white, black, queen);
+        ann.Until(() => SandboxAPI.Instance.rqstList.IsEmpty() && SandboxAPI.Instance.Available == expected);
         Assert.Equal(new(white, black, queen), ann.Player.Sandbox);
     }
 

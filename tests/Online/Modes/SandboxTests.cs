@@ -74,7 +74,8 @@ public sealed class SandboxTests : IDisposable
         ann.Click("BtnTutorialNext");
         ann.Wait(2);
         Assert.Equal((null, new(6, 6, 1)), (Main.FtueStateRunning, ann.Player.Sandbox));
-        string[] keys = ["drag_white_puck", "drag_black_puck", "hold_to_drag", "drag_to_trash", "centre_circle", "play_tap", "tutorial_complete_next"];
+        string[] keys =
+            ["drag_white_puck", "drag_black_puck", "hold_to_drag", "drag_to_trash", "centre_circle", "play_tap", "tutorial_complete_next"];
         Assert.All(keys, key => Assert.Single(ann.Reports, report => report.Contains(key)));
 
         Drag(Of("White"), At(new(2, 2)));

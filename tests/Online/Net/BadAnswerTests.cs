@@ -26,7 +26,8 @@ public class BadAnswerTests
         new(NetworkConstant.updateName, static (session, _) => session.UpdateName()),
         new(NetworkConstant.clearWarning, static (session, _) => session.ClearWarning(3)),
         new(NetworkConstant.offlineSync, static (session, _) => session.OfflineDataSynching()),
-        new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", _ => told()), Toasts: true, Waits: true),
+        new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", _ => told()),
+            Toasts: true, Waits: true),
         new(NetworkConstant.revokeAccountDeletion, static (session, told) =>
         {
             session.OnDeleteAccountRevokeSuccess.Add(session, _ => told());
@@ -70,11 +71,15 @@ public class BadAnswerTests
         OfflineDataConfig.Instance.offlineModeConfig,
     });
 
-    static bool AsksForAuthorization(TestGame game) => game.App.Log.Lines.Any(line => line.Contains(nameof(PriorityPanelState.PanelAuthorization)));
+    static bool AsksForAuthorization(TestGame game) =>
+        game.App.Log.Lines.Any(line => line.Contains(nameof(PriorityPanelState.PanelAuthorization)));
 
     [Theory]
     [MemberData(nameof(Mishaps))]
-    public void A_bad_answer_changes_nothing_is_told_as_far_as_the_player_asked_and_keeps_nobody_waiting(Mishap mishap) => Assert.All(cases, call =>
+    public void A_bad_answer_changes_nothing_is_told_as_far_as_the_player_asked_and_keeps_nobody_waiting(Mishap mishap) =>
+        Assert.All(cases, call => Meet(call, mishap));
+
+    static void Meet(Case call, Mishap mishap)
     {
         using var world = new World();
         var game = Rested(world);
@@ -92,7 +97,7 @@ public class BadAnswerTests
         Assert.Equal(mishap == Mishap.Unauthorized, AsksForAuthorization(game));
         if (mishap != Mishap.Twice) Assert.Equal(before, game.Do(Held));
         else if (call.Path == NetworkConstant.offlineSync) Assert.Equal((1040, 0), (game.Profile.coins, game.Profile.offlineCoins));
-    });
+    }
 
     [Theory]
     [MemberData(nameof(Mishaps))]

@@ -107,7 +107,8 @@ public sealed class EventLineTests : IDisposable
         var attempts = world.Dialled.Count;
         ann.Wait(5);
 
-        Assert.Equal((LoginType.None, "", false, attempts), (ann.Profile.loginType, ann.Profile.s_access_token, ann.IsConnected, world.Dialled.Count));
+        Assert.Equal((LoginType.None, ""), (ann.Profile.loginType, ann.Profile.s_access_token));
+        Assert.Equal((false, attempts), (ann.IsConnected, world.Dialled.Count));
         Assert.False(ann.App.Settings.Has(GameProperties.AuthToken.KEY_AuthToken) || ann.App.Settings.Has(Constant.playerDetailsJason));
         Assert.Equal(isConnected || match != null, ann.Shown("PanelAutoLogout") != null);
         Assert.Equal(match != null && isConnected, match?.WasEnded == true);
@@ -119,7 +120,14 @@ public sealed class EventLineTests : IDisposable
     {
         List<string> heard = [];
         ann.Do(() => Sockets.socketEventReceiver.On<Count>("count", count => heard.Add($"push {count.data.n}")));
-        string[] pushes = ["""{"status":200,"data":{"n":1}}""", """{"status":400,"data":{"n":2}}""", "[3]", "4", """{"s":200,"data":{"n":"5"}}"""];
+        string[] pushes =
+        [
+            """{"status":200,"data":{"n":1}}""",
+            """{"status":400,"data":{"n":2}}""",
+            "[3]",
+            "4",
+            """{"s":200,"data":{"n":"5"}}""",
+        ];
         foreach (var push in pushes) world.Switches.Push(ann.Id, "count", push);
         ann.Step();
 

@@ -43,7 +43,8 @@ public class ReplayTests
             ann.Do(() => SocketEquipment.Instance.PurchaseEquipment(16, kind));
             ann.Until(static () => SocketEquipment.Instance.isPurchaseRequestFinished);
         }
-        Assert.Equal(["1", "3"], ann.Do(() => Queue.offlineData.list).DistinctBy(static entry => entry.Key).Select(static entry => entry.Type));
+        var entries = ann.Do(() => Queue.offlineData.list);
+        Assert.Equal(["1", "3"], entries.DistinctBy(static entry => entry.Key).Select(static entry => entry.Type));
     }
 
     [Fact]

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Strivane.Game.Tests;
 
-/// <summary>Counts what one game or server holds, by following every reference. Unlike the heap, that isn't moved by what runs beside it.</summary>
+/// <summary>
+/// Counts what one game or server holds, by following every reference.
+/// Unlike the heap, that isn't moved by what runs beside it.
+/// </summary>
 sealed class Census
 {
     public const char Dagger = '†';
@@ -68,7 +71,8 @@ sealed class Census
     {
         string => [],
         Delegate call => call.GetInvocationList().Select(one => ((FieldInfo?)null, one.Target)),
-        Array array => HoldsReferences(array.GetType().GetElementType()!) ? array.Cast<object?>().Select(item => ((FieldInfo?)null, item)) : [],
+        Array array when !HoldsReferences(array.GetType().GetElementType()!) => [],
+        Array array => array.Cast<object?>().Select(item => ((FieldInfo?)null, item)),
         _ => FieldsOf(thing.GetType()).Select(field => ((FieldInfo?)field, field.GetValue(thing))),
     };
 

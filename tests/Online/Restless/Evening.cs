@@ -53,7 +53,7 @@ sealed class Evening : IDisposable
     public Habits Habits { get; } = new();
     public List<Fault> Faults { get; } = [];
 
-    /// <summary>Seconds; a match that has no way out must be played to its end.</summary>
+    /// <summary>Seconds until everybody must be home. A match that has no way out is played to its end first.</summary>
     public double LongestWayHome { get; init; } = 400;
 
     /// <summary>The server is never killed, so whatever leaks gathers there.</summary>
@@ -79,7 +79,11 @@ sealed class Evening : IDisposable
 
     /// <summary>All that the lists of the game's start name.</summary>
     public static string[] Everything =>
-        [.. MenuPanels.Makers.Keys.Select(panel => $"{panel}"), .. PriorityPanels.Makers.Keys.Select(popup => $"{popup}"), .. GameScenes.Names];
+    [
+        .. MenuPanels.Makers.Keys.Select(panel => $"{panel}"),
+        .. PriorityPanels.Makers.Keys.Select(popup => $"{popup}"),
+        .. GameScenes.Names,
+    ];
 
     public void See(string place) => Seen.Add(place);
     public void Tell(string line) => Diary?.Invoke($"{World.Seconds:0.00} {line}");
@@ -117,7 +121,8 @@ sealed class Evening : IDisposable
                 player.Mood = player.IsHome ? Mood.Resting : Mood.Leaving;
                 rested[player] = player.IsHome ? seconds + 0.5 : 0;
             }
-            return Players.All(player => rested[player] > LongestSettling || (rested[player] > ShortestRest && FaultAtRest(player.Game) == null));
+            return Players.All(player =>
+                rested[player] > LongestSettling || (rested[player] > ShortestRest && FaultAtRest(player.Game) == null));
         });
         foreach (var player in Players)
         {
@@ -131,7 +136,9 @@ sealed class Evening : IDisposable
         World.Forget();
     }
 
-    /// <summary>Restarts all who don't stay, and gives each his popups and a new menu: what is held then hardly tells where he has been.</summary>
+    /// <summary>
+    /// Restarts all who don't stay, and gives each his popups and a new menu: what is held then hardly tells where he has been.
+    /// </summary>
     public void LevelOut()
     {
         Settle();
@@ -192,7 +199,8 @@ sealed class Evening : IDisposable
     void PlayFor(double seconds, Func<bool> isEnough)
     {
         var isOver = false;
-        for (var (step, end) = (0, World.Seconds + seconds); !isOver && World.Seconds < end; step++)
+        var end = World.Seconds + seconds;
+        for (var step = 0; !isOver && World.Seconds < end; step++)
         {
             foreach (var player in Players)
             {
@@ -214,7 +222,9 @@ sealed class Evening : IDisposable
         // One device isn't told what another one spends.
         var ownsAccount = game.Id != "" && Players.Count(other => other.Game.Id == game.Id) == 1;
         if (ownsAccount && Tidiness.OfPurse(World, game) is { } off) return (FaultKind.CoinsOff, off);
-        return (Tidiness.OfGame(game) ?? (ownsAccount ? Tidiness.OfAccount(World, game) : null)) is { } left ? (FaultKind.Untidy, left) : null;
+        var left = Tidiness.OfGame(game);
+        if (left == null && ownsAccount) left = Tidiness.OfAccount(World, game);
+        return left == null ? null : (FaultKind.Untidy, left);
     }
 
     void Try(Action call, RestlessPlayer? player = null)

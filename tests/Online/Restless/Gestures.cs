@@ -38,7 +38,8 @@ sealed class Gestures(TestGame game, Random random)
     {
         var at = middle + new Vector2(200, 0);
         Input.Press(0, at);
-        for (var (angle, end) = (0f, random.NextSingle() * 4); angle < end; angle += 0.1f)
+        var end = random.NextSingle() * 4;
+        for (var angle = 0f; angle < end; angle += 0.1f)
         {
             yield return 2;
             Input.Move(0, at = middle + 200 * new Vector2(MathF.Cos(angle), -MathF.Sin(angle)));
@@ -63,13 +64,15 @@ sealed class Gestures(TestGame game, Random random)
         var striker = board.Engine.turnHandler.currentStriker;
         if (striker == null) return [];
         var from = game.Do(() => board.GetCanvasPosition(striker));
-        var aim = pucks.Length == 0 || random.Next(8) == 0 ? Anywhere : game.Do(() => board.ToCanvas(board.ToView(Behind(Any(pucks).Body.drawn))));
+        var isAimless = pucks.Length == 0 || random.Next(8) == 0;
+        var aim = isAimless ? Anywhere : game.Do(() => board.ToCanvas(board.ToView(Behind(Any(pucks).Body.drawn))));
         return aim == from ? [] : Drag(from, from + Vector2.Normalize(from - aim) * random.Next(120, 330), rest: 10);
 
         Vec2 Behind(Vec2 puck)
         {
             var way = puck - striker.drawn;
-            var pocket = new Vec2(MathF.CopySign(1, way.x), MathF.CopySign(1, way.y)) * (BoardMeasures.InnerSide / 2 - BoardMeasures.DrawnPocketRadius);
+            var corner = new Vec2(MathF.CopySign(1, way.x), MathF.CopySign(1, way.y));
+            var pocket = corner * (BoardMeasures.InnerSide / 2 - BoardMeasures.DrawnPocketRadius);
             return puck + (puck - pocket).normalized * (BoardMeasures.PuckRadius + BoardMeasures.StrikerRadius);
         }
     }

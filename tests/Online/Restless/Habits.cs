@@ -1,6 +1,8 @@
 namespace Strivane.Game.Tests;
 
-/// <summary>How often each control has been used and where it led, so that a player is drawn to what is new, also some screens away.</summary>
+/// <summary>
+/// How often each control has been used and where it led, so that a player is drawn to what is new, also some screens away.
+/// </summary>
 sealed class Habits
 {
     /// <summary>What is left of a place's appeal at the control that leads there.</summary>

@@ -2,13 +2,16 @@ using System.Text.Json;
 
 namespace Strivane.Game.Tests;
 
-/// <summary>All that befalls the players of an evening: lines, answers, programs that end, days that pass, and what the server's owner switches.</summary>
+/// <summary>
+/// All that befalls the players of an evening:
+/// lines, answers, programs that end, days that pass, and what the server's owner switches.
+/// </summary>
 sealed class Mishaps(Evening evening, Random random)
 {
     static readonly string[] thisVersion = [NetworkConstant.GetAppVersionCode()];
     static readonly string[] offences = ["1", "2", "3", "12", "123"];
-    static readonly JsonElement adverts =
-        JsonSerializer.Deserialize<JsonElement>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "server", "adverts-on.json")));
+    static readonly string advertsFile = Path.Combine(AppContext.BaseDirectory, "assets", "server", "adverts-on.json");
+    static readonly JsonElement adverts = JsonSerializer.Deserialize<JsonElement>(File.ReadAllText(advertsFile));
 
     readonly World world = evening.World;
     readonly List<(double At, Action Mend)> mending = [];
@@ -40,7 +43,9 @@ sealed class Mishaps(Evening evening, Random random)
         }
     }
 
-    /// <summary>A game that was told to update does so, which is a new start. That word may still be on its way when peace begins.</summary>
+    /// <summary>
+    /// A game that was told to update does so, which is a new start. That word may still be on its way when peace begins.
+    /// </summary>
     public void LetUpdate(RestlessPlayer player)
     {
         if (player.StartedAt > barredUntil || !player.Game.Do(IsBarred)) return;
@@ -57,9 +62,16 @@ sealed class Mishaps(Evening evening, Random random)
         [
             () => world.Switches.Configure(adverts),
             () => world.OpenOffers(TimeSpan.FromMinutes(isShort ? 3 : 50_000)),
-            () => world.Switches.Configure(new { settings = new { whats_new = new { isOn = 1 }, isSpinWheelAutoShow = 1, spin_wheel_double_up = 1 } }),
+            () => world.Switches.Configure(new
+            {
+                settings = new { whats_new = new { isOn = 1 }, isSpinWheelAutoShow = 1, spin_wheel_double_up = 1 },
+            }),
             () => world.Switches.Configure(new { viplobby = new { startTime = opens } }),
-            () => world.Switches.Configure(new { settings = new { customchat_fb_only = 0, aws_analytics = 1 }, viplobby = new { permissionRequired = 1 } }),
+            () => world.Switches.Configure(new
+            {
+                settings = new { customchat_fb_only = 0, aws_analytics = 1 },
+                viplobby = new { permissionRequired = 1 },
+            }),
         ];
         switched.Add(changes[turn % changes.Length]);
         switched[^1]();

@@ -128,7 +128,8 @@ sealed partial class RestlessPlayer
         var board = Game.IsInMenu ? null : shown.OfType<BoardView>().FirstOrDefault();
         if (Mood == Mood.Leaving && random.Next(4) == 0) return Noted("back", gestures.Back());
         if (IsWaitingForOthers && random.Next(Mood == Mood.Playing ? 60 : 6) > 0) return [];
-        if (board != null && IsFree(board) && random.Next(100) < Mood switch { Mood.Playing => 97, Mood.Restless => 60, _ => 40 }) return Play(board);
+        var eagerness = Mood switch { Mood.Playing => 97, Mood.Restless => 60, _ => 40 };
+        if (board != null && IsFree(board) && random.Next(100) < eagerness) return Play(board);
         if (random.Next(Mood == Mood.Restless ? 5 : 30) == 0) return Fidget();
         return Pick(shown) is { } control ? Use(control) : Fidget();
     }
@@ -172,10 +173,12 @@ sealed partial class RestlessPlayer
     /// <summary>Draws one of the controls that a finger can get at, or can scroll to.</summary>
     Node? Pick(Node[] shown)
     {
-        var controls = shown.Where(node => node is { Touchable: true } and not (ScrollView or StrikerPowerHandler or Button { Interactable: false }))
+        var controls = shown
+            .Where(node => node is { Touchable: true } and not (ScrollView or StrikerPowerHandler or Button { Interactable: false }))
             .Where(node => IsInReach(node) || ListOf(node) != null)
             .GroupBy(Habits.KeyOf)
-            .Select(alike => (alike.Key, Node: alike.ElementAt(random.Next(alike.Count())), Appeal: evening.Habits.AppealOf(alike.Key))).ToArray();
+            .Select(alike => (alike.Key, Node: alike.ElementAt(random.Next(alike.Count())), Appeal: evening.Habits.AppealOf(alike.Key)))
+            .ToArray();
         if (controls.Length == 0) return null;
         var place = Place;
         evening.Habits.Arrive(lastControl, lastPlace, place, controls.Max(control => control.Appeal));
@@ -225,8 +228,11 @@ sealed partial class RestlessPlayer
         foreach (var steps in use) yield return steps;
     }
 
-    string TextFor(TextField field) =>
-        random.Next(4) == 0 ? oddTexts[random.Next(oddTexts.Length)] : field.Path.Contains("Code") ? evening.RoomCode : Role.Name;
+    string TextFor(TextField field)
+    {
+        if (random.Next(4) == 0) return oddTexts[random.Next(oddTexts.Length)];
+        return field.Path.Contains("Code") ? evening.RoomCode : Role.Name;
+    }
 
     IEnumerable<int> Noted(string what, IEnumerable<int> steps)
     {

@@ -26,7 +26,8 @@ static partial class Tidiness
         ("the name is off", (game, kept, _) => game.Profile.s_name != kept.Name),
         ("the power-ups are off", (game, kept, _) => game.Profile.powerUps is var has
             && kept.PowerUps != new Server.PowerUps(has.god_finger, has.powder, has.assistance, has.laser_line)),
-        ("a match runs without him", (_, kept, server) => server.Features.OfType<Matches>().Any(matches => matches.RunningOf(kept) != null)),
+        ("a match runs without him", (_, kept, server) =>
+            server.Features.OfType<Matches>().Any(matches => matches.RunningOf(kept) != null)),
         ("he has a seat in a room", (_, kept, server) => server.Get<TeamRooms>().Of(kept) != null),
     ];
 
@@ -38,8 +39,9 @@ static partial class Tidiness
         var known = game.Profile;
         if ((known.coins, known.cash) != (kept.Coins, kept.Cash))
         {
-            var last = world.Server.Do(() => world.Server.Players.Ledger(kept.Id)).TakeLast(4).Select(line => $"{line.Why} {line.Coins}/{line.Cash}");
-            return $"the game is off by {known.coins - kept.Coins} coins and {known.cash - kept.Cash} cash, after {string.Join(", ", last)}";
+            var ledger = world.Server.Do(() => world.Server.Players.Ledger(kept.Id));
+            var last = string.Join(", ", ledger.TakeLast(4).Select(line => $"{line.Why} {line.Coins}/{line.Cash}"));
+            return $"the game is off by {known.coins - kept.Coins} coins and {known.cash - kept.Cash} cash, after {last}";
         }
         var purse = game.App.Get<ItroGameController>().uiMainMenuHeader;
         var shown = (purse.Find<CurrencyPill>("Coin")!.Amount, purse.Find<CurrencyPill>("Cash")!.Amount);

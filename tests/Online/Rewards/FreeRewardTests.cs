@@ -221,6 +221,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Wait(1);
         ann.Do(static () => ThirdParty.Instance.LoadAchievements(static _ => { }));
         ann.Wait(1);
-        Assert.Equal([true, true, false, false], ((string[])["Freestyle: 10 Wins", "Freestyle: 50 Wins", "Freestyle: 100", "B&W"]).Select(ann.Says));
+        string[] achievements = ["Freestyle: 10 Wins", "Freestyle: 50 Wins", "Freestyle: 100", "B&W"];
+        Assert.Equal([true, true, false, false], achievements.Select(ann.Says));
     }
 }

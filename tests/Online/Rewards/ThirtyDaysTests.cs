@@ -1,6 +1,6 @@
 namespace Strivane.Game.Tests;
 
-/// <summary>A month of free rewards. What is due is added up here from the tables; the world holds the purse against the ledger at its end.</summary>
+/// <summary>A month of free rewards. What is due is added up here from the tables; its world compares purse and ledger.</summary>
 public sealed class ThirtyDaysTests : IDisposable
 {
     /// <summary>Seconds after which the game has given up on an answer.</summary>
@@ -31,7 +31,9 @@ public sealed class ThirtyDaysTests : IDisposable
             ann.StartAgain();
             ann.Wait(2);
             while (ann.Shown("PanelOfflineReward") != null) CloseNotice();
-            Assert.Equal((day, due, due, due), (day, (ann.Player.Coins, ann.Player.Cash), (ann.Profile.coins, ann.Profile.cash), ann.Purse));
+            var stored = (ann.Player.Coins, ann.Player.Cash);
+            var known = (ann.Profile.coins, ann.Profile.cash);
+            Assert.Equal((day, due, due, due), (day, stored, known, ann.Purse));
             Assert.Empty(ann.Do(() => OfflineDataHandler.Instance.offlineData.list));
 
             // Who stays away loses nothing.

@@ -49,7 +49,8 @@ public class DownloadTests
             Data(ann).appJSONData.abConfig = new() { banner_whatsNew = key };
             ABHandler.Instance.DownloadAB();
         });
-        if (fault != "unknown") world.Switches.Answer(Catalogue, 200, $$"""{"d":[{"key":"{{key}}","size":4,"hash":"{{hash}}"}]}""", times: 9);
+        if (fault != "unknown")
+            world.Switches.Answer(Catalogue, 200, $$"""{"d":[{"key":"{{key}}","size":4,"hash":"{{hash}}"}]}""", times: 9);
         world.Switches.Answer(Files, 200, body, times: 9);
         ann.Wait(3);
         ann.Do(Handler(ann).DownloadAB);

@@ -181,9 +181,12 @@ public sealed class BuddyTests
 
     static void Meet(World world, TestGame one, TestGame other)
     {
-        foreach (var (id, met) in new[] { (one.Id, other.Id), (other.Id, one.Id) }) world.Server.Do(() => world.Server.Store.Get<Circle>(id).Recent.Add(met));
+        Note(one.Id, other.Id);
+        Note(other.Id, one.Id);
         foreach (var game in new[] { one, other }) game.Do(() => SocketAddBuddy.EmitRequestBuddyList(false, false, true, false));
         world.Wait(0.2);
+
+        void Note(string id, string met) => world.Server.Do(() => world.Server.Store.Get<Circle>(id).Recent.Add(met));
     }
 
     static void OpenTab(TestGame game, string tab)

@@ -15,7 +15,8 @@ public static class ChallengeSteps
         public void Challenge(TestGame friend, string lobby = "1", string gameType = GameType.freeStyle)
         {
             var id = friend.Id;
-            game.Do(() => SocketPVPChallenge.SendChallengeAPI(gameType, lobby, id, "", TeamUpRoomMode.GLOBLE, SocketPVPChallenge.SendChallengeCallback));
+            Action<Reply> answered = SocketPVPChallenge.SendChallengeCallback;
+            game.Do(() => SocketPVPChallenge.SendChallengeAPI(gameType, lobby, id, "", TeamUpRoomMode.GLOBLE, answered));
         }
 
         /// <summary>Steps until a banner says these words.</summary>
@@ -28,8 +29,10 @@ public static class ChallengeSteps
         /// <summary>Makes the two buddies, as if they had been for long.</summary>
         public void Befriend(World world, TestGame other)
         {
-            var ids = (game.Id, other.Id);
-            world.Server.Do(() => world.Server.Get<Server.Buddies>().Link(world.Server.Players[ids.Item1], world.Server.Players[ids.Item2]));
+            var server = world.Server;
+            var mine = game.Id;
+            var theirs = other.Id;
+            server.Do(() => server.Get<Server.Buddies>().Link(server.Players[mine], server.Players[theirs]));
             foreach (var one in new[] { game, other }) one.Do(() => MySocketManager.Instance.eventMyBuddyList.GetList(0));
             world.Wait(0.2);
         }

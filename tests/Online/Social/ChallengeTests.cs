@@ -36,7 +36,9 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
         Assert.Equal((800, 800, JoinGame.Challenge), (ann.Player.Coins, bo.Player.Coins, bo.Table!.Join.roomMode));
         Assert.Equal(1, bo.Profile.offlineCOMBWL + bo.Player.Results.GetValueOrDefault("COMBWL"));
-        world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver, new Hand(world, ann), new Hand(world, bo, 2));
+        world.PlayUntil(
+            () => ann.Screen == Screens.ScreenGameOver && bo.Screen == Screens.ScreenGameOver,
+            new Hand(world, ann), new Hand(world, bo, 2));
         Assert.Equal(400, ann.Player.LastGame.Coins + bo.Player.LastGame.Coins);
         Assert.False(bo.Do(() => PVPNotificationHandler.instance.AcceptBtnClicked || bo.Banners.isNotificationInQue));
     }
@@ -173,8 +175,9 @@ public class ChallengeTests
         ann.Challenge(bo);
         bo.Until(() => bo.App.Scenes.Active == "GameScene");
         bo.Click(Accept);
+        var store = world.Server.Store;
         if (isLost) world.Switches.Drop("acceptChallenge", bo.Id);
-        else world.Server.Do(() => world.Server.Store.All<Server.Challenge>().ForEach(open => world.Server.Store.Remove<Server.Challenge>(open.Id)));
+        else world.Server.Do(() => store.All<Server.Challenge>().ForEach(open => store.Remove<Server.Challenge>(open.Id)));
         bo.Click("BtnLeave");
         if (isLost) bo.UntilToast(Constant.msgOnNotificationExpired);
         else bo.UntilBanner("Annika | Challenge has expired");

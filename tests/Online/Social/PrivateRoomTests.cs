@@ -45,8 +45,11 @@ public class PrivateRoomTests
         bo.OpenRoomCodes();
         (string Code, string Toast)[] tries =
         [
-            ("", "Please, enter private room code!"), ("123456", "Please, recheck your room code!"), (code, Constant.msgOnToastInvalidOrExpired),
-            ("123456789", "Please, recheck your room code!"), (code, Constant.msgOnToastInvalidOrExpired),
+            ("", "Please, enter private room code!"),
+            ("123456", "Please, recheck your room code!"),
+            (code, Constant.msgOnToastInvalidOrExpired),
+            ("123456789", "Please, recheck your room code!"),
+            (code, Constant.msgOnToastInvalidOrExpired),
         ];
         foreach (var (typed, toast) in tries)
         {

@@ -30,7 +30,8 @@ public class CatchingUpTests
     {
         const string bar = nameof(PriorityPanelState.HardUpdatePanel);
         using var world = new World(out var ann);
-        world.Switches.Configure(new { updateSetting = new { hardUpdate = new { is_update = (string[])[NetworkConstant.GetAppVersionCode()] } } });
+        string[] tooOld = [NetworkConstant.GetAppVersionCode()];
+        world.Switches.Configure(new { updateSetting = new { hardUpdate = new { is_update = tooOld } } });
         ann.Restart();
         ann.See(bar);
         world.Stop();

@@ -77,7 +77,12 @@ public class StartTests
         StartAgain(ann);
         ann.Wait(3);
         world.Restart();
-        ann.Until(() => SessionManager.Instance is { _GetProfileLoaded: true, _GetJsonDataLoaded: true, _LoadDefaultDataFromServerLoaded: true });
+        ann.Until(() => SessionManager.Instance is
+        {
+            _GetProfileLoaded: true,
+            _GetJsonDataLoaded: true,
+            _LoadDefaultDataFromServerLoaded: true,
+        });
     }
 
     [Fact]
@@ -207,9 +212,12 @@ public class StartTests
         world.Step(2);
         var data = game.App.Get<DataManager>();
         var settings = game.App.Settings;
-        game.Do(() => Assert.Equal(
-            (forgets, forgets, forgets, forgets ? "85" : last),
-            (data.equipmentDataRoot.d.version == 0, data.appJSONData.conf_ver != "stale", !settings.Has("NextDBTimer"), settings.GetString("PREVIOUS_VERSION_CODE"))));
+        game.Do(() =>
+        {
+            Assert.Equal((forgets, forgets), (data.equipmentDataRoot.d.version == 0, data.appJSONData.conf_ver != "stale"));
+            Assert.Equal(forgets, !settings.Has("NextDBTimer"));
+            Assert.Equal(forgets ? "85" : last, settings.GetString("PREVIOUS_VERSION_CODE"));
+        });
     }
 
     [Fact]

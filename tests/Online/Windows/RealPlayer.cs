@@ -28,7 +28,13 @@ sealed class RealPlayer : IDisposable
         string[] arguments = ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches"];
         program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
         {
-            Environment = { ["DISPLAY"] = screen.Display, ["SDL_VIDEODRIVER"] = "x11", ["SDL_AUDIODRIVER"] = "dummy", ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:" },
+            Environment =
+            {
+                ["DISPLAY"] = screen.Display,
+                ["SDL_VIDEODRIVER"] = "x11",
+                ["SDL_AUDIODRIVER"] = "dummy",
+                ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:",
+            },
             RedirectStandardError = true,
         })!;
         program.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
@@ -44,8 +50,12 @@ sealed class RealPlayer : IDisposable
     public Task Click(Vector2 at, string until) =>
         Until(() => After(until).Length > 0, until, () => Mouse([.. To(at), "mousedown", "1", "sleep", "0.1", "mouseup", "1"]));
 
-    public void Pull(Vector2 from, Vector2 to) =>
-        Mouse([.. To(from), "mousedown", "1", "sleep", "0.2", .. To((from + to) / 2), "sleep", "0.1", .. To(to), "sleep", "0.2", "mouseup", "1"]);
+    public void Pull(Vector2 from, Vector2 to) => Mouse(
+    [
+        .. To(from), "mousedown", "1", "sleep", "0.2",
+        .. To((from + to) / 2), "sleep", "0.1",
+        .. To(to), "sleep", "0.2", "mouseup", "1",
+    ]);
 
     /// <param name="attempt">Is made again every few seconds.</param>
     public async Task Until(Func<bool> holds, string what, Action? attempt = null)
@@ -77,6 +87,9 @@ sealed class RealPlayer : IDisposable
 
     void Mouse(string[] moves) => screen.Do(moves);
 
-    string[] To(Vector2 pixel) =>
-        ["mousemove", "--window", window ??= screen.Do("search", "--sync", "--onlyvisible", "--name", "Strivane"), $"{pixel.X:0}", $"{pixel.Y:0}"];
+    string[] To(Vector2 pixel)
+    {
+        window ??= screen.Do("search", "--sync", "--onlyvisible", "--name", "Strivane");
+        return ["mousemove", "--window", window, $"{pixel.X:0}", $"{pixel.Y:0}"];
+    }
 }

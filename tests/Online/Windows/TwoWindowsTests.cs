@@ -22,7 +22,8 @@ public sealed class TwoWindowsTests : IDisposable
         RealPlayer[] both = [ann, bo];
         await ann.Until(() => both.Any(player => player.After(Serves).Length > 0), Serves);
         await Switch("do=house&open=false");
-        await Switch($$"""do=answer&name={{NetworkConstant.getDailyRewardStatus_V2}}&status=200&times=99&text={ "s": 200, "d": { "status": 0 } }""");
+        const string noReward = """{ "s": 200, "d": { "status": 0 } }""";
+        await Switch($"do=answer&name={NetworkConstant.getDailyRewardStatus_V2}&status=200&times=99&text={noReward}");
 
         await Task.WhenAll(both.Select(async player =>
         {
@@ -39,8 +40,10 @@ public sealed class TwoWindowsTests : IDisposable
         }));
 
         // Each pulls whether or not it is his turn, and so softly that nothing falls and the turn goes on.
-        await Task.WhenAll(both.Select(player => Task.Run(() =>
-            player.Until(() => player.After(Left).Length > 0 && player.After(Come).Length > 0, "a shot each way", () => player.Pull(at["striker"], at["finger"])))));
+        await Task.WhenAll(both.Select(player => Task.Run(() => player.Until(
+            () => player.After(Left).Length > 0 && player.After(Come).Length > 0,
+            "a shot each way",
+            () => player.Pull(at["striker"], at["finger"])))));
 
         Assert.Equal((ann.After(Left)[0], bo.After(Left)[0]), (bo.After(Come)[0], ann.After(Come)[0]));
         Assert.Empty(both.SelectMany(player => player.After("Error").Concat(player.After(Server.Matches.BoardsDiffer))));

@@ -158,7 +158,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((1700, 500), ((int)answer["coins"], (int)answer["COMFSW"] + (int)answer["COMBWL"]));
         LogIn("/guest_login", new { s_did = "desk", coins = 900_000, flag = 1 });
         Assert.Equal(2000, (int)mira.Post("/offline_sync", new { coins = 1 })["coins"]);
-        Assert.Equal([200, 200, 200, 200, 200, 400], Enumerable.Range(0, 6).Select(_ => mira.Post("/computer_mode/reward_claim", new { bLevel = 1 }).Status));
+        var claims = Enumerable.Range(0, 6).Select(_ => mira.Post("/computer_mode/reward_claim", new { bLevel = 1 }).Status);
+        Assert.Equal([200, 200, 200, 200, 200, 400], claims);
 
         server.Advance(TimeSpan.FromDays(1));
         Assert.Equal(2101, (int)mira.Post("/offline_sync", new { coins = 1 })["coins"]);

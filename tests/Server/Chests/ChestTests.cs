@@ -20,7 +20,8 @@ public sealed class ChestTests : IDisposable
 
         int StartSecond()
         {
-            ann.Change(player => player.Chests = [new("first", 0, 0, 1, false, false, default), new("second", 0, 1, 1, false, false, default)]);
+            ann.Change(player => player.Chests =
+                [new("first", 0, 0, 1, false, false, default), new("second", 0, 1, 1, false, false, default)]);
             Assert.Equal(200, ann.Post("/gacha/startChestUnlocking", new { chestId = "first" }).Status);
             return ann.Post("/gacha/startChestUnlocking", new { chestId = "second" }).Status;
         }
@@ -34,14 +35,17 @@ public sealed class ChestTests : IDisposable
         Assert.Equal([new(0, false), new(0, false), new(1, false), new(0, false), new ChestBox(-1, true)], ends.Select(end => end.Chest));
 
         var chestId = ann.Player.Chests[2].Id;
-        Assert.Equal([400, 400, 400], [Ask(new { flag = 3, chestId }), Ask(new { flag = 3, chestId, amount = 2 }), Ask(new { flag = 8, chestId })]);
-        Assert.Equal([200, 200, 400], ann.Player.Chests.Skip(1).Select(chest => ann.Post("/gacha/startChestUnlocking", new { chestId = chest.Id }).Status).ToList());
+        int[] refused = [Ask(new { flag = 3, chestId }), Ask(new { flag = 3, chestId, amount = 2 }), Ask(new { flag = 8, chestId })];
+        Assert.Equal([400, 400, 400], refused);
+        var started = ann.Player.Chests.Skip(1).Select(chest => ann.Post("/gacha/startChestUnlocking", new { chestId = chest.Id }).Status);
+        Assert.Equal([200, 200, 400], started.ToList());
         Assert.Equal([200, 200, 400], Enumerable.Range(0, 3).Select(_ => ann.Post("/gacha/onWatchAds", new { chestId }).Status).ToList());
 
         // An hour is left, which costs 1 whatever is offered; and asking again costs nothing.
         Assert.Equal([200, 200], [Ask(new { flag = 3, chestId, amount = 3 }), Ask(new { flag = 3, chestId, amount = 3 })]);
         Assert.Equal((9, 3), (ann.Player.Cash, ann.Player.Chests.Count));
-        Assert.Equal([200, 400], Enumerable.Range(0, 2).Select(_ => ann.Post("/gacha/onCollectWatchAdCardReward", new { chestId }).Status).ToList());
+        var uncovered = Enumerable.Range(0, 2).Select(_ => ann.Post("/gacha/onCollectWatchAdCardReward", new { chestId }).Status);
+        Assert.Equal([200, 400], uncovered.ToList());
         Assert.Equal([400, 400], [Ask(new { flag = 5, chestId = "0" }), Ask(new { flag = 5, chestId = "0", txid = chestId })]);
     }
 
@@ -64,13 +68,17 @@ public sealed class ChestTests : IDisposable
         {
             if (i % 50 == 0) player = new();
             var lobby = 1 + i / 1000;
-            var promise = isBought ? ChestRules.Table.Sold.Chests[type].Property
-                : ChestRules.Table.Milestones.FirstOrDefault(chest => chest.chestType == type) ?? (ChestRules.Promise)ChestRules.Table.Of(type, lobby);
+            var earned = ChestRules.Table.Milestones.FirstOrDefault(chest => chest.chestType == type);
+            var promise = isBought
+                ? ChestRules.Table.Sold.Chests[type].Property
+                : earned ?? (ChestRules.Promise)ChestRules.Table.Of(type, lobby);
             var cards = new ChestDraw(player, dice, lobby, isBought).Open(promise);
             var pieces = cards.Where(card => card.cardReceived > 0).ToList();
             Assert.InRange(pieces.Sum(card => card.cardReceived), promise.cardCountRange[0], promise.cardCountRange[1]);
-            foreach (var (money, card) in promise.currencyReward.Zip(cards)) Assert.InRange(card.amount, money.amountRange[0], money.amountRange[1]);
-            foreach (var sure in promise.guaranteedCards) Assert.True(pieces.Where(card => card.cardType == sure.cardType).Sum(card => card.cardReceived) >= sure.count);
+            foreach (var (money, card) in promise.currencyReward.Zip(cards))
+                Assert.InRange(card.amount, money.amountRange[0], money.amountRange[1]);
+            foreach (var sure in promise.guaranteedCards)
+                Assert.True(pieces.Where(card => card.cardType == sure.cardType).Sum(card => card.cardReceived) >= sure.count);
             if (isBought) Assert.DoesNotContain(pieces, card => card is { state: (int)ItemState.Owned, cardCount: > 0 });
         }
     }

@@ -40,7 +40,9 @@ public sealed class EquipmentTests : IDisposable
         Assert.Equal("already_owned", Ask(Buy, ItemKind.Avatar, 13).Message);
         Assert.Equal("13", Wear(13));
 
-        var videos = Enumerable.Range(0, 5).Select(_ => Ask(Buy, ItemKind.Avatar, 16)).Select(answer => ((int)answer["amount"], (int)answer["state"]));
+        var videos = Enumerable.Range(0, 5)
+            .Select(_ => Ask(Buy, ItemKind.Avatar, 16))
+            .Select(answer => ((int)answer["amount"], (int)answer["state"]));
         Assert.Equal([(4, 3), (3, 3), (2, 3), (1, 3), (0, 1)], videos.ToArray());
         Assert.Equal(("16", 200), (Wear(16), ann.Player.Coins));
     }

@@ -21,11 +21,13 @@ public sealed class DeedTests : IDisposable
     /// <summary>Each deed, with the numbers of the goals that it moves.</summary>
     static readonly Dictionary<string, (int[] Moves, Action<DeedTests> Do)> deeds = new()
     {
-        ["a won match of free style"] = ([1, 2, 3, 4, 8, 11, 12, 13, 14, 17, 19, 20, 21, 23, 24, 25, 26, 39, 40], static it => it.Match().Decide(winner: 0)),
+        ["a won match of free style"] = ([1, 2, 3, 4, 8, 11, 12, 13, 14, 17, 19, 20, 21, 23, 24, 25, 26, 39, 40], static it =>
+            it.Match().Decide(winner: 0)),
         ["a lost match"] = ([1, 2, 3, 4, 8], static it => it.Match().Decide(winner: 1)),
         ["a match of black and white that the other leaves"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18, 39, 40], static it =>
             it.bo.Emit("exitGame", new { _id = it.Match(MatchSettings.BlackWhite).Id })),
-        ["a won match of teams"] = ([1, 2, 5, 6, 10, 11, 12, 13, 15, 16, 19, 20, 21, 22, 23, 24, 25, 39, 40], static it => it.Teams().Decide(winner: 0)),
+        ["a won match of teams"] = ([1, 2, 5, 6, 10, 11, 12, 13, 15, 16, 19, 20, 21, 22, 23, 24, 25, 39, 40], static it =>
+            it.Teams().Decide(winner: 0)),
         ["black and white that the other team leaves"] = ([1, 2, 5, 6, 9, 11, 12, 13, 15, 16, 39, 40], static it => it.OutlastTeam()),
         ["a lost match in a friend's room"] = ([1, 2, 3, 4, 8, 44], static it => it.LoseInRoom()),
         ["a chat line among four"] = ([42], static it => it.SayToTeams()),
@@ -45,7 +47,8 @@ public sealed class DeedTests : IDisposable
         ["a video for a goal that asks for none"] = ([], static it => it.ann.PostJson("/api/v1/goal/watch/ads", new { goalIndex = 0 })),
         ["a ladder's video"] = ([41], static it => it.ann.Post("/claim_video_ad_reward", new { currentIndex = 0 })),
         ["a chat line"] = ([42], static it => it.Say(it.Match())),
-        ["signing in"] = ([46], static it => it.ann.Post("/google_login", new { s_did = Device, s_google_id = "g1", google_access_token = "word" })),
+        ["signing in"] = ([46], static it =>
+            it.ann.Post("/google_login", new { s_did = Device, s_google_id = "g1", google_access_token = "word" })),
         ["a trick shot"] = ([47, 48], static it => it.Rate(stars: 2)),
         ["the sandbox"] = ([49], static it => it.ann.Post("/send_box/pucks_pocket", new { pucks = """{"white":2,"black":0,"queen":1}""" })),
     };
@@ -61,12 +64,16 @@ public sealed class DeedTests : IDisposable
     public void A_deed_moves_its_goals_and_no_others(string deed)
     {
         deeds[deed].Do(this);
-        Assert.Equal(deeds[deed].Moves.Select(number => $"goal-{number}"), ann.Player.Goals!.Where(goal => goal.Achieved > 0).Select(goal => goal.Id));
+        var moved = ann.Player.Goals!.Where(goal => goal.Achieved > 0);
+        Assert.Equal(deeds[deed].Moves.Select(number => $"goal-{number}"), moved.Select(goal => goal.Id));
     }
 
     [Fact]
-    public void Every_goal_has_its_deed() =>
-        Assert.Equal(GoalRules.Table.Goals.Select(goal => goal.Id), deeds.Values.SelectMany(deed => deed.Moves).Distinct().Order().Select(number => $"goal-{number}"));
+    public void Every_goal_has_its_deed()
+    {
+        var moved = deeds.Values.SelectMany(deed => deed.Moves).Distinct().Order();
+        Assert.Equal(GoalRules.Table.Goals.Select(goal => goal.Id), moved.Select(number => $"goal-{number}"));
+    }
 
     [Fact]
     public void A_match_counts_one_kind_word_and_a_trick_shot_only_its_new_stars()
@@ -86,13 +93,15 @@ public sealed class DeedTests : IDisposable
     void OutlastTeam()
     {
         TestClient[] four = [ann, bo, server.Join("Cy"), server.Join("Di")];
-        var gameId = TestMatch.SeatFour(server, Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id), MatchSettings.BlackWhite);
+        var ids = Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id);
+        var gameId = TestMatch.SeatFour(server, ids, MatchSettings.BlackWhite);
         foreach (var rival in (TestClient[])[bo, four[3]]) rival.Emit("exitGame", new { gameId }, LineKind.TeamUp);
     }
 
     void LoseInRoom()
     {
-        bo.Emit("joinRoom", new { roomCode = (int)ann.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" })["roomCode"] });
+        var room = ann.Emit("createRoom", new { gameType = MatchSettings.FreeStyle, lobbyId = "1" });
+        bo.Emit("joinRoom", new { roomCode = (int)room["roomCode"] });
         var id = ann.Player.LastGame.Id;
         new TestMatch(server, id).Decide(winner: server.Server.Store.Glance<OnlineMatch>(id)!.SeatOf(bo.Id));
     }

@@ -40,7 +40,8 @@ public sealed class GoalTests : IDisposable
             seen.UnionWith(held);
         }
         Assert.Equal((400, 20), (Ask("replace", 0), ann.Player.Coins));
-        Assert.DoesNotContain(seen, goal => goal.Filter.gameMode is "2v2" or "SBOX" || goal.Type == DeedType.UpgradeStriker || goal.Difficulty > 1);
+        Assert.DoesNotContain(seen, goal => goal.Filter.gameMode is "2v2" or "SBOX");
+        Assert.DoesNotContain(seen, goal => goal.Type == DeedType.UpgradeStriker || goal.Difficulty > 1);
         Assert.InRange(seen.Count, 25, 40);
     }
 

@@ -10,7 +10,15 @@ public sealed record Answer(string Text, Response? Response = null)
     public JsonNode Data => Whole["d"] ?? Whole["data"] ?? Whole;
 
     /// <summary>Of a call its HTTP status, else the envelope's; 200 where that has none.</summary>
-    public int Status => Response?.Status ?? ((Whole["status"] ?? Whole["s"]) is { } told && told.GetValueKind() == JsonValueKind.Number ? (int)told : 200);
+    public int Status
+    {
+        get
+        {
+            if (Response != null) return Response.Status;
+            var told = Whole["status"] ?? Whole["s"];
+            return told?.GetValueKind() == JsonValueKind.Number ? (int)told : 200;
+        }
+    }
 
     public string Message => (string?)(Whole["m"] ?? Whole["message"]) ?? "";
 

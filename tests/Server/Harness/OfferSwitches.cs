@@ -3,7 +3,10 @@ namespace Strivane.Server.Tests;
 /// <summary>The timed offers, which our configuration leaves off.</summary>
 public static class OfferSwitches
 {
-    /// <summary>Switches on those that are named (combo, everyDay, limited, striker), or all: begun five minutes ago, and open for so long.</summary>
+    /// <summary>
+    /// Switches on those that are named (combo, everyDay, limited, striker), or all:
+    /// begun five minutes ago, and open for so long.
+    /// </summary>
     public static void OpenOffers(this TestServer server, TimeSpan time, params string[] only)
     {
         var from = server.Now.AddMinutes(-5);

@@ -22,7 +22,9 @@ public sealed class TestClient(TestServer server, string token, string id)
     public object? UsualQuery { get; set; }
     public Player Player => server[id];
 
-    /// <summary>The names of all that has come on his lines and hasn't been taken by <see cref="Hear"/>, but for what greets every line.</summary>
+    /// <summary>
+    /// The names of all that has come on his lines and hasn't been taken by <see cref="Hear"/>, but for what greets every line.
+    /// </summary>
     public IEnumerable<string> Heard => heard.Select(told => told.Name).Where(name => !IsGreeting(name));
 
     public static bool IsGreeting(string name) => name is "lobbyServer" or "runningGame";
@@ -56,18 +58,17 @@ public sealed class TestClient(TestServer server, string token, string id)
     public Request Form(string path, object? fields = null, string key = "") =>
         Request("POST", path, "application/x-www-form-urlencoded", string.Join('&', Pairs(fields).Select(Encode)), key);
 
-    public Request Request(string method, string path, string type = "", string body = "", string key = "") => new(method, Feature.WholePath(path))
+    public Request Request(string method, string path, string type = "", string body = "", string key = "")
     {
-        Headers = new Dictionary<string, string>
+        var headers = new Dictionary<string, string>
         {
             ["Host"] = new Uri(Address).Authority,
             ["Authorization"] = $"Bearer {token}",
             ["Content-Type"] = type,
             ["Idempotency-Key"] = key,
-        },
-        Body = Encoding.UTF8.GetBytes(body),
-        Loopback = true,
-    };
+        };
+        return new(method, Feature.WholePath(path)) { Headers = headers, Body = Encoding.UTF8.GetBytes(body), Loopback = true };
+    }
 
     /// <summary>Opens a line, with more fields in its query if any are given, and waits until it stands or has failed.</summary>
     public TestClient Connect(object? query = null, LineKind on = LineKind.Main)

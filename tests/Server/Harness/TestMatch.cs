@@ -26,11 +26,15 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     OnlineMatch Stored => server.Server.Store.Glance<OnlineMatch>(id) ?? throw new InvalidOperationException("The match is gone");
 
     /// <summary>Sends a join request and answers its acknowledgement.</summary>
-    public static Answer Search(TestClient client, string lobbyId = "1", string gameType = MatchSettings.FreeStyle, bool vip = false) =>
-        client.Emit("joinGameV1", new { gameType, lobbyId, n_app_version = "4.2.85", s_device_type = "ANDROID", isVipLobby = vip ? "1" : "0" });
+    public static Answer Search(TestClient client, string lobbyId = "1", string gameType = MatchSettings.FreeStyle, bool vip = false)
+    {
+        var isVipLobby = vip ? "1" : "0";
+        return client.Emit("joinGameV1", new { gameType, lobbyId, n_app_version = "4.2.85", s_device_type = "ANDROID", isVipLobby });
+    }
 
     /// <summary>Lets two find each other; the first one breaks.</summary>
-    public static TestMatch Between(TestServer server, TestClient one, TestClient two, string lobbyId = "1", string gameType = MatchSettings.FreeStyle)
+    public static TestMatch Between(TestServer server, TestClient one, TestClient two,
+        string lobbyId = "1", string gameType = MatchSettings.FreeStyle)
     {
         Search(one, lobbyId, gameType);
         server.Switches.Roll(0);
@@ -41,7 +45,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     public static string SeatFour(TestServer server, string[] players, string gameType = MatchSettings.FreeStyle) => server.Server.Do(() =>
     {
         var terms = new Terms(gameType, "1", false, 100, 200) { Seats = 4, RoomMode = "0" };
-        return server.Server.Get<TeamMatches>().Begin(terms, Array.ConvertAll(players, player => server.Server.Players[player]), breakingSide: 0).Id;
+        var party = Array.ConvertAll(players, player => server.Server.Players[player]);
+        return server.Server.Get<TeamMatches>().Begin(terms, party, breakingSide: 0).Id;
     });
 
     /// <summary>The same for four who speak the bare wire.</summary>
@@ -49,8 +54,12 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         new(server, SeatFour(server, Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id)), four);
 
     /// <summary>Waits until this turn's clock runs, or the match is over.</summary>
-    public void AwaitClock() => server.Until(
-        () => IsOver || clients.SelectMany(client => client.HearAll("gameTimer")).Any(clock => (int)clock["turnNo"] == TurnNo), failure: "No clock came");
+    public void AwaitClock()
+    {
+        server.Until(() => IsOver || clients.Any(HearsClock), failure: "No clock came");
+
+        bool HearsClock(TestClient client) => client.HearAll("gameTimer").Any(clock => (int)clock["turnNo"] == TurnNo);
+    }
 
     /// <summary>A good shot for whoever has the turn.</summary>
     public Shot Choose()
@@ -60,7 +69,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
             ?? new(judge.Shooter, judge.Engine.turnHandler.currentStriker.ipos, new(0.1f, 0.1f));
     }
 
-    public object Position(Shot shot) => new { gameId = id, shot.Spot.x, shot.Spot.y, vx = shot.Velocity.x, vy = shot.Velocity.y, shotPlayed = 1 };
+    public object Position(Shot shot) =>
+        new { gameId = id, shot.Spot.x, shot.Spot.y, vx = shot.Velocity.x, vy = shot.Velocity.y, shotPlayed = 1 };
 
     /// <summary>What an honest game says when this shot has come to rest.</summary>
     public JsonObject Report(Shot shot)
@@ -69,7 +79,8 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         engine.SetStrikerPos(shot.Spot.x, shot.Spot.y);
         engine.TriggerStriker(shot.Velocity);
         while (engine.GetCurrentState() == EngineState.InPhysicsLoop) engine.Update(1 / 60f);
-        return JsonNode.Parse(Json.Write(new { _id = id, turnNo = TurnNo, gameData = engine.GetPucks(), shot = Position(shot) }))!.AsObject();
+        var report = new { _id = id, turnNo = TurnNo, gameData = engine.GetPucks(), shot = Position(shot) };
+        return JsonNode.Parse(Json.Write(report))!.AsObject();
     }
 
     /// <summary>Plays the turn if it is a client's, or else waits for its end.</summary>
@@ -96,11 +107,13 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         server.Server.Do(() =>
         {
             var match = server.Server.Store.Find<OnlineMatch>(id)!;
-            int[] Ids(string type, Range which) => match.Board.Pucks.Where(puck => puck.type == type).Select(puck => puck.id).ToArray()[which];
+            int[] Ids(string type, Range which) =>
+                match.Board.Pucks.Where(puck => puck.type == type).Select(puck => puck.id).ToArray()[which];
             int[][] coins = winner == null
                 ? [[.. Ids("W", ..8)], [.. Ids("W", 8..), .. Ids("B", ..), .. Ids("Q", ..)]]
                 : [.. Enumerable.Range(0, 2).Select(seat => seat == winner ? [.. Ids("W", ..), .. Ids("Q", ..)] : Array.Empty<int>())];
-            match.Board = match.Board with { Seats = [.. match.Board.Seats.Select((seat, index) => seat with { Coins = index < 2 ? coins[index] : [] })] };
+            var seats = match.Board.Seats.Select((seat, index) => seat with { Coins = index < 2 ? coins[index] : [] });
+            match.Board = match.Board with { Seats = [.. seats] };
             Table.Pass(match);
         });
         server.Step(2);
@@ -109,11 +122,13 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     internal static JsonObject AtTurn(TestServer server, TestClient player) => Situation(server, player, _ =>
         server.Switches.Advance(TimeSpan.FromSeconds(8)));
 
-    internal static JsonObject AtResult(TestServer server, TestClient player) => Situation(server, player, match => match.Decide(winner: 0));
+    internal static JsonObject AtResult(TestServer server, TestClient player) =>
+        Situation(server, player, match => match.Decide(winner: 0));
 
     internal static JsonObject AtTurnOfFour(TestServer server, TestClient player)
     {
-        var values = new TestMatch(server, SeatFour(server, [player.Id, server.Join("Bo").Id, server.Join("Cy").Id, server.Join("Di").Id])).HonestValues();
+        string[] ids = [player.Id, server.Join("Bo").Id, server.Join("Cy").Id, server.Join("Di").Id];
+        var values = new TestMatch(server, SeatFour(server, ids)).HonestValues();
         server.Switches.Advance(TimeSpan.FromSeconds(8));
         return values;
     }
@@ -121,8 +136,12 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
     static JsonObject Situation(TestServer server, TestClient player, Action<TestMatch> bring)
     {
         var other = server.Join("Cy").Connect();
-        var id = server.Server.Do(() => server.Server.Get<OneAgainstOne>()
-            .Begin(new(MatchSettings.FreeStyle, "1", false, 100, 200), [server.Server.Players[player.Id], server.Server.Players[other.Id]], 0).Id);
+        var terms = new Terms(MatchSettings.FreeStyle, "1", false, 100, 200);
+        var id = server.Server.Do(() =>
+        {
+            var players = server.Server.Players;
+            return server.Server.Get<OneAgainstOne>().Begin(terms, [players[player.Id], players[other.Id]], 0).Id;
+        });
         var match = new TestMatch(server, id, player, other);
         var values = match.HonestValues();
         bring(match);

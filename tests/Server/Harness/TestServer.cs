@@ -34,7 +34,7 @@ public class TestServer : IDisposable
     public GameServer Server { get; private set; }
     public Switches Switches => Server.Switches;
     public DateTime Now => clock + Switches.Ahead;
-    /// <summary>That have been played since the beginning.</summary>
+    /// <summary>How many seconds have been played since the beginning.</summary>
     public double Seconds { get; private set; }
 
     public bool Running { get; private set; } = true;
@@ -77,7 +77,7 @@ public class TestServer : IDisposable
         for (; steps > 0; steps--)
         {
             clock = clock.AddSeconds(StepTime);
-            Seconds = Seconds + StepTime;
+            Seconds += StepTime;
             if (Running) StepServer();
             StepClients();
             Rethrow();

@@ -28,10 +28,12 @@ public sealed class HostTests : IDisposable
         await using var host = (await Host.Start(Parts))!;
         Assert.Equal(HttpStatusCode.NotFound, await Switch(host, ("do", "clear")));
 
-        using var large = new HttpRequestMessage(HttpMethod.Post, host.Address) { Content = new ByteArrayContent(new byte[Request.Largest + 1]) };
+        using var body = new ByteArrayContent(new byte[Request.Largest + 1]);
+        using var large = new HttpRequestMessage(HttpMethod.Post, host.Address) { Content = body };
         large.Headers.ExpectContinue = true;
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await web.SendAsync(large)).StatusCode);
-        Assert.Equal(HttpStatusCode.BadRequest, (await web.GetAsync(new Uri(host.Address, Real.LinePath + "?EIO=4&transport=polling"))).StatusCode);
+        var polling = new Uri(host.Address, Real.LinePath + "?EIO=4&transport=polling");
+        Assert.Equal(HttpStatusCode.BadRequest, (await web.GetAsync(polling)).StatusCode);
 
         using var page = new ClientWebSocket { Options = { CollectHttpResponseDetails = true, Proxy = null } };
         page.Options.SetRequestHeader("Origin", "https://pages.example");

@@ -37,7 +37,8 @@ public sealed class CheatingTests : IDisposable
     [InlineData("0", "-3.841", "3e38", "3e38")]
     [InlineData("0", "-3.841", "1e999", "1")]
     [InlineData("\"NaN\"", "-3.841", "0", "20")]
-    public void A_shot_from_off_the_baseline_too_fast_or_not_finite_is_refused_live_and_in_a_report(string x, string y, string vx, string vy)
+    public void A_shot_from_off_the_baseline_too_fast_or_not_finite_is_refused_live_and_in_a_report(
+        string x, string y, string vx, string vy)
     {
         var shot = $$"""{"gameId":"{{match.Id}}","x":{{x}},"y":{{y}},"vx":{{vx}},"vy":{{vy}},"shotPlayed":1}""";
         Unheard(ann, "updatePosition", shot);

@@ -245,7 +245,8 @@ public sealed class MatchTests : IDisposable
     {
         var match = Running();
         ann.Emit("inGameChat", new { game_id = match.Id, msg = "Good luck!", src = 0, s_name = "Bo" });
-        Assert.Equal(("Ann", ann.Hear("inGameChat").Text), bo.Hear("inGameChat") is var line ? ((string?)line["s_name"], line.Text) : default);
+        var line = bo.Hear("inGameChat");
+        Assert.Equal(("Ann", ann.Hear("inGameChat").Text), ((string?)line["s_name"], line.Text));
 
         Assert.Equal("""{"amt":850,"cType":0}""", ann.Emit("inGameEmoji", new { game_id = match.Id, msg = 23, amt = -5, cType = 1 }).Text);
         Assert.Equal((23, bo.Id), bo.Hear("inGameEmoji") is var emoji ? ((int)emoji["msg"], (string?)emoji["recieverId"]) : default);
@@ -264,7 +265,8 @@ public sealed class MatchTests : IDisposable
         return match;
     }
 
-    static Answer Vote(TestClient client, TestMatch match, int playAgain) => client.Emit("playAgainV1", new { game_id = match.Id, playAgain });
+    static Answer Vote(TestClient client, TestMatch match, int playAgain) =>
+        client.Emit("playAgainV1", new { game_id = match.Id, playAgain });
 
     static List<(string?, int)> Votes(TestClient client) =>
         client.HearAll("playAgainV1").ConvertAll(vote => ((string?)vote["userId"], (int)vote["playAgain"]));

@@ -24,7 +24,10 @@ public class OlderRefereeTests
         ["the striker twice"] = report => report["events"] = new JsonArray(Striker, Striker),
         ["a puck gone without an event"] = report => report["gameData"]![4]!["isActive"] = 0,
         ["a path too large"] = report => report["strikerPos"] = new string('A', 66_000),
-        ["paths too large together"] = report => report["gameData"]!.AsArray().ToList().ForEach(puck => puck!["listPos"] = new string('A', 3_500)),
+        ["paths too large together"] = report =>
+        {
+            foreach (var puck in report["gameData"]!.AsArray()) puck!["listPos"] = new string('A', 3_500);
+        },
     };
 
     static TestClient Older(TestServer server, string name) => server.Join(name).Connect(new { codeBase = 0 });
@@ -33,8 +36,10 @@ public class OlderRefereeTests
 
     static JsonObject Report(TestServer server, TestMatch match, params int[] events)
     {
-        var pucks = BoardOf(server, match).Pucks.Select(puck => new { puck.type, puck.id, puck.x, puck.z, isActive = events.Contains(puck.id) ? 0 : puck.isActive });
-        return JsonNode.Parse(Json.Write(new { _id = match.Id, turnNo = match.TurnNo, events, gameData = pucks, fp = new[] { 3, 2 }, strikerPos = "way" }))!.AsObject();
+        var gameData = BoardOf(server, match).Pucks
+            .Select(puck => new { puck.type, puck.id, puck.x, puck.z, isActive = events.Contains(puck.id) ? 0 : puck.isActive });
+        var report = new { _id = match.Id, turnNo = match.TurnNo, events, gameData, fp = new[] { 3, 2 }, strikerPos = "way" };
+        return JsonNode.Parse(Json.Write(report))!.AsObject();
     }
 
     /// <summary>For the walk of bad input: he has the turn of an older match.</summary>

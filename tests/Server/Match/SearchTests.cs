@@ -25,7 +25,8 @@ public sealed class SearchTests : IDisposable
 
         var record = ann.Hear("joinGameV1");
         Assert.Equal(record.Text, bo.Hear("joinGameV1").Text);
-        Assert.Equal(("RUNNING", 1, bo.Id, 300), ((string?)record["status"], (int)record["turnNo"], (string?)record["cTurn"], (int)record["lobbyChips"]));
+        Assert.Equal(("RUNNING", 1), ((string?)record["status"], (int)record["turnNo"]));
+        Assert.Equal((bo.Id, 300), ((string?)record["cTurn"], (int)record["lobbyChips"]));
         Assert.Equal(Enumerable.Range(0, 19), record["gameData"].AsArray().Select(puck => (int)puck!["id"]!));
         Assert.Equal([(ann.Id, 700, 0), (bo.Id, 700, 1)],
             record["players"].AsArray().Select(p => ((string)p!["userId"]!, (int)p["tmpCoins"]!, (int)p["isWhite"]!)));
@@ -146,7 +147,8 @@ public sealed class SearchTests : IDisposable
             Assert.Equal((0, Stance(shot)), ((int)seen[index - 1]["shotPlayed"], Stance(seen[index - 1])));
         Assert.Equal([0, 0], match.Judge.SeatRecords.Select(seat => seat.Missed));
 
-        static (float, float, float) Stance(Answer position) => ((float)position["x"], (float)position["angle"], (float)position["aimLength"]);
+        static (float, float, float) Stance(Answer position) =>
+            ((float)position["x"], (float)position["angle"], (float)position["aimLength"]);
     }
 
     [Theory]
@@ -181,7 +183,11 @@ public sealed class SearchTests : IDisposable
         server.Step(3);
         var store = server.Server.Store;
         var players = server.Server.Players;
-        server.Server.Do(() => Assert.Equal(store.All<Player>().Sum(player => players.Ledger(player.Id).Count), store.All<LedgerLine>().Count));
+        server.Server.Do(() =>
+        {
+            var lines = store.All<Player>().Sum(player => players.Ledger(player.Id).Count);
+            Assert.Equal(lines, store.All<LedgerLine>().Count);
+        });
     }
 
     [Theory]
@@ -190,8 +196,11 @@ public sealed class SearchTests : IDisposable
     [InlineData(12, 40, 40, 0, AiLevel.Medium)]
     [InlineData(12, 10, 40, 0, AiLevel.Easy)]
     [InlineData(40, 900, 100, 9, AiLevel.VeryHard)]
-    public void A_house_player_is_about_as_strong_as_his_guest(int level, int won, int lost, int streak, AiLevel strength) =>
-        Assert.Equal(strength, Casting.StrengthOf(new() { Level = level, WinStreak = streak, Results = new() { ["OMPFSW"] = won, ["OMPBWL"] = lost } }));
+    public void A_house_player_is_about_as_strong_as_his_guest(int level, int won, int lost, int streak, AiLevel strength)
+    {
+        var results = new Dictionary<string, int> { ["OMPFSW"] = won, ["OMPBWL"] = lost };
+        Assert.Equal(strength, Casting.StrengthOf(new() { Level = level, WinStreak = streak, Results = results }));
+    }
 
     [Fact]
     public void House_players_have_names_that_a_person_could_have_and_say_only_what_is_free()

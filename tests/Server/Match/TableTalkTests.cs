@@ -55,7 +55,8 @@ public sealed class TableTalkTests : IDisposable
     [Fact]
     public void Who_has_left_the_table_is_neither_heard_there_nor_charged()
     {
-        var tease = Item.All(ItemKind.Emoji).First(emoji => emoji.Spend is { Amt: > 0, Type: 0 } && ann.Player.Owns(ItemKind.Emoji, emoji.Id)).Id;
+        var owned = Item.All(ItemKind.Emoji).Where(emoji => ann.Player.Owns(ItemKind.Emoji, emoji.Id));
+        var tease = owned.First(emoji => emoji.Spend is { Amt: > 0, Type: 0 }).Id;
         ann.Emit("exitGame", new { _id = match.Id });
         var coins = ann.Player.Coins;
         ann.Emit("inGameChat", new { game_id = match.Id, msg = "Hello" });

@@ -33,7 +33,8 @@ sealed class NodePeer(params string[] arguments) : IDisposable
         {
             var program = OperatingSystem.IsWindows() ? "node.exe" : "node";
             var path = Environment.GetEnvironmentVariable("PATH")?.Split(Path.PathSeparator) ?? [];
-            if (!path.Any(folder => File.Exists(Path.Combine(folder, program))) || !Directory.Exists(Path.Combine(Folder(), "node_modules", "socket.io")))
+            var hasNode = path.Any(folder => File.Exists(Path.Combine(folder, program)));
+            if (!hasNode || !Directory.Exists(Path.Combine(Folder(), "node_modules", "socket.io")))
                 Skip = "It needs Node.js, and `npm ci` in tests/Server/Peers";
         }
     }

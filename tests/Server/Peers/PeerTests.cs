@@ -85,7 +85,8 @@ public sealed class PeerTests : IAsyncLifetime
         {
             var port = int.Parse((await npm.Says())!);
             var error = JsonDocument.Parse((await Real.Dial(port, "unknown").Hear("error")).Json!).RootElement;
-            Assert.Equal((7, """{"message":"auto_logout"}"""), (error.GetProperty("code").GetInt32(), error.GetProperty("message").GetString()));
+            Assert.Equal(7, error.GetProperty("code").GetInt32());
+            Assert.Equal("""{"message":"auto_logout"}""", error.GetProperty("message").GetString());
 
             var sentAway = Real.Dial(port, Token);
             await sentAway.Hear("connect");
@@ -116,14 +117,17 @@ public sealed class PeerTests : IAsyncLifetime
         await nuget.EmitAsync("hello", answer => answered.SetResult(answer.GetValue<int>()), new { from = "NuGet" });
         var hello = await ours.Hear("hello");
         hello.Answer!("7");
-        Assert.Equal(("known", """{"from":"NuGet"}""", 7), (ours.Line.Query["token"], hello.Json, await answered.Task.WaitAsync(Real.Patience)));
+        Assert.Equal(("known", """{"from":"NuGet"}"""), (ours.Line.Query["token"], hello.Json));
+        Assert.Equal(7, await answered.Task.WaitAsync(Real.Patience));
         var large = $"\"{new string('a', 100_000)}\"";
         Assert.Equal(large, await ours.Ask("ask", large));
         await nuget.DisconnectAsync();
         await ours.Until(() => ours.Line.IsClosed);
     }
 
-    /// <summary>Every kind of argument comes back whole and in order, though all are sent at once; and again as an acknowledgement.</summary>
+    /// <summary>
+    /// Every kind of argument comes back whole and in order, though all are sent at once; and again as an acknowledgement.
+    /// </summary>
     static async Task Converse<TLine>(RealLine<TLine> ours) where TLine : EventLine
     {
         foreach (var json in arguments) ours.Line.Emit("echo", json);

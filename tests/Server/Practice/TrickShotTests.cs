@@ -5,7 +5,8 @@ public class TrickShotTests
     const string Rate = "/save_player_trick_shot_rating", Update = "/trick_shot/update_level", Claim = "/trick_shot/reward_claim";
     const string Double = "/claim_double_up_ad_reward", Aimer = "/trick_shot/watch_ad/free_aimer_reward_claim";
 
-    static object Stars(params (int Level, int Star)[] stars) => new { data = new { data = stars.Select(one => new { level = one.Level, star = one.Star }) } };
+    static object Stars(params (int Level, int Star)[] stars) =>
+        new { data = new { data = stars.Select(one => new { level = one.Level, star = one.Star }) } };
 
     [Fact]
     public void The_best_stars_stay_and_a_level_or_a_number_of_stars_that_does_not_exist_spoils_the_whole_call()
@@ -29,7 +30,8 @@ public class TrickShotTests
         var before = ann.Player.Coins;
         var video = new { type = "tsLevelUpReward" };
         ann.Post(Update, new { levels = new[] { 4, 10 } });
-        Assert.Equal([400, 400, 400], [ann.Post(Claim, new { level = 5 }).Status, ann.Post(Claim, new { level = 4 }).Status, ann.Post(Double, video).Status]);
+        Assert.Equal([400, 400], [ann.Post(Claim, new { level = 5 }).Status, ann.Post(Claim, new { level = 4 }).Status]);
+        Assert.Equal(400, ann.Post(Double, video).Status);
 
         Assert.Equal(before + 150, (int)ann.Post(Claim, new { level = 10 })["coins"]!);
         Assert.Equal(150, (int)ann.Post(Double, video)["eCoins"]!);

@@ -20,7 +20,8 @@ public sealed class RewardTests : IDisposable
     {
         var index = NextSlice;
         Assert.Equal(index, NextSlice);
-        Assert.Equal([400, 200, 400], [StatusOf(Spin, new { index = (index + 1) % 18 }), StatusOf(Spin, new { index }), StatusOf(Spin, new { index = NextSlice })]);
+        Assert.Equal([400, 200], [StatusOf(Spin, new { index = (index + 1) % 18 }), StatusOf(Spin, new { index })]);
+        Assert.Equal(400, StatusOf(Spin, new { index = NextSlice }));
         Assert.Equal([200, 400, 400], [Again(), Again(), StatusOf("/claim_spin_wheel_again_reward", new { index = NextSlice })]);
 
         ann.Change(player => player.GrantedSpins = 1);
@@ -36,7 +37,8 @@ public sealed class RewardTests : IDisposable
     {
         var greedy = new { type = "coins", reduceHour = 100 };
         Assert.Equal(400, StatusOf(Skip, greedy));
-        Assert.Equal([400, 200, 400, 200, 200, 400, 400], ((int[])[1, 0, 0, 1, 2, 3, 0]).Select(currentIndex => StatusOf(Tier, new { currentIndex })));
+        int[] tiers = [1, 0, 0, 1, 2, 3, 0];
+        Assert.Equal([400, 200, 400, 200, 200, 400, 400], tiers.Select(currentIndex => StatusOf(Tier, new { currentIndex })));
         Assert.Equal([200, 400], [StatusOf(Skip, greedy), StatusOf(Skip, greedy)]);
 
         server.Advance(TimeSpan.FromHours(15.9));

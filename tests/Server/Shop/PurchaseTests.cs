@@ -73,7 +73,11 @@ public sealed class PurchaseTests : IDisposable
             .Concat(packs["ten_pack"].AsArray().Select(pack => (pack!["id"], (int)pack["coins"]!, (int)pack["cash"]!)))
             .Concat(new[] { store["weekendOffer"], store["timeLimitedOffer"], packs["starter_pack"] }.SelectMany(list => list.AsArray())
                 .Select(pack => (pack!["id"], (int)pack["coins"]!["reward"]!, (int)pack["cash"]!["reward"]!)));
-        Assert.All(promises, promise => Assert.Equal((contents[(string)promise.Item1!].Coins, contents[(string)promise.Item1!].Cash), (promise.Item2, promise.Item3)));
+        Assert.All(promises, promise =>
+        {
+            var product = contents[(string)promise.Item1!];
+            Assert.Equal((product.Coins, product.Cash), (promise.Item2, promise.Item3));
+        });
     }
 
     [Theory]
@@ -94,7 +98,8 @@ public sealed class PurchaseTests : IDisposable
     public void A_receipt_pays_once_whoever_brings_it_also_after_a_restart()
     {
         var receipt = Receipt();
-        for (var sent = 0; sent < 2; sent++) Assert.Equal(3000, (int)ann.Post("/purchase", new { product = "coin_pack_1", receipt }, key: "first")["coins"]);
+        for (var sent = 0; sent < 2; sent++)
+            Assert.Equal(3000, (int)ann.Post("/purchase", new { product = "coin_pack_1", receipt }, key: "first")["coins"]);
         server.Restart();
         Refused("coin_pack_6", receipt, "This receipt has been used before.");
         Assert.Equal(400, server.Join("Bo").Post("/purchase", new { product = "coin_pack_1", receipt }).Status);
@@ -120,7 +125,8 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((64, -1, 3), ((int)popular["iapStatus"], (int)popular["frame"], (int)popular["puck"]));
         Buy("striker_pack_1");
         Buy(EveryDay);
-        foreach (var product in (string[])["starter_pack_coins", "low_price_pack", "striker_pack_1", EveryDay]) Refused(product, Receipt(), "You have this pack already.");
+        foreach (var product in (string[])["starter_pack_coins", "low_price_pack", "striker_pack_1", EveryDay])
+            Refused(product, Receipt(), "You have this pack already.");
     }
 
     [Fact]

@@ -70,7 +70,8 @@ public sealed class BuddyTests : IDisposable
     public void A_player_has_one_voice_against_another_and_none_against_himself()
     {
         (TestClient Culprit, string Reason)[] reports = [(ann, "Chat"), (bo, "Luck"), (bo, "Chat"), (bo, "Chat, ProfileName")];
-        Assert.Equal([400, 400, 200, 200], reports.Select(report => ann.Post("/report/player", new { culpritId = report.Culprit.Id, sReason = report.Reason }).Status));
+        Assert.Equal([400, 400, 200, 200], reports.Select(report =>
+            ann.Post("/report/player", new { culpritId = report.Culprit.Id, sReason = report.Reason }).Status));
         Assert.Equal(["Chat", "ProfileName"], Assert.Single(server.Server.Do(() => server.Server.Get<Reports>().About(bo.Id))).Reasons);
     }
 
@@ -116,7 +117,8 @@ public sealed class BuddyTests : IDisposable
     static Answer Answer(TestClient who, string requestId, int status) => who.Post("/buddy/acceptOrDecline", new { requestId, status });
     static string? Flag(Answer refusal) => (string?)refusal.Whole["f"];
 
-    static string[] Listed(TestClient who, string list = "list") => [.. who.Post($"/buddy/{list}")["buddies"].AsArray().Select(buddy => (string)buddy!["_id"]!)];
+    static string[] Listed(TestClient who, string list = "list") =>
+        [.. who.Post($"/buddy/{list}")["buddies"].AsArray().Select(buddy => (string)buddy!["_id"]!)];
 
     TestClient Login(string device, string code) => Enter("/guest_login", new { s_did = device, refferalCode = code });
 

@@ -23,7 +23,8 @@ public sealed class ChallengeTests : IDisposable
     {
         Assert.Equal((400, 400), (Send(ann, ann).Status, Send(ann, cy).Status));
         var id = (string)Send(ann, bo)["_id"]!;
-        Assert.All(new[] { (ann, 2), (ann, 4), (ann, 6), (bo, 4), (cy, 2), (cy, 6) }, wrong => Assert.Equal(400, Answer(wrong.Item1, id, wrong.Item2).Status));
+        foreach (var (who, status) in new[] { (ann, 2), (ann, 4), (ann, 6), (bo, 4), (cy, 2), (cy, 6) })
+            Assert.Equal(400, Answer(who, id, status).Status);
         cy.Emit("leaveChallenge", new { challengeId = id, gameId = "x" });
 
         Assert.Equal(200, Answer(bo, id, 2).Status);
@@ -81,7 +82,14 @@ public sealed class ChallengeTests : IDisposable
         var buddy = server.Join("Bo").Connect();
         buddy.Change(one => server.Server.Get<Buddies>().Link(one, server.Server.Players[player.Id]));
         var id = (string?)Send(buddy, player)["_id"];
-        return new() { ["challengeId"] = id, ["status"] = 2, ["receiverId"] = buddy.Id, ["gameType"] = MatchSettings.FreeStyle, ["lobbyId"] = "1" };
+        return new()
+        {
+            ["challengeId"] = id,
+            ["status"] = 2,
+            ["receiverId"] = buddy.Id,
+            ["gameType"] = MatchSettings.FreeStyle,
+            ["lobbyId"] = "1",
+        };
     }
 
     static Answer Send(TestClient sender, TestClient receiver, string lobbyId = "1") =>

@@ -88,7 +88,8 @@ public sealed class TeamMatchTests : IDisposable
         if (what == "is cut off") di.Disconnect(Team);
         if (what == "has no coins") di.Change(player => player.Pay("test", -player.Coins));
         server.Step(3);
-        foreach (var voter in Four[..3]) Assert.Equal(1, (int)voter.Emit("playAgainV1", new { game_id = match.Id, playAgain = 1 }, Team)["playAgain"]!);
+        foreach (var voter in Four[..3])
+            Assert.Equal(1, (int)voter.Emit("playAgainV1", new { game_id = match.Id, playAgain = 1 }, Team)["playAgain"]!);
         var told = ann.Hear("playAgainV1");
         Assert.Equal((di.Id, vote), ((string?)told["userId"], (int)told["playAgain"]!));
         Assert.Equal([1100, 900, 1100], Purses[..3]);
@@ -101,7 +102,8 @@ public sealed class TeamMatchTests : IDisposable
         bo.Emit("inGameChatV2", new { type = 1, index = 0, amt = -5, cType = 0 }, Team);
         Assert.All(Four, client =>
         {
-            Assert.Contains($$"""{"type":2,"sender":"{{bo.Id}}","game_id":"{{match.Id}}","msg":"Well played",""", client.Hear("inGameChatV2").Text);
+            var line = $$"""{"type":2,"sender":"{{bo.Id}}","game_id":"{{match.Id}}","msg":"Well played",""";
+            Assert.Contains(line, client.Hear("inGameChatV2").Text);
             Assert.StartsWith("""{"type":1,""", client.Hear("inGameChatV2").Text);
         });
     }
@@ -113,7 +115,8 @@ public sealed class TeamMatchTests : IDisposable
         server.Restart();
         server.Step(2);
         var running = cy.Connect().Hear("runningGame");
-        Assert.Equal((match.Id, "RUNNING", TestClient.Address), ((string?)running["gameId"], (string?)running["status"], (string?)running["url"]));
+        Assert.Equal((match.Id, "RUNNING"), ((string?)running["gameId"], (string?)running["status"]));
+        Assert.Equal(TestClient.Address, (string?)running["url"]);
         Assert.DoesNotContain("lastGameId", cy.Heard);
         Assert.Equal(match.TurnNo, (int)cy.Emit("resumeGame", new { gid = match.Id }, Team)["turnNo"]!);
         cy.HearAll("gameTimer");

@@ -33,7 +33,8 @@ public sealed class TeamRoomTests : IDisposable
         server.Wait(Search.UntilHouse + 0.1);
 
         var tables = ann.HearAll("joinGameV1");
-        Assert.Equal(["WAITING 1", "WAITING 2", "WAITING 3", "RUNNING 4"], tables.Select(table => $"{table["status"]} {Ids(table).Length}"));
+        var seen = tables.Select(table => $"{table["status"]} {Ids(table).Length}");
+        Assert.Equal(["WAITING 1", "WAITING 2", "WAITING 3", "RUNNING 4"], seen);
         Assert.Equal([ann.Id, bo.Id], Ids(tables[^1])[..2]);
         Assert.Equal(4, tables[^1]["players"]!.AsArray().DistinctBy(player => (string?)player!["name"]).Count());
         Assert.Equal([900, 900, 1000, 800], Four.Select(client => client.Player.Coins));
@@ -162,8 +163,11 @@ public sealed class TeamRoomTests : IDisposable
         };
     }
 
-    static Answer Ask(TestClient client, int mode, string lobbyId = "1") =>
-        client.Emit("joinGameV1", new { gameType = MatchSettings.FreeStyle, lobbyId, n_app_version = "4.2.85", roomMode = $"{mode}" }, Team);
+    static Answer Ask(TestClient client, int mode, string lobbyId = "1")
+    {
+        var asked = new { gameType = MatchSettings.FreeStyle, lobbyId, n_app_version = "4.2.85", roomMode = $"{mode}" };
+        return client.Emit("joinGameV1", asked, Team);
+    }
 
     static string Gather(TestServer server, params TestClient[] friends)
     {
@@ -173,7 +177,8 @@ public sealed class TeamRoomTests : IDisposable
         return room;
     }
 
-    static int Enter(TestClient client, string room) => (int)JsonNode.Parse(client.Emit("joinRoom", new { game_id = room }, Team).Text)!["flag"]!;
+    static int Enter(TestClient client, string room) =>
+        (int)JsonNode.Parse(client.Emit("joinRoom", new { game_id = room }, Team).Text)!["flag"]!;
 
     static int Swap(TestClient client, string room, params TestClient[] order)
     {

@@ -51,7 +51,11 @@ public sealed class VoiceRoomTests
         var table = new VipTable(server);
         table.Players[0].Change(player => player.Ban = new() { paramentType = $"{Ban.Chat}" });
         List<string> heard = [];
-        VoiceLine[] lines = [new() { PacketHeard = _ => heard.Add("by the banned") }, new() { PacketHeard = _ => heard.Add("by the other") }];
+        VoiceLine[] lines =
+        [
+            new() { PacketHeard = _ => heard.Add("by the banned") },
+            new() { PacketHeard = _ => heard.Add("by the other") },
+        ];
         foreach (var (line, token) in lines.Zip(table.Tokens)) server.Dial(line, token, table.Id);
         lines[0].Say(new(VoiceWord.Unmuted));
         foreach (var line in lines) line.Send([1]);

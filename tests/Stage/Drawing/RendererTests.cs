@@ -98,7 +98,9 @@ public sealed class RendererTests : IDisposable
         var random = new Random(5);
         var fill = Fill.Down(SKColors.Orange, SKColors.Purple);
         var shadow = new Shadow(3, 12, 14, SKColors.White);
-        var boxes = Enumerable.Range(0, 40).Select(_ => stage.App.Root.Add(new Box { Fill = fill, Radius = 20, Shadow = shadow, Place = Somewhere() })).ToArray();
+        var boxes = new Box[40];
+        for (var i = 0; i < boxes.Length; i++)
+            boxes[i] = stage.App.Root.Add(new Box { Fill = fill, Radius = 20, Shadow = shadow, Place = Somewhere() });
         for (var round = 0; round < 60; round++)
         {
             var box = boxes[random.Next(boxes.Length)];
@@ -190,7 +192,8 @@ public sealed class RendererTests : IDisposable
     public void What_moves_into_an_enlarged_place_is_drawn_once_in_the_size_in_which_it_will_rest()
     {
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
-        var image = stage.App.Root.Add(new Node("Closeup") { Zoom = 1.2f }).Add(new Image { Scale = 0.8f, Place = Place.At(0, 0, 500, 500) });
+        var closeup = stage.App.Root.Add(new Node("Closeup") { Zoom = 1.2f });
+        var image = closeup.Add(new Image { Scale = 0.8f, Place = Place.At(0, 0, 500, 500) });
         Draw();
         image.Picture = new(surface.Snapshot());
         foreach (var scale in new[] { 0.9f, 1, 1 })

@@ -36,7 +36,8 @@ public sealed class WindowTests : IDisposable
         // A tap counts once, however late it is passed on.
         screen.WhileManagerIsBusy(() => screen.Do("click", "1"));
         screen.Do("click", "3");
-        Assert.Equal("pressed 0 at 200,1320, pressed 1 at 200,1320, released 0, released 1", string.Join(", ", (await Told(4)).Split(", ").Order()));
+        var told = (await Told(4)).Split(", ").Order();
+        Assert.Equal("pressed 0 at 200,1320, pressed 1 at 200,1320, released 0, released 1", string.Join(", ", told));
 
         screen.Do("type", "hi");
         Assert.Equal("typed h, typed i", await Told(2));

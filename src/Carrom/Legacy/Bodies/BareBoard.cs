@@ -49,6 +49,7 @@ public sealed class BareBoard
 
     void Draw(RigidBody piece, RigidBody corner)
     {
-        if (BoardForces.Creeps(piece)) BoardForces.Pull(piece, corner.position, piece == Striker ? BoardForces.StrikerPull : BoardForces.PuckPull);
+        if (!BoardForces.Creeps(piece)) return;
+        BoardForces.Pull(piece, corner.position, piece == Striker ? BoardForces.StrikerPull : BoardForces.PuckPull);
     }
 }

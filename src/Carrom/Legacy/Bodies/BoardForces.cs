@@ -18,5 +18,6 @@ public static class BoardForces
     /// <summary>Slow enough for a corner to draw it in, and not yet at rest.</summary>
     public static bool Creeps(RigidBody piece) => piece.velocity.LengthSquared() is > 0.01f and < 0.1f;
 
-    public static void Pull(RigidBody piece, Vector3 towards, float force) => piece.AddForce(Vector3.Normalize(towards - piece.position) * force);
+    public static void Pull(RigidBody piece, Vector3 towards, float force) =>
+        piece.AddForce(Vector3.Normalize(towards - piece.position) * force);
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Carrom.Legacy;
 
-/// <summary>The measures of the older board. It lies in the x-z plane with y up; a yaw is in degrees, 0 facing +z and 90 facing +x.</summary>
+/// <summary>
+/// The measures of the older board. It lies in the x-z plane with y up; a yaw is in degrees, 0 facing +z and 90 facing +x.
+/// </summary>
 public static class BoardFrame
 {
     public const float Height = 0.178f, Cushion = 5.26f, PuckRadius = 0.25f, StrikerRadius = 0.3497f, CornerRadius = 0.25f;

@@ -15,9 +15,11 @@ public class BodyMaterial
         bounceCombine = other.bounceCombine;
     }
 
-    public float FrictionWith(BodyMaterial other) => Combine(dynamicFriction, other.dynamicFriction, frictionCombine, other.frictionCombine);
+    public float FrictionWith(BodyMaterial other) =>
+        Combine(dynamicFriction, other.dynamicFriction, frictionCombine, other.frictionCombine);
 
-    public float BounceWith(BodyMaterial other) => Combine(bounciness, other.bounciness, bounceCombine, other.bounceCombine);
+    public float BounceWith(BodyMaterial other) =>
+        Combine(bounciness, other.bounciness, bounceCombine, other.bounceCombine);
 
     // Where the two name different modes, the stronger holds.
     static float Combine(float a, float b, CombineMode one, CombineMode other) => (one, other) switch

@@ -22,7 +22,8 @@ public sealed partial class RigidWorld
     }
 
     /// <summary>The first body that a sphere meets on its way. What it overlaps at the start is passed over.</summary>
-    public CastHit? SphereCast(Vector3 origin, float radius, Vector3 direction, BodyLayers layers, float maxDistance = float.PositiveInfinity)
+    public CastHit? SphereCast(
+        Vector3 origin, float radius, Vector3 direction, BodyLayers layers, float maxDistance = float.PositiveInfinity)
     {
         var way = direction.Flat().normalized;
         RigidBody? first = null;
@@ -43,8 +44,11 @@ public sealed partial class RigidWorld
 
     int BodyCount => pieces.Count + nets.Length;
 
-    RigidBody? Found(int index, BodyLayers layers) =>
-        (index < pieces.Count ? pieces[index] : nets[index - pieces.Count]) is { enabled: true } body && (body.layer & layers) != 0 ? body : null;
+    RigidBody? Found(int index, BodyLayers layers)
+    {
+        var body = index < pieces.Count ? pieces[index] : nets[index - pieces.Count];
+        return body.enabled && (body.layer & layers) != 0 ? body : null;
+    }
 
     static bool Overlaps(RigidBody body, Vector3 point, float radius) =>
         (body.position - point).Flat().sqrMagnitude < (body.radius + radius) * (body.radius + radius);

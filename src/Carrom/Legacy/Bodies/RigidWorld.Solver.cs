@@ -10,8 +10,9 @@ public sealed partial class RigidWorld
     /// <summary>The collisions, and the only place that knows the physics library.</summary>
     sealed class Solver
     {
-        // As it comes, the library lets fast pieces pass through each other and stops bouncing at a walking pace.
-        // In five parts, with every piece a bullet and all lengths ten times as long, it bounces down to 0.1 units a second.
+        // With its defaults the library lets fast pieces pass through each other, and slow ones don't bounce.
+        // So a step is taken in five parts, every piece is a "bullet", and all lengths are ten times as long: then pieces
+        // bounce down to 0.1 units a second.
         public const int Parts = 5;
         const float Scale = 10, CushionThickness = 0.7f * Scale;
 
@@ -49,7 +50,7 @@ public sealed partial class RigidWorld
             if (bodies.Remove(piece, out var body)) world.Remove(body);
         }
 
-        // Taking part goes by Enabled: a change of the body's type would silently reset its mass.
+        // Only Enabled is changed: a change of the body's type would silently reset its mass.
         public void Put(RigidBody piece, bool takesPart)
         {
             var body = bodies[piece];

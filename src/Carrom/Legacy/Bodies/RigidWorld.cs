@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Carrom.Legacy;
 
-/// <summary>The older board as rigid bodies: pieces between four cushions, with nets and corner triggers, moved in steps of 0.02 s.</summary>
+/// <summary>
+/// The older board as rigid bodies: pieces between four cushions, with nets and corner triggers, moved in steps of 0.02 s.
+/// </summary>
 public sealed partial class RigidWorld
 {
     public const float StepTime = 0.02f;
@@ -27,8 +29,8 @@ public sealed partial class RigidWorld
         matCoin.Take(physics.coin);
         matBoard.Take(physics.innerBoard);
         matOuterBoard.Take(physics.outerBoard);
-        nets = [.. Formations.Pockets.Select((at, i) => Trigger($"Net_{i + 1}", Tags.Net, BodyLayers.Nets, BoardMeasures.PocketRadius, at))];
-        corners = [.. Formations.Pockets.Select((at, i) => Trigger($"Corner_{i + 1}", "", BodyLayers.None, BoardFrame.CornerRadius, at))];
+        nets = [.. Formations.Pockets.Select(CreateNet)];
+        corners = [.. Formations.Pockets.Select(CreateCorner)];
         Border = Trigger("Border", "", BodyLayers.None, 0, default);
         Carpet = Trigger("Carpet", "", BodyLayers.None, 0, default);
         solver = new(matOuterBoard);
@@ -98,6 +100,12 @@ public sealed partial class RigidWorld
         solver.Add(piece);
         return piece;
     }
+
+    RigidBody CreateNet(Vec2 at, int index) =>
+        Trigger($"Net_{index + 1}", Tags.Net, BodyLayers.Nets, BoardMeasures.PocketRadius, at);
+
+    RigidBody CreateCorner(Vec2 at, int index) =>
+        Trigger($"Corner_{index + 1}", "", BodyLayers.None, BoardFrame.CornerRadius, at);
 
     RigidBody Trigger(string name, string tag, BodyLayers layer, float radius, Vec2 at) =>
         new(name, tag, layer, radius, BoardFrame.At(at.x, at.y), matBoard) { isTrigger = true, isFrozen = true };

@@ -21,7 +21,8 @@ public sealed record BoardReport(int[] events, GameResourcesData[] gameData, flo
     /// <summary>Plays a shot on rigid bodies, and tells it as a game would.</summary>
     /// <param name="power">From 0 to 1.</param>
     /// <param name="seconds">How long its replay takes.</param>
-    public static BoardReport Play(PhysicsContainer physics, GameResourcesData[] pucks, Vec2 spot, Vec2 direction, float power, out float seconds)
+    public static BoardReport Play(
+        PhysicsContainer physics, GameResourcesData[] pucks, Vec2 spot, Vec2 direction, float power, out float seconds)
     {
         var board = new BareBoard(physics, pucks);
         var from = board.Striker.position = BoardFrame.At(spot.x, spot.y);
@@ -54,14 +55,17 @@ public sealed record BoardReport(int[] events, GameResourcesData[] gameData, flo
     /// <summary>Why this can't have come of a shot on that board; null if it can.</summary>
     public string? Fault(GameResourcesData[] before)
     {
-        if (!gameData.Select(static puck => puck.id).Order().SequenceEqual(before.Select(static puck => puck.id).Order())) return "other pucks";
-        if (strikerPos.Length + gameData.Sum(static puck => (long)(puck.listPos?.Length ?? 0)) > LongestPaths) return "the paths are too large";
+        var ids = gameData.Select(static puck => puck.id).Order();
+        if (!ids.SequenceEqual(before.Select(static puck => puck.id).Order())) return "other pucks";
+        var letters = strikerPos.Length + gameData.Sum(static puck => (long)(puck.listPos?.Length ?? 0));
+        if (letters > LongestPaths) return "the paths are too large";
         var inPlay = before.Where(static puck => puck.isActive == 1).Select(static puck => puck.id).ToHashSet();
         var lying = Array.FindAll(gameData, static puck => puck.isActive != 0);
         if (!lying.All(static puck => IsInside(puck.x) && IsInside(puck.z)) || !fp.All(IsInside)) return "a place outside the frame";
         // Each puck that was in play either lies on the board or has fallen, once.
         var told = lying.Select(static puck => puck.id).Concat(events).Where(static id => id != Striker);
-        return told.Order().SequenceEqual(inPlay.Order()) && events.Count(static id => id == Striker) <= 1 ? null : "the events don't fit the board";
+        var fits = told.Order().SequenceEqual(inPlay.Order()) && events.Count(static id => id == Striker) <= 1;
+        return fits ? null : "the events don't fit the board";
 
         static bool IsInside(float coordinate) => Math.Abs(coordinate) <= BoardFrame.Cushion;
     }

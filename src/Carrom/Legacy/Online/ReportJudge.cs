@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Carrom.Legacy;
 
-/// <summary>The referee of one turn of an older match online. It plays nothing: it takes the board as it is reported. Seat 0 has white.</summary>
+/// <summary>
+/// The referee of one turn of an older match online. It plays nothing: it takes the board as it is reported. Seat 0 has white.
+/// </summary>
 public sealed class ReportJudge
 {
     readonly GameRules<PlainPuck> rules = new();
@@ -33,8 +35,13 @@ public sealed class ReportJudge
         var shooter = Board.Turn;
         var before = AwaitsCover ? GameOutcomes.QUEEN : GameOutcomes.None;
         foreach (var entry in report.gameData)
-            (Puck(entry.id)._IsCoinActive, Puck(entry.id).position) = entry.isActive == 0 ? (0, BoardFrame.Parking) : (1, BoardFrame.At(entry.x, entry.z));
-        foreach (var spot in report.fp.Chunk(2).Where(static spot => spot.Length == 2)) spots.Enqueue(BoardFrame.At(spot[0], spot[1]));
+        {
+            var puck = Puck(entry.id);
+            puck._IsCoinActive = entry.isActive == 0 ? 0 : 1;
+            puck.position = entry.isActive == 0 ? BoardFrame.Parking : BoardFrame.At(entry.x, entry.z);
+        }
+        foreach (var spot in report.fp.Chunk(2).Where(static spot => spot.Length == 2))
+            spots.Enqueue(BoardFrame.At(spot[0], spot[1]));
         var output = rules.ValidateRules(new()
         {
             curTurn = shooter,
@@ -72,10 +79,11 @@ public sealed class ReportJudge
     Tally TallyOf(int seat) =>
         Board.Pucks.IntersectBy(Ids(seat), static puck => puck.id).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));
 
-    // To the shooter's next spot, unless he has named too few, or one that is taken.
+    // The shooter names the spots where pucks come back. If he has named too few, or one that is taken, another is found.
     void Return(PlainPuck puck, bool isPenalty)
     {
-        var isFree = spots.TryDequeue(out var spot) && rules.listTotalCoins.All(other => Vector3.Distance(other.position, spot) >= 2 * BoardFrame.PuckRadius);
+        var isFree = spots.TryDequeue(out var spot)
+            && rules.listTotalCoins.All(other => Vector3.Distance(other.position, spot) >= 2 * BoardFrame.PuckRadius);
         puck.position = isFree ? spot : CoinPositionUtility.GetEmptyCoinPos(rules.listTotalCoins, 1)[0];
         puck._IsCoinActive = 1;
         returned.Add(puck._CoinId);
@@ -88,10 +96,17 @@ public sealed class ReportJudge
     /// <summary>The higher score wins, or in black and white more pucks, and of equal counts the last shooter.</summary>
     public static MatchResult PlayedOut(Tally[] tallies, bool isBlackWhite, int shooter)
     {
-        var lead = isBlackWhite ? tallies[0].Plain - tallies[1].Plain : tallies[0].Score - tallies[1].Score;
-        int? winner = lead > 0 ? 0 : lead < 0 ? 1 : isBlackWhite ? shooter : null;
-        return new(winner, !isBlackWhite ? GameOverReason.Points : winner == shooter ? GameOverReason.PucksGone : GameOverReason.OpponentsLastPuck, tallies);
+        if (!isBlackWhite)
+        {
+            var lead = tallies[0].Score - tallies[1].Score;
+            return new(lead == 0 ? null : LeaderBy(lead), GameOverReason.Points, tallies);
+        }
+        var more = tallies[0].Plain - tallies[1].Plain;
+        var winner = more == 0 ? shooter : LeaderBy(more);
+        return new(winner, winner == shooter ? GameOverReason.PucksGone : GameOverReason.OpponentsLastPuck, tallies);
     }
+
+    static int LeaderBy(int lead) => lead > 0 ? 0 : 1;
 
     // Credits and cover are kept as the newer judge keeps them: the computer chooses its shots by that one.
     void Close(int next, MatchResult? result) => Board = Board with

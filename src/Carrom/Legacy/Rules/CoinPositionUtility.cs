@@ -14,7 +14,8 @@ public static class CoinPositionUtility
     /// <summary>Goes by the list, not by the bodies: a puck that is still flying to its spot holds it already.</summary>
     public static Vector3[] GetEmptyCoinPos(IEnumerable<IPuck> argListTotalCoins, int argCount)
     {
-        List<Vector3> taken = [.. argListTotalCoins.Select(static puck => puck.position).Where(static place => place.X < BoardFrame.ParkingX)];
+        var places = argListTotalCoins.Select(static puck => puck.position);
+        List<Vector3> taken = [.. places.Where(static place => place.X < BoardFrame.ParkingX)];
         var spots = new Vector3[argCount];
         for (var i = 0; i < argCount; i++)
         {
@@ -39,5 +40,6 @@ public static class CoinPositionUtility
         return default;
     }
 
-    static bool IsFree(Vector3 spot, SelectedCoinsData data) => data.listCoinData.All(puck => Vec2.Distance(puck.position.Flat(), spot.Flat()) >= Barred);
+    static bool IsFree(Vector3 spot, SelectedCoinsData data) =>
+        data.listCoinData.All(puck => Vec2.Distance(puck.position.Flat(), spot.Flat()) >= Barred);
 }

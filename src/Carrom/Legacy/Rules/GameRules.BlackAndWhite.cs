@@ -11,8 +11,12 @@ public partial class GameRules<TPuck>
     /// <summary>How many of the shot's pucks have the shooter's colour.</summary>
     int Own => Shot.Count(IsOwn);
 
-    public int IsBWCoinIsValid(int turnNo, IPiece coin) =>
-        coin.tag == Tags.Queen ? IsQueen : turnNo is 0 or 1 && coin.tag == ((turnNo == 0) == FirstPlayerIsWhite ? Tags.White : Tags.Black) ? His : NotHis;
+    public int IsBWCoinIsValid(int turnNo, IPiece coin)
+    {
+        if (coin.tag == Tags.Queen) return IsQueen;
+        var colour = (turnNo == 0) == FirstPlayerIsWhite ? Tags.White : Tags.Black;
+        return turnNo is 0 or 1 && coin.tag == colour ? His : NotHis;
+    }
 
     bool IsOwn(TPuck coin) => IsBWCoinIsValid(Shooter, coin) == His;
 
@@ -69,8 +73,12 @@ public partial class GameRules<TPuck>
     void JudgeFoul()
     {
         if (MustCover || QueenFell) PotedQueenRevert();
-        var outcome = Own > 0 ? CONTINUE : FOUL;
-        if (MustCover) outcome = Fallen == 2 ? (Own > 0 ? CONTINUE : NO_QUEEN_COVERED) : (Own > 0 ? NO_QUEEN_COVERED : FOUL);
+        var outcome = (MustCover, Fallen == 2, Own > 0) switch
+        {
+            (false, _, true) or (true, true, true) => CONTINUE,
+            (true, true, false) or (true, false, true) => NO_QUEEN_COVERED,
+            (_, _, false) => FOUL,
+        };
         var banner = MustCover ? Banner.NO_QUEEN_COVERED : Banner.FOUL;
         if (Fallen == 2) Decide(outcome, banner, SortBack, Penalty);
         else Decide(outcome, banner, Penalty, SortBack);

@@ -8,16 +8,26 @@ public partial class GameRules<TPuck>
 {
     const int HalfOfAllPoints = 16;
 
-    public int IsFreeStyleCoinIsValid(IPiece coin) => coin.tag == Tags.Queen ? IsQueen : IsPlain(coin) ? His : NotHis;
+    public int IsFreeStyleCoinIsValid(IPiece coin)
+    {
+        if (coin.tag == Tags.Queen) return IsQueen;
+        return IsPlain(coin) ? His : NotHis;
+    }
 
-    public int ScoreOf(int player) =>
-        CoinsOf(player).Where(static coin => coin._IsCoinActive == 0).Sum(static coin => coin.tag switch { Tags.Queen => 5, Tags.White => 2, _ => 1 });
+    public int ScoreOf(int player) => CoinsOf(player).Where(static coin => coin._IsCoinActive == 0).Sum(PointsOf);
 
     /// <summary>With this shot's pucks, no more than one is left.</summary>
     public bool AllCoinPottedFreeStyle() => Uncredited - Shot.Count() <= 1;
 
     /// <summary>The queen and one more are left.</summary>
     public bool SingleCoinRemainingFreeStyle() => Uncredited == 2;
+
+    static int PointsOf(TPuck coin) => coin.tag switch
+    {
+        Tags.Queen => 5,
+        Tags.White => 2,
+        _ => 1,
+    };
 
     void JudgeFreeStyle()
     {
@@ -55,9 +65,15 @@ public partial class GameRules<TPuck>
     void JudgeFoulFreeStyle()
     {
         if (MustCover)
-            Decide(Fallen == 2 ? NO_QUEEN_COVERED_WITH_TURN : NO_QUEEN_COVERED, Banner.NO_QUEEN_COVERED, PotedQueenRevert, PotedCoinRevert, Penalty);
+        {
+            var outcome = Fallen == 2 ? NO_QUEEN_COVERED_WITH_TURN : NO_QUEEN_COVERED;
+            Decide(outcome, Banner.NO_QUEEN_COVERED, PotedQueenRevert, PotedCoinRevert, Penalty);
+        }
         else if (QueenFell)
-            Decide(Fallen == 2 || AllCoinPottedFreeStyle() ? FOUL : CONTINUE, Banner.FOUL, PotedQueenRevert, PotedCoinRevert, Penalty);
+        {
+            var outcome = Fallen == 2 || AllCoinPottedFreeStyle() ? FOUL : CONTINUE;
+            Decide(outcome, Banner.FOUL, PotedQueenRevert, PotedCoinRevert, Penalty);
+        }
         else if (Fallen == 2) Decide(CONTINUE, Banner.FOUL, Penalty, PotedCoinRevert);
         else Decide(CONTINUE, Banner.FOUL, PotedCoinRevert, Penalty);
     }

@@ -3,7 +3,9 @@ using Banner = Strivane.Carrom.Legacy.InGameNotificationsOutcomes;
 
 namespace Strivane.Carrom.Legacy;
 
-/// <summary>The rules of the older match: they judge a shot, credit its pucks and give pucks back to the board. Players are 0 and 1.</summary>
+/// <summary>
+/// The rules of the older match: they judge a shot, credit its pucks and give pucks back to the board. Players are 0 and 1.
+/// </summary>
 /// <typeparam name="TPuck">A puck of a scene, or a <see cref="PlainPuck"/>.</typeparam>
 public partial class GameRules<TPuck> where TPuck : class, IPuck
 {
@@ -66,7 +68,8 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
 
     public List<TPuck> CoinsOf(int player) => player == 0 ? listPlayer1Coins : listPlayer2Coins;
 
-    public bool IsQueenTakenByPlayer() => listPlayer1Coins.Concat(listPlayer2Coins).Any(static coin => coin is { tag: Tags.Queen, _IsCoinActive: 0 });
+    public bool IsQueenTakenByPlayer() =>
+        listPlayer1Coins.Concat(listPlayer2Coins).Any(static coin => coin is { tag: Tags.Queen, _IsCoinActive: 0 });
 
     public bool IsPlayerPotAnyPuck(int turn) => CoinsOf(turn).Count > 0;
 
@@ -180,6 +183,11 @@ public partial class GameRules<TPuck> where TPuck : class, IPuck
 
     static Banner PraiseFor(int pucks) => pucks switch { < 2 => Banner.None, 2 => Banner.TWO_COINS, _ => Banner.THREE_COINS };
 
-    bool MustGoForQueen(int player) =>
-        !IsQueenTakenByPlayer() && (rulesInput.isFreestyle ? SingleCoinRemainingFreeStyle() : CoinsOf(player).Count(IsPlain) == listTotalCoins.Count / 2 - 1);
+    bool MustGoForQueen(int player)
+    {
+        if (IsQueenTakenByPlayer()) return false;
+        return rulesInput.isFreestyle
+            ? SingleCoinRemainingFreeStyle()
+            : CoinsOf(player).Count(IsPlain) == listTotalCoins.Count / 2 - 1;
+    }
 }

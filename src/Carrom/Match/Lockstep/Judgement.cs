@@ -9,7 +9,7 @@ public sealed record Judgement(int Seat, int Shooter, TurnRecord Record)
     /// <summary>What there is to announce, if anything. Several pucks at once are announced to their shooter alone.</summary>
     public OutcomeType? Notice { get; init; }
 
-    public bool HasBanner => Notice is OutcomeType.TwoPocketed or OutcomeType.ThreePocketed or OutcomeType.FourPocketed;
+    public bool HasBanner => Notice?.HasBanner() == true;
 
     /// <summary>The turn as the player of one seat is told it.</summary>
     public static Judgement For(int seat, TurnRecord turn, TurnRecord next, MatchSettings settings)

@@ -1,11 +1,14 @@
 namespace Strivane.Carrom;
 
-/// <summary>A match for two seats or four that is judged elsewhere: it plays every shot on its own board, and follows the referee's records.</summary>
+/// <summary>
+/// A match for two seats or four that is judged elsewhere: it plays every shot on its own board, and follows the referee's records.
+/// </summary>
 /// <remarks>
-/// It knows seats, but no players and no line. What arrives is handed to the <c>Take</c> operations in the order of arrival, and shows
-/// with the next <see cref="Update"/>; what is to be sent comes out of <see cref="Aimed"/>, <see cref="ShotPlayed"/> and <see cref="Reported"/>.
+/// It knows seats, but no players and no line. What arrives is handed to the <c>Take</c> operations in the order of arrival, and
+/// shows with the next <see cref="Update"/>; what is to be sent comes out of <see cref="Aimed"/>, <see cref="ShotPlayed"/> and
+/// <see cref="Reported"/>.
 /// </remarks>
-public sealed class LockstepMatch : IMatch
+public sealed class LockstepMatch : Match
 {
     const int SpareSpots = 3;
 
@@ -28,10 +31,12 @@ public sealed class LockstepMatch : IMatch
     float timeToAim, clock;
     int clockTurnNo;
     bool isBlocked, isCut;
+    MatchResult? result;
 
     /// <param name="first">The record that the match begins with here: that of the break, or a later one when it is resumed.</param>
     public LockstepMatch(MatchSettings settings, int ownSeat, TurnRecord first)
     {
+        Phase = MatchPhase.Waiting;
         Engine = Engine.Load(settings);
         OwnSeat = ownSeat;
         newest = first;
@@ -41,12 +46,6 @@ public sealed class LockstepMatch : IMatch
         Count(first);
     }
 
-    public event Action<TurnChange>? TurnBegan;
-    public event Action<int>? AimingBegan;
-    public event Action<int, Coin>? PuckEarned, PuckReturned;
-    public event Action? TalliesChanged;
-    public event Action<int, OutcomeType>? Noticed;
-    public event Action<MatchResult>? Ended;
 
     /// <summary>Told before all else that belongs to the new phase.</summary>
     public event Action<MatchPhase>? PhaseChanged;
@@ -66,27 +65,25 @@ public sealed class LockstepMatch : IMatch
     /// <summary>The clock of a turn runs whose record hasn't come: the referee is to be asked for it.</summary>
     public event Action? FellBehind;
 
-    public Engine Engine { get; }
-    public MatchSettings Settings => Engine.settings;
-    public int OwnSeat { get; }
-    public MatchPhase Phase { get; private set; } = MatchPhase.Waiting;
+    public override Engine Engine { get; }
+    public override int OwnSeat { get; }
 
     /// <summary>The record of the turn that is shown, or was last.</summary>
     public TurnRecord Record => turn ?? newest;
 
-    public int Turn => Record.Seat;
+    public override int Turn => Record.Seat;
     public bool IsOwnTurn => Record.Shooter == OwnSeat;
-    public bool CanPlace => CanShoot;
+    public override bool CanPlace => CanShoot;
 
     /// <summary>From the first word of the turn's clock until it has run out, while the line holds.</summary>
-    public bool CanShoot => Phase == MatchPhase.Aiming && IsOwnTurn && HasTime && !isCut && !isBlocked && !HasMovedOn;
+    public override bool CanShoot => Phase == MatchPhase.Aiming && IsOwnTurn && HasTime && !isCut && !isBlocked && !HasMovedOn;
 
     /// <summary>The clock of this turn has spoken, and hasn't run out.</summary>
     public bool HasTime => clockTurnNo == Record.TurnNo && clock > 0;
 
-    public StrikerAim? OthersAim => Phase == MatchPhase.Aiming ? follower?.Shown.Aim : null;
-    public IReadOnlyList<Tally> Tallies => tallies;
-    public MatchResult? Result { get; private set; }
+    public override StrikerAim? OthersAim => Phase == MatchPhase.Aiming ? follower?.Shown.Aim : null;
+    public override IReadOnlyList<Tally> Tallies => tallies;
+    public override MatchResult? Result => result;
 
     bool HasMovedOn => !ReferenceEquals(newest, turn);
     Striker Striker => Engine.turnHandler.currentStriker;
@@ -136,7 +133,7 @@ public sealed class LockstepMatch : IMatch
     /// <summary>The line is lost: nothing is shot or reported until a record comes.</summary>
     public void Cut() => isCut = true;
 
-    public void Update(float frameTime)
+    public override void Update(float frameTime)
     {
         clock -= frameTime;
         Engine.Update(frameTime);
@@ -147,9 +144,9 @@ public sealed class LockstepMatch : IMatch
         else if (CanShoot) Stream(frameTime);
     }
 
-    public bool Shoot(Vec2 velocity)
+    public override bool Shoot(Vec2 velocity)
     {
-        if (!CanShoot || !velocity.isFinite || velocity == Vec2.zero) return false;
+        if (!CanShoot || !IsShot(velocity)) return false;
         Engine.ResolveOverlapingOnStrip(out var place);
         if (place < 0) return false;
         shot = new(OwnSeat, Striker.ipos, velocity);
@@ -161,11 +158,11 @@ public sealed class LockstepMatch : IMatch
     bool IsSound(TurnRecord record) =>
         record.End is not null || ((uint)record.Seat < Settings.numberOfPlayers && (uint)record.Shooter < Settings.numberOfPlayers);
 
-    // A watcher sees the shot that has ended his turn, also if only the next record has told him of it.
+    // A watcher sees the shot that has ended the shown turn, also if only the next record has told of it.
     bool HasShotToShow()
     {
-        if (follower is null || Phase == MatchPhase.Waiting || newest.TurnNo != Record.TurnNo + 1 || newest.Shot is not { } played)
-            return false;
+        if (follower is null || Phase == MatchPhase.Waiting || newest.TurnNo != Record.TurnNo + 1) return false;
+        if (newest.Shot is not { } played) return false;
         Follow(played);
         return shot is not null;
     }
@@ -186,36 +183,39 @@ public sealed class LockstepMatch : IMatch
         var hasBanner = Show(last, newest);
         if (newest.End is { } reason)
         {
-            Result = new(newest.Winner, reason, [.. tallies]);
+            result = new(newest.Winner, reason, [.. tallies]);
             Enter(MatchPhase.Over);
-            Ended?.Invoke(Result);
+            RaiseEnded(result);
             return;
         }
+        var delay = hasBanner ? TurnChange.BannerDelay : 0;
         var duration = last is null ? 0 : TurnChange.GlideTime;
-        BeginTurn(new(newest.Seat, last?.Seat, from, hasBanner ? TurnChange.BannerDelay : 0, duration) { Shooter = newest.Shooter });
+        BeginTurn(new(newest.Seat, last?.Seat, from, delay, duration) { Shooter = newest.Shooter });
     }
 
-    // Pucks fly by what has changed, so that the tallies are right whichever records were missed. True if a banner shows.
+    // Which pucks fly is told by comparing the two records, so it is right also if others between them were missed.
+    // True if a banner shows.
     bool Show(TurnRecord? last, TurnRecord next)
     {
         Coin[] returned = [.. pucks.Where(puck => !puck.isActive && next.Pucks.Any(piece => piece.id == puck.id && piece.isActive == 1))];
         foreach (var puck in returned)
             puck.SetActiveBeforeAnimationComplete(MatchJudge.ReturnTime);
         Engine.Lay(next.Pucks);
-        if (Count(next)) TalliesChanged?.Invoke();
+        if (Count(next)) RaiseTalliesChanged();
         if (last is null) return false;
 
         foreach (var puck in returned)
-            PuckReturned?.Invoke(HolderOf(puck, last) ?? last.Seat, puck);
+            RaisePuckReturned(HolderOf(puck, last) ?? last.Seat, puck);
         foreach (var puck in pucks)
         {
             if (HolderOf(puck, next) is { } holder && HolderOf(puck, last) is null)
-                PuckEarned?.Invoke(holder, puck);
+                RaisePuckEarned(holder, puck);
         }
 
-        // The outcome of a later turn isn't this shooter's.
-        var judgement = next.TurnNo > last.TurnNo + 1 ? new(last.Seat, last.Shooter, next) : Judgement.For(OwnSeat, last, next, Settings);
-        if (judgement.Notice is { } notice) Noticed?.Invoke(last.Shooter, notice);
+        // If records were missed, the newest one tells the outcome of a later turn: there is nothing to announce to this shooter.
+        var hasMissedTurns = next.TurnNo > last.TurnNo + 1;
+        var judgement = hasMissedTurns ? new(last.Seat, last.Shooter, next) : Judgement.For(OwnSeat, last, next, Settings);
+        if (judgement.Notice is { } notice) RaiseNoticed(last.Shooter, notice);
         Judged?.Invoke(judgement);
         return judgement.HasBanner;
     }
@@ -235,14 +235,14 @@ public sealed class LockstepMatch : IMatch
         if (shotAhead is { } played) Follow(played);
         timeToAim = change.Delay + change.Duration;
         Enter(MatchPhase.TurnChange);
-        TurnBegan?.Invoke(change);
+        RaiseTurnBegan(change);
     }
 
     void BeginAiming()
     {
         Striker.isShown = true;
         Enter(MatchPhase.Aiming);
-        AimingBegan?.Invoke(Turn);
+        RaiseAimingBegan(Turn);
     }
 
     void Watch(StanceFollower follower, float frameTime)
@@ -279,7 +279,8 @@ public sealed class LockstepMatch : IMatch
     {
         if (IsOwnTurn)
         {
-            var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, CalNumOfCoinsRequireNewPlacement(), pucks.Length);
+            var count = CalNumOfCoinsRequireNewPlacement();
+            var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, count, pucks.Length);
             report = new(Record.TurnNo, shot!.Value, Engine.GetPucks(), [.. events], spots);
         }
         Enter(MatchPhase.Waiting);

@@ -9,6 +9,9 @@ public readonly record struct Stance(Vec2 Spot, StrikerAim Aim)
     public bool IsFinite => Spot.isFinite && float.IsFinite(Aim.Angle) && float.IsFinite(Aim.Length);
 
     /// <summary>The stance from which a shot leaves a striker of this power.</summary>
-    public static Stance Of(Shot shot, float power) =>
-        new(shot.Spot, new(AIStrikerHandler.GetAimDir(shot.Velocity), Math.Min(shot.Velocity.magnitude / power, 1) * BoardMeasures.FullPull));
+    public static Stance Of(Shot shot, float power)
+    {
+        var pull = Math.Min(shot.Velocity.magnitude / power, 1) * BoardMeasures.FullPull;
+        return new(shot.Spot, new(AIStrikerHandler.GetAimDir(shot.Velocity), pull));
+    }
 }

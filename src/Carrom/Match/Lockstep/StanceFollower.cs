@@ -17,7 +17,7 @@ sealed class StanceFollower(Vec2 spot)
     /// <summary>Sets out for a stance, so as to be there in some seconds, or as soon after as the speeds allow.</summary>
     public void Follow(Stance stance, float seconds)
     {
-        // An arrow appears where it points, and shrinks where it is: without a length its angle means nothing.
+        // Without a length an angle means nothing: an arrow that appears has its angle at once, and one that vanishes keeps it.
         if (stance.Aim.Length == 0) stance = stance with { Aim = new(Shown.Aim.Angle, 0) };
         else if (Shown.Aim.Length == 0) Shown = Shown with { Aim = new(stance.Aim.Angle, 0) };
         Target = stance;

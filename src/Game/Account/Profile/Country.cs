@@ -12,7 +12,12 @@ public sealed class Country : Button
         IsPassage = true;
         Add(ground = new Box("Ground") { Radius = 28, BorderWidth = 3 });
         Add(imgDisplay = new Image("Flag") { Radius = 6, Place = Place.Left(50, 0, 56, 42) });
-        Add(countryName = new Label("Name") { Style = Letter.Tapped.Wrapped with { LineHeight = 1.1f }, Color = Palette.Ivory, Place = Place.Fill(96, 4, 12, 4) });
+        Add(countryName = new Label("Name")
+        {
+            Style = Letter.Tapped.Wrapped with { LineHeight = 1.1f },
+            Color = Palette.Ivory,
+            Place = Place.Fill(96, 4, 12, 4),
+        });
     }
 
     public int listIndex { get; private set; }

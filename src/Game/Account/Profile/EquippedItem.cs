@@ -20,7 +20,12 @@ public sealed class EquippedItem : Button
         Add(picture = new PuckPicture("puck-white"));
         Add(inventoryItemtxt = new Label("Title") { Style = Letter.PlayerName, Color = Palette.Ivory });
         Add(typetxt = new Label("Type") { Style = Letter.Caption, Color = Palette.Muted });
-        Add(new Icon("Chevron", MaterialIconKind.ChevronRight) { Active = isOwn, Color = Palette.Muted, Place = Place.TopRight(-44, -52, 44, 44) });
+        Add(new Icon("Chevron", MaterialIconKind.ChevronRight)
+        {
+            Active = isOwn,
+            Color = Palette.Muted,
+            Place = Place.TopRight(-44, -52, 44, 44),
+        });
         if (kind == EquipmentItemType.STRIKER)
         {
             picture.Place = Place.Box(32, 20, 92, 92);

@@ -29,9 +29,15 @@ public sealed class GuestLoginScreen : AccountScreen
         { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 388) }, 0);
         card.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(190, 0, 380, 380) });
         card.Add(profileImage = new Avatar("UserProfileImage") { Place = Place.Left(190, 0, 300, 300) });
-        card.Add(mUserNameInputField = new InputField("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) });
+        mUserNameInputField = new("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) };
+        card.Add(mUserNameInputField);
         card.Add(textNameValidation = new Label("EnterAtLeast4Chars") { Style = Letter.Reason, Place = Place.Box(404, 160, 556, 40) });
-        card.Add(textBan = new Label("BanText", "_Your name is banned") { Style = Letter.Reason, Color = Palette.Alert, Place = textNameValidation.Place });
+        card.Add(textBan = new Label("BanText", "_Your name is banned")
+        {
+            Style = Letter.Reason,
+            Color = Palette.Alert,
+            Place = textNameValidation.Place,
+        });
         card.Add(showCountry = new ShowCountry { Place = Place.Box(384, 232, 576, 96) });
 
         var pictures = column.Put(new Node("Pictures") { Place = Place.Box(0, 598, 1080, 716) });
@@ -106,8 +112,11 @@ public sealed class GuestLoginScreen : AccountScreen
         fbRewardPanel.Active = !setState;
     }
 
-    Signal<bool> EventOf(Provider provider) =>
-        provider == Provider.Facebook ? FacebookLoginEvent : provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
+    Signal<bool> EventOf(Provider provider)
+    {
+        if (provider == Provider.Facebook) return FacebookLoginEvent;
+        return provider == Provider.Google ? GoogleLoginEvent : AppleLoginEvent;
+    }
 
     void OnAnswered(Provider provider, bool isLinked)
     {
@@ -116,7 +125,7 @@ public sealed class GuestLoginScreen : AccountScreen
         EventOf(provider).Raise(true);
     }
 
-    // A name that the game or a provider has given holds, whatever digits it has.
+    // Only what the player types is tested: a name from the game or a provider is fine as it is.
     void ShowName()
     {
         mUserNameInputField.Text = Profile.s_name;
@@ -134,7 +143,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnWriting(bool begins)
     {
-        // A tap leaves the caret where it fell; a name is mostly written anew.
+        // Selects the whole name, for most players replace it. A frame later, because the tap itself sets the caret.
         if (begins) After(0, () => mUserNameInputField.Field.Select(0, mUserNameInputField.Text.Length));
         else if (Visible) OnEditNameComplete();
     }
@@ -149,7 +158,7 @@ public sealed class GuestLoginScreen : AccountScreen
         {
             Profile.s_name = name;
             Profile.isDataChanged = true;
-            App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // else the login would put it in this one's place
+            App.Settings.Delete(Constant.lastGuestNameBeforeDelete); // the next login would replace the new name by it
         }
         ShowName();
         ReportConduct("name");
@@ -169,7 +178,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     void OnClickNext()
     {
-        // The tap that ended the writing: first let the player see which name came back.
+        // The same tap has just ended the writing, and the name was refused: first let the player see that.
         if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
         PanelAccountDeleted.OfferIfPending();
         showCountry.TakeChoice();
@@ -190,7 +199,10 @@ public sealed class GuestLoginScreen : AccountScreen
         if (index != ImageButton.AccountPicture)
             Reports.FireAvatarSelected(index <= LastOldAvatar ? FirebaseManager.AvatarType.Old : FirebaseManager.AvatarType.New);
         else if (own != null)
-            Reports.FireAvatarSelected(Profile.loginType == LoginType.Google ? FirebaseManager.AvatarType.Google : FirebaseManager.AvatarType.Facebook);
+        {
+            var isGoogle = Profile.loginType == LoginType.Google;
+            Reports.FireAvatarSelected(isGoogle ? FirebaseManager.AvatarType.Google : FirebaseManager.AvatarType.Facebook);
+        }
 
         if (own == null) Profile.s_profile = $"{Math.Max(0, index)}";
         else if (avatarSelected) Profile.s_profile = index == ImageButton.AccountPicture ? own : $"{index}";

@@ -19,7 +19,11 @@ public sealed class ImageButton : Button
         var holder = Add(new Node("Holder") { Place = Place.At(0, 0, Size, Size) });
         holder.Add(outline = new Box("Outline") { Fill = Palette.TealLine, Radius = Size / 2 + 8, Place = Place.Fill(-8, -8, -8, -8) });
         holder.Add(MyIcon = new Avatar("ImageButton"));
-        holder.Add(tick = new Disc("Tick", MaterialIconKind.Check, 52, 32, Palette.TealLine) { Color = Palette.OnTick, Place = Place.TopRight(-16, -16, 52, 52) });
+        holder.Add(tick = new Disc("Tick", MaterialIconKind.Check, 52, 32, Palette.TealLine)
+        {
+            Color = Palette.OnTick,
+            Place = Place.TopRight(-16, -16, 52, 52),
+        });
         holder.Add(baned = new Disc("Ban", MaterialIconKind.Cancel, 76, 52, Palette.Ruby) { Active = false });
         Chosen = false;
         if (caption == "") return;

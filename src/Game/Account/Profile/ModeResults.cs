@@ -55,8 +55,20 @@ public sealed class ModeResults : Surface
         {
             Add(new Label("Title", title) { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(0, 0, 280, 42) });
             var counts = Add(new Row("Counts") { Gap = 18, Place = Place.TopRight(0, -21, 0, 42) });
-            counts.Add(won = new Label("Won") { Style = Letter.SmallTitle, Color = Palette.Mint, SnugTo = 96, Place = Place.At(0, 0, 0, 42) });
-            counts.Add(lost = new Label("Lost") { Style = Letter.SmallTitle, Color = Palette.Alert, SnugTo = 96, Place = Place.At(0, 0, 0, 42) });
+            counts.Add(won = new Label("Won")
+            {
+                Style = Letter.SmallTitle,
+                Color = Palette.Mint,
+                SnugTo = 96,
+                Place = Place.At(0, 0, 0, 42),
+            });
+            counts.Add(lost = new Label("Lost")
+            {
+                Style = Letter.SmallTitle,
+                Color = Palette.Alert,
+                SnugTo = 96,
+                Place = Place.At(0, 0, 0, 42),
+            });
         }
 
         public Tally Tally
@@ -73,7 +85,12 @@ public sealed class ModeResults : Surface
         // Each outcome that there was gets at least a dot, and its share of the rest.
         protected override void Draw(Painter painter)
         {
-            (int Count, Fill Fill)[] parts = [(Tally.Won, Palette.Progress), (Tally.Drawn, Palette.GhostLine), (Tally.Lost, Palette.Ribbon)];
+            (int Count, Fill Fill)[] parts =
+            [
+                (Tally.Won, Palette.Progress),
+                (Tally.Drawn, Palette.GhostLine),
+                (Tally.Lost, Palette.Ribbon),
+            ];
             parts = Array.FindAll(parts, static part => part.Count > 0);
             if (parts.Length == 0) painter.Box(new(0, Height - Thick, Width, Height), Thick / 2, Palette.Well);
             var left = 0f;

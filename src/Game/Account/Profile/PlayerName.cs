@@ -25,10 +25,13 @@ public static class PlayerName
         : "";
 
     /// <summary>What is wrong with a name that is to be used as it stands.</summary>
-    public static string Fault(string name) =>
-        Letters.Count(name) < Shortest ? TooShort : ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+    public static string Fault(string name)
+    {
+        if (Letters.Count(name) < Shortest) return TooShort;
+        return ReplaceAbusingUsername(name) != name ? "_Choose a friendlier name" : FaultWhileTyping(name);
+    }
 
-    /// <summary>Masks the abusive words; of a name with too little else, only the mask is left.</summary>
+    /// <summary>Masks the abusive words. A name with hardly anything else becomes the mask alone.</summary>
     public static string ReplaceAbusingUsername(string uName)
     {
         foreach (var word in ThirdParty.Instance.abusiveWords.list)
@@ -40,6 +43,6 @@ public static class PlayerName
         return uName;
     }
 
-    // Some scripts and emojis are spelt with these two.
+    // The invisible joiner and non-joiner, which some scripts and emojis need.
     static bool Joins(char letter) => letter is '\u200c' or '\u200d';
 }

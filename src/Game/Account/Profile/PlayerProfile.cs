@@ -38,7 +38,9 @@ public sealed class PlayerProfile : Node
     /// <summary>For a button of the bar that leads to the store.</summary>
     public static void OnTopBarBtnClick()
     {
-        if (Needs.Server()) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: true, argFlash: false);
+        if (!Needs.Server()) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        menu?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: true, argFlash: false);
     }
 
     protected override void OnWake()
@@ -54,8 +56,11 @@ public sealed class PlayerProfile : Node
         SetGreenDot();
     }
 
-    static void OnClickStatsPanel() =>
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.StatsPanel, isblackBgOn: false, argFlash: true);
+    static void OnClickStatsPanel()
+    {
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        menu?.OnlineTransitionToState(MainMenuUIPanelState.StatsPanel, isblackBgOn: false, argFlash: true);
+    }
 
     static Box Dot(string name, SkiaSharp.SKColor color) =>
         new(name) { Fill = color, Border = Palette.Well, BorderWidth = 5, Radius = 16, Place = Place.Box(90, 90, 32, 32) };

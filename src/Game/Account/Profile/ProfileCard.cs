@@ -18,21 +18,39 @@ public sealed class ProfileCard : Surface
         EdgeLight = Palette.BrassEdge;
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(200, 0, 380, 380) });
         Add(picture = new Avatar { Place = Place.Left(200, 0, 300, 300) });
-        Add(new IconButton("BtnEdit", MaterialIconKind.Pencil) { Active = isOwn, Place = Place.Box(272, 254, 84, 84) }).Clicked.Add(this, Edit.Raise);
+        Add(new IconButton("BtnEdit", MaterialIconKind.Pencil)
+        {
+            Active = isOwn,
+            Place = Place.Box(272, 254, 84, 84),
+        }).Clicked.Add(this, Edit.Raise);
 
         var btnName = Add(new Button("BtnEditName") { Interactable = isOwn, Place = Place.Box(Left, 32, Wide, 88) });
-        btnName.Add(name = new Label("Name") { Verbatim = true, Style = Letter.Amount.At(68) with { Smallest = 0.5f }, Color = Palette.Ivory });
+        btnName.Add(name = new Label("Name")
+        {
+            Verbatim = true,
+            Style = Letter.Amount.At(68) with { Smallest = 0.5f },
+            Color = Palette.Ivory,
+        });
         btnName.Clicked.Add(this, Edit.Raise);
 
         var lines = Add(new Column("Lines") { Gap = 6, Fits = false, Place = Place.Box(Left, 122, Wide, 112) });
-        flag = lines.Add(new Node("Country") { Place = Place.TopWide(0, 48) }).Add(new Image("Flag") { Radius = 5, Place = Place.Left(22, 0, 44, 33) });
+        flag = lines.Add(new Node("Country") { Place = Place.TopWide(0, 48) }).Add(new Image("Flag")
+        {
+            Radius = 5,
+            Place = Place.Left(22, 0, 44, 33),
+        });
         flag.Parent!.Add(country = new Label("Text") { Style = Letter.Value, Color = Palette.OnFestive, Place = Place.Fill(58, 0, 0, 0) });
         var run = lines.Add(new Node("Streak") { Place = Place.TopWide(0, 48) });
         run.Add(new Icon("Fire", MaterialIconKind.Fire) { Color = Palette.AmberLine, Place = Place.Left(22, 0, 42, 42) });
         run.Add(streak = new Label("Text") { Style = Letter.Toast, Color = Palette.Coins, Place = Place.Fill(58, 0, 0, 0) });
 
         Add(level = new Label("Level") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Box(Left, 252, 260, 44) });
-        Add(experience = new Label("Experience") { Style = Letter.Caption.Right, Color = Palette.OnFestive, Place = Place.Box(Left + 260, 252, Wide - 260, 44) });
+        Add(experience = new Label("Experience")
+        {
+            Style = Letter.Caption.Right,
+            Color = Palette.OnFestive,
+            Place = Place.Box(Left + 260, 252, Wide - 260, 44),
+        });
         Add(bar = new ProgressBar { Place = Place.Box(Left, 304, Wide, 28) });
     }
 
@@ -43,7 +61,15 @@ public sealed class ProfileCard : Surface
     {
         var own = GameManager.Instance.dataManager.PlayerProfileData;
         picture.ShowOwn(256);
-        Write(new() { s_name = own.s_name, s_country_code = own.s_country_code, winStreak = own.winStreak, level = own.level, xp = own.xp, xpReq = own.xpReq });
+        Write(new()
+        {
+            s_name = own.s_name,
+            s_country_code = own.s_country_code,
+            winStreak = own.winStreak,
+            level = own.level,
+            xp = own.xp,
+            xpReq = own.xpReq,
+        });
         bar.Share = own.LevelShare;
     }
 

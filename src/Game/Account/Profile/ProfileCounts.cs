@@ -7,7 +7,9 @@ sealed class ProfileCounts(APIPlayerProfileData profile)
 {
     readonly List<Count> asked = Read(profile);
 
-    /// <summary>Merges the answer, but keeps what was written since. True if the two differ: then only the server knows which is newer.</summary>
+    /// <summary>
+    /// Merges the answer, but keeps what was written since. True if the two differ: then only the server knows which is newer.
+    /// </summary>
     public bool MergeAround(Action merge)
     {
         var held = Read(profile);

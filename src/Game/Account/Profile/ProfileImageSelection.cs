@@ -52,7 +52,8 @@ public sealed class ProfileImageSelection : Surface
 
     ImageButton AddPicture(int index, string caption = "")
     {
-        var button = gridGroupContent.Add(new ImageButton(index == ImageButton.AccountPicture ? "AccountPicture" : $"Avatar{index}", index, caption));
+        var name = index == ImageButton.AccountPicture ? "AccountPicture" : $"Avatar{index}";
+        var button = gridGroupContent.Add(new ImageButton(name, index, caption));
         Show(index, button.MyIcon, 128);
         if (button.Visible && index >= Hub.dataManager.spriteAvatar.Count)
             button.Run(ABHandler.Instance.SetABSprite(NetworkConstant.avatarKey + index, button.MyIcon));
@@ -101,6 +102,9 @@ public sealed class ProfileImageSelection : Surface
         foreach (var button in gridGroupContent.Children.OfType<ImageButton>()) button.Chosen = button.imageIndex == index;
     }
 
-    static void Show(int index, Avatar avatar, int size) =>
-        ProfilePictureLoader.SetupProfilePicture(index == ImageButton.AccountPicture ? AccountPictureId : $"{index}", avatar, size, Profile.loginType);
+    static void Show(int index, Avatar avatar, int size)
+    {
+        var id = index == ImageButton.AccountPicture ? AccountPictureId : $"{index}";
+        ProfilePictureLoader.SetupProfilePicture(id, avatar, size, Profile.loginType);
+    }
 }

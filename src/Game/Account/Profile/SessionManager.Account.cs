@@ -14,7 +14,9 @@ public partial class SessionManager
     /// <summary>A country that the player has picked and the server hasn't confirmed.</summary>
     int? ChosenCountry => App.Settings.GetInt(Constant.keyCountryFlag) == 1 ? Profile.s_country_code : null;
 
-    /// <summary>Sends name, picture and country. Until the server has them they count as changed, so the next menu sends them again.</summary>
+    /// <summary>
+    /// Sends name, picture and country. Until the server has them they count as changed, so the next menu sends them again.
+    /// </summary>
     public void UpdateProfile()
     {
         Profile.isDataChanged = true;
@@ -65,7 +67,8 @@ public partial class SessionManager
 
     public void DeleteAccount() => new Call(NetworkConstant.deleteUserAccount) { Toast = true }.Send(this, DeleteAccountCallback);
 
-    public void RevokeDeleteAccount() => new Call(NetworkConstant.revokeAccountDeletion) { Toast = true }.Send(this, RevokeDeleteAccountCallback);
+    public void RevokeDeleteAccount() =>
+        new Call(NetworkConstant.revokeAccountDeletion) { Toast = true }.Send(this, RevokeDeleteAccountCallback);
 
     void SendUpdate(Call call)
     {

@@ -39,14 +39,16 @@ public partial class SessionManager
         Data.SavePlayerProfile();
     }
 
-    /// <summary>Fetches only the balances, as soon as the event line stands. Of several callers only the last is told, and only of a success.</summary>
+    /// <summary>
+    /// Fetches only the balances, as soon as the event line stands. Of several callers only the last is told, and only of a success.
+    /// </summary>
     public void GetCurrency(Action? callback = null)
     {
         _currencyUpdated = callback;
         Run(FetchCurrency());
     }
 
-    /// <summary>The purse shows at once what such a match has brought; experience and results follow with the next profile.</summary>
+    /// <summary>Brings the purse up to date at once; experience and results follow with the next profile.</summary>
     internal void OnMatchEndedUnseen()
     {
         GetCurrency();
@@ -87,7 +89,7 @@ public partial class SessionManager
         if (isOvertaken) GetProfile();
     }
 
-    // A name, picture or country that the server has yet to hear of is newer than its word.
+    // Keeps the name, picture and country that the player has changed and the server hasn't been told yet.
     void MergeProfile(string answer)
     {
         var profile = UserData.d = Profile;
@@ -99,7 +101,7 @@ public partial class SessionManager
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
     }
 
-    // "Done" confirms the avatar chosen on this machine, which knows nothing of one chosen on another.
+    // Takes over an avatar that was chosen on another machine; else "Done" would set it back to this machine's last one.
     void AdoptAvatar()
     {
         if (!Profile.isDataChanged && int.TryParse(Profile.s_profile, out var avatar)) App.Settings.Set(Constant.imageIndex, avatar);
@@ -154,7 +156,9 @@ public partial class SessionManager
     {
         if (!IsInMenu || SearchingPlayerGlobal.isActive) return;
         Cancel(CheckRefund);
-        if (Profile.lastGame is not { _id.Length: > 0, status: "DESTROYED" } game || App.Settings.GetString(Constant.lastGameId) != game._id) return;
+        var game = Profile.lastGame;
+        if (game is not { _id.Length: > 0, status: "DESTROYED" }) return;
+        if (App.Settings.GetString(Constant.lastGameId) != game._id) return;
         App.Settings.Delete(Constant.lastGameId);
         Ask(PriorityPanelState.PanelCoinsReturned, 4);
     }

@@ -23,7 +23,9 @@ public sealed class ShowCountry : Button
 
     static GameManager Hub => GameManager.Instance;
 
-    int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1 ? App.Settings.GetInt(ChosenKey) : Hub.dataManager.PlayerProfileData.s_country_code;
+    int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1
+        ? App.Settings.GetInt(ChosenKey)
+        : Hub.dataManager.PlayerProfileData.s_country_code;
 
     public void SetupCurrentValue()
     {

@@ -18,7 +18,13 @@ public sealed class StatsPanel : AccountScreen
         var btnShare = header.AddRight(new IconButton("BtnShare", MaterialIconKind.ShareVariant) { Place = Place.At(0, 0, 84, 84) });
         column.Put(card = new ProfileCard { Place = Place.Box(40, 168, 1000, 380) }, 0);
 
-        var figures = column.Put(new Grid("Figures") { Columns = 4, GapX = 20, CellHeight = 124, Place = Place.Box(40, 572, 1000, 124) }, 0);
+        var figures = column.Put(new Grid("Figures")
+        {
+            Columns = 4,
+            GapX = 20,
+            CellHeight = 124,
+            Place = Place.Box(40, 572, 1000, 124),
+        }, 0);
         figures.Add(coins = new Figure("Coins", "_Coins"));
         figures.Add(diamonds = new Figure("Diamonds", "_Diamonds"));
         figures.Add(online = new Figure("Online", "_Online"));

@@ -13,7 +13,13 @@ public sealed class ConductSummary : AccountScreen
         var popup = Add(new Popup("Window", "_Play fair"));
         var card = popup.Body.Add(new Well("Player", 0.62f) { Place = Place.TopWide(0, 360) });
         card.Add(playerProfilePic = new Avatar { Place = Place.Top(0, -146, 236, 236) });
-        card.Add(userNametext = new Label("Name") { Verbatim = true, Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.BottomWide(56, 64, 24) });
+        card.Add(userNametext = new Label("Name")
+        {
+            Verbatim = true,
+            Style = Letter.BannerTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.BottomWide(56, 64, 24),
+        });
         popup.Say("_This is how others see you", "_Be polite");
         var btnEditProfile = new QuietButton("BtnEditProfile", "_Edit profile") { Sign = MaterialIconKind.Pencil, TextSize = 38 };
         var btnNext = new PrimaryButton("BtnNext", "_Next");

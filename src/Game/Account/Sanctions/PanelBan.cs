@@ -7,9 +7,12 @@ public sealed class PanelBan : SanctionNotice
 {
     static readonly Dictionary<Sanctioned, (string Title, string Message)> Texts = new()
     {
-        [Sanctioned.Name] = ("PROFILE NAME BANNED", "We have banned you as many players have reported you for offensive profile name."),
-        [Sanctioned.Profile] = ("PROFILE IMAGE BANNED", "We have banned you as many players have reported you for offensive profile image."),
-        [Sanctioned.Chat] = ("CHAT BANNED", "We have banned you from chatting as many players have reported you for offensive chat."),
+        [Sanctioned.Name] =
+            ("PROFILE NAME BANNED", "We have banned you as many players have reported you for offensive profile name."),
+        [Sanctioned.Profile] =
+            ("PROFILE IMAGE BANNED", "We have banned you as many players have reported you for offensive profile image."),
+        [Sanctioned.Chat] =
+            ("CHAT BANNED", "We have banned you from chatting as many players have reported you for offensive chat."),
     };
 
     public PanelBan() : this(new QuietButton("BtnContactUs", "_Contact us") { Sign = MaterialIconKind.Email }) { }
@@ -23,7 +26,8 @@ public sealed class PanelBan : SanctionNotice
         var ban = Profile.ban ?? new();
         Window.Title = Texts[Subject].Title;
         Say(Texts[Subject].Message);
-        ShowItem(ban.name, ban.image, MaterialIconKind.Cancel, Palette.Ruby, IsForGood ? "PERMANENTLY BANNED" : Phrase.Of("BAN FOR {0} DAYS", Shown.day));
+        var verdict = IsForGood ? "PERMANENTLY BANNED" : Phrase.Of("BAN FOR {0} DAYS", Shown.day);
+        ShowItem(ban.name, ban.image, MaterialIconKind.Cancel, Palette.Ruby, verdict);
         ReportBan(FirebaseConstants.keyBannedShown);
     }
 

@@ -16,8 +16,11 @@ public sealed class PanelWarning : SanctionNotice
 
     public PanelWarning() : this(new QuietButton("BtnEditProfile", "_Edit profile") { Sign = MaterialIconKind.Pencil }) { }
 
-    PanelWarning(QuietButton edit) : base(MainMenuUIPanelState.PanelWarning, "_Warning", edit) =>
-        (btnEditProfile = edit).Clicked.Add(this, OnClickEditProfile);
+    PanelWarning(QuietButton edit) : base(MainMenuUIPanelState.PanelWarning, "_Warning", edit)
+    {
+        btnEditProfile = edit;
+        edit.Clicked.Add(this, OnClickEditProfile);
+    }
 
     protected override void Fill()
     {
@@ -35,7 +38,7 @@ public sealed class PanelWarning : SanctionNotice
         FlashTo(MainMenuUIPanelState.GuestLoginScreen);
     }
 
-    // A tap may come in the frame in which the panel only hands over to another.
+    // A tap may come while the panel is handing over to the next notice, which may be no warning.
     void ReportWarning(string key)
     {
         if (Shown.reportType is >= ReportType.Warning_Name and <= ReportType.Warning_Chat) Report(key, SubjectKey);

@@ -15,7 +15,12 @@ public sealed class SanctionItem : Well
     {
         Place = Place.TopWide(0, 320);
         Add(item = new Node("Item"));
-        Add(verdict = new Label("Verdict") { Style = Letter.AccountName.Centered, Color = Palette.Alert, Place = Place.BottomWide(52, 56, 24) });
+        Add(verdict = new Label("Verdict")
+        {
+            Style = Letter.AccountName.Centered,
+            Color = Palette.Alert,
+            Place = Place.BottomWide(52, 56, 24),
+        });
     }
 
     public void Show(Sanctioned subject, string name, string picture, MaterialIconKind mark, Fill color, string verdict)
@@ -30,7 +35,13 @@ public sealed class SanctionItem : Well
     static Node NamePlate(string name)
     {
         var plate = new Surface("NameItem", Palette.PanelChosen) { Place = Place.At(0, 0, 620, 132) };
-        plate.Add(new Label("Name", name) { Verbatim = true, Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.Fill(32, 0, 32, 0) });
+        plate.Add(new Label("Name", name)
+        {
+            Verbatim = true,
+            Style = Letter.ItemTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.Fill(32, 0, 32, 0),
+        });
         return plate;
     }
 

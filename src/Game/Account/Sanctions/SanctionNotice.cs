@@ -100,7 +100,7 @@ public abstract class SanctionNotice : AccountScreen
         else
         {
             GoesOnToFriends();
-            SlideTo(State.MainMenuScreen); // unless the friends have opened: no notice is a dead end
+            SlideTo(State.MainMenuScreen); // does nothing if the friends have opened instead
         }
     }
 }

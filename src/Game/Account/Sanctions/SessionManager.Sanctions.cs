@@ -35,8 +35,8 @@ public partial class SessionManager
     /// <summary>Tells the server that a notice was seen: 3 a warning or a ban, 8 the end of a ban.</summary>
     public void ClearWarning(int flag)
     {
-        if (CanCall)
-            new Call(NetworkConstant.clearWarning) { ["eStatus"] = flag }.Send(this, reply => App.Log.Info($"ClearWarning : {reply.Status}"));
+        if (!CanCall) return;
+        new Call(NetworkConstant.clearWarning) { ["eStatus"] = flag }.Send(this, reply => App.Log.Info($"ClearWarning : {reply.Status}"));
     }
 
     sealed record Offence(char Digit, ReportType Warning, ReportType Banned, ReportType Lifted, Func<Ban, (long End, int Days)> Term)

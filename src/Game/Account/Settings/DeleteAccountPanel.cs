@@ -1,3 +1,5 @@
+using Material.Icons;
+
 namespace Strivane.Game;
 
 /// <summary>Asks whether the account is really to be deleted.</summary>
@@ -15,7 +17,7 @@ public sealed class DeleteAccountPanel : Dialog
         Stays = true;
         Active = false;
         Window.Body.Add(picture = new Avatar { Place = Place.At(0, 0, 240, 240) });
-        picture.Add(new Disc("Mark", Material.Icons.MaterialIconKind.Delete, 84, 50, Palette.Ruby) { Place = Place.BottomRight(-28, 36, 84, 84) });
+        picture.Add(new Disc("Mark", MaterialIconKind.Delete, 84, 50, Palette.Ruby) { Place = Place.BottomRight(-28, 36, 84, 84) });
         Window.Say("_All goes with it", "_Until then you can keep it");
         var delete = new DangerButton("BtnDelete", "_Delete");
         var later = new PrimaryButton("BtnLater", "_Keep it");

@@ -11,7 +11,11 @@ public sealed class PrivacyNotice : Dialog
     {
         var notices = Tables.Get<Notices>("texts/Notices_EN");
         var tabs = Window.Body.Add(new SegmentedSwitch("Tabs", notices.privacy.title, notices.age.title) { Place = Place.TopWide(0, 88) });
-        Window.Body.Add(page = new ScrollView("Page", content: new Column("Content") { Gap = 26 }) { Fades = true, Place = Place.TopWide(0, 960) });
+        Window.Body.Add(page = new ScrollView("Page", content: new Column("Content") { Gap = 26 })
+        {
+            Fades = true,
+            Place = Place.TopWide(0, 960),
+        });
         var btnPolicy = new QuietButton("BtnPolicy", "_Privacy policy") { Sign = MaterialIconKind.OpenInNew, TextSize = 36 };
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Window.Body.Add(new ButtonRow(btnPolicy, btnOk));
@@ -35,7 +39,13 @@ public sealed class PrivacyNotice : Dialog
         page.Content.IsPassage = true;
         page.Content.DestroyChildren();
         foreach (var paragraph in notice.text)
-            page.Content.Add(new Label("Paragraph", paragraph) { Style = Letter.Value.Wrapped, Color = Palette.Ivory, Grows = true, Place = Place.TopWide(0, 0, 12) });
+            page.Content.Add(new Label("Paragraph", paragraph)
+            {
+                Style = Letter.Value.Wrapped,
+                Color = Palette.Ivory,
+                Grows = true,
+                Place = Place.TopWide(0, 0, 12),
+            });
         page.Offset = 0;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class SettingsPanel
 
     static Sound_handler Sounds => Sound_handler.Instance;
 
-    // Two more pages of ours, for a build that gives them a row.
+    // No row leads to these two pages now.
     public static void OnClickLike() => ButtonHandler.Instance?.OnClickOpenCarromStore();
 
     public void OnClickTwitter()

@@ -25,8 +25,19 @@ public sealed partial class SettingsPanel : AccountScreen
         var account = list.Content.Add(new Button("BtnChangeProfile") { Place = Place.TopWide(0, 176, 40) });
         account.Add(new Surface("Ground", Palette.PanelChosen) { Radius = 44, EdgeLight = Palette.BrightLight });
         account.Add(picture = new Avatar { Place = Place.Left(104, 0, 132, 132) });
-        account.Add(name = new Label("Name") { Verbatim = true, Style = Letter.AccountName, Color = Palette.Ivory, Place = Place.Box(196, 38, 640, 54) });
-        account.Add(standing = new Label("State") { Style = Letter.SmallBody, Color = Palette.OnPlate, Place = Place.Box(196, 92, 640, 44) });
+        account.Add(name = new Label("Name")
+        {
+            Verbatim = true,
+            Style = Letter.AccountName,
+            Color = Palette.Ivory,
+            Place = Place.Box(196, 38, 640, 54),
+        });
+        account.Add(standing = new Label("State")
+        {
+            Style = Letter.SmallBody,
+            Color = Palette.OnPlate,
+            Place = Place.Box(196, 92, 640, 44),
+        });
         account.Add(new Disc("Edit", MaterialIconKind.Pencil, 84, 46, Palette.Well.Fade(0.45f)) { Place = Place.Right(-78, 0, 84, 84) });
         account.Clicked.Add(this, OnClickStatsPanel);
         list.Content.Add(providers = new ProviderButtons { AppleLogout = LogoutKind.AppleInSettings, Place = Place.TopWide(0, 108, 40) });
@@ -54,9 +65,15 @@ public sealed partial class SettingsPanel : AccountScreen
             Link("Rate", MaterialIconKind.Star, "_Rate Strivane", OnClickRateUs));
 
         var foot = list.Content.Add(new Node("Foot") { Place = Place.TopWide(0, 132, 44) });
-        foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) }).Clicked.Add(this, OnClickDeleteAccount);
+        foot.Add(btnDelete = new TextButton("BtnDelete", "_Delete account") { Place = Place.Box(0, 8, 340, 84) });
+        btnDelete.Clicked.Add(this, OnClickDeleteAccount);
         foot.Add(version = new Label("Version") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 10, 0, 82) });
-        foot.Add(playerId = new Label("PlayerId") { Style = Letter.Caption.Right, Color = Palette.Hint, Place = Place.Fill(340, 50, 0, 42) });
+        foot.Add(playerId = new Label("PlayerId")
+        {
+            Style = Letter.Caption.Right,
+            Color = Palette.Hint,
+            Place = Place.Fill(340, 50, 0, 42),
+        });
     }
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
@@ -99,7 +116,8 @@ public sealed partial class SettingsPanel : AccountScreen
         var hasLogin = Profile.loginType != LoginType.None;
         picture.ShowOwn(128);
         name.Text = Profile.s_name;
-        standing.Text = Provider.Of(Profile.loginType) is { } provider ? words.GetTerm("_Signed in with {0}", provider.Name) : "_Guest, only on this device";
+        var provider = Provider.Of(Profile.loginType);
+        standing.Text = provider == null ? "_Guest, only on this device" : words.GetTerm("_Signed in with {0}", provider.Name);
         playerId.Text = Profile._id == "" ? "" : words.GetTerm("_ID {0}", Profile._id);
         btnDelete.Active = contacts.Active = hasLogin;
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);

@@ -28,6 +28,9 @@ public static class SupportMail
             + "\nWe look forward to hearing from you.\nPlease write your feedback bellow :\n");
     }
 
-    static void Open(string body) =>
-        GameManager.Instance.After(Delay, () => App.Current.Links.OpenMail(Address, $"Strivane v{NetworkConstant.GetAppVersion()} Android Feedback", body));
+    static void Open(string body)
+    {
+        var subject = $"Strivane v{NetworkConstant.GetAppVersion()} Android Feedback";
+        GameManager.Instance.After(Delay, () => App.Current.Links.OpenMail(Address, subject, body));
+    }
 }

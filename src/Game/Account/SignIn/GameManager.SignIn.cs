@@ -38,7 +38,9 @@ public partial class GameManager
         LogInWith(LoginType.Google);
     }
 
-    /// <summary>The profile has the provider's details. The event line is closed first, so that it opens again with the new token.</summary>
+    /// <summary>
+    /// The profile has the provider's details. The event line is closed first, so that it opens again with the new token.
+    /// </summary>
     internal void LogInWith(LoginType provider)
     {
         dataManager.PlayerProfileData.loginType = provider;

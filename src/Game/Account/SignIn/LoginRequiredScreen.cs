@@ -12,12 +12,22 @@ public sealed class LoginRequiredScreen : PriorityPanel
     public LoginRequiredScreen()
     {
         Add(popup = new Popup("ImgPanelBg", "LOGIN TO PLAY"));
-        popup.Body.Add(voiceChat = new Surface("micbg", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge, Place = Place.TopWide(0, 300) });
+        popup.Body.Add(voiceChat = new Surface("micbg", Palette.Festive)
+        {
+            Radius = 40,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.TopWide(0, 300),
+        });
         voiceChat.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.At(0, 0, 600, 300) });
         voiceChat.Add(new Avatar("Left", "avatar-3") { Ring = Palette.Ivory, Place = Place.At(-240, 0, 168, 168) });
         voiceChat.Add(new Avatar("Right", "avatar-5") { Ring = Palette.Ivory, Place = Place.At(240, 0, 168, 168) });
         voiceChat.Add(new Image("Microphone") { Picture = "mic-on", Place = Place.At(0, 0, 210, 210) });
-        popup.Body.Add(textMsg = new Label("TxtIntroducing") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 104) });
+        popup.Body.Add(textMsg = new Label("TxtIntroducing")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 104),
+        });
         var buttons = popup.Body.Add(new ProviderButtons { Stacked = true, TellsFacebookRefusal = false, Place = Place.TopWide(0, 0) });
 
         buttons.Asked.Add(this, static provider => Hub.firebaseManager.LoginClick(provider.GateKey));

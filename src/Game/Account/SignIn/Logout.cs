@@ -46,7 +46,8 @@ public static class Logout
         var settings = App.Current.Settings;
         var also = steps[kind];
         var old = Data.PlayerProfileData;
-        if (kind == LogoutKind.Deletion && old.loginType == LoginType.GuestLogin) settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
+        if (kind == LogoutKind.Deletion && old.loginType == LoginType.GuestLogin)
+            settings.Set(Constant.lastGuestNameBeforeDelete, old.s_name);
         if (also.HasFlag(Also.ChosenAvatar)) settings.Set(Constant.imageIndex, 0);
         if (also.HasFlag(Also.SandboxPucks)) settings.Delete(Constant.sandboxLocalPucks);
         if (also.HasFlag(Also.OnlineGames))
@@ -61,7 +62,8 @@ public static class Logout
         Data.SaveTsLevelCompletedData();
         Data.SetPlayerProfileData(Stranger(old, also));
         Data.SavePlayerProfile();
-        foreach (var key in (string[])[GameProperties.AuthToken.KEY_AuthToken, Constant.playerDetailsJason, Constant.offlineLevel]) settings.Delete(key);
+        foreach (var key in (string[])[GameProperties.AuthToken.KEY_AuthToken, Constant.playerDetailsJason, Constant.offlineLevel])
+            settings.Delete(key);
 
         GameManager.Instance.reportData.Clear();
         GameManager.Instance.signinGoogle.DropAnswer();
@@ -70,22 +72,24 @@ public static class Logout
         CReferralManager.instance?.ForgetRewards();
         MySocketManager.Instance.ForgetBuddies();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
-        // A seat among four stays his: he may have signed in elsewhere to go on playing.
+        // Keeps the seat in a team's match: the player may go on with it on another machine.
         ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();
         Data._RootRunningGame = new();
-        // A call may have met the withdrawn token before the line did: that is no reason to bar the game.
+        // The popup may be waiting because a call was refused with the old token. After the log-out it means nothing.
         PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
     }
 
     /// <summary>Leads to the sign-in screen, from wherever the player is.</summary>
     public static void ShowSignIn()
     {
-        if (LoadUnloadOnlineModePannel.GetInstance() is not { } menu) LoadingScreenManager.LoadScene("IntroScene");
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        if (menu == null) LoadingScreenManager.LoadScene("IntroScene");
         else if (menu.inTransition) menu.After(0, ShowSignIn);
         else menu.OnlineTransitionToState(MainMenuUIPanelState.SelectLoginScreen, isblackBgOn: false, argFlash: true);
     }
 
-    // Balances, bans and a pending deletion leave with their account. Apple tells a name only once, and no account has the offline play yet.
+    // The next player's profile. Balances, bans and a pending deletion aren't taken over.
+    // What was played offline is, for no account has it yet; so is Apple's name, which Apple tells only once.
     static APIPlayerProfileData Stranger(APIPlayerProfileData old, Also also) => new()
     {
         s_name = also.HasFlag(Also.LastGuestName) ? Constant.GetNewGuestName() : Constant.AnyGuestName(),

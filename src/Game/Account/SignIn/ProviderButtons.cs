@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The ways to a provider's account and away from it, for every screen that offers them. All three ways in are offered at first.</summary>
+/// <summary>
+/// The ways to a provider's account and away from it, for every screen that offers them. All three ways in are offered at first.
+/// </summary>
 public sealed class ProviderButtons : Grid
 {
     const float FacebookDelay = 0.3f;

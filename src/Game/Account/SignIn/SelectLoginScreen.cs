@@ -30,8 +30,18 @@ public sealed class SelectLoginScreen : AccountScreen
         sheet.Add(welcome = Welcome());
         var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
         choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
-        { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(0, 56, 900, 144) }).Clicked.Add(this, OnClickNext);
-        choices.Add(new Label("Or", "_Or keep your progress everywhere") { Style = Letter.Value.Centered, Color = Palette.Muted, Place = Place.Box(0, 234, 900, 44) });
+        {
+            Breathes = true,
+            Sign = MaterialIconKind.Play,
+            TextSize = 52,
+            Place = Place.Box(0, 56, 900, 144),
+        }).Clicked.Add(this, OnClickNext);
+        choices.Add(new Label("Or", "_Or keep your progress everywhere")
+        {
+            Style = Letter.Value.Centered,
+            Color = Palette.Muted,
+            Place = Place.Box(0, 234, 900, 44),
+        });
         choices.Add(providers = new ProviderButtons { Place = Place.Box(0, 300, 900, 108) });
         choices.Add(new SignInReward { Place = Place.Box(0, 442, 900, 48) });
         choices.Add(Terms()).Clicked.Add(this, PrivacyNotice.Open);
@@ -42,7 +52,7 @@ public sealed class SelectLoginScreen : AccountScreen
         providers.Asked.Add(this, static provider => Reports.FireFirstTimeFTUE(provider.FunnelKey));
     }
 
-    /// <summary>The guest's way with a question before it. The button does without: a first start takes two taps.</summary>
+    /// <summary>Asks before the player goes on as a guest. The button on the screen doesn't ask, to keep a first start short.</summary>
     public void OnClickGuest() => guestConfirmPopup.Active = true;
 
     protected override void OnWake()
@@ -68,7 +78,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     protected override void OnResize() => Arrange();
 
-    // In a wide window name and board stand beside the menu already, and the sheet is a card between them.
+    // A wide window shows the game's name and a board beside the column already: there the sheet is a card in the middle.
     protected override void OnArrange()
     {
         var isWide = Width >= 1.7f * Height;
@@ -87,14 +97,15 @@ public sealed class SelectLoginScreen : AccountScreen
             return;
         }
         Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyContinueButton);
-        Profile.s_name = App.Settings.GetString(Constant.lastGuestNameBeforeDelete) is { Length: > 0 } name ? name : Constant.AnyGuestName();
+        var former = App.Settings.GetString(Constant.lastGuestNameBeforeDelete);
+        Profile.s_name = former.Length > 0 ? former : Constant.AnyGuestName();
         SlideTo(State.GuestLoginScreen);
     }
 
     void StateChange()
     {
         SlideTo(loggedInBefore ? State.MainMenuScreen : State.GuestLoginScreen);
-        // A first start may have ended before the name was given, and with it before the login.
+        // The first start may have been broken off before the guest's login.
         if (loggedInBefore && Profile.loginType == LoginType.None) SessionManager.Instance.LoginWithGuestToServer();
     }
 
@@ -105,16 +116,36 @@ public sealed class SelectLoginScreen : AccountScreen
         welcome.Add(new Avatar("Left", "avatar-2") { Ring = Palette.Ivory, Place = Place.Top(-210, -240, 212, 212) });
         welcome.Add(new Avatar("Right", "avatar-4") { Ring = Palette.Ivory, Place = Place.Top(210, -240, 212, 212) });
         welcome.Add(new Avatar("Middle", "avatar-1") { Frame = "frame-brass", Place = Place.Top(0, -220, 330, 330) });
-        welcome.Add(new Label("Title", "_Take a seat") { Style = Letter.Amount.Centered, Color = Palette.Ivory, Place = Place.TopWide(-460, 100, 40) });
-        welcome.Add(new Label("Text", "_The board waits for you.") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(-544, 50, 40) });
+        welcome.Add(new Label("Title", "_Take a seat")
+        {
+            Style = Letter.Amount.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-460, 100, 40),
+        });
+        welcome.Add(new Label("Text", "_The board waits for you.")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-544, 50, 40),
+        });
         return welcome;
     }
 
     static Button Terms()
     {
         var terms = new Button("BtnPrivacyAndPolicy") { Place = Place.Box(150, 540, 600, 88) };
-        terms.Add(new Label("Text", "_Playing means") { Style = Letter.Reason.Centered, Color = Palette.Hint, Place = Place.Fill(0, 4, 0, 44) });
-        terms.Add(new Label("Link", "_the privacy policy") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Fill(0, 42, 0, 6) });
+        terms.Add(new Label("Text", "_Playing means")
+        {
+            Style = Letter.Reason.Centered,
+            Color = Palette.Hint,
+            Place = Place.Fill(0, 4, 0, 44),
+        });
+        terms.Add(new Label("Link", "_the privacy policy")
+        {
+            Style = Letter.Tab.Centered,
+            Color = Palette.Muted,
+            Place = Place.Fill(0, 42, 0, 6),
+        });
         return terms;
     }
 }

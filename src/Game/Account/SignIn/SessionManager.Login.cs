@@ -104,7 +104,7 @@ public partial class SessionManager
         Stop(lookingForServer);
     }
 
-    /// <summary>A guest whom no server has answered is logged in as soon as one does, and he is busy with nothing else.</summary>
+    /// <summary>Logs in a guest whose login had no answer, as soon as the server is there and the guest is on the main screen.</summary>
     IEnumerable<Wait> LookForServer()
     {
         for (var isThere = false; !(isThere && IsIdle());)
@@ -218,7 +218,7 @@ public partial class SessionManager
         FacebookHandler.GetInstance()?.ForgetFriends();
     }
 
-    // The player stays who he was before he asked the provider.
+    // The provider's login has failed: back to the one before.
     void ReturnToAcceptedLogin()
     {
         var profile = Profile;

@@ -40,7 +40,7 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
 
     public void OnDisconnect() => Google.Disconnect();
 
-    /// <summary>An answer that is still on its way would sign in again whoever has just logged out.</summary>
+    /// <summary>For a log-out: an answer that came after it would sign the player in again.</summary>
     internal void DropAnswer() => Stop(answering);
 
     protected override void OnWake()
@@ -52,7 +52,7 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
     void ConfigurationGoogleSignin() =>
         configuration = new(App.Settings.GetString("GoogleWebClientId", "strivane"), RequestIdToken: true, UseGameSignIn: false);
 
-    /// <summary>What is asked before it has woken is asked again a moment later.</summary>
+    /// <summary>Whether Google can be asked; if not yet, <paramref name="again"/> is called a moment later.</summary>
     [MemberNotNullWhen(true, nameof(configuration))]
     bool IsConfigured(Action again)
     {
@@ -68,7 +68,10 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
         again();
     }
 
-    void Start(Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn, GoogleSignInConfiguration asked, Action<GoogleUser?>? callback)
+    void Start(
+        Action<GoogleSignInConfiguration, Action<GoogleSignInResult>> signIn,
+        GoogleSignInConfiguration asked,
+        Action<GoogleUser?>? callback)
     {
         var tell = Oncallback = callback ?? Oncallback;
         try

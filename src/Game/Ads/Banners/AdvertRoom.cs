@@ -1,6 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>Room in a popup for the rectangular advert, which always stands in the middle of the screen; the popup moves accordingly.</summary>
+/// <summary>
+/// Room in a popup for the rectangular advert. That always stands in the middle of the screen, so the popup moves until its room
+/// is there.
+/// </summary>
 public sealed class AdvertRoom : Node
 {
     public const float AdvertHeight = 620;
@@ -19,11 +22,12 @@ public sealed class AdvertRoom : Node
     /// <summary>Shows an advert if one is due and loaded; answers whether it does.</summary>
     public bool Fill()
     {
-        Active = GameManager.Instance.dataManager.checkAdForShowing.CanShowRectAd() && AdController.instance.IsAdAvailable(AdType.RECTANGLE);
+        var isDue = GameManager.Instance.dataManager.checkAdForShowing.CanShowRectAd();
+        Active = isDue && AdController.instance.IsAdAvailable(AdType.RECTANGLE);
         popup.Y = popupY;
         popup.Zooms = !Active;
-        popup.Zoom = Active ? 1 : popup.Zoom; // the advert has one size
         if (!Active) return false;
+        popup.Zoom = 1; // the advert has one size
         popup.Y += App.Height / 2 - CanvasPosition.Y;
         AdController.instance.ShowBanner(AdType.RECTANGLE);
         return true;

@@ -13,14 +13,18 @@ public static class BannerAdValidator
     public static bool CanShowBannerAd(BannerScreen bannerScreen, bool enableBanner)
     {
         if (IsPlain(bannerScreen)) return enableBanner && ShowAds();
-        return BannerRule.Of.TryGetValue(bannerScreen, out var rule)
-            && rule.Switch(GameManager.Instance.dataManager.appJSONData.ads_setting.bannerPosition) == 1
-            && (rule.InGame ? CanShowAdInGame() : ShowAds());
+        if (!BannerRule.Of.TryGetValue(bannerScreen, out var rule)) return false;
+        if (rule.Switch(GameManager.Instance.dataManager.appJSONData.ads_setting.bannerPosition) != 1) return false;
+        return rule.InGame ? CanShowAdInGame() : ShowAds();
     }
 
     /// <summary>Whether the machine has too little memory.</summary>
-    public static bool IsLowerEnd(LowerEndTagPlacment placement) => Device.Memory < (placement == LowerEndTagPlacment.LANGUAGE_SELECTION ? 1100 : 600);
+    public static bool IsLowerEnd(LowerEndTagPlacment placement)
+    {
+        var needed = placement == LowerEndTagPlacment.LANGUAGE_SELECTION ? 1100 : 600;
+        return Device.Memory < needed;
+    }
 
-    /// <summary>These have no switch: they only take the banner away, and give it back.</summary>
+    /// <summary>These two have no switch: they only take the banner away, and give it back.</summary>
     internal static bool IsPlain(BannerScreen screen) => screen is BannerScreen.BANNER_NONE or BannerScreen.BANNER_NOTIFICATION;
 }

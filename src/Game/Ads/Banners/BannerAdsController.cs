@@ -4,7 +4,9 @@ using Queued = Strivane.Game.PriorityPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Shows and hides the banner. It follows the menu's panels and the queued popups by itself; other screens announce themselves.</summary>
+/// <summary>
+/// Shows and hides the banner. It follows the menu's panels and the queued popups by itself; other screens announce themselves.
+/// </summary>
 public sealed class BannerAdsController() : Node("BannerAdsController")
 {
     static readonly Dictionary<Panel, BannerScreen> allowMenuItemToShowBannerAds = new()
@@ -42,8 +44,12 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
 
     static AdController Ads => AdController.instance;
 
+    /// <summary>The last queued popup that may carry a banner is still on the screen.</summary>
+    bool IsPopupShown => currentPriorityPanelState is { } popup && PopupPriority.Instance!.CheckForActiveScreen(popup);
+
     /// <summary>A screen tells that it has come (true) or gone.</summary>
-    public static void onDidBannerShow(BannerScreen screen, bool show) => App.Current.Find<BannerAdsController>()?.OnDidBannerShow(screen, show);
+    public static void onDidBannerShow(BannerScreen screen, bool show) =>
+        App.Current.Find<BannerAdsController>()?.OnDidBannerShow(screen, show);
 
     /// <summary>For a match's routine: ends when there is a banner to show.</summary>
     public static IEnumerable<Wait> WaitForBannerAds()
@@ -92,7 +98,7 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
         delayCoroutine = Run(ScreenWithDelay());
     }
 
-    // The panel that stands in the end counts: a change may be told, and then refused.
+    // A change of panels may be announced and then refused. So this waits until the menu is at rest, and looks which panel is shown.
     IEnumerable<Wait> ScreenWithDelay()
     {
         var menu = LoadUnloadOnlineModePannel.GetInstance()!;
@@ -103,7 +109,7 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
     void ScreenTransation(Panel? panel)
     {
         if (panel != null && allowMenuItemToShowBannerAds.TryGetValue(panel.Value, out var screen)) ValidateAdStatus(screen, true);
-        else if (currentPriorityPanelState is not { } popup || !PopupPriority.Instance!.CheckForActiveScreen(popup)) ValidateAdStatus(BANNER_NONE, false);
+        else if (!IsPopupShown) ValidateAdStatus(BANNER_NONE, false);
     }
 
     void OnGetCurrentPopup(Queued state, bool entry)
@@ -142,7 +148,7 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
         }
         isAdVisible = true;
         if (isNotificationEnable) BannerShowAndHide(false);
-        // Who only gives the banner back goes by the switch of the screen that had it: else it would come where all are off.
+        // A notification or popup that goes gives the banner back, and has no switch of its own. So the screen that asked last decides.
         else if (BannerRule.Of.ContainsKey(asked.Screen) && BannerAdValidator.CanShowBannerAd(asked.Screen, true))
         {
             FireAnalytics(screen);
@@ -159,11 +165,13 @@ public sealed class BannerAdsController() : Node("BannerAdsController")
 
     static void FireAnalytics(BannerScreen screen)
     {
-        if (BannerRule.Of.GetValueOrDefault(screen)?.Reported?.Invoke() is { } name) GameManager.Instance.firebaseManager.FireBannerAds(name);
+        var name = BannerRule.Of.GetValueOrDefault(screen)?.Reported?.Invoke();
+        if (name != null) GameManager.Instance.firebaseManager.FireBannerAds(name);
     }
 
     static void CheckInternet_OnCurrentNetworkStatus(string e)
     {
-        if (e == "true" && !Ads.IsAdAvailable(AdType.BANNER) && !BannerAdValidator.IsLowerEnd(LowerEndTagPlacment.NONE)) Ads.RequestBanner(AdType.BANNER);
+        if (e != "true" || Ads.IsAdAvailable(AdType.BANNER)) return;
+        if (!BannerAdValidator.IsLowerEnd(LowerEndTagPlacment.NONE)) Ads.RequestBanner(AdType.BANNER);
     }
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The strip in which a banner hangs. It lies above the canvas, which moves down for it: so a banner covers nothing, on any screen.</summary>
+/// <summary>
+/// The strip in which a banner hangs. It lies above the canvas, which moves down for it: so a banner covers nothing, on any screen.
+/// </summary>
 sealed class BannerRoom : Node
 {
     public const float StripHeight = 132;
@@ -18,7 +20,7 @@ sealed class BannerRoom : Node
 
     bool HasBanner => Strip.Children.Count > 1;
 
-    // The board doesn't jump for a popup, nor a menu for a notification.
+    // The strip stays when a popup takes the banner from a match, or a notification takes it from a menu: else all below would jump.
     bool IsKept => Strip.Active && (App.Find<MatchScene>() != null || App.Get<BannerAdsController>().isNotificationEnable);
 
     protected override void OnWake() => App.Scenes.Changed.Add(this, _ => Open(HasBanner || Match is { MakesRoom: true }));

@@ -3,7 +3,9 @@ using static Strivane.Game.FirebaseConstants;
 
 namespace Strivane.Game;
 
-/// <summary>A screen's switch in the configuration, the name under which its banner is reported, and whether it needs a tall window.</summary>
+/// <summary>
+/// A screen's switch in the configuration, the name under which its banner is reported, and whether it needs a tall window.
+/// </summary>
 sealed record BannerRule(Func<BannerPosition, int> Switch, Func<string?>? Reported = null, bool InGame = false)
 {
     /// <summary>A screen that has no row here has no banner of its own.</summary>
@@ -14,11 +16,11 @@ sealed record BannerRule(Func<BannerPosition, int> Switch, Func<string?>? Report
         [BANNER_PASS_AND_PLAY_GAMETYPE] = new(on => on.banner_pass_and_play_gametype, () => keyPnPLevelSelect),
         [BANNER_SPINWHEEL] = new(on => on.banner_spinwheel, () => keySpinWheelSelectScreen),
         [BANNER_OFFLINE_RESULT] = new(on => on.banner_offline_result, OfflineResult),
-        [BANNER_ONLINE_RESULT] = new(on => on.banner_online_result, () => Hub._isVipLobby == 1 ? keyVIPResultScreen : keyOMPResultScreen),
+        [BANNER_ONLINE_RESULT] = new(on => on.banner_online_result, OnlineResult),
         [BANNER_ONLINE_GAMESELECT] = new(on => on.banner_online_gameselect, () => keyOMPSelectScreen),
-        [BANNER_CHEST] = new(on => on.banner_chest, () => GachaService.Instance.IsFtueSlotSelected ? keyFtueChest : keyChestUnlockScreen),
-        [BANNER_MATCHMAKING] = new(on => on.banner_matchmaking, () => Hub.ompGameType.IsVip ? keyVIPMatchMakingScreen : keyOMPMatchMakingScreen),
-        [BANNER_COMPUTER_INGAME] = new(on => on.banner_computer_ingame, () => Hub.gameType == GameType.freeStyle ? keyCompInGameFree : keyCompInGameBnW),
+        [BANNER_CHEST] = new(on => on.banner_chest, Chest),
+        [BANNER_MATCHMAKING] = new(on => on.banner_matchmaking, Matchmaking),
+        [BANNER_COMPUTER_INGAME] = new(on => on.banner_computer_ingame, AgainstComputer),
         [BANNER_TRICKSHOT_INGAME] = new(on => on.banner_trickshot_ingame, () => keyTSInGame),
         [BANNER_VIPLOUNGESCREEN] = new(on => on.banner_viploungescreen),
         [BANNER_MICROPHONEPERMISION] = new(on => on.banner_microphonepermission),
@@ -36,7 +38,11 @@ sealed record BannerRule(Func<BannerPosition, int> Switch, Func<string?>? Report
 
     static GameManager Hub => GameManager.Instance;
 
+    static string Chest() => GachaService.Instance.IsFtueSlotSelected ? keyFtueChest : keyChestUnlockScreen;
+    static string Matchmaking() => Hub.ompGameType.IsVip ? keyVIPMatchMakingScreen : keyOMPMatchMakingScreen;
+    static string AgainstComputer() => Hub.gameType == GameType.freeStyle ? keyCompInGameFree : keyCompInGameBnW;
     static string? FirstMatch() => GameUtility.GetActiveScene() == SceneState.TUTORIALMATCH ? keyFtueMatchmaking : null;
+    static string OnlineResult() => Hub._isVipLobby == 1 ? keyVIPResultScreen : keyOMPResultScreen;
 
     static string? OfflineResult() => GameUtility.GetActiveScene() switch
     {

@@ -1,9 +1,12 @@
 namespace Strivane.Game;
 
-/// <summary>Makes room for the banner of an online match, the first match or the sandbox from its start, so that the board doesn't move under a hand.</summary>
+/// <summary>
+/// Makes room for the banner of an online match, the first match or the sandbox from its start, so that the board doesn't move
+/// under a hand.
+/// </summary>
 public sealed class UIAdSetting(bool is2v2Mode = false, bool isTutorial = false) : Node("UIAdSetting")
 {
-    /// <summary>Whose switch it goes by; the first match has that of two against two.</summary>
+    /// <summary>The screen whose switch it goes by; the first match takes that of two against two.</summary>
     public BannerScreen Screen { get; init; } =
         is2v2Mode || isTutorial ? BannerScreen.BANNER_ONLINE_TWO_V_TWO_INGAME : BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME;
 
@@ -19,6 +22,7 @@ public sealed class UIAdSetting(bool is2v2Mode = false, bool isTutorial = false)
 
     protected override void OnDestroy()
     {
-        if (App.Find<HouseAds>()?.Room is { } room && room.Match == this) room.Match = null;
+        var room = App.Find<HouseAds>()?.Room;
+        if (room?.Match == this) room.Match = null;
     }
 }

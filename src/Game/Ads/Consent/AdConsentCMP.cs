@@ -20,9 +20,14 @@ public sealed class AdConsentCMP() : Node("AdConsentCMP")
     static bool IsInLesson => GameUtility.GetActiveScene() is SceneState.CHALLENGE or SceneState.TUTORIALMATCH;
     IConsent Consent => App.Get<IConsent>();
 
-    bool IsMomentToAsk => App.Settings.GetInt(Constant.prefasInGameCount) > 0 && !Ads.CheckForNoAdsPurchase()
-        && (Rules.HasUnaskedAdverts || Hub.dataManager.checkAdForShowing.CanShowRectAd())
-        && GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isLoadingEnable && !PopupPriority.Instance!.CheckAnyActiveScreen()
+    bool IsMomentToAsk => HasPlayed && ExpectsAdverts && IsMainScreenQuiet;
+    bool HasPlayed => App.Settings.GetInt(Constant.prefasInGameCount) > 0;
+
+    static bool ExpectsAdverts =>
+        !Ads.CheckForNoAdsPurchase() && (Rules.HasUnaskedAdverts || Hub.dataManager.checkAdForShowing.CanShowRectAd());
+
+    static bool IsMainScreenQuiet =>
+        GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isLoadingEnable && !PopupPriority.Instance!.CheckAnyActiveScreen()
         && LoadUnloadOnlineModePannel.GetInstance() is { _OnlineCurrState: MainMenuUIPanelState.MainMenuScreen, inTransition: false };
 
     public void Init(PrimaryAdHandler primaryHandler)

@@ -16,7 +16,7 @@ sealed class ConsentForm : Dialog
 
     public ConsentForm() : base("ConsentForm", "_Your privacy")
     {
-        // Above the loader of whoever waits for a video.
+        // Above the loader that is shown while a video is awaited.
         Layer = Layers.Waiting + 1;
         Window.Close!.Active = false;
         Window.Body.Gap = 32;
@@ -28,7 +28,8 @@ sealed class ConsentForm : Dialog
             Place = Place.TopWide(0, 64),
         });
         Window.Body.Add(Points());
-        var btnNotice = Window.Body.Add(new TextButton("BtnNotice", "_Read what we keep", Palette.Mint) { Place = Place.At(0, 0, 480, 56) });
+        var btnNotice = new TextButton("BtnNotice", "_Read what we keep", Palette.Mint) { Place = Place.At(0, 0, 480, 56) };
+        Window.Body.Add(btnNotice);
         btnNotice.FindDown<Label>()!.Style = Letter.Segment.Centered;
         btnNotice.Clicked.Add(this, () => Add(new PrivacyNotice()));
         var btnDeny = new QuietButton("BtnDeny", "_Don't allow");
@@ -40,7 +41,7 @@ sealed class ConsentForm : Dialog
 
     public Signal<bool> Answered { get; } = new();
 
-    // The second tap of a double one, on the button that led here, is no answer.
+    // If the button that led here is tapped twice, the second tap must not answer the question.
     protected override void OnStart() => After(0.5f, () => answers.TakesTouches = true);
 
     protected override void OnClickBack() => GameManager.Instance.toastMsg.ShowToast(Constant.strBackKeyBlock);
@@ -54,7 +55,12 @@ sealed class ConsentForm : Dialog
             var top = margin + i * row;
             if (i > 0) well.Add(new Box("Rule") { Fill = Palette.WellLine.Fade(0.6f), Place = Place.Box(120, top - 1, 672, 2) });
             well.Add(new Icon("Icon", point.Sign) { Color = Palette.Mint, Place = Place.Box(40, top + 40, 48, 48) });
-            well.Add(new Label("Text", point.Text) { Style = Letter.Value.At(32).Wrapped, Color = Palette.Ivory, Place = Place.Box(120, top, 672, row) });
+            well.Add(new Label("Text", point.Text)
+            {
+                Style = Letter.Value.At(32).Wrapped,
+                Color = Palette.Ivory,
+                Place = Place.Box(120, top, 672, row),
+            });
         }
         return well;
     }

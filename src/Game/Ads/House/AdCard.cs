@@ -2,7 +2,10 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The card that stands where an advert would be, and tells of the game itself. One that fills the screen stays until it is closed, a video until its end.</summary>
+/// <summary>
+/// The card that stands where an advert would be, and tells of the game itself. One that fills the screen stays until it is closed,
+/// a video until its end.
+/// </summary>
 sealed class AdCard : Box
 {
     const int VideoTime = 5;
@@ -48,7 +51,12 @@ sealed class AdCard : Box
         var column = Add(new Node("Column") { Place = Place.Column() });
         column.Add(new Image("Picture") { Picture = motif.Picture, Place = Place.Left(116, 0, 152, 112) });
         column.Add(new Label("Title", motif.Title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(216, 22, 580, 46) });
-        column.Add(new Label("Text", motif.Text) { Style = Letter.Caption, Color = Palette.Ivory.Fade(0.8f), Place = Place.Box(216, 68, 580, 40) });
+        column.Add(new Label("Text", motif.Text)
+        {
+            Style = Letter.Caption,
+            Color = Palette.Ivory.Fade(0.8f),
+            Place = Place.Box(216, 68, 580, 40),
+        });
         column.Add(Mark(Place.Right(-150, 0, 220, 48)));
     }
 
@@ -56,7 +64,7 @@ sealed class AdCard : Box
     {
         Place = Place.At(0, 0, Popup.Question - 2 * Popup.Padding, AdvertRoom.AdvertHeight);
         Radius = 32;
-        // It belongs to a screen's question: a popup that comes over that must cover it too, or its buttons couldn't be reached.
+        // It belongs to the popup below it. Another popup that opens later must cover both, or its buttons couldn't be reached.
         Layer = Layers.Popups - 1;
         Add(Mark(Place.Top(0, -52, 220, 48)));
         Tell(this, top: 220, pictureHeight: 340, width: 700, Letter.BannerTitle);
@@ -71,7 +79,8 @@ sealed class AdCard : Box
         page.Add(new Beams { Place = Place.At(0, 200, 1080, 1080) });
         page.Add(Mark(Place.TopLeft(150, -88, 220, 48)));
         Tell(page, top: 500, pictureHeight: 600, width: 1000, Letter.Amount.At(72));
-        Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = Place.TopRight(-88, -88 - BannerRoom.StripHeight, 96, 96) }).Clicked.Add(this, Close);
+        var corner = Place.TopRight(-88, -88 - BannerRoom.StripHeight, 96, 96);
+        Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = corner }).Clicked.Add(this, Close);
         if (!isVideo) return;
         page.Add(progress = new ProgressBar { Place = Place.At(0, -520, 640, 28) });
         page.Add(line = new Label("Line") { Style = Letter.Row.Centered, Color = Palette.Mint, Place = Place.At(0, -590, 800, 60) });
@@ -79,9 +88,15 @@ sealed class AdCard : Box
 
     void Tell(Node page, float top, float pictureHeight, float width, TextStyle title)
     {
+        var middle = top - pictureHeight / 2;
         var below = top - pictureHeight;
-        page.Add(new Image("Picture") { Picture = motif.Picture, Place = Place.At(0, top - pictureHeight / 2, pictureHeight * 1.4f, pictureHeight) });
-        page.Add(new Label("Title", motif.Title) { Style = title.Centered, Color = Palette.Ivory, Place = Place.At(0, below - title.Size * 1.2f, width, 100) });
+        page.Add(new Image("Picture") { Picture = motif.Picture, Place = Place.At(0, middle, pictureHeight * 1.4f, pictureHeight) });
+        page.Add(new Label("Title", motif.Title)
+        {
+            Style = title.Centered,
+            Color = Palette.Ivory,
+            Place = Place.At(0, below - title.Size * 1.2f, width, 100),
+        });
         page.Add(new Label("Text", motif.Text)
         {
             Style = Letter.Body.Centered,
@@ -106,7 +121,7 @@ sealed class AdCard : Box
         else line.SetTerm("_Your reward in {0}", $"{MathF.Ceiling(VideoTime - watched)}");
     }
 
-    // The back key never costs a reward: on a video it only points at the count.
+    // On a video the back key only makes the countdown swell, so that nobody loses his reward by it.
     void OnClickBack()
     {
         if (line == null) Close();

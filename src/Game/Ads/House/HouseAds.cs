@@ -26,13 +26,7 @@ public sealed class HouseAds : Node
 
     internal void Load(Action<AdError?> done)
     {
-        AdError? error = !InternetCheck.IsConnected ? new(2, "No connection") : Mood switch
-        {
-            AdNetworkMood.Serves => null,
-            AdNetworkMood.HasNothing => new(3, "No fill"),
-            AdNetworkMood.NeverAnswers => new(4, "No answer"),
-            _ => new(1, "The network has failed"),
-        };
+        var error = InternetCheck.IsConnected ? ErrorOf(Mood) : new(2, "No connection");
         After(Mood == AdNetworkMood.NeverAnswers ? Patience : LoadTime, () => done(error));
     }
 
@@ -42,6 +36,14 @@ public sealed class HouseAds : Node
         var card = new AdCard(type, cardsShown++);
         return type is AdType.BANNER or AdType.Banner_SPLASH ? Room.Strip.Add(card) : App.Root.Add(card);
     }
+
+    static AdError? ErrorOf(AdNetworkMood mood) => mood switch
+    {
+        AdNetworkMood.Serves => null,
+        AdNetworkMood.HasNothing => new(3, "No fill"),
+        AdNetworkMood.NeverAnswers => new(4, "No answer"),
+        _ => new(1, "The network has failed"),
+    };
 }
 
 /// <summary>How a network behaves.</summary>

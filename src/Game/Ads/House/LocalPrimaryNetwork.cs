@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Plays the first advert network. What it is asked to load before its start waits for that.</summary>
+/// <summary>Plays the first advert network. A load that is asked for before its start waits until it has started.</summary>
 public sealed class LocalPrimaryNetwork() : StandIn("PrimaryNetwork", Outcome.Success), IPrimaryNetwork
 {
     List<Action<AdError?>>? early = [];
@@ -20,7 +20,8 @@ public sealed class LocalPrimaryNetwork() : StandIn("PrimaryNetwork", Outcome.Su
         }
     }
 
-    public IBannerView CreateBanner(AdType type, string adUnitId, Action<AdEvent, string> heard) => new HouseBanner(House, type, Load, heard);
+    public IBannerView CreateBanner(AdType type, string adUnitId, Action<AdEvent, string> heard) =>
+        new HouseBanner(House, type, Load, heard);
 
     public void Load(AdType type, string adUnitId, Action<IFullScreenAd?, AdError?> done) =>
         Load(error => done(error == null ? new HouseAd(House, type) : null, error));

@@ -26,9 +26,13 @@ public sealed class LocalSecondaryNetwork() : StandIn("SecondaryNetwork", Outcom
 
     public void Show(string placementId, Action started, Action<ShowCompletion> completed, Action<AdError> failed)
     {
+        if (!loaded.Remove(placementId, out var ad))
+        {
+            App.Post(() => failed(new(1, "Nothing is loaded")));
+            return;
+        }
         var completion = IsVideo(placementId) ? ShowCompletion.Skipped : ShowCompletion.Completed;
-        if (!loaded.Remove(placementId, out var ad)) App.Post(() => failed(new(1, "Nothing is loaded")));
-        ad?.Show((happened, more) =>
+        ad.Show((happened, more) =>
         {
             switch (happened)
             {

@@ -5,7 +5,10 @@ static class AdUnits
 {
     const string Publisher = "strivane", Sample = "sample";
 
-    /// <summary>Each place has its own; the network's samples are one for all strips and boxes, one for the app-open advert, one for the rest.</summary>
+    /// <summary>
+    /// Each place has its own. Of the network's samples one serves for all strips and boxes, one for the app-open advert, and one for
+    /// the rest.
+    /// </summary>
     public static string Of(AdType type, AdHandlerPlacements placement = AdHandlerPlacements.PrimaryHigh)
     {
         if (!AdController.instance.useTestIds) return $"{Publisher}/{10 * ((int)type + 1) + (int)placement:D10}";

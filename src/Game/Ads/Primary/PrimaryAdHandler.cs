@@ -5,7 +5,7 @@ public sealed class PrimaryAdHandler : AdHandler
 {
     readonly AdConsentCMP adConsentCMP;
 
-    // One that isn't there doesn't serve its type.
+    // A type whose handler is missing isn't served.
     PrimaryBannerHandler? bannerScript;
     PrimaryRectBannerHandler? rectBannerHandler;
     PrimaryInterstitialHandler? interstitialScript;
@@ -59,13 +59,17 @@ public sealed class PrimaryAdHandler : AdHandler
         _ => false,
     } == true;
 
-    public override bool IsBannerVisible(AdType adType, AdHandlerPlacements placement) =>
-        (adType == AdType.RECTANGLE ? rectBannerHandler?.IsRectBannerVisible(placement) : bannerScript?.IsBannerVisible(adType, placement)) == true;
+    public override bool IsBannerVisible(AdType adType, AdHandlerPlacements placement)
+    {
+        if (adType == AdType.RECTANGLE) return rectBannerHandler?.IsRectBannerVisible(placement) == true;
+        return bannerScript?.IsBannerVisible(adType, placement) == true;
+    }
 
     public override void LoadBanner(AdType bannerType) => bannerScript?.RequestBanner(bannerType);
     public override void ShowBanner(AdType bannerType, AdHandlerPlacements placement) => bannerScript?.ShowBanner(bannerType, placement);
     public override void HideBanner(AdType bannerType) => bannerScript?.HideBanner(bannerType);
-    public override void DestoryBanner(AdType bannerType, AdHandlerPlacements placement) => bannerScript?.DestroyBanner(bannerType, placement);
+    public override void DestoryBanner(AdType bannerType, AdHandlerPlacements placement) =>
+        bannerScript?.DestroyBanner(bannerType, placement);
 
     public override void LoadRectBanner() => rectBannerHandler?.RequestRectBanner();
     public override void ShowRectBanner(AdHandlerPlacements placement) => rectBannerHandler?.ShowRectBanner(placement);
@@ -78,7 +82,8 @@ public sealed class PrimaryAdHandler : AdHandler
         interstitialScript?.ShowInterstitial(callback, handlerPlacement);
 
     public override void LoadRewardedVideo(VideoStatusEvent? callback) => videoScript?.RequestVideoAd(callback);
-    public override void ShowRewardedVideo(VideoStatusEvent? callback, AdHandlerPlacements handlerPlacement) => videoScript?.ShowAd(callback, handlerPlacement);
+    public override void ShowRewardedVideo(VideoStatusEvent? callback, AdHandlerPlacements handlerPlacement) =>
+        videoScript?.ShowAd(callback, handlerPlacement);
     public override void UnRegisterCallBack(VideoStatusEvent videoCallback) => videoScript?.UnRegisterCallBack(videoCallback);
     public override void DestoryRV(AdHandlerPlacements adPlacement) => videoScript?.DestroyRV(adPlacement);
 

@@ -22,7 +22,7 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
         Log("requested");
     }
 
-    /// <summary>Asking uses up a skip.</summary>
+    /// <summary>If the next advert is to be left out, this question counts as that one.</summary>
     public bool CanShowAd()
     {
         if (!IsAdAvailable || isShowingAd || GameManager.Instance.dataManager.appJSONData.ads_setting.appOpenAd < 1) return false;
@@ -97,7 +97,8 @@ sealed class PrimaryAppOpenAdHandler() : PrimaryPlacement("AppOpenAdHandler", Ad
         AtFrameEnd(() =>
         {
             if (wasBannerActive) Ads.ShowBanner(AdType.BANNER);
-            wasBannerActive = App.Sound.Held = false;
+            wasBannerActive = false;
+            App.Sound.Held = false;
         });
     }
 

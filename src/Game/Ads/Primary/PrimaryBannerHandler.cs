@@ -25,6 +25,10 @@ sealed class PrimaryBannerHandler : PrimaryBannerPair
     public bool IsAdAvailable(AdType adType, AdHandlerPlacements placement) => At(adType, placement) is { IsAdAvailable: true };
     public bool IsBannerVisible(AdType adType, AdHandlerPlacements placement) => At(adType, placement) is { isShowing: true };
 
-    PrimaryBannerPlacement? At(AdType adType, AdHandlerPlacements placement) =>
-        adType == AdType.Banner_SPLASH ? placementSplash : adType == AdType.BANNER ? At(placement) : null;
+    PrimaryBannerPlacement? At(AdType adType, AdHandlerPlacements placement) => adType switch
+    {
+        AdType.Banner_SPLASH => placementSplash,
+        AdType.BANNER => At(placement),
+        _ => null,
+    };
 }

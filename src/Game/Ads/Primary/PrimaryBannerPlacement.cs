@@ -1,7 +1,8 @@
 namespace Strivane.Game;
 
 /// <summary>A banner, the splash banner or a rectangle of the first network. A loaded one stays hidden until it is shown.</summary>
-public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement) : PrimaryPlacement($"{type}_{placement}", type, placement)
+public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements placement)
+    : PrimaryPlacement($"{type}_{placement}", type, placement)
 {
     IBannerView? bannerView;
     bool isLoaded;
@@ -9,7 +10,10 @@ public sealed class PrimaryBannerPlacement(AdType type, AdHandlerPlacements plac
     public override bool IsAdAvailable => isLoaded;
     public bool isShowing { get; private set; }
 
-    /// <summary>Its failure ends the wait for a better banner. None is marked so at first: a later load may still succeed.</summary>
+    /// <summary>
+    /// If a load of this placement fails, nobody waits for a better banner any longer. At first no placement is marked so, since a
+    /// later load may still succeed.
+    /// </summary>
     public bool isHighBanner { get; set; }
 
     public void RequestBanner()

@@ -1,9 +1,10 @@
 namespace Strivane.Game;
 
 /// <summary>A place of the first network for interstitials or videos. Each callback hears one status, and is then forgotten.</summary>
-abstract class PrimaryFullScreenPlacement(AdType type, AdHandlerPlacements placement) : PrimaryPlacement($"{type}_{placement}", type, placement)
+abstract class PrimaryFullScreenPlacement(AdType type, AdHandlerPlacements placement)
+    : PrimaryPlacement($"{type}_{placement}", type, placement)
 {
-    // Two of them, so that a load can't take the end of a running advert from its caller.
+    // The next advert may be loaded while one is shown: each of the two has a callback of its own.
     protected Delegate? loadCallback, showCallback;
 
     IFullScreenAd? ad;

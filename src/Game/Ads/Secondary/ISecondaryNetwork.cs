@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>What the game asks of the second advert network, which knows each advert by the id of its place. Answers come in later frames.</summary>
+/// <summary>
+/// What the game asks of the second advert network, which knows each advert by the id of its place. Answers come in later frames.
+/// </summary>
 public interface ISecondaryNetwork
 {
     bool IsSupported { get; }

@@ -2,7 +2,9 @@ using static Strivane.Game.AdHandlerPlacements;
 
 namespace Strivane.Game;
 
-/// <summary>The second network: one banner, interstitials and videos. It reports how an advert has ended only once the game is online.</summary>
+/// <summary>
+/// The second network: one banner, interstitials and videos. It reports how an advert has ended only once the game is online.
+/// </summary>
 public sealed class SecondaryAdHandler() : AdHandler("Secondary")
 {
     internal const string rv_id_high = "video_high", rv_id_catch = "video_catch";
@@ -90,7 +92,7 @@ public sealed class SecondaryAdHandler() : AdHandler("Secondary")
         }
     }
 
-    // This network has no word of its own for a show that fails.
+    // A show that fails is reported as a failed load: this network makes no difference between them.
     void Show(Slot slot, Func<AdStatus, IEnumerable<Wait>> report)
     {
         Network.Show(slot.Id, Ads.OnAdOpened, OnComplete, error =>
@@ -113,7 +115,7 @@ public sealed class SecondaryAdHandler() : AdHandler("Secondary")
         }
     }
 
-    // The caller is taken at once: by the time the game is online again, another may wait for an advert of his own.
+    // The callback is taken out at once: by the time the game is online again, the field may hold that of another advert.
     IEnumerable<Wait> ReportInterstitial(AdStatus status)
     {
         var callback = interstitialStatusEvent;
@@ -128,8 +130,13 @@ public sealed class SecondaryAdHandler() : AdHandler("Secondary")
     IEnumerable<Wait> ReportVideo(AdStatus status)
     {
         var offline = 0f;
-        if (Ads.m_checkInternetAfterRV) Ads.m_checkInternetAfterRV = false;
-        else for (; !IsOnline && offline <= AdController.callBackTimeOut; offline += App.FrameTime) yield return Wait.Frame;
+        var waitsForInternet = !Ads.m_checkInternetAfterRV;
+        Ads.m_checkInternetAfterRV = false;
+        while (waitsForInternet && !IsOnline && offline <= AdController.callBackTimeOut)
+        {
+            yield return Wait.Frame;
+            offline += App.FrameTime;
+        }
         yield return Wait.Frame;
         if (offline > AdController.callBackTimeOut) status = AdStatus.CLOSED;
         if (videoStatusEvent == null) yield break;
@@ -151,7 +158,11 @@ public sealed class SecondaryAdHandler() : AdHandler("Secondary")
         return error == null ? AdStatus.LOADED : AdStatus.FAILED_TO_LOAD;
     }
 
-    static void Log(string what, AdError? error) => Ads.SetLogText($"Secondary {what}: {(error == null ? "ready" : $"{error.Code} {error.Message}")}");
+    static void Log(string what, AdError? error)
+    {
+        var outcome = error == null ? "ready" : $"{error.Code} {error.Message}";
+        Ads.SetLogText($"Secondary {what}: {outcome}");
+    }
 
     /// <summary>One of our places at the network.</summary>
     sealed record Slot(AdType Type, AdHandlerPlacements Placement, string Id)

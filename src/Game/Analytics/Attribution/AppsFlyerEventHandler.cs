@@ -26,15 +26,19 @@ public sealed class AppsFlyerEventHandler
         StaticEvent(name);
     }
 
-    public static void IAPEvent(string productPrice, string productTitle, string productId, string productCurrency) => Service.SendEvent(PURCHASE, new()
+    public static void IAPEvent(string productPrice, string productTitle, string productId, string productCurrency)
     {
-        [CURRENCY] = productCurrency,
-        [REVENUE] = productPrice,
-        [QUANTITY] = "1",
-        [CONTENT_TYPE] = productTitle,
-        [CONTENT_ID] = productId,
-        [DATE_A] = (GameUtility.UtcNow + reportingZone).ToString("dd/MM/yyyy hh:mm tt", CultureInfo.CurrentCulture),
-    });
+        var bought = GameUtility.UtcNow + reportingZone;
+        Service.SendEvent(PURCHASE, new()
+        {
+            [CURRENCY] = productCurrency,
+            [REVENUE] = productPrice,
+            [QUANTITY] = "1",
+            [CONTENT_TYPE] = productTitle,
+            [CONTENT_ID] = productId,
+            [DATE_A] = bought.ToString("dd/MM/yyyy hh:mm tt", CultureInfo.CurrentCulture),
+        });
+    }
 
     public static void DeviceInfoEvent() => Service.SendEvent(DEVICE_INFO, new() { [AF_ID] = Service.InstallId, [DEVICE_ID] = Device.Id });
 

@@ -13,7 +13,8 @@ public sealed class LogDataEventUnit
     {
         _id = id;
         _type = type;
-        AddItemInExtraInfo("activeScene", App.Current.Scenes.Active).AddItemInExtraInfo("openScreen", GameManager.Instance.GetOpenScreenName());
+        AddItemInExtraInfo("activeScene", App.Current.Scenes.Active);
+        AddItemInExtraInfo("openScreen", GameManager.Instance.GetOpenScreenName());
     }
 
     public static LogDataEventUnit GameStarted(string lastActiveTime)

@@ -7,6 +7,7 @@ public sealed class LogRecorderFirebase() : LogRecorder("LogRecorderFirebase")
 
     public override void RecordLog(LogDataEvents events)
     {
-        if (_firebaseManagerInstance.isFirebaseInitialized) _firebaseManagerInstance.Service.LogEvent(new(events.GetJsonData(withToken: false)));
+        if (!_firebaseManagerInstance.isFirebaseInitialized) return;
+        _firebaseManagerInstance.Service.LogEvent(new(events.GetJsonData(withToken: false)));
     }
 }

@@ -23,7 +23,8 @@ public sealed class Logger : Node
     {
         if (!GameManager.Instance.firebaseManager.isFirebaseInitialized) return;
         App.Get<ICrashReporter>().SetCustomKey("Session Id", sessionId);
-        var batch = units.Aggregate(new LogDataEvents(sessionId, SessionGenerator.DeviceId), (batch, unit) => batch.AddLogDataEventUnit(unit));
+        var batch = new LogDataEvents(sessionId, SessionGenerator.DeviceId);
+        foreach (var unit in units) batch.AddLogDataEventUnit(unit);
         var recorders = level switch
         {
             LoggerLevel.Firebase => [_recorderFirebase],

@@ -44,7 +44,8 @@ public sealed class SessionGenerator() : Node("SessionGenerator")
         if (!reply.Succeeded) return "Unable to create session ";
         var data = reply.Read<Session>()?.d;
         if (data == null) return $"key ={SessionRetrieveParentKey} does not exist .";
-        return (id = data.sid) == "" ? $"key ={SessionRetrieveKey} does not exist ." : null;
+        id = data.sid;
+        return id == "" ? $"key ={SessionRetrieveKey} does not exist ." : null;
     }
 
     sealed class Session

@@ -18,7 +18,9 @@ public sealed class LocalPush() : StandIn("Push", Outcome.Success), IPushService
     public void OnPushMessage(Message message)
     {
         var data = message.data;
-        Arrived.Raise(data.GetValueOrDefault(FirebaseInitializer.TitleKey, ""), data.GetValueOrDefault("body", ""), () => MessageReceived.Raise(data));
+        var title = data.GetValueOrDefault(FirebaseInitializer.TitleKey, "");
+        var body = data.GetValueOrDefault("body", "");
+        Arrived.Raise(title, body, () => MessageReceived.Raise(data));
     }
 
     public sealed class Message

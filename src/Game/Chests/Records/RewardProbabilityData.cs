@@ -9,7 +9,8 @@ public sealed record RewardProbabilityData(RewardProbabilityType ProbabilityType
     public static IEnumerable<RewardProbabilityData> Of(ChestPromise chest)
     {
         List<int> Money(CurrencyType type) => chest.currencyReward.Find(money => money.currencyType == type)?.amountRange ?? [];
-        List<int> Certain(CardTier tier) => chest.guaranteedCards.Find(cards => cards.cardType == tier) is { count: > 0 } cards ? [cards.count] : [];
+        List<int> Certain(CardTier tier) =>
+            chest.guaranteedCards.Find(cards => cards.cardType == tier) is { count: > 0 } cards ? [cards.count] : [];
         (RewardProbabilityType Type, List<int> Ends)[] all =
         [
             (RewardProbabilityType.CARD, chest.cardCountRange),

@@ -44,13 +44,16 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
         {
             var (row, column) = Math.DivRem(i, columns);
             var inRow = Math.Min(columns, count - row * columns);
-            return grid.Add(new Node($"Place{i + 1}") { Place = Place.At((column - (inRow - 1) / 2f) * StepX, ((rows - 1) / 2f - row) * StepY, 310, 340) });
+            var x = (column - (inRow - 1) / 2f) * StepX;
+            var y = ((rows - 1) / 2f - row) * StepY;
+            return grid.Add(new Node($"Place{i + 1}") { Place = Place.At(x, y, 310, 340) });
         })];
 
         Scene.Add(foot = new Node("Foot") { Active = false });
         var done = new PrimaryButton("BtnCollect", "_Collect");
         done.Clicked.Add(this, EscapeKey);
-        foot.Add(new ButtonRow(Chest.Another is { } offer ? [OpenMoreChestStatus(offer), done] : [done]) { Place = Place.Box(40, 1720, 1000, 136) });
+        PushButton[] actions = Chest.Another is { } offer ? [OpenMoreChestStatus(offer), done] : [done];
+        foot.Add(new ButtonRow(actions) { Place = Place.Box(40, 1720, 1000, 136) });
     }
 
     protected override void OnMistryRewardReceived(int place)
@@ -85,7 +88,10 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
     /// <summary>A second card of a striker, such as a mystery may become, flies onto the first.</summary>
     void MergeStrikers()
     {
-        var strikers = places.Where(static place => place.TakesTouches).Select(static place => place.FindDown<CardElement>()).OfType<CardElement>()
+        var strikers = places
+            .Where(static place => place.TakesTouches)
+            .Select(static place => place.FindDown<CardElement>())
+            .OfType<CardElement>()
             .Where(static face => face.MyCard is { CardType: CardType.INVENTORY, Itemtype: EquipmentItemType.STRIKER });
         foreach (var same in strikers.GroupBy(static face => face.MyCard.CellID).Where(static same => same.Count() > 1))
         {

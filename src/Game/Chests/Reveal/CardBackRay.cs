@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The rays behind a card. They turn slowly, and come to rest when nothing happens: they fill the window, which is costly to draw.</summary>
+/// <summary>The rays behind a card. They turn slowly and then rest, for they fill the window, which is costly to draw.</summary>
 sealed class CardBackRay : Node
 {
     const float Degrees = -30, Seconds = 8;

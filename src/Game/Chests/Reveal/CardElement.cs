@@ -38,10 +38,30 @@ public sealed class CardElement : Surface
     public int Pieces { get; private set; }
 
     bool IsItem => MyCard.CardType == CardType.INVENTORY;
-    string Title => MyCard.CanWatchAd ? "_Mystery card" : IsItem ? MyCard.Item?.title ?? "" : MyCard.IsCash ? "_Cash" : "_Coins";
-    bool IsNews => MyCard.Opens || (MyCard is { IsLocked: false, CardUpgradeMax: > 0 } && MyCard.CurrentCardUgrade >= MyCard.CardUpgradeMax);
+
+    string Title
+    {
+        get
+        {
+            if (MyCard.CanWatchAd) return "_Mystery card";
+            if (IsItem) return MyCard.Item?.title ?? "";
+            return MyCard.IsCash ? "_Cash" : "_Coins";
+        }
+    }
+
+    bool IsNews =>
+        MyCard.Opens || (MyCard is { IsLocked: false, CardUpgradeMax: > 0 } && MyCard.CurrentCardUgrade >= MyCard.CardUpgradeMax);
     float Share => MyCard.CardUpgradeMax <= 0 || MyCard.Opens ? 1 : (float)MyCard.CurrentCardUgrade / MyCard.CardUpgradeMax;
-    float ShareBefore => MyCard.Opens ? 0 : MyCard.CardUpgradeMax <= 0 ? 1 : (float)(MyCard.CurrentCardUgrade - Pieces) / MyCard.CardUpgradeMax;
+
+    float ShareBefore
+    {
+        get
+        {
+            if (MyCard.Opens) return 0;
+            if (MyCard.CardUpgradeMax <= 0) return 1;
+            return (float)(MyCard.CurrentCardUgrade - Pieces) / MyCard.CardUpgradeMax;
+        }
+    }
 
     public static SKColor ColorOf(GachaCard card) => card.CardType == CardType.INVENTORY ? TierOf(card).Color : Palette.Prize;
     public static Fill Light(SKColor color) => Fill.Glow((0, color), (0.4f, color.Fade(0.55f)), (1, color.Fade(0)));
@@ -49,8 +69,17 @@ public sealed class CardElement : Surface
     /// <summary>What all cards look like from behind; it fills its parent.</summary>
     public static Surface Back(float radius, float starSize)
     {
-        var back = new Surface("Back", Palette.TilePlum) { Radius = radius, Border = Palette.Brass.Fade(0.6f), BorderWidth = starSize / 30 };
-        back.Add(new Icon("Star", MaterialIconKind.OctagramOutline) { Color = Palette.Brass.Fade(0.7f), Place = Place.At(0, 0, starSize, starSize) });
+        var back = new Surface("Back", Palette.TilePlum)
+        {
+            Radius = radius,
+            Border = Palette.Brass.Fade(0.6f),
+            BorderWidth = starSize / 30,
+        };
+        back.Add(new Icon("Star", MaterialIconKind.OctagramOutline)
+        {
+            Color = Palette.Brass.Fade(0.7f),
+            Place = Place.At(0, 0, starSize, starSize),
+        });
         return back;
     }
 
@@ -59,15 +88,23 @@ public sealed class CardElement : Surface
         var face = new CardElement(card, 580, 780, 52) { Border = Palette.Brass, BorderWidth = 10 };
         face.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -280, 540, 520) });
         foreach (var angle in (float[])[0, 45])
-            face.Add(new Box("Square") { Border = Palette.Ivory.Fade(0.12f), BorderWidth = 3, Rotation = angle, Place = Place.Top(0, -280, 330, 330) });
+            face.Add(new Box("Square")
+            {
+                Border = Palette.Ivory.Fade(0.12f),
+                BorderWidth = 3,
+                Rotation = angle,
+                Place = Place.Top(0, -280, 330, 330),
+            });
         face.Picture(300, 280);
         face.Line("CardName", face.Title, Letter.ScreenTitle.At(62), Palette.Ivory, 524);
         if (card.CanWatchAd) face.Offer(Place.Bottom(0, 116, 420, 112));
         else if (!face.IsItem) face.Money(Letter.Score, 650);
         else
         {
-            face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) }).Line("Text", TierOf(card).Name, Letter.CardTitle, ColorOf(card), 28);
-            face.Line("CardCount", face.Pieces == 1 ? "_1 new card" : Phrase.Of("_{0} new cards", face.Pieces), Letter.Row, Palette.OnPlate, 600);
+            var tier = face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) });
+            tier.Line("Text", TierOf(card).Name, Letter.CardTitle, ColorOf(card), 28);
+            var pieces = face.Pieces == 1 ? "_1 new card" : Phrase.Of("_{0} new cards", face.Pieces);
+            face.Line("CardCount", pieces, Letter.Row, Palette.OnPlate, 600);
             face.Progress(Place.Top(0, -668, 420, 28), Letter.Condition, 718);
         }
         if (card.CardTier != CardTier.Common) face.Add(new Shine(52));
@@ -93,7 +130,9 @@ public sealed class CardElement : Surface
     {
         var face = new CardElement(card, 124, 156, 28);
         face.Picture(76, card.CanWatchAd ? 78 : 58);
-        if (!card.CanWatchAd) face.Line("Amount", $"{(face.IsItem ? face.Pieces : card.RewardValue)}", Letter.CardTitle, Palette.Ivory, 124);
+        if (card.CanWatchAd) return face;
+        var count = face.IsItem ? face.Pieces : card.RewardValue;
+        face.Line("Amount", $"{count}", Letter.CardTitle, Palette.Ivory, 124);
         return face;
     }
 
@@ -116,22 +155,31 @@ public sealed class CardElement : Surface
     static (string Name, SKColor Color, Fill Face) TierOf(GachaCard card) => cardMap[(int)card.CardTier];
     static string Plus(int sum) => $"+{Constant.ViewFormatPrize(sum)}";
 
-    string Standing() =>
-        MyCard.Opens ? "_Unlocked!"
-        : MyCard.IsLocked ? Phrase.Of("_{0} of {1} to unlock", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax)
-        : IsNews ? "_Ready to upgrade!"
-        : MyCard.CardUpgradeMax > 0 ? Phrase.Of("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1)
-        : "_Complete";
+    string Standing()
+    {
+        if (MyCard.Opens) return "_Unlocked!";
+        if (MyCard.IsLocked) return Phrase.Of("_{0} of {1} to unlock", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax);
+        if (IsNews) return "_Ready to upgrade!";
+        if (MyCard.CardUpgradeMax <= 0) return "_Complete";
+        return Phrase.Of("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1);
+    }
 
     void Picture(float size, float y)
     {
         var place = Place.Top(0, -y, size, size);
         if (IsItem) Add(new ItemPicture("CardImage") { Place = place }).Show(MyCard.Itemtype, MyCard.CellID);
         else if (MyCard.CanWatchAd) Add(new Icon("CardImage", MaterialIconKind.HelpCircle) { Color = Palette.Prize, Place = place });
-        else Add(new Image("CardImage") { Picture = size > 100 ? Heap(MyCard.RewardValue, MyCard.IsCash) : MyCard.IsCash ? "cash" : "coin", Place = place });
+        else Add(new Image("CardImage") { Picture = MoneyPicture(isLarge: size > 100), Place = place });
     }
 
-    void Money(TextStyle style, float y) => amount = this.Line("CardDescription", Plus(MyCard.RewardValue), style, RewardLook.ColorOf(MyCard.IsCash), y);
+    Picture MoneyPicture(bool isLarge)
+    {
+        if (isLarge) return Heap(MyCard.RewardValue, MyCard.IsCash);
+        return MyCard.IsCash ? "cash" : "coin";
+    }
+
+    void Money(TextStyle style, float y) =>
+        amount = this.Line("CardDescription", Plus(MyCard.RewardValue), style, RewardLook.ColorOf(MyCard.IsCash), y);
 
     void Progress(Place place, TextStyle style, float y)
     {
@@ -149,9 +197,10 @@ public sealed class CardElement : Surface
         });
     }
 
-    // Only a node that is in the tree when it begins to listen is let go with its scene.
+    // Not in its constructor: only what is in the tree when it begins to listen stops listening with its scene.
     protected override void OnWake()
     {
-        if (watch != null) GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+        if (watch == null) return;
+        GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
     }
 }

@@ -1,3 +1,5 @@
+using Seen = Strivane.Game.FirebaseManager.VideoRewardButtonSeenType;
+
 namespace Strivane.Game;
 
 /// <summary>A chest drops in, shakes and bursts open, and each tap brings its next card.</summary>
@@ -6,7 +8,14 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     const float ChestY = -340, CardY = 344, ThumbY = -678, ThumbStep = 144;
     const float m_CardOpenDelay = 1, m_ClickFrequency = 0.7f, FlightTime = 0.3f, TurnTime = 0.1f, LeavingTime = 0.25f;
 
-    static readonly ParticleStyle glitter = new("sparkle") { Life = (0.5f, 1.1f), Size = (30, 90), Speed = (700, 1500), Drag = 0.05f, Shrink = 0.2f };
+    static readonly ParticleStyle glitter = new("sparkle")
+    {
+        Life = (0.5f, 1.1f),
+        Size = (30, 90),
+        Speed = (700, 1500),
+        Drag = 0.05f,
+        Shrink = 0.2f,
+    };
 
     RevealedChest box = null!;
     CardBackRay light = null!;
@@ -35,13 +44,33 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         Scene.Add(glow = new ChestGlowAnimEffect(ChestY + 60, 1200));
         Scene.Add(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) });
         Scene.Add(box = new RevealedChest(Chest.Kind, ChestY));
-        Scene.Add(flash = new Box("Flash") { Fill = CardElement.Light(Palette.Prize), Alpha = 0, Place = Place.At(0, ChestY + 60, 1500, 1500) });
+        Scene.Add(flash = new Box("Flash")
+        {
+            Fill = CardElement.Light(Palette.Prize),
+            Alpha = 0,
+            Place = Place.At(0, ChestY + 60, 1500, 1500),
+        });
         Scene.Add(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) });
         repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
         var count = Chest.CardList.Count;
-        Scene.Add(row = new Node("Thumbs") { Alpha = 0, Place = Place.At(0, ThumbY, 1000, 156), Scale = Math.Min(1, 1000 / (ThumbStep * count)) });
-        for (var i = 0; i < count; i++) row.Add(new Node("Thumb") { Place = Place.At((i - (count - 1) / 2f) * ThumbStep, 0, 124, 156) }).Add(CardElement.Back(28, 72));
-        row.Add(marker = new Box("Marker") { Border = Palette.Prize, BorderWidth = 4, Radius = 34, Place = Place.At(row.Children[0].X, 0, 140, 172) });
+        Scene.Add(row = new Node("Thumbs")
+        {
+            Alpha = 0,
+            Place = Place.At(0, ThumbY, 1000, 156),
+            Scale = Math.Min(1, 1000 / (ThumbStep * count)),
+        });
+        for (var i = 0; i < count; i++)
+        {
+            var thumb = row.Add(new Node("Thumb") { Place = Place.At((i - (count - 1) / 2f) * ThumbStep, 0, 124, 156) });
+            thumb.Add(CardElement.Back(28, 72));
+        }
+        row.Add(marker = new Box("Marker")
+        {
+            Border = Palette.Prize,
+            BorderWidth = 4,
+            Radius = 34,
+            Place = Place.At(row.Children[0].X, 0, 140, 172),
+        });
         tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
         current = -1;
     }
@@ -99,7 +128,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         flying.MoveTo(0, CardY, FlightTime + TurnTime, Ease.OutBack);
         flying.TurnTo(0, FlightTime, Ease.OutCubic);
         flying.ScaleTo(0.15f, 1, FlightTime - 0.05f, Ease.OutCubic);
-        if (suspense > 0) flying.Count(0, 1, suspense, at => flying.Rotation = 3 * MathF.Sin(at * (int)card.CardTier * MathF.Tau), Ease.Linear, FlightTime);
+        if (suspense > 0) flying.Count(0, 1, suspense, Tremble, Ease.Linear, FlightTime);
         flying.After(FlightTime + suspense, () => TurnOver(card, flying));
         marker.MoveTo(row.Children[current].X, 0, 0.2f, Ease.OutCubic);
         light.Turn();
@@ -107,6 +136,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         box.Throw();
         box.ShowCardCount(Chest.GetCardsRemainingToOpen());
         Sounds.Play_GachaCardOutOfTheChestSound();
+
+        void Tremble(float at) => flying.Rotation = 3 * MathF.Sin(at * (int)card.CardTier * MathF.Tau);
     }
 
     void TurnOver(GachaCard card, Node flying) => flying.Count(1, 0, TurnTime, width => flying.ScaleX = width, Ease.InSine).Then(() =>
@@ -126,7 +157,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         Flare(halo, 0.6f, rest: card.CardTier == CardTier.Common ? 0.25f : 0.55f);
         sparks.Burst(12 + 24 * (int)card.CardTier);
         repeated.Text = card.AdditionalCoinReward > 0 ? Phrase.Of("_Repeated pieces! You get {0} coins", card.AdditionalCoinReward) : "";
-        if (card.CanWatchAd) GameManager.Instance.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.MysteryUnlock);
+        if (card.CanWatchAd) GameManager.Instance.firebaseManager.FireVideoRewardButtonSeen(Seen.MysteryUnlock);
         if (!card.Opens) return;
         Scene.Add(new Petals());
         Sounds.Play_GachaCardUpgradeCompleteAnimSound();

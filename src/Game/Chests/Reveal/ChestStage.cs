@@ -19,7 +19,13 @@ public abstract class ChestStage : View
         var head = Add(new Node("Purse") { Place = Place.Column(), TakesTouches = false });
         head.Add(coins = new CurrencyPill("Coin", "coin", plus: false) { Place = Place.Box(592, 54, 240, 64) });
         head.Add(cash = new CurrencyPill("Cash", "cash", width: 178, plus: false) { Place = Place.Box(862, 54, 178, 64) });
-        deduction = cash.Add(new Label("Paid") { Style = Letter.Rank.Centered, Color = Palette.Alert, Alpha = 0, Place = Place.At(24, -60, 160, 48) });
+        deduction = cash.Add(new Label("Paid")
+        {
+            Style = Letter.Rank.Centered,
+            Color = Palette.Alert,
+            Alpha = 0,
+            Place = Place.At(24, -60, 160, 48),
+        });
     }
 
     protected static Sound_handler Sounds => Sound_handler.Instance;
@@ -89,14 +95,20 @@ public abstract class ChestStage : View
 
     void UpdateHUD()
     {
-        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, long)>)[(coins, Shown(isCash: false)), (cash, Shown(isCash: true))])
-            if (pill.Amount != balance) pill.CountTo(balance);
+        CountTo(coins, Shown(isCash: false));
+        CountTo(cash, Shown(isCash: true));
+    }
+
+    static void CountTo(CurrencyPill pill, long balance)
+    {
+        if (pill.Amount != balance) pill.CountTo(balance);
     }
 
     /// <summary>The balance without the cards that are still to come.</summary>
     long Shown(bool isCash)
     {
         var data = GameManager.Instance.dataManager;
-        return Math.Max(0, (isCash ? data.GetCash() : data.GetCoins()) - toCome.Where(card => card.IsCash == isCash).Sum(static card => card.RewardValue));
+        var balance = isCash ? data.GetCash() : data.GetCoins();
+        return Math.Max(0, balance - toCome.Where(card => card.IsCash == isCash).Sum(static card => card.RewardValue));
     }
 }

@@ -57,21 +57,27 @@ public sealed partial class GachaSystem
         foreach (var card in response.Cards) Service.analyticsGacha.AnalyticOfRewards(kind, card);
         ViewManager.Hide<View>();
         var view = ViewManager.GetView<CardShowcaseView>()!;
-        view.Init(mCurrentOpenedChest = new(response.d.reward._id, kind, response.Cards, another));
+        mCurrentOpenedChest = new(response.d.reward._id, kind, response.Cards, another);
+        view.Init(mCurrentOpenedChest);
         if (paid > 0) view.ShowCashDeductionLocal(-paid);
     }
 
     void WatchAdForMysteryCard()
     {
         App.Log.Info("WatchAdForMysteryCard called ");
-        if (mCurrentOpenedChest is { } chest)
-            PlayVideoAd("mystry_unlock", () => API.GetMistryCardAfterWatchADAPI(chest.Id), static () => Service.Events.AdComplete.Raise(MysteryVideo));
+        var chest = mCurrentOpenedChest;
+        if (chest == null) return;
+        PlayVideoAd(
+            "mystry_unlock",
+            () => API.GetMistryCardAfterWatchADAPI(chest.Id),
+            static () => Service.Events.AdComplete.Raise(MysteryVideo));
     }
 
     void OnMistryCardResponse(RewardResponse? response)
     {
         HideLoading();
-        if (response?.Cards is not [var card, ..] || mCurrentOpenedChest is not { } chest || chest.Id != response.d.reward._id)
+        var chest = mCurrentOpenedChest;
+        if (response?.Cards is not [var card, ..] || chest == null || chest.Id != response.d.reward._id)
         {
             App.Log.Info($"Card is null or Status is not 200 {response?.s}");
             Service.Events.AdComplete.Raise(MysteryVideo);

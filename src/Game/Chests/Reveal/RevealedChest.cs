@@ -6,14 +6,21 @@ sealed class RevealedChest : Node
     public const float FallTime = 0.3f, StrainTime = 0.5f;
     const float Size = 440;
 
+    static readonly ParticleStyle glitter = new("sparkle")
+    {
+        Life = (0.6f, 1.3f),
+        Size = (28, 80),
+        Speed = (400, 1400),
+        Direction = (15, 165),
+        Drag = 0.12f,
+        Shrink = 0.3f,
+    };
+
     readonly string kind;
     readonly Box shade = new("Shade") { Fill = Palette.SoftShade, Alpha = 0, Place = Place.At(0, -190, 520, 110) };
     readonly Image box = new("Box") { Place = Place.At(0, 0, Size, Size).Around(0.5f, 0.07f) };
     readonly Badge cardsLeft = new("", counts: true, 80) { Name = "CardsLeft", Active = false, X = -56, Y = -146 };
-    readonly Particles sparks = new("Burst", new("sparkle") { Life = (0.6f, 1.3f), Size = (28, 80), Speed = (400, 1400), Direction = (15, 165), Drag = 0.12f, Shrink = 0.3f })
-    {
-        Place = Place.At(0, 40, 220, 40),
-    };
+    readonly Particles sparks = new("Burst", glitter) { Place = Place.At(0, 40, 220, 40) };
 
     public RevealedChest(string kind, float y) : base("Chest")
     {
@@ -55,7 +62,7 @@ sealed class RevealedChest : Node
         sparks.Burst(16);
     }
 
-    /// <summary>An empty chest has played its part, and steps back into the dusk.</summary>
+    /// <summary>Shows how many cards are left. An empty chest shrinks away.</summary>
     public void ShowCardCount(int left)
     {
         cardsLeft.Active = left > 0;
@@ -65,5 +72,9 @@ sealed class RevealedChest : Node
         ScaleTo(0, 0.4f, Ease.InBack, delay: 0.45f);
     }
 
-    void Squash(float by) => Count(by, 0, 0.35f, at => (box.ScaleX, box.ScaleY) = (1 + 0.7f * at, 1 - at), Ease.OutBack);
+    void Squash(float by) => Count(by, 0, 0.35f, at =>
+    {
+        box.ScaleX = 1 + 0.7f * at;
+        box.ScaleY = 1 - at;
+    }, Ease.OutBack);
 }

@@ -20,7 +20,12 @@ sealed class ChestWindow : Node
         {
             var row = list.Add(new Surface($"Offer{chest.name}", Palette.Panel) { Radius = 44, Place = Place.Top(0, 0, 1000, 452) });
             row.Add(new UIPurchasableChest(chest, 300)).Place = Place.Box(16, 16, 300, 420);
-            row.Add(new Label("Inside", "_What is inside") { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.Box(340, 28, 636, 64) });
+            row.Add(new Label("Inside", "_What is inside")
+            {
+                Style = Letter.Title.Centered,
+                Color = Palette.Ivory,
+                Place = Place.Box(340, 28, 636, 64),
+            });
             var rewards = row.Add(new ChestRewardRows(636));
             rewards.Show(chest.property);
             rewards.Place = Place.Box(340, 110, 636, 318);

@@ -58,7 +58,11 @@ sealed class UIProChestPurchaseView : PopupView
     {
         cell.Height += StrikerAttributes.Tall + 16;
         cell.Add(new StrikerAttributes(Palette.Muted) { Place = Place.Box(272, 246, 524, StrikerAttributes.Tall) }).Show(level);
-        if (level.trajectory)
-            cell.Add(new Figure("Trajectory", MaterialIconKind.Check, Letter.Stat, Palette.Mint) { Text = "_Trajectory", Place = Place.Box(150, 324, 0, 40) });
+        if (!level.trajectory) return;
+        cell.Add(new Figure("Trajectory", MaterialIconKind.Check, Letter.Stat, Palette.Mint)
+        {
+            Text = "_Trajectory",
+            Place = Place.Box(150, 324, 0, 40),
+        });
     }
 }

@@ -12,8 +12,13 @@ sealed class UIPurchasableChest : Button
         var face = Add(RewardLook.Stage(Place.Fill()));
         face.Lit(UIGachaChestType.PictureOf(chest.name), width * 0.66f, 128);
         face.Line("ChestType", UIGachaChestType.TitleOf(chest.name), Letter.CardTitle, Palette.Ivory, 250);
-        if (chest.property.cardCountRange is [var least, ..]) face.Line("Pieces", Phrase.Of("_{0}+ cards", least), Letter.Caption, Palette.OnFestive, 292);
-        var purchaseButton = Add(new SecondaryButton("BtnBuyChest", $"{chest.property.amount}") { Picture = "cash", Place = Place.BottomWide(58, 76, 22) });
+        if (chest.property.cardCountRange is [var least, ..])
+            face.Line("Pieces", Phrase.Of("_{0}+ cards", least), Letter.Caption, Palette.OnFestive, 292);
+        var purchaseButton = Add(new SecondaryButton("BtnBuyChest", $"{chest.property.amount}")
+        {
+            Picture = "cash",
+            Place = Place.BottomWide(58, 76, 22),
+        });
         purchaseButton.Clicked.Add(this, Purchase);
         Clicked.Add(this, PurchaseChestMoreInfo);
     }

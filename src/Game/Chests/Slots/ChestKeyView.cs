@@ -17,7 +17,8 @@ sealed class ChestKeyView : PopupView
         var stage = Window.Body.Add(RewardLook.Stage(Place.TopWide(0, 300)));
         stage.Lit("key", 170, 120);
         txtWallet = stage.Line("TxtWallet", "", Letter.Title, Palette.Prize, 250);
-        stage.Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.TopRight(-66, -66, 84, 84) }).Clicked.Add(this, OnHelp);
+        var btnHelp = stage.Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.TopRight(-66, -66, 84, 84) });
+        btnHelp.Clicked.Add(this, OnHelp);
         stage.Add(help).Line("Text", "_Every new level brings a key.", Letter.Speech, Palette.OnIvory, 46);
         txtCost = (Label)Window.Say("").Children[0];
         var btnCancel = new QuietButton("BtnCancel", "_Cancel");

@@ -39,7 +39,12 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         Window.Body.Add(new ButtonRow(BtnKey, OpenNow) { Place = Place.TopWide(0, 120) });
         BtnKey.Add(keyText);
         foreach (var main in (PushButton[])[HatchButton, ParallelUnlockBtn, WatchAD]) Window.Body.Add(main).Place = Place.TopWide(0, 136);
-        Window.Body.Add(note = new Label("Note") { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 44) });
+        Window.Body.Add(note = new Label("Note")
+        {
+            Style = Letter.SmallBody.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(0, 44),
+        });
         Window.Add(m_DownArrow = new Pointer { Place = Place.Bottom(0, -16, 80, 34) });
         Window.Zooms = false; // its tail points at a niche
 
@@ -65,7 +70,12 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         rewardProperty = new()
         {
             name = $"{chest.ChestType}",
-            property = { cardCountRange = rules.cardCountRange, currencyReward = rules.currencyReward, guaranteedCards = rules.guaranteedCards },
+            property =
+            {
+                cardCountRange = rules.cardCountRange,
+                currencyReward = rules.currencyReward,
+                guaranteedCards = rules.guaranteedCards,
+            },
         };
         SetUI();
         ViewManager.Show(this);
@@ -76,7 +86,8 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     /// <summary>False if the first chest's hint had to be taken away.</summary>
     public bool ClosePanelIfFTUENotActive()
     {
-        (var wasShown, isHintShown) = (isHintShown, false);
+        var wasShown = isHintShown;
+        isHintShown = false;
         return !wasShown;
     }
 
@@ -126,18 +137,26 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
 
     void SetPopupData()
     {
-        if (Service.GetChestInSlot(mChest.UID) is not { } chest || chest.CanOpenChest())
+        var chest = Service.GetChestInSlot(mChest.UID);
+        if (chest == null || chest.CanOpenChest())
         {
             Hide();
             return;
         }
-        var left = (mChest = chest).ChestHatchingTime;
+        mChest = chest;
+        var left = chest.ChestHatchingTime;
         ChestDescription.Text = GachaUtils.GetTimeFormat(left, full: !IsLocked);
         bar.Active = !IsLocked;
         bar.Share = MathF.Round(1 - (float)(left / chest.WholeTime), 3);
-        m_UnlockTakes.Text = IsLocked ? "_until it opens, once started" : Phrase.Of("_Takes {0} to unlock", GachaUtils.GetTimeFormat(chest.WholeTime, full: false));
+        m_UnlockTakes.Text = IsLocked
+            ? "_until it opens, once started"
+            : Phrase.Of("_Takes {0} to unlock", GachaUtils.GetTimeFormat(chest.WholeTime, full: false));
         m_UnlockTakes.Place = Place.Box(324, IsLocked ? 154 : 198, 470, 80);
-        if (price != chest.OpeningCost) OpenNow.ShowPrice("cash", $"{price = chest.OpeningCost}");
+        if (price != chest.OpeningCost)
+        {
+            price = chest.OpeningCost;
+            OpenNow.ShowPrice("cash", $"{price}");
+        }
         SetPopupDataButtonState();
         WatchAdsButtonStatus();
     }
@@ -150,7 +169,8 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         var isUsedUp = needsVideo && !GachaService.HasSecondChestLeft;
         HatchButton.Active = IsLocked && unlocking == 0;
         ParallelUnlockBtn.Active = needsVideo && !isUsedUp;
-        (note.Active, note.Text) = IsLocked ? (isFull || isUsedUp, "_No more chests can unlock just now.") : (isHintShown, "_This one takes only a moment.");
+        note.Active = IsLocked ? isFull || isUsedUp : isHintShown;
+        note.Text = IsLocked ? "_No more chests can unlock just now." : "_This one takes only a moment.";
     }
 
     void WatchAdsButtonStatus()
@@ -167,8 +187,12 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         App.Log.Info($" Ads Time {cut.TotalSeconds} :: Total Time {left.TotalSeconds}");
     }
 
-    void SetWatchButtonTime(TimeSpan cut, TimeSpan left) =>
-        WatchAD.Text = cut >= left ? "_Open now" : cut.TotalHours > 1 ? Phrase.Of("_Skip {0} Hrs", cut.TotalHours) : Phrase.Of("_Skip {0}m", cut.TotalMinutes);
+    void SetWatchButtonTime(TimeSpan cut, TimeSpan left)
+    {
+        if (cut >= left) WatchAD.Text = "_Open now";
+        else if (cut.TotalHours > 1) WatchAD.Text = Phrase.Of("_Skip {0} Hrs", cut.TotalHours);
+        else WatchAD.Text = Phrase.Of("_Skip {0}m", cut.TotalMinutes);
+    }
 
     string GetLobbyName() => mChest.pSlot.isVipLobby > 0 ? "VIP" : GachaUtils.LobbyName(mChest.pSlot.lobbyId);
 

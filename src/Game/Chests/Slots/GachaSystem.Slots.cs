@@ -55,7 +55,8 @@ public sealed partial class GachaSystem
 
     public void AskToOpenChest(GachaChest chest)
     {
-        if (chest.OpeningCost is var cost && MayAct && Affords(cost)) Open(chest, cost);
+        var cost = chest.OpeningCost;
+        if (MayAct && Affords(cost)) Open(chest, cost);
     }
 
     public void AskToOpenChestViaKey(int keyToOpen)
@@ -68,8 +69,9 @@ public sealed partial class GachaSystem
 
     void Open(GachaChest chest, int cost)
     {
+        cashSpentOnOpeningChest = cost;
         ShowLoading();
-        API.OnOpenChest(chest.UID, cashSpentOnOpeningChest = cost);
+        API.OnOpenChest(chest.UID, cost);
     }
 
     void OnChestRewardResponse(RewardResponse? response)

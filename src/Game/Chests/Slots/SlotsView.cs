@@ -8,7 +8,8 @@ public sealed class SlotsView : Node
     public SlotsView() : base("Chests")
     {
         var row = Add(new Row("Slots") { Gap = 9, Fits = false, Across = 0 });
-        elements = [.. Enumerable.Range(0, GachaUtils.MAX_CHEST_SLOT).Select(index => row.Add(new ChestElement($"Chest{index + 1}", index)))];
+        var indices = Enumerable.Range(0, GachaUtils.MAX_CHEST_SLOT);
+        elements = [.. indices.Select(index => row.Add(new ChestElement($"Chest{index + 1}", index)))];
         foreach (var element in elements) element.Clicked.Add(this, () => GachaService.Instance.pSystem?.ShowChestPopupPanel(element));
     }
 
@@ -27,7 +28,8 @@ public sealed class SlotsView : Node
 
     void PlayChestAppearAnimation()
     {
-        var newest = elements.Where(static element => element.pChest?.State == ChestState.LOCKED).MaxBy(static element => element.pChest!.pSlot.assignedAt);
+        var locked = elements.Where(static element => element.pChest?.State == ChestState.LOCKED);
+        var newest = locked.MaxBy(static element => element.pChest!.pSlot.assignedAt);
         if (GameManager.Instance.mFromGameOverScreen && newest is { Visible: true })
         {
             newest.Drop();

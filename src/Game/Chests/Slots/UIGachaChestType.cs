@@ -15,8 +15,11 @@ public sealed class UIGachaChestType(string name) : Image(name)
     public static Picture PictureOf(string kind, bool isOpen = false) =>
         Picture.Find($"chest-{kind.ToLowerInvariant()}{(isOpen ? "-open" : "")}") ?? PictureOf("bronze", isOpen);
 
-    public static string TitleOf(string kind) =>
-        Phrase.Of("_{0} chest", Enum.TryParse<ChestType>(kind, out var type) && Enum.IsDefined(type) ? Phrase.Of(NameOf(type)) : Phrase.Say(kind));
+    public static string TitleOf(string kind)
+    {
+        var isKnown = Enum.TryParse<ChestType>(kind, out var type) && Enum.IsDefined(type);
+        return Phrase.Of("_{0} chest", isKnown ? Phrase.Of(NameOf(type)) : Phrase.Say(kind));
+    }
 
     /// <summary>The chest that a result shows. It opens on the main screen, so a tap is only noted.</summary>
     public void Init(int chestType, string id = "")

@@ -14,20 +14,30 @@ sealed class ChestRewardRows : Well
     public void Show(ChestPromise promise)
     {
         DestroyChildren();
-        var rows = RewardProbabilityData.Of(promise).ToLookup(static row => row.ProbabilityType is RewardProbabilityType.RARE or RewardProbabilityType.EPIC);
-        var step = Place.Width / Math.Max(1, rows[false].Count());
-        foreach (var (i, amount) in rows[false].Index())
+        var rows = RewardProbabilityData.Of(promise).ToLookup(IsCertain);
+        var amounts = rows[false].ToList();
+        var certain = rows[true].ToList();
+        var step = Place.Width / Math.Max(1, amounts.Count);
+        foreach (var (i, amount) in amounts.Index())
         {
             var cell = Add(UIRewardInfo.Amount(amount, Place.Box(i * step, 0, step, Upper)));
             if (i > 0) cell.Add(Rule(Place.Box(0, 40, 2, 150)));
         }
-        Place = Place with { Height = rows[true].Any() ? Upper + Lower : Upper + 8 };
-        if (!rows[true].Any()) return;
+        Place = Place with { Height = certain.Count > 0 ? Upper + Lower : Upper + 8 };
+        if (certain.Count == 0) return;
         Add(Rule(Place.TopWide(-Upper, 2, 32)));
         var line = Add(new Row("Guaranteed") { IsSentence = true, Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
-        line.Add(new Label("Heading", "_At least") { Style = Letter.Value, Color = Palette.Muted, SnugTo = 200, Place = Place.At(0, 0, 0, 60) });
-        foreach (var certain in rows[true]) line.Add(UIRewardInfo.Certain(certain));
+        line.Add(new Label("Heading", "_At least")
+        {
+            Style = Letter.Value,
+            Color = Palette.Muted,
+            SnugTo = 200,
+            Place = Place.At(0, 0, 0, 60),
+        });
+        foreach (var cards in certain) line.Add(UIRewardInfo.Certain(cards));
     }
+
+    static bool IsCertain(RewardProbabilityData row) => row.ProbabilityType is RewardProbabilityType.RARE or RewardProbabilityType.EPIC;
 
     static Box Rule(Place place) => new("Rule") { Fill = Palette.WellLine.Fade(0.4f), Place = place };
 }

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Keeps taps away while the server is asked about a chest. A quick answer never shows it, and after ten seconds it can be closed.</summary>
+/// <summary>Keeps taps away while the server is asked about a chest. It is unseen at first, and can be closed after ten seconds.</summary>
 sealed class UILoadingView : View
 {
     const float Unseen = 0.3f, Patience = 10;

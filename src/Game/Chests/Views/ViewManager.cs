@@ -47,7 +47,8 @@ public sealed class ViewManager() : Node("ViewManager")
             if (remember) views.history.Push(current);
             if (!pushOnTop) current.Hide();
         }
-        (views.currentView = view).Show();
+        views.currentView = view;
+        view.Show();
     }
 
     public static void Show<T>(bool pushOnTop = true, bool remember = false) where T : View

@@ -14,10 +14,15 @@ public sealed class CardProgress : Node
     {
         Add(card = new Image("Card") { Place = Place.Left(16, 0, 44, 44) });
         Add(bar = new ProgressBar("Background") { Place = Place.Fill(42, 10, 104, 10) });
-        Add(cardsCollected = new Label("CardsCollected") { Style = Letter.Tab.Right, Color = Palette.Ivory, Place = Place.Right(-49, 0, 98, 40) });
+        Add(cardsCollected = new Label("CardsCollected")
+        {
+            Style = Letter.Tab.Right,
+            Color = Palette.Ivory,
+            Place = Place.Right(-49, 0, 98, 40),
+        });
     }
 
-    /// <summary>Answers the bar's run from nothing, if it makes one.</summary>
+    /// <summary>Returns the tween that fills the bar from nothing, if there is one.</summary>
     public Tween? SetProgressValue(EquipmentItemData item, int needed, bool isAnimate)
     {
         StopFilling();

@@ -24,7 +24,10 @@ public sealed partial class CellEquipment
     readonly Badge levelNumber = new("1", counts: true, height: 52) { Name = "LevelNumber" };
     readonly StrikerAttributes? attributes;
     readonly PrimaryButton btnUpgrade = new("BtnUpgrade", "_Upgrade") { TextSize = 34 };
-    readonly Disc upgradeMark = new("UpgradeMark", MaterialIconKind.ArrowUpBold, 52, 36, Palette.Primary.Face) { Color = Palette.OnMarigold };
+    readonly Disc upgradeMark = new("UpgradeMark", MaterialIconKind.ArrowUpBold, 52, 36, Palette.Primary.Face)
+    {
+        Color = Palette.OnMarigold,
+    };
     readonly Label nextLevel = new("NextLevel") { Style = Letter.Caption.Wrapped, Color = Palette.OnFestive };
     readonly TrajectorySwitch trajectory = new();
 
@@ -41,7 +44,10 @@ public sealed partial class CellEquipment
         inUse = isStage ? new Chip("InUse", "_In use", MaterialIconKind.Check) : Ticked("InUse", "_In use");
         attributes = isStage ? new(Palette.OnFestive) : null;
         Node[] strikers = attributes == null ? [upgradeMark] : [attributes, nextLevel, btnUpgrade, trajectory];
-        changing = [levelProgress, levelNumber, unlockTextInfo, lockButton, btnMagnify, btnEquip, price, inUse, labelOwned, inNew, .. strikers];
+        changing =
+        [
+            levelProgress, levelNumber, unlockTextInfo, lockButton, btnMagnify, btnEquip, price, inUse, labelOwned, inNew, .. strikers,
+        ];
         foreach (var part in (Node[])[picture, textName, textCardName, .. changing]) Add(part);
         lockButton.Add(new Disc("Disc", MaterialIconKind.Lock, 76, 42, Palette.Night.Fade(0.88f)));
         btnMagnify.Add(new Icon("Icon", MaterialIconKind.Magnify) { Color = Palette.Hint, Place = Place.At(0, 0, 38, 38) });
@@ -89,9 +95,15 @@ public sealed partial class CellEquipment
     {
         picture.Alpha = isLocked ? 0.38f : 1;
         textName.Color = isLocked && !isStage ? Palette.Muted : Palette.Ivory;
-        face?.Mood = isInUse ? CardMood.Chosen : isLocked ? CardMood.Locked : CardMood.Plain;
+        face?.Mood = MoodOf(isLocked, isInUse);
         if (isStage) FitStage();
         else FitCard();
+    }
+
+    static CardMood MoodOf(bool isLocked, bool isInUse)
+    {
+        if (isInUse) return CardMood.Chosen;
+        return isLocked ? CardMood.Locked : CardMood.Plain;
     }
 
     // Without a row of cards the picture takes its room.
@@ -127,7 +139,13 @@ public sealed partial class CellEquipment
         var state = new Node(name);
         var row = state.Add(new Row("Row") { Gap = 9, Place = Place.At(0, 0, 0, 44) });
         row.Add(new Icon("Tick", MaterialIconKind.Check) { Color = Palette.InUseText, Place = Place.At(0, 0, 36, 36) });
-        row.Add(new Label("Text", text) { Style = Letter.TabChosen, Color = Palette.InUseText, SnugTo = 220, Place = Place.At(0, 0, 0, 44) });
+        row.Add(new Label("Text", text)
+        {
+            Style = Letter.TabChosen,
+            Color = Palette.InUseText,
+            SnugTo = 220,
+            Place = Place.At(0, 0, 0, 44),
+        });
         return state;
     }
 }

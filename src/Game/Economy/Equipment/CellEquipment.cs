@@ -31,7 +31,7 @@ public sealed partial class CellEquipment : Button
         return this;
     }
 
-    /// <summary>The first one hears of a tap on the lock.</summary>
+    /// <summary>The first one is called when the lock is tapped.</summary>
     public void AddCallback(params Action<CellEquipment>[] callbacks) => calls = callbacks;
 
     public bool IsEquipmentSelected() => itemData != null && Data.PlayerProfileData.Equipped(equipmentItemType) == itemData.id;
@@ -191,18 +191,24 @@ public sealed partial class CellEquipment : Button
     void AddLockStateEvent(EquipmentItemData item)
     {
         lockButton.Active = unlockTextInfo.Active = true;
-        var (term, where) = item.unlockLevel > 0 ? ("_Opens at", Phrase.Of("_Level {0}", item.unlockLevel)) : ("_Find it in lobby", GetLobbyName(item));
+        var (term, where) = item.unlockLevel > 0
+            ? ("_Opens at", Phrase.Of("_Level {0}", item.unlockLevel))
+            : ("_Find it in lobby", GetLobbyName(item));
         unlockTextInfo.Text = $"{Phrase.Of(term)}\n<color=#{(uint)Palette.Prize & 0xffffff:X6}>{where}</color>";
     }
 
-    static string GetLobbyName(EquipmentItemData item) =>
-        Data.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1))?.name is { Length: > 0 } name ? $"{Phrase.Say(name)}+" : "";
+    static string GetLobbyName(EquipmentItemData item)
+    {
+        var lobby = Data.onlineLobbyRoot.d.values.ElementAtOrDefault(Math.Max(0, item.lobbyId - 1));
+        return string.IsNullOrEmpty(lobby?.name) ? "" : $"{Phrase.Say(lobby.name)}+";
+    }
 
     void SetCard() => picture.Show(equipmentItemType, itemData!.id);
 
     void OnClickEquip()
     {
-        if (itemData != null && !IsEquipmentSelected() && Needs.Server()) SocketEquipment.Instance.SelectEquipment(itemData.id, equipmentItemType);
+        if (itemData == null || IsEquipmentSelected() || !Needs.Server()) return;
+        SocketEquipment.Instance.SelectEquipment(itemData.id, equipmentItemType);
     }
 
     void OnClickBuy()
@@ -220,6 +226,13 @@ public sealed partial class CellEquipment : Button
     {
         var item = itemData;
         if (item == null) return;
-        Panel?.PreviewCard(new() { type = (int)equipmentItemType, id = item.id, state = (int)item.state, cType = (int)item.currencyType }, true);
+        var shown = new PurchaseResponseData
+        {
+            type = (int)equipmentItemType,
+            id = item.id,
+            state = (int)item.state,
+            cType = (int)item.currencyType,
+        };
+        Panel?.PreviewCard(shown, true);
     }
 }

@@ -31,8 +31,14 @@ public sealed class EmojiCellEquipment : Button
         face.Mood = isOwned ? CardMood.Plain : CardMood.Locked;
         currency.Active = isOwned && emoji.spend.amt > 0;
         currency.Picture = emoji.spend.type == 0 ? "coin" : "cash";
-        (cost.Text, cost.Color) = currency.Active ? (Constant.ViewFormatPrize(emoji.spend.amt), Palette.Coins)
-            : isOwned ? ("_Free", Palette.Mint)
-            : (emoji.currencyType == EuipmentCurrencyType.SEASON_PASS ? "_Season pass" : "_Not yours yet", Palette.Muted);
+        if (currency.Active) ShowCost(Constant.ViewFormatPrize(emoji.spend.amt), Palette.Coins);
+        else if (isOwned) ShowCost("_Free", Palette.Mint);
+        else ShowCost(emoji.currencyType == EuipmentCurrencyType.SEASON_PASS ? "_Season pass" : "_Not yours yet", Palette.Muted);
+    }
+
+    void ShowCost(string text, SkiaSharp.SKColor color)
+    {
+        cost.Text = text;
+        cost.Color = color;
     }
 }

@@ -23,7 +23,8 @@ public sealed class EmojiWindow : Node
             Fades = true,
             Place = Place.Fill(40 - Margin, top - 2 * Margin, 40 - Margin, TabBar.Room + Margin),
         });
-        Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, top - 110, 84, 84) }).Clicked.Add(this, ClickShowHelp);
+        var btnHelp = Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, top - 110, 84, 84) });
+        btnHelp.Clicked.Add(this, ClickShowHelp);
         Add(help = new("_Emoji help", Tail.Up, 0.98f, 760) { Active = false });
         help.Place = Place.Box(1040 - help.Width, top + 10, help.Width, help.Height);
     }
@@ -49,10 +50,11 @@ public sealed class EmojiWindow : Node
 
     void HideHelp() => help.Active = false;
 
-    /// <summary>The stored set; one of another size than the catalogue's own gives way to that.</summary>
+    /// <summary>The stored set. If its size isn't that of the catalogue's own set, the catalogue's replaces it.</summary>
     static List<int> SelectedEmojis()
     {
-        List<int> listDefaultEmoji = [.. Data.equipmentDataRoot.d.emojis.Where(static emoji => emoji.spend.isdefault).Select(static emoji => emoji.id)];
+        var defaults = Data.equipmentDataRoot.d.emojis.Where(static emoji => emoji.spend.isdefault);
+        List<int> listDefaultEmoji = [.. defaults.Select(static emoji => emoji.id)];
         if (Data.emojiSet.data.Count == listDefaultEmoji.Count) return Data.emojiSet.data;
         Data.emojiSet.data = listDefaultEmoji;
         Data.SaveEmojiSet();

@@ -8,8 +8,14 @@ public static class EquipmentFacts
     extension(APIPlayerProfileData profile)
     {
         /// <summary>The id in use; null for the kinds that are chosen elsewhere.</summary>
-        public int? Equipped(EquipmentItemType kind) =>
-            kind switch { PUCK => profile.puck, FRAME => profile.frame, STRIKER => profile.striker, TRAIL => profile.trail, _ => null };
+        public int? Equipped(EquipmentItemType kind) => kind switch
+        {
+            PUCK => profile.puck,
+            FRAME => profile.frame,
+            STRIKER => profile.striker,
+            TRAIL => profile.trail,
+            _ => null,
+        };
 
         public void Equip(EquipmentItemType kind, int id)
         {
@@ -23,8 +29,14 @@ public static class EquipmentFacts
     extension(GameManager hub)
     {
         /// <summary>The equipment screen has to order this kind anew. Kinds without a flag always are.</summary>
-        public bool IsStale(EquipmentItemType kind) =>
-            kind switch { PUCK => hub.IsLoadPuck, FRAME => hub.IsLoadFrame, STRIKER => hub.IsLoadStriker, AVATAR => hub.IsLoadAvatar, _ => true };
+        public bool IsStale(EquipmentItemType kind) => kind switch
+        {
+            PUCK => hub.IsLoadPuck,
+            FRAME => hub.IsLoadFrame,
+            STRIKER => hub.IsLoadStriker,
+            AVATAR => hub.IsLoadAvatar,
+            _ => true,
+        };
 
         public void SetStale(EquipmentItemType kind, bool stale)
         {

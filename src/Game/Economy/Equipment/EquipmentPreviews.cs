@@ -43,7 +43,8 @@ static class EquipmentPreviews
     static Node Emoji() => Open(EquipmentTab.EMOJI, static panel => panel.PreviewEmoji(Inventory.d.emojis[17]));
 
     [Preview("equipment-unlocked")]
-    static Node Unlocked() => Open(EquipmentTab.AVATAR, static panel => panel.PreviewCard(new() { type = (int)AVATAR, id = 14, state = 1 }, false));
+    static Node Unlocked() =>
+        Open(EquipmentTab.AVATAR, static panel => panel.PreviewCard(new() { type = (int)AVATAR, id = 14, state = 1 }, false));
 
     [Preview("equipment-no-answer")]
     static Node NoAnswer() => Open(EquipmentTab.AVATAR, static panel => panel.ShowNetworkError());
@@ -67,15 +68,16 @@ static class EquipmentPreviews
         Own(FRAME, (2, 0, 0), (4, 0, 0));
         Own(AVATAR, (14, 0, 0));
         Own(TRAIL, (1, 0, 0), (2, 0, 0));
-        foreach (var item in (EquipmentItemData[])[Inventory.d.strikers[11], Inventory.d.strikers[18], Inventory.d.pucks[7], Inventory.d.frames[8]])
-            item.cardCount = 5;
+        EquipmentItemData[] begun = [Inventory.d.strikers[11], Inventory.d.strikers[18], Inventory.d.pucks[7], Inventory.d.frames[8]];
+        foreach (var item in begun) item.cardCount = 5;
 
         var menu = new MenuScene();
         menu.After(0.05f, () =>
         {
             ItroGameController.GetInstance()!.isEquipmentFrameBadge = 4;
             PanelEquipment.Instance!.CurrentEquipmentTab = tab;
-            LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.PanelEquipment, isblackBgOn: false, argFlash: true);
+            var navigator = LoadUnloadOnlineModePannel.GetInstance()!;
+            navigator.OnlineTransitionToState(MainMenuUIPanelState.PanelEquipment, isblackBgOn: false, argFlash: true);
             then?.Invoke(PanelEquipment.Instance);
         });
         return menu;

@@ -53,7 +53,11 @@ public sealed class EquipmentWindow : Node
     {
         var items = data.equipmentDataRoot.GetEquipmentData(kind)!.Where(item => item.active != 0 && !IsOnlyInOffers(item));
         if (kind == AVATAR) return items.OrderBy(static item => item.state != EuipmentItemStatus.PURCHASED);
-        return items.OrderBy(item => item.id == data.PlayerProfileData.Equipped(kind) ? 0 : !item.IsLocked ? 1 : item.cardCount > 0 ? 2 : 3);
+        var inUse = data.PlayerProfileData.Equipped(kind);
+        return items
+            .OrderByDescending(item => item.id == inUse)
+            .ThenBy(static item => item.IsLocked)
+            .ThenByDescending(static item => item.IsLocked && item.cardCount > 0);
     }
 
     bool IsOnlyInOffers(EquipmentItemData item) =>

@@ -8,7 +8,12 @@ public abstract class ItemDialog : Dialog
         var stage = Window.Body.Add(new Surface("BG", Palette.Festive) { Radius = 40, Place = Place.TopWide(0, 560) });
         stage.Add(new Box("Light") { Fill = Palette.LampLight, Place = Place.Top(0, -220, 620, 440) });
         stage.Add(Figure = new("Preview") { Place = Place.Top(0, -220, 330, 330) });
-        stage.Add(ItemName = new("TextItemName") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.BottomWide(112, 64, 24) });
+        stage.Add(ItemName = new("TextItemName")
+        {
+            Style = Letter.ItemTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.BottomWide(112, 64, 24),
+        });
         stage.Add(Caption = new() { Size = 32, Place = Place.BottomWide(56, 44, 24) });
         Outside.Add(this, OnClickBack);
     }

@@ -68,7 +68,7 @@ public sealed class ItemPicture : Node
 
     protected override void OnShow() => FetchEmoji();
 
-    // An emoji past the loaded ones is fetched by itself.
+    // An emoji whose picture isn't loaded yet is fetched alone.
     void FetchEmoji()
     {
         Stop(fetching);

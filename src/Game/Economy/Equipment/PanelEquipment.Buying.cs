@@ -58,7 +58,7 @@ public sealed partial class PanelEquipment
         var isCash = item.currencyType == EuipmentCurrencyType.CASH;
         if (!(isCash ? Hub.CheckForSufficientCash(item.amount) : Hub.CheckForSufficientCoin(item.amount, isOkButton: false)))
         {
-            // The way back from the missing amount leads to the same tab.
+            // The panel that tells what is missing leads back to this tab.
             if (Current != this) CurrentEquipmentTab = TabOf(kind);
             return;
         }

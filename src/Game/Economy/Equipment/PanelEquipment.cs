@@ -4,7 +4,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>The equipment screen: a tab for each kind of item, and one for the power-ups. A striker that is tapped comes on the stage.</summary>
+/// <summary>The equipment screen: a tab for each kind of item, and one for the power-ups. A tapped striker comes on the stage.</summary>
 public sealed partial class PanelEquipment : Node
 {
     const float Top = 284, BelowStage = Top + CellEquipment.StageHeight + 30, BelowSwitch = Top + 110, SnapDelay = 0.1f;
@@ -35,7 +35,11 @@ public sealed partial class PanelEquipment : Node
     {
         Add(column = new Node("Column") { Place = Place.Column() });
         column.Add(new Header("_Equipment", back: false, purse: true));
-        column.Add(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { FitsTexts = true, Place = Place.Box(40, 164, 1000, 88) });
+        column.Add(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)])
+        {
+            FitsTexts = true,
+            Place = Place.Box(40, 164, 1000, 88),
+        });
         column.Add(faces = new("Faces", "_Avatars", "_Emojis") { Active = false, Place = Place.Box(290, Top - 2, 500, 84) });
         foreach (var (index, tab) in tabs.Index())
         {
@@ -54,7 +58,8 @@ public sealed partial class PanelEquipment : Node
     public static PanelEquipment? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.PanelEquipment) as PanelEquipment;
 
     /// <summary>Null unless the player is on it.</summary>
-    public static PanelEquipment? Current => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.PanelEquipment ? Instance : null;
+    public static PanelEquipment? Current =>
+        LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == State.PanelEquipment ? Instance : null;
 
     static GameManager Hub => GameManager.Instance;
     static FirebaseManager Reports => Hub.firebaseManager;
@@ -68,7 +73,8 @@ public sealed partial class PanelEquipment : Node
         Navigator.OnlineTransitionToState(State.PanelEquipment, AnimationType.LEFTENTRY);
     }
 
-    public static EquipmentTab TabOf(Kind kind) => Enum.TryParse<EquipmentTab>($"{kind}", out var tab) && Enum.IsDefined(tab) ? tab : STRIKER;
+    public static EquipmentTab TabOf(Kind kind) =>
+        Enum.TryParse<EquipmentTab>($"{kind}", out var tab) && Enum.IsDefined(tab) ? tab : STRIKER;
 
     /// <summary>At its next showing this item is brought into sight.</summary>
     public void SnapToElement(int id, Kind itemType) => snapTarget = (id, itemType);

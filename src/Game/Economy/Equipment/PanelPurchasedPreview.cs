@@ -10,8 +10,14 @@ public sealed class PanelPurchasedPreview : ItemDialog
     public PanelPurchasedPreview(PanelEquipment panelEquipment, EquipmentItemData emoji) : base("PanelEmojiPreview", "_PREVIEW")
     {
         Show(EquipmentItemType.EMOJI, eItemData = emoji);
-        Window.Body.Add(textEquiped = new("TextEquiped") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 50) });
-        Window.Body.Add(price = new(46) { Place = Place.TopWide(0, 128) }).Clicked.Add(this, () => panelEquipment.Buy(EquipmentItemType.EMOJI, emoji));
+        Window.Body.Add(textEquiped = new("TextEquiped")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 50),
+        });
+        Window.Body.Add(price = new(46) { Place = Place.TopWide(0, 128) });
+        price.Clicked.Add(this, () => panelEquipment.Buy(EquipmentItemType.EMOJI, emoji));
         var btnCancel = new QuietButton("BtnCancel", "_Close");
         Window.Body.Add(new ButtonRow(btnCancel));
         btnCancel.Clicked.Add(this, Close);
@@ -27,7 +33,7 @@ public sealed class PanelPurchasedPreview : ItemDialog
         textEquiped.Active = eItemData.state == EuipmentItemStatus.PURCHASED;
         price.Active &= !textEquiped.Active;
         var cost = eItemData.spend;
-        textEquiped.Text = cost.amt <= 0 ? "_Free in every match"
-            : Phrase.Of(cost.type == 0 ? "_{0} coins each time" : "_{0} cash each time", Constant.ViewFormatPrize(cost.amt));
+        var priced = cost.type == 0 ? "_{0} coins each time" : "_{0} cash each time";
+        textEquiped.Text = cost.amt > 0 ? Phrase.Of(priced, Constant.ViewFormatPrize(cost.amt)) : "_Free in every match";
     }
 }

@@ -22,7 +22,7 @@ public sealed class PriceButtons : Node
 
     public Signal Clicked { get; } = new();
 
-    /// <summary>It stays away from an item that isn't sold here.</summary>
+    /// <summary>Hides itself if the item isn't sold here.</summary>
     public void Show(EquipmentItemData item)
     {
         btnCash.Text = btnCoin.Text = Constant.ViewFormatPrize(item.amount);

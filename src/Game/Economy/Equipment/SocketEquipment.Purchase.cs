@@ -13,7 +13,12 @@ public sealed partial class SocketEquipment
         if (!isPurchaseRequestFinished) return;
         isPurchaseRequestFinished = false;
         LoadingHandler.Instance.ShowLoading();
-        var entry = new OfflineDataElement { Tag = $"{NetworkConstant.purchaseEquipment}_{argID}", Id = $"{argID}", Type = $"{(int)argItemType}" };
+        var entry = new OfflineDataElement
+        {
+            Tag = $"{NetworkConstant.purchaseEquipment}_{argID}",
+            Id = $"{argID}",
+            Type = $"{(int)argItemType}",
+        };
         var take = SessionManager.ForThisAccount<Reply>(OnPurchased);
         ItemCall(NetworkConstant.purchaseEquipment, argID, argItemType, entry).Send(this, reply =>
         {
@@ -25,7 +30,7 @@ public sealed partial class SocketEquipment
 
     public void ResetPurchaseRequest() => isPurchaseRequestFinished = true;
 
-    /// <summary>Writes an answer into purse and inventory, whether it comes at once or to a replay; answers the item, if it is known.</summary>
+    /// <summary>Writes an answer, at once or to a replay, into purse and inventory. Returns the item, if it is known.</summary>
     internal EquipmentItemData? TakePurchase(PurchaseResponseData bought)
     {
         if (bought.coins >= 0) Profile.coins = bought.coins;

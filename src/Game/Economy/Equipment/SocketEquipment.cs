@@ -3,7 +3,7 @@ using static Strivane.Game.NetworkConstant;
 
 namespace Strivane.Game;
 
-/// <summary>The calls of the equipment: they fetch, buy, equip and upgrade, and write the server's word into inventory and profile.</summary>
+/// <summary>The calls of the equipment: fetch, buy, equip and upgrade. They write the answers into inventory and profile.</summary>
 public sealed partial class SocketEquipment() : Node("SocketEquipment")
 {
     static readonly EquipmentItemType[] kinds = [PUCK, FRAME, STRIKER, AVATAR, TRAIL, EMOJI];
@@ -65,7 +65,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         ["id"] = argID,
         ["type"] = argItemType,
         Toast = true,
-        // A level is left once in a player's life: however often he asks before he knows of it, he pays for one.
+        // Each level is left only once. So he pays for one upgrade, however often he asks before the answer has come.
         Key = $"striker-{argID}-from-{Inventory.GetEquipmentOnId(argItemType, argID)?.level}",
     }.Send(this, SessionManager.ForThisAccount<Reply>(reply => callback(TakeUpgrade(reply))));
 
@@ -166,7 +166,8 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         SessionManager.Instance.GetCurrency();
     }
 
-    static T? Accepted<T>(Reply reply) where T : class, new() => reply is { Succeeded: true, Status: responseSuccessCode } ? reply.Read<T>() : null;
+    static T? Accepted<T>(Reply reply) where T : class, new() =>
+        reply is { Succeeded: true, Status: responseSuccessCode } ? reply.Read<T>() : null;
 
     /// <summary>Tells why the server has said no; false if it hasn't.</summary>
     static bool TellRefusal(Reply reply)

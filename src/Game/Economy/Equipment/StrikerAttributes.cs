@@ -18,7 +18,12 @@ public sealed class StrikerAttributes : Node
 
     public StrikerAttributes(SkiaSharp.SKColor ink) : base("ImgStrikerProperties") => rows = [.. values.Select((value, row) =>
     {
-        Add(new Label($"{value.Name}Text", value.Text) { Style = Letter.Stat, Color = ink, Place = Place.Box(0, RowHeight * row, 112, RowHeight) });
+        Add(new Label($"{value.Name}Text", value.Text)
+        {
+            Style = Letter.Stat,
+            Color = ink,
+            Place = Place.Box(0, RowHeight * row, 112, RowHeight),
+        });
         return Add(new Pips(value.Name, 0, PipsInARow) { Place = Place.Box(124, RowHeight * row, 400, RowHeight) });
     })];
 

@@ -17,8 +17,13 @@ public sealed class Offer
         weekendCashCoinCombo.IsWeekendOfferActive() || weekendEveryDayCombo.IsWeekendOfferActive() || LimitedTimeOffer.IsDisplayed;
 
     /// <summary>The same, but an every-day offer that has paid all its days is worth no popup.</summary>
-    public bool IsAnyWeekendOfferActiveForPopup() => weekendCashCoinCombo.IsWeekendOfferActive() || LimitedTimeOffer.IsDisplayed
-        || (weekendEveryDayCombo.IsWeekendOfferActive() && GameManager.Instance.dataManager.PlayerProfileData.wkOffDay != Constant.EveryDayOfferMaxDays);
+    public bool IsAnyWeekendOfferActiveForPopup()
+    {
+        var isPaidOut = GameManager.Instance.dataManager.PlayerProfileData.wkOffDay == Constant.EveryDayOfferMaxDays;
+        return weekendCashCoinCombo.IsWeekendOfferActive()
+            || LimitedTimeOffer.IsDisplayed
+            || (weekendEveryDayCombo.IsWeekendOfferActive() && !isPaidOut);
+    }
 
     /// <summary>The window of a product of the weekend.</summary>
     public WeekendOfferStartEnd? GetOfferById(string? id) => id switch

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The server's clock by which offers begin and end, in Indian Standard Time.</summary>
 public static class OfferTime
 {
-    /// <summary>Until the server has told its time, it stands at the machine's own of the first question.</summary>
+    /// <summary>Until the server has told its time, it stands still at this machine's time of the first reading.</summary>
     public static DateTime Now => Clock.IsSet ? Clock.Now : GameUtility.Instance.OfferClockAtRest ??= App.Current.Now;
 
     /// <summary>The same moment in UTC; until the server has told its time, this machine's.</summary>
@@ -26,7 +26,7 @@ public static class OfferTime
         clock.Stop();
     }
 
-    /// <summary>At either end it is closed, and so it is if a text is no time.</summary>
+    /// <summary>False at the very start and end too, and if a text is no time.</summary>
     internal static bool IsBetween(string start, string end)
     {
         var now = Now;

@@ -8,7 +8,12 @@ public sealed class BuyButton : PushButton
 
     public BuyButton(ButtonLook look, string name = "BtnBuy") : base(name, "", look)
     {
-        txtActualPrice = AddToLine(new StruckLabel("TextActualPrice", "", 38) { Color = look.Text, Alpha = 0.7f, Active = false }, isFirst: true);
+        txtActualPrice = AddToLine(new StruckLabel("TextActualPrice", "", 38)
+        {
+            Color = look.Text,
+            Alpha = 0.7f,
+            Active = false,
+        }, isFirst: true);
         Clicked.Add(this, OnClickBuy);
     }
 

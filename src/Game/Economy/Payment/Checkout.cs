@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Strivane.Game;
 
-/// <summary>The one way to buy, for every pack and offer. What was granted is told by the signals of <see cref="SessionManager"/>.</summary>
+/// <summary>The one way to buy, for every pack and offer. The signals of <see cref="SessionManager"/> tell what was granted.</summary>
 public static class Checkout
 {
     const float Delay = 0.3f;
@@ -12,7 +12,7 @@ public static class Checkout
         var overlay = PopupPriority.Instance!._IapLoadingScreen;
         if (App.Current.Input.Fingers > 1 || overlay.IsScreenOpen() || !Needs.Internet() || !Needs.Purchases()) return;
 
-        // Who has paid and still waits doesn't pay again.
+        // A product that is paid for and hasn't come yet isn't paid again.
         if (SessionManager.Instance.AskAgainFor(productId)) return;
         overlay.LoadingOn(argIsIap: true);
         overlay.After(Delay, () => IPurchaseService.Instance.Purchase(productId, paid =>

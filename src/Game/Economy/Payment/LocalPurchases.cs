@@ -29,10 +29,16 @@ public sealed class LocalPurchases() : StandIn("Purchases", Outcome.Success), IP
 
     public void Purchase(string productId, Action<PaidProduct?> completed)
     {
-        // The overlay's patience doesn't run while the player reads.
+        // The overlay gives up after a while; the player may read as long as he likes.
         Overlay.LoadingOff();
-        if (Price(productId) is not { } price) End(PaymentOutcome.Failed, null, completed);
-        else App.Root.Add(new PaymentDialog(PriceOf(productId), outcome => End(outcome, new(productId, NewReceipt(), price, InRupees ? "INR" : "USD"), completed)));
+        if (Price(productId) is not { } price)
+        {
+            End(PaymentOutcome.Failed, null, completed);
+            return;
+        }
+        var currency = InRupees ? "INR" : "USD";
+        App.Root.Add(new PaymentDialog(PriceOf(productId), outcome =>
+            End(outcome, new(productId, NewReceipt(), price, currency), completed)));
     }
 
     protected override void OnWake() => Initialize();
@@ -59,9 +65,12 @@ public sealed class LocalPurchases() : StandIn("Purchases", Outcome.Success), IP
     // The server reads the time of the payment from it, so a machine whose clock is wrong must not write its own.
     static string NewReceipt() => $"{(long)(OfferTime.UtcNow - DateTime.UnixEpoch).TotalSeconds}-{Call.NewSecret()}";
 
-    static decimal? Price(string productId) => Tables.Get<PriceList>("tables/products").products.Find(product => product.id == productId) is { } listed
-        ? InRupees ? Math.Round(listed.price * RupeesToADollar) : listed.price
-        : null;
+    static decimal? Price(string productId)
+    {
+        var listed = Tables.Get<PriceList>("tables/products").products.Find(product => product.id == productId);
+        if (listed == null) return null;
+        return InRupees ? Math.Round(listed.price * RupeesToADollar) : listed.price;
+    }
 
     /// <summary>What a real store would be told of our products.</summary>
     public sealed class PriceList

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>How a payment ends.</summary>
 public enum PaymentOutcome { Paid, Cancelled, Failed, NoAnswer }
 
-/// <summary>Our own window in place of an app store's. It says that no money is taken, and lets the player choose how the payment ends.</summary>
+/// <summary>Stands in place of an app store's window. It takes no money and says so, and the player chooses how the payment ends.</summary>
 public sealed class PaymentDialog : Dialog
 {
     readonly Action<PaymentOutcome> answer;
@@ -14,7 +14,12 @@ public sealed class PaymentDialog : Dialog
         var well = Window.Body.Add(new Well("Bill") { Place = Place.TopWide(0, 240) });
         well.Add(new Box("Glow") { Fill = Palette.TealGlow, Place = Place.At(0, 0, 700, 240) });
         well.Add(new StruckLabel("TxtPrice", price, 52) { Place = Place.At(0, 48, 0, 64) });
-        well.Add(new Label("TxtFree", "_No money is taken") { Style = Letter.ScreenTitle.Centered, Color = Palette.Mint, Place = Place.TopWide(-158, 76, 24) });
+        well.Add(new Label("TxtFree", "_No money is taken")
+        {
+            Style = Letter.ScreenTitle.Centered,
+            Color = Palette.Mint,
+            Place = Place.TopWide(-158, 76, 24),
+        });
         Window.Say("_Strivane has no real payments.", "_Choose Paid, and the pack is yours for free.");
         var buttons = Window.Body.Add(new Column("Outcomes") { Gap = 24, Place = Place.TopWide(0, 0) });
         buttons.Add(new ButtonRow(
@@ -41,5 +46,6 @@ public sealed class PaymentDialog : Dialog
     }
 
     [Preview("payment")]
-    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.Store, static menu => menu.AddAbove(new PaymentDialog("$2.99", static _ => { })));
+    static Node Preview() =>
+        MenuPreviews.Open(MainMenuUIPanelState.Store, static menu => menu.AddAbove(new PaymentDialog("$2.99", static _ => { })));
 }

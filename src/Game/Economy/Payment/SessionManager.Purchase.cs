@@ -11,7 +11,7 @@ public partial class SessionManager
     /// <summary>The last answer that was applied in this run.</summary>
     public StoreClass StoreClass { get; internal set; } = new();
 
-    /// <summary>He had no adverts before the last purchase either.</summary>
+    /// <summary>Whether the player was free of adverts before the last purchase.</summary>
     public bool HadPreviouslyPurchasedNoAds { get; private set; }
 
     /// <summary>A grant has come; the profile doesn't have it yet.</summary>
@@ -62,8 +62,8 @@ public partial class SessionManager
     void AskAgain()
     {
         var queue = OfflineDataHandler.Instance;
-        foreach (var entry in queue.offlineData.list.Where(entry => entry.Tag.StartsWith(PurchaseTag, StringComparison.Ordinal) && !queue.IsUnderWay(entry)))
-            SendReceipt(entry, isAwaited: false);
+        var receipts = queue.offlineData.list.Where(static entry => entry.Tag.StartsWith(PurchaseTag, StringComparison.Ordinal));
+        foreach (var entry in receipts.Where(entry => !queue.IsUnderWay(entry))) SendReceipt(entry, isAwaited: false);
     }
 
     void ApplyPurchase(StoreClass answer)
@@ -135,8 +135,10 @@ public partial class SessionManager
             striker.cardCount = card.cardCount;
             Reports.FireStriekrIAP(striker.title, striker.cardCount, Profile.level);
         });
-        (PopupPriority.Instance?.GetPopUpOfType(Popups.PanelStrikerOfferPurchaseSuccessful) as PanelStrikerOfferPurchaseSuccessful)?.Setup(card);
-        PopupPriority.Offer(0, Popups.PanelStrikerOfferPurchaseSuccessful);
+        const Popups reveal = Popups.PanelStrikerOfferPurchaseSuccessful;
+        var popup = PopupPriority.Instance?.GetPopUpOfType(reveal) as PanelStrikerOfferPurchaseSuccessful;
+        popup?.Setup(card);
+        PopupPriority.Offer(0, reveal);
     }
 
     void TakeFirstDay(StoreData grant)

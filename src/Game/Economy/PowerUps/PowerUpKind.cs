@@ -13,14 +13,25 @@ namespace Strivane.Game;
 /// <param name="Placement">Where that was spent.</param>
 /// <param name="Count">Reads its count.</param>
 public sealed record PowerUpKind(
-    PowerUpType Type, string Name, string Title, string Stem, string Key, string SpendKey, string Placement, Func<PlayerProfilePowerUps, int> Count)
+    PowerUpType Type,
+    string Name,
+    string Title,
+    string Stem,
+    string Key,
+    string SpendKey,
+    string Placement,
+    Func<PlayerProfilePowerUps, int> Count)
 {
     static readonly PowerUpKind[] all =
     [
-        new(GOD_FINGER, "_God Finger", "_GOD FINGER", "god-finger", keyGodFinger, spendcashGodFinger, "power_up_goldfinger", static has => has.god_finger),
-        new(POWDER, "_Powder", "_POWDER", "powder", keyPowder, spendcashPowder, "power_up_powder", static has => has.powder),
-        new(ASSISTANCE, "_Assistance", "_ASSISTANCE", "assistance", keyAssistance, spendcashAssistance, "power_up_assistance", static has => has.assistance),
-        new(LASER_LINE, "_Aimer", "_AIMER", "laser-line", keyLaserLine, spendCashAimer, "power_up_aimer", static has => has.laser_line),
+        new(GOD_FINGER, "_God Finger", "_GOD FINGER", "god-finger",
+            keyGodFinger, spendcashGodFinger, "power_up_goldfinger", static has => has.god_finger),
+        new(POWDER, "_Powder", "_POWDER", "powder",
+            keyPowder, spendcashPowder, "power_up_powder", static has => has.powder),
+        new(ASSISTANCE, "_Assistance", "_ASSISTANCE", "assistance",
+            keyAssistance, spendcashAssistance, "power_up_assistance", static has => has.assistance),
+        new(LASER_LINE, "_Aimer", "_AIMER", "laser-line",
+            keyLaserLine, spendCashAimer, "power_up_aimer", static has => has.laser_line),
     ];
 
     public string Picture => $"power-{Stem}";

@@ -34,8 +34,8 @@ public sealed class PowerUpManager : Node
     internal static bool CanCall => ThirdParty.Instance.IsInternetAvailable() && Profile.s_access_token != "" && Profile._id != "";
 
     /// <summary>The server would still pay a power-up for a video today.</summary>
-    internal static bool HasVideoLeft =>
-        OfflineDataHandler.Instance.HasRoom(Profile.powerUpVideosLeft, NetworkConstant.powerupPurchase, NetworkConstant.claimFreeAimerTrickShot);
+    internal static bool HasVideoLeft => OfflineDataHandler.Instance.HasRoom(
+        Profile.powerUpVideosLeft, NetworkConstant.powerupPurchase, NetworkConstant.claimFreeAimerTrickShot);
 
     internal static void CountVideo()
     {

@@ -13,10 +13,11 @@ public sealed class PowerupUse(PowerUpManager manager) : Node("PowerupUse")
 
     static GameManager Hub => GameManager.Instance;
 
-    /// <summary>A use of this kind has had no answer. It may be paid for: asking again brings it, and costs no second one.</summary>
+    /// <summary>A use of this kind has had no answer, but may have been counted. Asking again brings it, and isn't counted twice.</summary>
     public bool IsUnanswered(PowerUpType type) => keys.IsOpen($"{type}");
 
-    /// <summary>False if nothing can be sent. Else the callback is told whether the power-up may work, once the profile has the counts.</summary>
+    /// <summary>Answers whether the call could be sent.</summary>
+    /// <param name="argCallback">Told whether the power-up may work, once the profile has the new counts.</param>
     public bool ConsumePowerup(PowerUpType argCategory, bool isTs, Action<bool>? argCallback = null)
     {
         if (!CanCall) return false;
@@ -66,7 +67,8 @@ public sealed class PowerupUse(PowerUpManager manager) : Node("PowerupUse")
         else if (kind.Type != PowerUpType.LASER_LINE)
         {
             var pucks = Hub.sandBoxMode == SandboxMode.Puck9 ? "19" : "13";
-            Hub.firebaseManager.FirePowerupSink(string.Format(CultureInfo.InvariantCulture, FirebaseConstants.keySandboxPowerUp, kind.Key, pucks), 1);
+            var key = string.Format(CultureInfo.InvariantCulture, FirebaseConstants.keySandboxPowerUp, kind.Key, pucks);
+            Hub.firebaseManager.FirePowerupSink(key, 1);
         }
     }
 }

@@ -51,12 +51,14 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
     // A fresh profile shows what a lost answer had brought: the next tap on that pack means another one.
     protected override void OnStart() => SessionManager.Instance.onProfileFetched.Add(this, keys.Clear);
 
-    static OfflineDataElement Claim(int category, string id) => new() { Tag = $"{NetworkConstant.powerupPurchase}-{id}", Id = $"{category}", Key = Call.NewKey() };
+    static OfflineDataElement Claim(int category, string id) =>
+        new() { Tag = $"{NetworkConstant.powerupPurchase}-{id}", Id = $"{category}", Key = Call.NewKey() };
 
     // A refusal for want of coins has the true balances too.
     void OnAnswer(Reply reply, Action<bool>? callback)
     {
-        var answer = reply.Succeeded || reply.Status == NetworkConstant.responceErrorCode ? reply.Read<RootOfPurchasePowerup>()?.d : null;
+        var hasAnswer = reply.Succeeded || reply.Status == NetworkConstant.responceErrorCode;
+        var answer = hasAnswer ? reply.Read<RootOfPurchasePowerup>()?.d : null;
         var isBought = reply.Succeeded && answer != null;
         if (answer != null) Take(answer);
         if (isBought) PostProcessOnPurchased(answer!, isTold: callback == null);

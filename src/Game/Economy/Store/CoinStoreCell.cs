@@ -29,7 +29,8 @@ public sealed class CoinStoreCell : Button
         itemData = pack;
         Add(new CardFace());
         Add(new Box("Glow") { Fill = isCoins ? Palette.LampGlow : Palette.TealGlow, Place = Place.Fill(8, 8, 8, 150) });
-        var picture = IsNoAds ? "pack-no-ads" : $"{(isCoins ? "coins" : "cash")}-{Math.Min(childIndex + 1, Pictures)}";
+        var heap = isCoins ? "coins" : "cash";
+        var picture = IsNoAds ? "pack-no-ads" : $"{heap}-{Math.Min(childIndex + 1, Pictures)}";
         Add(imagePack = new Image("ImagePack") { Picture = picture, Place = Place.Fill(24, 20, 24, 196) });
         LoadUIField(isCoins);
         var btnBuy = Add(new BuyButton(Palette.Secondary) { TextSize = 34, Place = Place.BottomWide(56, 72, 22) });
@@ -45,7 +46,8 @@ public sealed class CoinStoreCell : Button
     /// <summary>A purchase has been granted: if it is this pack, it flies to the purse.</summary>
     public void OnIapSuccess(StoreData data)
     {
-        if (data.product == itemData.id && !IsNoAds) CoinAnimator.Instance.FlyReward(imagePack.CanvasMiddle, data.earnedCoins, data.earnedCash);
+        var isThisPack = data.product == itemData.id && !IsNoAds;
+        if (isThisPack) CoinAnimator.Instance.FlyReward(imagePack.CanvasMiddle, data.earnedCoins, data.earnedCash);
         SetNoAds();
     }
 
@@ -59,11 +61,20 @@ public sealed class CoinStoreCell : Button
             SnugTo = 180,
             Place = Place.At(0, 0, 0, 52),
         });
-        Add(new Label("TxtTitle", TitleOf(isCoins)) { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.BottomWide(122, 38, 12) });
+        Add(new Label("TxtTitle", TitleOf(isCoins))
+        {
+            Style = Letter.Caption.Centered,
+            Color = Palette.Muted,
+            Place = Place.BottomWide(122, 38, 12),
+        });
         if (itemData.discount == 0) return;
         amounts.Insert(0, new StruckLabel("txtbaseReward", Constant.ViewFormatPrize(itemData.amount), 27));
         Add(new Badge($"+{itemData.discount}%", height: 48) { Name = "Discount", X = -48, Y = -10 });
     }
 
-    string TitleOf(bool isCoins) => IsNoAds ? "NO ADS" : titles.GetValueOrDefault(itemData.id, isCoins ? "_Coins" : "_Cash");
+    string TitleOf(bool isCoins)
+    {
+        if (IsNoAds) return "NO ADS";
+        return titles.GetValueOrDefault(itemData.id, isCoins ? "_Coins" : "_Cash");
+    }
 }

@@ -33,8 +33,10 @@ public sealed class ComboOffersWindow : Node
     {
         content.DestroyChildren();
         var isRunning = LimitedTimeOffer.IsRunning;
-        if (isRunning && LimitedTimeOffer.Pack is { } pack) Put(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
-        if ((isRunning || GameManager.Instance.dataManager.appJSONData.settings.starter_pack != 0) && !IAPStatusHelper.ShouldHideAllPacks())
+        var pack = LimitedTimeOffer.Pack;
+        if (isRunning && pack != null) Put(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
+        var hasPacks = isRunning || GameManager.Instance.dataManager.appJSONData.settings.starter_pack != 0;
+        if (hasPacks && !IAPStatusHelper.ShouldHideAllPacks())
         {
             if (StarterPacks.LowPriceStrip() is { } lowPrice) Put(lowPrice);
             foreach (var strip in StarterPacks.Strips(3, 2, 1)) Put(strip);
@@ -51,7 +53,10 @@ public sealed class ComboOffersWindow : Node
     void StarterPackPurchased()
     {
         if (SessionManager.Instance.StoreClass.d.type == StoreData.LowPricePack)
-            App.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(MainMenuUIPanelState.Rs10PurchaseSuccessfull, isblackBgOn: false, argFlash: true);
+        {
+            var navigator = App.Get<LoadUnloadOnlineModePannel>();
+            navigator.OnlineTransitionToState(MainMenuUIPanelState.Rs10PurchaseSuccessfull, isblackBgOn: false, argFlash: true);
+        }
         else PopupPriority.Offer(100, PriorityPanelState.StarterPackPurchaseSuccessful, PopupAnimationType.Flash);
     }
 }

@@ -44,7 +44,8 @@ static class StorePreviews
     static Node LowPrice() => Open(Panel.Rs10Panel, timed: false, InIndia);
 
     [Preview("offer-low-price-bought")]
-    static Node LowPriceBought() => Open(Panel.Rs10PurchaseSuccessfull, timed: false, static () => Grant(new() { earnedCoins = 1000, earnedCash = 10, frame = 1 }));
+    static Node LowPriceBought() =>
+        Open(Panel.Rs10PurchaseSuccessfull, timed: false, static () => Grant(new() { earnedCoins = 1000, earnedCash = 10, frame = 1 }));
 
     [Preview("offer-timed")]
     static Node Timed() => Pop(Popups.PanelLimitedTimeOffer);
@@ -63,10 +64,12 @@ static class StorePreviews
     });
 
     [Preview("offer-weekend-bought")]
-    static Node WeekendBought() => Open(Panel.MainMenuScreen, timed: false, static () => PanelPurchaseSuccessful.Announce(new() { earnedCoins = 5000, earnedCash = 50 }));
+    static Node WeekendBought() => Open(Panel.MainMenuScreen, timed: false, static () =>
+        PanelPurchaseSuccessful.Announce(new() { earnedCoins = 5000, earnedCash = 50 }));
 
     [Preview("offer-every-day")]
-    static Node EveryDay() => Open(Panel.MainMenuScreen, timed: false, static () => PanelEveryDayOfferReward.Announce(1500, 3, isCoins: true));
+    static Node EveryDay() =>
+        Open(Panel.MainMenuScreen, timed: false, static () => PanelEveryDayOfferReward.Announce(1500, 3, isCoins: true));
 
     [Preview("offer-striker")]
     static Node Striker() => Pop(Popups.PanelStrikerOffer);

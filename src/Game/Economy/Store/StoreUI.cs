@@ -7,7 +7,7 @@ public sealed class StoreUI : Node
 {
     const float Top = 264, InternetCheckSeconds = 4;
 
-    /// <summary>The tabs from left to right, each with the name by which a visit is reported: with, and without the tab of offers.</summary>
+    /// <summary>The tabs from left to right. A visit is reported by one of two names: with, and without the tab of offers.</summary>
     static readonly (StoreTab Tab, string Button, string Text, string Visited, string VisitedWithoutOffers)[] tabs =
     [
         (StoreTab.Coin, "BtnCoin", "_Coins", "coin_0", "coin_1"),
@@ -28,15 +28,21 @@ public sealed class StoreUI : Node
     public StoreUI()
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Store", back: false, purse: true)).AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.IAPStoreScreen));
+        var header = column.Add(new Header("_Store", back: false, purse: true));
+        header.AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.IAPStoreScreen));
         column.Add(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) });
-        column.Add(storeOffers = new StoreOffersUI { Active = false, Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High) });
+        column.Add(storeOffers = new StoreOffersUI
+        {
+            Active = false,
+            Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High),
+        });
         column.Add(pages = new Node("Pages"));
         var shelf = new Column("Content") { Gap = 28, Padding = 20 };
         shelf.Add(cells);
         pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
         pages.Add(mComboOfferWindow = new ComboOffersWindow { Active = false });
-        shelf.Add(storeVideoAds = new Column("Video") { Active = false, Place = Place.TopWide(0, 0, 40) }).Add(StoreParts.Makers[StorePart.Video]());
+        shelf.Add(storeVideoAds = new Column("Video") { Active = false, Place = Place.TopWide(0, 0, 40) });
+        storeVideoAds.Add(StoreParts.Makers[StorePart.Video]());
         pages.Add(m_ChestWindow = StoreParts.Makers[StorePart.Chests]()).Active = false;
 
         foreach (var (index, tab) in tabs.Index()) mHeader[index].Name = tab.Button;
@@ -46,21 +52,24 @@ public sealed class StoreUI : Node
     }
 
     /// <summary>Null unless the player is in the store.</summary>
-    public static StoreUI? Current => IntroSceneCanvas.GetInstance()?.dictUIPanels.GetValueOrDefault(State.Store) is StoreUI { Visible: true } store ? store : null;
+    public static StoreUI? Current =>
+        IntroSceneCanvas.GetInstance()?.dictUIPanels.GetValueOrDefault(State.Store) is StoreUI { Visible: true } store ? store : null;
 
     public StoreTab ShownTab => current;
 
     static GameManager Hub => GameManager.Instance;
     static SessionManager Session => SessionManager.Instance;
 
-    static bool HasOffers => IPurchaseService.Instance.IsReady && Hub.isFetchedStarterPack && Hub.isFetchedEquipment && !IAPStatusHelper.IsNoPackActive()
+    static bool HasFetchedAll => IPurchaseService.Instance.IsReady && Hub.isFetchedStarterPack && Hub.isFetchedEquipment;
+    static bool HasOffers => HasFetchedAll && !IAPStatusHelper.IsNoPackActive()
         && (Hub.dataManager.appJSONData.settings.starter_pack == 1 || LimitedTimeOffer.IsRunning);
 
     /// <summary>Changes the tab, unless what it needs hasn't come yet.</summary>
     public void OnClickHeaderTab(StoreTab argItem)
     {
         var isThere = argItem != StoreTab.Offer || (Needs.StarterPacks() && Needs.Equipment() && HasOffers);
-        current = isThere ? argItem : current == StoreTab.None ? StoreTab.Coin : current;
+        if (isThere) current = argItem;
+        else if (current == StoreTab.None) current = StoreTab.Coin;
         mHeader.Show(SegmentOf(current));
         InstantiateCells();
         packWindow.Active = current is StoreTab.Coin or StoreTab.Cash;
@@ -126,7 +135,8 @@ public sealed class StoreUI : Node
     {
         var wanted = Hub.CurrentStoreTab;
         Hub.CurrentStoreTab = StoreTab.None;
-        OnClickHeaderTab(wanted != StoreTab.None ? wanted : Hub._ShowCashStore || Hub.isCashNotEnoughPopup ? StoreTab.Cash : StoreTab.Coin);
+        var usual = Hub._ShowCashStore || Hub.isCashNotEnoughPopup ? StoreTab.Cash : StoreTab.Coin;
+        OnClickHeaderTab(wanted == StoreTab.None ? usual : wanted);
     }
 
     void OnTabChosen(int segment)
@@ -141,7 +151,8 @@ public sealed class StoreUI : Node
     {
         cells.DestroyChildren();
         var packs = current switch { StoreTab.Coin => Hub.StoreData.coin, StoreTab.Cash => Hub.StoreData.cash, _ => [] };
-        foreach (var (index, pack) in packs.Index()) cells.Add(new CoinStoreCell(pack, isCoins: current == StoreTab.Coin, index)).SetNoAds();
+        var isCoins = current == StoreTab.Coin;
+        foreach (var (index, pack) in packs.Index()) cells.Add(new CoinStoreCell(pack, isCoins, index)).SetNoAds();
         packWindow.Offset = 0;
     }
 
@@ -151,7 +162,8 @@ public sealed class StoreUI : Node
     void SetupStoreOffers()
     {
         var data = Hub.dataManager;
-        storeOffers.Fill((data.appJSONData.offer.IsAnyWeekendOfferActive() || data.PlayerProfileData.wkOffDay > 0) && Hub.StoreData.weekendOffer.Count > 0);
+        var hasOffer = data.appJSONData.offer.IsAnyWeekendOfferActive() || data.PlayerProfileData.wkOffDay > 0;
+        storeOffers.Fill(hasOffer && Hub.StoreData.weekendOffer.Count > 0);
         MakeRoom();
     }
 
@@ -159,13 +171,16 @@ public sealed class StoreUI : Node
     void MakeRoom()
     {
         pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
-        (cells.Columns, cells.CellHeight) = storeOffers.Active ? (3, 430) : (2, storeVideoAds.Active ? 390 : 442);
+        cells.Columns = storeOffers.Active ? 3 : 2;
+        var tall = storeVideoAds.Active ? 390 : 442;
+        cells.CellHeight = storeOffers.Active ? 430 : tall;
     }
 
     // A pack that was paid for earlier has no card in sight to fly from.
     void OnGrant(StoreData grant)
     {
-        if (grant.type is StoreData.CoinPack or StoreData.CashPack && cells.Find(grant.product) == null) PanelPurchaseSuccessful.Announce(grant);
+        var isPack = grant.type is StoreData.CoinPack or StoreData.CashPack;
+        if (isPack && cells.Find(grant.product) == null) PanelPurchaseSuccessful.Announce(grant);
     }
 
     void HandleIapSuccess()

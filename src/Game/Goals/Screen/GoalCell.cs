@@ -10,7 +10,9 @@ public sealed class GoalCell : Node
 
     readonly ReplaceGoalUIPopup replaceGoalUIPopup;
     readonly Surface content = new("Content") { Place = Place.At(0, 0, 1000, 240) };
-    readonly Image iconImage = new("Icon") { Place = Place.At(0, 0, 148, 148) }, starImage = new("Star") { Picture = "star-full" }, cashOrcoinImage = new("Money");
+    readonly Image iconImage = new("Icon") { Place = Place.At(0, 0, 148, 148) };
+    readonly Image starImage = new("Star") { Picture = "star-full" };
+    readonly Image cashOrcoinImage = new("Money");
     readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f, Active = false };
     readonly Disc checkImage = GoalLook.Check(56);
     readonly Label iconText = new("Name") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(248, 28, 620, 56) };
@@ -34,8 +36,12 @@ public sealed class GoalCell : Node
         frame.Add(loadingScreen);
         frame.Add(checkImage).Place = Place.Box(136, 136, 56, 56);
         starCountTxt = new("Stars", starImage, 48, Letter.PlayerName, Palette.Ivory) { Place = Place.Box(248, 158, 0, 52).Around(0, 0.5f) };
-        coinorCashCountTxt = new("Reward", cashOrcoinImage, 48, Letter.PlayerName, Palette.Coins) { Place = Place.Box(366, 158, 0, 52).Around(0, 0.5f) };
-        foreach (var part in (Node[])[iconText, progressImage, progressTxt, starCountTxt, coinorCashCountTxt, replaceButton]) content.Add(part);
+        coinorCashCountTxt = new("Reward", cashOrcoinImage, 48, Letter.PlayerName, Palette.Coins)
+        {
+            Place = Place.Box(366, 158, 0, 52).Around(0, 0.5f),
+        };
+        Node[] parts = [iconText, progressImage, progressTxt, starCountTxt, coinorCashCountTxt, replaceButton];
+        foreach (var part in parts) content.Add(part);
         replaceButton.Add(new Disc("Disc", MaterialIconKind.Autorenew, 64, 40, Palette.Well) { Color = Palette.Muted });
         replaceButton.Clicked.Add(this, ReplaceGoal);
 
@@ -70,6 +76,9 @@ public sealed class GoalCell : Node
 
     public Vector2 CoinOrCashPostion() => cashOrcoinImage.CanvasPosition;
     public Vector2 StarPostion() => starImage.CanvasPosition;
+
+    /// <summary>Whether it shows this goal, as far as the goal has come now.</summary>
+    public bool Shows(Goal goal) => !IsLoading && goalData.id == goal.id && goalData.targetAchieved == goal.targetAchieved;
 
     public void SetData(Goal goal)
     {
@@ -137,7 +146,7 @@ public sealed class GoalCell : Node
         else
         {
             ShowLoading(true);
-            Service.GoalAPI.CollectAPI.CollectUserGoals(goalData.index);
+            Service.GoalAPI.CollectUserGoals(goalData.index);
         }
     }
 
@@ -148,7 +157,7 @@ public sealed class GoalCell : Node
         {
             if (!isPaidFor) return;
             ShowLoading(true);
-            Service.GoalAPI.GoalReplaceAPI.ReplaceUserGoals(goalData.index);
+            Service.GoalAPI.ReplaceUserGoals(goalData.index);
         });
     }
 
@@ -170,7 +179,9 @@ public sealed class GoalCell : Node
         foreach (var (kind, button) in buttons) button.Active = kind == Kind && (isReached || !goalData.IsFinished);
         checkImage.Active = isReached;
         progressTxt.Color = isReached ? Palette.Mint : Palette.Muted;
-        (content.Fill, content.Border, content.BorderWidth) = isReached ? (Palette.PanelChosen, (Fill?)Palette.TealLine, 3) : (Palette.Panel, null, 0);
+        content.Fill = isReached ? Palette.PanelChosen : Palette.Panel;
+        content.Border = isReached ? Palette.TealLine : (Fill?)null;
+        content.BorderWidth = isReached ? 3 : 0;
         ShowReplaceUI(index: -1);
     }
 
@@ -201,6 +212,6 @@ public sealed class GoalCell : Node
         if (status != AdStatus.OPENED) Service.GoalEvents.onEnableEscapeOption.Raise(true);
         if (status != AdStatus.REWARDED) return;
         ShowLoading(true);
-        Service.GoalAPI.GoalWatchAdsAPI.WatchAdsGoals(goalData.index);
+        Service.GoalAPI.WatchAdsGoals(goalData.index);
     }
 }

@@ -26,7 +26,8 @@ public sealed class GoalManager : Node
         column.Add(mileStoneUI).Collect.Add(this, CollectMileStoneData);
         column.Add(new GroupTitle("_Your goals", 498));
         column.Add(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) });
-        column.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) }).Clicked.Add(this, OpenInfo);
+        var btnInfo = column.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) });
+        btnInfo.Clicked.Add(this, OpenInfo);
         column.Add(goalCellLoading);
 #if DEBUG
         Add(new DebugButton("BtnDemo", MaterialIconKind.TreasureChest, Demo, y: -108));
@@ -56,7 +57,7 @@ public sealed class GoalManager : Node
     {
         if (Milestone == null || !Needs.Internet()) return;
         mileStoneUI.IsWaiting = true;
-        Service.GoalAPI.MilestoneCollectAPI.GoalMilestoneCollect(Milestone.index);
+        Service.GoalAPI.GoalMilestoneCollect(Milestone.index);
     }
 
 #if DEBUG
@@ -98,7 +99,7 @@ public sealed class GoalManager : Node
         Events.onGoalWatchAds.Add(this, GoalWatchAds);
         Events.onEnableEscapeOption.Add(this, OnEnableEscapeOption);
         foreach (var cell in goalCell) cell.ShowLoading(true);
-        Service.GoalAPI.UserGoalsAPI.GetUserGoals();
+        Service.GoalAPI.GetUserGoals();
         if (!Hub.OpenNewGoalPopup()) return;
         App.Settings.Set(Constant.keyNewgoalPopup, 1);
         OpenInfo();
@@ -124,7 +125,7 @@ public sealed class GoalManager : Node
 
     static void AskAgain(bool isConnected)
     {
-        if (isConnected) Service.GoalAPI.UserGoalsAPI.GetUserGoals();
+        if (isConnected) Service.GoalAPI.GetUserGoals();
     }
 
     // A goal that is being collected keeps its cell until it has slid out.
@@ -136,14 +137,19 @@ public sealed class GoalManager : Node
     /// <summary>A cell that shows its goal as it stands is left alone.</summary>
     void FetchGoalsData(UserGoalData data)
     {
-        replaceGoalUIPopup.SetPrice(RefreshConfig = data.refreshConfig ?? RefreshConfig);
+        RefreshConfig = data.refreshConfig ?? RefreshConfig;
+        replaceGoalUIPopup.SetPrice(RefreshConfig);
         if (goalCell.Count > data.goals.Count) DeleteAllItem();
-        while (goalCell.Count < data.goals.Count) goalCell.Add(goalsParentUI.Add(new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup)));
+        while (goalCell.Count < data.goals.Count)
+        {
+            var added = new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup);
+            goalCell.Add(goalsParentUI.Add(added));
+        }
         goalCellLoading.Active = goalCell.Count == 0;
         foreach (var goal in data.goals.OrderBy(static goal => goal.index))
         {
-            if (CellAt(goal.index) is { } cell && (cell.IsLoading || (cell.goalData.id, cell.goalData.targetAchieved) != (goal.id, goal.targetAchieved)))
-                cell.SetData(goal);
+            var cell = CellAt(goal.index);
+            if (cell != null && !cell.Shows(goal)) cell.SetData(goal);
             GoalLook.FireEvent(goal.analytics);
         }
         UpdateAllGoalUI(index: -1);
@@ -160,12 +166,15 @@ public sealed class GoalManager : Node
 
     void UpdateMileStoneUI(Milestone? milestone)
     {
-        if (milestone != null) mileStoneUI.Show(Milestone = milestone);
+        if (milestone == null) return;
+        Milestone = milestone;
+        mileStoneUI.Show(milestone);
     }
 
     void OnGoalsCollect(GoalDataT<UserGoalData>? answer)
     {
-        if (answer == null || CellAt(answer.data.lastGoalReward.index) is not { } cell)
+        var cell = answer == null ? null : CellAt(answer.data.lastGoalReward.index);
+        if (answer == null || cell == null)
         {
             foreach (var waiting in goalCell.Where(static cell => cell.goalData.IsFinished)) waiting.ResetLoading();
             return;
@@ -175,7 +184,9 @@ public sealed class GoalManager : Node
         Reports.FireGoalCollectEvent(Hub.isGoalFromMenu ? "main_menu" : "event", Hub.dataManager.PlayerProfileData.level);
         if (paid.IsCash) Reports.FireEarnCash(FirebaseConstants.keyGoalsCash, paid.value);
         else Reports.FireEarnCoins(FirebaseConstants.keyGoalsCoin, paid.value);
-        CoinAnimator.Instance.FlyReward(cell.CoinOrCashPostion(), paid.IsCash ? 0 : paid.value, paid.IsCash ? paid.value : 0, mainMenuHeader);
+        var coins = paid.IsCash ? 0 : paid.value;
+        var cash = paid.IsCash ? paid.value : 0;
+        CoinAnimator.Instance.FlyReward(cell.CoinOrCashPostion(), coins, cash, mainMenuHeader);
         mainMenuHeader.StarFlyAnimationn(cell.StarPostion(), mileStoneUI.StarPosition);
         Run(Exchange(cell, answer.data));
     }
@@ -200,27 +211,30 @@ public sealed class GoalManager : Node
     void GoalMilestoneCollect(GoalDataT<UserGoalData>? answer)
     {
         mileStoneUI.IsWaiting = false;
-        if (answer?.data.milestone is not { } milestone) return;
+        var milestone = answer?.data.milestone;
+        if (answer == null || milestone == null) return;
         var chests = GachaService.Instance;
         var won = milestone.oldChestType;
         chests.analyticsGacha.IsGoalsChestOpened = true;
         chests.analyticsGacha.LastOpenedGoalsChest = won;
-        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards } } });
+        var opened = new ChestReward { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards };
+        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = opened } });
         Reports.FireGoalEvent("chest_open", "chest_open", string.Format(FirebaseConstants.keyGoalsChestCollected, won), 0);
         if (Visible) FetchGoalsData(answer.data);
     }
 
     void ReplaceGoals(GoalDataT<ReplaceGoalData>? answer)
     {
-        var call = Service.GoalAPI.GoalReplaceAPI;
-        if (answer?.data.goal is not { } goal)
+        var calls = Service.GoalAPI;
+        var goal = answer?.data.goal;
+        if (answer == null || goal == null)
         {
-            App.Log.Info($"Resetting goal loading for index: {call.GoalIndex}");
-            CellAt(call.GoalIndex)?.ResetLoading();
+            App.Log.Info($"Resetting goal loading for index: {calls.GoalIndex}");
+            CellAt(calls.GoalIndex)?.ResetLoading();
             return;
         }
         CellAt(goal.index)?.SetData(goal);
-        var (coins, cash) = call.Spent;
+        var (coins, cash) = calls.Spent;
         if (cash > 0) Reports.FireSpendCash(FirebaseConstants.keyReplaceGoalsCash, cash);
         if (coins > 0) Reports.FireSpendCoins(FirebaseConstants.keyReplaceGoalsCoins, coins);
         GoalLook.FireEvent(answer.data.analytics, coins > 0 ? coins : cash);
@@ -230,7 +244,10 @@ public sealed class GoalManager : Node
 
     void GoalWatchAds(GoalDataT<Goal>? answer)
     {
-        if (answer?.data is not { } goal || CellAt(goal.index) is not { } cell) return;
+        if (answer == null) return;
+        var goal = answer.data;
+        var cell = CellAt(goal.index);
+        if (cell == null) return;
         Reports.FireVideoReward(string.Format(FirebaseConstants.keyGoalsVideoReward, goal.targetAchieved, goal.target));
         cell.SetData(goal);
     }

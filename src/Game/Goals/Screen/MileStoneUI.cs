@@ -8,8 +8,20 @@ sealed class MileStoneUI : Surface
     readonly Node content = new("Content") { Active = false };
     readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f };
     readonly Image starImageMileStone = new("Star") { Picture = "star-full", Place = Place.Box(38, 30, 108, 108) }, chestImage;
-    readonly Label stars = new("Stars") { Style = Letter.ScreenTitle.At(62), Color = Palette.Ivory, SnugTo = 160, Place = Place.At(0, 0, 0, 76) };
-    readonly Label progressTxt = new("Needed") { Style = Letter.Row, Color = Palette.OnFestive, SnugTo = 380, Place = Place.At(0, 0, 0, 58) };
+    readonly Label stars = new("Stars")
+    {
+        Style = Letter.ScreenTitle.At(62),
+        Color = Palette.Ivory,
+        SnugTo = 160,
+        Place = Place.At(0, 0, 0, 76),
+    };
+    readonly Label progressTxt = new("Needed")
+    {
+        Style = Letter.Row,
+        Color = Palette.OnFestive,
+        SnugTo = 380,
+        Place = Place.At(0, 0, 0, 58),
+    };
     readonly Label missing = new("Missing") { Style = Letter.SmallBody, Color = Palette.OnFestive, Place = Place.Box(170, 108, 550, 40) };
     readonly ProgressBar progressImage = new() { Place = Place.Box(40, 176, 664, 32) };
     readonly PushButton collect = new PrimaryButton("BtnCollectChest", "_Collect") { Place = Place.Box(40, 146, 664, 84), TextSize = 38 };

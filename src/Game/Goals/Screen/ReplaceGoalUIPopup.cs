@@ -23,7 +23,11 @@ public sealed class ReplaceGoalUIPopup : Dialog
         btnReplace.Clicked.Add(this, PurchaseReplaceGoal);
     }
 
-    public void SetPrice(RefreshConfig config) => btnReplace.ShowPrice((price = config).Picture, Constant.ViewFormatPrize(config.value));
+    public void SetPrice(RefreshConfig config)
+    {
+        price = config;
+        btnReplace.ShowPrice(config.Picture, Constant.ViewFormatPrize(config.value));
+    }
 
     /// <param name="callback">Told whether the purse covers the price; not told if the player says no.</param>
     public void ReplaceGoal(Goal goal, Action<bool> callback)
@@ -39,6 +43,9 @@ public sealed class ReplaceGoalUIPopup : Dialog
         if (!Needs.Internet()) return;
         var hub = GameManager.Instance;
         Close();
-        onReplaceGoalPurchased?.Invoke(price.IsCash ? hub.CheckForSufficientCash(price.value) : hub.CheckForSufficientCoin(price.value, isOkButton: false));
+        var isPaidFor = price.IsCash
+            ? hub.CheckForSufficientCash(price.value)
+            : hub.CheckForSufficientCoin(price.value, isOkButton: false);
+        onReplaceGoalPurchased?.Invoke(isPaidFor);
     }
 }

@@ -14,7 +14,8 @@ public partial class SessionManager
     public void GetJsonData()
     {
         var held = Uri.EscapeDataString(App.Settings.GetString(Constant.confVer));
-        var url = $"{Constant.appJsonBaseURI}{NetworkConstant.GetShortAppVersion()}/2{Constant.appJsonMidPoint}{held}{Constant.appJsonEndPoint}";
+        var version = NetworkConstant.GetShortAppVersion();
+        var url = $"{Constant.appJsonBaseURI}{version}/2{Constant.appJsonMidPoint}{held}{Constant.appJsonEndPoint}";
         App.Log.Info("url " + url);
         new Call(url) { Via = Via.Get }.Send(this, Fetching<Reply>(GetJsonDataCallback));
     }

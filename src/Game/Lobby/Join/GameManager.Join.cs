@@ -9,7 +9,7 @@ public partial class GameManager
     internal void TakeStakes(JoinGame.Data table)
     {
         _isVipLobby = int.TryParse(table.isVipLobby, out var isVip) ? isVip : 0;
-        // The lounge numbers its tables anew.
+        // The lounge has lobbies of its own, with the same ids.
         var lobbies = _isVipLobby == 1 ? dataManager.appJSONData.lobby_setting.vip : dataManager.onlineLobbyRoot.d.values;
         if (lobbies.FindLast(lobby => lobby.id == table.lobbyId) is { } found) onlineWinAmt = found.Prize();
     }

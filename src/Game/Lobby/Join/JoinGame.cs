@@ -8,33 +8,37 @@ public sealed class JoinGame
     public Data data = new();
     public string flag = "";
 
-    public sealed class Data
+    /// <summary>A match as it stood when I came to its table.</summary>
+    public class Data : EventJoinGame.BasicData
     {
         public string gameType = "";
-        public string roomMode = "";
+        public string roomMode = ""; // PrivateRoom or Challenge; in team-up a TeamUpRoomMode
         public string lobbyId = "";
-        public int lobbyChips;
+        public int lobbyChips; // the entry fee
+        public string isVipLobby = ""; // "1" or "0"
         public string ownerId = "";
-        public List<Player> players = [];
+        public string roomCode = "";
         public string status = "";
         public List<GameData> gameData = [];
         public int turnNo;
-        public string cTurn = "";
+        public string cTurn = ""; // who shoots
+        public string turnOwner = ""; // from whose seat
         public S2 s = new();
         public string _id = "";
-        public int waitTime;
+        public int waitTime; // milliseconds for a shot
         public int winPoints;
         public CarromCustomPhyConfig pyValues = new();
-        public string roomCode = "";
-        public string isVipLobby = "";
 
         public GameOverStatus Status => WireName.Parse<GameOverStatus>(status);
+
+        /// <summary>The players have chosen each other.</summary>
         public bool IsAmongFriends => roomMode is PrivateRoom or Challenge;
 
-        public TeamUpGameType GetRoomMode() => WireName.Parse<TeamUpGameType>(roomMode);
-        public Player? GetUser() => players.Find(static player => player.userId == GameProperties.StrOnlinePlayerId);
+        public bool IsGameType(string type) => gameType == type;
 
-        /// <summary>1 if that player has white.</summary>
-        public int GetCurrentTurnId(string turnId) => players.Find(player => player.userId == turnId)?.isWhite ?? 0;
+        /// <summary>Of a table of four; a text that is no number counts as a search.</summary>
+        public TeamUpRoomMode GetRoomMode() => (TeamUpRoomMode)(int.TryParse(roomMode, out var mode) ? mode : 0);
+
+        public int GetAvailablePuckTypeCounts() => GameManager.Instance.dataManager.GetSpriteCount(EquipmentItemType.PUCK);
     }
 }

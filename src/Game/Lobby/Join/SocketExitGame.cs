@@ -24,7 +24,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         ForgetTurn();
     }
 
-    /// <summary>A match goes on. If he has left it, the server has missed that, and would let him into no other.</summary>
+    /// <summary>For a match that the server says goes on. If the player has left it, says so again, or he could join no other.</summary>
     internal bool RepeatExit(string id)
     {
         if (id == left) Sockets.Emit(NetworkConstant.exitGame, new { _id = id, cTurn = GameProperties.StrCTurn });
@@ -49,7 +49,7 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         if (vote.status == NetworkConstant.responseSuccessCode && mySocketManager.IsInOlderMatch) OnBroadCastReceived.Raise(vote);
     }
 
-    // A new line brings the question whether to resume, which he may answer otherwise.
+    // On a new line the game asks again whether to resume, and this time the player may want to.
     protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => left = null);
 
     static void OnReceivedExitEventCallback(SocketResposeData answer)
@@ -58,7 +58,8 @@ public sealed class SocketExitGame(MySocketManager mySocketManager) : Node("Sock
         else App.Current.Log.Info($"EmitExitGame:Error Response  :  {answer.status}");
     }
 
-    static void EmitPlayAgainCallback(SocketResposeData answer) => App.Current.Log.Info($"{nameof(EmitPlayAgainCallback)} : {answer.status}");
+    static void EmitPlayAgainCallback(SocketResposeData answer) =>
+        App.Current.Log.Info($"{nameof(EmitPlayAgainCallback)} : {answer.status}");
 
     static void ForgetTurn()
     {

@@ -42,8 +42,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         handler.finalJoinGameReceived = false;
         var n_app_version = NetworkConstant.GetAppVersion();
         var isVipLobby = $"{Hub.IsVipMatch()}";
-        var request = new { gameType, lobbyId = lobbyID, n_app_version, s_device_type = "ANDROID", isVipLobby };
-        MySocketManager.Instance.myGlobalSocket?.Emit(NetworkConstant.joinGame, Utils.EncodeData(request), handler, handler.EmitJoinGameCallback);
+        var request = Utils.EncodeData(new { gameType, lobbyId = lobbyID, n_app_version, s_device_type = "ANDROID", isVipLobby });
+        MySocketManager.Instance.myGlobalSocket?.Emit(NetworkConstant.joinGame, request, handler, handler.EmitJoinGameCallback);
         Constant.OnSetIntPrefs(Constant.prefasJoinGameIdNotAvailable, 1);
     }
 
@@ -72,7 +72,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         App.Settings.Set(Constant.prefAsOppChatCoins, 0);
         App.Settings.Set(Constant.prefAsPlayerChatCoins, 0);
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
-        // An acknowledgement that the table has overtaken must not put its ticket in the table's place.
+        // If the table has come before this answer, the answer must not overwrite it.
         if (finalJoinGameReceived) return;
         App.Settings.Set(Constant.lastGameStatus, "");
         GameProperties.OnlineGameId.SetValue(Json.Merge(mySocketManager.joinGame, json!).data._id);
@@ -80,7 +80,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
 
     internal void OnRefused(SocketResposeData refusal)
     {
-        if (refusal.message == NetworkConstant.forceUpdate) PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.PanelForceUpdate);
+        if (refusal.message == NetworkConstant.forceUpdate)
+            PopupPriority.Instance?.AddPriorityState(100, PriorityPanelState.PanelForceUpdate);
         if (refusal.message != NetworkConstant.underMaintainance)
         {
             Refused.Raise(refusal.message);
@@ -115,7 +116,8 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         {
             Hub.gameType = data.gameType;
             Hub.onlineLobbyAmt = data.lobbyChips;
-            if (data.isVipLobby == "1" && Hub.ompGameType == OMPGameType.PlayWithPrivateCode) Hub.ompGameType = OMPGameType.VipLobbyWithPrivateCode;
+            var isVipRoom = data.isVipLobby == "1" && Hub.ompGameType == OMPGameType.PlayWithPrivateCode;
+            if (isVipRoom) Hub.ompGameType = OMPGameType.VipLobbyWithPrivateCode;
             Navigator?.OnlineTransitionToState(Panel.SearchingPlayerPannel, AnimationType.LEFTENTRY);
         }
         Stop(start);
@@ -126,7 +128,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     IEnumerable<Wait> NormalGameJoin()
     {
         yield return Wait.Seconds(SearchStopDelay);
-        if (Hub.ompGameType is OMPGameType.Global or OMPGameType.PlayWithFBfriends or OMPGameType.VipLobby or OMPGameType.VipLobbyWithFbFriends)
+        if (!Hub.ompGameType.IsByCode && !Hub.ompGameType.IsTeamUp)
         {
             SearchStopped.Raise();
             Sound_handler.Instance.stopSearchingSpin();

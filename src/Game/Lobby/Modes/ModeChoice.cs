@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The large tile of an online mode other than the main one: text and a teal button on the left. The whole of it answers.</summary>
+/// <summary>The large tile of an online mode other than the main one. A tap anywhere on it does the same as its button.</summary>
 public class ModeChoice : Button
 {
     protected ModeChoice(string name, string title, string subtitle, Fill fill, SKColor light, SKColor words) : base(name)
@@ -13,7 +13,8 @@ public class ModeChoice : Button
         Add(new Box("Light") { Radius = 44, EdgeLight = light });
         Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 372, 100) });
         Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = words, Place = Place.Box(48, 138, 380, 44) });
-        Add(Play = new SecondaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 50, Place = Place.BottomLeft(194, 104, 300, 120) });
+        Add(Play = new SecondaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 50 });
+        Play.Place = Place.BottomLeft(194, 104, 300, 120);
         Play.Clicked.Add(this, Clicked.Raise);
     }
 
@@ -26,9 +27,14 @@ public class ModeChoice : Button
     {
         var tile = new ModeChoice("2v2Button", "_2 vs 2", "_Two teams", Palette.TileBlue, Palette.TileLight, Palette.OnPlate);
         var teams = tile.Art.Add(new Node("Teams") { Place = Place.Right(-310, 0, 540, 360) });
-        foreach (var (picture, x, y) in new[] { ("avatar-3", -170, 81), ("avatar-1", -170, -81), ("avatar-12", 170, 81), ("avatar-2", 170, -81) })
-            teams.Add(new Avatar("Player", picture) { Ring = x < 0 ? Palette.Ivory : Palette.RivalsRing, Place = Place.At(x, y, 184, 184) });
+        Seat("avatar-3", -170, 81, Palette.Ivory);
+        Seat("avatar-1", -170, -81, Palette.Ivory);
+        Seat("avatar-12", 170, 81, Palette.RivalsRing);
+        Seat("avatar-2", 170, -81, Palette.RivalsRing);
         teams.Add(new VsSeal(270, 180, 168));
         return tile;
+
+        void Seat(string picture, float x, float y, SKColor ring) =>
+            teams.Add(new Avatar("Player", picture) { Ring = ring, Place = Place.At(x, y, 184, 184) });
     }
 }

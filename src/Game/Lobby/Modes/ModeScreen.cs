@@ -48,7 +48,7 @@ public abstract class ModeScreen : LobbyScreen
         var step = Math.Min(Tall + Gap, (tiles.Height + Gap) / Math.Max(1, shown.Length));
         foreach (var (i, tile) in shown.Index())
         {
-            // The lounge comes last, and its picture is good for whatever room is left.
+            // The lounge comes last, and takes the room that is left.
             var height = tile == vipButton ? Math.Min(TallestLounge, tiles.Height - i * step) : step - Gap;
             tile.Place = Place.Box(0, i * step, 1000, height);
             foot?.Place = Place.Box(40, Top + i * step + height + Gap, 1000, FootHeight);

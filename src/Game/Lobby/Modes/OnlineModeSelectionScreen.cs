@@ -12,7 +12,7 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
     readonly Badge newBadge2v2;
     PanelTypeModeInfo? panelTypeModeInfo;
 
-    /// <summary>Each showing takes one choice, or begins one sign-in.</summary>
+    /// <summary>Since the screen opened, a mode was chosen or a sign-in begun: nothing else can be chosen.</summary>
     bool isOneButtonTapped;
     Routine? startLoginCall;
 
@@ -32,7 +32,8 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
 
     public void DiasableEnableButton(bool isEnable) => isOneButtonTapped = isEnable;
 
-    public void CheckIfNewBadgeToShow() => newBadge2v2.Active = !Kind.IsPublic && !Kind.IsVip && App.Settings.GetInt(Constant.redBadgeKey) == 1;
+    public void CheckIfNewBadgeToShow() =>
+        newBadge2v2.Active = !Kind.IsPublic && !Kind.IsVip && App.Settings.GetInt(Constant.redBadgeKey) == 1;
 
     protected override void OnShow()
     {

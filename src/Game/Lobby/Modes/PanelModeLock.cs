@@ -12,7 +12,8 @@ public sealed class PanelModeLock : PriorityPanel
         var well = popup.Body.Add(new Well { Place = Place.TopWide(0, 300) });
         well.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.At(0, 0, 520, 300) });
         well.Add(new Image("Picture") { Picture = "lock", Place = Place.At(0, 0, 200, 200) });
-        popup.Body.Add(textMsg = new Label("TxtMsg") { Style = Letter.Title.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 150) });
+        popup.Body.Add(textMsg = new Label("TxtMsg") { Style = Letter.Title.Centered.Wrapped, Color = Palette.Ivory });
+        textMsg.Place = Place.TopWide(0, 150);
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));
         btnOk.Clicked.Add(this, OnClickOk);
@@ -34,7 +35,7 @@ public sealed class PanelModeLock : PriorityPanel
             _ => default,
         };
         if (title == null) return;
-        // One game is promised only to whom it can bring there.
+        // One more game can bring the player up one level, but no further.
         if (level > GameManager.Instance.dataManager.PlayerProfileData.level + 1) games = "GAMES";
         popup.Title = title;
         textMsg.Text = Phrase.Of("TO UNLOCK THIS MODE\nREACH LEVEL {0} BY WINNING\n{1} IN 1 VS 1 MODE", level, Phrase.Say(games));

@@ -17,8 +17,10 @@ public sealed class PanelTypeModeInfo : Dialog
         Stays = true;
         Window.Body.Add(tabs = new SegmentedSwitch("Tab", [.. modes.Select(static mode => mode.Title)]) { Place = Place.TopWide(0, 88) });
         foreach (var (i, mode) in modes.Index()) tabs[i].Name = $"Btn{mode.Name}";
-        Window.Body.Add(new Well { Place = Place.TopWide(0, 340) }).Add(picture = new Image("Picture") { Place = Place.At(0, 0, 450, 300) });
-        Window.Body.Add(text = new Label("Description") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 160, 8) });
+        var well = Window.Body.Add(new Well { Place = Place.TopWide(0, 340) });
+        well.Add(picture = new Image("Picture") { Place = Place.At(0, 0, 450, 300) });
+        Window.Body.Add(text = new Label("Description") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory });
+        text.Place = Place.TopWide(0, 160, 8);
         var btnClose = new PrimaryButton("BtnOK", "_OK");
         Window.Body.Add(new ButtonRow(btnClose));
         btnClose.Clicked.Add(this, OnClickClose);
@@ -41,7 +43,8 @@ public sealed class PanelTypeModeInfo : Dialog
     {
         tabs.Show(tab);
         picture.Picture = modes[tab].Picture;
-        var name = $"Text{modes[tab].Name}{(GameManager.Instance.ompGameType.IsPublic ? "" : "Room")}";
-        text.Text = (texts ??= ModeTexts.Read().PanelTypeModeInfo).GetValueOrDefault(name, "");
+        var company = GameManager.Instance.ompGameType.IsPublic ? "" : "Room";
+        texts ??= ModeTexts.Read().PanelTypeModeInfo;
+        text.Text = texts.GetValueOrDefault($"Text{modes[tab].Name}{company}", "");
     }
 }

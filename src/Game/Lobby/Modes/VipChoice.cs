@@ -17,7 +17,8 @@ public sealed class VipChoice : ModeChoice
         textBg.Add(icon = new Icon("Icon") { Color = Palette.Ivory, Place = Place.Left(54, 0, 52, 52) });
         textBg.Add(only = new Label("TextState") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(98, 0, 16, 0) });
         textBg.Add(first = new Label("TextStarts") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(98, 16, 286, 40) });
-        textBg.Add(second = new Label("TextTimer") { Style = Letter.BannerTitle.At(42), Color = Palette.Ivory, Place = Place.Box(98, 52, 286, 52) });
+        textBg.Add(second = new Label("TextTimer") { Style = Letter.BannerTitle.At(42), Color = Palette.Ivory });
+        second.Place = Place.Box(98, 52, 286, 52);
     }
 
     /// <summary>What the lounge's tiles say of it.</summary>

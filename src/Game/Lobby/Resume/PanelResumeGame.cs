@@ -21,7 +21,8 @@ public sealed class PanelResumeGame : PriorityPanel
         mImgPanelBg.Body.Add(new ButtonRow(mBtnExit, mBtnResume));
         Add(mImgResume = new Node("ImgResume") { Active = false });
         mImgResume.Add(new Spinner("Spinner") { Place = Place.At(0, 80, 200, 200) });
-        mImgResume.Add(new Label("TxtResuming", "_Back to your match") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.At(0, -80, 900, 80) });
+        var words = mImgResume.Add(new Label("TxtResuming", "_Back to your match") { Style = Letter.Body.Centered, Color = Palette.Ivory });
+        words.Place = Place.At(0, -80, 900, 80);
         mBtnResume.Clicked.Add(this, OnClickResume);
         mBtnExit.Clicked.Add(this, OnClickExit);
     }
@@ -31,8 +32,9 @@ public sealed class PanelResumeGame : PriorityPanel
     /// <summary>Asks the question, unless it is being asked.</summary>
     public static void Offer()
     {
-        if (ResumeGameFunctionality.MayOffer && PopupPriority.Instance is { } queue && !queue.IsAskedFor(PriorityPanelState.PanelResumeGame))
-            queue.AddPriorityState(Priority, PriorityPanelState.PanelResumeGame, PopupAnimationType.Flash);
+        var queue = PopupPriority.Instance;
+        if (queue == null || !ResumeGameFunctionality.MayOffer || queue.IsAskedFor(PriorityPanelState.PanelResumeGame)) return;
+        queue.AddPriorityState(Priority, PriorityPanelState.PanelResumeGame, PopupAnimationType.Flash);
     }
 
     protected override void OnShow()
@@ -69,9 +71,12 @@ public sealed class PanelResumeGame : PriorityPanel
         if (App.Input.Fingers > 1) return;
         var kind = Hub.resumeGameFunctionality.CanResumeGame();
         if (kind == ResumeGameFunctionality.TeamUp)
-            ParallelSocketManager.instance.EmitExitGameRefactored(Hub.dataManager._RootRunningGame.data.gameId, GameProperties.StrOnlinePlayerId);
+        {
+            var match = Hub.dataManager._RootRunningGame.data.gameId;
+            ParallelSocketManager.instance.EmitExitGameRefactored(match, GameProperties.StrOnlinePlayerId);
+        }
         else if (kind == ResumeGameFunctionality.OneAgainstOne) SocketExitGame.EmitExitGame();
-        // Its table may never have come, and with it the word that the fee is paid.
+        // If its table has never come, this game doesn't know yet that the fee is paid.
         if (kind != ResumeGameFunctionality.Nothing) SessionManager.Instance.OnMatchEndedUnseen();
         Close(PopupAnimationType.Flash);
     }

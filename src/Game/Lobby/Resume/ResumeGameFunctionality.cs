@@ -16,14 +16,19 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     internal static bool KnowsMatch => (GameProperties.OnlineGameId.GetValue() != "" || GameProperties.OnlineJoinGameId.GetValue() != "")
         && Constant.OnGetStringPrefs(Constant.lastGameStatus) is "" or nameof(GameOverStatus.RUNNING);
 
-    internal static bool IsSearchShown => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel;
+    internal static bool IsSearchShown =>
+        LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel;
+
     internal static bool MayOffer => GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.TUTORIAL;
 
     static GameManager Hub => GameManager.Instance;
     static ClassRunningGame RunningGame => Hub.dataManager._RootRunningGame.data;
 
-    public int CanResumeGame() =>
-        WireName.Parse<GameOverStatus>(RunningGame.status) == GameOverStatus.RUNNING ? TeamUp : KnowsMatch ? OneAgainstOne : Nothing;
+    public int CanResumeGame()
+    {
+        if (WireName.Parse<GameOverStatus>(RunningGame.status) == GameOverStatus.RUNNING) return TeamUp;
+        return KnowsMatch ? OneAgainstOne : Nothing;
+    }
 
     public void ShowResumeGamePanel()
     {

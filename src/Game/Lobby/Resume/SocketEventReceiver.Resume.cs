@@ -14,14 +14,20 @@ public sealed partial class SocketEventReceiver
         Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
     }
 
-    /// <summary>Word of a match that the player isn't at: he may still wait for its table, or it has ended, and may have been won.</summary>
+    /// <summary>
+    /// The server tells of a match while the player is somewhere else. If it has ended, he may have won it.
+    /// If it runs, he is led to it, should he still wait for its table or have missed the way back.
+    /// </summary>
     void OnTurnUnseen(string? json)
     {
-        if (GameUtility.GetActiveScene() == SceneState.OMP || mySocketManager.ReadSuccess<ExitGame>(json) is not { } record) return;
-        if (record.data.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
-        if (record.data.status != nameof(GameOverStatus.RUNNING) || SocketExitGame.Instance.RepeatExit(record.data._id)) return;
-        if (SocketJoinGame.Instance.IsStarting || !(ResumeGameFunctionality.IsSearchShown || HasMissedWayBack(record.data._id))) return;
-        GameProperties.OnlineGameId.SetValue(record.data._id);
+        if (GameUtility.GetActiveScene() == SceneState.OMP) return;
+        var match = mySocketManager.ReadSuccess<ExitGame>(json)?.data;
+        if (match == null) return;
+        if (match.status == nameof(GameOverStatus.FINISHED)) SessionManager.Instance.OnMatchEndedUnseen();
+        if (match.status != nameof(GameOverStatus.RUNNING) || SocketExitGame.Instance.RepeatExit(match._id)) return;
+        if (SocketJoinGame.Instance.IsStarting) return;
+        if (!ResumeGameFunctionality.IsSearchShown && !HasMissedWayBack(match._id)) return;
+        GameProperties.OnlineGameId.SetValue(match._id);
         ResumeGameFunctionality.AskForMatch();
     }
 

@@ -30,15 +30,16 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     {
         var handler = Instance;
         handler.BeginCheck();
-        Sockets.Ask<SocketResposeData>(NetworkConstant.isRunning, new { gameId = GameProperties.OnlineGameId.GetValue() }, handler, handler.OnRunningAnswer);
+        var request = new { gameId = GameProperties.OnlineGameId.GetValue() };
+        Sockets.Ask<SocketResposeData>(NetworkConstant.isRunning, request, handler, handler.OnRunningAnswer);
     }
 
     /// <summary>The same for team-up, on its own line.</summary>
     public static void EmitResumeGameV2()
     {
-        var request = new { gid = Hub.dataManager._RootRunningGame.data.gameId };
         if (Instance.canResumeGame) return;
         Instance.BeginCheck();
+        var request = new { gid = Hub.dataManager._RootRunningGame.data.gameId };
         ParallelSocketManager.instance.mEventResumeGame?.EmitCurrentState(Instance.OnTeamUpAnswer, request);
     }
 
@@ -59,7 +60,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         App.Current.Scenes.Load(MatchScene);
     }
 
-    // A request that went down with the former line must not keep the new one from asking.
+    // What was asked on the former line gets no answer any more, so the new line may ask at once.
     protected override void OnWake() => mySocketManager.ConnectionChanged.Add(this, _ => _ResumeRequestSent = false);
 
     void BeginCheck()
@@ -150,7 +151,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         SessionManager.Instance.GetCurrency();
     }
 
-    // The popup goes only with the menu: else the next one in the queue would open, and stay over the match.
+    // The popup stays until the menu has gone. Otherwise the next one in the queue would open, and stay over the match.
     IEnumerable<Wait> Return(Action toMatch)
     {
         while (App.Input.Fingers > 1) yield return Wait.Frame;
@@ -170,7 +171,8 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
 
     void OnTeamUpAnswer(string? json)
     {
-        if (mySocketManager.ReadSuccess<JoinGame>(json) is not { data: var table } || !EndCheck()) return;
+        var table = mySocketManager.ReadSuccess<JoinGame>(json)?.data;
+        if (table == null || !EndCheck()) return;
         if (table.Status != GameOverStatus.RUNNING)
         {
             App.Log.Info("Table Destroyed.");
@@ -179,7 +181,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
             ParallelSocketManager.instance.DisconnectSocket();
             SessionManager.Instance.GetCurrency();
         }
-        else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } kept && (kept.data._id == "" || kept.data._id == table._id))
+        else if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true, data._id: var kept } && (kept == "" || kept == table._id))
         {
             App.Log.Info("Same join table received");
             DisableResumePanel();

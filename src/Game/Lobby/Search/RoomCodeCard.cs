@@ -14,14 +14,17 @@ public sealed class RoomCodeCard : Surface
         Radius = 44;
         EdgeLight = Palette.BrassEdge;
         Place = Place.Top(0, -316, 1000, 540);
-        Add(txtLabelInvite = new Label("LabelInvite") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-80, 60, 48) });
+        Add(txtLabelInvite = new Label("LabelInvite") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory });
+        txtLabelInvite.Place = Place.TopWide(-80, 60, 48);
         Add(txtLabelInviteCondition = new Label("LabelInviteCondition") { Style = Letter.SmallBody.Centered, Color = Palette.OnFestive });
         txtLabelInviteCondition.Place = Place.TopWide(-140, 44, 48);
-        Add(imageArrow = new Icon("ImageArrow", MaterialIconKind.ChevronDown) { Color = Palette.OnFestive, Place = Place.Top(0, -142, 52, 52) });
-        Add(new Well("ImageRoomCode") { Place = Place.TopWide(-256, 132, 48) })
-            .Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle.Centered.At(64), Color = Palette.Ivory });
+        Add(imageArrow = new Icon("ImageArrow", MaterialIconKind.ChevronDown) { Color = Palette.OnFestive });
+        imageArrow.Place = Place.Top(0, -142, 52, 52);
+        var well = Add(new Well("ImageRoomCode") { Place = Place.TopWide(-256, 132, 48) });
+        well.Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle.Centered.At(64), Color = Palette.Ivory });
+        btnWhatsapp = new SecondaryButton("BtnWhatsapp", "WhatsApp");
         var btnShare = new PrimaryButton("BtnShare", "_Share the code") { Sign = MaterialIconKind.ShareVariant };
-        Add(new ButtonRow(btnWhatsapp = new SecondaryButton("BtnWhatsapp", "WhatsApp"), btnShare) { Place = Place.BottomWide(112, 128, 48) });
+        Add(new ButtonRow(btnWhatsapp, btnShare) { Place = Place.BottomWide(112, 128, 48) });
         btnShare.Clicked.Add(this, OnClickShareRoomCode);
         btnWhatsapp.Clicked.Add(this, OnClickWhatsappRoomCode);
     }
@@ -44,6 +47,7 @@ public sealed class RoomCodeCard : Surface
         txtLabelInviteCondition.Text = isVip ? data.appJSONData.viplobby.vipVersionMsg : "";
         imageArrow.Active = !isVip;
         btnWhatsapp.Active = WhatsappSharingHandler.IsInstalled();
-        txtRoomCode.Text = data.pvpCreateRoom.data.roomCode is not 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
+        var code = data.pvpCreateRoom.data.roomCode;
+        txtRoomCode.Text = code != 0 ? Phrase.Of("ROOM CODE - {0}", code) : "";
     }
 }

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The way out of a search. A line below the button shows for how long it is open; after that a cross stands in its place.</summary>
+/// <summary>The way out of a search. A line below the button shows how long it can still be used; then a cross takes its place.</summary>
 public sealed class SearchCancel : Node
 {
     public readonly QuietButton btnBack;
@@ -19,7 +19,8 @@ public sealed class SearchCancel : Node
         imgBackBg.Add(btnBack = new QuietButton("BtnBack", "_Cancel") { TextSize = 40, Place = Place.At(0, 0, 420, 104) });
         imgBackBg.Add(timeLeft = new ProgressBar { Place = Place.At(0, -74, 340, 16) });
         var cross = new Icon("Icon", MaterialIconKind.CloseCircleOutline) { Color = Palette.Muted };
-        Add(imgCross = new Figure("ImgCross", cross, 38, Letter.SmallBody, Palette.Muted) { Text = "_Too late to cancel", Place = Place.At(0, 0, 0, 48) });
+        Add(imgCross = new Figure("ImgCross", cross, 38, Letter.SmallBody, Palette.Muted) { Text = "_Too late to cancel" });
+        imgCross.Place = Place.At(0, 0, 0, 48);
     }
 
     /// <summary>Shows the button: for so many seconds, or with 0 until it is taken away.</summary>
@@ -35,7 +36,8 @@ public sealed class SearchCancel : Node
     public void Withdraw()
     {
         draining?.Stop();
-        imgBackBg.Active = imgCross.Active = false;
+        imgBackBg.Active = false;
+        imgCross.Active = false;
     }
 
     protected override void OnHide() => Withdraw();

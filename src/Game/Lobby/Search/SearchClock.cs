@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The countdown of a search for opponents, with waves that go out from it. It tells when each step of the search is due.</summary>
+/// <summary>The countdown of a search for opponents, with waves around it. It tells when each step of the search is due.</summary>
 public sealed class SearchClock : Node
 {
     public const int Length = 45, BackTime = 5, JoinTime = 6, FirstPoll = 10, PollInterval = 5;
@@ -18,7 +18,8 @@ public sealed class SearchClock : Node
     public SearchClock(float size = Size) : base("Time")
     {
         Place = Place.Top(0, -300, size, size);
-        waves = [.. Enumerable.Range(0, size < Size ? 0 : 3).Select(_ => Add(new Box("Wave") { Border = Palette.Mint, BorderWidth = 3, Alpha = 0 }))];
+        var count = size < Size ? 0 : 3;
+        waves = [.. Enumerable.Range(0, count).Select(_ => Add(new Box("Wave") { Border = Palette.Mint, BorderWidth = 3, Alpha = 0 }))];
         Add(dial = new Dial());
         Add(text = new Label("TxtTime") { Style = Letter.Amount.Centered.At(size / 4), Color = Palette.Ivory });
     }
@@ -41,7 +42,8 @@ public sealed class SearchClock : Node
     public void Start(int seconds = Length)
     {
         Stop();
-        Left = length = seconds;
+        length = seconds;
+        Left = seconds;
         text.Text = Format(Left);
         dial.Share = 1;
         ticking = Every(1, Tick);

@@ -60,7 +60,7 @@ public abstract class SearchScreen : LobbyScreen
         else if (isSearching) sounds.playSearchingSpin();
     }
 
-    // Nobody is looked for: to let the clock run out would say that nobody was there.
+    // The server isn't searching. If the clock ran out, the player would read that nobody was found.
     void OnRefused(string reason)
     {
         if (!Visible || !IsCurrent) return;

@@ -7,7 +7,7 @@ public sealed partial class SearchingPlayerGlobal
 {
     const float RoomLeavingDelay = 0.5f;
 
-    /// <summary>Set, it refuses: the search can't be left any more.</summary>
+    /// <summary>Means the opposite of its name: true once the search can't be left any more.</summary>
     public bool bCanGoBack;
 
     /// <summary>The wait for a challenged friend can still be left.</summary>

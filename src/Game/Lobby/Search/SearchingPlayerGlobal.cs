@@ -28,9 +28,11 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         Add(versus = new VersusView());
         versus.Waiting.Add(time = new SearchClock());
         versus.Waiting.Add(roomCode = new RoomCodeCard());
-        versus.Waiting.Add(txtTotalOnlineUser = new Figure("TxtTotalOnlineUser", MaterialIconKind.AccountMultiple, Letter.SmallBody, Palette.Muted));
+        txtTotalOnlineUser = new Figure("TxtTotalOnlineUser", MaterialIconKind.AccountMultiple, Letter.SmallBody, Palette.Muted);
         txtTotalOnlineUser.Place = Place.Top(0, -734, 0, 44);
-        versus.Rival.Add(btnPlus = new IconButton("BtnPlus", MaterialIconKind.Plus, Palette.Secondary) { Place = Place.Top(104, -290, 84, 84) });
+        versus.Waiting.Add(txtTotalOnlineUser);
+        versus.Rival.Add(btnPlus = new IconButton("BtnPlus", MaterialIconKind.Plus, Palette.Secondary));
+        btnPlus.Place = Place.Top(104, -290, 84, 84);
         versus.Foot.Add(cancel = new SearchCancel());
         versus.Foot.Add(new SoundSwitches()).Unmuted.Add(this, OnUnmuted);
         versus.Foot.Add(new TipsTextScroller { IsSearchingScreen = true, Place = Place.Bottom(0, 74, 1000, 88) });
@@ -51,8 +53,18 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
     static JoinGame.Data Table => Sockets.joinGame.data;
     static Sound_handler Sounds => Sound_handler.Instance;
 
-    static string LobbyId =>
-        (Kind.IsVip ? Configuration.lobby_setting.vip : Hub.dataManager.onlineLobbyRoot.d.values).ElementAtOrDefault(Hub.currLobby)?.id ?? "";
+    static string LobbyId
+    {
+        get
+        {
+            var lobbies = Kind.IsVip ? Configuration.lobby_setting.vip : Hub.dataManager.onlineLobbyRoot.d.values;
+            return lobbies.ElementAtOrDefault(Hub.currLobby)?.id ?? "";
+        }
+    }
+
+    /// <summary>The table of this room has come, with the friend at it.</summary>
+    static bool IsRoomFull =>
+        Table is { players.Count: > 1, roomMode: JoinGame.PrivateRoom } && Table._id == GameProperties.OnlineGameId.GetValue();
 
     public void SetOpponentProfile()
     {
@@ -101,8 +113,7 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         App.Get<ItroGameController>().delegateOnGameJoined.Add(this, SetOpponentProfile);
         // A friend's table may be there before this screen is.
         if (SocketJoinGame.Instance.IsStarting) OnPlayerFound();
-        if (Kind.IsByCode && Table is { players.Count: > 1, roomMode: JoinGame.PrivateRoom } && Table._id == GameProperties.OnlineGameId.GetValue())
-            SetOpponentProfile();
+        if (Kind.IsByCode && IsRoomFull) SetOpponentProfile();
     }
 
     protected override void OnHide()
@@ -126,10 +137,13 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         SetPlayerCount();
     }
 
-    void SetTitle(bool isConnected = true) =>
-        versus.Title = !isConnected ? Constant.strConnectingtoserver : Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
+    void SetTitle(bool isConnected = true)
+    {
+        if (!isConnected) versus.Title = Constant.strConnectingtoserver;
+        else versus.Title = Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
+    }
 
-    // The server forgets a search with its line. Asked again, it also hands over a table that was missed meanwhile.
+    // When the line is cut, the server forgets the search. Asked again, it also sends a table that was missed meanwhile.
     void OnConnectionChanged(bool isConnected)
     {
         if (!Visible || !IsCurrent || SocketJoinGame.Instance.IsStarting) return;
@@ -154,8 +168,11 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         panelQuitRoom.Active = false;
     }
 
-    void SetPlayerCount() =>
-        ShowCount(txtTotalOnlineUser, Kind.IsPublic ? SocketPlayerCount.In(Kind, Hub.gameType, Kind.IsVip ? Hub.currVipLobbyId - 1 : Hub.currLobby) : null);
+    void SetPlayerCount()
+    {
+        var lobby = Kind.IsVip ? Hub.currVipLobbyId - 1 : Hub.currLobby;
+        ShowCount(txtTotalOnlineUser, Kind.IsPublic ? SocketPlayerCount.In(Kind, Hub.gameType, lobby) : null);
+    }
 
     void CallEmitJoinGame()
     {

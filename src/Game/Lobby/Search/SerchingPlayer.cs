@@ -25,20 +25,20 @@ public sealed class SerchingPlayer : Node
         line.Add(mTxtGameType = Words("TextGameMode", Letter.Value));
     }
 
-    public static SerchingPlayer? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(MainMenuUIPanelState.SearchingPlayerPannel) as SerchingPlayer;
+    public static SerchingPlayer? Instance =>
+        IntroSceneCanvas.GetInstance()?.GetPanel(MainMenuUIPanelState.SearchingPlayerPannel) as SerchingPlayer;
 
     public SearchingPlayerTeamup searchingPlayerTeamup => teams ??= Add(new SearchingPlayerTeamup(this) { Active = false });
 
     public void SelectedGameDisplay()
     {
         var hub = GameManager.Instance;
-        var kind = GameManager.Instance.ompGameType;
+        var kind = hub.ompGameType;
         mTxtGameType.Text = hub.gameType == GameType.blackAndWhite ? "Black & White" : "Free Style";
-        (txtTitleGame.Text, mode.Sign) =
-            kind.IsVip ? ("VIP LOUNGE", MaterialIconKind.Crown)
-            : kind.IsTeamUp ? ("TEAM UP", MaterialIconKind.AccountGroup)
-            : kind.IsPublic ? ("ONLINE MULTI PLAYER", MaterialIconKind.Earth)
-            : ("PLAY WITH FRIENDS", MaterialIconKind.AccountMultiple);
+        if (kind.IsVip) SetTitle("VIP LOUNGE", MaterialIconKind.Crown);
+        else if (kind.IsTeamUp) SetTitle("TEAM UP", MaterialIconKind.AccountGroup);
+        else if (kind.IsPublic) SetTitle("ONLINE MULTI PLAYER", MaterialIconKind.Earth);
+        else SetTitle("PLAY WITH FRIENDS", MaterialIconKind.AccountMultiple);
         line.Place = kind.IsTeamUp ? Place.Top(280, -86, 0, 44) : Place.Top(0, -198, 0, 44);
         searchingPlayerGlobal.Active = !kind.IsTeamUp;
         if (kind.IsTeamUp) searchingPlayerTeamup.Active = true;
@@ -53,5 +53,12 @@ public sealed class SerchingPlayer : Node
         teams?.Active = false;
     }
 
-    static Label Words(string name, TextStyle style) => new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
+    void SetTitle(string title, Sign sign)
+    {
+        txtTitleGame.Text = title;
+        mode.Sign = sign;
+    }
+
+    static Label Words(string name, TextStyle style) =>
+        new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
 }

@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>Music at the left end and sounds at the right, for who has to wait. Each button is named after the state that it shows.</summary>
+/// <summary>The switches of music, left, and sounds, right, while one waits. Each button is named after the state that it shows.</summary>
 public sealed class SoundSwitches : Node
 {
     readonly IconButton btnMusicOn, btnMusicOff, btnSoundOn, btnSoundOff;

@@ -9,9 +9,26 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
     bool canSwipe;
 
     /// <summary>Something of the lobby's own covers the strip.</summary>
-    public bool DisableScroll { get; set { field = value; Interactable = IsFree; } }
+    public bool DisableScroll
+    {
+        get;
+        set
+        {
+            field = value;
+            Interactable = IsFree;
+        }
+    }
 
-    bool IsPopupOn { get; set { field = value; Interactable = IsFree; } }
+    bool IsPopupOn
+    {
+        get;
+        set
+        {
+            field = value;
+            Interactable = IsFree;
+        }
+    }
+
     bool IsFree => !DisableScroll && !IsPopupOn;
 
     /// <summary>Takes the cards in place of those that it had.</summary>
@@ -29,7 +46,10 @@ public sealed class CreateProfile(NewLobby lobbyReference) : Carousel("CarouselS
 
     public int JSONvisibleLobbyCount() => lobbyReference.JSONvisibleLobbyCount();
 
-    /// <summary>The lobby's own choice is there at once, and can be played; a swipe glides, and Play waits until the finger is off.</summary>
+    /// <summary>
+    /// A page that the lobby has chosen is there at once, and can be played. One that was swiped to glides in,
+    /// and can be played once the finger has left the screen.
+    /// </summary>
     public void ScrollToPage(int pageNo)
     {
         var isChosen = lobbyReference.bAutoEscalate;

@@ -10,7 +10,7 @@ public sealed partial class NewLobby
     /// <summary>Of all rooms that were asked for since the panel opened, only the first is entered.</summary>
     bool isCanGoPrivateRoomCode;
 
-    /// <summary>The rescue has been asked for. A second answer would say no, and take the place of the gift.</summary>
+    /// <summary>The server has been asked for the rescue. Asked twice, it would refuse the second time, and hide the gift.</summary>
     bool isPleading;
     bool isDisableMultiTouch;
     Routine? routineTeamupCreateRoom;

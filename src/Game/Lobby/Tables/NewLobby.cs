@@ -37,9 +37,11 @@ public sealed partial class NewLobby : LobbyScreen
         gameTypes[1].Name = "BtnFreeStyle";
         var btnTypeInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(66, 0, 84, 84) });
         tables.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(828, 1268, 212, 72) });
-        tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-1512, 48, 40) });
+        tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted });
+        gameLine.Place = Place.TopWide(-1512, 48, 40);
+        tables.Add(permissionPanel = new Node("MicePermission") { Active = false, Place = Place.Top(0, -1616, 720, 88) });
         var btnPermission = new GhostButton("BtnPermission", "_Allow the microphone") { Sign = MaterialIconKind.MicrophoneOff };
-        tables.Add(permissionPanel = new Node("MicePermission") { Active = false, Place = Place.Top(0, -1616, 720, 88) }).Add(btnPermission);
+        permissionPanel.Add(btnPermission);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
 
         header.Back!.Clicked.Add(this, OnBackClicked);
@@ -63,10 +65,13 @@ public sealed partial class NewLobby : LobbyScreen
 
     public int JSONvisibleLobbyCount() => OpenIds.Count;
 
-    public int GetLobbyIndexFromPage(int argPage) => OpenIds.ElementAtOrDefault(argPage) is not { } id ? 0
-        : Kind.IsVip ? NetworkConstant.VipLobbyIndexFromID(id)
-        : Kind.IsTeamUp ? NetworkConstant.TeamupLobbyIndexFromID(id)
-        : NetworkConstant.OnlineLobbyIndexFromID(id);
+    public int GetLobbyIndexFromPage(int argPage)
+    {
+        var id = OpenIds.ElementAtOrDefault(argPage);
+        if (id == null) return 0;
+        if (Kind.IsVip) return NetworkConstant.VipLobbyIndexFromID(id);
+        return Kind.IsTeamUp ? NetworkConstant.TeamupLobbyIndexFromID(id) : NetworkConstant.OnlineLobbyIndexFromID(id);
+    }
 
     /// <summary>The page of the dearest open lobby that the player can pay for.</summary>
     public int HighestPlayableLobby() =>
@@ -75,7 +80,8 @@ public sealed partial class NewLobby : LobbyScreen
     public void PageCountCallback(int pageNo)
     {
         lobbyPage = pageNo;
-        Hub.currLobby = currentLobby = GetLobbyIndexFromPage(pageNo);
+        currentLobby = GetLobbyIndexFromPage(pageNo);
+        Hub.currLobby = currentLobby;
         Chosen = Lobbies.ElementAtOrDefault(currentLobby);
     }
 
@@ -150,7 +156,11 @@ public sealed partial class NewLobby : LobbyScreen
         common_lobby.Active = !Kind.IsVip;
         if (!Kind.IsVip || !Hub.HasVoices || Configuration.viplobby.permissionRequired != 0) return;
         if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
-        else permissionPanel.Active = !Hub.IsMicrophoneEnabled() && App.Settings.GetInt(Constant.prefasMicePermission) == 1 && !Hub.IsiOSPlatform();
+        else
+        {
+            var wasAsked = App.Settings.GetInt(Constant.prefasMicePermission) == 1;
+            permissionPanel.Active = wasAsked && !Hub.IsMicrophoneEnabled() && !Hub.IsiOSPlatform();
+        }
     }
 
     void onClickBW()
@@ -174,7 +184,12 @@ public sealed partial class NewLobby : LobbyScreen
 
     void SelectedModeSetup()
     {
-        header.Title = Kind.IsTeamUp ? "2 vs 2" : Kind.IsPublic ? "1 vs 1" : "_Friends";
+        header.Title = Kind switch
+        {
+            { IsTeamUp: true } => "2 vs 2",
+            { IsPublic: true } => "1 vs 1",
+            _ => "_Friends",
+        };
         BuildCards();
         foreach (var card in scrollObjects) card.Active = false;
         foreach (var (card, lobby) in CardsOfMode.Zip(Lobbies))
@@ -226,11 +241,16 @@ public sealed partial class NewLobby : LobbyScreen
         createProfileRef.ScrollToPage(Kind.IsPublic ? Math.Max(0, HighestPlayableLobby() - 1) : 0);
     }
 
-    void OnClickTypeInfo() => Canvas.panelTypeInfo.Active = createProfileRef.DisableScroll = true;
+    void OnClickTypeInfo()
+    {
+        createProfileRef.DisableScroll = true;
+        Canvas.panelTypeInfo.Active = true;
+    }
 
     void OnPopupCloseCallBack() => createProfileRef.DisableScroll = false;
 
-    void OnMicrophoneAnswered(bool isAllowed) => permissionPanel.Active = !isAllowed && Kind.IsVip && Configuration.viplobby.permissionRequired == 0;
+    void OnMicrophoneAnswered(bool isAllowed) =>
+        permissionPanel.Active = !isAllowed && Kind.IsVip && Configuration.viplobby.permissionRequired == 0;
 
     static void OnClickPermission() => PopupPriority.Offer(100, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
 

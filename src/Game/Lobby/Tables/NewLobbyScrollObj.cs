@@ -31,15 +31,18 @@ public sealed class NewLobbyScrollObj : Surface
         Add(playersFrame = new Box("PlayersOnline") { Fill = Palette.Well.Fade(0.86f), Radius = 28, Active = false });
         playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory));
         txtPlayesOnline.Place = Place.At(0, 0, 0, 56);
-        Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-632, 68, 40) });
+        Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory });
+        txtLobby.Place = Place.TopWide(-632, 68, 40);
         Add(winPrizeCoins = new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, -756, 0, 136) });
         Caption("_for the winner", 0, 843, 32);
         Caption("_Entry", -166, 920, 29);
         Add(txtFreeEntry = new Figure("EntryFeeBG", Letter.PlayerName) { Place = Place.Top(-166, -974, 0, 48) });
         Add(new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.Top(0, -950, 2, 92) });
         Caption("_Board", 166, 920, 29);
-        Add(LobbyCoinText = new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory) { Place = Place.Top(166, -974, 0, 52) });
-        Add(btnPlay = new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Bottom(0, 116, 624, 136) });
+        Add(LobbyCoinText = new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory));
+        LobbyCoinText.Place = Place.Top(166, -974, 0, 52);
+        Add(btnPlay = new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 52 });
+        btnPlay.Place = Place.Bottom(0, 116, 624, 136);
 
         void Caption(string text, float x, float y, float size) =>
             Add(new Label("Caption", text) { Style = Letter.Body.Centered.At(size), Color = muted, Place = Place.Top(x, -y, 300, 44) });

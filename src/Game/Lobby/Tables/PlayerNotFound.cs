@@ -24,10 +24,16 @@ public sealed class PlayerNotFound : Dialog
     {
         base.OnShow();
         newLobby.createProfileRef.DisableScroll = true;
-        var isCut = SerchingPlayer.Instance?.waitForResponseCnt >= 1 && !(ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected);
-        (Window.Title, mTxtNoPlayerFound.Text, picture.Picture) = isCut
-            ? ("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet")
-            : ("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+        var isOnline = ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected;
+        if (isOnline || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1)) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+        else Say("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet");
+    }
+
+    void Say(string title, string reason, string image)
+    {
+        Window.Title = title;
+        mTxtNoPlayerFound.Text = reason;
+        picture.Picture = image;
     }
 
     protected override void OnClickBack() => newLobby.OnBackClicked();

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-// What is said on the teams' line outside a match. A caller's own acknowledgement takes the place of the usual one.
+// What is sent on the teams' line outside a match. A caller who passes a handler gets the answer instead of the usual one.
 public sealed partial class ParallelSocketManager
 {
     const int Refused = 400;
@@ -31,7 +31,7 @@ public sealed partial class ParallelSocketManager
     {
         isAllowedToDisconnect = true;
         if (!isConnected) return;
-        // Should the word be lost, the end of the line frees the seat.
+        // If this message is lost, the end of the line frees the seat.
         Cancel(CloseUnlessWanted);
         After(FarewellTime, CloseUnlessWanted);
         mEventExitRoom!.EmitData(callBack ?? OnExitAnswer, Room(gameId));
@@ -85,9 +85,11 @@ public sealed partial class ParallelSocketManager
     {
         DisconnectSocket();
         if (json == null) return;
-        if ((mEventGameExit!.responseData = Read<SocketResposeData>(json)).status is not NetworkConstant.responseSuccessCode and var status)
+        var answer = Read<SocketResposeData>(json);
+        mEventGameExit!.responseData = answer;
+        if (answer.status != NetworkConstant.responseSuccessCode)
         {
-            App.Log.Info($"EmitExitGame:Error Response  :  {status}");
+            App.Log.Info($"EmitExitGame:Error Response  :  {answer.status}");
             return;
         }
         GameProperties.OnlineGameId.DeleteKey();
@@ -102,7 +104,8 @@ public sealed partial class ParallelSocketManager
         GameProperties.OnlineGameId.DeleteKey();
         Hub.toastMsg.ShowToast(Constant.msgTableDestroyed);
         ForgetRoom();
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        var navigator = LoadUnloadOnlineModePannel.GetInstance();
+        navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: true);
         DisconnectSocket();
     }
 }

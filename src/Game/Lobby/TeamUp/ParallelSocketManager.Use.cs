@@ -2,7 +2,8 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-// Many ways lead away from a room or a search, and not all say goodbye: a line that nobody uses ends by itself, and frees its seat.
+// A player can leave a room or a search in many ways, and not all of them tell the server.
+// So a line that is no longer used closes by itself, and that frees the seat.
 public sealed partial class ParallelSocketManager
 {
     const float UseCheckTime = 1, LongestUnused = 10;

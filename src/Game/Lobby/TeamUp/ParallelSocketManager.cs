@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The second event line, of the teams' search, rooms and matches. It stands only while it is wanted, and outlasts the scenes.</summary>
+/// <summary>
+/// The second event line, for the teams' search, rooms and matches. It stands only while it is needed, also across scenes.
+/// </summary>
 public sealed partial class ParallelSocketManager : Node
 {
     const float delayOfReconect = 5;
@@ -62,7 +64,7 @@ public sealed partial class ParallelSocketManager : Node
             Hub.resumeGameFunctionality.OnParallelSocketConnectAction.Raise();
             return;
         }
-        // The server may speak of this line, on the first one, before this one has heard that it stands.
+        // It is being opened already. The server may ask for it again meanwhile, on the first line.
         if (socketHandler.pSocketManager!.IsOpening && argUrl == lobbyUrl) return;
         Stop(retryConnectionRoutine);
         lobbyUrl = argUrl;

@@ -29,8 +29,8 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
     SearchingPlayerTeamup? Panel => App.Find<SearchingPlayerTeamup>() is { Visible: true } panel ? panel : null;
 
     /// <summary>Asks for a seat, or by the hub's kind for a new room.</summary>
-    public static void EmitTeamUpJoinGame(
-        string gameType, string lobbyID, string argReceiverId, string argSenderId, string argFbId, Action<PVPCreateRoomRootObject>? argCallback = null)
+    public static void EmitTeamUpJoinGame(string gameType, string lobbyID,
+        string argReceiverId, string argSenderId, string argFbId, Action<PVPCreateRoomRootObject>? argCallback = null)
     {
         App.Current.Log.Info($"{nameof(EmitTeamUpJoinGame)} {gameType} {lobbyID} {argReceiverId} {argSenderId} {argFbId}");
         MySocketManager.Instance.joinGameTeamup?.finalJoinGameReceived = false;
@@ -62,13 +62,15 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
 
     public void OnTeamUpJoinGame(EventJoinGame argData)
     {
-        if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } held && held.data._id == argData.data._id)
+        var held = mySocketManager.joinGameTeamup;
+        var isSeated = held is { finalJoinGameReceived: true };
+        if (isSeated && held!.data._id == argData.data._id)
         {
             App.Log.Error("Same join table received");
             return;
         }
-        // The word of a search that still waits may be older than the table that is about to begin.
-        if (mySocketManager.joinGameTeamup is { finalJoinGameReceived: true } && Panel != null && argData.data.status != nameof(GameOverStatus.RUNNING)) return;
+        // The news of a search that still waits may be older than the table that is about to begin.
+        if (isSeated && Panel != null && argData.data.Status != GameOverStatus.RUNNING) return;
         // A copy: the next table overwrites the event.
         mySocketManager.joinGameTeamup = new(null, Json.Write(argData));
         Sound_handler.Instance.stopSearchingSpin();

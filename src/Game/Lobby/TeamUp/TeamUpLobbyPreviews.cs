@@ -33,17 +33,24 @@ static class TeamUpLobbyPreviews
         return LobbyPreviews.Open(MainMenuUIPanelState.SearchingPlayerPannel, kind, then: _ => then());
     }
 
-    static EventJoinGame.PlayerInfo Player(int seat) => seat == 0
-        ? new() { userId = "me", name = Contender.Me.Name, s_profile = Contender.Me.Picture }
-        : new() { userId = $"{seat}", name = others[seat - 1].Name, s_profile = others[seat - 1].Picture, frame = others[seat - 1].Frame };
-
-    static void Table(int players, GameOverStatus status) => SocketTeamup.Instance.OnTeamUpJoinGame(new(null, Json.Write(new
+    static EventJoinGame.PlayerInfo Player(int seat)
     {
-        data = new { status = $"{status}", gameType = GameType.blackAndWhite, lobbyChips = 500, players = Enumerable.Range(0, players).Select(Player).ToList() },
-    })));
+        if (seat == 0) return new() { userId = "me", name = Contender.Me.Name, s_profile = Contender.Me.Picture };
+        var (name, picture, frame) = others[seat - 1];
+        return new() { userId = $"{seat}", name = name, s_profile = picture, frame = frame };
+    }
 
-    static void Members(params int[] seats) => ParallelSocketManager.instance.mEventPlayerInfo!.OnReceived(Json.Write(new
+    static void Table(int count, GameOverStatus status)
     {
-        data = new { ownerId = "me", players = Enumerable.Range(0, 4).Select(seat => seats.Contains(seat) ? Player(seat) : new()).ToList() },
-    }));
+        var players = Enumerable.Range(0, count).Select(Player).ToList();
+        var data = new { status = $"{status}", gameType = GameType.blackAndWhite, lobbyChips = 500, players };
+        SocketTeamup.Instance.OnTeamUpJoinGame(new(null, Json.Write(new { data })));
+    }
+
+    static void Members(params int[] seats)
+    {
+        var players = Enumerable.Range(0, 4).Select(seat => seats.Contains(seat) ? Player(seat) : new()).ToList();
+        var data = new { ownerId = "me", players };
+        ParallelSocketManager.instance.mEventPlayerInfo!.OnReceived(Json.Write(new { data }));
+    }
 }

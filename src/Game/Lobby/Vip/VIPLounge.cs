@@ -12,21 +12,24 @@ public sealed class VIPLounge : PriorityPanel
     public VIPLounge()
     {
         var popup = Add(new Popup("ImgPanelBg", "_VIP lounge", ribbonHeight: 128));
-        popup.Body.Add(new Image("CenterImage") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 40, Place = Place.TopWide(0, 480) })
-            .Add(new Box("Light") { Radius = 40, EdgeLight = Palette.BrassEdge });
+        var picture = popup.Body.Add(new Image("CenterImage") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 40 });
+        picture.Place = Place.TopWide(0, 480);
+        picture.Add(new Box("Light") { Radius = 40, EdgeLight = Palette.BrassEdge });
         var stakes = popup.Body.Add(new Node("Stakes") { Place = Place.TopWide(0, 116) });
         stakes.Add(new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.At(0, 0, 2, 108) });
         txtFreeEntry = Stake("EntryFeeBG", "_Entry", -206);
         winPrizeCoins = Stake("WinPrizeBG", "_Prize", 206);
         var hours = popup.Body.Add(new Well("BottomUI") { Place = Place.TopWide(0, 188) });
-        hours.Add(txtAccess_1 = new Figure("TextAccess_1", clockObj, 36, Letter.Body.At(32), Palette.Muted) { Place = Place.Top(0, -46, 0, 44) });
+        hours.Add(txtAccess_1 = new Figure("TextAccess_1", clockObj, 36, Letter.Body.At(32), Palette.Muted));
+        txtAccess_1.Place = Place.Top(0, -46, 0, 44);
         hours.Add(txtAccess_2 = new Label("TextAccess_2") { Style = Letter.Amount.Centered.At(84), Color = Palette.Ivory });
         txtAccess_2.Place = Place.TopWide(-120, 100, 24);
         popup.Close!.Clicked.Add(this, OnClickBack);
 
         Figure Stake(string name, string caption, float x)
         {
-            stakes.Add(new Label("Caption", caption) { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.Top(x, -16, 380, 40) });
+            var label = stakes.Add(new Label("Caption", caption) { Style = Letter.SmallBody.Centered, Color = Palette.Muted });
+            label.Place = Place.Top(x, -16, 380, 40);
             return stakes.Add(new Figure(name, Letter.ScreenTitle) { Place = Place.Top(x, -80, 0, 68) });
         }
     }

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Knows whether the VIP lounge is yet to open, open or closed. The hours of the first configuration hold for the whole run.</summary>
+/// <summary>Knows whether the VIP lounge will open, is open or is closed. Only the first configuration sets the hours.</summary>
 public sealed class VipTimerHandler() : Node("VipTimerHandler")
 {
     Timer? timer;

@@ -33,6 +33,8 @@ public readonly record struct AimPath(Vec2 Contact, Vec2 Next, Vec2 Direction, b
         }
         if (!float.IsFinite(toWall)) return new(from, from, direction, IsPuck: false);
         var bounce = from + direction * toWall;
-        return new(bounce, bounce, wall is Walls.Wall.X1 or Walls.Wall.X2 ? new(-direction.x, direction.y) : new(direction.x, -direction.y), IsPuck: false);
+        var isSide = wall is Walls.Wall.X1 or Walls.Wall.X2;
+        var reflected = isSide ? new Vec2(-direction.x, direction.y) : new Vec2(direction.x, -direction.y);
+        return new(bounce, bounce, reflected, IsPuck: false);
     }
 }

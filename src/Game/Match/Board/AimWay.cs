@@ -24,7 +24,9 @@ sealed class AimWay(BoardView board) : Node("Way")
         var path = AimPath.Foretell(board.Engine, from, direction);
         var way = Vec2.Distance(from, path.Contact);
         ring = all || way - BeforeRing - Spacing <= tip + length ? board.ToDrawing(path.Contact) : null;
-        Lay(from, direction, tip + FirstDot, ring == null ? tip + length : way - BeforeRing, 5.5f, 5.5f, 1, ring == null ? 0.35f : 1);
+        var end = ring == null ? tip + length : way - BeforeRing;
+        var lastAlpha = ring == null ? 0.35f : 1;
+        Lay(from, direction, tip + FirstDot, end, 5.5f, 5.5f, 1, lastAlpha);
         var isLesson = board.Engine.settings.scene == SceneState.TUTORIAL;
         if (all && (path.IsPuck || !isLesson))
         {
@@ -73,7 +75,8 @@ sealed class AimWay(BoardView board) : Node("Way")
         for (var i = 0; i < count && start <= end; i++)
         {
             var part = count == 1 ? 0 : i / (count - 1f);
-            dots.Add((board.ToDrawing(from + direction * (start + i * Spacing)), size + (lastSize - size) * part, alpha + (lastAlpha - alpha) * part));
+            var at = board.ToDrawing(from + direction * (start + i * Spacing));
+            dots.Add((at, size + (lastSize - size) * part, alpha + (lastAlpha - alpha) * part));
         }
     }
 

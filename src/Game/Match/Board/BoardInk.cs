@@ -30,28 +30,44 @@ static class BoardInk
     public static readonly Fill Dial = Brown.Fade(0.5f);
     public static readonly Fill DialRim = Ivory.Fade(0.75f);
     public static readonly Fill Goal = new SKColor(0xff2fc98c);
-    public static readonly Fill GoalGlow = Fill.Glow((0.34f, Light(0xff7dffe0, 0)), (0.48f, Light(0xff7dffe0, 0.95f)), (1, Light(0xff3fe0c5, 0)));
+    public static readonly Fill GoalGlow = Fill.Glow(
+        (0.34f, Light(0xff7dffe0, 0)),
+        (0.48f, Light(0xff7dffe0, 0.95f)),
+        (1, Light(0xff3fe0c5, 0)));
     public static readonly Fill HintShade = Light(0xff2a0f05, 0.6f);
 
     /// <summary>Light that runs over a puck, and what surrounds the queen while she must be covered.</summary>
     public static readonly Fill Shine = Fill.Across(Gold.Fade(0), Gold.Fade(0.8f), new(0xf0ffffff), Gold.Fade(0.8f), Gold.Fade(0));
-    public static readonly Fill QueenGlow = Fill.Glow((0.45f, Light(0xffffd98a, 0.95f)), (0.62f, Light(0xffff8a5c, 0.5f)), (1, Light(0xffff5a70, 0)));
+    public static readonly Fill QueenGlow = Fill.Glow(
+        (0.45f, Light(0xffffd98a, 0.95f)),
+        (0.62f, Light(0xffff8a5c, 0.5f)),
+        (1, Light(0xffff5a70, 0)));
 
     /// <summary>The dark of a pocket, and the sparks from it.</summary>
     public static readonly Fill Depth = new SKColor(0xff1a0a08);
     public static readonly Fill Spark = new SKColor(0xfffff1b8);
 
-    static readonly (SKColor Tip, SKColor Tail)[] powers = [(new(0xff2fb8a0), new(0xffd2f6ea)), (new(0xffffb02e), new(0xffffe9a8)), (new(0xffe23c4a), new(0xffffc9a0))];
-    static readonly Fill[] arrows = [.. Enumerable.Range(0, Steps + 1).Select(step => Fill.Down(Power(step / (float)Steps, tail: false), Power(step / (float)Steps, tail: true)))];
+    static readonly (SKColor Tip, SKColor Tail)[] powers =
+    [
+        (new(0xff2fb8a0), new(0xffd2f6ea)),
+        (new(0xffffb02e), new(0xffffe9a8)),
+        (new(0xffe23c4a), new(0xffffc9a0)),
+    ];
+
+    static readonly Fill[] arrows = [.. Enumerable.Range(0, Steps + 1).Select(static step => ArrowAt(step / (float)Steps))];
 
     /// <summary>The arrow's colours: from teal over marigold at half the power to ruby.</summary>
     public static Fill Arrow(float power) => arrows[(int)(Math.Clamp(power, 0, 1) * Steps)];
 
+    static Fill ArrowAt(float power) => Fill.Down(Power(power, tail: false), Power(power, tail: true));
+
     static SKColor Power(float power, bool tail)
     {
-        var (first, part) = power < 0.5f ? (0, power * 2) : (1, power * 2 - 1);
-        var (from, to) = tail ? (powers[first].Tail, powers[first + 1].Tail) : (powers[first].Tip, powers[first + 1].Tip);
-        return Mix(from, to, part);
+        var first = power < 0.5f ? 0 : 1;
+        var part = power * 2 - first;
+        var from = powers[first];
+        var to = powers[first + 1];
+        return tail ? Mix(from.Tail, to.Tail, part) : Mix(from.Tip, to.Tip, part);
     }
 
     public static SKColor Mix(SKColor from, SKColor to, float part) => new(

@@ -8,8 +8,11 @@ public sealed class BoardPockets : Node
 {
     readonly Burst[] pockets;
 
-    internal BoardPockets(BoardView board) : base("Net") =>
-        pockets = [.. board.Engine.entityManager.listEntity.OfType<Pocket>().Select((pocket, index) => Add(new Burst(board, pocket, index)))];
+    internal BoardPockets(BoardView board) : base("Net")
+    {
+        var bodies = board.Engine.entityManager.listEntity.OfType<Pocket>();
+        pockets = [.. bodies.Select((pocket, index) => Add(new Burst(board, pocket, index)))];
+    }
 
     /// <param name="index">The pocket's place among the pockets, from 0 to 3.</param>
     public void PlayPocketingParticle(int index) => pockets[index].Play();
@@ -27,7 +30,8 @@ public sealed class BoardPockets : Node
         const int Sparks = 9;
         const float Farthest = 1.7f, Fan = 1.25f, RingTime = 0.45f; // world units, radians to each side, seconds
 
-        static readonly SKPath star = SKPath.ParseSvgPathData("M0-10C.4-2.4 2.4-.4 10 0 2.4.4.4 2.4 0 10-.4 2.4-2.4.4-10 0-2.4-.4-.4-2.4 0-10z")!;
+        static readonly SKPath star = SKPath.ParseSvgPathData(
+            "M0-10C.4-2.4 2.4-.4 10 0 2.4.4.4 2.4 0 10-.4 2.4-2.4.4-10 0-2.4-.4-.4-2.4 0-10z")!;
 
         readonly BoardView board;
         float time;

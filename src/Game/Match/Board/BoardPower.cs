@@ -15,7 +15,7 @@ public sealed class BoardPower(BoardView board) : Node("BoardPower")
     static PowerUpConfigData Presets => PowerUpManager.instance.powerUpConfig.data;
     CarromCustomPhyConfig Physics => board.Engine.carromCustomPhyConfig;
 
-    /// <summary>The aim reads the rest: a longer arrow, or the way of the puck.</summary>
+    /// <summary>The aim looks up by itself what is armed, to show a longer arrow or the puck's way.</summary>
     public void ActivatePower(PowerUpType type)
     {
         if ((type == GOD_FINGER && Presets.godFinger == null) || (type == POWDER && Presets.powder == null)) return;

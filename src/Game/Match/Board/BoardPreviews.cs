@@ -94,7 +94,11 @@ static class BoardPreviews
     }
 
     static BoardView Show(
-        IReadOnlyList<GameResourcesData> pieces, string toss = Constant.strHead, float? turned = null, SceneState scene = SceneState.LMP, Seat[]? seats = null)
+        IReadOnlyList<GameResourcesData> pieces,
+        string toss = Constant.strHead,
+        float? turned = null,
+        SceneState scene = SceneState.LMP,
+        Seat[]? seats = null)
     {
         var match = new OfflineMatch(new()
         {
@@ -108,7 +112,8 @@ static class BoardPreviews
         });
         var screen = new Played(match);
         screen.Add(new Background());
-        var board = screen.Add(new BoardView(match, new() { Strikers = ["striker-marigold", "striker-night"] }) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
+        var look = new BoardLook { Strikers = ["striker-marigold", "striker-night"] };
+        var board = screen.Add(new BoardView(match, look) { Place = Place.Top(0, -782, BoardView.Side, BoardView.Side) });
         screen.Add(board.Placement.SliderAt(Edge.Bottom)).Place = Place.Top(0, -1418, 702, 72);
         screen.Add(board.Placement.SliderAt(Edge.Top)).Place = Place.Top(0, -170, 702, 72);
         if (board.Ready is { } ready) screen.Add(ready).Place = Place.Top(0, -1600, 1000, 132);

@@ -24,9 +24,17 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
     void OnStrikerTriggered(Striker striker) => Play(SoundClips.StrikerMove, striker.speed / engine.carromCustomPhyConfig.striker.mPower);
 
     /// <summary>A piece has met another, or a cushion, at such a speed.</summary>
-    public static void PlayHit(bool isStriker, bool onCushion, float speed) => Play(
-        isStriker ? (onCushion ? SoundClips.StrikerHitBoard : SoundClips.StrikerHitPuck) : onCushion ? SoundClips.PuckHitBoard : SoundClips.PuckHitPuck,
-        speed / LoudestHit);
+    public static void PlayHit(bool isStriker, bool onCushion, float speed)
+    {
+        var clip = (isStriker, onCushion) switch
+        {
+            (true, true) => SoundClips.StrikerHitBoard,
+            (true, false) => SoundClips.StrikerHitPuck,
+            (false, true) => SoundClips.PuckHitBoard,
+            (false, false) => SoundClips.PuckHitPuck,
+        };
+        Play(clip, speed / LoudestHit);
+    }
 
     void OnStrikerCollideWith(Striker striker, Entity other) => PlayHit(isStriker: true, other is Board, Impact(striker, other));
 
@@ -39,14 +47,16 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
     void OnPocketingStart(Entity body)
     {
         // Who practises hears that the striker's fall is a mistake.
-        if (body is Striker && engine.settings.scene is SceneState.CHALLENGE or SceneState.SANDBOX or SceneState.TUTORIAL) Play(SoundClips.SfxMistake, 0.36f);
+        var isPractice = engine.settings.scene is SceneState.CHALLENGE or SceneState.SANDBOX or SceneState.TUTORIAL;
+        if (body is Striker && isPractice) Play(SoundClips.SfxMistake, 0.36f);
         else Play(SoundClips.PuckPocket, 1);
     }
 
     public static void Play(SoundClips clip, float volume)
     {
-        if (volume >= Softest && GameConstants.pIsSoundOn)
-            App.Current.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), 1 + Detune * (2 * App.Current.Random.NextSingle() - 1));
+        if (volume < Softest || !GameConstants.pIsSoundOn) return;
+        var pitch = 1 + Detune * (2 * App.Current.Random.NextSingle() - 1);
+        App.Current.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), pitch);
     }
 
     /// <summary>How fast the two part after the hit, which is how fast they met; a glancing hit is a soft one.</summary>

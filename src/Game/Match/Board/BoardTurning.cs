@@ -37,7 +37,9 @@ public sealed class BoardTurning : Node
 
     protected override void OnFrame(float frameTime)
     {
-        if (arriving.Active) Show(Math.Min(1, (time += frameTime) / duration));
+        if (!arriving.Active) return;
+        time += frameTime;
+        Show(Math.Min(1, time / duration));
     }
 
     void Show(float part)

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 
 /// <summary>
 /// The board on the screen: its pieces, the aim, and the hand that pulls the striker. The owner of the match moves it with
-/// <see cref="IMatch.Update"/>; the view follows.
+/// <see cref="Match.Update"/>; the view follows.
 /// </summary>
 public sealed class BoardView : Node
 {
@@ -15,14 +15,14 @@ public sealed class BoardView : Node
     const float UnitOfPicture = 0.08305f, ShineInterval = 5, AsleepStriker = 0.55f;
     const int OtherSeatsTrail = 1000; // an id that the shop hasn't
 
-    readonly IMatch? match;
+    readonly Match? match;
     readonly PieceView[] pieces;
     readonly PieceView striker;
     readonly StrikerReturn strikerReturn;
     bool couldPlace;
 
     /// <summary>The board of a match, seen from the own seat: its turns switch aim, placement, shine and trail.</summary>
-    public BoardView(IMatch match, BoardLook? look = null) : this(match.Engine, look)
+    public BoardView(Match match, BoardLook? look = null) : this(match.Engine, look)
     {
         this.match = match;
         Engine.cameraManager.SetCameraRotation(AngleOf(match.OwnSeat));
@@ -37,7 +37,7 @@ public sealed class BoardView : Node
         Formation = dial;
     }
 
-    /// <summary>Any other board: its mode switches all that by itself.</summary>
+    /// <summary>A board without an <see cref="Match"/>: its mode switches aim, placement, shine and trail itself.</summary>
     public BoardView(Engine engine, BoardLook? look = null) : base("Board")
     {
         Engine = engine;
@@ -102,7 +102,9 @@ public sealed class BoardView : Node
     /// <summary>Turns the starting formation; null where it is fixed.</summary>
     public PuckFormationRotateHandler? Formation { get; }
 
-    /// <summary>Ends the turning of the formation, and goes with it; the scene puts it where it wants it. Null where the formation is fixed.</summary>
+    /// <summary>
+    /// Ends the turning of the formation, and then disappears; the scene puts it where it wants it. Null where the formation is fixed.
+    /// </summary>
     public PrimaryButton? Ready => Formation?.Ready;
 
     /// <summary>The seat from which the board is seen.</summary>
@@ -121,16 +123,27 @@ public sealed class BoardView : Node
     public float Angle => Engine.cameraManager.angleY + Turning.Angle;
 
     /// <summary>The angle that brings a seat's baseline to the bottom.</summary>
-    public float AngleOf(int seat) => Engine.GetStrikerEntryPos(seat) switch { { x: < 0 } => 90, { y: > 0 } => 180, { x: > 0 } => 270, _ => 0 };
+    public float AngleOf(int seat) => Engine.GetStrikerEntryPos(seat) switch
+    {
+        { x: < 0 } => 90,
+        { y: > 0 } => 180,
+        { x: > 0 } => 270,
+        _ => 0,
+    };
 
     /// <summary>Where a seat's baseline lies on the screen; while the board turns, where it will come to lie.</summary>
-    public Edge EdgeOf(int seat) => (((int)MathF.Round((Engine.cameraManager.angleY + Turning.Goal - AngleOf(seat)) / 90) % 4 + 4) % 4) switch
+    public Edge EdgeOf(int seat)
     {
-        0 => Edge.Bottom,
-        1 => Edge.Right,
-        2 => Edge.Top,
-        _ => Edge.Left,
-    };
+        var degrees = Engine.cameraManager.angleY + Turning.Goal - AngleOf(seat);
+        var quarters = (int)MathF.Round(degrees / 90) % 4;
+        return ((quarters + 4) % 4) switch
+        {
+            0 => Edge.Bottom,
+            1 => Edge.Right,
+            2 => Edge.Top,
+            _ => Edge.Left,
+        };
+    }
 
     public PieceView ViewOf(Entity body) => Array.Find(pieces, piece => piece.Body == body)!;
 
@@ -215,7 +228,11 @@ public sealed class BoardView : Node
         else Aim.Deactivate();
     }
 
-    int TrailOf(int seat) => Look.Trails?[seat] ?? (seat == OwnSeat ? GameManager.Instance.dataManager.PlayerProfileData.trail : OtherSeatsTrail);
+    int TrailOf(int seat)
+    {
+        if (Look.Trails != null) return Look.Trails[seat];
+        return seat == OwnSeat ? GameManager.Instance.dataManager.PlayerProfileData.trail : OtherSeatsTrail;
+    }
 
     void OnTurnBegan(TurnChange change)
     {

@@ -24,7 +24,7 @@ public sealed class PieceView : Node
 
     public Piece Body { get; }
 
-    /// <summary>Lies with all others below all pieces.</summary>
+    /// <summary>Lies below all pieces, as the other shadows do.</summary>
     public Image Shadow { get; }
 
     /// <summary>The name of its picture. The mark on a puck turns with it, what the light does to it stays.</summary>
@@ -47,7 +47,9 @@ public sealed class PieceView : Node
     /// <summary>The queen glows while she must be covered, the striker with a power-up.</summary>
     public bool Glows { get; set => Change(ref field, value); }
 
-    /// <summary>What shows the piece in its stead for as long as it lives, such as a hand that carries it.</summary>
+    /// <summary>
+    /// Shows the piece in place of this picture, such as a puck that a hand carries. The picture returns when it is destroyed.
+    /// </summary>
     public Node? StandIn { get; set; }
 
     /// <summary>Whether the shine runs over it.</summary>

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Before the break: a dial round the pucks, with which a finger anywhere turns the formation. The first finger that is lifted ends it.</summary>
+/// <summary>
+/// Before the break: a dial round the pucks, with which a finger anywhere turns the formation. The first finger that is lifted ends it.
+/// </summary>
 public sealed class PuckFormationRotateHandler : Node
 {
     const float Outer = 185.3f, Inner = 130.8f, Swing = 9, SwingTime = 2.6f, FadeTime = 0.25f;
@@ -35,7 +37,7 @@ public sealed class PuckFormationRotateHandler : Node
     /// <summary>The formation stands: the arrow hints can go.</summary>
     public Signal arrowHide { get; } = new();
 
-    /// <summary>Shows that the turning must be ended, and ends it as any lifted finger does.</summary>
+    /// <summary>Tells the player that he must end the turning. A tap on it does so, as any lifted finger does.</summary>
     internal PrimaryButton Ready { get; } = new("btnReady", "_Ready") { Sign = MaterialIconKind.Check };
 
     /// <summary>The hand and the words; they lie above the pucks.</summary>
@@ -53,7 +55,8 @@ public sealed class PuckFormationRotateHandler : Node
             hints.Active = arrows.Active = false;
         }
         if (held == null) return;
-        turn(turned = AngleOf(held) - start);
+        turned = AngleOf(held) - start;
+        turn(turned);
         if (held.Phase == TouchPhase.Ended) leave();
         if (held is { Phase: TouchPhase.Cancelled }) held = null;
     }
@@ -98,8 +101,10 @@ public sealed class PuckFormationRotateHandler : Node
     sealed class Arrows : Node
     {
         static readonly SKPath shape = SKPath.ParseSvgPathData(
-            "M-45.25 148.02A152.58 152.58 0 0 1 -148.05 -36.91L-134.81 -29.89L-139.58 -74.21L-173.86 -38.54L-158.72 -39.57A163.58 163.58 0 0 0 -47.18 154.33z"
-            + "M45.25 148.02A152.58 152.58 0 0 0 148.05 -36.91L134.81 -29.89L139.58 -74.21L173.86 -38.54L158.72 -39.57A163.58 163.58 0 0 1 47.18 154.33z")!;
+            "M-45.25 148.02A152.58 152.58 0 0 1 -148.05 -36.91L-134.81 -29.89L-139.58 -74.21"
+            + "L-173.86 -38.54L-158.72 -39.57A163.58 163.58 0 0 0 -47.18 154.33z"
+            + "M45.25 148.02A152.58 152.58 0 0 0 148.05 -36.91L134.81 -29.89L139.58 -74.21"
+            + "L173.86 -38.54L158.72 -39.57A163.58 163.58 0 0 1 47.18 154.33z")!;
 
         readonly SKPaint line = new() { IsAntialias = true, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
 

@@ -58,11 +58,17 @@ public sealed class SVAimer : Node
     SKPoint Striker => board.ToDrawing(board.Engine.turnHandler.currentStriker.ipos);
 
     /// <summary>From the striker's centre to the arrow's tip.</summary>
-    public float Tip => ShortestArrow + Length * (PowerUp switch
+    public float Tip
     {
-        PowerUpType.GOD_FINGER => GameManager.Instance.dataManager.appJSONData.settings.GetGodFingerAimLength() * GameManager.Instance.strikerPhysics.GodArrowHeadPosMultiplier,
-        _ => GameManager.Instance.strikerPhysics.ArrowHeadPosMultiplier,
-    });
+        get
+        {
+            var hub = GameManager.Instance;
+            var growth = hub.strikerPhysics.ArrowHeadPosMultiplier;
+            if (PowerUp == PowerUpType.GOD_FINGER)
+                growth = hub.dataManager.appJSONData.settings.GetGodFingerAimLength() * hub.strikerPhysics.GodArrowHeadPosMultiplier;
+            return ShortestArrow + Length * growth;
+        }
+    }
 
     bool ShowsAll
     {

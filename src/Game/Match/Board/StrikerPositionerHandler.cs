@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The sliders that move the striker along its baseline, one for each edge of the board that has a seat, in step with the turn.</summary>
+/// <summary>The sliders that move the striker along its baseline: one for each edge that has a seat. The one at turn is awake.</summary>
 public sealed class StrikerPositionerHandler : Node
 {
     readonly BoardView board;
@@ -12,13 +12,18 @@ public sealed class StrikerPositionerHandler : Node
     internal StrikerPositionerHandler(BoardView board) : base("StrikerPositionerHandler")
     {
         this.board = board;
-        sliders = [.. Enum.GetValues<Edge>().Take(board.Engine.numberOfPlayers).Select(edge =>
-            new PlacementSlider("Slider" + (int)edge, board.Look.Striker(0)) { Value = 0.5f, Rotation = edge is Edge.Right or Edge.Left ? 90 : 0 })];
+        sliders = [.. Enum.GetValues<Edge>().Take(board.Engine.numberOfPlayers).Select(NewSlider)];
         foreach (var slider in sliders)
         {
             slider.Interactable = false;
             slider.Changed.Add(this, OnValueChanged);
         }
+
+        PlacementSlider NewSlider(Edge edge) => new("Slider" + (int)edge, board.Look.Striker(0))
+        {
+            Value = 0.5f,
+            Rotation = edge is Edge.Right or Edge.Left ? 90 : 0,
+        };
     }
 
     /// <summary>The baseline of the seat at turn has no free spot.</summary>
@@ -55,7 +60,8 @@ public sealed class StrikerPositionerHandler : Node
         FollowTurn();
         if (!IsOwnTurn || board.Aim.IsPulling) return;
         var engine = board.Engine;
-        current!.Set(Along(engine.GetBoardConfig().GetBoundFactorOfStriker(currIndex, engine.turnHandler.currentStriker.ipos)), quietly: true);
+        var place = engine.GetBoardConfig().GetBoundFactorOfStriker(currIndex, engine.turnHandler.currentStriker.ipos);
+        current!.Set(Along(place), quietly: true);
         current.Striker = board.StrikerView.Picture;
         current.Interactable = true;
     }
@@ -128,6 +134,9 @@ public sealed class StrikerPositionerHandler : Node
         Show();
     }
 
-    /// <summary>From a slider's value to the place on the baseline, and back: sliders run rightwards and upwards, baselines from their seat's left.</summary>
+    /// <summary>
+    /// From a slider's value to the place on the baseline, and back.
+    /// Sliders run rightwards and upwards, baselines from the left of who sits there.
+    /// </summary>
     float Along(float value) => board.EdgeOf(currIndex) is Edge.Top or Edge.Left ? 1 - value : value;
 }

@@ -36,7 +36,7 @@ public sealed class StrikerPowerHandler : Node
     /// <summary>Set by modes on a server: without a connection nothing is shot.</summary>
     public bool isDependentOnInternetAndSocket { get; set; }
 
-    /// <summary>Whoever must not be shot past holds one of these.</summary>
+    /// <summary>Whatever a player must not shoot past, such as an open screen, holds a lock here.</summary>
     public InputLocks Locks { get; } = new();
 
     /// <summary>The striker can be pulled only while nobody holds a lock.</summary>
@@ -79,7 +79,7 @@ public sealed class StrikerPowerHandler : Node
     /// <summary>A power-up was used: the striker glows until its turn is over.</summary>
     public void ActivatePowerUpHighlight() => board.StrikerView.Glows = true;
 
-    /// <summary>Ends a pull without a shot; false if there was none. The back key means this first.</summary>
+    /// <summary>Ends a pull without a shot; false if there was none. The back key does this before it leads anywhere.</summary>
     public bool Cancel()
     {
         if (!setDirFlag) return false;
@@ -96,21 +96,24 @@ public sealed class StrikerPowerHandler : Node
     public void SetAimLength(float length) => distancefromStriker = length;
     public float GetAimLength() => distancefromStriker;
 
-    /// <summary>Lets the striker face a seat, given by the angle from which that seat sees the board. Its shadow stays with the lamp.</summary>
+    /// <summary>
+    /// Lets the striker face a seat, given by the angle from which that seat sees the board.
+    /// Its shadow doesn't turn, since the lamp stays where it is.
+    /// </summary>
     public void SetShadowRotation(float angle)
     {
         App.Log.Info(FormattableString.Invariant($"[striker Test] angle:  {angle}"));
         board.StrikerView.Facing = angle;
     }
 
-    /// <summary>What an aim shoots with.</summary>
+    /// <summary>The velocity of a shot, from the angle of its aim and the pull.</summary>
     public Vec2 VelocityOf(float aim, float pull)
     {
         var (sin, cos) = MathF.SinCos((360 - aim) * (MathF.PI / 180));
         return new Vec2(cos, sin) * (maxPower * pull / LongestPull);
     }
 
-    /// <summary>The pull that shoots with a velocity.</summary>
+    /// <summary>The pull that gives a shot this velocity.</summary>
     public float CalculateDistanceFromStriker(Vec2 velocity) => velocity.magnitude * LongestPull / maxPower;
 
     protected override void OnFrame(float time)
@@ -127,7 +130,8 @@ public sealed class StrikerPowerHandler : Node
 
     protected override void OnPress(Touch touch)
     {
-        if (!setDirFlag && App.Input.Fingers == 1 && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
+        var isFirstFinger = !setDirFlag && App.Input.Fingers == 1;
+        if (isFirstFinger && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
     }
 
     protected override void OnDrag(Touch touch)
@@ -149,7 +153,8 @@ public sealed class StrikerPowerHandler : Node
         var engine = board.Engine;
         var tuning = strikerPhysics;
         App.Log.Info(FormattableString.Invariant($"[Striker] Striker physics: Power: {tuning.UnitPower}, Aim: {tuning.UnitAim}"));
-        App.Log.Info(FormattableString.Invariant($"[Striker] Engine mPower: {maxPower}, AimLengthFactor: {GameManager.Instance.AimLengthFactor}"));
+        var aimLength = GameManager.Instance.AimLengthFactor;
+        App.Log.Info(FormattableString.Invariant($"[Striker] Engine mPower: {maxPower}, AimLengthFactor: {aimLength}"));
         if (engine.currInputType == UserInputType.StrikerBlock) return;
         if (engine.currInputType != UserInputType.None)
         {
@@ -158,10 +163,12 @@ public sealed class StrikerPowerHandler : Node
             return;
         }
         var distance = Vec2.Distance(board.ToWorld(cursorPos), Striker.ipos);
-        if (distance > MinDistanceForStrikerSelection || !isScreenStateRunning)
+        var isNear = distance <= MinDistanceForStrikerSelection;
+        if (!isNear || !isScreenStateRunning)
         {
-            if (distance <= MinDistanceForStrikerSelection) TellRefusal();
-            App.Log.Info(FormattableString.Invariant($"[Striker] Failed due to either Distance from striker: {distance}, or is screen state running: {isScreenStateRunning}"));
+            if (isNear) TellRefusal();
+            App.Log.Info(FormattableString.Invariant(
+                $"[Striker] Failed due to either Distance from striker: {distance}, or is screen state running: {isScreenStateRunning}"));
             distancefromStriker = 0;
             return;
         }
@@ -208,7 +215,7 @@ public sealed class StrikerPowerHandler : Node
             onPointerUp.Raise();
     }
 
-    /// <summary>Online, a striker that can't be taken although it's shown as one's own is explained.</summary>
+    /// <summary>Online, tells the player why he can't take a striker that is shown as his own.</summary>
     void TellRefusal()
     {
         if (board.Engine.settings.scene == SceneState.OMP && InGameUIHandler.instance?.currScreen == Screens.ScreenGameRunning)
@@ -245,7 +252,8 @@ public sealed class StrikerPowerHandler : Node
     float PullOf(Vector2 cursorPos)
     {
         var distance = Math.Min(Vec2.Distance(board.ToWorld(cursorPos), Striker.ipos), strikerPhysics.MaxDistanceFromStriker);
-        return distance < strikerPhysics.MinDistanceFromStrikerRequired ? 0 : maxPossiblePower * strikerPhysics.MaxDistanceMultiplier * distance;
+        if (distance < strikerPhysics.MinDistanceFromStrikerRequired) return 0;
+        return maxPossiblePower * strikerPhysics.MaxDistanceMultiplier * distance;
     }
 
     /// <summary>Away from the finger; a finger on the striker's very centre points nowhere and changes nothing.</summary>

@@ -38,7 +38,8 @@ public sealed class StrikerTrailHandler : Node
     {
         App.Log.Info($"trailID {trailID}");
         var trail = GameManager.Instance.dataManager.appJSONData.abConfig.trail.Find(trail => trail.id == trailID);
-        (start, end) = trail == null ? (Red, Yellow) : (GameUtility.GetColor(trail.sc), GameUtility.GetColor(trail.ec));
+        start = trail == null ? Red : GameUtility.GetColor(trail.sc);
+        end = trail == null ? Yellow : GameUtility.GetColor(trail.ec);
     }
 
     protected override SKRect Reach
@@ -48,7 +49,12 @@ public sealed class StrikerTrailHandler : Node
             if (laid == 0) return default;
             var bounds = new SKRect(way[0].X, way[0].Y, way[0].X, way[0].Y);
             foreach (var joint in way)
-                bounds = new(Math.Min(bounds.Left, joint.X), Math.Min(bounds.Top, joint.Y), Math.Max(bounds.Right, joint.X), Math.Max(bounds.Bottom, joint.Y));
+            {
+                bounds.Left = Math.Min(bounds.Left, joint.X);
+                bounds.Top = Math.Min(bounds.Top, joint.Y);
+                bounds.Right = Math.Max(bounds.Right, joint.X);
+                bounds.Bottom = Math.Max(bounds.Bottom, joint.Y);
+            }
             return SKRect.Inflate(bounds, HalfWidth * board.Unit, HalfWidth * board.Unit);
         }
     }

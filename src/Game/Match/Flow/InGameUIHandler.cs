@@ -16,8 +16,10 @@ public class InGameUIHandler() : Node("InGameUIHandler")
     protected override void OnWake()
     {
         for (var screen = Screens.None + 1; screen < Screens.End; screen++)
-            if (Children.FirstOrDefault(child => child.Name == screen.ToString()) is { } node)
-                RegisterScreen(screen, node);
+        {
+            var node = Children.FirstOrDefault(child => child.Name == screen.ToString());
+            if (node != null) RegisterScreen(screen, node);
+        }
     }
 
     protected override void OnShow() => App.Get<BackKey>().Screens.Add(this, onBackKey.Raise);

@@ -9,7 +9,7 @@ public abstract class MatchScene : Node, IMainState
     const float PreloadDelay = 1, SwitchDelay = 0.2f;
 
     StateController stateController = null!;
-    IMatch? match;
+    Match? match;
     bool isAlreadyIntroLoaded;
 
     protected MatchScene(string name) : base(name)
@@ -45,7 +45,7 @@ public abstract class MatchScene : Node, IMainState
     protected virtual string NextScene => "IntroScene";
 
     /// <summary>Shows a match on its table, in place of the one before.</summary>
-    public void Open(IMatch match, MatchHud hud)
+    public void Open(Match match, MatchHud hud)
     {
         Hud?.Fireworks.Destroy();
         Hud?.Destroy();
@@ -86,7 +86,6 @@ public abstract class MatchScene : Node, IMainState
         isAlreadyIntroLoaded = true;
         OnPreload();
         GameUtility.Instance.LoadSceneAsync(NextScene);
-        GameManager.Instance._bLastGameStatus = false;
     }
 
     /// <summary>Ends the match and its states where they stand.</summary>
@@ -136,6 +135,7 @@ public abstract class MatchScene : Node, IMainState
     {
         GameUtility.currentSceneState = GameUtility.GetActiveScene();
         GameManager.Instance.isInternetOnStartGame = IsInternetAvailable();
+        GameManager.Instance._bLastGameStatus = false;
         Sound_handler.Instance.Stop_IntroSound();
         if (GameConstants.pIsSoundOn) pSoundHandler.SetSoundOn();
         After(PreloadDelay, LoadAsyncScene);

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The way out of a match: an advert if one is due, then away. It is gone once, whatever the advert does.</summary>
+/// <summary>The way out of a match: an advert if one is due, then away. It leads away exactly once, whatever the advert does.</summary>
 public sealed class WayOut() : Node("WayOut")
 {
     const float LongestWait = 6;
@@ -18,7 +18,7 @@ public sealed class WayOut() : Node("WayOut")
         if (isTaken) return;
         isTaken = true;
         this.leave = leave;
-        // Who has accepted a challenge is waited for.
+        // Who has accepted a challenge goes at once: his friend is waiting.
         if (HeaderNotificationManager.Instance.AcceptBtnClicked || !isAdvertDue())
         {
             PVPNotificationHandler.instance.CanShowAd = true;
@@ -32,8 +32,11 @@ public sealed class WayOut() : Node("WayOut")
     }
 
     /// <summary>Reports an advert after a match as opened.</summary>
-    public static void ReportOpened() =>
-        InterstitialAnalytics.FireAfterInterstitialAdOpen(AfterMatch, GameUtility.IsTeamUpScene() ? SceneState.TEAMUP : GameUtility.currentSceneState);
+    public static void ReportOpened()
+    {
+        var scene = GameUtility.IsTeamUpScene() ? SceneState.TEAMUP : GameUtility.currentSceneState;
+        InterstitialAnalytics.FireAfterInterstitialAdOpen(AfterMatch, scene);
+    }
 
     void OnInterstitial(AdStatus status)
     {

@@ -16,15 +16,19 @@ public class CoinDisplay : Box
         foreach (var kind in plain.Append(CarromItemTag.Q))
         {
             var column = Add(new Node(NameOf(kind)));
-            if (kind == CarromItemTag.B) column.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 24, Place = Place.At(0, 21, 47, 47) });
+            if (kind == CarromItemTag.B)
+                column.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 24, Place = Place.At(0, 21, 47, 47) });
             var picture = column.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.At(0, 21, Puck, Puck) });
             var veil = column.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 23, Place = Place.At(0, 21, 46, 46) });
-            columns.Add((kind, column, picture, veil, column.Add(new SlidingNumber("Masking") { Place = Place.At(0, -26, NarrowColumn, 42) })));
+            var number = column.Add(new SlidingNumber("Masking") { Place = Place.At(0, -26, NarrowColumn, 42) });
+            columns.Add((kind, column, picture, veil, number));
         }
         if (!settings.isBlackWhite) Points = new PointCounter(settings.GetWinPoints());
     }
 
-    /// <summary>Whoever holds the counts puts the points beside them. Null where pucks count for themselves.</summary>
+    /// <summary>
+    /// The points, which stand beside the counts; whoever adds the counts adds them too. Null where pucks count for themselves.
+    /// </summary>
     public PointCounter? Points { get; }
 
     /// <summary>How wide it likes to be.</summary>
@@ -50,7 +54,7 @@ public class CoinDisplay : Box
     /// <summary>Where the pucks of a kind fly to.</summary>
     public Image GetImage(CarromItemTag kind) => columns.Find(column => column.Kind == kind).Picture;
 
-    /// <summary>By which the nodes of a kind are called.</summary>
+    /// <summary>The name of a kind, by which its nodes are called.</summary>
     public static string NameOf(CarromItemTag kind) => kind switch
     {
         CarromItemTag.W => "White",

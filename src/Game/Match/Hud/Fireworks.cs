@@ -31,7 +31,8 @@ public sealed class Fireworks : Node
 
     void Burst()
     {
-        var (x, y) = (860 * (App.Random.NextSingle() - 0.5f), -160 - 340 * App.Random.NextSingle());
+        var x = 860 * (App.Random.NextSingle() - 0.5f);
+        var y = -160 - 340 * App.Random.NextSingle();
         // Where there is room they keep off the result.
         if (Width > MatchTable.WideWidth + Aside) x += MathF.CopySign(Aside, x);
         var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, 400, 400) });

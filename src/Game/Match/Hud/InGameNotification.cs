@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>The banner of a match: each time it is switched on it shows the hub's record, crosses the screen and switches itself off.</summary>
+/// <summary>
+/// The banner of a match. Each time it is switched on it shows the hub's record, crosses the screen and switches itself off.
+/// </summary>
 public sealed class InGameNotification : Node
 {
     const float High = 320, Moves = 0.5f, Rests = 1, LineHeight = 60, Shade = 60;
@@ -36,14 +38,16 @@ public sealed class InGameNotification : Node
         message.Add(msg2 = new Label("TxtMsg2"));
     }
 
-    /// <summary>The banner is meant for the player on the far side. On a desktop both sit before the same screen, so it is drawn upright.</summary>
+    /// <summary>
+    /// The banner is meant for the player on the far side. On a desktop both sit before the same screen, so it is drawn upright.
+    /// </summary>
     public static bool isInvetred { get => GameManager.Instance.isInvetred; set => GameManager.Instance.isInvetred = value; }
 
     protected override SKRect Reach => SKRect.Inflate(base.Reach, Shade, Shade);
 
     protected override void OnShow()
     {
-        // From now on the hub's record is the next banner's.
+        // The hub gets an empty record, for the next banner.
         var hub = GameManager.Instance;
         var data = hub._InGameNotificationData;
         hub._InGameNotificationData = new();
@@ -61,13 +65,19 @@ public sealed class InGameNotification : Node
         }
         puck.Active = data.puckId >= 0;
         if (puck.Active) puck.Picture = data.ownPuck != "" ? data.ownPuck : hub.dataManager.GetSpritePuck(data.puckId);
-        var middle = queen.Active ? 225 : data.msg1 + data.msg2 == "" ? 160 : 116;
+        var hasWords = data.msg1 != "" || data.msg2 != "";
+        var middle = (queen.Active, hasWords) switch
+        {
+            (true, _) => 225,
+            (_, true) => 116,
+            _ => 160,
+        };
         title.Place = Place.Top(0, -middle, 740, 140);
         depth.Place = Place.Top(0, -middle - 6, 740, 140);
         Run(Cross());
     }
 
-    // What was written meanwhile was meant for a banner that this one kept from playing.
+    // While this banner played, no other could: what was written for another is dropped.
     protected override void OnHide() => GameManager.Instance?._InGameNotificationData = new();
 
     protected override void OnFrame(float time) => Stand(way);
@@ -116,7 +126,8 @@ public sealed class InGameNotification : Node
 
         protected override void Draw(Painter painter)
         {
-            if (Picture != null) painter.Picture("puck-shadow", SKRect.Create(-0.065f * Width, -0.005f * Width, 1.25f * Width, 1.25f * Width));
+            if (Picture != null)
+                painter.Picture("puck-shadow", SKRect.Create(-0.065f * Width, -0.005f * Width, 1.25f * Width, 1.25f * Width));
             base.Draw(painter);
         }
     }

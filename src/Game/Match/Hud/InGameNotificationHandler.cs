@@ -35,7 +35,7 @@ public sealed class InGameNotificationHandler
     /// <summary>A banner was shown in this turn; who waits for it clears the flag.</summary>
     public bool isDisplayed { get; set; }
 
-    /// <summary>Plays a banner. The two that announce a failed queen play what the record holds.</summary>
+    /// <summary>Plays a banner. The two that announce a failed queen have no row here: their words are in the record already.</summary>
     /// <param name="type">What it announces.</param>
     /// <param name="teamMate">Who has left, where that is announced.</param>
     public void ShowNotification(InGameNotificationType type, string teamMate = "")
@@ -49,7 +49,8 @@ public sealed class InGameNotificationHandler
 
     static void Write(InGameNotificationData data, InGameNotificationType type, Banner banner, string teamMate)
     {
-        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, type == TEAMMATE_LEFT ? Phrase.Of(banner.Title, teamMate) : banner.Title, banner.Message, "");
+        var title = type == TEAMMATE_LEFT ? Phrase.Of(banner.Title, teamMate) : banner.Title;
+        data.SetInGameNotificationSettings(banner.Strip, banner.Back, banner.Text, banner.Glow, title, banner.Message, "");
         if (type == GAME_START_FREE_STYLE) data.isFreeStyle = 1;
         if (type == QUEEN_COVERED) data.isQueen = 1;
         if (type == TEAMMATE_LEFT) data.teamMateName = teamMate;

@@ -17,6 +17,7 @@ public static class LocalPortraits
         if (isComputer && seat == 1) return "avatar-computer";
         var data = GameManager.Instance.dataManager;
         var own = int.TryParse(data.PlayerProfileData.s_profile, out var id) ? id : 0;
-        return data.GetSpriteAvatar(seat == 0 ? own : own == 1 ? 0 : 1);
+        if (seat == 0) return data.GetSpriteAvatar(own);
+        return data.GetSpriteAvatar(own == 1 ? 0 : 1);
     }
 }

@@ -3,20 +3,23 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>What surrounds the board in every mode: the table, pucks on their way to the tallies, notices, the settings and the fireworks.</summary>
+/// <summary>
+/// What surrounds the board in every mode: the table, pucks on their way to the tallies, notices, the settings and the fireworks.
+/// </summary>
 public abstract class MatchHud : Node
 {
     const float FlightTime = 0.4f, ReturnTime = 0.5f;
 
-    /// <summary>By then the opening banner has left the board.</summary>
+    /// <summary>Seconds until the opening banner has left the board.</summary>
     const float StartHold = 1.9f;
 
     readonly MatchScene scene;
-    readonly IMatch match;
+    readonly Match match;
     readonly Node flights;
     Popover? popUpBox;
 
-    protected MatchHud(string name, MatchScene scene, IMatch match, BoardView board, TableLayout layout, string settings = "btnSetting") : base(name)
+    protected MatchHud(string name, MatchScene scene, Match match, BoardView board, TableLayout layout, string settings = "btnSetting")
+        : base(name)
     {
         this.scene = scene;
         this.match = match;
@@ -39,7 +42,7 @@ public abstract class MatchHud : Node
 
     protected IconButton SettingsButton { get; }
 
-    /// <summary>By side.</summary>
+    /// <summary>One for each side.</summary>
     protected IReadOnlyList<CoinDisplay> Tallies { get; init; } = [];
 
     protected IReadOnlyDictionary<OutcomeType, Notice> Notices { get; init; } = Notice.Standard;
@@ -94,7 +97,8 @@ public abstract class MatchHud : Node
         foreach (var (seat, player) in Players.Index())
         {
             player.IsOnTurn = Seats.SideOf(seat) == result.Winner;
-            player.State = result.Winner == null ? "_Draw" : player.IsOnTurn ? "_Winner" : "_Well played";
+            if (result.Winner == null) player.State = "_Draw";
+            else player.State = player.IsOnTurn ? "_Winner" : "_Well played";
         }
     }
 
@@ -117,7 +121,8 @@ public abstract class MatchHud : Node
         AddSwitch("Sounds", "_Sounds", MaterialIconKind.VolumeHigh, GameConstants.pIsSoundOn, static on => GameConstants.pIsSoundOn = on);
         AddSettings(popUpBox.Rows);
         popUpBox.Rows.Add(new Node("Gap") { Place = Place.At(0, 0, 0, 24) });
-        var leave = popUpBox.Rows.Add(new QuietButton("backButton", "_Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) });
+        var leave = new QuietButton("backButton", "_Leave match") { Sign = MaterialIconKind.Logout, Place = Place.At(0, 0, 448, 96) };
+        popUpBox.Rows.Add(leave);
         leave.Clicked.Add(this, OnBackButtonClick);
     }
 
@@ -147,7 +152,8 @@ public abstract class MatchHud : Node
         var onBoard = Board.GetCanvasPosition(puck);
         var tally = GetHudCoinAnimPos(shooter, puck.tag);
         var copy = flights.Add(new Image("Puck") { Picture = Board.Look.Of(puck.tag), Place = Place.At(0, 0, 60, 60) });
-        AnimationManager.MoveObjectFromSourceToDest(copy, isRev ? tally : onBoard, isRev ? onBoard : tally, inTime: isRev ? ReturnTime : FlightTime);
+        if (isRev) AnimationManager.MoveObjectFromSourceToDest(copy, tally, onBoard, inTime: ReturnTime);
+        else AnimationManager.MoveObjectFromSourceToDest(copy, onBoard, tally, inTime: FlightTime);
     }
 
     void AddSwitch(string name, string text, Sign sign, bool on, Action<bool> set) =>
@@ -155,7 +161,7 @@ public abstract class MatchHud : Node
 
     void SwitchMusic(bool on) => App.Settings.Set(Constant.keyMusic, on ? 1 : 0);
 
-    /// <summary>In the column a message may lie over the slider: it makes room for the hand.</summary>
+    /// <summary>In the column a message may cover the slider. It goes as soon as a player moves the striker.</summary>
     void OnPlacing(float value, int phase)
     {
         if (!Table.IsWide) Players.ElementAtOrDefault(match.Turn)?.EndMessage();

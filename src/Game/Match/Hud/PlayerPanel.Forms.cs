@@ -19,7 +19,13 @@ public partial class PlayerPanel
         name.Style = Letter.Rank;
         state.Active = true;
         Stakes?.HasWell = next is SeatForm.Row or SeatForm.Folded;
-        Action stand = next switch { SeatForm.Row => StandInRow, SeatForm.Folded => StandFolded, SeatForm.Card => StandOnCard, _ => StandOnTile };
+        Action stand = next switch
+        {
+            SeatForm.Row => StandInRow,
+            SeatForm.Folded => StandFolded,
+            SeatForm.Card => StandOnCard,
+            _ => StandOnTile,
+        };
         stand();
         StandBubbles();
     }
@@ -59,10 +65,19 @@ public partial class PlayerPanel
         portrait.Place = Place.TopLeft(104, -top - 104, 0, 0);
         name.Place = Place.Box(Beside, top + 58, 218, 52);
         state.Place = Place.Box(Beside, top + 106, 218, 40);
-        var counts = Coins == null ? 0 : Stakes == null && Coins.Points == null ? inner : Coins.NarrowBreadth;
+        var counts = CountsBreadth(inner);
         Coins?.Place = Place.Box(Inset + inner - counts, lower, counts, WellHeight);
         Coins?.Points?.Place = Place.Box(26, lower + 14, PointCounter.Breadth, PointCounter.High);
-        Stakes?.Place = reach > 0 ? Place.Box(Inset, lower + WellHeight + 12, inner, 56) : Place.Box(Inset, lower, inner - counts - Inset, WellHeight);
+        if (reach > 0) Stakes?.Place = Place.Box(Inset, lower + WellHeight + 12, inner, 56);
+        else Stakes?.Place = Place.Box(Inset, lower, inner - counts - Inset, WellHeight);
+    }
+
+    /// <summary>How wide the counts of a folded seat are. With nothing beside them they take the whole row.</summary>
+    float CountsBreadth(float row)
+    {
+        if (Coins == null) return 0;
+        var isAlone = Stakes == null && Coins.Points == null;
+        return isAlone ? row : Coins.NarrowBreadth;
     }
 
     void StandOnCard()
@@ -75,11 +90,11 @@ public partial class PlayerPanel
         Stakes?.Place = Place.Box(168, 96, 136, 90);
     }
 
-    // Only the own seat is told its state; the others show it by their ring.
+    // Only the own seat tells its state in words; the others show it by their ring.
     void StandOnTile()
     {
         var isOwn = Seat.SpeaksUpwards;
-        var shift = Seat.SpeaksUpwards ? 20 : 0;
+        var shift = isOwn ? 20 : 0;
         portrait.Place = Place.TopLeft(104, -104, 0, 0);
         name.Place = Place.Box(Beside, isOwn ? 16 : 26, 218, 52);
         state.Place = Place.Box(Beside, 62, 218, 40);

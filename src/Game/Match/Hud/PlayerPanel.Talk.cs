@@ -15,7 +15,8 @@ public partial class PlayerPanel
     public bool IsNoticeShown => messages.Exists(static message => message.Kind == Saying.Notice);
 
     /// <summary>Tells what has become of a shot.</summary>
-    public void ShowQueenRelatedMsg(string text, bool isBad = false) => Say(Saying.Notice, text, NoticeTime, isBad ? Palette.Ruby : Palette.OnIvory);
+    public void ShowQueenRelatedMsg(string text, bool isBad = false) =>
+        Say(Saying.Notice, text, NoticeTime, isBad ? Palette.Ruby : Palette.OnIvory);
 
     public void ShowChatMsg(string chatMsg) => Say(Saying.Preset, chatMsg, ChatTime, Palette.OnIvory);
     public void ShowCustomChatMsg(string chatMsg) => Say(Saying.Custom, chatMsg, ChatTime, Palette.OnIvory);
@@ -29,14 +30,17 @@ public partial class PlayerPanel
     public void UpdateChatIconStatus(bool enableIt) => chatOffIcon.Active = enableIt;
 
     /// <summary>Plays an emoji over the picture; it goes by itself.</summary>
-    public EmojiAnim ShowEmoji(Picture emoji) => portrait.Add(new EmojiAnim(emoji) { Layer = 1, Place = Place.At(0, 0, EmojiSize, EmojiSize) });
+    public EmojiAnim ShowEmoji(Picture emoji) =>
+        portrait.Add(new EmojiAnim(emoji) { Layer = 1, Place = Place.At(0, 0, EmojiSize, EmojiSize) });
 
     public void ShowXpAnimation(int xp)
     {
         if (xp < 1) return;
-        var pill = portrait.Add(new Well("XpAnimation", 0.95f) { Radius = 27, Layer = 2, TakesTouches = false, Place = Place.At(0, 0, 132, 54) });
+        var pill = new Well("XpAnimation", 0.95f) { Radius = 27, Layer = 2, TakesTouches = false, Place = Place.At(0, 0, 132, 54) };
+        portrait.Add(pill);
         pill.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(28, 1, 40, 40) });
-        pill.Add(new Label("TxtXp", $"+{xp}") { Style = Letter.CardTitle.Centered, Color = Palette.Mint, Place = Place.Fill(50, 0, 10, 0) });
+        var amount = pill.Add(new Label("TxtXp", $"+{xp}") { Style = Letter.CardTitle.Centered, Color = Palette.Mint });
+        amount.Place = Place.Fill(50, 0, 10, 0);
         pill.ScaleTo(0.4f, 1, 0.3f, Ease.OutBack);
         pill.MoveTo(0, 96, 1.6f, Ease.OutCubic);
         pill.FadeTo(0, 0.4f, delay: 1.3f).Then(pill.Destroy);
@@ -64,19 +68,30 @@ public partial class PlayerPanel
         const float corner = 30, margin = 40, apart = 12;
         var isWide = form is SeatForm.Folded or SeatForm.Tile;
         var room = isWide ? Width : App.ColumnWidth - margin - (X - Width / 2);
-        var gap = reach + (form == SeatForm.Row ? 54 : form == SeatForm.Card ? 34 : 40);
+        var gap = reach + form switch { SeatForm.Row => 54, SeatForm.Card => 34, _ => 40 };
         foreach (var (i, message) in messages.Index())
         {
-            var tail = i > 0 ? Tail.None : Seat.SpeaksUpwards ? Tail.Down : Tail.Up;
-            var widest = isWide ? 400 : message.Kind == Saying.Custom ? 480 : 1000;
             message.Bubble?.Destroy();
-            var bubble = message.Bubble = Add(new SpeechBubble(message.Text, tail, widest: widest, verbatim: message.Kind == Saying.Custom) { Ink = message.Ink });
-            var (width, height) = (bubble.Width, bubble.Height);
+            var bubble = AddBubble(message, isNewest: i == 0, isWide);
+            message.Bubble = bubble;
+            var width = bubble.Width;
+            var height = bubble.Height;
             var left = Math.Min(form == SeatForm.Row ? 40 : 36, room - width);
+            var top = Seat.SpeaksUpwards ? -gap - height : Height + gap;
             bubble.TailAt = Math.Clamp((portrait.X - left - corner) / (width - 2 * corner), 0.08f, 0.92f);
-            bubble.Place = Place.Box(left, Seat.SpeaksUpwards ? -gap - height : Height + gap, width, height).Around(bubble.TailAt, Seat.SpeaksUpwards ? 0 : 1);
+            bubble.Place = Place.Box(left, top, width, height).Around(bubble.TailAt, Seat.SpeaksUpwards ? 0 : 1);
             gap += height + apart;
         }
+    }
+
+    SpeechBubble AddBubble(Message message, bool isNewest, bool isWide)
+    {
+        var isCustom = message.Kind == Saying.Custom;
+        var widest = isCustom ? 480 : 1000;
+        if (isWide) widest = 400;
+        var tail = Seat.SpeaksUpwards ? Tail.Down : Tail.Up;
+        if (!isNewest) tail = Tail.None;
+        return Add(new SpeechBubble(message.Text, tail, widest: widest, verbatim: isCustom) { Ink = message.Ink });
     }
 
     sealed class Message(Saying kind, string text, SKColor ink)

@@ -30,7 +30,8 @@ public partial class PlayerPanel : Node, IFolds
         portrait.Add(ring = new TimerRing("Turn") { Place = Place.At(0, 0, 168, 168) });
         portrait.Add(rim = new Box("Rim") { Radius = 76, BorderWidth = 6, Place = Place.At(0, 0, 152, 152) });
         portrait.Add(Avatar = new Avatar("ImgProfile") { Ring = SKColors.Transparent, RingWidth = 10, Place = Place.At(0, 0, 152, 152) });
-        portrait.Add(chatOffIcon = new Disc("chatOffIcon", MaterialIconKind.MessageOff, 48, 28, Palette.Ruby) { Active = false, X = -54, Y = -52 });
+        chatOffIcon = new Disc("chatOffIcon", MaterialIconKind.MessageOff, 48, 28, Palette.Ruby) { Active = false, X = -54, Y = -52 };
+        portrait.Add(chatOffIcon);
         Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Color = Palette.Ivory });
         Add(state = new Label("TxtState") { Style = Letter.Caption });
         foreach (var part in new Node?[] { coins, coins?.Points, stakes }.OfType<Node>()) Add(part);
@@ -59,8 +60,10 @@ public partial class PlayerPanel : Node, IFolds
         set
         {
             field = ring.Active = value;
-            (ground.Fill, ground.EdgeLight) = value ? (colors.OnTurn, Palette.BrightLight) : (colors.Waiting, SKColors.White.Fade(0.15f));
-            (rim.Fill, rim.Border) = value ? (Palette.Well, Palette.Well) : (Palette.WaitingBase, colors.Ring);
+            ground.Fill = value ? colors.OnTurn : colors.Waiting;
+            ground.EdgeLight = value ? Palette.BrightLight : SKColors.White.Fade(0.15f);
+            rim.Fill = value ? Palette.Well : Palette.WaitingBase;
+            rim.Border = value ? Palette.Well : colors.Ring;
             state.Color = value ? Palette.Mint : colors.Muted;
         }
     }
@@ -70,7 +73,13 @@ public partial class PlayerPanel : Node, IFolds
     {
         const float heartbeatScale = 1.1f, heartbeatTime = 1;
         heartbeat?.Stop();
-        heartbeat = Count(-1, 1, heartbeatTime, at => Avatar.Scale = rim.Scale = ring.Scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at), Ease.Linear);
+        heartbeat = Count(-1, 1, heartbeatTime, Swell, Ease.Linear);
+
+        void Swell(float at)
+        {
+            var scale = heartbeatScale - (heartbeatScale - 1) * Math.Abs(at);
+            Avatar.Scale = rim.Scale = ring.Scale = scale;
+        }
     }
 
     /// <summary>Makes the picture answer a tap, as for the player's card.</summary>

@@ -11,14 +11,28 @@ public sealed class PointCounter : Node
 
     public PointCounter(int winPoints) : base("BGPointCounter")
     {
-        Add(points = new RollingNumber("TextPointCounter") { Style = Letter.BannerTitle with { Spacing = -1 }, Color = Palette.Ivory, Place = Place.Box(0, 0, 100, 56) });
+        points = new RollingNumber("TextPointCounter")
+        {
+            Style = Letter.BannerTitle with { Spacing = -1 },
+            Color = Palette.Ivory,
+            Place = Place.Box(0, 0, 100, 56),
+        };
+        Add(points);
         Add(target = new Label("Target") { Style = Letter.Tab.At(30), Color = Palette.Muted });
         Add(bar = new ProgressBar { Slim = true, Place = Place.Box(0, 62, Breadth, 14) });
         WinPoints = winPoints;
         Stand();
     }
 
-    public int WinPoints { get; set => target.Text = $"/ {field = value}"; }
+    public int WinPoints
+    {
+        get;
+        set
+        {
+            field = value;
+            target.Text = $"/ {value}";
+        }
+    }
 
     /// <summary>Where there is little room it does without its bar.</summary>
     public bool HasBar { set => bar.Active = value; }

@@ -1,6 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>Shows the two at the sides once more, on the board's frame: in the column their seats stand elsewhere. It shares the board's spot.</summary>
+/// <summary>
+/// Shows the two players at the sides once more, on the board's frame, since in the column their seats stand elsewhere.
+/// It shares the board's spot.
+/// </summary>
 public sealed class SeatMarks : Node, IFolds
 {
     readonly (PlayerPanel Seat, Avatar Mark)[] marks;

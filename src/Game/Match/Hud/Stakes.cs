@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Strivane.Game;
 
-/// <summary>What a player has to lose: a heart for each turn that may still be missed, and coins. In one line where it is low.</summary>
+/// <summary>
+/// What a player has to lose: his hearts, one for each turn that he may still miss, and his coins.
+/// Where there is little height, both stand in one line.
+/// </summary>
 public sealed class Stakes : Box
 {
     const float Heart = 38, Step = 42, Coin = 32, Gap = 8;
@@ -28,7 +31,8 @@ public sealed class Stakes : Box
         set
         {
             foreach (var heart in hearts) heart.Destroy();
-            hearts = [.. Enumerable.Range(1, Math.Clamp(value, 0, MostHearts)).Select(i => Add(new Image($"Heart{i}") { Picture = "heart-full" }))];
+            var count = Math.Clamp(value, 0, MostHearts);
+            hearts = [.. Enumerable.Range(1, count).Select(i => Add(new Image($"Heart{i}") { Picture = "heart-full" }))];
             Missed = 0;
             Arrange();
         }
@@ -74,24 +78,57 @@ public sealed class Stakes : Box
     }
 
     /// <summary>Makes it answer a tap, as for the note on missed turns.</summary>
-    public Signal Tap() => (info = Add(new Button("btnAutomoveInfo"))).Clicked;
+    public Signal Tap()
+    {
+        info = Add(new Button("btnAutomoveInfo"));
+        return info.Clicked;
+    }
 
     protected override void OnArrange()
     {
-        var isLine = Height < 80;
-        // A low one answers further down, not further up: there the hand takes the slider's knob.
+        // Where it is too low for a finger, it takes taps further down, not further up: there lies the slider's knob.
         info?.Place = Place.Fill(0, 0, 0, Math.Min(0, Height - Button.SmallestTarget));
-        var step = Math.Min(Step, ((isLine ? Width / 2 : Width - Gap) - Heart) / Math.Max(1, hearts.Length - 1));
-        var row = (hearts.Length - 1) * step + Heart;
-        var text = Math.Min(amount.NaturalWidth + 1, Width - Coin - Gap - (isLine ? row + 3 * Gap : 0));
-        var purse = Coin + Gap + text;
-        var heartsLeft = Start(isLine ? row + 3 * Gap + purse : row);
-        var purseLeft = isLine ? heartsLeft + row + 3 * Gap : Start(purse) + 2;
-        var rise = isLine ? 0 : 23;
-        foreach (var (i, heart) in hearts.Index()) heart.Place = Place.Left(heartsLeft + i * step + Heart / 2, rise, Heart, Heart);
-        coin.Place = Place.Left(purseLeft + Coin / 2, -rise, Coin, Coin);
-        amount.Place = Place.Left(purseLeft + Coin + Gap + text / 2, -rise, text, 40);
+        if (Height < 80) StandInLine();
+        else StandInTwoRows();
+    }
 
-        float Start(float breadth) => HasWell ? (Width - breadth) / 2 : 0;
+    void StandInLine()
+    {
+        const float apart = 3 * Gap;
+        var step = StepWithin(Width / 2);
+        var row = RowOf(step);
+        var text = Math.Min(amount.NaturalWidth + 1, Width - Coin - Gap - (row + apart));
+        var left = Start(row + apart + PurseOf(text));
+        PlaceHearts(left, step, 0);
+        PlacePurse(left + row + apart, text, 0);
+    }
+
+    void StandInTwoRows()
+    {
+        const float rise = 23;
+        var step = StepWithin(Width - Gap);
+        var text = Math.Min(amount.NaturalWidth + 1, Width - Coin - Gap);
+        PlaceHearts(Start(RowOf(step)), step, rise);
+        PlacePurse(Start(PurseOf(text)) + 2, text, -rise);
+    }
+
+    /// <summary>From one heart to the next; many stand closer together.</summary>
+    float StepWithin(float room) => Math.Min(Step, (room - Heart) / Math.Max(1, hearts.Length - 1));
+
+    float RowOf(float step) => (hearts.Length - 1) * step + Heart;
+
+    static float PurseOf(float text) => Coin + Gap + text;
+
+    float Start(float breadth) => HasWell ? (Width - breadth) / 2 : 0;
+
+    void PlaceHearts(float left, float step, float y)
+    {
+        foreach (var (i, heart) in hearts.Index()) heart.Place = Place.Left(left + i * step + Heart / 2, y, Heart, Heart);
+    }
+
+    void PlacePurse(float left, float text, float y)
+    {
+        coin.Place = Place.Left(left + Coin / 2, y, Coin, Coin);
+        amount.Place = Place.Left(left + Coin + Gap + text / 2, y, text, 40);
     }
 }

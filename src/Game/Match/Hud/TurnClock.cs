@@ -1,9 +1,11 @@
 namespace Strivane.Game;
 
-/// <summary>The time of a seat's turn: it empties the ring, and ticks in the last quarter. What follows when it is over is the mode's affair.</summary>
+/// <summary>
+/// The time of a seat's turn: it empties the ring, and ticks in the last quarter. The mode decides what follows when it is over.
+/// </summary>
 public class TurnClock(PlayerPanel seat) : Node("TurnClock")
 {
-    /// <summary>As the time that remains: none is known for this turn yet.</summary>
+    /// <summary>The remaining time while none is known for this turn.</summary>
     public const float Unknown = -1;
 
     const float RedZone = 0.25f, TickInterval = 1;
@@ -35,15 +37,19 @@ public class TurnClock(PlayerPanel seat) : Node("TurnClock")
 
     IEnumerable<Wait> TakeShotTimer()
     {
-        var fill = seat.TimeLeft = 1f;
+        var fill = 1f;
+        seat.TimeLeft = fill;
         var isInRedZone = false;
         while (remainingTimeToTakeShot < 0) yield return Wait.Frame;
         while (remainingTimeToTakeShot > 0)
         {
-            seat.TimeLeft = fill = Math.Min(fill, maxTimeToTakeShot > 0 ? remainingTimeToTakeShot / maxTimeToTakeShot : 0);
+            var share = maxTimeToTakeShot > 0 ? remainingTimeToTakeShot / maxTimeToTakeShot : 0;
+            fill = Math.Min(fill, share);
+            seat.TimeLeft = fill;
             remainingTimeToTakeShot -= App.FrameTime;
-            if (!isInRedZone && (isInRedZone = remainingTimeToTakeShot <= RedZone * maxTimeToTakeShot))
+            if (!isInRedZone && remainingTimeToTakeShot <= RedZone * maxTimeToTakeShot)
             {
+                isInRedZone = true;
                 Stop(turnTickRoutine);
                 turnTickRoutine = Run(TurnTickSFX());
             }

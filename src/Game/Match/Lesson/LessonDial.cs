@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Pictures of a formation in a dial, with a knob and the green dot that it shall reach. A finger anywhere on the board turns them.</summary>
+/// <summary>
+/// Pictures of a formation in a dial, with a knob and the green dot that it shall reach. A finger anywhere on the board turns them.
+/// </summary>
 public sealed class LessonDial : Node
 {
     public const int Quarter = 90;
@@ -22,7 +24,8 @@ public sealed class LessonDial : Node
     {
         this.board = board;
         Touchable = true;
-        pucks = [.. (formation ?? Formations.NinePuck).Select(puck => (new Vec2(puck.x, puck.z), Add(new PuckPicture(board.Look.Of(puck.tag)))))];
+        var laid = formation ?? Formations.NinePuck;
+        pucks = [.. laid.Select(puck => (new Vec2(puck.x, puck.z), Add(new PuckPicture(board.Look.Of(puck.tag)))))];
         Show(0);
     }
 
@@ -84,7 +87,8 @@ public sealed class LessonDial : Node
     void DrawArrow(Painter painter, SKPoint middle)
     {
         const float from = 15, tip = 73;
-        painter.Arc(SKRect.Create(middle.X - Radius - 7, middle.Y - Radius - 7, 2 * Radius + 14, 2 * Radius + 14), 14, 90 - Start + from, tip - from - 4, Palette.Ivory);
+        var around = SKRect.Create(middle.X - Radius - 7, middle.Y - Radius - 7, 2 * Radius + 14, 2 * Radius + 14);
+        painter.Arc(around, 14, 90 - Start + from, tip - from - 4, Palette.Ivory);
         painter.Canvas.Save();
         painter.Canvas.Translate(Drawn(KnobAt(tip)));
         painter.Canvas.RotateDegrees(86 - Start + tip);
@@ -111,5 +115,6 @@ public sealed class LessonDial : Node
 
     SKPoint Drawn(Vector2 point) => new(Width / 2 + point.X, Height / 2 - point.Y);
 
-    static Vector2 Clockwise(Vector2 point, float degrees) => Vector2.Transform(point, Matrix3x2.CreateRotation(-float.DegreesToRadians(degrees)));
+    static Vector2 Clockwise(Vector2 point, float degrees) =>
+        Vector2.Transform(point, Matrix3x2.CreateRotation(-float.DegreesToRadians(degrees)));
 }

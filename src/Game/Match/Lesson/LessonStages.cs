@@ -1,4 +1,5 @@
 using Material.Icons;
+using SkiaSharp;
 
 namespace Strivane.Game;
 
@@ -12,7 +13,7 @@ public sealed class LessonStages : Node, IFolds
     static readonly string[] names = ["_Turn", "_Slide", "_Shoot"];
 
     readonly Box[] links;
-    readonly (Box Disc, Label Number, Icon Tick, Label Name)[] stages;
+    readonly Stage[] stages;
     int reached;
 
     public LessonStages() : base("Stages")
@@ -26,15 +27,14 @@ public sealed class LessonStages : Node, IFolds
         if (present > reached) Cue.WellDone.Play();
         reached = present;
         foreach (var (i, link) in links.Index()) link.Fill = i < present ? Palette.TealLine : Palette.Well;
-        foreach (var (i, (disc, number, tick, name)) in stages.Index())
+        foreach (var (i, stage) in stages.Index())
         {
-            tick.Active = i < present;
-            number.Active = i >= present;
-            (disc.Fill, number.Color, name.Color) =
-                i < present ? (Palette.TealLine, Palette.Well, Palette.Mint)
-                : i == present ? (Palette.Ivory, Palette.OnIvory, Palette.Ivory)
-                : (Palette.Well, Palette.Muted, Palette.Muted);
-            disc.ScaleTo(i == present ? 1.24f : 1, 0.3f, Ease.OutBack);
+            stage.Tick.Active = i < present;
+            stage.Number.Active = i >= present;
+            if (i < present) stage.Paint(Palette.TealLine, Palette.Well, Palette.Mint);
+            else if (i == present) stage.Paint(Palette.Ivory, Palette.OnIvory, Palette.Ivory);
+            else stage.Paint(Palette.Well, Palette.Muted, Palette.Muted);
+            stage.Disc.ScaleTo(i == present ? 1.24f : 1, 0.3f, Ease.OutBack);
         }
     }
 
@@ -42,20 +42,31 @@ public sealed class LessonStages : Node, IFolds
     {
         foreach (var (i, link) in links.Index())
             link.Place = isWide ? Place.At(-100, (0.5f - i) * Down, 12, Down) : Place.At((i - 0.5f) * Across, 36, Across, 12);
-        foreach (var (i, (disc, _, _, name)) in stages.Index())
+        foreach (var (i, stage) in stages.Index())
         {
-            var (x, y) = isWide ? (-100f, (1 - i) * Down) : ((i - 1) * Across, 36f);
-            disc.Place = Place.At(x, y, Size, Size);
-            (name.Place, name.Style) = isWide ? (Place.At(x + 190, y, 240, 56), Letter.AccountName) : (Place.At(x, y - 80, 240, 44), Letter.CardTitle.Centered);
+            var x = isWide ? -100 : (i - 1) * Across;
+            var y = isWide ? (1 - i) * Down : 36;
+            stage.Disc.Place = Place.At(x, y, Size, Size);
+            stage.Name.Place = isWide ? Place.At(x + 190, y, 240, 56) : Place.At(x, y - 80, 240, 44);
+            stage.Name.Style = isWide ? Letter.AccountName : Letter.CardTitle.Centered;
         }
     }
 
-    (Box, Label, Icon, Label) AddStage(string name, int index)
+    Stage AddStage(string name, int index)
     {
         var disc = Add(new Box($"Stage{index + 1}") { Radius = Size / 2 });
-        return (disc,
-            disc.Add(new Label("Number", $"{index + 1}") { Style = Letter.CardTitle.Centered }),
-            disc.Add(new Icon("Tick", MaterialIconKind.Check) { Color = Palette.Well, Place = Place.At(0, 0, 42, 42) }),
-            Add(new Label("Name", name)));
+        var number = disc.Add(new Label("Number", $"{index + 1}") { Style = Letter.CardTitle.Centered });
+        var tick = disc.Add(new Icon("Tick", MaterialIconKind.Check) { Color = Palette.Well, Place = Place.At(0, 0, 42, 42) });
+        return new(disc, number, tick, Add(new Label("Name", name)));
+    }
+
+    sealed record Stage(Box Disc, Label Number, Icon Tick, Label Name)
+    {
+        public void Paint(SKColor disc, SKColor number, SKColor name)
+        {
+            Disc.Fill = disc;
+            Number.Color = number;
+            Name.Color = name;
+        }
     }
 }

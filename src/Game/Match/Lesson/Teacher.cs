@@ -24,7 +24,21 @@ public sealed class Teacher : Node, IFolds
         bubble.ScaleTo(0.88f, 1, 0.3f, Ease.OutBack);
     }
 
-    public void Fold(bool isWide) => (portrait.Place, bubble.Place, bubble.Tail, txtHeading.Place, more.Place) = isWide
-        ? (Place.Top(0, -150, 300, 300), Place.Box(0, 344, 440, 290), Tail.Up, Place.Fill(24, 24, 24, 126), Place.Fill(28, 164, 28, 24))
-        : (Place.Left(104, 0, 216, 216), Place.Box(250, 20, 750, 176), Tail.Left, Place.Fill(20, 26, 20, 82), Place.Fill(20, 94, 20, 28));
+    public void Fold(bool isWide)
+    {
+        if (isWide)
+        {
+            portrait.Place = Place.Top(0, -150, 300, 300);
+            bubble.Place = Place.Box(0, 344, 440, 290);
+            bubble.Tail = Tail.Up;
+            txtHeading.Place = Place.Fill(24, 24, 24, 126);
+            more.Place = Place.Fill(28, 164, 28, 24);
+            return;
+        }
+        portrait.Place = Place.Left(104, 0, 216, 216);
+        bubble.Place = Place.Box(250, 20, 750, 176);
+        bubble.Tail = Tail.Left;
+        txtHeading.Place = Place.Fill(20, 26, 20, 82);
+        more.Place = Place.Fill(20, 94, 20, 28);
+    }
 }

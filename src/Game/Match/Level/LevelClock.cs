@@ -58,7 +58,9 @@ public sealed class LevelClock : Surface, IFolds
         timerText.Style = Letter.Amount.Centered.At(isWide ? 72 : 64);
         timerText.Place = isWide ? At(256, 86, 220, 90) : At(120, 129, 200, 80);
         progressBarFill.Rotation = isWide ? 90 : 0;
-        progressBarFill.Place = isWide ? At(84, BarBottom - mDistanceOfBar / 2, mDistanceOfBar, 36) : At(BarLeft + mDistanceOfBar / 2, 136, mDistanceOfBar, 36);
+        progressBarFill.Place = isWide
+            ? At(84, BarBottom - mDistanceOfBar / 2, mDistanceOfBar, 36)
+            : At(BarLeft + mDistanceOfBar / 2, 136, mDistanceOfBar, 36);
         for (var count = 1; count <= groups.Length; count++) PlaceGroup(count);
     }
 
@@ -82,13 +84,21 @@ public sealed class LevelClock : Surface, IFolds
         line.Place = At(264, BarBottom - from, 272, 2);
         mark.Place = isWide ? At(84, BarBottom - from, 55, 9) : At(BarLeft + from, 136, 9, 55);
 
-        var size = count == lit ? (isWide ? 76 : 60) : (isWide ? 54 : 46);
-        var step = isWide || count == 1 ? 1.08f * size : Math.Clamp((to - from - size) / (count - 1), 0.35f * size, 1.08f * size);
+        var isLit = count == lit;
+        var size = (isWide, isLit) switch
+        {
+            (true, true) => 76,
+            (true, false) => 54,
+            (false, true) => 60,
+            (false, false) => 46,
+        };
+        var step = 1.08f * size;
+        if (!isWide && count > 1) step = Math.Clamp((to - from - size) / (count - 1), 0.35f * size, step);
         foreach (var (i, star) in stars.Index())
         {
             var aside = (i - (count - 1) / 2f) * step;
             star.Active = hasTime;
-            star.Alpha = count == lit ? 1 : 0.5f;
+            star.Alpha = isLit ? 1 : 0.5f;
             star.Place = isWide ? At(264 + aside, BarBottom - middle, size, size) : At(BarLeft + middle + aside, 67, size, size);
         }
     }

@@ -44,8 +44,11 @@ public sealed class PlayLog(int levelIndex, int coinCount)
     public void Save() => App.Current.Settings.Set(Constant.gameplayprefString, Json.Write(gamePlayInfo));
 
     static List<PocketedCoinInfo> GetAllPocketedCoinOnLevel(SoloMatch match) =>
-    [
-        .. from kind in match.Rules.GetAllCoinPocketedInCurrentLevel()
-           select new PocketedCoinInfo { coincolor = kind switch { CarromItemTag.W => 2, CarromItemTag.B => 1, _ => 0 }, coinName = $"Coin_{CoinDisplay.NameOf(kind)}" },
-    ];
+        [.. match.Rules.GetAllCoinPocketedInCurrentLevel().Select(InfoOf)];
+
+    static PocketedCoinInfo InfoOf(CarromItemTag kind) => new()
+    {
+        coincolor = kind switch { CarromItemTag.W => 2, CarromItemTag.B => 1, _ => 0 },
+        coinName = $"Coin_{CoinDisplay.NameOf(kind)}",
+    };
 }

@@ -11,7 +11,8 @@ public sealed class PuckCounters : Surface, IFolds
     public PuckCounters(BoardLook look) : base("Counters")
     {
         Radius = 44;
-        foreach (var kind in (CarromItemTag[])[CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q]) counters[kind] = Add(new Counter(kind, look.Of(kind)));
+        CarromItemTag[] kinds = [CarromItemTag.W, CarromItemTag.B, CarromItemTag.Q];
+        foreach (var kind in kinds) counters[kind] = Add(new Counter(kind, look.Of(kind)));
     }
 
     public Image ImageOf(CarromItemTag kind) => counters[kind].Puck;
@@ -42,10 +43,14 @@ public sealed class PuckCounters : Surface, IFolds
 
     protected override void OnArrange()
     {
-        var (width, height) = (Width - 2 * Inset, Height - 2 * Inset);
+        var width = Width - 2 * Inset;
+        var height = Height - 2 * Inset;
         var step = ((isWide ? height : width) + Gap) / counters.Count;
         foreach (var (i, counter) in counters.Values.Index())
-            counter.Place = isWide ? Place.Box(Inset, Inset + i * step, width, step - Gap) : Place.Box(Inset + i * step, Inset, step - Gap, height);
+        {
+            var start = Inset + i * step;
+            counter.Place = isWide ? Place.Box(Inset, start, width, step - Gap) : Place.Box(start, Inset, step - Gap, height);
+        }
     }
 
     sealed class Counter : Box
@@ -55,7 +60,8 @@ public sealed class PuckCounters : Surface, IFolds
             Fill = Palette.Night.Fade(0.72f);
             Radius = 30;
             Add(Content = new Node("Content") { Place = Place.At(0, 0, 240, 108) });
-            if (kind == CarromItemTag.B) Content.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 33, Place = Place.Left(58, 0, 66, 66) });
+            if (kind == CarromItemTag.B)
+                Content.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 33, Place = Place.Left(58, 0, 66, 66) });
             Content.Add(Puck = new Image("Puck") { Picture = picture, Place = Place.Left(58, 0, 62, 62) });
             Content.Add(Pocketed = new SlidingNumber("Pocketed") { Scale = 1.28f, Place = Place.Left(126, 0, 48, 42) });
             Content.Add(Total = new Label("Total") { Style = Letter.Title, Color = Palette.Muted, Place = Place.Left(190, -4, 76, 44) });

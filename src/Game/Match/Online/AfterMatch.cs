@@ -1,9 +1,11 @@
+using Reason = Strivane.Game.EventGameSync.GameOverReasonType;
+
 namespace Strivane.Game;
 
 /// <summary>What the results of the online modes do alike once a match is over.</summary>
 public static class AfterMatch
 {
-    /// <summary>Seconds for which all are seen to agree to a rematch.</summary>
+    /// <summary>Seconds for which the result shows that all have agreed to a rematch.</summary>
     const float HandOver = 1.5f;
 
     static GameManager Hub => GameManager.Instance;
@@ -19,19 +21,9 @@ public static class AfterMatch
         }
 
         /// <summary>The match wasn't played to its end.</summary>
-        public bool IsAbandoned =>
-            scene.Record.pGameOverReasonType is EventGameSync.GameOverReasonType.TurnExausted or EventGameSync.GameOverReasonType.OpponentLeft;
+        public bool IsAbandoned => scene.Record.pGameOverReasonType is Reason.TurnExausted or Reason.OpponentLeft;
 
-        /// <summary>The menu asks for a rating after wins, but not after those that were given away.</summary>
-        public void Remember(GameResult result)
-        {
-            Hub.lastOMPResult = result;
-            if (result != GameResult.Won || scene.IsAbandoned) return;
-            scene.App.Settings.Set(Constant.prefasWinCounter, scene.App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-            Hub._bLastGameStatus = true;
-        }
-
-        /// <summary>True if the starter pack now lies in the way home; closing it leads on.</summary>
+        /// <summary>Offers the starter pack on the way home, if it is due. True if it was: closing it then leads on.</summary>
         public bool OfferStarterPack()
         {
             if (!Hub.dataManager.checkAdForShowing.CanShowStarterPack()) return false;
@@ -40,7 +32,9 @@ public static class AfterMatch
             return true;
         }
 
-        /// <summary>From the result to the screen on which the players pay in. It is run on the scene, for it ends by hiding the result.</summary>
+        /// <summary>
+        /// From the result to the screen on which the players pay in. The scene runs it, for it ends by hiding the result.
+        /// </summary>
         /// <param name="reportedAs">The kind of match, for the report.</param>
         /// <param name="tiles">The players on the result.</param>
         public IEnumerable<Wait> ShowRematchPlayerJoining(string reportedAs, params IEnumerable<ResultTile> tiles)

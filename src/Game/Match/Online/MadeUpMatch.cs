@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>Stands in for the server in previews and tests: it makes up a match, and tells the scene of it as the server would.</summary>
-/// <remarks>Its records come of real shots, so board and tallies fit. It runs without a line; the scene is told that one stands.</remarks>
+/// <remarks>Its records come from real shots, so board and tallies fit. It needs no line; the scene is told that one stands.</remarks>
 public sealed class MadeUpMatch
 {
     const int TurnTime = 15_000;
@@ -20,7 +20,10 @@ public sealed class MadeUpMatch
         judge = new(new() { scene = SceneState.OMP, gameType = gameType, numberOfPlayers = seats });
         HousePlayer[] hands = [.. Enumerable.Range(0, seats).Select(seat => new HousePlayer(judge, seat, AiLevel.Hard, new(), new(7)))];
         while (shots > 0 && judge.Result == null && (judge.TurnNo <= shots || judge.Turn != ownSeat))
-            if (hands[judge.Shooter].Choose() is not { } shot || judge.Play(shot) == null) judge.Judge();
+        {
+            var shot = hands[judge.Shooter].Choose();
+            if (shot == null || judge.Play(shot.Value) == null) judge.Judge();
+        }
         var turn = TurnRecord.Of(judge);
         Table = new()
         {
@@ -43,7 +46,9 @@ public sealed class MadeUpMatch
     /// <summary>Change it before <see cref="Load"/>.</summary>
     public JoinGame.Data Table { get; }
 
-    /// <summary>Loads the match's scene; two seconds later, when its banner has gone, the clock speaks and <paramref name="then"/> is done.</summary>
+    /// <summary>
+    /// Loads the match's scene. Two seconds later, when its banner has gone, the clock speaks and <paramref name="then"/> is done.
+    /// </summary>
     public Node Load<TScene>(string scene, Action<TScene>? then = null) where TScene : OnlineScene
     {
         var app = App.Current;
@@ -56,7 +61,7 @@ public sealed class MadeUpMatch
         var emojis = hub.dataManager.equipmentDataRoot.d.emojis;
         profile.cash = 45;
         if (emojis.Count == 0) emojis.AddRange(Enumerable.Range(0, ItemTable.BuiltIn.emojis.Count).Select(Emoji));
-        var gifts = ItemTable.BuiltIn.gifts.ConvertAll(static gift => new GiftDetails { id = gift.id, amt = 5 + 15 * (gift.id % 8), cType = gift.id / 8 });
+        var gifts = ItemTable.BuiltIn.gifts.ConvertAll(static gift => Gift(gift.id));
         app.Settings.Set(Constant.giftConfig, Json.Write(new GiftConfig { d = new() { items = gifts } }));
         hub.TakeStakes(Table);
         hub.TakeEquipment(Table);
@@ -65,7 +70,8 @@ public sealed class MadeUpMatch
         app.Root.After(2, () =>
         {
             var match = app.Get<TScene>();
-            Tell(match.Events.GameTimer, new EventGameTimer.Data { t = TurnTime * 3 / 4, cTurn = Table.cTurn, turnNo = Table.turnNo, waitTime = TurnTime });
+            var clock = new EventGameTimer.Data { t = TurnTime * 3 / 4, cTurn = Table.cTurn, turnNo = Table.turnNo, waitTime = TurnTime };
+            Tell(match.Events.GameTimer, clock);
             then?.Invoke(match);
         });
         return new Node();
@@ -90,16 +96,25 @@ public sealed class MadeUpMatch
     /// <param name="hasWon">Whether my side has; null for a draw.</param>
     /// <param name="reason">Why it ends.</param>
     /// <param name="change">Anything else that the last record is to say.</param>
-    public static void End(OnlineScene scene, bool? hasWon, EventGameSync.GameOverReasonType reason = default, Action<EventGameSync.Data>? change = null) =>
+    public static void End(
+        OnlineScene scene, bool? hasWon, EventGameSync.GameOverReasonType reason = default, Action<EventGameSync.Data>? change = null)
+    {
         TellRecord(scene, record =>
         {
             record.status = "FINISHED";
             record.outcome = (int)EventGameSync.GameOutcomeType.FINISHED;
             record.reason = (int)reason;
-            foreach (var player in record.players)
-                player.status = hasWon == null ? "DRAW" : hasWon == (Seats.SideOf(player.placementId) == 0) ? "WON" : "LOST";
+            foreach (var player in record.players) player.status = StatusOf(player);
             change?.Invoke(record);
         });
+
+        string StatusOf(EventJoinGame.PlayerInfo player)
+        {
+            if (hasWon == null) return "DRAW";
+            var isOwn = Seats.SideOf(player.placementId) == 0;
+            return hasWon == isOwn ? "WON" : "LOST";
+        }
+    }
 
     /// <summary>Hands out the pucks as a match has them that was played to this end.</summary>
     public static void PlayOut(OnlineScene scene, EventGameSync.Data record, bool? hasWon)
@@ -113,15 +128,25 @@ public sealed class MadeUpMatch
             var white = pucks[CarromItemTag.W];
             var black = pucks[CarromItemTag.B];
             var queen = pucks[CarromItemTag.Q];
-            if (hasWon == null) player.coins = isOwn ? [.. white.Take(5), .. black.Take(1), .. queen] : [.. white.Skip(5), .. black.Skip(1)];
-            else player.coins = hasWon == isOwn ? [.. pucks[colour], .. queen] : [.. pucks[colour].Take(6)];
+            if (hasWon == null && isOwn) player.coins = [.. white.Take(5), .. black.Take(1), .. queen];
+            else if (hasWon == null) player.coins = [.. white.Skip(5), .. black.Skip(1)];
+            else if (hasWon == isOwn) player.coins = [.. pucks[colour], .. queen];
+            else player.coins = [.. pucks[colour].Take(6)];
         }
     }
 
-    static EquipmentItemData Emoji(int id) =>
-        new() { id = id, state = EuipmentItemStatus.PURCHASED, spend = id < 12 ? new() : id < 20 ? new() { amt = 25 } : new() { amt = 1, type = 1 } };
+    static GiftDetails Gift(int id) => new() { id = id, amt = 5 + 15 * (id % 8), cType = id / 8 };
 
-    Player Seated(int seat, int placement, TurnRecord turn)
+    /// <summary>The first emojis are free; then come some for coins, and the last are for cash.</summary>
+    static EquipmentItemData Emoji(int id)
+    {
+        var emoji = new EquipmentItemData { id = id, state = EuipmentItemStatus.PURCHASED, spend = new() };
+        if (id >= 20) emoji.spend = new() { amt = 1, type = 1 };
+        else if (id >= 12) emoji.spend = new() { amt = 25 };
+        return emoji;
+    }
+
+    EventJoinGame.PlayerInfo Seated(int seat, int placement, TurnRecord turn)
     {
         var (name, picture, frame, coins, level) = people[placement];
         return new()
@@ -130,8 +155,8 @@ public sealed class MadeUpMatch
             name = name,
             status = "PLAYING",
             s_profile = $"{picture}",
-            frame = $"{frame}",
-            striker = $"{placement}",
+            frame = frame,
+            striker = placement,
             tmpCoins = coins,
             level = level,
             xp = 340,
@@ -148,7 +173,14 @@ public sealed class MadeUpMatch
             OMP2BWL = 2 * level + 3,
             COMBWW = 31,
             COMBWL = 7,
-            strikerData = new() { strikerInventoryItem = ItemTable.BuiltIn.strikers[placement].name, strikerLevel = 2, strikerPower = 50, strikerAim = 40, strikerTime = 30 },
+            strikerData = new()
+            {
+                strikerInventoryItem = ItemTable.BuiltIn.strikers[placement].name,
+                strikerLevel = 2,
+                strikerPower = 50,
+                strikerAim = 40,
+                strikerTime = 30,
+            },
             isWhite = judge.Engine.settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 1 : 0,
             coins = [.. turn.Coins[seat]],
         };

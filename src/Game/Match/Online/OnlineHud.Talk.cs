@@ -24,7 +24,7 @@ public abstract partial class OnlineHud
         scene.ShowScreen(Screens.ScreenPlayerStats);
     }
 
-    /// <summary>Who has spoken waits a moment.</summary>
+    /// <summary>Who has said something can't speak again for a moment.</summary>
     public void HideChatButton()
     {
         talk.IsResting = true;
@@ -51,13 +51,16 @@ public abstract partial class OnlineHud
     }
 
     /// <summary>Null for who isn't at this table, and for whom the player doesn't want to hear.</summary>
-    protected EventJoinGame.PlayerInfo? Speaker(string userId) => scene.inGameChatHistory.IsBlocked(userId) ? null : scene.Join.GetPlayer(userId);
+    protected EventJoinGame.PlayerInfo? Speaker(string userId) =>
+        scene.inGameChatHistory.IsBlocked(userId) ? null : scene.Join.GetPlayer(userId);
 
     /// <summary>Shows a line at its sender's seat, and keeps it. What is said on the result screen is that screen's.</summary>
     protected void ShowLine(EventChatMsg.Data line)
     {
         var source = line.GetSrcType();
-        if (source is not (EventChatMsg.SourceType.IN_GAME or EventChatMsg.SourceType.CUSTOM_CHAT) || Speaker(line.userId) is not { } sender) return;
+        if (source is not (EventChatMsg.SourceType.IN_GAME or EventChatMsg.SourceType.CUSTOM_CHAT)) return;
+        var sender = Speaker(line.userId);
+        if (sender == null) return;
         line.s_profile = sender.s_profile;
         line.s_name = GameUtility.FilterName(sender.name);
         line.loginType = sender.loginType;

@@ -14,7 +14,8 @@ public abstract partial class OnlineHud(string name, OnlineScene scene, BoardVie
     public virtual void TurnChanged(int turnId)
     {
         ShowTurn(turnId);
-        foreach (var (seat, panel) in Players.Index()) panel.State = seat != turnId ? "_Waiting" : seat == scene.Match.OwnSeat ? "_Your turn" : "_Playing";
+        var task = turnId == scene.Match.OwnSeat ? "_Your turn" : "_Playing";
+        foreach (var (seat, panel) in Players.Index()) panel.State = seat == turnId ? task : "_Waiting";
         Seating.TurnChanged(turnId);
     }
 

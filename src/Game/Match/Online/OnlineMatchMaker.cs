@@ -30,19 +30,20 @@ static class OnlineMatchMaker
     {
         var shooter = join.GetCurrentTurnId(record.cTurn);
         var winner = record.players.Find(static player => player.GetStatus() == EventJoinGame.PlayerInfo.Status.WON);
-        return new(record.turnNo, record.IsPlayingTeammateTurn() ? join.GetCurrentTurnId(record.turnOwner!) : shooter, shooter, record.gameData)
+        var seat = record.IsPlayingTeammateTurn() ? join.GetCurrentTurnId(record.turnOwner!) : shooter;
+        return new(record.turnNo, seat, shooter, record.gameData)
         {
             Coins = [.. join.players.Select(player => record.GetPlayer(player.userId)?.coins ?? [])],
             Outcome = (TurnOutcome)record.outcome,
             Events = record.events,
-            // Whose shot it was, the match knows from the turn that it shows.
+            // The match knows the shooter from the turn that it shows, so none is named here.
             Shot = record.shot is { shotPlayed: 1 } shot ? new(-1, new(shot.x, shot.y), new(shot.vx, shot.vy)) : null,
             End = record.pGameStatus == GameStatus.FINISHED ? Reason(join, record) : null,
             Winner = winner == null ? null : Seats.SideOf(join.GetCurrentTurnId(winner.userId)),
         };
     }
 
-    /// <summary>How a last record has the match end; the board may not have come that far.</summary>
+    /// <summary>The result as a last record has it. The match's own may come later, for its board may still be a shot behind.</summary>
     public static MatchResult Result(EventJoinGame.Data join, Data record)
     {
         var turn = Turn(join, record);
@@ -62,7 +63,8 @@ static class OnlineMatchMaker
         var other = (uint)rival.puck < count ? rival.puck : 1;
         if (own == other) other = own == 1 ? 0 : 1;
         foreach (var player in join.players) player.updatedPuckId = Seats.SideOf(player.placementId) == 0 ? own : other;
-        var (white, black) = user.IsWhite() ? (user, rival) : (rival, user);
+        var white = user.IsWhite() ? user : rival;
+        var black = user.IsWhite() ? rival : user;
         return look with { White = white.GetPuckTexture(), Black = black.GetPuckTexture() };
     }
 

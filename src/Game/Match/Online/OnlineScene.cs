@@ -47,9 +47,10 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     /// <summary>Whether something can be sent now; if not, the player is told why.</summary>
     public bool NeedsLine()
     {
-        var lacking = !IsInternetAvailable() ? Constant.strNoInterNet : !IsSocketAvailable() ? Constant.strConnectingtoserver : null;
-        if (lacking != null) ShowToast(lacking);
-        return lacking == null;
+        if (!IsInternetAvailable()) ShowToast(Constant.strNoInterNet);
+        else if (!IsSocketAvailable()) ShowToast(Constant.strConnectingtoserver);
+        else return true;
+        return false;
     }
 
     /// <summary>The answer to something that I have paid for at the table: profile, record and my seat show what is left.</summary>
@@ -84,7 +85,8 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
         WayOut.Take(IsAdvertDue, DelaySceneSwitch, WayOut.ReportOpened);
 
-        static bool IsAdvertDue() => PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();
+        static bool IsAdvertDue() =>
+            PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();
     }
 
     public override void LeaveForChallenge()
@@ -118,7 +120,8 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         Events.Register(pSocketHandler);
         foreach (var own in CreateOwnEvents(pSocketHandler.pSocket)) pSocketHandler.Register(own);
         if (Join.GetUser() == null || Join.GetPlayersCount() is not (2 or 4) || Join.GetCurrentTurnId(Join.cTurn) < 0) return false;
-        Match = new(OnlineMatchMaker.Settings(Join) with { physics = PhysicsOf(Join.pyValues) }, User.turnId, OnlineMatchMaker.Turn(Join, Record));
+        var settings = OnlineMatchMaker.Settings(Join) with { physics = PhysicsOf(Join.pyValues) };
+        Match = new(settings, User.turnId, OnlineMatchMaker.Turn(Join, Record));
         Open(Match, CreateHud(new BoardView(Match, OnlineMatchMaker.Look(Join))));
         return true;
     }
@@ -137,7 +140,6 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     {
         base.OnWake();
         CountGame();
-        GameManager.Instance._bLastGameStatus = false;
         GameManager.Instance.isInResumeFlow = false;
     }
 

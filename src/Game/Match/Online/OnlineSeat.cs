@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>A seat of a match that a server judges. It decides nothing, not even when its clock runs out: all that it shows is handed to it.</summary>
+/// <summary>
+/// A seat of a match that a server judges. It decides nothing, not even when its clock runs out: all that it shows is handed to it.
+/// </summary>
 public abstract class OnlineSeat : PlayerPanel
 {
     /// <summary>The seat at the table, and who sits there.</summary>
@@ -13,7 +15,8 @@ public abstract class OnlineSeat : PlayerPanel
     /// <summary>Seconds that are added to every time the server gives.</summary>
     float extraBufferTime;
 
-    protected OnlineSeat(string name, SeatSpot spot, CoinCollection? coins, SeatColors? colors = null) : base(name, spot, coins, new Stakes(0, 0), colors)
+    protected OnlineSeat(string name, SeatSpot spot, CoinCollection? coins, SeatColors? colors = null)
+        : base(name, spot, coins, new Stakes(0, 0), colors)
     {
         coinCollection = coins;
         Add(clock = new TurnClock(this));
@@ -51,7 +54,8 @@ public abstract class OnlineSeat : PlayerPanel
     public void SetMaxTimeToTakeShot(int ms) => clock.maxTimeToTakeShot = ms / 1000f + extraBufferTime;
 
     /// <summary>Below 0: the server's clock hasn't spoken for this turn yet.</summary>
-    public void SetRemainingTimeToTakeShot(int ms) => clock.remainingTimeToTakeShot = ms < 0 ? TurnClock.Unknown : ms / 1000f + extraBufferTime;
+    public void SetRemainingTimeToTakeShot(int ms) =>
+        clock.remainingTimeToTakeShot = ms < 0 ? TurnClock.Unknown : ms / 1000f + extraBufferTime;
 
     public float GetRemainingTimeToTakeShot() => clock.remainingTimeToTakeShot;
 

@@ -40,7 +40,10 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
     public virtual void OnGameSyncReceived()
     {
         foreach (var seat in players)
-            if (game.Record.GetPlayer(seat.user_id) is { } who) seat.UpdateAutoMoveUI(who.missed);
+        {
+            var who = game.Record.GetPlayer(seat.user_id);
+            if (who != null) seat.UpdateAutoMoveUI(who.missed);
+        }
         players[0].ShowXpAnimation(game.Record.GetUser()?.cXp ?? 0);
     }
 
@@ -53,7 +56,8 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
         p.Init();
         p.SetId(playerInfo.turnId);
         p.SetUserID(playerInfo.userId);
-        p.SetLocalUser(p.isTurnTickSound = playerInfo.IsUser);
+        p.SetLocalUser(playerInfo.IsUser);
+        p.isTurnTickSound = playerInfo.IsUser;
         p.SetName(playerInfo.name);
         p.SetProfilePic(playerInfo);
         p.SetMaxTimeToTakeShot(game.Join.waitTime);

@@ -2,12 +2,15 @@ using static Strivane.Game.EventPlayAgain;
 
 namespace Strivane.Game;
 
-/// <summary>The offer of a rematch: its time, and who has said what. It lives in a result screen, and begins anew each time that is shown.</summary>
+/// <summary>
+/// The offer of a rematch: its time, and who has said what.
+/// It lives in a result screen, and begins anew each time that is shown.
+/// </summary>
 public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 {
     public const float Window = 25;
 
-    /// <summary>More time for the others, once I am the first to agree; and how long the new table may take when all have.</summary>
+    /// <summary>Seconds that the others get once I am the first to agree, and those that the new table may take once all have.</summary>
     const float Grace = 5, LongestJoin = 10;
 
     readonly Dictionary<string, PlayAgainStatus> votes = [];
@@ -35,7 +38,8 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     public bool IsCounting { get; private set; }
     public bool HasUserAccepted => VoteOf(GameProperties.StrOnlinePlayerId) == PlayAgainStatus.Accept;
-    public bool HasOtherAccepted => votes.Any(static vote => vote.Value == PlayAgainStatus.Accept && vote.Key != GameProperties.StrOnlinePlayerId);
+    public bool HasOtherAccepted =>
+        votes.Any(static vote => vote.Value == PlayAgainStatus.Accept && vote.Key != GameProperties.StrOnlinePlayerId);
     public bool IsDeclined => votes.Values.Any(static vote => vote != PlayAgainStatus.Accept);
     public bool IsAgreed => votes.Count == scene.Join.GetPlayersCount() && !IsDeclined;
 
@@ -79,7 +83,9 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     protected override void OnFrame(float time)
     {
-        if (!IsCounting || (rematchTimer -= time) > 0) return;
+        if (!IsCounting) return;
+        rematchTimer -= time;
+        if (rematchTimer > 0) return;
         rematchTimer = 0;
         IsCounting = false;
         Expired.Raise();
@@ -95,7 +101,8 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
     void OnReceivedPlayAgain()
     {
         var vote = events.PlayAgain.data.pPlayAgainStatus;
-        if (scene.Join.GetPlayer(events.PlayAgain.data.userId) is not { } voter || VoteOf(voter.userId) == vote) return;
+        var voter = scene.Join.GetPlayer(events.PlayAgain.data.userId);
+        if (voter == null || VoteOf(voter.userId) == vote) return;
         votes[voter.userId] = vote;
         if (vote != PlayAgainStatus.Accept) scene.SetLastGameStatus();
         else if (voter.IsUser) Commit();
@@ -107,7 +114,7 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         Voted.Raise(voter, vote);
     }
 
-    // From here on a match may begin at any moment, and a restart must ask for it.
+    // From here on the rematch may begin at any moment: if the game is restarted now, it must ask for that match.
     void Commit()
     {
         GameProperties.OnlineGameId.SetValue(scene.Join._id);
@@ -124,7 +131,7 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         Joined.Raise();
     }
 
-    // An unanswered vote stays so, and would block the next one.
+    // No answer will come to a vote that is still under way, and it would keep the next one from being sent.
     void OnDisconnected()
     {
         if (HasUserAccepted || events.PlayAgain.RequestSent) Fail();

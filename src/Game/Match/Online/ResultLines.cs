@@ -1,11 +1,17 @@
 namespace Strivane.Game;
 
-/// <summary>Shows what is said after the match at the speaker's tile. It lives in a result screen, and listens while that is shown.</summary>
+/// <summary>
+/// Shows what is said after the match at the speaker's tile. It lives in a result screen, and listens while that is shown.
+/// </summary>
 public sealed class ResultLines(OnlineScene scene, params ResultTile[] tiles) : Node("ResultLines")
 {
     EventChatMsg eventChatMsg = null!;
 
-    protected override void OnShow() => (eventChatMsg = scene.Events.ChatMsg).onReceived.Add(this, OnReceivedChatMsg);
+    protected override void OnShow()
+    {
+        eventChatMsg = scene.Events.ChatMsg;
+        eventChatMsg.onReceived.Add(this, OnReceivedChatMsg);
+    }
 
     protected override void OnHide() => eventChatMsg.onReceived.Remove(OnReceivedChatMsg);
 

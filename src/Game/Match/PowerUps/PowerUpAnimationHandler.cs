@@ -17,11 +17,27 @@ public sealed class PowerUpAnimationHandler : Node
         this.board = board;
         this.holdsStriker = holdsStriker;
         TakesTouches = false;
-        Add(moveObject = new Surface("Card", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Shadow = Palette.High, Active = false });
+        Add(moveObject = new Surface("Card", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Shadow = Palette.High,
+            Active = false,
+        });
         moveObject.Add(new Box("Light") { Fill = Palette.LampGlow, Radius = 190, Place = Place.Left(150, 0, 380, 380) });
         moveObject.Add(picture = new Image("Picture") { Place = Place.Left(150, 0, 260, 260) });
-        moveObject.Add(powerUpText = new Label("Text") { Style = Letter.ScreenTitle, Color = Palette.Ivory, Place = Place.Fill(306, 36, 32, 92) });
-        moveObject.Add(line = new Label("Line") { Style = Letter.Subtitle, Color = Palette.OnFestive, Place = Place.Fill(306, 110, 32, 44) });
+        moveObject.Add(powerUpText = new Label("Text")
+        {
+            Style = Letter.ScreenTitle,
+            Color = Palette.Ivory,
+            Place = Place.Fill(306, 36, 32, 92),
+        });
+        moveObject.Add(line = new Label("Line")
+        {
+            Style = Letter.Subtitle,
+            Color = Palette.OnFestive,
+            Place = Place.Fill(306, 110, 32, 44),
+        });
     }
 
     public void PopInPowerUp(PowerUpType type)

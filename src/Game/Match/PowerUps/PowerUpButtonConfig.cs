@@ -24,9 +24,18 @@ public sealed class PowerUpButtonConfig : PushButton
         content.Add(iconImage = new Icon("Glyph"));
         content.Add(waiting = new Spinner("Waiting") { Active = false, Scale = 0.3f, Place = Place.Top(0, -44, 200, 200) });
         content.Add(title = new Label("Name", kind.Name) { Style = Letter.Tapped.Centered, Place = Place.TopWide(-96, 36, 8) });
-        content.Add(textLock = new Label("Lock") { Style = Letter.Badge.Centered.Wrapped, Color = Palette.Muted, Place = Place.Fill(4, 40, 4, 20) });
+        content.Add(textLock = new Label("Lock")
+        {
+            Style = Letter.Badge.Centered.Wrapped,
+            Color = Palette.Muted,
+            Place = Place.Fill(4, 40, 4, 20),
+        });
         Add(count = new Badge("", counts: true) { Name = "Count", X = -14, Y = -8 });
-        Add(addButton = new Disc("AddButton", MaterialIconKind.Plus, 44, 30) { Shadow = Palette.Low, Place = Place.TopRight(-14, -8, 44, 44) });
+        Add(addButton = new Disc("AddButton", MaterialIconKind.Plus, 44, 30)
+        {
+            Shadow = Palette.Low,
+            Place = Place.TopRight(-14, -8, 44, 44),
+        });
         Add(tick = new Disc("Tick", MaterialIconKind.Check, 44, 30, Palette.TealLine) { Color = Palette.OnTick, Place = addButton.Place });
     }
 
@@ -53,10 +62,20 @@ public sealed class PowerUpButtonConfig : PushButton
         tick.Active = isUsed;
         waiting.Active = isAwaited;
         iconImage.Active = !isAwaited;
-        title.Text = isUsed ? "_Used" : isEmpty && !hasStore ? "_None left" : kind.Name;
-        title.Active = !(textLock.Active = state == PowerUpState.CantUse);
-        (iconImage.Sign, iconImage.Place) = textLock.Active ? (MaterialIconKind.Lock, Place.Top(0, -25, 32, 32)) : ((Sign)kind.Glyph, Place.Top(0, -44, 58, 58));
-        iconImage.Color = title.Color = isUsed ? Palette.Mint : isOffered && (hasStore || !isEmpty) ? Palette.Ivory : Palette.Disabled;
+        var isOut = isEmpty && !hasStore;
+        var isLocked = state == PowerUpState.CantUse;
+        title.Text = (isUsed, isOut) switch
+        {
+            (true, _) => "_Used",
+            (_, true) => "_None left",
+            _ => kind.Name,
+        };
+        title.Active = !isLocked;
+        textLock.Active = isLocked;
+        iconImage.Sign = isLocked ? MaterialIconKind.Lock : (Sign)kind.Glyph;
+        iconImage.Place = isLocked ? Place.Top(0, -25, 32, 32) : Place.Top(0, -44, 58, 58);
+        var unused = isOffered && !isOut ? Palette.Ivory : Palette.Disabled;
+        iconImage.Color = title.Color = isUsed ? Palette.Mint : unused;
         OnStateChanged();
     }
 

@@ -32,7 +32,8 @@ public partial class PowerUpIngamePanel
         var cells = PowerUpRow.Cells(Width, Height);
         var slides = powerUpbutton.Active = cells < rules.Kinds.Count;
         counter.Active = !rules.IsTrickShot && (slides || cells > rules.Kinds.Count);
-        if (buttonHolder.Parent == this == slides) buttonHolder.MoveTo(slides ? powerUpPanelOut : this, 0);
+        Node holder = slides ? powerUpPanelOut : this;
+        if (buttonHolder.Parent != holder) buttonHolder.MoveTo(holder, 0);
         buttonHolder.Place = slides ? Place.Fill(Rim, Rim, Rim, Rim) : Place.Fill();
     }
 
@@ -42,7 +43,12 @@ public partial class PowerUpIngamePanel
         Add(powerUpbutton = new IconButton("PowerUpButton", MaterialIconKind.Flash)).Clicked.Add(this, OnPowerUpbutton);
         powerUpShine.Add(powerUpbutton.Add(new PowerUpShine(0)));
         hud.Table.Top.Add(outPanelScreenTrigger = new Catcher(this));
-        hud.Table.Top.Add(powerUpPanelOut = new Surface("PowerUpsHolderOut", Palette.Popover) { Radius = 44, Touchable = true, Active = false });
+        hud.Table.Top.Add(powerUpPanelOut = new Surface("PowerUpsHolderOut", Palette.Popover)
+        {
+            Radius = 44,
+            Touchable = true,
+            Active = false,
+        });
     }
 
     /// <summary>Slides the row out.</summary>
@@ -50,9 +56,12 @@ public partial class PowerUpIngamePanel
     {
         hud.HidePopUpBox();
         if (!HasInternet()) return;
-        var (width, height) = ((rules.Kinds.Count + 1) * (201 + PowerUpRow.Gap) - PowerUpRow.Gap + 2 * Rim, PowerUpRow.Tall + 2 * Rim);
+        var cells = rules.Kinds.Count + 1;
+        var width = cells * (201 + PowerUpRow.Gap) - PowerUpRow.Gap + 2 * Rim;
+        var height = PowerUpRow.Tall + 2 * Rim;
         var corner = hud.Table.Top.ToLocal(ToCanvas(new(Width / 2, Height / 2)));
-        var (x, y) = (corner.X - width / 2, corner.Y + PowerUpRow.Gap + height / 2);
+        var x = corner.X - width / 2;
+        var y = corner.Y + PowerUpRow.Gap + height / 2;
         powerUpPanelOut.Place = Place.At(x + 60, y, width, height);
         outPanelScreenTrigger.Active = powerUpPanelOut.Active = powerUpPanelOut.TakesTouches = true;
         powerUpPanelOut.Alpha = 0;

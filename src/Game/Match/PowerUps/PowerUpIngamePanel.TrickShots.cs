@@ -22,8 +22,10 @@ public partial class PowerUpIngamePanel
         GameProperties.TsPwrLock = 1;
         App.Log.Info("Add animation");
         var pwrupUnlock = new SpeechBubble("_The aimer is yours now!", Tail.Down, 0.85f) { Name = "PwrupUnlock", Scale = 0 };
-        pwrupUnlock.Place = Place.TopRight(-pwrupUnlock.Width / 2, 48 + pwrupUnlock.Height / 2, pwrupUnlock.Width, pwrupUnlock.Height).Around(0.85f, 0);
-        (hint = Add(pwrupUnlock)).ScaleTo(0, 1, UnlockGrows, Ease.OutBack);
+        var place = Place.TopRight(-pwrupUnlock.Width / 2, 48 + pwrupUnlock.Height / 2, pwrupUnlock.Width, pwrupUnlock.Height);
+        pwrupUnlock.Place = place.Around(0.85f, 0);
+        hint = Add(pwrupUnlock);
+        hint.ScaleTo(0, 1, UnlockGrows, Ease.OutBack);
         hint.After(UnlockGrows + UnlockStays, hint.Destroy);
     }
 }

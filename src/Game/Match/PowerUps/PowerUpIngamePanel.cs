@@ -23,8 +23,8 @@ public sealed partial class PowerUpIngamePanel : Node
     readonly PowerUpMaxUseHandler maxUsePowerUpHandler;
     readonly PowerUpIconAnimation overlayIcon;
 
-    PowerUpType asked = NONE; // of the server, which hasn't answered
-    PowerUpType paid = NONE;  // but the shot had left by then: it is for the next
+    PowerUpType asked = NONE; // the server has been asked for it, and hasn't answered
+    PowerUpType paid = NONE; // the server has counted it off; it is switched on as soon as the player may aim
     bool isActivated, isShining;
 
     public PowerUpIngamePanel(MatchScene scene, MatchHud hud, PowerUpRules rules) : base("PowerUpPanel")
@@ -41,8 +41,18 @@ public sealed partial class PowerUpIngamePanel : Node
             button.Clicked.Add(this, () => PowerUpAction(type));
         }
         buttonHolder.Add(counter = new Well("Uses") { Radius = 36 });
-        counter.Add(powerUpCount = new Label("PowerUpCount") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(-48, 52, 8) });
-        counter.Add(new Label("Text", "_This match") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.TopWide(-96, 36, 8) });
+        counter.Add(powerUpCount = new Label("PowerUpCount")
+        {
+            Style = Letter.AccountName.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-48, 52, 8),
+        });
+        counter.Add(new Label("Text", "_This match")
+        {
+            Style = Letter.Caption.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-96, 36, 8),
+        });
         AddSlide();
         Add(maxLimitButton = new Button("MaxLimitButton") { Active = false }).Clicked.Add(this, ShowMaxusePopUp);
 
@@ -61,7 +71,14 @@ public sealed partial class PowerUpIngamePanel : Node
     public int maxUsecount => rules.IsOnline ? Manager.Catalogue.maxLaserLine : Manager.Catalogue.maxInGamePowerUps;
 
     /// <summary>The one that is pressed for this shot, whether it works already or not.</summary>
-    public PowerUpType currentPowerUpUse => asked != NONE ? asked : paid != NONE ? paid : Power.Armed;
+    public PowerUpType currentPowerUpUse
+    {
+        get
+        {
+            if (asked != NONE) return asked;
+            return paid != NONE ? paid : Power.Armed;
+        }
+    }
 
     static PowerUpManager Manager => PowerUpManager.instance;
     BoardPower Power => hud.Board.Power;
@@ -205,11 +222,16 @@ public sealed partial class PowerUpIngamePanel : Node
     int CountOf(PowerUpType type)
     {
         var lent = rules.IsOnline ? Manager.Catalogue.vipLaserLines - currentUseCount : 0;
-        return Math.Max(Math.Max(PowerUpKind.Of(type).Owned, lent), HasFreeUse || Manager.powerupUse.IsUnanswered(type) ? 1 : 0);
+        var free = HasFreeUse || Manager.powerupUse.IsUnanswered(type) ? 1 : 0;
+        return Math.Max(Math.Max(PowerUpKind.Of(type).Owned, lent), free);
     }
 
-    PowerUpState StateOf(PowerUpType type) =>
-        isLock ? PowerUpState.CantUse : type == currentPowerUpUse ? PowerUpState.IsActive : CountOf(type) > 0 ? PowerUpState.InUse : PowerUpState.ZeroCount;
+    PowerUpState StateOf(PowerUpType type)
+    {
+        if (isLock) return PowerUpState.CantUse;
+        if (type == currentPowerUpUse) return PowerUpState.IsActive;
+        return CountOf(type) > 0 ? PowerUpState.InUse : PowerUpState.ZeroCount;
+    }
 
     void Refresh()
     {

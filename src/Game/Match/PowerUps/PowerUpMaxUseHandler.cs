@@ -10,9 +10,25 @@ public sealed class PowerUpMaxUseHandler : Node
 
     public PowerUpMaxUseHandler() : base("PowerUpMaxUse")
     {
-        Add(popUpParent = new Surface("PopUp", Palette.Popup) { Radius = 44, Shadow = Palette.High, Active = false, Place = Place.At(0, 0, 800, 240) });
-        popUpParent.Add(powerUpUsedQuantity = new Label("Quantity") { Style = Letter.Amount.Centered, Color = Palette.Ivory, Place = Place.TopWide(-84, 100) });
-        popUpParent.Add(powerUpDescription = new Label("Description") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(-172, 56, 32) });
+        Add(popUpParent = new Surface("PopUp", Palette.Popup)
+        {
+            Radius = 44,
+            Shadow = Palette.High,
+            Active = false,
+            Place = Place.At(0, 0, 800, 240),
+        });
+        popUpParent.Add(powerUpUsedQuantity = new Label("Quantity")
+        {
+            Style = Letter.Amount.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-84, 100),
+        });
+        popUpParent.Add(powerUpDescription = new Label("Description")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-172, 56, 32),
+        });
     }
 
     public bool isAnimating => popUpParent.Active;

@@ -6,7 +6,11 @@ namespace Strivane.Game;
 /// <param name="Kinds">Those that it allows.</param>
 public sealed record PowerUpRules(params IReadOnlyList<PowerUpType> Kinds)
 {
-    public static PowerUpRules Computer { get; } = new(GOD_FINGER, POWDER, ASSISTANCE) { CardHoldsStriker = true, ShinesOnlyWithStock = true };
+    public static PowerUpRules Computer { get; } = new(GOD_FINGER, POWDER, ASSISTANCE)
+    {
+        CardHoldsStriker = true,
+        ShinesOnlyWithStock = true,
+    };
     public static PowerUpRules Sandbox { get; } = Computer with { ShinesOnlyWithStock = false };
     public static PowerUpRules TrickShots { get; } = new(LASER_LINE) { IsTrickShot = true, ShinesOnlyWithStock = true };
     public static PowerUpRules Vip { get; } = new(LASER_LINE) { IsOnline = true };

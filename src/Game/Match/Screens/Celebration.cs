@@ -4,7 +4,8 @@ namespace Strivane.Game;
 public sealed class Celebration : Node
 {
     /// <summary>The middles of three stars above a ribbon, from the left.</summary>
-    internal static readonly (float X, float Y, float Size, float Turn)[] places = [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
+    internal static readonly (float X, float Y, float Size, float Turn)[] places =
+        [(336, 486, 190, 16), (540, 420, 256, 0), (744, 486, 190, -16)];
 
     readonly ResultMood mood;
     readonly Node light;
@@ -32,7 +33,12 @@ public sealed class Celebration : Node
         for (var i = 0; i < places.Length; i++)
         {
             var (x, y, size, turn) = places[i];
-            var star = Add(new Image($"Star{i + 1}") { Picture = "star-full", Rotation = turn, Place = Place.Box(x - size / 2, y - size / 2, size, size) });
+            var star = Add(new Image($"Star{i + 1}")
+            {
+                Picture = "star-full",
+                Rotation = turn,
+                Place = Place.Box(x - size / 2, y - size / 2, size, size),
+            });
             star.Alpha = 0;
             star.FadeTo(1, 0.1f, delay: 0.3f + 0.15f * i);
             star.Scale = 1.6f;

@@ -24,8 +24,9 @@ public sealed class NetWatch : Node
         noNetCounter = Status ? 0 : noNetCounter + 1;
         if (Status) Found.Raise();
         if (noNetCounter < Failures) return;
-        if (scene.pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
-        App.Log.Error($"No internet in {noNetCounter} checks, on {scene.pScreenController.currScreen}");
+        var shown = scene.pScreenController.currScreen;
+        if (shown is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress or Screens.ScreenGameOver) return;
+        App.Log.Error($"No internet in {noNetCounter} checks, on {shown}");
         noNetCounter = 0;
         scene.ShowScreen(Screens.ScreenNoInternet);
     }
@@ -36,7 +37,8 @@ public sealed class NetWatch : Node
         else EventManager.Instance.RegisterEvent(InternetReachability.EInternetCheck.InternetCheck, CheckInternetInGame);
     }
 
-    protected override void OnHide() => App.Find<EventManager>()?.UnRegisterEvent(InternetReachability.EInternetCheck.InternetCheck, CheckInternetInGame);
+    protected override void OnHide() =>
+        App.Find<EventManager>()?.UnRegisterEvent(InternetReachability.EInternetCheck.InternetCheck, CheckInternetInGame);
 
     IEnumerable<Wait> InitNetCheckLoop()
     {

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>A player at the table, closely: who it is, the results so far, striker and pucks, and what can be done about that player.</summary>
+/// <summary>
+/// A player at the table, closely: who it is, the results so far, striker and pucks, and what can be done about that player.
+/// </summary>
 public sealed class PlayerCard : Popup
 {
     const float Inner = 824, Left = 280, Right = 32;
@@ -17,10 +19,16 @@ public sealed class PlayerCard : Popup
     {
         const float wide = Inner - Left - Right;
         Body.Gap = 24;
-        var head = Body.Add(new Surface("Head", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge, Place = Place.TopWide(0, 288) });
+        var head = Body.Add(new Surface("Head", Palette.Festive)
+        {
+            Radius = 40,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.TopWide(0, 288),
+        });
         head.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(144, 0, 286, 286) });
         head.Add(imgProfilePic = new Avatar("imgProfilePic") { Place = Place.Left(144, 0, 228, 228) });
-        txtPlayerName = Write(head, "txtPlayerName", Letter.ItemTitle with { Smallest = 0.6f }, Palette.Ivory, Place.Box(Left, 26, wide, 68));
+        var nameStyle = Letter.ItemTitle with { Smallest = 0.6f };
+        txtPlayerName = Write(head, "txtPlayerName", nameStyle, Palette.Ivory, Place.Box(Left, 26, wide, 68));
         head.Add(new Image("Coin") { Picture = "coin", Place = Place.Box(Left, 104, 40, 40) });
         txtCoinsCount = Write(head, "txtCoinsCount", Letter.Toast, Palette.Coins, Place.Box(Left + 50, 100, 166, 48));
         head.Add(imgCountryFlag = new Image("imgCountryFlag") { Radius = 5, Place = Place.Box(Left + 222, 108, 44, 33) });
@@ -33,7 +41,15 @@ public sealed class PlayerCard : Popup
         var equipment = Body.Add(new Node("Equipment") { Place = Place.TopWide(0, 276) });
         equipment.Add(striker = new EquippedItem("Striker", EquipmentItemType.STRIKER, isOwn: false) { Place = Place.Box(0, 0, 584, 276) });
         equipment.Add(puck = new EquippedItem("Puck", EquipmentItemType.PUCK, isOwn: false) { Place = Place.Box(604, 0, 220, 276) });
-        Body.Add(actions = new Grid("Actions") { Columns = 2, FillsLastRow = true, GapX = 20, GapY = 20, CellHeight = 104, Active = false });
+        Body.Add(actions = new Grid("Actions")
+        {
+            Columns = 2,
+            FillsLastRow = true,
+            GapX = 20,
+            GapY = 20,
+            CellHeight = 104,
+            Active = false,
+        });
         actions.Place = Place.TopWide(0, 0);
     }
 
@@ -74,12 +90,16 @@ public sealed class PlayerCard : Popup
     {
         results.DestroyChildren();
         var width = Inner / figures.Length;
+        var countStyle = Letter.AccountName.Centered with { Smallest = 0.6f };
         foreach (var (i, figure) in figures.Index())
         {
             var column = results.Add(new Node(figure.Name) { Place = Place.Box(i * width, 0, width, 184) });
-            Write(column, "Count", Letter.AccountName.Centered with { Smallest = 0.6f }, Palette.Ivory, Place.TopWide(-92, 54, 10)).Text = figure.Count;
-            Write(column, "Caption", Letter.Caption.Centered, Palette.Muted, Place.TopWide(-42, 40, 10)).Text = Phrase.Say(figure.Caption);
-            Write(column, "Note", Letter.Tapped.Centered, Palette.Mint, Place.TopWide(-142, 40, 10)).Text = Phrase.Say(figure.Note);
+            var count = Write(column, "Count", countStyle, Palette.Ivory, Place.TopWide(-92, 54, 10));
+            var caption = Write(column, "Caption", Letter.Caption.Centered, Palette.Muted, Place.TopWide(-42, 40, 10));
+            var note = Write(column, "Note", Letter.Tapped.Centered, Palette.Mint, Place.TopWide(-142, 40, 10));
+            count.Text = figure.Count;
+            caption.Text = Phrase.Say(figure.Caption);
+            note.Text = Phrase.Say(figure.Note);
             if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 112) });
         }
     }

@@ -3,7 +3,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The result of a table that has played for coins, of two or four: its lobby, the chests that fly, the lines, and the ways on.</summary>
+/// <summary>
+/// The result of a table that has played for coins, of two or four: its lobby, the chests that fly, the lines, and the ways on.
+/// </summary>
 public abstract class PotResult : ResultFrame
 {
     readonly List<Node> chests = [];
@@ -78,7 +80,8 @@ public abstract class PotResult : ResultFrame
     /// <summary>Offers the rematch: from now on its button shows the time that is left, and so does the ring once I have agreed.</summary>
     protected void ShowRematch(RematchVote vote)
     {
-        (offer = vote).Open();
+        offer = vote;
+        offer.Open();
         ShowTime(vote);
         Reveal(btnRematch);
     }
@@ -104,12 +107,10 @@ public abstract class PotResult : ResultFrame
     /// <summary>Without a rematch, Home has the row to itself and is the main action.</summary>
     internal static void ShareRow(PushButton home, Node rematch)
     {
-        var (width, look) = rematch.Active ? (276, Palette.Quiet) : (824, Palette.Primary);
-        if (home.Width != width)
-        {
-            home.Place = home.Place with { X = 48 + width / 2f, Width = width };
-            home.Look = look;
-        }
+        var width = rematch.Active ? 276 : 824;
+        if (home.Width == width) return;
+        home.Place = home.Place with { X = 48 + width / 2f, Width = width };
+        home.Look = rematch.Active ? Palette.Quiet : Palette.Primary;
     }
 
     protected override void OnFrame(float time)

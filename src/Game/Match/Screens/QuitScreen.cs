@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>Asks whether to leave the running match, with the sound's switch and room for an advert. The mode says what leaving means.</summary>
+/// <summary>
+/// Asks whether to leave the running match, with the sound's switch and room for an advert. The mode says what leaving means.
+/// </summary>
 public abstract class QuitScreen : QuitView
 {
     const float ZoomTime = 0.2f;
@@ -11,7 +13,8 @@ public abstract class QuitScreen : QuitView
     /// <param name="question">The title.</param>
     /// <param name="cost">What leaving costs.</param>
     /// <param name="more">A further answer, such as to begin anew; it stands above the two.</param>
-    protected QuitScreen(MatchScene scene, string question, string cost, params PushButton[] more) : base(nameof(Screens.ScreenQuit), question, cost, more)
+    protected QuitScreen(MatchScene scene, string question, string cost, params PushButton[] more)
+        : base(nameof(Screens.ScreenQuit), question, cost, more)
     {
         this.scene = scene;
         SoundRow.Switch.Changed.Add(this, static on => GameConstants.pIsSoundOn = on);

@@ -21,6 +21,10 @@ public sealed class ResultScore : Node
         Add(new Box("Colon2") { Fill = Palette.Hint, Radius = 7, Place = Place.At(0, -17, 14, 14) });
 
         // What the sides raced for: their own colour, or points.
-        int Of(int side) => settings.isBlackWhite ? result.Tallies[side].Of(settings.GetPlayerCoinTypeOnIndex(side)) : 10 * result.Tallies[side].Score;
+        int Of(int side)
+        {
+            var tally = result.Tallies[side];
+            return settings.isBlackWhite ? tally.Of(settings.GetPlayerCoinTypeOnIndex(side)) : 10 * tally.Score;
+        }
     }
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The upright screen on which a result stands. A wide window shows a close-up of what matters: the panel and the stars above it.</summary>
+/// <summary>
+/// The upright screen on which a result stands. A wide window shows a close-up of what matters: the panel and the stars above it.
+/// </summary>
 public sealed class ResultSheet : Node
 {
     const float StarsHeight = 310, LowestFoot = 1780;

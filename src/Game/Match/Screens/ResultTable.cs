@@ -9,13 +9,25 @@ public abstract class ResultTable : Node
 
     protected ResultTable() : base("PanelLocalStats")
     {
-        Add(sentence = new Label("TxtLocalWinLoseSentence1") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(-412, 60, 144) });
+        Add(sentence = new Label("TxtLocalWinLoseSentence1")
+        {
+            Style = Letter.AccountName.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-412, 60, 144),
+        });
     }
 
     /// <summary>Somebody who sits here has won.</summary>
     public bool IsWon => Result.Winner == 0 || (Result.Winner != null && !IsComputer);
 
-    public ResultMood Mood => IsWon ? ResultMood.Victory : Result.Winner == null ? ResultMood.Draw : ResultMood.Defeat;
+    public ResultMood Mood
+    {
+        get
+        {
+            if (IsWon) return ResultMood.Victory;
+            return Result.Winner == null ? ResultMood.Draw : ResultMood.Defeat;
+        }
+    }
 
     protected abstract MatchResult Result { get; }
     protected abstract MatchSettings Settings { get; }
@@ -25,6 +37,16 @@ public abstract class ResultTable : Node
     protected abstract string NameOf(int seat);
 
     protected abstract string PictureOf(CarromItemTag kind);
+
+    string Heading
+    {
+        get
+        {
+            if (IsWon) return "_CONGRATULATIONS!";
+            if (Result.Winner != null) return "_Computer Won";
+            return IsComputer ? "_Match Draw" : "_Match Result";
+        }
+    }
 
     /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
     protected string Fill()
@@ -42,23 +64,29 @@ public abstract class ResultTable : Node
         });
         AddCounts(left);
         if (Result.Winner != null || !IsComputer) sentence.SetTerm("_msg", GameManager.Instance.GameOverSentence);
-        if (IsWon)
-        {
-            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-            GameManager.Instance._bLastGameStatus = true;
-        }
-        return LocalizationManager.Instance.GetTerm(
-            IsWon ? "_CONGRATULATIONS!" : Result.Winner != null ? "_Computer Won" : IsComputer ? "_Match Draw" : "_Match Result");
+        return LocalizationManager.Instance.GetTerm(Heading);
     }
 
-    string Subject(int seat) => IsComputer ? Phrase.Of(seat == 0 ? "_You" : "_The computer").Trim() : NameOf(seat);
+    /// <summary>What a player is called at the start of a sentence.</summary>
+    string Subject(int seat)
+    {
+        if (!IsComputer) return NameOf(seat);
+        return Phrase.Of(seat == 0 ? "_You" : "_The computer").Trim();
+    }
+
+    /// <summary>What stands below a player's picture.</summary>
+    string Caption(int seat)
+    {
+        if (!IsComputer) return NameOf(seat);
+        return LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER");
+    }
 
     void AddPlayer(int column, int seat)
     {
         var side = column == 1 ? -1 : 1;
         var wins = Result.Winner == seat;
         var even = Result.Winner == null;
-        var size = wins ? 184 : even ? 160 : 148;
+        var size = (wins, even) switch { (true, _) => 184, (_, true) => 160, _ => 148 };
         var avatar = Add(new Avatar($"ImgPlayer{column}")
         {
             Frame = wins ? (Picture)"frame-brass" : null,
@@ -67,8 +95,13 @@ public abstract class ResultTable : Node
         });
         LocalPortraits.Show(avatar, seat, IsComputer);
         var color = wins || even ? Palette.Ivory : Palette.GhostLine;
-        var name = IsComputer ? LocalizationManager.Instance.GetTerm(seat == 0 ? "_YOU" : "_COMPUTER") : NameOf(seat);
-        Add(new Label($"TxtLocalPlayer{column}Name", name) { Verbatim = true, Style = Letter.Title.Centered, Color = color, Place = Place.Top(side * 288, -330, 288, 48) });
+        Add(new Label($"TxtLocalPlayer{column}Name", Caption(seat))
+        {
+            Verbatim = true,
+            Style = Letter.Title.Centered,
+            Color = color,
+            Place = Place.Top(side * 288, -330, 288, 48),
+        });
     }
 
     void AddCounts(int left)
@@ -80,13 +113,16 @@ public abstract class ResultTable : Node
             var column = table.Add(new Node($"Column{i + 1}") { Place = Place.Box(824f * i / columns, 0, 824f / columns, 156) });
             if (i > 0) column.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
             var isTotal = i == kinds.Length;
-            if (isTotal) column.Add(new Label("All", "_All") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.At(0, 0, 60, 60) });
-            else column.Add(new PuckPicture(PictureOf(kinds[i])) { Place = Place.At(0, 0, 60, 60) });
+            var name = isTotal ? "Total" : CoinDisplay.NameOf(kinds[i]);
+            Node head = isTotal
+                ? new Label("All", "_All") { Style = Letter.Caption.Centered, Color = Palette.Muted }
+                : new PuckPicture(PictureOf(kinds[i]));
+            column.Add(head).Place = Place.At(0, 0, 60, 60);
             for (var player = 1; player <= 2; player++)
             {
                 var seat = player == 1 ? left : 1 - left;
                 var count = isTotal ? Total(seat) : Result.Tallies[seat].Of(kinds[i]);
-                column.Add(new Label($"TxtLocalPlayer{player}{(isTotal ? "Total" : CoinDisplay.NameOf(kinds[i]))}Count", $"{count}")
+                column.Add(new Label($"TxtLocalPlayer{player}{name}Count", $"{count}")
                 {
                     Style = Letter.AccountName.Centered,
                     Color = count > 0 ? Palette.Ivory : Palette.Hint,

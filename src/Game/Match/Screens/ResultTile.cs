@@ -3,7 +3,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>A player on a result: picture and name, the one button, and what the player says. Where they stand is the result's affair.</summary>
+/// <summary>A player on a result: picture and name, the one button, and what the player says. The result says where they stand.</summary>
 public abstract class ResultTile : Node
 {
     const string strMsgPlayAgain = "Play Again", strMsgCantPlay = "Can't Play", strMsgOutOfCoins = "I'm out of coins";
@@ -30,7 +30,8 @@ public abstract class ResultTile : Node
         this.chatTime = chatTime;
         Add(imgProfilePic = new Avatar("imgProfilePic"));
         Add(txtPlayerName = new Label("TxtPlayerName") { Verbatim = true, Color = Palette.Ivory });
-        Add(Action = new IconButton(isUser ? "btnChat" : "btnAddBuddy", isUser ? MaterialIconKind.Message : MaterialIconKind.AccountPlus) { Active = isUser });
+        var sign = isUser ? MaterialIconKind.Message : MaterialIconKind.AccountPlus;
+        Add(Action = new IconButton(isUser ? "btnChat" : "btnAddBuddy", sign) { Active = isUser });
     }
 
     /// <summary>At the own picture it opens the chat; at the other's it asks to be buddies.</summary>
@@ -50,7 +51,8 @@ public abstract class ResultTile : Node
     public void ShowChatMsg(string msg)
     {
         chatMsgGO?.Destroy();
-        (chatMsgGO = Speak("chatMsg", msg)).Layer = 1;
+        chatMsgGO = Speak("chatMsg", msg);
+        chatMsgGO.Layer = 1;
         Stop(routineHideChatMsg);
         routineHideChatMsg = Run(HideChatMsg());
     }
@@ -78,7 +80,8 @@ public abstract class ResultTile : Node
     }
 
     /// <summary>The request to be this player's buddy has gone through.</summary>
-    protected virtual void OnRequestSent() => GameManager.Instance.firebaseManager.FireBuddyRequestEvent(FirebaseConstants.resultScreenAddBuddyKey);
+    protected virtual void OnRequestSent() =>
+        GameManager.Instance.firebaseManager.FireBuddyRequestEvent(FirebaseConstants.resultScreenAddBuddyKey);
 
     /// <summary>A bubble with these words, in its place.</summary>
     protected abstract SpeechBubble CreateBubble(string text);
@@ -97,7 +100,7 @@ public abstract class ResultTile : Node
 
     protected override void OnFrame(float time) => playAgainMsg?.Active = chatMsgGO is not { Alive: true };
 
-    // Only now is it sent: a request may be refused.
+    // The request counts only now: until here it might have been refused.
     void AddRequestedPlayers(string userId)
     {
         if (userId != playerInfo.userId) return;

@@ -39,9 +39,11 @@ public abstract class ResultView : Node
     protected (QuietButton Home, PrimaryButton Again) AddButtons(string home, string again, string againText)
     {
         var top = height - 56 - ButtonHeight;
-        return (
-            Panel.Add(new QuietButton(home, "_Home") { Sign = MaterialIconKind.Home, TextSize = 44, Place = Place.Box(48, top, 276, ButtonHeight) }),
-            Panel.Add(new PrimaryButton(again, againText) { Sign = MaterialIconKind.Replay, TextSize = 52, Place = Place.Box(348, top, 524, ButtonHeight) }));
+        var goHome = new QuietButton(home, "_Home") { Sign = MaterialIconKind.Home, TextSize = 44 };
+        var goOn = new PrimaryButton(again, againText) { Sign = MaterialIconKind.Replay, TextSize = 52 };
+        goHome.Place = Place.Box(48, top, 276, ButtonHeight);
+        goOn.Place = Place.Box(348, top, 524, ButtonHeight);
+        return (Panel.Add(goHome), Panel.Add(goOn));
     }
 
     /// <summary>For the mode's <see cref="OnShow"/>. It ends with the screen, so a rematch begins without it.</summary>

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The screen during play; under any other the striker can't be pulled. The back key lets go of a pull, else it asks whether to leave.</summary>
+/// <summary>
+/// The screen during play; under any other the striker can't be pulled. The back key lets go of a pull, else it asks whether to leave.
+/// </summary>
 public abstract class RunningScreen : Node
 {
     readonly MatchScene scene;

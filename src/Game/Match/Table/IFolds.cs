@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>A part of the table that is more than moved and resized when the table changes its shape.</summary>
+/// <summary>A part of the table that changes more than its place and size when the table changes its shape.</summary>
 public interface IFolds
 {
     void Fold(bool isWide);

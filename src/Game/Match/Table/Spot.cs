@@ -6,6 +6,7 @@ namespace Strivane.Game;
 /// <param name="Wide">On 2048 x 1200.</param>
 public readonly record struct Spot(Place Column, float Share, Place Wide)
 {
-    // Half a share above the head, one on each side of the board, half a share below the foot.
+    // A taller window's extra height makes three shares: one above the board, one below it,
+    // and one that is halved between the room above the head and that below the foot.
     public const float Head = 1 / 6f, Middle = 3 / 6f, Foot = 5 / 6f;
 }

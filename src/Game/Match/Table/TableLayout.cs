@@ -4,7 +4,9 @@ using static Strivane.Stage.Place;
 
 namespace Strivane.Game;
 
-/// <summary>The places of a kind of match. A mode takes one, <c>with</c> its differences, and puts its own parts on the spots it needs.</summary>
+/// <summary>
+/// The places of a kind of match. A mode takes one, <c>with</c> its differences, and puts its own parts on the spots it needs.
+/// </summary>
 public sealed record TableLayout
 {
     const float Left = 32, Right = 1576, Side = 440;
@@ -51,7 +53,11 @@ public sealed record TableLayout
     public static TableLayout TwoAtOneDevice { get; } = new()
     {
         Sliders = [One.Sliders[0], new(Box(189, 300, 702, 72), Middle, Box(673, 30, 702, 72))],
-        Settings = [new(Box(956, 1542, 84, 84), Middle, Box(1920, 1024, 96, 96)), new(Box(956, 294, 84, 84), Middle, Box(Left, 80, 96, 96))],
+        Settings =
+        [
+            new(Box(956, 1542, 84, 84), Middle, Box(1920, 1024, 96, 96)),
+            new(Box(956, 294, 84, 84), Middle, Box(Left, 80, 96, 96)),
+        ],
         Seats =
         [
             new(new(Box(40, 1704, 1000, 136), Foot, Box(Left, 794, Side, 326)), SeatForm.Row, Folded, SpeaksUpwards: true),
@@ -71,7 +77,11 @@ public sealed record TableLayout
             new(new(Box(381.5f, 188, 317, 212), Middle, Box(Left, 80, Side, 208)), Card, Tile),
             new(new(Box(723, 188, 317, 212), Middle, Box(Right, 496, Side, 208)), Card, Tile),
         ],
-        Counters = [new(Box(40, 40, 432, 124), Head, Box(Right, 196, Side, 124)), new(Box(492, 40, 432, 124), Head, Box(Right, 336, Side, 124))],
+        Counters =
+        [
+            new(Box(40, 40, 432, 124), Head, Box(Right, 196, Side, 124)),
+            new(Box(492, 40, 432, 124), Head, Box(Right, 336, Side, 124)),
+        ],
         Prize = new(Box(422, 414, 236, 68), Middle, widePrize),
         Talk = new(Box(760, 1706, 280, 132), Foot, wideLowest),
     };

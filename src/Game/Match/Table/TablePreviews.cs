@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The table for one, two and four, with made-up players. Wells show the room that the modes have for parts of their own.</summary>
+/// <summary>
+/// The table for one, two and four, with made-up players. Wells show the room that the modes have for parts of their own.
+/// </summary>
 static class TablePreviews
 {
     static readonly (string Name, string Picture, string Frame, int Missed, int Coins)[] players =
@@ -20,7 +22,13 @@ static class TablePreviews
     {
         var layout = TableLayout.One;
         var (table, _) = Lay(layout, MatchSettings.FreeStyle);
-        AddRooms(table, ("Title", layout.Title), ("Task", layout.Task), ("Prize", layout.Prize), ("Pucks", layout.Counters[0]), ("Aimer", layout.PowerUps));
+        AddRooms(
+            table,
+            ("Title", layout.Title),
+            ("Task", layout.Task),
+            ("Prize", layout.Prize),
+            ("Pucks", layout.Counters[0]),
+            ("Aimer", layout.PowerUps));
         return table.Parent!;
     }
 
@@ -85,7 +93,10 @@ static class TablePreviews
     static void AddRooms(MatchTable table, params (string Name, Spot? Spot)[] rooms)
     {
         foreach (var (name, spot) in rooms.Where(static room => room.Spot != null))
-            table.Put(new Well(name, 0.4f), spot!.Value).Add(new Label("Text", name) { Style = Letter.Caption.Centered, Color = Palette.Hint });
+        {
+            var room = table.Put(new Well(name, 0.4f), spot!.Value);
+            room.Add(new Label("Text", name) { Style = Letter.Caption.Centered, Color = Palette.Hint });
+        }
     }
 
     static (MatchTable, BoardView) Lay(TableLayout layout, string gameType)

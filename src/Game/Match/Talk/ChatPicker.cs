@@ -32,6 +32,9 @@ public class ChatPicker(ITalk talk, bool isGameOver) : Picker("ChatOptions", nar
     {
         var lines = isGameOver ? Presets.postGameValues : Presets.inGameValues;
         foreach (var (index, cell) in listChatOptions.Index())
-            if (cell.Active = index < lines.Count) cell.SetMsg(lines[index]);
+        {
+            cell.Active = index < lines.Count;
+            if (cell.Active) cell.SetMsg(lines[index]);
+        }
     }
 }

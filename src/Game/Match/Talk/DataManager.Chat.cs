@@ -3,7 +3,8 @@ namespace Strivane.Game;
 public partial class DataManager
 {
     /// <summary>The preset lines that come with the game. A match takes its own from the configuration.</summary>
-    public static ChatRoot LoadDefaultChatJson() => Json.Read<ChatRoot>(SVResourceHandler.Instance.GetTextAsset("JsonFile_Chat_PresetMessage") ?? "{}");
+    public static ChatRoot LoadDefaultChatJson() =>
+        Json.Read<ChatRoot>(SVResourceHandler.Instance.GetTextAsset("JsonFile_Chat_PresetMessage") ?? "{}");
 }
 
 public sealed class ChatRoot

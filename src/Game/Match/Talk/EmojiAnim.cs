@@ -44,7 +44,8 @@ public sealed class EmojiAnim : Node
 
     protected override void OnFrame(float time)
     {
-        var rock = MathF.Sin((age += time) / Beat * MathF.Tau);
+        age += time;
+        var rock = MathF.Sin(age / Beat * MathF.Tau);
         face.Rotation = Swing * rock;
         face.Y = Hop * Math.Abs(rock);
     }

@@ -17,10 +17,20 @@ public class EmojiOption : Button
         Add(imgEmoji = new Image("imgEmoji"));
         Add(btnPrice = new Box("btnPrice") { Fill = Palette.Night.Fade(0.92f), Radius = 18, Place = Place.Bottom(0, 16, 88, 36) });
         btnPrice.Add(cTypeImage = new Image("cTypeImage") { Place = Place.Left(17, 0, 32, 32) });
-        btnPrice.Add(amountTxt = new Label("amountTxt") { Style = Letter.Badge.Centered, Color = Palette.Coins, Place = Place.Fill(34, 0, 6, 0) });
+        btnPrice.Add(amountTxt = new Label("amountTxt")
+        {
+            Style = Letter.Badge.Centered,
+            Color = Palette.Coins,
+            Place = Place.Fill(34, 0, 6, 0),
+        });
         Add(lockPanel = new Box("lockPanel") { Fill = Palette.Unearned, Radius = 28 });
         lockPanel.Add(new Icon("Lock", MaterialIconKind.Lock) { Color = Palette.Ivory, Place = Place.At(0, 14, 40, 40) });
-        lockPanel.Add(new Label("titleText", "_Season") { Style = Letter.Note.Centered, Color = Palette.Ivory, Place = Place.BottomWide(22, 32) });
+        lockPanel.Add(new Label("titleText", "_Season")
+        {
+            Style = Letter.Note.Centered,
+            Color = Palette.Ivory,
+            Place = Place.BottomWide(22, 32),
+        });
     }
 
     public Picture Picture { set => imgEmoji.Picture = value; }

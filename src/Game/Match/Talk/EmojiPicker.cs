@@ -36,14 +36,27 @@ public class EmojiPicker(ITalk talk) : Picker("EmojiOptions", narrowestCell: 120
     {
         var emojiInventory = Data.equipmentDataRoot.d.emojis;
         var isFixed = Data.appJSONData.settings.enable_emoji < 1;
-        foreach (var emoji in isFixed ? emojiInventory.Take(FixedSet).OrderBy(static emoji => emoji.spend.amt <= 0) : InOwnOrder(emojiInventory))
-            Cells.Add(CreateCell($"CellEmoji{emoji.id}")).SetData(isFixed || IsOwn(emoji), emoji, Data.GetSpriteEmoji(emoji.id), OnClickSendEmoji);
+        var offered = isFixed
+            ? emojiInventory.Take(FixedSet).OrderBy(static emoji => emoji.spend.amt <= 0)
+            : InOwnOrder(emojiInventory);
+        foreach (var emoji in offered)
+        {
+            var cell = Cells.Add(CreateCell($"CellEmoji{emoji.id}"));
+            cell.SetData(isFixed || IsOwn(emoji), emoji, Data.GetSpriteEmoji(emoji.id), OnClickSendEmoji);
+        }
     }
 
     /// <summary>Those of a season that aren't won yet, then the player's order, then the catalogue's.</summary>
-    static IEnumerable<EquipmentItemData> InOwnOrder(List<EquipmentItemData> catalogue) => catalogue
-        .Where(static (_, position) => CheckEmojiBundle(position))
-        .OrderBy(static emoji => !IsOwn(emoji) ? -1 : Data.emojiSet.data.IndexOf(emoji.id) is >= 0 and var place ? place : int.MaxValue);
+    static IEnumerable<EquipmentItemData> InOwnOrder(List<EquipmentItemData> catalogue) =>
+        catalogue.Where(static (_, position) => CheckEmojiBundle(position)).OrderBy(PlaceOf);
 
-    static bool IsOwn(EquipmentItemData emoji) => emoji.state == EuipmentItemStatus.PURCHASED || emoji.currencyType != EuipmentCurrencyType.SEASON_PASS;
+    static int PlaceOf(EquipmentItemData emoji)
+    {
+        if (!IsOwn(emoji)) return -1;
+        var place = Data.emojiSet.data.IndexOf(emoji.id);
+        return place >= 0 ? place : int.MaxValue;
+    }
+
+    static bool IsOwn(EquipmentItemData emoji) =>
+        emoji.state == EuipmentItemStatus.PURCHASED || emoji.currencyType != EuipmentCurrencyType.SEASON_PASS;
 }

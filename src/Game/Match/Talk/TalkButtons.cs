@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The ways to talk at a table: "Chat", and before it "Write" where lines can be typed. They rest for a while after each use.</summary>
+/// <summary>
+/// The ways to talk at a table: "Chat", and before it "Write" where lines can be typed. They rest for a while after each use.
+/// </summary>
 public sealed class TalkButtons : Node
 {
     const float Gap = 16, Side = 132;

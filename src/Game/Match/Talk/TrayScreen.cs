@@ -18,11 +18,13 @@ public abstract class TrayScreen : Node
     readonly Tray tray;
     readonly IconButton btnClose;
 
-    /// <param name="tailAt">Beside the board: how far along its lower edge its button stands, from 0 to 1; null if that is elsewhere.</param>
-    protected TrayScreen(MatchScene scene, Screens screen, float? tailAt) : this($"{screen}", () => scene.Hud!.Table, _ => GoBack(scene, screen), tailAt) { }
+    /// <param name="tailAt">How far along the tray's lower edge its button stands, from 0 to 1; null if that is elsewhere.</param>
+    protected TrayScreen(MatchScene scene, Screens screen, float? tailAt)
+        : this($"{screen}", () => scene.Hud!.Table, _ => GoBack(scene, screen), tailAt) { }
 
     /// <summary>For a table without a screen controller: the screen hides itself.</summary>
-    protected TrayScreen(string name, MatchTable table, float? tailAt) : this(name, () => table, static screen => screen.Active = false, tailAt) { }
+    protected TrayScreen(string name, MatchTable table, float? tailAt)
+        : this(name, () => table, static screen => screen.Active = false, tailAt) { }
 
     TrayScreen(string name, Func<MatchTable> tableOf, Action<Node> leave, float? tailAt) : base(name)
     {

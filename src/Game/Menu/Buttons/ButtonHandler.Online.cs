@@ -9,7 +9,8 @@ public sealed partial class ButtonHandler
 
     public void OnClickOnline_GlobalMode() => Step(State.GameTypePannel, GameType.blackAndWhite, "<Color=red> Global   </Color>");
     public void OnClickOnline_PlayWithFriendsMode() => Step(State.GameTypePannel, GameType.freeStyle, "<Color=red> freeStyle </Color>");
-    public void OnClickOnline_BlackWhiteMode() => Step(State.MainMenuScreen, GameType.blackAndWhite, "<Color=red> Black and White </Color>");
+    public void OnClickOnline_BlackWhiteMode() =>
+        Step(State.MainMenuScreen, GameType.blackAndWhite, "<Color=red> Black and White </Color>");
     public void OnClickOnline_FreeStyleMode() => Step(State.MainMenuScreen, GameType.freeStyle, "<Color=red> freeStyle </Color>");
     public void OnClickOnline_back_GameType() => Step(State.MainMenuScreen, GameType.None);
     public void OnClickOnline_backLobby() => Step(State.GameTypePannel, Hub.gameType);

@@ -11,7 +11,7 @@ public sealed partial class ButtonHandler
 
     public bool _IsGameQuitWindow { get; private set; }
 
-    /// <summary>The window is on its way; the home button waits.</summary>
+    /// <summary>The window is opening or closing, and the home button does nothing.</summary>
     public bool inTransition { get; private set; }
 
     static bool IsFreeStyle => Hub.gameType == GameType.freeStyle;
@@ -113,7 +113,7 @@ public sealed partial class ButtonHandler
         return windows.ScenePatch.ScaleTo(1, ZoomTime, Ease.OutBack);
     }
 
-    // However the window closes, the back key opens it again.
+    // Gives the back key to the home button's handler, which opens the window again.
     void CloseWindow(ILegacyMatch windows)
     {
         _IsGameQuitWindow = false;
@@ -130,10 +130,11 @@ public sealed partial class ButtonHandler
 
     void WindowOutTransitionComplete() => inTransition = false;
 
-    // In the menu the key is the canvas's.
+    // Only in a match: in the menu the canvas has the back key.
     void GiveBackKey(Action? handler)
     {
-        if (match == null || EscHandeler.Instance?.OnClickBackOnline is not { } key) return;
+        var key = EscHandeler.Instance?.OnClickBackOnline;
+        if (match == null || key == null) return;
         key.Remove(OnClickHome);
         key.Remove(BackPressedOnQuitWindow);
         if (handler != null) key.Add(this, handler);
@@ -153,7 +154,7 @@ public sealed partial class ButtonHandler
         Hub.gameMode = GameMode.None;
         if (IsOnlineMatch) LeaveTable(windows.Room);
 
-        // Asking counts the match for the next advert.
+        // The answer isn't needed here, but asking counts this match towards the next advert.
         _ = IsOnlineMatch ? data.checkAdForShowing.CanShowOMPAd() : data.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
         PVPNotificationHandler.instance.CanShowAd = true;
         Hub.gameUtility.LoadScene();
@@ -186,5 +187,6 @@ public sealed partial class ButtonHandler
         StrivaneAllEvents.GameEnd(Hub.gameType, "E");
     }
 
-    static void BackToMainScreen() => Navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
+    static void BackToMainScreen() =>
+        Navigator?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
 }

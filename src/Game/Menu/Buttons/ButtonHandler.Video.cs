@@ -63,7 +63,9 @@ public sealed partial class ButtonHandler
     void AdCallbackShowVideoAd(AdStatus status)
     {
         App.Log.Info($"ButtonHandler :  {status}");
-        if (status is not (AdStatus.OPENED or AdStatus.REWARDED or AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD)) return;
+        var isAboutShowing = status is AdStatus.OPENED or AdStatus.REWARDED or AdStatus.CLOSED
+            or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD;
+        if (!isAboutShowing) return;
         LoadingHandler.Instance.HideLoading();
         if (status == AdStatus.OPENED) return;
         AdController.instance.UnRegisterCallBack(AdCallbackShowVideoAd);

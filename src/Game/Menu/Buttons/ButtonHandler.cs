@@ -62,7 +62,8 @@ public sealed partial class ButtonHandler(ILegacyMatch? match = null) : Node("Bu
 
     void DelayAllShare() => GameUtility.NativeAllShare();
 
-    void InvokeFacebook() => App.Links.Open(ThirdParty.IsGameInstalled("com.facebook.katana") ? Constant.iDFacebookStrivane : Constant.urlFacebookStrivane);
+    void InvokeFacebook() =>
+        App.Links.Open(ThirdParty.IsGameInstalled("com.facebook.katana") ? Constant.iDFacebookStrivane : Constant.urlFacebookStrivane);
 
     // A second tap within the pause opens no second page.
     void Soon(Action call)

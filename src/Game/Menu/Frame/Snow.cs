@@ -19,7 +19,8 @@ public sealed class Snow : Node
         for (var i = 0; i * Heap < Width; i++)
         {
             var high = 14 + i * 7 % 3 * 8;
-            painter.Box(SKRect.Create(i * Heap, Height - TabBar.Room - high, Math.Min(1.3f * Heap, Width - i * Heap), 80), 40, Palette.Ivory);
+            var wide = Math.Min(1.3f * Heap, Width - i * Heap);
+            painter.Box(SKRect.Create(i * Heap, Height - TabBar.Room - high, wide, 80), 40, Palette.Ivory);
         }
     }
 }

@@ -2,7 +2,9 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>The older footer, which no scene holds any more: its tabs lead away from the main screen only, and it hints at the equipment.</summary>
+/// <summary>
+/// The older footer, which no scene holds any more: its tabs lead away from the main screen only, and it hints at the equipment.
+/// </summary>
 public sealed class UIFooter : MenuFooter
 {
     readonly SpeechBubble mEquipmetsFtue;
@@ -43,7 +45,8 @@ public sealed class UIFooter : MenuFooter
 
     public void SetBadge()
     {
-        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.Facebook) mBadge.Active = SeesFriends && Hub.socketChallengeCountData.d.challengeCount > 0;
+        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.Facebook)
+            mBadge.Active = SeesFriends && Hub.socketChallengeCountData.d.challengeCount > 0;
     }
 
     protected override void OnShow()

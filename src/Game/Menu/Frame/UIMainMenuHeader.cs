@@ -101,7 +101,8 @@ public sealed class UIMainMenuHeader : CanvasPart
     public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
         CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
 
-    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) => CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
+    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) =>
+        CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
 
     public void OnClickCoinStore() => OpenStore(forCash: false);
     public void OnClickCashStore() => OpenStore(forCash: true);
@@ -109,7 +110,8 @@ public sealed class UIMainMenuHeader : CanvasPart
     /// <summary>Shows the balances without a reward that the profile holds already, until <see cref="Receive"/>.</summary>
     internal void Await(int coins, int cash)
     {
-        var (hadCoins, hadCash) = awaitsFlight ? (transformCoin.Amount, transformCash.Amount) : (Data.GetCoins() - coins, Data.GetCash() - cash);
+        var hadCoins = awaitsFlight ? transformCoin.Amount : Data.GetCoins() - coins;
+        var hadCash = awaitsFlight ? transformCash.Amount : Data.GetCash() - cash;
         transformCoin.Amount = Math.Max(0, hadCoins);
         transformCash.Amount = Math.Max(0, hadCash);
         awaitsFlight = true;
@@ -141,7 +143,7 @@ public sealed class UIMainMenuHeader : CanvasPart
         else if (amount != 0) transformCoin.Amount = had + amount;
     }
 
-    // A count that is on its way to the right number goes on.
+    // Setting an amount ends the counting, so a pill that already counts to the right number is left alone.
     void Refresh()
     {
         if (awaitsFlight) return;
@@ -152,9 +154,14 @@ public sealed class UIMainMenuHeader : CanvasPart
     void Follow()
     {
         if (awaitsFlight) return;
-        foreach (var (pill, balance) in (ReadOnlySpan<(CurrencyPill, int)>)[(transformCoin, Data.GetCoins()), (transformCash, Data.GetCash())])
-            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        CountUp(transformCoin, Data.GetCoins());
+        CountUp(transformCash, Data.GetCash());
         Refresh();
+
+        static void CountUp(CurrencyPill pill, int balance)
+        {
+            if (pill.Visible && balance > pill.Amount) pill.CountTo(balance, ItroGameController.CountingTime);
+        }
     }
 
     static void OpenStore(bool forCash)

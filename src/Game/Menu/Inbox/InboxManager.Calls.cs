@@ -11,11 +11,11 @@ public sealed partial class InboxManager
     const string Sorted = "?sortBy=S%7Casc", Platform = "AND";
     const string First = "0", Refresh = "1";
 
-    // A claim that is tried again bears its first key, so one whose answer was lost still ends well.
+    // A claim that is tried again is sent with its first key, so the server doesn't pay it twice.
     readonly Dictionary<string, string> claimKeys = [];
     Node? listener;
 
-    /// <summary>Owns the calls of one login: with it their answers end.</summary>
+    /// <summary>Owns the calls of one login. It is destroyed at the next one, and then their answers are dropped.</summary>
     Node Listener => listener ??= Add(new Node("Calls"));
 
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
@@ -46,9 +46,23 @@ public sealed partial class InboxManager
         }.Send(Listener, reply => OnNews(Open<News>(reply), tag));
     }
 
-    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, list => OnGetMoreGame.Raise(moreGameList = list ?? moreGameList));
-    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, list => OnGetCommunity.Raise(communityList = list ?? communityList));
-    public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, list => OnGetVideos.Raise(videosList = list ?? videosList));
+    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, list =>
+    {
+        moreGameList = list ?? moreGameList;
+        OnGetMoreGame.Raise(moreGameList);
+    });
+
+    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, list =>
+    {
+        communityList = list ?? communityList;
+        OnGetCommunity.Raise(communityList);
+    });
+
+    public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, list =>
+    {
+        videosList = list ?? videosList;
+        OnGetVideos.Raise(videosList);
+    });
 
     public void SetReadStatus(List<string> ids, string tag) => Report(ids, () => FetchNews(tag));
 
@@ -66,7 +80,12 @@ public sealed partial class InboxManager
     }
 
     public void SetAckStatus(string id) =>
-        Ask(new(NetworkConstant.inboxAckStatus) { Via = Via.Inbox, Toast = true, ["id"] = id }, reply => OnAckStatus.Raise(id, reply.Succeeded));
+        Ask(new(NetworkConstant.inboxAckStatus)
+        {
+            Via = Via.Inbox,
+            Toast = true,
+            ["id"] = id,
+        }, reply => OnAckStatus.Raise(id, reply.Succeeded));
 
     void ReportThenFetch(string tag)
     {
@@ -83,7 +102,7 @@ public sealed partial class InboxManager
         SetBadgeFlag();
     }
 
-    // A list that is here decides its own flag.
+    // Takes the server's flags, except for the lists that have been fetched: those know by themselves what is unread.
     void Renew(NewsData held, NewsData fresh)
     {
         held.N = fresh.N;
@@ -95,12 +114,18 @@ public sealed partial class InboxManager
     }
 
     void GetList<T>(string path, Action<T?> handler) where T : class, new() =>
-        new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }.Send(Listener, reply => handler(Open<T>(reply)));
+        new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }
+            .Send(Listener, reply => handler(Open<T>(reply)));
 
-    void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus) { Via = Via.Inbox, Toast = true, ["RID"] = ids }
+    void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus)
+    {
+        Via = Via.Inbox,
+        Toast = true,
+        ["RID"] = ids,
+    }
         .Send(Listener, reply =>
         {
-            // They leave this machine's list now, so the lists that are held have to know.
+            // The ids are removed from this machine's list now, so the entries themselves must be marked as read.
             var stored = Open<ReadStatus>(reply)?.d.RID ?? [];
             IEnumerable<InboxItem>?[] lists = [newsList?.d.N, videosList?.d.V, communityList?.d.C, moreGameList?.d.O];
             foreach (var entry in lists.SelectMany(static list => list ?? [])) entry.IR |= stored.Contains(entry._id);
@@ -121,13 +146,15 @@ public sealed partial class InboxManager
 
     bool TakeReward(string id, Reply reply)
     {
-        if (!reply.Succeeded || reply.Read<InboxReward>()?.data is not { CNS: >= 0, CSH: >= 0 } now) return false;
-        var gain = Math.Max(1, now.TYP == "coins" ? now.CNS - Profile.coins : now.CSH - Profile.cash);
+        var now = reply.Succeeded ? reply.Read<InboxReward>()?.data : null;
+        if (now is not { CNS: >= 0, CSH: >= 0 }) return false;
+        var isCoins = now.TYP == "coins";
+        var gain = Math.Max(1, isCoins ? now.CNS - Profile.coins : now.CSH - Profile.cash);
         Profile.coins = now.CNS;
         Profile.cash = now.CSH;
         Data.SavePlayerProfile();
         newsList?.d.N.Find(entry => entry._id == id)?.IC = true;
-        CoinAnimator.Instance.FlyReward(animPos, coins: now.TYP == "coins" ? gain : 0, cash: now.TYP == "coins" ? 0 : gain);
+        CoinAnimator.Instance.FlyReward(animPos, coins: isCoins ? gain : 0, cash: isCoins ? 0 : gain);
         return true;
     }
 

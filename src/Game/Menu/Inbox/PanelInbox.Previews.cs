@@ -3,11 +3,18 @@ namespace Strivane.Game.Inbox;
 public sealed partial class PanelInbox
 {
     [Preview("inbox")]
-    static Node WithNews() => Showing(new() { T = "Welcome to Strivane", D = "The lamps are lit and the board is powdered. Take a seat for your first match." });
+    static Node WithNews() =>
+        Showing(new() { T = "Welcome to Strivane", D = "The lamps are lit and the board is powdered. Take a seat for your first match." });
 
     [Preview("inbox-reward")]
     static Node WithReward() =>
-        Showing(new() { T = "A gift from the house", D = "Every new player is greeted with a handful of coins. These are yours.", TYP = "coins", AMT = 200 });
+        Showing(new()
+        {
+            T = "A gift from the house",
+            D = "Every new player is greeted with a handful of coins. These are yours.",
+            TYP = "coins",
+            AMT = 200,
+        });
 
     [Preview("inbox-empty")]
     static Node Empty()
@@ -19,7 +26,11 @@ public sealed partial class PanelInbox
     [Preview("inbox-list")]
     static Node WithVideos()
     {
-        string[] titles = ["Your first shot", "Off the cushion", "Covering the queen", "Playing as a team", "Three stars", "Free style", "The break"];
+        string[] titles =
+        [
+            "Your first shot", "Off the cushion", "Covering the queen", "Playing as a team",
+            "Three stars", "Free style", "The break",
+        ];
         string[] texts = ["Place, pull back, let go.", "How to reach a puck behind your own line."];
         var videos = titles.Select((title, i) => new VideoData { _id = title, T = title, D = texts[i % 2], IR = i > 1 });
         InboxManager.Instance.videosList = new() { d = { V = [.. videos] } };
@@ -37,7 +48,8 @@ public sealed partial class PanelInbox
         App.Current.Root.After(0, () => panel.OnWindow(tab));
         App.Current.Root.After(0.2f, () =>
         {
-            foreach (var (i, cell) in panel.All().OfType<InboxCell>().Index()) cell.Find<Image>("Picture/Icon")!.Picture = $"lobby-{(i + 8) % 10 + 1}";
+            foreach (var (i, cell) in panel.All().OfType<InboxCell>().Index())
+                cell.Find<Image>("Picture/Icon")!.Picture = $"lobby-{(i + 8) % 10 + 1}";
         });
         return Opened(panel);
     }

@@ -118,7 +118,12 @@ public sealed partial class PanelInbox : PriorityPanel
         {
             Add(new Surface("Ground", Palette.PanelChosen) { Shadow = Palette.Low, EdgeLight = Palette.TileLight });
             Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.Top(0, -76, 88, 88) });
-            Add(new Label("Text", title) { Style = Letter.CardTitle.Centered, Color = Palette.Ivory, Place = Place.BottomWide(46, 44, 12) });
+            Add(new Label("Text", title)
+            {
+                Style = Letter.CardTitle.Centered,
+                Color = Palette.Ivory,
+                Place = Place.BottomWide(46, 44, 12),
+            });
         }
 
         protected override void OnStateChanged() => ScaleTo(Down ? 0.96f : 1, 0.08f);

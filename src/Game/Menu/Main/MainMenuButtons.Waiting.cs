@@ -22,7 +22,7 @@ public sealed partial class MainMenuButtons
         waiting[button] = Run(Activate(button, enter));
     }
 
-    // However the wait ends, also with the screen, the button is free again.
+    // The button is freed however this ends, also if the screen is hidden meanwhile.
     IEnumerable<Wait> Activate(Button button, Action enter)
     {
         App.Log.Info($"{button.Name} waits for the server");

@@ -45,7 +45,12 @@ public sealed partial class MainMenuButtons : Page
         shortcuts = scroll.Add(new MenuShortcuts());
 
         btnFriends.Picture.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.At(46, 6, 124, 124) });
-        btnFriends.Picture.Add(new Avatar("First", "avatar-4") { Ring = Palette.Ivory, RingWidth = 4, Place = Place.At(-42, -6, 136, 136) });
+        btnFriends.Picture.Add(new Avatar("First", "avatar-4")
+        {
+            Ring = Palette.Ivory,
+            RingWidth = 4,
+            Place = Place.At(-42, -6, 136, 136),
+        });
         settingBadge = btnSettings.Add(Badge.News());
         goalNotificationBtn = goalBtn.Add(Badge.News());
         imgOmpBadge = btn1v1Lobby.Add(Badge.News(-60, 0, "_New", "OmpBadge"));
@@ -144,7 +149,8 @@ public sealed partial class MainMenuButtons : Page
         var navigator = App.Get<LoadUnloadOnlineModePannel>();
         if (Hub.dataManager.PlayerProfileData is not { eStatus: -1, loginType: LoginType.GuestLogin }) return;
         if (navigator._OnlineCurrState == State.SelectLoginScreen) return;
-        if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted)) return; // it would close before he could answer it
+        // While a guest reads that his account is gone: that popup would close before he could answer it.
+        if (PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.PanelAccountDeleted)) return;
         App.Log.Info("Transition to login screen");
         navigator.OnlineTransitionToState(State.SelectLoginScreen, isblackBgOn: false, argFlash: true);
     }

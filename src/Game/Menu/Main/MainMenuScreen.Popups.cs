@@ -26,7 +26,7 @@ public sealed partial class MainMenuScreen
         else if (Stored(Constant._CanShowDailyBonus) == 1) SocketDailyReward.Show();
     }
 
-    // Hidden, the screen ends the routine: a quick second arrival queues nothing twice.
+    // Hiding the screen ends this routine, so a player who leaves and comes back at once isn't shown anything twice.
     IEnumerable<Wait> CheckForPriorityPopups()
     {
         yield return Wait.Seconds(0.1f);
@@ -67,7 +67,7 @@ public sealed partial class MainMenuScreen
         CheckAndShowSpinWheel();
     }
 
-    // The first arrival after the first match, and those before it, belong to that match.
+    // No daily bonus at a newcomer's first arrival, nor at the first one after the first match.
     void RequestDailyBonus()
     {
         const string key = Constant.prefasFTUEMatchRecentlyCompletedDailyReward;
@@ -98,7 +98,8 @@ public sealed partial class MainMenuScreen
 
     static void CheckForQueenChest()
     {
-        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim)) return;
+        if (Switches.activate_chest_box < 1 || Hub.isInResumeFlow || PopupPriority.Instance!.IsAskedFor(Popups.PanelQueenChestClaim))
+            return;
         var isFull = QueenProgress.Needed > 0 && Profile.queenCount >= QueenProgress.Needed;
         if (MayClaim && (isFull || SessionManager.Instance.MissesQueenChest)) SessionManager.Instance.ClaimQueenChestbox();
         else if (Stored(Constant._CanShowQueenChestClaim) == 1) PopupPriority.Offer(14, Popups.PanelQueenChestClaim);
@@ -135,8 +136,11 @@ public sealed partial class MainMenuScreen
 
         var hasLost = Hub.lastOMPResult == GameResult.Lost;
         Hub.lastOMPResult = GameResult.None;
-        if (!hasLost || Profile.coins >= rule.minCoin || Profile.level <= rule.minLevel || GameProperties.cashCoinPostResultCount >= rule.frequency) return;
-        if (FreeChips.Instance is not { } rewards || !(IsLeft(data.watchVideoEncapsulator.d) || IsLeft(data.watchVideoCashEncapsulator.d))) return;
+        if (!hasLost || Profile.coins >= rule.minCoin || Profile.level <= rule.minLevel) return;
+        if (GameProperties.cashCoinPostResultCount >= rule.frequency) return;
+        var rewards = FreeChips.Instance;
+        if (rewards == null) return;
+        if (!IsLeft(data.watchVideoEncapsulator.d) && !IsLeft(data.watchVideoCashEncapsulator.d)) return;
         GameProperties.cashCoinPostResultCount++;
         AdFlow.IsActivatedFromMatchLoss = true;
         rewards.OnVideoClick();
@@ -144,7 +148,7 @@ public sealed partial class MainMenuScreen
         static bool IsLeft(WatchVideoData videos) => videos.currentIndex < videos.values.Count;
     }
 
-    // No offer comes unasked to who is still at his first level, and never two on one arrival.
+    // No offers at the first level, and never two at one arrival.
     static void OfferOnce(int priority, Popups popup)
     {
         if (!IPurchaseService.Instance.IsReady || Profile.level < 2 || PopupPriority.Instance!.IsAskedFor(Popups.PanelWeekendOffer)) return;

@@ -19,7 +19,8 @@ public sealed partial class MainMenuScreen : Node
     {
         GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         GameProperties.MainMenuCount++;
-        if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently) FacebookHandler.GetInstance()?.FacebookLogin(null);
+        if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently)
+            FacebookHandler.GetInstance()?.FacebookLogin(null);
         ItroGameController.GetInstance()?.uiMainMenuFooter.SetBadge();
         if (HeaderNotificationManager.Instance.AcceptBtnClicked) Run(OpenSearchingPanel());
         else Greet();
@@ -36,11 +37,11 @@ public sealed partial class MainMenuScreen : Node
 
     static void CheckResumeGame() => Hub.resumeGameFunctionality.OnResumeGameAction.Raise();
 
-    /// <summary>An accepted invitation goes on to its table; one for four first needs the line of the teams.</summary>
+    /// <summary>Goes on with an invitation that was accepted; one to a match of four first connects to the teams' server.</summary>
     IEnumerable<Wait> OpenSearchingPanel()
     {
         yield return Wait.Seconds(0.4f);
-        // An answer that is under way leads on by itself; if it comes to nothing, this is an arrival like any other.
+        // While the server is asked about an accepted challenge: its answer may open the match.
         while (PVPNotificationHandler.instance.AcceptBtnClicked) yield return Wait.Frame;
         if (!HeaderNotificationManager.Instance.AcceptBtnClicked)
         {

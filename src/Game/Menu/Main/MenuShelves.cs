@@ -80,8 +80,11 @@ sealed class MenuShelves : Node
         }
     }
 
-    List<Shelf> Shelves() =>
-        [.. all.Select(static shelf => shelf with { Nodes = Array.FindAll(shelf.Nodes, static node => node.Active) }).Where(static shelf => shelf.Nodes.Length > 0)];
+    List<Shelf> Shelves()
+    {
+        var shown = all.Select(static shelf => shelf with { Nodes = Array.FindAll(shelf.Nodes, static node => node.Active) });
+        return [.. shown.Where(static shelf => shelf.Nodes.Length > 0)];
+    }
 
     void Put(Node[] nodes, float top, float height)
     {

@@ -40,8 +40,10 @@ public sealed class MenuShortcuts : Row
     {
         var hub = GameManager.Instance;
         var lowPrice = StarterPacks.IsLowPriceOffered;
-        var sells = Configuration.settings.starter_pack == 1 && hub.isFetchedStarterPack && hub.isFetchedEquipment && IPurchaseService.Instance.IsReady;
-        var moreToBuy = IAPStatusHelper.IsOnlyStarterPackPurchased() || !(IAPStatusHelper.IsNoPackActive() || IAPStatusHelper.IsCombo3Purchased());
+        var isFetched = hub.isFetchedStarterPack && hub.isFetchedEquipment;
+        var sells = Configuration.settings.starter_pack == 1 && isFetched && IPurchaseService.Instance.IsReady;
+        var moreToBuy = IAPStatusHelper.IsOnlyStarterPackPurchased()
+            || !(IAPStatusHelper.IsNoPackActive() || IAPStatusHelper.IsCombo3Purchased());
         mBtnRs10.Active = sells && lowPrice;
         mBtnStarterPack.Active = sells && !lowPrice && moreToBuy;
         UpdateRs10PackIcon();

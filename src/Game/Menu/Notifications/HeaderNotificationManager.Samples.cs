@@ -6,14 +6,16 @@ public sealed partial class HeaderNotificationManager
     public void CheatData()
     {
         App.Log.Info("  Cheat data  ");
-        AddNotificationToList(new NotificationAddBuddy(1, "sample", "sample", "Leela", "2", 4, normalInteractiveNotificationTimer, LoginType.GuestLogin)
+        AddNotificationToList(new NotificationAddBuddy(
+            1, "sample", "sample", "Leela", "2", 4, normalInteractiveNotificationTimer, LoginType.GuestLogin)
         {
             typeNotification = NotificationType.AddBuddyRequest,
         });
     }
 
     public void CheatOnlineFriends() =>
-        AddNotificationToList(new NotificationGameFriendsOnline(1, "sample", "Leela", "2", 4, normalInteractiveNotificationTimer, LoginType.GuestLogin)
+        AddNotificationToList(new NotificationGameFriendsOnline(
+            1, "sample", "Leela", "2", 4, normalInteractiveNotificationTimer, LoginType.GuestLogin)
         {
             typeNotification = NotificationType.GameFriendOnline,
         });

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The queue of the banners at the head of the screen: it holds three, and shows one at a time, the smallest priority first.</summary>
+/// <summary>
+/// The queue of the banners at the head of the screen: it holds three, and shows one at a time, the smallest priority first.
+/// </summary>
 public sealed partial class HeaderNotificationManager : Node
 {
     public const int maxListCount = 3;
@@ -9,7 +11,8 @@ public sealed partial class HeaderNotificationManager : Node
     public const float topPosition = 300, bottomPosition = Notification.Shown;
 
     /// <summary>How long banners stay.</summary>
-    public const float notificationRequestTimer = 30, notificationStatusTimer = 15, shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
+    public const float notificationRequestTimer = 30, notificationStatusTimer = 15;
+    public const float shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
 
     /// <summary>The records that wait, and the one on the screen.</summary>
     public readonly List<INotification> mainNotificationList = [];
@@ -120,7 +123,8 @@ public sealed partial class HeaderNotificationManager : Node
     protected override void OnFrame(float time)
     {
         if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
-        if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head)) RemoveNotificationFromList(head.id);
+        if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
+            RemoveNotificationFromList(head.id);
         else head.PopInNotification();
     }
 
@@ -134,7 +138,7 @@ public sealed partial class HeaderNotificationManager : Node
         _ => false,
     };
 
-    // The toast and the advert give way.
+    // Moves the toast down and hides the advert while a banner is shown.
     static void Announce(bool shown)
     {
         Hub.toastMsg.MakeRoom(forBanner: shown);

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>What one banner shows, and how it behaves in the queue. <see cref="NotificationRecord"/> does all that the kinds share.</summary>
+/// <summary>
+/// What one banner shows, and how it behaves in the queue. <see cref="NotificationRecord"/> does all that the kinds share.
+/// </summary>
 public interface INotification : IComparable<INotification>
 {
     /// <summary>Chooses the view; set by who makes the record.</summary>

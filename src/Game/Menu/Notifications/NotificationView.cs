@@ -33,7 +33,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         ExitNotification();
     }
 
-    /// <param name="isOnlyDisable">It lives on out of sight, and holds the queue until a later exit ends it.</param>
+    /// <param name="isOnlyDisable">Only hides the banner: it keeps its place in the queue until it is ended by another call.</param>
     /// <param name="seconds">How long it slides.</param>
     public void ExitNotification(bool isOnlyDisable = false, float seconds = SlideTime)
     {

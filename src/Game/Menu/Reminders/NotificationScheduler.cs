@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Reminds the player of the free spin and the day's bonus while the game is minimised, and shows push messages in the same way.</summary>
+/// <summary>
+/// Reminds the player of the free spin and the day's bonus while the game is minimised, and shows push messages in the same way.
+/// </summary>
 public sealed class NotificationScheduler() : Node("NotificationScheduler")
 {
     public const string SpinWheelTitle = "Daily Spin", SpinWheelMessage = "Your Daily Spin is Ready";
@@ -53,8 +55,8 @@ public sealed class NotificationScheduler() : Node("NotificationScheduler")
         WOFRecieved = false;
         if (Data.spinWheelTime.d.timer is not (> 0 and var wait)) return;
         var fireTime = Data.spinWheelTime.dueAt ?? App.Now.AddMilliseconds(wait);
-        if (fireTime > App.Now)
-            ScheduleNotification(Phrase.Say(SpinWheelTitle), Phrase.Say(SpinWheelMessage), fireTime, color, clicked: () => WOFRecieved = true);
+        if (fireTime <= App.Now) return;
+        ScheduleNotification(Phrase.Say(SpinWheelTitle), Phrase.Say(SpinWheelMessage), fireTime, color, clicked: () => WOFRecieved = true);
     }
 
     /// <summary>One a day from the stored time on, but for the days that have passed.</summary>

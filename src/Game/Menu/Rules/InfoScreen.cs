@@ -69,7 +69,8 @@ public sealed class InfoScreen : Node
 
     RulesContentActivator[] Pages(Node column, float top, params string[] names)
     {
-        RulesContentActivator[] made = [.. names.Select(name => column.Add(new RulesContentActivator(name) { Place = Place.Fill(0, top, 0, 24) }))];
+        var place = Place.Fill(0, top, 0, 24);
+        RulesContentActivator[] made = [.. names.Select(name => column.Add(new RulesContentActivator(name) { Place = place }))];
         foreach (var page in made) page.MoreDetails.Add(this, () => OnClickMoreInfo(true));
         return made;
     }

@@ -18,7 +18,13 @@ sealed class RuleCard : Surface
         foreach (var line in rule.Lines)
         {
             if (rule.Lines.Length > 1) words.Add(new Node("Gap") { Place = Place.TopWide(0, 6) });
-            words.Add(new Label("Text", line) { Style = Letter.Value.Wrapped, Color = Palette.OnPlate, Grows = true, Place = Place.TopWide(0, 0) });
+            words.Add(new Label("Text", line)
+            {
+                Style = Letter.Value.Wrapped,
+                Color = Palette.OnPlate,
+                Grows = true,
+                Place = Place.TopWide(0, 0),
+            });
         }
         if (rule.More == null) return;
         More = new SecondaryButton("BtnMoreDetails", rule.More) { Place = Place.Left(160, -8, 320, 84) };

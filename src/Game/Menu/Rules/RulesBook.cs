@@ -11,8 +11,9 @@ sealed class RulesBook
     /// <summary>The rules of a page; the time in which the sandbox's pucks come back stands for their {0}.</summary>
     public IEnumerable<Rule> Page(string name, string resetTime) =>
         from JsonTree rule in pages.GetValueOrDefault(name) as List<object?> ?? []
-        let lines = (rule.GetValueOrDefault("Info") as List<object?>)?.Select(line => Line(line).Replace("{0}", resetTime)) ?? [Text(rule, "text") ?? ""]
-        select new Rule(Text(rule, "title") ?? "", Text(rule, "picture") ?? "", [.. lines], Text(rule, "BtnMoreDetails"));
+        let lines = (rule.GetValueOrDefault("Info") as List<object?>)?.Select(line => Line(line).Replace("{0}", resetTime))
+        let texts = lines ?? [Text(rule, "text") ?? ""]
+        select new Rule(Text(rule, "title") ?? "", Text(rule, "picture") ?? "", [.. texts], Text(rule, "BtnMoreDetails"));
 
     static string? Text(JsonTree rule, string key) => rule.GetValueOrDefault(key) as string;
 

@@ -22,10 +22,12 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
         (false, false) => FirebaseConstants.keyPnPBnWExitScreen,
     };
 
+    static bool IsAdvertDue() => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
+
     protected override void Leave()
     {
         if (!mainState.isGameOver) mainState.Analytics.OnLeft();
-        mainState.WayOut.Take(static () => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF), mainState.ExitToMainMenu, WayOut.ReportOpened);
+        mainState.WayOut.Take(IsAdvertDue, mainState.ExitToMainMenu, WayOut.ReportOpened);
     }
 
     protected override void OnShow()
@@ -36,10 +38,11 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
 
     protected override void OnStay() => ShowBanner(true);
 
-    // The banner gives way to the question. Two at one device have none.
+    // The banner is hidden while the question is shown. Where two share the device there is none.
     void ShowBanner(bool isShown)
     {
         if (!mainState.IsComputerMode()) return;
-        BannerAdsController.onDidBannerShow(mainState.FirstMatch == null ? BannerScreen.BANNER_COMPUTER_INGAME : BannerScreen.BANNER_TUTORIAL_MATCH, isShown);
+        var banner = mainState.FirstMatch == null ? BannerScreen.BANNER_COMPUTER_INGAME : BannerScreen.BANNER_TUTORIAL_MATCH;
+        BannerAdsController.onDidBannerShow(banner, isShown);
     }
 }

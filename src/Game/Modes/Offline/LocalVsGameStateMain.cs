@@ -23,19 +23,26 @@ public sealed class LocalVsGameStateMain : MatchScene
 
     public static LocalVsGameStateMain? Instance => App.Current.Find<LocalVsGameStateMain>();
 
-    /// <summary>The match itself; states and screens only follow it.</summary>
+    /// <summary>The match itself. States and screens only show what it does.</summary>
     public OfflineMatch Match { get; private set; } = null!;
 
     /// <summary>Null in every match but a newcomer's first.</summary>
     public TutorialMatchManager? FirstMatch { get; }
 
-    public SceneState Kind => FirstMatch != null ? SceneState.TUTORIALMATCH : IsComputerMode() ? SceneState.COMPUTER : SceneState.LMP;
+    public SceneState Kind
+    {
+        get
+        {
+            if (FirstMatch != null) return SceneState.TUTORIALMATCH;
+            return IsComputerMode() ? SceneState.COMPUTER : SceneState.LMP;
+        }
+    }
 
     public LocalVsMainHudHandler hudHandler => (LocalVsMainHudHandler)Hud!;
     public LocalVsInGameEvents pInGameEvents { get; } = new();
     public LocalVsInGameAnalytics Analytics { get; private set; } = null!;
 
-    /// <summary>The turns, and what can be heard of them.</summary>
+    /// <summary>The match in play: its turns, and the signals that tell of them.</summary>
     public LocalVsGameStateRunning Running { get; }
 
     /// <summary>The end of the match, and what the result screen shows of it.</summary>
@@ -70,7 +77,7 @@ public sealed class LocalVsGameStateMain : MatchScene
         pInGameEvents.onGameEntry.Raise();
     }
 
-    // Once more: the adverts' rules reckon with two for each of these matches.
+    // Counts the match a second time: the rules for adverts expect two counts for each match on one device.
     protected override void OnPreload() => CountGame();
 
     static void ShowAdvertBefore()

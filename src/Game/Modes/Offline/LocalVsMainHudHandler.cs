@@ -20,13 +20,14 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
 
     public static LocalVsMainHudHandler? Instance => App.Current.Find<LocalVsMainHudHandler>();
 
-    /// <summary>The computer breaks, and waits for the player to turn the pucks.</summary>
+    /// <summary>The computer has the first shot, and waits until the player has turned the pucks.</summary>
     bool IsLaidForComputer => match is { Phase: MatchPhase.Formation, Computer: not null };
 
     public override void ShowTurn(int turn)
     {
         base.ShowTurn(turn);
-        foreach (var (seat, player) in Players.Index()) player.State = seat == turn ? GetTask(seat) : IsLaidForComputer ? "_Turn the pucks" : "_Waiting";
+        var waiting = IsLaidForComputer ? "_Turn the pucks" : "_Waiting";
+        foreach (var (seat, player) in Players.Index()) player.State = seat == turn ? GetTask(seat) : waiting;
     }
 
     public override void ShowNotification(int seat, OutcomeType outcome)
@@ -38,7 +39,7 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     protected override void OnWake()
     {
         base.OnWake();
-        // Above the table's parts: the hand reaches over the slider.
+        // In the top layer, for its hand reaches over the slider.
         if (PullHint.IsDue) Table.Top.Add(new PullHint(match, Board));
         foreach (var (seat, player) in Players.Index()) LocalPortraits.Show(player.Avatar, seat, stateMain.IsComputerMode());
         if (!stateMain.IsComputerMode()) return;
@@ -72,6 +73,7 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     {
         if (stateMain.IsPlayerBot(seat)) return IsLaidForComputer ? "_Begins" : "_Playing";
         if (match.totalStrikeCount == 0) return "_You begin";
-        return match.Rules.IsQueenPocketed() ? "_Cover the queen" : match.IsQueenDue ? "_Take the queen" : "_Your turn";
+        if (match.Rules.IsQueenPocketed()) return "_Cover the queen";
+        return match.IsQueenDue ? "_Take the queen" : "_Your turn";
     }
 }

@@ -20,9 +20,7 @@ static class OfflineMatchMaker
             gameType = isBlackWhite ? MatchSettings.BlackWhite : MatchSettings.FreeStyle,
             toss = Hub.String_Toss,
             coinFormationInfo = Hub.puckCountOfVSComputer == 6 ? Formations.SixPuck : Formations.NinePuck,
-            Seats = isComputer
-                ? [new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)), new(computersName ?? LocalizationManager.Instance.GetTerm("_Computer"), Level)]
-                : [new(Constant.ViewFormatName(GameProperties.LocalPlayer1Name)), new(Constant.ViewFormatName(GameProperties.LocalPlayer2Name))],
+            Seats = isComputer ? AgainstComputer(computersName) : TwoFriends(),
             Random = new((ulong)App.Current.Random.NextInt64()),
             streakPocketData = settings.streakPocketData,
             adaptive_ai_stats = settings.adaptive_ai_stats,
@@ -35,7 +33,7 @@ static class OfflineMatchMaker
     {
         if (!match.Settings.IsComputerMode) return new() { IsUpright = true };
         var look = new BoardLook { Strikers = [Data.GetStrikerTexture(Hub.localUserStrikerID), Data.GetStrikerTexture(0)] };
-        // A newcomer is told of white and black, and finds them so.
+        // The tutorial speaks of white and black pucks, so the first match has these.
         if (!match.Settings.isBlackWhite || match.Settings.scene == SceneState.TUTORIALMATCH) return look;
         var count = Data.GetSpriteCount(EquipmentItemType.PUCK);
         var own = Data.PlayerProfileData.puck < count ? Data.PlayerProfileData.puck : 0;
@@ -44,6 +42,18 @@ static class OfflineMatchMaker
         var (white, black) = match.Settings.GetPlayerCoinTypeOnIndex(0) == CarromItemTag.W ? (own, other) : (other, own);
         return look with { White = Data.GetPuckTexture(white), Black = BoardLook.BlackOf(Data.GetPuckTexture(black)) };
     }
+
+    static Seat[] AgainstComputer(string? computersName) =>
+    [
+        new(Constant.ViewFormatName(Data.PlayerProfileData.s_name)),
+        new(computersName ?? LocalizationManager.Instance.GetTerm("_Computer"), Level),
+    ];
+
+    static Seat[] TwoFriends() =>
+    [
+        new(Constant.ViewFormatName(GameProperties.LocalPlayer1Name)),
+        new(Constant.ViewFormatName(GameProperties.LocalPlayer2Name)),
+    ];
 
     static AiLevel Level => (AiLevel)Math.Clamp(
         App.Current.Settings.GetInt(Constant.prefasUserAILevelSelection, Data.appJSONData.ai_settings.defaultAiLevel), 1, 5);

@@ -50,7 +50,8 @@ static class OfflinePreviews
     });
 
     [Preview("match-power-card", After = 5.7f)]
-    static Node PowerUpCard() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.TakePaid(PowerUpType.GOD_FINGER));
+    static Node PowerUpCard() => Play("GameScene", GameType.blackAndWhite, static main =>
+        main.hudHandler.powerUpPanel!.TakePaid(PowerUpType.GOD_FINGER));
 
     [Preview("match-power-limit", After = 5.7f)]
     static Node PowerUpLimit() => Play("GameScene", GameType.blackAndWhite, static main => main.hudHandler.powerUpPanel!.ShowMaxusePopUp());
@@ -93,10 +94,14 @@ static class OfflinePreviews
         return End("GameScene", GameType.blackAndWhite, 0, new(9, 0, 1), new(0, 3, 0));
     }
 
-    static Node End(string scene, string gameType, int? winner, Tally one, Tally two, GameOverReason? reason = null) => Play(scene, gameType, main =>
+    static Node End(string scene, string gameType, int? winner, Tally one, Tally two, GameOverReason? given = null) =>
+        Play(scene, gameType, main => End(main, gameType, winner, one, two, given));
+
+    static void End(LocalVsGameStateMain main, string gameType, int? winner, Tally one, Tally two, GameOverReason? given)
     {
         GameProperties.SandboxPromotion = 1; // its offer has a preview of its own
-        main.Completed.Result = new(winner, reason ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone), [one, two]);
+        var reason = given ?? (gameType == GameType.freeStyle ? GameOverReason.Points : GameOverReason.PucksGone);
+        main.Completed.Result = new(winner, reason, [one, two]);
         foreach (var (player, tally) in main.hudHandler.Players.Zip([one, two])) player.FindDown<CoinDisplay>()!.SetCoinsCount(tally);
         foreach (var kind in main.Match.Engine.entityManager.listEntity.OfType<Coin>().GroupBy(static puck => puck.tag))
         {
@@ -104,7 +109,7 @@ static class OfflinePreviews
             foreach (var gone in kind.Where(static puck => puck.isShown).Skip(left)) gone.isShown = false;
         }
         main.ChangeState(GameState.Completed);
-    });
+    }
 
     static Node Announce(InGameNotificationType type, string pucks = "") => Play("LocalModeScene", GameType.freeStyle, main =>
     {
@@ -116,7 +121,7 @@ static class OfflinePreviews
     static Node Play(string scene, string gameType, Action<LocalVsGameStateMain> then) => Start(scene, gameType, main =>
     {
         var match = main.Match;
-        AI[] players = [.. match.Settings.Seats.Select((_, seat) => new AI(match.Engine, match.Rules, seat, AiLevel.Hard, new(), new(), match.Settings.Random))];
+        AI[] players = [.. match.Settings.Seats.Select((_, seat) => MakePlayer(match, seat))];
         match.FixFormation();
         while (match.Phase != MatchPhase.Over && (match.totalStrikeCount < 12 || match.Turn != 0 || !match.CanShoot))
         {
@@ -129,6 +134,9 @@ static class OfflinePreviews
         }
         main.After(2.7f, () => then(main));
     });
+
+    static AI MakePlayer(OfflineMatch match, int seat) =>
+        new(match.Engine, match.Rules, seat, AiLevel.Hard, new(), new(), match.Settings.Random);
 
     static void Pull(LocalVsGameStateMain main)
     {

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>Shows whoever has skipped the tutorial and hesitates before the first shot how the striker is pulled.</summary>
+/// <summary>Shows how the striker is pulled, if a player has skipped the tutorial and hesitates before his first shot.</summary>
 public sealed class PullHint : Node
 {
     const float Patience = 4, Fading = 0.25f, PullTime = 1.8f, Way = 110, LowWay = 90, LowTurn = 80;
@@ -32,7 +32,8 @@ public sealed class PullHint : Node
             return;
         }
         // The hand pulls downwards, so it is for the lower seat alone.
-        var hesitates = board.Aim is { IsActivated: true, IsPulling: false, isScreenStateRunning: true } && board.EdgeOf(match.Turn) == Edge.Bottom;
+        var isLowerSeat = board.EdgeOf(match.Turn) == Edge.Bottom;
+        var hesitates = isLowerSeat && board.Aim is { IsActivated: true, IsPulling: false, isScreenStateRunning: true };
         waited = hesitates ? waited + time : 0;
         if (shown != waited > Patience)
         {
@@ -47,7 +48,7 @@ public sealed class PullHint : Node
         words.X = Parent.ToLocal(board.CanvasMiddle).X - X;
         words.TailAt = Math.Clamp(0.5f - words.X / words.Width, 0, 1);
         var pull = (waited - Patience) / PullTime % 1;
-        // On the wide table the slider and the window's edge lie just below: there the hand comes from the side, and stops short of them.
+        // On the wide table the slider and the window's edge lie just below. There the hand comes from the side, and pulls less far.
         var isLow = board.FindUp<MatchTable>()!.IsWide;
         hand.Rotation = isLow ? LowTurn : 0;
         hand.Y = -(isLow ? LowWay : Way) * Math.Min(1, 1.5f * pull);

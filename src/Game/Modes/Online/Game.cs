@@ -5,16 +5,32 @@ public sealed class Game : OnlineScene
 {
     public Game() : base("Game")
     {
-        SetStates(new StateLoading(this), new StateRunning(this), new EmptyState((byte)GameState.Pause), new StateGameOver(this), new StatePlayAgain(this));
+        SetStates(
+            new StateLoading(this),
+            new StateRunning(this),
+            new EmptyState((byte)GameState.Pause),
+            new StateGameOver(this),
+            new StatePlayAgain(this));
         Add(new UIAdSetting());
         Talk = Add(new MatchTalk(this));
         var voices = Add(new VcManager(this));
         Node[] screens =
         [
-            new ScreenGameRunning(this), new ScreenGameOver(this), new ScreenPlayerStats(this), new ScreenChatAndEmoji(this), new ScreenQuitGame(this),
-            new ScreenAutomoveInfo(this), new ScreenNoInternet(this), new ScreenSyncInProgress(this), new ScreenWaitingForOpponet(this),
-            new ScreenRematchPlayerJoining(this), new InGamePowerupHelp(this),
-            new VoiceChatSetting(this, voices), new InGameMicroPhone(this), new ScreenGroupChat(this), new ScreenGift(this),
+            new ScreenGameRunning(this),
+            new ScreenGameOver(this),
+            new ScreenPlayerStats(this),
+            new ScreenChatAndEmoji(this),
+            new ScreenQuitGame(this),
+            new ScreenAutomoveInfo(this),
+            new ScreenNoInternet(this),
+            new ScreenSyncInProgress(this),
+            new ScreenWaitingForOpponet(this),
+            new ScreenRematchPlayerJoining(this),
+            new InGamePowerupHelp(this),
+            new VoiceChatSetting(this, voices),
+            new InGameMicroPhone(this),
+            new ScreenGroupChat(this),
+            new ScreenGift(this),
             new ScreenReportPlayer(this),
         ];
         foreach (var screen in screens) pScreenController.Add(screen);

@@ -29,7 +29,7 @@ public sealed class InGameAnalytics
     static GameManager Hub => GameManager.Instance;
     static FirebaseManager firebase => Hub.firebaseManager;
 
-    /// <summary>The lobby that was chosen in the menu; empty if there is none of its number.</summary>
+    /// <summary>The lobby that was chosen in the menu; empty if the list has none with its number.</summary>
     static string Lobby => Hub.dataManager.onlineLobbyRoot.d.values.ElementAtOrDefault(Hub.currLobby)?.id ?? "";
     static int LobbyNumber => int.TryParse(Lobby, out var number) ? number : 0;
 
@@ -41,7 +41,8 @@ public sealed class InGameAnalytics
 
     void OnGameStart(bool isResumeFlag)
     {
-        Hub.analyticsInGameChat = Hub.analyticsPlayerReported = false;
+        Hub.analyticsInGameChat = false;
+        Hub.analyticsPlayerReported = false;
         firebase.FireStrikerSelected();
         firebase.FireAvatarSelected();
         if (isResumeFlag) return;
@@ -55,8 +56,14 @@ public sealed class InGameAnalytics
     void BuddyEvents()
     {
         if (!Join.players.Exists(static player => !player.IsUser && SocketAddBuddy.IsBuddy(player.userId))) return;
-        var (form, lobby) = game.IsVip ? (IsFreeStyle ? VIPBuddy1v1FS : VIPBuddy1v1BW, "1") : (IsFreeStyle ? Buddy1v1FS : Buddy1v1BW, Join.lobbyId);
-        firebase.FireModeEvent(string.Format(form, lobby));
+        var form = (game.IsVip, IsFreeStyle) switch
+        {
+            (true, true) => VIPBuddy1v1FS,
+            (true, false) => VIPBuddy1v1BW,
+            (false, true) => Buddy1v1FS,
+            (false, false) => Buddy1v1BW,
+        };
+        firebase.FireModeEvent(string.Format(form, game.IsVip ? "1" : Join.lobbyId));
     }
 
     void OnGameExit()
@@ -99,9 +106,14 @@ public sealed class InGameAnalytics
 
     void OnEmojiSent(int emojiId) => firebase.FireEmojiEvent(emojiId);
 
-    void FireVip(string status) => firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby,
-        !Join.IsAmongFriends ? VIPMatchType.Global : IsChallenge ? VIPMatchType.PlayWithFriends : VIPMatchType.ViaRoomCode, status);
+    void FireVip(string status) => firebase.FireVIPWinLoseExit(!IsFreeStyle, Lobby, GetVipMatchType(), status);
 
-    /// <summary>The words of a kind of match: its name, and those for the fee and the prize.</summary>
+    VIPMatchType GetVipMatchType()
+    {
+        if (!Join.IsAmongFriends) return VIPMatchType.Global;
+        return IsChallenge ? VIPMatchType.PlayWithFriends : VIPMatchType.ViaRoomCode;
+    }
+
+    /// <summary>The names under which a kind of match is reported: its own, and those of its fee and its prize.</summary>
     sealed record Kind(string Name, string Spent, string Earned, FirstTurnAdvantageGameType FirstTurn);
 }

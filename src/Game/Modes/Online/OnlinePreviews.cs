@@ -3,7 +3,7 @@ namespace Strivane.Game.Modes.Online;
 /// <summary>Matches of one against one, made up.</summary>
 static class OnlinePreviews
 {
-    /// <summary>A match in mid-play, at my turn; two seconds in, <paramref name="then"/> is done.</summary>
+    /// <summary>A match under way, at my turn. <paramref name="then"/> is called after two seconds.</summary>
     public static Node Play(string gameType, Action<Game>? then = null, Action<JoinGame.Data>? change = null, int ownSeat = 0)
     {
         var match = new MadeUpMatch(gameType, ownSeat: ownSeat);
@@ -15,7 +15,11 @@ static class OnlinePreviews
     static Node BlackAndWhite() => Play(GameType.blackAndWhite);
 
     [Preview("online-match-free", After = 3)]
-    static Node Watching() => Play(GameType.freeStyle, ownSeat: 1, change: static table => table.cTurn = table.players[0].userId, then: static game =>
-        MadeUpMatch.Tell(game.Events.UpdatePosition,
-            new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f }));
+    static Node Watching() => Play(GameType.freeStyle, Aim, static table => table.cTurn = table.players[0].userId, ownSeat: 1);
+
+    static void Aim(Game game)
+    {
+        var aim = new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f };
+        MadeUpMatch.Tell(game.Events.UpdatePosition, aim);
+    }
 }

@@ -3,7 +3,7 @@ using Vote = Strivane.Game.EventPlayAgain.PlayAgainStatus;
 
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>What lies over a made-up match of one against one, from the talk to the rematch.</summary>
+/// <summary>The screens over a made-up match of one against one, from the talk to the rematch.</summary>
 static class OnlineScreenPreviews
 {
     const float ResultShown = 5.4f, Offered = 10;
@@ -42,7 +42,8 @@ static class OnlineScreenPreviews
     static Node Guest() => Play(static game =>
     {
         GameManager.Instance.dataManager.PlayerProfileData.loginType = LoginType.GuestLogin;
-        game.inGameChatHistory.Add(new() { s_name = "Kabir", s_profile = "1", msg = "Good luck!" }, "669c9c5e3de4490700463632", game.User.GetFrameSprite());
+        var line = new EventChatMsg.Data { s_name = "Kabir", s_profile = "1", msg = "Good luck!" };
+        game.inGameChatHistory.Add(line, "669c9c5e3de4490700463632", game.User.GetFrameSprite());
         game.pHudHandler.OnClickBtnCustomChat();
     });
 
@@ -126,7 +127,8 @@ static class OnlineScreenPreviews
     });
 
     [Preview("online-result-left", After = Offered + 2)]
-    static Node Left() => End(true, Reason.OpponentLeft, change: static record => record.GetUser()!.chestBox = new() { chestType = -1, chestSlotFull = true });
+    static Node Left() => End(true, Reason.OpponentLeft, change: static record =>
+        record.GetUser()!.chestBox = new() { chestType = -1, chestSlotFull = true });
 
     [Preview("online-result-chat", After = Offered + 1)]
     static Node AfterGameLines() => End(false, then: static game => game.FindDown<ScreenGameOver>()!.ShowChatPanl());
@@ -153,5 +155,6 @@ static class OnlineScreenPreviews
     static void Say(Game game, string who, string line, EventChatMsg.SourceType where = default) =>
         MadeUpMatch.Tell(game.Events.ChatMsg, new EventChatMsg.Data { userId = who, msg = line, src = (int)where });
 
-    static void Cast(Game game, string who, Vote vote) => MadeUpMatch.Tell(game.Events.PlayAgain, new EventPlayAgain.Data { userId = who, playAgain = (int)vote });
+    static void Cast(Game game, string who, Vote vote) =>
+        MadeUpMatch.Tell(game.Events.PlayAgain, new EventPlayAgain.Data { userId = who, playAgain = (int)vote });
 }

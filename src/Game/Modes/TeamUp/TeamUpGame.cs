@@ -3,7 +3,7 @@ namespace Strivane.Game.Modes.TeamUp;
 /// <summary>The scene of a match of two against two. It is played on the second line.</summary>
 public sealed class TeamUpGame : OnlineScene
 {
-    /// <summary>A search has filled a table that has a room's code.</summary>
+    /// <summary>The table has a room's code, and a search has filled the other seats.</summary>
     public bool isGlobalMode;
 
     /// <summary>I have missed too many turns, and am out of the match.</summary>
@@ -46,6 +46,14 @@ public sealed class TeamUpGame : OnlineScene
     /// <summary>At least two of the four have chosen each other.</summary>
     public bool IsAmongFriends => Join.GetRoomMode() is >= TeamUpRoomMode.PRIVATE_2_VS_GLOBLE and <= TeamUpRoomMode.FB_4_FRIEDS;
 
+    /// <summary>The record ends the match, and nobody has won.</summary>
+    public static bool IsDraw(EventGameSync.Data record)
+    {
+        if (!record.IsEnded) return false;
+        return record.pGameOverReasonType is EventGameSync.GameOverReasonType.TurnExausted or EventGameSync.GameOverReasonType.EqualPoints
+            || record.players.Exists(static player => player.GetStatus() == EventJoinGame.PlayerInfo.Status.DRAW);
+    }
+
     /// <summary>The last line or emoji that has come.</summary>
     public TeamupEventChatMsg.Data LastSaid => (TeamupEventChatMsg.Data)Events.ChatMsg.data;
 
@@ -53,7 +61,7 @@ public sealed class TeamUpGame : OnlineScene
 
     public override void OnAutoLogout() => ((TeamUpScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();
 
-    /// <summary>Who has agreed to a rematch may find it running.</summary>
+    /// <summary>Forgets the running match, unless I have agreed to a rematch: that may have begun, and can be resumed.</summary>
     public override void ExitToMainMenu()
     {
         var hub = GameManager.Instance;
@@ -61,7 +69,9 @@ public sealed class TeamUpGame : OnlineScene
         base.ExitToMainMenu();
     }
 
-    /// <summary>From the result, too, the line is closed, and a yes to the rematch is taken back: the others shouldn't wait for me.</summary>
+    /// <summary>
+    /// On the result this also closes the line, and takes back my agreement to a rematch, for the others shouldn't wait for me.
+    /// </summary>
     public override void LeaveForChallenge()
     {
         if (isGameOver && !IsLeft)
@@ -73,11 +83,12 @@ public sealed class TeamUpGame : OnlineScene
         base.LeaveForChallenge();
     }
 
-    /// <summary>Two of the four play along the side walls, so those turn a piece as the other two do.</summary>
+    /// <summary>Two of the four shoot from the sides, so the side walls turn a piece as the other two walls do.</summary>
     protected internal override CarromCustomPhyConfig PhysicsOf(CarromCustomPhyConfig pyValues)
     {
         var physics = base.PhysicsOf(pyValues);
-        physics.striker.wsAngleSideWall = physics.coins.wsAngleSideWall = true;
+        physics.striker.wsAngleSideWall = true;
+        physics.coins.wsAngleSideWall = true;
         return physics;
     }
 
@@ -88,12 +99,24 @@ public sealed class TeamUpGame : OnlineScene
     }
 
     protected override MatchEvents CreateEvents(EventSocket? socket, string? joinRecord) => new(
-        new TeamupEventConnected(socket), new TeamupEventDisconnected(socket), new TeamupEventConnectionError(socket),
-        IsMadeUp && joinRecord == null
-            ? new TeamupEventJoinGame(socket)
-            : new TeamupEventJoinGame(socket, joinRecord ?? Json.Write(ParallelSocketManager.instance.mEventJoinGame!)),
-        new TeamupEventGameSync(socket), new TeamupEventUpdatePosition(socket), new TeamupEventExitGame(socket), new TeamupEventGameTimer(socket),
-        new TeamupEventGetGameSync(socket), new TeamupEventPlayAgain(socket), new TeamupEventChatMsg(socket), new TeamupEventEmoji(socket));
+        new TeamupEventConnected(socket),
+        new TeamupEventDisconnected(socket),
+        new TeamupEventConnectionError(socket),
+        CreateJoinEvent(socket, joinRecord),
+        new TeamupEventGameSync(socket),
+        new TeamupEventUpdatePosition(socket),
+        new TeamupEventExitGame(socket),
+        new TeamupEventGameTimer(socket),
+        new TeamupEventGetGameSync(socket),
+        new TeamupEventPlayAgain(socket),
+        new TeamupEventChatMsg(socket),
+        new TeamupEventEmoji(socket));
+
+    TeamupEventJoinGame CreateJoinEvent(EventSocket? socket, string? joinRecord)
+    {
+        if (IsMadeUp && joinRecord == null) return new(socket);
+        return new(socket, joinRecord ?? Json.Write(ParallelSocketManager.instance.mEventJoinGame!));
+    }
 
     protected override IEnumerable<SocketEvent> CreateOwnEvents(EventSocket? socket) => [new TeamupEventGift(socket)];
 

@@ -7,13 +7,19 @@ namespace Strivane.Game.Modes.TeamUp;
 /// <summary>Reports how a match of two against two begins, is left and ends.</summary>
 public sealed class TeamUpInGameAnalytics
 {
-    static readonly Kind searched = new("OMP", modeTypeKeyOMPTeamUp, svcPlayGlobal2v2Key, "multiplayer_team_up", FirstTurnAdvantageGameType.OMP2v2,
-        Start: new(modeR1TemaUpOmpBW, modeR1TemaUpOmpFS), Exit: new(TeamupOMPBWExit, TeamupOMPFSExit),
-        Win: new(TeamupOMPBWwin, TeamupOMPFSwin), Loss: new(TeamupOMPBWloss, TeamupOMPFSloss));
+    static readonly Kind searched = new("OMP", modeTypeKeyOMPTeamUp, svcPlayGlobal2v2Key, "multiplayer_team_up",
+        FirstTurnAdvantageGameType.OMP2v2,
+        Start: new(modeR1TemaUpOmpBW, modeR1TemaUpOmpFS),
+        Exit: new(TeamupOMPBWExit, TeamupOMPFSExit),
+        Win: new(TeamupOMPBWwin, TeamupOMPFSwin),
+        Loss: new(TeamupOMPBWloss, TeamupOMPFSloss));
 
-    static readonly Kind invited = new("PWF", modeTypeKeyPWFTeamUp, svcPlayFB2v2Key, "play_with_friend_team_up", FirstTurnAdvantageGameType.PWF2v2,
-        Start: new(modeR1TemaUpPWFBW, modeR1TemaUpPWFFS), Exit: new(TeamupPWFBWExit, TeamupPWFFSExit),
-        Win: new(TeamupPWFBWwin, TeamupPWFFSwin), Loss: new(TeamupPWFBWloss, TeamupPWFFSloss));
+    static readonly Kind invited = new("PWF", modeTypeKeyPWFTeamUp, svcPlayFB2v2Key, "play_with_friend_team_up",
+        FirstTurnAdvantageGameType.PWF2v2,
+        Start: new(modeR1TemaUpPWFBW, modeR1TemaUpPWFFS),
+        Exit: new(TeamupPWFBWExit, TeamupPWFFSExit),
+        Win: new(TeamupPWFBWwin, TeamupPWFFSwin),
+        Loss: new(TeamupPWFBWloss, TeamupPWFFSloss));
 
     static readonly Kind byCode = invited with { Win = new(RoomCodeBWWin, RoomCodeBWWin), Loss = new(RoomCodeBWLoss, RoomCodeBWLoss) };
 
@@ -34,19 +40,30 @@ public sealed class TeamUpInGameAnalytics
     EventJoinGame.Data Join => game.Join;
     string Detail => $"{Match.Short}_{Join.lobbyId}";
 
-    Kind Match => !game.IsAmongFriends ? searched
-        : Join.GetRoomMode() is TeamUpRoomMode.PRIVATE_2_VS_GLOBLE or TeamUpRoomMode.PRIVATE_4_FRIENDS ? byCode
-        : invited;
+    Kind Match
+    {
+        get
+        {
+            if (!game.IsAmongFriends) return searched;
+            return Join.GetRoomMode() is TeamUpRoomMode.PRIVATE_2_VS_GLOBLE or TeamUpRoomMode.PRIVATE_4_FRIENDS ? byCode : invited;
+        }
+    }
 
     public void AnalyticsWinCoins(long amount)
     {
-        firebase.FireEarnCoins(game.IsAmongFriends ? evcFBWin2v2Key : evcGlobalWin2v2Key, amount);
-        if (game.IsAmongFriends) StrivaneAllEvents.virtualCurrencyReceived("Team up game analytics", "tam up pwf win", "coin", (int)amount, evcFBWin2v2Key);
+        if (!game.IsAmongFriends)
+        {
+            firebase.FireEarnCoins(evcGlobalWin2v2Key, amount);
+            return;
+        }
+        firebase.FireEarnCoins(evcFBWin2v2Key, amount);
+        StrivaneAllEvents.virtualCurrencyReceived("Team up game analytics", "tam up pwf win", "coin", (int)amount, evcFBWin2v2Key);
     }
 
     void OnGameStart(bool isResumeFlag)
     {
-        Hub.analyticsInGameChat = Hub.analyticsPlayerReported = false;
+        Hub.analyticsInGameChat = false;
+        Hub.analyticsPlayerReported = false;
         if (isResumeFlag) return;
         firebase.FireSpendCoins(Match.Spent, Join.lobbyChips);
         StrivaneAllEvents.VirtualCurrencySpend("Team_up", Match.SpentAt, "coin", Join.lobbyChips, Match.Spent);
@@ -78,7 +95,11 @@ public sealed class TeamUpInGameAnalytics
         }
         firebase.FireFirstTenGamesEnd();
         if (record.pGameOverReasonType == EventGameSync.GameOverReasonType.TurnExausted) AnalyticsWinCoins(Join.lobbyChips);
-        else if (status == Status.WON) AnalyticsWinCoins(record.GetTeammate() is { IsGone: true } ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
+        else if (status == Status.WON)
+        {
+            var isAlone = record.GetTeammate() is { IsGone: true };
+            AnalyticsWinCoins(isAlone ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
+        }
         if (Hub.analyticsInGameChat) firebase.FireInGameChatEvent();
         if (Hub.analyticsPlayerReported) firebase.FirePlayerReportEvent();
         firebase.ResetFirstTurnAdvantage();
@@ -90,7 +111,11 @@ public sealed class TeamUpInGameAnalytics
         StrivaneAllEvents.EmojiSentByUser(emojiId, "default");
     }
 
-    string Key(Forms forms) => string.Format(Join.IsGameType(EventJoinGame.GameType.BLACK_WHITE) ? forms.BlackWhite : forms.FreeStyle, Join.lobbyId);
+    string Key(Forms forms)
+    {
+        var isBlackWhite = Join.IsGameType(EventJoinGame.GameType.BLACK_WHITE);
+        return string.Format(isBlackWhite ? forms.BlackWhite : forms.FreeStyle, Join.lobbyId);
+    }
 
     static void Tell(Action<string> report, string key)
     {
@@ -101,7 +126,15 @@ public sealed class TeamUpInGameAnalytics
     /// <summary>A key for each game type, with room for the lobby.</summary>
     sealed record Forms(string BlackWhite, string FreeStyle);
 
-    /// <summary>The words of a kind of table.</summary>
+    /// <summary>The names under which a kind of table is reported.</summary>
     sealed record Kind(
-        string Short, string Name, string Spent, string SpentAt, FirstTurnAdvantageGameType FirstTurn, Forms Start, Forms Exit, Forms Win, Forms Loss);
+        string Short,
+        string Name,
+        string Spent,
+        string SpentAt,
+        FirstTurnAdvantageGameType FirstTurn,
+        Forms Start,
+        Forms Exit,
+        Forms Win,
+        Forms Loss);
 }

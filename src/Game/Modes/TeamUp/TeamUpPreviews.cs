@@ -3,12 +3,12 @@ using Vote = Strivane.Game.EventPlayAgain.PlayAgainStatus;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>Matches of two against two, made up: the table, and what lies over it.</summary>
+/// <summary>Made-up matches of two against two: the table, and the screens over it.</summary>
 static class TeamUpPreviews
 {
     const float ResultShown = 5.4f, Offered = 10;
 
-    /// <summary>A match in mid-play, at my turn; two seconds in, <paramref name="then"/> is done.</summary>
+    /// <summary>A match under way, at my turn. <paramref name="then"/> is called after two seconds.</summary>
     public static Node Play(string gameType, Action<TeamUpGame>? then = null, Action<JoinGame.Data>? change = null, int ownSeat = 0)
     {
         var match = new MadeUpMatch(gameType, ownSeat: ownSeat, seats: 4);
@@ -23,7 +23,7 @@ static class TeamUpPreviews
     public static void Cast(TeamUpGame game, string who, Vote vote) =>
         MadeUpMatch.Tell(game.Events.PlayAgain, new EventPlayAgain.Data { userId = who, playAgain = (int)vote });
 
-    /// <summary>In this record a player is gone: 1 by missed turns, 2 by leaving.</summary>
+    /// <summary>Marks a player as gone: 1 by missed turns, 2 by leaving.</summary>
     public static void Remove(EventJoinGame.PlayerInfo player, int lr)
     {
         player.status = "EXIT";
@@ -37,11 +37,13 @@ static class TeamUpPreviews
     static Node FreeStyle() => Play(GameType.freeStyle, ownSeat: 3, then: static game => Say(game, "Leela", "", index: 12));
 
     [Preview("team-match-for-mate", After = 3.8f)]
-    static Node ForMate() => Play(GameType.blackAndWhite, static game => game.After(0.5f, () => MadeUpMatch.TellRecord(game, static record =>
+    static Node ForMate() => Play(GameType.blackAndWhite, static game => game.After(0.5f, () => MadeUpMatch.TellRecord(game, PlayForMate)));
+
+    static void PlayForMate(EventGameSync.Data record)
     {
         record.turnOwner = record.GetTeammate()!.userId;
         Remove(record.GetTeammate()!, lr: 2);
-    })));
+    }
 
     [Preview("team-quit", After = 3)]
     static Node Quit() => Play(GameType.blackAndWhite, static game => game.ShowQuitGameScreen());
@@ -72,11 +74,13 @@ static class TeamUpPreviews
     static Node PayingOut() => End(true);
 
     [Preview("team-result", After = Offered + 2)]
-    static Node Won() => End(true, change: static record => record.GetUser()!.chestBox = new() { chestType = 1 }, then: static game =>
+    static Node Won() => End(true, change: static record => record.GetUser()!.chestBox = new() { chestType = 1 }, then: Agree);
+
+    static void Agree(TeamUpGame game)
     {
         Cast(game, "Leela", Vote.Accept);
         Say(game, "Kabir", "Well played!", EventChatMsg.SourceType.RESULT_SCREEN);
-    });
+    }
 
     [Preview("team-result-lost", After = Offered + 2)]
     static Node Lost() => End(false, Reason.QueenNotTaken, GameType.freeStyle, then: static game => Cast(game, "Mira", Vote.Accept));

@@ -19,8 +19,11 @@ public static class LessonShot
         }
     }
 
-    public static Engine Lay() =>
-        Engine.Load(new() { scene = SceneState.TUTORIAL, coinFormationInfo = [new() { type = "W", x = Puck.x, z = Puck.y, isActive = 1 }] });
+    public static Engine Lay()
+    {
+        var puck = new GameResourcesData { type = "W", x = Puck.x, z = Puck.y, isActive = 1 };
+        return Engine.Load(new() { scene = SceneState.TUTORIAL, coinFormationInfo = [puck] });
+    }
 
     /// <summary>Plays a shot on a board of its own, and tells whether the puck falls.</summary>
     public static bool Pockets(Vec2 velocity)

@@ -3,12 +3,13 @@ namespace Strivane.Game.Modes.Tutorial;
 /// <summary>The scene of the tutorial: a board without rules, a teacher, and the way on to the first match or the menu.</summary>
 public sealed class TutorialGameStateMain : MatchScene
 {
-    /// <summary>Seconds for which a profile that doesn't come may keep the player from skipping.</summary>
+    /// <summary>Seconds until the player may skip the tutorial, even if his profile hasn't come.</summary>
     const float ProfilePatience = 3;
 
     public TutorialGameStateMain() : base("TutorialGameStateMain")
     {
-        SetStates(new TutorialGameStateLoading(this), Running = new(this), new TutorialGameStateCompleted(this));
+        Running = new(this);
+        SetStates(new TutorialGameStateLoading(this), Running, new TutorialGameStateCompleted(this));
         pScreenController.Add(new TutorialRunningScreen(this));
         pScreenController.Add(new TutorialPanelPlayNow(this));
         pScreenController.Add(new TutorialPanelNoInternet(this));
@@ -19,7 +20,7 @@ public sealed class TutorialGameStateMain : MatchScene
     public TutorialGameStateRunning Running { get; }
     public TutorialMainHudHandler hudHandler { get; internal set; } = null!;
 
-    /// <summary>It is known where the tutorial leads, or isn't worth waiting for any longer.</summary>
+    /// <summary>The tutorial may be skipped: it is known which scene comes next, or that has taken too long.</summary>
     public Signal OnStartLoadingNextScene { get; } = new();
 
     public bool IsOnline => IsInternetAvailable() && Needs.IsConnected;
@@ -34,7 +35,7 @@ public sealed class TutorialGameStateMain : MatchScene
         else ShowScreen(Screens.ScreenNoInternet);
     }
 
-    /// <summary>Leads on: to the menu, or for a newcomer to the first match.</summary>
+    /// <summary>Goes on to the menu, or to the first match if that hasn't been played.</summary>
     public override void ExitToMainMenu()
     {
         if (IsLeft) return;
@@ -45,7 +46,7 @@ public sealed class TutorialGameStateMain : MatchScene
     protected override void OnWake()
     {
         base.OnWake();
-        // Counted at the start: whatever happens from here on, no login leads here again.
+        // Counted at the start, so that no later login leads here again, whatever happens from here on.
         GameProperties.HelpCount++;
         InGameNotification.isInvetred = false;
         App.Settings.Set(Constant.prefasFTUEPlayer, -1);
@@ -63,7 +64,7 @@ public sealed class TutorialGameStateMain : MatchScene
         base.OnFrame(time);
     }
 
-    // Which scene comes next is the profile's to say.
+    // The profile tells which scene comes next.
     IEnumerable<Wait> Preload()
     {
         yield return Wait.Until(static () => Session._GetProfileLoaded);

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The tutorial is left without a connection: try again, or go to the menu, where the offline games are.</summary>
+/// <summary>
+/// Shown if there is no connection at the end of the tutorial: try again, or go to the menu, where the offline games are.
+/// </summary>
 public sealed class TutorialPanelNoInternet : PopupScreen
 {
     const float internetCheckDelay = 5, DegreesASecond = 100;
@@ -9,11 +11,14 @@ public sealed class TutorialPanelNoInternet : PopupScreen
     readonly PushButton btnRetry, btnCancel;
     readonly TimerRing loading;
 
-    public TutorialPanelNoInternet(TutorialGameStateMain main) : base(main, Screens.ScreenNoInternet, new Popup("noInternetPanel", "_No internet", Popup.Question))
+    public TutorialPanelNoInternet(TutorialGameStateMain main)
+        : base(main, Screens.ScreenNoInternet, new Popup("noInternetPanel", "_No internet", Popup.Question))
     {
         this.main = main;
         Popup.Say("_The game's server can't be reached.", "_From the menu you can still play the computer.");
-        Popup.Body.Add(new ButtonRow(btnCancel = new QuietButton("btnCancel", "_Home"), btnRetry = new PrimaryButton("btnRetry", "_Retry")));
+        btnCancel = new QuietButton("btnCancel", "_Home");
+        btnRetry = new PrimaryButton("btnRetry", "_Retry");
+        Popup.Body.Add(new ButtonRow(btnCancel, btnRetry));
         loading = btnRetry.Add(new TimerRing("loading") { Share = 0.7f, Place = Place.At(0, 4, 68, 68) });
         btnCancel.Clicked.Add(this, BtnCancelPress);
         btnRetry.Clicked.Add(this, BtnRetryPress);

@@ -6,7 +6,8 @@ public sealed class TutorialPanelPlayNow : PopupScreen
     readonly TutorialGameStateMain main;
     readonly PrimaryButton btnOk;
 
-    public TutorialPanelPlayNow(TutorialGameStateMain main) : base(main, Screens.ScreenGameOver, new Popup("panelPlayeNow", "_You are ready!", close: false))
+    public TutorialPanelPlayNow(TutorialGameStateMain main)
+        : base(main, Screens.ScreenGameOver, new Popup("panelPlayeNow", "_You are ready!", close: false))
     {
         this.main = main;
         Patience = 0.6f;

@@ -5,7 +5,9 @@ namespace Strivane.Game;
 /// <summary>The movements that several screens share. Plainer ones are the node's own tweens.</summary>
 public static class AnimationManager
 {
-    /// <summary>Flies a node from one point of the canvas to another, and destroys it there. Without a time, the whole height takes a second.</summary>
+    /// <summary>
+    /// Flies a node from one point of the canvas to another, and destroys it there. Without a time, the whole height takes a second.
+    /// </summary>
     public static void MoveObjectFromSourceToDest(Node? piece, Vector2 from, Vector2 to, Action? callback = null, float inTime = 0)
     {
         if (piece is not { Alive: true }) return;

@@ -21,7 +21,7 @@ sealed class RollingText : Label
 
     public static void Begin(Label text, string finalValue, Action? callback, float duration, bool isReverse)
     {
-        // The last value must stand: a roll that is still under way ends here.
+        // Ends a roll of the same text that is still under way, so that the latest value stands at the end.
         text.Parent?.Children.OfType<RollingText>().FirstOrDefault(roll => roll.text == text)?.End();
         var way = isReverse ? -Distance : Distance;
         var roll = new RollingText(text, finalValue, callback);

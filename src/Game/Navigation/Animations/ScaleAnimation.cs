@@ -7,7 +7,9 @@ public sealed class ScaleAnimation(float startScale, float endScale, float ttime
 
     IEnumerable<Wait> Pulse()
     {
-        for (var (from, to) = (startScale, endScale); ; (from, to) = (to, from))
+        var from = startScale;
+        var to = endScale;
+        for (; ; (from, to) = (to, from))
         {
             for (var elapsedTime = 0f; elapsedTime < ttime; elapsedTime += App.FrameTime)
             {

@@ -11,7 +11,14 @@ public sealed class LoadingBar : Node
     public LoadingBar() : base("LoadingBar")
     {
         Add(bar = new ProgressBar { Place = Place.At(0, 0, 816, 56) });
-        Add(new Box("Pocket") { Fill = Palette.Pocket, Radius = 22, Border = Palette.Brass, BorderWidth = 4, Place = Place.Left(End, 0, 44, 44) });
+        Add(new Box("Pocket")
+        {
+            Fill = Palette.Pocket,
+            Radius = 22,
+            Border = Palette.Brass,
+            BorderWidth = 4,
+            Place = Place.Left(End, 0, 44, 44),
+        });
         Add(shadow = new Image("Shadow") { Picture = "puck-shadow", Place = Place.Left(0, -9, 120, 120) });
         Add(striker = new Image("Striker") { Picture = "striker-marigold", Place = Place.Left(0, 0, 96, 96) });
         Share = 0;

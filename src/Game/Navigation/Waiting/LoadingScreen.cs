@@ -16,14 +16,24 @@ public sealed class LoadingScreen : Overlay
     {
         courtyard = Add(new Courtyard());
         bar = courtyard.Lights.Add(new LoadingBar { Place = Place.Bottom(0, 312, 816, 96) });
-        courtyard.Lights.Add(new Label("TipTitle", "_Tip") { Style = Letter.TipTitle.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 214, 900, 40) });
+        courtyard.Lights.Add(new Label("TipTitle", "_Tip")
+        {
+            Style = Letter.TipTitle.Centered,
+            Color = Palette.Mint,
+            Place = Place.Bottom(0, 214, 900, 40),
+        });
         tip = courtyard.Lights.Add(new Label("Tip")
         {
             Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top },
             Color = Palette.Ivory,
             Place = Place.Bottom(0, 130, 960, 96),
         });
-        version = courtyard.Lights.Add(new Label("Version") { Style = Letter.Caption.Centered.At(26), Color = Palette.Hint, Place = Place.Bottom(0, 61, 600, 36) });
+        version = courtyard.Lights.Add(new Label("Version")
+        {
+            Style = Letter.Caption.Centered.At(26),
+            Color = Palette.Hint,
+            Place = Place.Bottom(0, 61, 600, 36),
+        });
     }
 
     protected override void OnShow()

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>Leads from scene to scene. Where the configuration wants it, the loading screen covers the way for as long as it takes.</summary>
+/// <summary>
+/// Leads from scene to scene. Where the configuration wants it, the loading screen covers the way for as long as it takes.
+/// </summary>
 public sealed class LoadingScreenManager : Node
 {
     const float leavingTime = 0.25f;
@@ -24,7 +26,7 @@ public sealed class LoadingScreenManager : Node
         LoadScene(() => operation);
     }
 
-    /// <summary>Lets a scene play that was held back: the one that is held at that moment.</summary>
+    /// <summary>Starts a preloaded scene. It is asked for as late as possible, for another may be preloaded meanwhile.</summary>
     public static void LoadScene(Func<SceneLoad> operation)
     {
         HideBannerOnScreenTransation();

@@ -21,8 +21,17 @@ public sealed class LoadingUIHandler : Node
         imgCenter = loadingPanel.Add(new Well("ImgCenter", 1) { Radius = 76, Place = Place.At(0, 120, 152, 152) });
         textCenter = imgCenter.Add(new Label("TextCenter", "!") { Style = Letter.Amount.Centered, Color = Palette.RubyLine });
         textPercentage = imgCenter.Add(new Label("TextPercentage") { Style = Letter.ScreenTitle.Centered, Color = Palette.Ivory });
-        textStatus = loadingPanel.Add(new Label("TextStatus") { Style = Letter.Body.Centered, Color = Palette.Ivory, Place = Place.At(0, -50, 900, 60) });
-        btnRetry = loadingPanel.Add(new PrimaryButton("BtnRetry", "_Retry") { Sign = MaterialIconKind.Replay, Place = Place.At(218, -200, 404, 128) });
+        textStatus = loadingPanel.Add(new Label("TextStatus")
+        {
+            Style = Letter.Body.Centered,
+            Color = Palette.Ivory,
+            Place = Place.At(0, -50, 900, 60),
+        });
+        btnRetry = loadingPanel.Add(new PrimaryButton("BtnRetry", "_Retry")
+        {
+            Sign = MaterialIconKind.Replay,
+            Place = Place.At(218, -200, 404, 128),
+        });
         btnBack = loadingPanel.Add(new QuietButton("BtnBack", "_Back") { Place = Place.At(-218, -200, 404, 128) });
         btnRetry.Clicked.Add(this, OnClickRetry);
         btnBack.Clicked.Add(this, OnClickBack);
@@ -95,7 +104,8 @@ public sealed class LoadingUIHandler : Node
 
     void Show(params Node[] parts)
     {
-        foreach (var part in (Node[])[imgSpinner, imgCenter, textCenter, textPercentage, textStatus, btnRetry, btnBack]) part.Active = parts.Contains(part);
+        foreach (var part in (Node[])[imgSpinner, imgCenter, textCenter, textPercentage, textStatus, btnRetry, btnBack])
+            part.Active = parts.Contains(part);
         ToggleLoadingPanel(true);
     }
 

@@ -27,8 +27,10 @@ public sealed class NetworkDebuggerItems : Node
         (value.Text, var logged) = type switch
         {
             NetworkDebugType.Socket when App.Find<MySocketManager>() == null => ("NA", "NA "),
-            NetworkDebugType.Socket => InternetReachability.Instance.IsSocketAvailable ? ("Connected", "Connect ") : ("Disconnected", "Disconnect "),
-            NetworkDebugType.Internet => ThirdParty.Instance.IsInternetAvailable() ? ("Connected", "Connected") : ("DisConnected", "Disconnected"),
+            NetworkDebugType.Socket when InternetReachability.Instance.IsSocketAvailable => ("Connected", "Connect "),
+            NetworkDebugType.Socket => ("Disconnected", "Disconnect "),
+            NetworkDebugType.Internet when ThirdParty.Instance.IsInternetAvailable() => ("Connected", "Connected"),
+            NetworkDebugType.Internet => ("DisConnected", "Disconnected"),
             _ => (pingText, pingText),
         };
         if (enableDebug) App.Log.Info($"[Network Log] {type}: {logged}");

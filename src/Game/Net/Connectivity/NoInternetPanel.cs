@@ -20,9 +20,22 @@ public sealed class NoInternetPanel : Node
         column.Add(Line("Title", "_No internet", Letter.ScreenTitle.At(64), -88));
         column.Add(Line("Line1", "_The game tries again by itself.", Letter.Body, -172));
         column.Add(Line("Line2", "_Until then you can play on this device.", Letter.Body, -222)).Color = Palette.Muted;
-        column.Add(txtTimer = new Label("TxtTimer") { Style = Letter.Amount.Centered, Color = Palette.Mint, Place = Place.Bottom(0, 154, 400, 120) });
-        column.Add(btnCancel = new QuietButton("BtnCancel", "_Play offline") { TextSize = 42, Place = Place.BottomLeft(220, 154, 360, 148) });
-        column.Add(btnRetry = new PrimaryButton("BtnRetry", "_Retry") { Sign = MaterialIconKind.Replay, Place = Place.BottomRight(-348, 154, 616, 148) });
+        column.Add(txtTimer = new Label("TxtTimer")
+        {
+            Style = Letter.Amount.Centered,
+            Color = Palette.Mint,
+            Place = Place.Bottom(0, 154, 400, 120),
+        });
+        column.Add(btnCancel = new QuietButton("BtnCancel", "_Play offline")
+        {
+            TextSize = 42,
+            Place = Place.BottomLeft(220, 154, 360, 148),
+        });
+        column.Add(btnRetry = new PrimaryButton("BtnRetry", "_Retry")
+        {
+            Sign = MaterialIconKind.Replay,
+            Place = Place.BottomRight(-348, 154, 616, 148),
+        });
         btnRetry.Clicked.Add(this, OnClickRetry);
         btnCancel.Clicked.Add(this, OnClickCancel);
     }
@@ -57,7 +70,7 @@ public sealed class NoInternetPanel : Node
         else OnShow();
     }
 
-    // The button promises the games of this device, so in the menu it only uncovers them.
+    // "Play offline": a match ends; in the menu it is enough to hide this panel.
     void OnClickCancel()
     {
         Active = false;

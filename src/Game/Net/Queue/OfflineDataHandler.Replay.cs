@@ -25,7 +25,9 @@ public partial class OfflineDataHandler
 
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
 
-    /// <summary>Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.</summary>
+    /// <summary>
+    /// Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.
+    /// </summary>
     public void SynchOfflineData()
     {
         if (Profile.s_access_token == "") return;
@@ -44,7 +46,7 @@ public partial class OfflineDataHandler
         var waiting = GameManager.Instance.offlineRewards;
         waiting.Add(rewardType);
 
-        // An open panel has taken its kind from the list already, and goes on to this one by itself.
+        // With more than one waiting, or with the panel open, the panel shows this reward by itself.
         if (waiting.Count == 1 && popups.GetPopUpOfType(PriorityPanelState.PanelOfflineReward) is not { Active: true, Closing: false })
             popups.AddPriorityState(3, PriorityPanelState.PanelOfflineReward);
     }

@@ -23,11 +23,16 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
     /// <summary>Whether a call of this entry still waits for its answer.</summary>
     public bool IsUnderWay(OfflineDataElement entry) => underWay.Exists(sent => sent.Entry.Key == entry.Key);
 
-    /// <summary>Whether a day's allowance, negative while unknown, has room for one more beside the claims that still wait here.</summary>
+    /// <summary>
+    /// Whether one more claim fits into what is left of a day's allowance, after those in the queue.
+    /// Below zero, that isn't known yet.
+    /// </summary>
     public bool HasRoom(int left, params string[] paths) =>
         left < 0 || left > offlineData.list.Count(entry => paths.Any(path => entry.Tag.StartsWith(path, StringComparison.Ordinal)));
 
-    /// <summary>Answers the entry that is queued now. If the same call waits already, that is the earlier one: trying again never pays twice.</summary>
+    /// <summary>
+    /// Queues a call and returns its entry. If the same call waits already, returns that entry, so that it isn't paid twice.
+    /// </summary>
     public OfflineDataElement PushOfflineData(OfflineDataElement entry)
     {
         if (Twin(entry) is { } earlier) return earlier;
@@ -46,8 +51,9 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
         return underWay[^1];
     }
 
-    // The type counts too: puck and frame of one number are two purchases, and under one key the second would get the first one's answer.
-    OfflineDataElement? Twin(OfflineDataElement of) => offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
+    // Compares the type too: a puck and a frame may have the same id, but are two purchases.
+    OfflineDataElement? Twin(OfflineDataElement of) =>
+        offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
 
     void Remove(string queue, Predicate<OfflineDataElement> wanted) => Change(queue, list =>
     {
@@ -64,7 +70,7 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
     /// <summary>An entry on its way, and the queue of the account that sent it.</summary>
     internal sealed record Sent(OfflineDataHandler Handler, string Queue, OfflineDataElement Entry)
     {
-        /// <summary>A refusal settles a call as a success does: a purchase that was too dear today isn't made unasked tomorrow.</summary>
+        /// <summary>Settled means answered, also by a refusal: what was too dear today mustn't be bought unasked tomorrow.</summary>
         public void End(bool isSettled)
         {
             Handler.underWay.Remove(this);

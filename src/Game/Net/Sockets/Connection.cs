@@ -15,7 +15,8 @@ public sealed class Connection
     public void Open(string address, IEnumerable<KeyValuePair<string, string>> query)
     {
         Close();
-        Replaced.Raise(Socket = App.Current.Lines.Open(address, query));
+        Socket = App.Current.Lines.Open(address, query);
+        Replaced.Raise(Socket);
     }
 
     /// <summary>An open socket tells "disconnect" at once; an attempt ends without a word.</summary>

@@ -1,7 +1,9 @@
 namespace Strivane.Game;
 
 /// <summary>The app-wide event line to the game server, which stands for as long as a login exists.</summary>
-/// <remarks>A feature keeps its handler in a field of this class, and has its line in <see cref="SocketEventReceiver.InitAllReceiver"/>.</remarks>
+/// <remarks>
+/// A feature keeps its handler in a field of this class, and has its line in <see cref="SocketEventReceiver.InitAllReceiver"/>.
+/// </remarks>
 public sealed partial class MySocketManager : Node
 {
     public ServerType serverType = ServerType.DEV_LOCAL_1;
@@ -40,7 +42,7 @@ public sealed partial class MySocketManager : Node
 
     static string Token => GameManager.Instance.dataManager.PlayerProfileData.s_access_token;
 
-    /// <summary>Connects; or keeps trying while that can't be; or logs in first.</summary>
+    /// <summary>Connects. Without the internet it keeps trying; without a login it logs in first.</summary>
     public void CreateGlobalSocketRef()
     {
         // A line that was opened with another token may be another account's.
@@ -72,7 +74,9 @@ public sealed partial class MySocketManager : Node
     /// <summary>Sends an event with a table, a record or a text; while the line doesn't stand, it is lost.</summary>
     public void Emit(string name, object? argument = null) => myGlobalSocket?.Emit(name, Utils.EncodeData(argument));
 
-    /// <summary>The handler gets the acknowledgement's record, or null unless its status is 200. A line that ends brings no answer.</summary>
+    /// <summary>
+    /// The handler gets the acknowledgement's record, or null unless its status is 200. A line that ends brings no answer.
+    /// </summary>
     public void Emit<T>(string name, Dictionary<string, object?>? fields, Node owner, Action<T?> handler) where T : class, new() =>
         myGlobalSocket?.Emit(name, Utils.EncodeData(fields), owner, json => handler(ReadSuccess<T>(json)));
 

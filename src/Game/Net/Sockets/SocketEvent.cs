@@ -36,7 +36,8 @@ public class SocketEvent
     public void Emit(object? args = null) => socket?.Emit(eventName, Utils.EncodeData(args));
 
     /// <summary>Asks for an acknowledgement. With <see cref="OnReceived"/> as its handler, it is taken in like a push.</summary>
-    public void CallBack(Action<string?> ack, object? args = null) => socket?.Emit(eventName, Utils.EncodeData(args), App.Current.Root, ack);
+    public void CallBack(Action<string?> ack, object? args = null) =>
+        socket?.Emit(eventName, Utils.EncodeData(args), App.Current.Root, ack);
 
     /// <summary>For an event whose acknowledgement nobody waits for.</summary>
     public void NullCallBack(object? args = null) => Emit(args);

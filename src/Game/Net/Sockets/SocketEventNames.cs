@@ -27,7 +27,11 @@ public static class SocketEventNames
     public const string leaveLobbyServer = "leaveLobbyServer";
 
     /// <summary>Who starts a match may name another event for its join record.</summary>
-    public static string joinGameV1 { get => MySocketManager.Instance.joinEventName; set => MySocketManager.Instance.joinEventName = value; }
+    public static string joinGameV1
+    {
+        get => MySocketManager.Instance.joinEventName;
+        set => MySocketManager.Instance.joinEventName = value;
+    }
 }
 
 public sealed partial class MySocketManager

@@ -32,13 +32,15 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         On<LocalPush.Message>(LocalPush.EventName, App.Get<LocalPush>().OnPushMessage);
         On<QueenChestCount>(NetworkConstant.queenChestCount, SocketQueenChest.OnQueenChestCount);
         On<SlotUpdateData>(GachaUtils.EVENT_NAME, GachaService.Instance.OnChestSlotsDataUpdated);
-        On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
+        On<GOALS.GoalDataT<GOALS.GoalNotificationData>>(
+            NetworkConstant.socketGoalNotification, GOALS.SocketGoalNotification.OnGoalNotification);
         On<RootOfAddBuddy>(NetworkConstant.addBuddy, mySocketManager.socketAddBuddy.OnAddBuddy);
         On<RootAcceptDeclineBuddyReq>(
             Social.SocketEventNames.AcceptDeclineBuddyReq, mySocketManager.eventAcceptDeclineRequest.OnAcceptDeclineBuddyReq);
         On<RemoveBuddyRoot>(Social.SocketEventNames.RemoveBuddy, mySocketManager.socketRemoveBuddy.OnRemoveBuddy);
         On<RootNotificationToOnlineBuddies>(
-            NetworkConstant.sendNotificationToOnlineBuddies, mySocketManager.socketOnlineBuddyNotification.OnSendNotificationToOnlineBuddies);
+            NetworkConstant.sendNotificationToOnlineBuddies,
+            mySocketManager.socketOnlineBuddyNotification.OnSendNotificationToOnlineBuddies);
         On<JoinGame>(NetworkConstant.joinGame, mySocketManager.socketJoinGame.OnJoinGame);
         On<SocketGiftResponse>(NetworkConstant.inGameGift, SocketGift.OnInGameGift);
         On<LastGameId>(NetworkConstant.lastGameId, OnLastGameId);
@@ -70,7 +72,9 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         {
             yield return Wait.Seconds(delayOfReconect);
             var scene = GameUtility.GetActiveScene();
-            if (scene is not (SceneState.LOADER or SceneState.MAINMENU or SceneState.OMP or SceneState.TUTORIALMATCH or SceneState.SANDBOX)) continue;
+            var needsLine = scene is SceneState.LOADER or SceneState.MAINMENU
+                or SceneState.OMP or SceneState.TUTORIALMATCH or SceneState.SANDBOX;
+            if (!needsLine) continue;
             if (mySocketManager.isGlobalConnect || Profile.loginType == LoginType.None) yield break;
             mySocketManager.CreateGlobalSocketRef();
         }
@@ -80,7 +84,11 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
     public void OnPong(string packet)
     {
         var label = Find("SocketCanvas/TextLatency") as Label
-            ?? Add(new Node("SocketCanvas") { Layer = Layers.Notices }).Add(new Label("TextLatency") { Style = Letter.Tab, Verbatim = true });
+            ?? Add(new Node("SocketCanvas") { Layer = Layers.Notices }).Add(new Label("TextLatency")
+            {
+                Style = Letter.Tab,
+                Verbatim = true,
+            });
         label.Text = $"{JArray.Parse(packet)[1]}";
     }
 

@@ -10,7 +10,8 @@ public sealed class DailyRewardNewVersion : RewardPanel
 
     readonly DailyTrack traProfile;
     readonly V2DailyRewardUIRoot[] cellDays;
-    readonly PushButton btnClaim = new PrimaryButton("BtnClaim", "_Claim") { Breathes = true }, btnDoubleup = RewardLook.DoubleButton("BtnDoubleup");
+    readonly PushButton btnClaim = new PrimaryButton("BtnClaim", "_Claim") { Breathes = true };
+    readonly PushButton btnDoubleup = RewardLook.DoubleButton("BtnDoubleup");
     V2DailyRewardUIRoot myCell;
     int myDay;
 
@@ -21,7 +22,7 @@ public sealed class DailyRewardNewVersion : RewardPanel
         var days = popup.Body.Add(new Node("DAYS") { Place = Place.TopWide(0, 2 * CellHeight + Gap) });
         cellDays = [.. Enumerable.Range(0, Week).Select(cell => days.Add(new V2DailyRewardUIRoot($"Day{cell + 1}", isLast: cell == Week - 1)
         {
-            Place = Place.Box(cell % 4 * (CellWidth + Gap), cell / 4 * (CellHeight + Gap), cell == Week - 1 ? 2 * CellWidth + Gap : CellWidth, CellHeight),
+            Place = PlaceOf(cell),
         }))];
         myCell = cellDays[0];
         popup.Body.Add(new ButtonRow(btnDoubleup, btnClaim) { Name = "ButtonContainer", Even = false });
@@ -86,6 +87,13 @@ public sealed class DailyRewardNewVersion : RewardPanel
         if (Closing) RefreshPurse();
     }
 
+    /// <summary>Four days stand above and three below, of which the last is as wide as two.</summary>
+    static Place PlaceOf(int cell)
+    {
+        var width = cell == Week - 1 ? 2 * CellWidth + Gap : CellWidth;
+        return Place.Box(cell % 4 * (CellWidth + Gap), cell / 4 * (CellHeight + Gap), width, CellHeight);
+    }
+
     // On the last day the page begins a day earlier, and ends with that day.
     void ShowWeek()
     {
@@ -111,7 +119,9 @@ public sealed class DailyRewardNewVersion : RewardPanel
         SetBtnState(false);
         myCell.Collect();
         FlyAndClose(myCell.CanvasMiddle, times * coins, times * cash);
-        if (Today.firstCollect != 1 || (Today.frame < 0 && Today.puck < 0) || ItroGameController.GetInstance() is not { } menu) return;
+        var menu = ItroGameController.GetInstance();
+        var hasItem = Today.firstCollect == 1 && (Today.frame >= 0 || Today.puck >= 0);
+        if (menu == null || !hasItem) return;
         if (Today.frame >= 0) menu.isEquipmentFrameBadge = Today.frame;
         if (Today.puck >= 0) menu.isEquipmentPuckBadge = Today.puck;
         SocketEquipment.GetEquipment();
@@ -167,8 +177,8 @@ public sealed class DailyRewardNewVersion : RewardPanel
         Table.items = [.. Enumerable.Range(1, 28).Select(static day => new V2_DailyRewardJsonItem
         {
             day = day,
-            coins = day % 7 == 5 ? 0 : day == 28 ? 500 : 100 + 50 * (day % 5),
-            cash = day % 7 == 5 ? [2, 1] : day == 28 ? [5, 3] : [],
+            coins = day switch { 28 => 500, 5 or 12 or 19 or 26 => 0, _ => 100 + 50 * (day % 5) },
+            cash = day switch { 28 => [5, 3], 5 or 12 or 19 or 26 => [2, 1], _ => [] },
             frame = { id = day % 7 == 0 && day != 21 ? day / 3 : -1 },
             puck = { id = day is 3 or 21 ? day / 3 : -1 },
         })];

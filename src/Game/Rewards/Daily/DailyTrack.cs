@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The way through the 28 days, with the player on it and the five gifts evenly along it. It goes once it has been walked.</summary>
+/// <summary>The way through the 28 days, with the player and five gifts on it. It is hidden once the last day is past.</summary>
 sealed class DailyTrack : Node
 {
     const float Length = 790, Line = 196;
@@ -40,7 +40,12 @@ sealed class DailyTrack : Node
         title.Text = Phrase.Of("_Day {0} of {1}", day, days);
         ProfilePictureLoader.SetupProfilePicture(profile.s_profile, imgProfilePic, 128, profile.loginType);
         foreach (var (gift, (box, tick, label)) in giftDays.Zip(gifts))
-            tick.Active = !(box.Active = label.Active = today.currentDay == gift ? today.firstCollect == 1 : today.lastConsecutive < gift);
+        {
+            var isToCome = today.currentDay == gift ? today.firstCollect == 1 : today.lastConsecutive < gift;
+            box.Active = isToCome;
+            label.Active = isToCome;
+            tick.Active = !isToCome;
+        }
 
         StopTweens();
         Walk(ShareOf(day - 1));
@@ -57,6 +62,11 @@ sealed class DailyTrack : Node
     (
         Add(new Image($"GiftBox{day}") { Picture = "gift", Place = Place.TopLeft(x, 6 - Line, 80, 80) }),
         Add(new Disc($"ImageTickMark{day}", MaterialIconKind.Check, 56, 38) { Place = Place.TopLeft(x, -Line, 56, 56) }),
-        Add(new Label($"TextDay{day}", $"{day}") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.TopLeft(x, -Line - 58, 60, 36) })
+        Add(new Label($"TextDay{day}", $"{day}")
+        {
+            Style = Letter.Tab.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopLeft(x, -Line - 58, 60, 36),
+        })
     );
 }

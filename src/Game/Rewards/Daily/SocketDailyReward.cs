@@ -46,24 +46,31 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
 
     /// <summary>Has today's reward paid once more, for a video; answers null when it fails.</summary>
     /// <param name="myday">Today's place in the table, from 0.</param>
-    public void ClaimRewrd(string argViewAd, int myday, Action<V2_DailyRewardStatusRoot?> callBack) => new Call(NetworkConstant.claimDailyReward_V2)
+    public void ClaimRewrd(string argViewAd, int myday, Action<V2_DailyRewardStatusRoot?> callBack)
     {
-        ["version"] = Version,
-        ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
-        ["viewAd"] = argViewAd,
-        Toast = true,
-        Queued = new() { Tag = $"{NetworkConstant.claimDailyReward_V2}_{argViewAd}", Id = argViewAd, Type = $"{myday}" },
-    }.Send(this, SessionManager.ForThisAccount<V2_DailyRewardStatusRoot?>(answer =>
-    {
-        if (answer != null) Data.TakeBalances(answer.d.coins, answer.d.cash);
-        callBack(answer);
-    }));
+        var call = new Call(NetworkConstant.claimDailyReward_V2)
+        {
+            ["version"] = Version,
+            ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
+            ["viewAd"] = argViewAd,
+            Toast = true,
+            Queued = new() { Tag = $"{NetworkConstant.claimDailyReward_V2}_{argViewAd}", Id = argViewAd, Type = $"{myday}" },
+        };
+        call.Send(this, SessionManager.ForThisAccount<V2_DailyRewardStatusRoot?>(answer =>
+        {
+            if (answer != null) Data.TakeBalances(answer.d.coins, answer.d.cash);
+            callBack(answer);
+        }));
+    }
 
     /// <summary>Notes the time of a grant: the menu asks again a day later.</summary>
     public void NextDailyRewadTime() => App.Settings.Set(Constant._NextDBTimer, GameUtility.UTCDateTimeToTimestamp(GameUtility.UtcNow));
 
-    public void NextDailyRewadTime(long argMilliseconds) =>
-        App.Settings.Set(Constant._NextDBTimer, GameUtility.FromEpochTime(argMilliseconds).AddDays(1).ToString(CultureInfo.InvariantCulture));
+    public void NextDailyRewadTime(long argMilliseconds)
+    {
+        var next = GameUtility.FromEpochTime(argMilliseconds).AddDays(1);
+        App.Settings.Set(Constant._NextDBTimer, next.ToString(CultureInfo.InvariantCulture));
+    }
 
     /// <summary>Sets the reminder to its first time of day that is a whole day after a moment.</summary>
     public void LNSDailyRewardTime(long argMilliseconds)
@@ -121,8 +128,10 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
     /// <summary>Queues the screen of a granted day, unless the player is busy elsewhere.</summary>
     public static void Show()
     {
-        var isAtHome = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen && !Hub.isInResumeFlow;
-        if (isAtHome && PopupPriority.Instance?.IsAskedFor(PriorityPanelState.DailyReward_V2) == false) PopupPriority.Offer(2, PriorityPanelState.DailyReward_V2);
+        const PriorityPanelState screen = PriorityPanelState.DailyReward_V2;
+        var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
+        if (panel != MainMenuUIPanelState.MainMenuScreen || Hub.isInResumeFlow) return;
+        if (PopupPriority.Instance?.IsAskedFor(screen) == false) PopupPriority.Offer(2, screen);
     }
 
     void Own(EquipmentItemType kind, int id, string orElse)

@@ -36,20 +36,24 @@ sealed class V2DailyRewardUIRoot : Node
         var data = GameManager.Instance.dataManager;
         List<(string Name, Picture Picture, string Text)> parts = [];
         if (item.coins > 0) parts.Add(("CoinElement", RewardLook.Heap(item.coins, isCash: false), Constant.ViewFormatPrize(item.coins)));
-        if (item.CashOf(isRepeat) is > 0 and var cash) parts.Add(("CashElement", RewardLook.Heap(cash, isCash: true), Constant.ViewFormatPrize(cash)));
+        var cash = item.CashOf(isRepeat);
+        if (cash > 0) parts.Add(("CashElement", RewardLook.Heap(cash, isCash: true), Constant.ViewFormatPrize(cash)));
         HasGift = !isRepeat && (item.frame.id >= 0 || item.puck.id >= 0);
         if (HasGift && item.frame.id >= 0) parts.Add(("GiftElement", data.GetSpriteFrame(item.frame.id), "Frame"));
         else if (HasGift) parts.Add(("GiftElement", data.GetSpritePuck(item.puck.id), "Puck"));
 
         layout.DestroyChildren();
         var step = (Width - 16) / Math.Max(1, parts.Count);
-        foreach (var (i, part) in parts.Index()) AddPart(part.Name, part.Picture, part.Text, Place.Box(8 + i * step, 62, step, 166), hasPlus: i > 0);
+        foreach (var (i, part) in parts.Index())
+        {
+            var place = Place.Box(8 + i * step, 62, step, 166);
+            AddPart(part.Name, part.Picture, part.Text, place, hasPlus: i > 0);
+        }
 
         isToday = when == 0;
         heartbeatElapseTime = 0;
         Scale = 1;
-        face.Mood = isToday ? CardMood.Chosen : when < 0 ? CardMood.Locked : CardMood.Plain;
-        if (when > 0) (face.Fill, face.EdgeLight) = isLast || HasGift ? (Palette.Festive, Palette.BrassEdge) : (Palette.PanelChosen, Palette.PanelLight);
+        ShowFace(when);
         txtDay.Text = Phrase.Of("DAY {0}", day);
         txtDay.Color = isToday ? Palette.Ivory : Palette.Muted;
         layout.Alpha = when < 0 ? 0.38f : 1;
@@ -70,6 +74,20 @@ sealed class V2DailyRewardUIRoot : Node
         if (!isToday || heartbeatElapseTime >= BeatsFor) return;
         heartbeatElapseTime = Math.Min(BeatsFor, heartbeatElapseTime + time);
         Scale = float.Lerp(heartbeatScale, 1, Math.Abs(heartbeatElapseTime / heartbeatTime % 2 - 1));
+    }
+
+    void ShowFace(int when)
+    {
+        face.Mood = when switch
+        {
+            < 0 => CardMood.Locked,
+            0 => CardMood.Chosen,
+            _ => CardMood.Plain,
+        };
+        if (when <= 0) return;
+        var isFestive = isLast || HasGift;
+        face.Fill = isFestive ? Palette.Festive : Palette.PanelChosen;
+        face.EdgeLight = isFestive ? Palette.BrassEdge : Palette.PanelLight;
     }
 
     void AddPart(string name, Picture picture, string text, Place place, bool hasPlus)

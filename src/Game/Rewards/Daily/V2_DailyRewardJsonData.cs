@@ -9,8 +9,12 @@ public sealed class V2_DailyRewardJsonData
     /// <summary>A day beyond the table has its last entry.</summary>
     public int IndexOf(V2_DailyRewardStatus today) => Math.Min(today.currentDay, items.Count) - 1;
 
-    public (int Coins, int Cash) RewardOf(V2_DailyRewardStatus today) =>
-        items.ElementAtOrDefault(IndexOf(today)) is { } item ? (Math.Max(0, item.coins), item.CashOf(isRepeat: today.firstCollect != 1)) : default;
+    public (int Coins, int Cash) RewardOf(V2_DailyRewardStatus today)
+    {
+        var item = items.ElementAtOrDefault(IndexOf(today));
+        if (item == null) return default;
+        return (Math.Max(0, item.coins), item.CashOf(isRepeat: today.firstCollect != 1));
+    }
 }
 
 /// <summary>One day. The cash is that of the first time and of every further time.</summary>

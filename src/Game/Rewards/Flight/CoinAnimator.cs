@@ -67,7 +67,7 @@ public sealed class CoinAnimator : Node
         SecondStream(startCashPos, endCashPos, CoinAnimationType.CASH);
     }
 
-    /// <summary>The entries of four seats go into the pot. Like stars, each of these icons tells its own end.</summary>
+    /// <summary>The entries of four seats go into the pot. As with stars, the end is told for each icon.</summary>
     public void TeamupJoinCoinAnimation(Vector2 startPos1, Vector2 startPos2, Vector2 startPos3, Vector2 startPos4, Vector2 endPos) =>
         FourStreams((startPos1, endPos), (startPos2, endPos), (startPos3, endPos), (startPos4, endPos));
 

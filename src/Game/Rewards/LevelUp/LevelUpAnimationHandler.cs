@@ -16,13 +16,29 @@ public sealed class LevelUpAnimationHandler : Node
         fireworks = [Firework(-350, 520, 280), Firework(350, 460, 230)];
         var popup = Add(new Popup("BG", "_Level up", close: false, ribbonHeight: 140) { Y = -170 });
         Add(seal = new Image("StarGroup") { Picture = "seal-teal", Place = Place.At(0, 420, 400, 400) });
-        seal.Add(levelTop = new Label("TxtLevelTop") { Style = Letter.Score.Centered.At(160), Color = Palette.Ivory, Place = Place.At(0, 0, 270, 200) });
+        seal.Add(levelTop = new Label("TxtLevelTop")
+        {
+            Style = Letter.Score.Centered.At(160),
+            Color = Palette.Ivory,
+            Place = Place.At(0, 0, 270, 200),
+        });
 
         var way = popup.Body.Add(new Node("XPContainer") { Place = Place.TopWide(0, 84) });
-        var star = way.Add(new Box("Star") { Fill = Palette.Quiet.Face, Border = Palette.Well, Radius = 42, Place = Place.Box(0, 0, 84, 84) });
+        var star = way.Add(new Box("Star")
+        {
+            Fill = Palette.Quiet.Face,
+            Border = Palette.Well,
+            Radius = 42,
+            Place = Place.Box(0, 0, 84, 84),
+        });
         star.Add(levelInPanel = new Label("TxtLevelInPanel") { Style = Letter.Title.Centered, Color = Palette.Ivory });
         way.Add(next = new Label("TxtNext") { Style = Letter.Stat, Color = Palette.Muted, Place = Place.Box(108, 0, 400, 40) });
-        way.Add(xp = new Label("TxtCurrentXp") { Style = Letter.SmallTitle.Right, Color = Palette.Ivory, Place = Place.Box(524, 0, 300, 40) });
+        way.Add(xp = new Label("TxtCurrentXp")
+        {
+            Style = Letter.SmallTitle.Right,
+            Color = Palette.Ivory,
+            Place = Place.Box(524, 0, 300, 40),
+        });
         way.Add(fill = new ProgressBar("Fill") { Place = Place.Box(108, 48, 716, 28) });
 
         var well = popup.Body.Add(new Well("CoinsSection") { Place = Place.TopWide(0, 260) });

@@ -13,7 +13,10 @@ public sealed class PanelEvent : Node
         column.Add(new Header("_Events", back: false, purse: true));
         var events = column.Add(new Column("Events") { Gap = 32, Place = Place.Top(0, -172, 1000, 0) });
         events.Add(btnQueenChest = new QueenChest { Place = Place.TopWide(0, 740) });
-        events.Add(btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted) { Place = Place.TopWide(0, 140) });
+        events.Add(btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted)
+        {
+            Place = Place.TopWide(0, 140),
+        });
         badgeGoal = btnGoal.Add(Badge.News());
         btnGoal.Clicked.Add(this, OnClickGoal);
     }

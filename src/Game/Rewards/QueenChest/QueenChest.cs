@@ -17,7 +17,12 @@ public sealed class QueenChest : Button
         stage.Line("Title", "_Queen chest", Letter.ScreenTitle, Palette.Ivory, 480);
         stage.Line("Line", "_Every queen that you pocket online counts.", Letter.Value, Palette.OnFestive, 546);
         stage.Add(progress = new QueenProgress { Place = Place.BottomWide(82, 84, 48) });
-        stage.Add(timer = new Label("qcTimer") { Style = Letter.Condition.Right, Color = Palette.Prize, Place = Place.TopRight(-236, -52, 400, 44) });
+        stage.Add(timer = new Label("qcTimer")
+        {
+            Style = Letter.Condition.Right,
+            Color = Palette.Prize,
+            Place = Place.TopRight(-236, -52, 400, 44),
+        });
         Clicked.Add(this, OnClickChest);
     }
 
@@ -28,7 +33,9 @@ public sealed class QueenChest : Button
 
     public void OnClickChest()
     {
-        if (Needs.Server()) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.QueenChestInfo, isblackBgOn: false, argFlash: true);
+        if (!Needs.Server()) return;
+        var navigator = LoadUnloadOnlineModePannel.GetInstance();
+        navigator?.OnlineTransitionToState(MainMenuUIPanelState.QueenChestInfo, isblackBgOn: false, argFlash: true);
     }
 
     /// <summary>Shows or hides itself as the configuration and the server's last word have it.</summary>

@@ -5,6 +5,15 @@ public sealed class QueenChestClaim : RewardPanel
 {
     const float ChestY = -370, CardsY = 230, Apart = 232;
 
+    static readonly ParticleStyle glitter = new("sparkle")
+    {
+        Life = (0.5f, 1.1f),
+        Size = (28, 64),
+        Speed = (250, 750),
+        Direction = (10, 170),
+        Drag = 0.2f,
+    };
+
     readonly Image chest;
     readonly Node rays, petals;
     readonly Particles sparks;
@@ -26,10 +35,7 @@ public sealed class QueenChestClaim : RewardPanel
         scene.Add(new Ribbon("_Queen chest", close: false) { Place = Place.Top(0, -270, 800, 124) });
         reason = scene.Line("Reason", "", Letter.Subtitle, Palette.OnFestive, 400);
         scene.Add(chest = new Image("QueenChest") { Place = Place.At(0, ChestY, 560, 560) });
-        scene.Add(sparks = new Particles("CardBlastUI", new("sparkle") { Life = (0.5f, 1.1f), Size = (28, 64), Speed = (250, 750), Direction = (10, 170), Drag = 0.2f })
-        {
-            Place = Place.At(0, ChestY + 60, 160, 40),
-        });
+        scene.Add(sparks = new Particles("CardBlastUI", glitter) { Place = Place.At(0, ChestY + 60, 160, 40) });
         coinCard = scene.Add(new GiftCard("CoinCard", isCash: false));
         cashCard = scene.Add(new GiftCard("CashCard", isCash: true));
         tapBox = scene.Line("TxtTap", "", Letter.Row, Palette.Ivory, 1766);
@@ -45,7 +51,8 @@ public sealed class QueenChestClaim : RewardPanel
     /// <summary>A tap counts only while the chest waits for one.</summary>
     public void OnTapOpen() => isTapped = true;
 
-    public void OnDoubleClicked() => DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, RvDoubleUpCallback);
+    public void OnDoubleClicked() =>
+        DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, RvDoubleUpCallback);
 
     public void OnBackClicked()
     {
@@ -118,7 +125,11 @@ public sealed class QueenChestClaim : RewardPanel
         isTapped = false;
         tapBox.Active = true;
         tapBox.Text = hint;
-        return Wait.Until(() => !(tapBox.Active = !isTapped));
+        return Wait.Until(() =>
+        {
+            tapBox.Active = !isTapped;
+            return isTapped;
+        });
     }
 
     Wait InstantiateCard(GiftCard card, int amount)

@@ -45,6 +45,6 @@ public sealed class QueenChestInfo : Node
     }
 
     [Preview("queen-chest-info")]
-    static Node Preview() =>
-        MenuPreviews.Open(MainMenuUIPanelState.QueenChestInfo, before: static () => GameManager.Instance.dataManager.PlayerProfileData.queenCount = 7);
+    static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.QueenChestInfo, before: static () =>
+        GameManager.Instance.dataManager.PlayerProfileData.queenCount = 7);
 }

@@ -10,7 +10,12 @@ sealed class QueenProgress : Node
     {
         Add(new Image("Queen") { Picture = "puck-queen", Place = Place.Left(40, 0, 80, 80) });
         Add(fill = new ProgressBar("ImgFiller") { Place = Place.Fill(104, 28, 170, 28) });
-        Add(count = new Label("TxtQueenCount") { Style = Letter.BannerTitle.Right, Color = Palette.Ivory, Place = Place.Right(-80, 0, 160, 60) });
+        Add(count = new Label("TxtQueenCount")
+        {
+            Style = Letter.BannerTitle.Right,
+            Color = Palette.Ivory,
+            Place = Place.Right(-80, 0, 160, 60),
+        });
     }
 
     public static int Queens => GameManager.Instance.dataManager.PlayerProfileData.queenCount;

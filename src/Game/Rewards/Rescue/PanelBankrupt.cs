@@ -38,7 +38,8 @@ public sealed class PanelBankrupt : RewardPanel
 
     public void SetClaimPopup(int coins)
     {
-        Show(btnClaim, "_A gift for you", "coins-3", gift = coins, "_Everybody has a bad day. This one is on the house.");
+        gift = coins;
+        Show(btnClaim, "_A gift for you", "coins-3", coins, "_Everybody has a bad day. This one is on the house.");
         HoldBack(coins);
         picture.Pop(0.1f);
     }
@@ -63,7 +64,8 @@ public sealed class PanelBankrupt : RewardPanel
         var scene = GameUtility.GetActiveScene();
         if (scene == SceneState.MAINMENU)
         {
-            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
+            var navigator = LoadUnloadOnlineModePannel.GetInstance();
+            navigator?.OnlineTransitionToState(MainMenuUIPanelState.Store, isblackBgOn: false, argFlash: true);
             return;
         }
         var isOnline = scene is SceneState.OMP or SceneState.TEAMUP;
@@ -93,7 +95,7 @@ public sealed class PanelBankrupt : RewardPanel
             SetClaimPopup(grant.reward);
             Reports.FireVirtualCurrency(FirebaseConstants._FreeCoinsBankrupt, grant.reward);
         }
-        StrivaneAllEvents.PlayerBankruptForFirstTime(true, gift, Profile.bankrupt, gift > 0 ? "claim_popup" : btnBuyNow.Active ? "no_coin_popup" : "video_popup");
+        StrivaneAllEvents.PlayerBankruptForFirstTime(true, gift, Profile.bankrupt, ReportedAs());
     }
 
     protected override void OnHide()
@@ -102,15 +104,25 @@ public sealed class PanelBankrupt : RewardPanel
         PopupPriority.Instance?.bankruptResponse = null;
     }
 
+    string ReportedAs()
+    {
+        if (gift > 0) return "claim_popup";
+        return btnBuyNow.Active ? "no_coin_popup" : "video_popup";
+    }
+
     void OnVideoAnswer(Reply reply)
     {
-        if (!reply.Succeeded) App.Log.Info($"PanelBankrupt Class : {reply.Status} else part ");
-        else if ((PopupPriority.Instance!.bankruptResponse = reply.Read<BankruptResponse>()) is { d.reward: > 0 and var coins })
+        if (!reply.Succeeded)
         {
-            SetClaimPopup(coins);
-            Reports.FireVirtualCurrency(FirebaseConstants._BankruptVideo, coins);
-            Reports.FIreBackruptVideoEvent();
+            App.Log.Info($"PanelBankrupt Class : {reply.Status} else part ");
+            return;
         }
+        var grant = reply.Read<BankruptResponse>();
+        PopupPriority.Instance!.bankruptResponse = grant;
+        if (grant is not { d.reward: > 0 and var coins }) return;
+        SetClaimPopup(coins);
+        Reports.FireVirtualCurrency(FirebaseConstants._BankruptVideo, coins);
+        Reports.FIreBackruptVideoEvent();
     }
 
     void Show(PushButton action, string title, Picture shown, int coins, string text)

@@ -4,7 +4,7 @@ using Seen = Strivane.Game.FirebaseManager.VideoRewardButtonSeenType;
 
 namespace Strivane.Game;
 
-/// <summary>The lucky wheel. The server has chosen the slice and pays at the tap; what is won in a visit flies to the purse on leaving.</summary>
+/// <summary>The lucky wheel. The server has chosen the slice, and pays at the tap. What was won flies to the purse on leaving.</summary>
 public sealed partial class NewSpinWheel : RewardPanel
 {
     const float WonAfter = 1;
@@ -27,7 +27,12 @@ public sealed partial class NewSpinWheel : RewardPanel
         table.Add(spinning = new Node("Spinning"));
         spinning.Add(wheel = new WheelView { Place = Place.Box(40, 150, 1000, 1000) });
         status = spinning.Line("TxtStatus", "", Letter.PlayerName, Palette.Ivory, 1340);
-        spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin") { Sign = MaterialIconKind.RotateRight, Breathes = true, Place = MainAction });
+        spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin")
+        {
+            Sign = MaterialIconKind.RotateRight,
+            Breathes = true,
+            Place = MainAction,
+        });
         table.Add(locked = new SpinWheelNewLocked { Active = false });
         table.Add(won = new SpinWheelNewWon { Active = false });
         Add(petals = new Petals { Active = false });
@@ -58,8 +63,10 @@ public sealed partial class NewSpinWheel : RewardPanel
         isActive = true;
         HoldBack(0);
         var index = Spins.Time.index;
-        if (Spins.Granted > 0) SessionManager.Instance.EmitSpinWheelOwn(index, Awaiting<SpinWheelActionRoot?>(spun => OnSpun(spun, index, isOwed: false)));
-        else SessionManager.Instance.EmitSpinWheelAction(index, Awaiting<SpinWheelActionRoot?>(spun => OnSpun(spun, index, Spins.IsOwed)));
+        var isGranted = Spins.Granted > 0;
+        var onSpun = Awaiting<SpinWheelActionRoot?>(spun => OnSpun(spun, index, isOwed: !isGranted && Spins.IsOwed));
+        if (isGranted) SessionManager.Instance.EmitSpinWheelOwn(index, onSpun);
+        else SessionManager.Instance.EmitSpinWheelAction(index, onSpun);
     }
 
     public void OnSpinAgainClicked()
@@ -77,8 +84,14 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     public void OnBackClicked()
     {
-        if (IsBusy) Toast(Constant.strBackKeyBlock);
-        else FlyAndClose(won.Active ? won.PrizePosition : wheel.CanvasMiddle, savedRewardOfVideoCoin, savedRewardOfVideoCoin > 0 ? 0 : savedRewardOfVideoCash);
+        if (IsBusy)
+        {
+            Toast(Constant.strBackKeyBlock);
+            return;
+        }
+        var from = won.Active ? won.PrizePosition : wheel.CanvasMiddle;
+        var cash = savedRewardOfVideoCoin > 0 ? 0 : savedRewardOfVideoCash;
+        FlyAndClose(from, savedRewardOfVideoCoin, cash);
     }
 
     /// <summary>Back to a wheel that can be spun, or that says how long it rests.</summary>
@@ -133,7 +146,11 @@ public sealed partial class NewSpinWheel : RewardPanel
     // The hub counts the time down; this follows it.
     IEnumerable<Wait> Watch()
     {
-        for (; ; UpdateTimer()) yield return Wait.Seconds(0.25f);
+        while (true)
+        {
+            yield return Wait.Seconds(0.25f);
+            UpdateTimer();
+        }
     }
 
     void UpdateTimer()
@@ -168,10 +185,11 @@ public sealed partial class NewSpinWheel : RewardPanel
         }
         var earned = spun.d.earned;
         var isCash = spun.d.cash != 0;
-        Save(earned, isCash, isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey);
+        var source = isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey;
+        var placement = isOwed ? "Spin again" : "Spin wheel";
+        Save(earned, isCash, source);
         Reports.FireOnSpinWheelEvent();
-        StrivaneAllEvents.virtualCurrencyReceived("SpinWheelAction", isOwed ? "Spin again" : "Spin wheel", isCash ? "cash" : "coin", earned,
-            isOwed ? evcSpinWheelAgainKey : evcSpinWheelKey);
+        StrivaneAllEvents.virtualCurrencyReceived("SpinWheelAction", placement, isCash ? "cash" : "coin", earned, source);
         if (isOwed) Spins.IsOwed = false;
         Spins.Time.spinAgain = spun.d.spinAgain;
         Run(Spin(index));
@@ -215,7 +233,9 @@ public sealed partial class NewSpinWheel : RewardPanel
     {
         if (doubleUp?.d is not ({ eCoins: > 0 } or { eCash: > 0 }))
         {
-            App.Log.Info(doubleUp == null ? "Error: Double up response data is empty!" : "Error: Neither cash nor coins received in double up spin wheel!");
+            App.Log.Info(doubleUp == null
+                ? "Error: Double up response data is empty!"
+                : "Error: Neither cash nor coins received in double up spin wheel!");
             Toast(Constant.msgOnToastSomethingwentWrong);
             return;
         }
@@ -226,8 +246,15 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     void Save(int amount, bool isCash, string source)
     {
-        (isCash ? ref savedRewardOfVideoCash : ref savedRewardOfVideoCoin) += amount;
-        if (isCash) Reports.FireEarnCash(source, amount);
-        else Reports.FireEarnCoins(source, amount);
+        if (isCash)
+        {
+            savedRewardOfVideoCash += amount;
+            Reports.FireEarnCash(source, amount);
+        }
+        else
+        {
+            savedRewardOfVideoCoin += amount;
+            Reports.FireEarnCoins(source, amount);
+        }
     }
 }

@@ -20,7 +20,8 @@ public partial class SessionManager
         SocketEquipment.GetEquipment();
     }
 
-    /// <summary>Asks when the next spin is free: once a minute at most, or with <paramref name="isOnPause"/> as soon as it can be asked.</summary>
+    /// <summary>Asks when the next spin is free, at most once a minute.</summary>
+    /// <param name="isOnPause">Asks whenever the last question was.</param>
     public void EmitSpinWheelTimeRequest(Action<SpinWheelTimeCallback?> answer, bool isOnPause)
     {
         if (GameUtility.GetActiveScene() is not (SceneState.MAINMENU or SceneState.TUTORIAL or SceneState.TUTORIALMATCH)) return;

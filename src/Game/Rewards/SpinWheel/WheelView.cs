@@ -24,7 +24,11 @@ public sealed class WheelView : Node
         centre.Add(labels = new Node("TextRoot"));
         centre.Add(new Image("Rim") { Picture = "wheel-rim" });
         lights = [centre.Add(new Node("Lights1")), centre.Add(new Node("Lights2"))];
-        for (var i = 0; i < Lamps; i++) lights[i % 2].Add(new Image("Lamp") { Picture = "wheel-lamp", Place = Around(i * 360f / Lamps, 458, 90, 90) });
+        for (var i = 0; i < Lamps; i++)
+        {
+            var place = Around(i * 360f / Lamps, 458, 90, 90);
+            lights[i % 2].Add(new Image("Lamp") { Picture = "wheel-lamp", Place = place });
+        }
         Add(new Image("Light") { Picture = "wheel-light" });
         Add(new Image("Hub") { Picture = "wheel-hub", Place = Place.At(0, 0, 290, 290) });
         Add(hook = new Image("Hook") { Picture = "wheel-pointer", Place = Place.Box(430, -80, 140, 184).Around(0.5f, 1 - 62 / 184f) });
@@ -66,7 +70,7 @@ public sealed class WheelView : Node
     }
 
     /// <summary>The lit lamps go out, and the others are lit.</summary>
-    public void SwapLights() => (lights[0].Active, lights[1].Active) = (!lights[0].Active, lights[0].Active);
+    public void SwapLights() => LightEveryOther(isFirst: !lights[0].Active);
 
     /// <summary>Runs out on a slice: a whirr at first, then pin by pin.</summary>
     public IEnumerable<Wait> RotateWheel(int stopIndex)
@@ -78,13 +82,15 @@ public sealed class WheelView : Node
         sounds.Play_SpinSound();
         try
         {
-            for (var (time, lastPin) = (0f, 0f); time < wheelRotationTime;)
+            var time = 0f;
+            var lastPin = 0f;
+            while (time < wheelRotationTime)
             {
                 yield return Wait.Frame;
                 var before = AtPointer;
                 time += App.FrameTime;
                 centre.Rotation = float.Lerp(from, to, SpeedCurve(Math.Min(1, time / wheelRotationTime)));
-                lights[1].Active = !(lights[0].Active = (int)(time / lightsDelay) % 2 == 0);
+                LightEveryOther(isFirst: (int)(time / lightsDelay) % 2 == 0);
                 if (AtPointer == before) continue;
                 MoveHook(isSlow: time > wheelRotationTime / 2 && time - lastPin > SingleTicks);
                 lastPin = time;
@@ -103,6 +109,12 @@ public sealed class WheelView : Node
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         return Place.At(-sin * radius, cos * radius, width, height);
+    }
+
+    void LightEveryOther(bool isFirst)
+    {
+        lights[0].Active = isFirst;
+        lights[1].Active = !isFirst;
     }
 
     void MoveHook(bool isSlow)

@@ -41,7 +41,12 @@ public sealed class AdFlow : Node
             Color = Palette.Muted,
             Place = Place.Bottom(0, 290, 1000, 44),
         });
-        column.Add(btnSkip = new PrimaryButton("BtnSkipTime") { Sign = MaterialIconKind.Video, Active = false, Place = Place.Bottom(0, 290, 1000, 128) });
+        column.Add(btnSkip = new PrimaryButton("BtnSkipTime")
+        {
+            Sign = MaterialIconKind.Video,
+            Active = false,
+            Place = Place.Bottom(0, 290, 1000, 128),
+        });
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);
@@ -66,8 +71,9 @@ public sealed class AdFlow : Node
 
     public static void Open(MainMenuUIPanelState from)
     {
+        var navigator = LoadUnloadOnlineModePannel.GetInstance();
         Instance?.SetPreviousScreen(from);
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.VideoAdsScreen, isblackBgOn: false, argFlash: true);
+        navigator?.OnlineTransitionToState(MainMenuUIPanelState.VideoAdsScreen, isblackBgOn: false, argFlash: true);
     }
 
     public void SetPreviousScreen(MainMenuUIPanelState previousScreen) => prevScreen = previousScreen;
@@ -156,9 +162,13 @@ public sealed class AdFlow : Node
         content.DestroyChildren();
         Refresh();
         if (ladder.Waiting == 0) return;
-        Hub.firebaseManager.FireVideoRewardButtonSeen(IsActivatedFromMatchLoss
-            ? ladder.IsCash ? Seen.FreeAdsCashAfterLoss : Seen.FreeAdsCoinAfterLoss
-            : ladder.IsCash ? Seen.FreeAdsCash : Seen.FreeAdsCoin);
+        Hub.firebaseManager.FireVideoRewardButtonSeen((IsActivatedFromMatchLoss, ladder.IsCash) switch
+        {
+            (true, true) => Seen.FreeAdsCashAfterLoss,
+            (true, false) => Seen.FreeAdsCoinAfterLoss,
+            (false, true) => Seen.FreeAdsCash,
+            (false, false) => Seen.FreeAdsCoin,
+        });
     }
 
     void Refresh()
@@ -203,7 +213,8 @@ public sealed class AdFlow : Node
         if (!Needs.Internet()) OnBackClicked();
         else if (ladder.Next is { } tier)
         {
-            var key = string.Format(IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
+            var pattern = IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay;
+            var key = string.Format(pattern, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
             video.Watch(key, () => Claim(ladder), nameof(AdFlow));
             if (!video.IsRunning) return;
         }
@@ -251,7 +262,8 @@ public sealed class AdFlow : Node
 
     void OnBackClicked()
     {
-        if (!video.IsRunning) LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(prevScreen, isblackBgOn: false, argFlash: true);
+        if (video.IsRunning) return;
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(prevScreen, isblackBgOn: false, argFlash: true);
     }
 
     [Preview("watch-videos")]

@@ -33,7 +33,11 @@ sealed class AdFlowScrollObj : Node
         prize.Add(amount = new Label("text") { Style = Letter.Amount.At(68), Place = Place.Box(268, 58, 250, 84) });
         prize.Add(currency = new Label("Currency") { Style = Letter.Value, Color = Palette.OnPlate, Place = Place.Box(268, 138, 250, 44) });
         card.Add(btnCollect = new DimButton { Place = Place.Right(-190, 0, 300, 116) });
-        card.Add(collected = new Figure("AfterCollect", MaterialIconKind.Check, Letter.Title, Palette.Mint) { Text = "_Collected", Place = Place.Right(-190, 0, 0, 48) });
+        card.Add(collected = new Figure("AfterCollect", MaterialIconKind.Check, Letter.Title, Palette.Mint)
+        {
+            Text = "_Collected",
+            Place = Place.Right(-190, 0, 0, 48),
+        });
     }
 
     public Signal Clicked => btnCollect.Clicked;
@@ -48,7 +52,7 @@ sealed class AdFlowScrollObj : Node
         amount.Color = RewardLook.ColorOf(isCash);
         currency.Text = isCash ? "_Cash" : "_Coins";
         prize.Alpha = isDone ? 0.4f : 1;
-        card.Fill = isDone ? Palette.PanelLocked : isNext ? Palette.PanelChosen : Palette.Panel;
+        card.Fill = FillOf(isDone, isNext);
         card.Border = isNext ? Palette.TealLine : (Fill?)null;
 
         stop.Fill = isNext ? Palette.Ivory : Palette.Well;
@@ -65,7 +69,13 @@ sealed class AdFlowScrollObj : Node
         else btnCollect.SetPreClaimedTet();
     }
 
-    /// <summary>The lock only tells: the button still takes taps.</summary>
+    static Fill FillOf(bool isDone, bool isNext)
+    {
+        if (isDone) return Palette.PanelLocked;
+        return isNext ? Palette.PanelChosen : Palette.Panel;
+    }
+
+    /// <summary>The lock is only a sign: the button still takes taps.</summary>
     public void SetupLock(bool isLocked) => btnCollect.Sign = isLocked ? MaterialIconKind.Lock : MaterialIconKind.Video;
 
     /// <summary>Ticks the tier off, and answers where its prize starts to fly.</summary>

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>An older cover for the wait for a video: it counts per cents, and after a while offers to try again. No screen opens it.</summary>
+/// <summary>An older cover for the wait for a video. It counts up to 42%, and then offers to try again. No screen opens it.</summary>
 public sealed class AdLoadingScreen : Dialog
 {
     const float deactivateSelfIn = 21, delay = 0.5f;

@@ -5,7 +5,8 @@ namespace Strivane.Game;
 // What the ladders' videos pay. Each call waits in the offline queue until it is answered.
 public partial class SessionManager
 {
-    /// <summary>Claims a tier of coins, and answers what it has paid, 0 on a failure. Without a login the coins stay on this machine.</summary>
+    /// <summary>Claims a tier of coins. Without a login they stay on this machine.</summary>
+    /// <param name="answer">Told what was paid, 0 on a failure; not told without a login.</param>
     public void MenuAdsClaimRequest(int claimedIndex, Action<int> answer)
     {
         if (HasLogin) ClaimVideo(VideoLadder.Coins, NetworkConstant.menuAdsOnClaim, claimedIndex, answer);
@@ -22,17 +23,21 @@ public partial class SessionManager
     }
 
     /// <summary>Shortens the waiting time of the ladder "coins" or "cash"; answers null when it fails.</summary>
-    public void SkipFreeRewardTimer(string type, float reduceHour, Action<SkipTimerEncapsulator?> answer) => new Call(NetworkConstant.skipFreeRewardTimer)
+    public void SkipFreeRewardTimer(string type, float reduceHour, Action<SkipTimerEncapsulator?> answer)
     {
-        ["type"] = type,
-        ["reduceHour"] = reduceHour,
-        Toast = true,
-        Queued = new() { Tag = $"{NetworkConstant.skipFreeRewardTimer}_{type}", Id = type },
-    }.Send(this, ForThisAccount<SkipTimerEncapsulator?>(skipped =>
-    {
-        if (skipped != null) OnSkipFreeRewardTimer(skipped.d);
-        answer(skipped);
-    }));
+        var call = new Call(NetworkConstant.skipFreeRewardTimer)
+        {
+            ["type"] = type,
+            ["reduceHour"] = reduceHour,
+            Toast = true,
+            Queued = new() { Tag = $"{NetworkConstant.skipFreeRewardTimer}_{type}", Id = type },
+        };
+        call.Send(this, ForThisAccount<SkipTimerEncapsulator?>(skipped =>
+        {
+            if (skipped != null) OnSkipFreeRewardTimer(skipped.d);
+            answer(skipped);
+        }));
+    }
 
     void ClaimVideo(VideoLadder ladder, string path, int index, Action<int> answer) => new Call(path)
     {
@@ -55,17 +60,22 @@ public partial class SessionManager
     {
         var isCash = claim.cash != 0;
         ladder.Table.Update(claim);
-        (ladder.IsCash ? ref Data.menuAdsCashTimer : ref Data.menuAdsTimer) = (float)App.Time * 1000 + claim.timer;
+        var due = (float)App.Time * 1000 + claim.timer;
+        if (ladder.IsCash) Data.menuAdsCashTimer = due;
+        else Data.menuAdsTimer = due;
         Data.SaveMenuAdsJson();
         Data.TakeBalances(isCash ? -1 : claim.coins, isCash ? claim.cash : -1);
 
         if (ladder.Table.values.ElementAtOrDefault(claim.currentIndex - 1) is { } tier)
             Reports.FIreVideoEvent(claim.currentIndex, isCash ? "cash" : "coins", tier.price);
-        var (key, keyAfterLoss) = isCash ? (evcFreeGiftAdsCashKey, evcFreeGiftAdsCashAfterLossKey) : (evcFreeGiftAdsKey, evcFreeGiftAdsAfterLossKey);
+        var (key, keyAfterLoss) = isCash
+            ? (evcFreeGiftAdsCashKey, evcFreeGiftAdsCashAfterLossKey)
+            : (evcFreeGiftAdsKey, evcFreeGiftAdsAfterLossKey);
         var source = (AdFlow.IsActivatedFromMatchLoss ? keyAfterLoss : key) + claim.currentIndex;
         if (isCash) Reports.FireEarnCash(source, claim.earned);
         else Reports.FireEarnCoins(source, claim.earned);
-        StrivaneAllEvents.virtualCurrencyReceived("Session manager", "gift_add_rewards_claim", isCash ? "cash" : "coin", claim.earned, key + claim.currentIndex);
+        StrivaneAllEvents.virtualCurrencyReceived(
+            "Session manager", "gift_add_rewards_claim", isCash ? "cash" : "coin", claim.earned, key + claim.currentIndex);
     }
 
     void OnSkipFreeRewardTimer(SkipTimerData skipped)
@@ -77,7 +87,8 @@ public partial class SessionManager
             return;
         }
         ladder.Skips++;
-        ladder.Table.timer = (int)Math.Clamp(skipped.rewardDetails.resetTime - GameUtility.ToEpochTime(GameUtility.UtcNow), 0, int.MaxValue);
+        var left = skipped.rewardDetails.resetTime - GameUtility.ToEpochTime(GameUtility.UtcNow);
+        ladder.Table.timer = (int)Math.Clamp(left, 0, int.MaxValue);
 
         // That went by this machine's clock; the table says it by the server's.
         RequestMenuAds();

@@ -13,17 +13,27 @@ public sealed class StoreVideoAds : Button
         Add(RewardLook.Stage(Place.Fill()));
         Add(new Image("Picture") { Picture = "goal-watch-video", Place = Place.Left(96, 0, 128, 128) });
         Add(new Label("Title", "_Free coins") { Style = Letter.BannerTitle, Color = Palette.Ivory, Place = Place.Left(400, 24, 420, 56) });
-        Add(new Label("Line", "_For a short video") { Style = Letter.Caption, Color = Palette.OnFestive, Place = Place.Left(400, -28, 420, 40) });
+        Add(new Label("Line", "_For a short video")
+        {
+            Style = Letter.Caption,
+            Color = Palette.OnFestive,
+            Place = Place.Left(400, -28, 420, 40),
+        });
         var plate = Add(new Well("btnBackground") { Place = Place.Right(-166, 0, 276, 88) });
         plate.Add(coinAmountShown = new Figure("LabelPrize", Letter.Rank) { Text = "+100", Place = Place.At(0, 0, 0, 48) });
-        plate.Add(timerText = new Figure("TimerText", MaterialIconKind.ClockOutline, Letter.Title, Palette.Ivory) { Place = Place.At(0, 0, 0, 48) });
+        plate.Add(timerText = new Figure("TimerText", MaterialIconKind.ClockOutline, Letter.Title, Palette.Ivory)
+        {
+            Place = Place.At(0, 0, 0, 48),
+        });
         Clicked.Add(this, OnClickAdsButton);
     }
 
     public void CheckAndSetTimer()
     {
         var ladder = VideoLadder.Coins;
-        coinAmountShown.Active = !(timerText.Active = ladder is { Next: null, Table.timer: > 0 });
+        var rests = ladder is { Next: null, Table.timer: > 0 };
+        coinAmountShown.Active = !rests;
+        timerText.Active = rests;
         timerText.Text = ThirdParty.Instance.IsInternetAvailable() ? RewardLook.Clock(ladder.Table.timer) : "--:--:--";
         if (ladder.Next is { } tier) coinAmountShown.Text = $"+{tier.price}";
     }

@@ -26,8 +26,14 @@ sealed class VideoStage : Node
         txtTimer.Active = waits;
         prize.Picture = ladder.IsCash ? "cash-3" : "coins-3";
         txtTimer.Text = isTimeUnknown ? "--:--:--" : RewardLook.Clock(ladder.Table.timer);
-        (title.Text, line.Text) = ladder.IsLocked
-            ? ("_Your purse is full", Phrase.Of("_These gifts are for purses below {0}.", Constant.ViewFormatPrize(ladder.Rule.minimum_wallet_balance)))
-            : (ladder.IsCash ? "_Watch a video, get cash" : "_Watch a video, get coins", "_One after the other, from the top.");
+        if (ladder.IsLocked)
+        {
+            var limit = Constant.ViewFormatPrize(ladder.Rule.minimum_wallet_balance);
+            title.Text = "_Your purse is full";
+            line.Text = Phrase.Of("_These gifts are for purses below {0}.", limit);
+            return;
+        }
+        title.Text = ladder.IsCash ? "_Watch a video, get cash" : "_Watch a video, get coins";
+        line.Text = "_One after the other, from the top.";
     }
 }

@@ -15,7 +15,9 @@ public sealed class ABDownloader() : Node("ABDownloader")
         Log("Init");
     }
 
-    /// <summary>Waits for a connection, however long, and then tells <see cref="ABStatus.FETCH"/> or <see cref="ABStatus.FAILED"/> once.</summary>
+    /// <summary>
+    /// Waits for a connection, however long, and then tells <see cref="ABStatus.FETCH"/> or <see cref="ABStatus.FAILED"/> once.
+    /// </summary>
     public IEnumerable<Wait> DownloadAssetsBundle(ABTAG tag, List<string> keys, Action<ABStatus> downloadStatus)
     {
         yield return Wait.Until(static () => MySocketManager.Instance.isGlobalConnect && ThirdParty.Instance.IsInternetAvailable());
@@ -56,7 +58,11 @@ public sealed class ABDownloader() : Node("ABDownloader")
     {
         for (var logged = -1f; !download.IsDone;)
         {
-            if (download.Fraction != logged) Log($"Download: {(logged = download.Fraction).ToString(CultureInfo.InvariantCulture)}");
+            if (download.Fraction != logged)
+            {
+                logged = download.Fraction;
+                Log($"Download: {logged.ToString(CultureInfo.InvariantCulture)}");
+            }
             Report(ABStatus.REQUEST, tag, logged);
             yield return Wait.Frame;
         }

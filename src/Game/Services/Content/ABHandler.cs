@@ -31,8 +31,14 @@ public sealed class ABHandler() : Node("ABHandler")
         new(ABTAG.TRAIL, "Trail", static it => Sprites(it.trail.Select(trail => trail.id), trailKey, Kind.TRAIL)),
         new(ABTAG.EMOJI, "Emoji", static it => Sprites(it.emoji, emojiKey, Kind.EMOJI)),
         new(ABTAG.EMOJI_PREFAB, "EmojiPrefab", static it => Prefabs(it.emojiPrefab, emojiPrefabKey, DataManager.PrefabType.EMOJI)),
-        new(ABTAG.STRIKER_TEXTURE, "StrikerSkin", static it => Textures(it.strikerSkin, strikerSkinKey, Kind.STRIKER)) { CountedAs = "StrkierSkin" },
-        new(ABTAG.STRIKER_ICON, "StrikerIcon", static it => Sprites(it.strikerIcon, strikerIconKey, Kind.STRIKER)) { CountedAs = "StrkierIcon" },
+        new(ABTAG.STRIKER_TEXTURE, "StrikerSkin", static it => Textures(it.strikerSkin, strikerSkinKey, Kind.STRIKER))
+        {
+            CountedAs = "StrkierSkin",
+        },
+        new(ABTAG.STRIKER_ICON, "StrikerIcon", static it => Sprites(it.strikerIcon, strikerIconKey, Kind.STRIKER))
+        {
+            CountedAs = "StrkierIcon",
+        },
         new(ABTAG.PUCK_TEXTURE, "PuckSkin", static it => Textures(it.puckSkin, puckSkinKey, Kind.PUCK)),
         new(ABTAG.PUCK_ICON, "PuckIcon", static it => Sprites(it.puckIcon, puckIconKey, Kind.PUCK)),
         new(ABTAG.FRAME, "Frame", static it => Sprites(it.frame, frameKey, Kind.FRAME)),
@@ -117,8 +123,11 @@ public sealed class ABHandler() : Node("ABHandler")
     static IEnumerable<ContentCategory.Asset> Prefabs(IEnumerable<int> ids, string prefix, DataManager.PrefabType type) =>
         Items(ids, prefix, Kind.EMOJI, () => Data.GetPrefabCount(type), picture => Data.SetPrefab(picture, type));
 
-    /// <summary>The ids past the end of a list. Each picture lands at its id's position: a gap before it gets the first built-in one.</summary>
-    static IEnumerable<ContentCategory.Asset> Items(IEnumerable<int> ids, string prefix, Kind kind, Func<int> count, Action<string> append) =>
+    /// <summary>
+    /// The ids past the end of a list. Each picture lands at its id's position: a gap before it gets the first built-in one.
+    /// </summary>
+    static IEnumerable<ContentCategory.Asset> Items(
+        IEnumerable<int> ids, string prefix, Kind kind, Func<int> count, Action<string> append) =>
         ids.Where(id => id <= LastId && id >= count()).Distinct().Order().Select(id => new ContentCategory.Asset(prefix + id, () =>
         {
             while (count() < id) append(ItemTable.BuiltIn.Pictures(kind).First());

@@ -14,7 +14,12 @@ public sealed class ABProgress : Node
         Place = Place.TopWide(0, 56);
         Add(textName = new Label("TextName") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(right: 440) });
         Add(textStatus = new Label("TextStatus") { Style = Letter.SmallBody, Color = Palette.Muted, Place = Place.Fill(400, 0, 220, 0) });
-        Add(textProgress = new Label("TextProgress") { Style = Letter.SmallBody.Right, Color = Palette.Mint, Place = Place.Fill(left: 620) });
+        Add(textProgress = new Label("TextProgress")
+        {
+            Style = Letter.SmallBody.Right,
+            Color = Palette.Mint,
+            Place = Place.Fill(left: 620),
+        });
     }
 
     public void Progress(ABStatus status, ABTAG tag, float fraction)

@@ -30,7 +30,9 @@ public sealed class ContentStore(Node owner)
         return download;
     }
 
-    /// <summary>The picture of a key, if it is on this machine. From then on it is known by its key, like a built-in one by its name.</summary>
+    /// <summary>
+    /// The picture of a key, if it is on this machine. From then on it is known by its key, like a built-in one by its name.
+    /// </summary>
     public Picture? Load(string key)
     {
         if (owner.App.Downloaded.TryGetValue(key, out var known)) return known;

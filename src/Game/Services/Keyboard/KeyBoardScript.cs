@@ -1,6 +1,9 @@
 namespace Strivane.Game;
 
-/// <summary>As a field's child: lifts the form when a keyboard on the screen would cover the field, and goes on to the next one when that closes.</summary>
+/// <summary>
+/// As a field's child:
+/// lifts the form when a keyboard on the screen would cover the field, and goes on to the next one when that closes.
+/// </summary>
 public sealed class KeyBoardScript(KeyBoardScript? nextSelection = null) : Node("KeyBoardScript")
 {
     KeyboardParent keyBoardParentRect = null!;
@@ -40,8 +43,13 @@ public sealed class KeyBoardScript(KeyBoardScript? nextSelection = null) : Node(
 
     protected override void OnWake()
     {
-        parentPosOriginal = (keyBoardParentRect = FindUp<KeyboardParent>()!).Y;
-        Target.Focused.Add(this, hasFocus => (hasFocus ? (Action)OnSelect : OnDeSelect)());
+        keyBoardParentRect = FindUp<KeyboardParent>()!;
+        parentPosOriginal = keyBoardParentRect.Y;
+        Target.Focused.Add(this, hasFocus =>
+        {
+            if (hasFocus) OnSelect();
+            else OnDeSelect();
+        });
     }
 
     IEnumerable<Wait> AwaitKeyboard(SoftKeyboard keyboard)

@@ -4,7 +4,8 @@ namespace Strivane.Game;
 public static class Downloader
 {
     /// <summary>Fetches the picture anew each time. The loader, a sign of waiting, is hidden once it is there.</summary>
-    public static void StreamIcon(string url, Image image, Node? loader = null, Action? failed = null) => Fetch(url, image, loader, null, failed);
+    public static void StreamIcon(string url, Image image, Node? loader = null, Action? failed = null) =>
+        Fetch(url, image, loader, null, failed);
 
     /// <summary>Keeps the picture on this machine, and fetches it only once.</summary>
     public static void DownloadIcon(string url, Image image, Node? loader = null, Action? failed = null)
@@ -51,19 +52,21 @@ public static class Downloader
     public static bool IsPlainName(string name) =>
         name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
-    static void Fetch(string url, Image image, Node? loader, string? keepAt, Action? failed) => App.Current.Web.Send(image, new(url), answer =>
-    {
-        if (answer.Error != null) App.Current.Log.Info($"Inbox DownloadIcon Error {answer.Error}");
-        else if (Picture.Read(answer.Body) is not { } picture) App.Current.Log.Info($"Inbox DownloadIcon Fail with url {url}");
-        else
+    static void Fetch(string url, Image image, Node? loader, string? keepAt, Action? failed) =>
+        App.Current.Web.Send(image, new(url), answer =>
         {
-            Show(picture, image, loader);
-            if (keepAt != null) SaveImage(keepAt, answer.Body);
-            return;
-        }
-        failed?.Invoke();
-    });
-
+            var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
+            if (picture != null)
+            {
+                Show(picture, image, loader);
+                if (keepAt != null) SaveImage(keepAt, answer.Body);
+                return;
+            }
+            App.Current.Log.Info(answer.Error == null
+                ? $"Inbox DownloadIcon Fail with url {url}"
+                : $"Inbox DownloadIcon Error {answer.Error}");
+            failed?.Invoke();
+        });
     static void Show(Picture picture, Image image, Node? loader)
     {
         image.Picture = picture;

@@ -25,7 +25,7 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         if (int.TryParse(id, CultureInfo.InvariantCulture, out var avatar)) ShowAvatar(avatar, image);
         else if (!fresh && lookUpDict.TryGetValue(id, out var known)) image.Picture = known;
         else if (AccountPicture.Of(id) is { } drawn) image.Picture = lookUpDict[id] = drawn;
-        else if (loginType == LoginType.Facebook) Download(id, id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size), image);
+        else if (loginType == LoginType.Facebook) Download(id, AtFacebook(id, size), image);
         else if (loginType == LoginType.Google) Download(id, id, image);
         else
         {
@@ -33,6 +33,8 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
             GameManager.Instance.dataManager.SetPlayerImg(0, image);
         }
     }
+
+    static string AtFacebook(string id, int size) => id.Contains("https://") ? id + "/picture" : Constant.GetFbUserPicUrl(id, size);
 
     // An avatar that is still to be downloaded takes the first one's place when it has come.
     void ShowAvatar(int avatar, Image image)
@@ -55,7 +57,8 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
 
     void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>
     {
-        if (answer.Error != null || Picture.Read(answer.Body) is not { } picture)
+        var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
+        if (picture == null)
         {
             App.Log.Warn($"A profile picture didn't come: {answer.Error ?? "no picture"}");
             return;

@@ -17,7 +17,8 @@ public sealed class LocalPlayPlatform() : StandIn("PlayPlatform", Outcome.Succes
         best.score = Math.Max(best.score, score);
     }));
 
-    public void ReportAchievement(string id, string name, Action<bool> answer) => Answer(answer, () => Change(kept => kept.achievements.Add(name)));
+    public void ReportAchievement(string id, string name, Action<bool> answer) =>
+        Answer(answer, () => Change(kept => kept.achievements.Add(name)));
 
     public void ShowLeaderboard() => Show("_Leaderboard", [.. Read().scores.Select(entry => $"{entry.name}: {entry.score}")]);
     public void ShowAchievements() => Show("_Achievements", Read().achievements);

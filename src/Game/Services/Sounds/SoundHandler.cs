@@ -26,7 +26,8 @@ public sealed class SoundHandler() : Node("SoundHandler")
         if (TryGetAudioSource(id, out var source)) source.Stop();
     }
 
-    public bool TryGetAudioSource(int id, [NotNullWhen(true)] out AudioSource? source) => currentlyPlyingAudioDict.TryGetValue(id, out source);
+    public bool TryGetAudioSource(int id, [NotNullWhen(true)] out AudioSource? source) =>
+        currentlyPlyingAudioDict.TryGetValue(id, out source);
 
     protected override void OnDestroy()
     {

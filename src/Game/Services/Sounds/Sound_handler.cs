@@ -132,7 +132,10 @@ public sealed class Sound_handler() : Node("Sound_handler")
     /// <summary>Lets the sound buttons of an older match show the stored choice.</summary>
     public void SoundSpriteChange()
     {
-        if (InMenu || App.Find<ILegacyMatch>() is not { } match || App.Settings.GetInt(Constant.keySound) is not ((0 or 1) and var sound)) return;
+        if (InMenu) return;
+        var match = App.Find<ILegacyMatch>();
+        var sound = App.Settings.GetInt(Constant.keySound);
+        if (match == null || sound is not (0 or 1)) return;
         match.BtnSoundOn.Active = sound == 1;
         match.BtnSoundOff.Active = sound == 0;
     }

@@ -17,7 +17,8 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
     protected override void OnWake() => Speak();
 
     /// <summary>
-    /// The text of a key, its {0}, {1} … filled in, in the form that suits the last of them. An unknown key gives an empty text and a line in the log.
+    /// The text of a key, its {0}, {1} … filled in, in the form that suits the last of them.
+    /// An unknown key gives an empty text and a line in the log.
     /// </summary>
     public string GetTerm(string key, params string[] values)
     {
@@ -28,7 +29,8 @@ public sealed partial class LocalizationManager() : Node("LocalizationManager")
         }
         if (values.Length == 0) return text;
         if (FormFor(values[^1]) is { } form) text = LocalizationDataHandler.Instance.languageDictionary.GetValueOrDefault(key + form, text);
-        return Placeholder().Replace(text, hole => values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Phrase.Apart(value) : hole.Value);
+        return Placeholder().Replace(text, hole =>
+            values.ElementAtOrDefault(hole.Value[1] - '0') is { } value ? Phrase.Apart(value) : hole.Value);
     }
 
     public void SetLanguage(LanguageType language)

@@ -18,11 +18,14 @@ public static class Phrase
     /// <summary>A text that is its own key, such as a toast or an item's name; one that no table knows stays as it is.</summary>
     public static string Say(string text) => App.Current.Words?.Invoke(text) ?? text;
 
-    /// <summary>A name or a number for a sentence: it keeps its own order, and neither turns the sentence nor joins its neighbour.</summary>
+    /// <summary>
+    /// A name or a number for a sentence: it keeps its own order, and neither turns the sentence nor joins its neighbour.
+    /// </summary>
     public static string Apart(string value)
     {
         var isFromRight = value.AsSpan().ContainsAnyInRange('\u0590', '\u08ff');
         if (!App.Current.ReadsLeftwards) return isFromRight ? $"{Rightwards}{value}{Rightwards}" : value;
-        return !isFromRight && value.Any(char.IsLetter) ? $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}" : $"{Leftwards}{value}{Leftwards}";
+        if (isFromRight || !value.Any(char.IsLetter)) return $"{Leftwards}{value}{Leftwards}";
+        return $"{Leftwards}{Rightwards}{value}{Rightwards}{Leftwards}";
     }
 }

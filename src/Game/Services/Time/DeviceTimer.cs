@@ -15,7 +15,7 @@ public class DeviceTimer(string name = "DeviceTimer") : Node(name)
 
     protected virtual DateTime Now => TimeManagement.GetDeviceTime();
 
-    /// <summary>While the clock can't be trusted, the countdown stands.</summary>
+    /// <summary>Stops the countdown while the clock can't be trusted.</summary>
     protected virtual bool Waits => false;
 
     string Key => $"{mId}_endtime_1";
@@ -59,7 +59,7 @@ public class DeviceTimer(string name = "DeviceTimer") : Node(name)
         mIsRunning = true;
         mCurrTimeSpan = mEndTime - Now;
         var steps = Run(CountDown(finished));
-        counting ??= steps; // one that is over at once may have begun the next
+        counting ??= steps; // a countdown of no length has ended already, and its end may have started the next one
     }
 
     protected virtual void OnSecond() { }

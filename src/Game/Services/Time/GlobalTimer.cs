@@ -27,7 +27,8 @@ public sealed class GlobalTimer() : DeviceTimer("GlobalTimer")
 
     protected override void OnSecond()
     {
-        if (OnTimerReached is not { } reached || Now <= callBackDateTime) return;
+        var reached = OnTimerReached;
+        if (reached == null || Now <= callBackDateTime) return;
         OnTimerReached = null;
         reached();
     }

@@ -25,8 +25,11 @@ public sealed class ISTTimeFormat : ITimeFormat
 
     public static TimeSpan GetTimeDifference(DateTime validateTime) => validateTime - Now;
 
-    public static TimerType GetTimerType(DateTime start, DateTime end) =>
-        Now < start ? TimerType.FUTURE : Now < end ? TimerType.PRESENT : TimerType.PAST;
+    public static TimerType GetTimerType(DateTime start, DateTime end)
+    {
+        if (Now < start) return TimerType.FUTURE;
+        return Now < end ? TimerType.PRESENT : TimerType.PAST;
+    }
 
     /// <summary>The time left as two-digit numbers; whatever is larger than the format's first part is left out.</summary>
     public static string GetRemainingTimeText(TimeFormat timeFormat, TimeSpan timeRemaining)
@@ -41,7 +44,9 @@ public sealed class ISTTimeFormat : ITimeFormat
     }
 
     /// <summary>Tells the state of the window now and at each change, and each second the time left until the next one.</summary>
-    public void GetUpdateMyCurrentState(string start, string end, TimeFormat timeFormat, Node host, Action<string>? onTimerTick, Action<TimerType, string>? onStateChange)
+    public void GetUpdateMyCurrentState(
+        string start, string end, TimeFormat timeFormat, Node host,
+        Action<string>? onTimerTick, Action<TimerType, string>? onStateChange)
     {
         startTime = Parse(start);
         endTime = Parse(end);

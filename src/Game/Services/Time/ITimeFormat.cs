@@ -5,5 +5,7 @@ public interface ITimeFormat
 {
     (TimerType, string) GetRemainingTime(string start, string end, TimeFormat timeFormat);
 
-    void GetUpdateMyCurrentState(string start, string end, TimeFormat timeFormat, Node host, Action<string>? onTimerTick, Action<TimerType, string>? onStateChange);
+    void GetUpdateMyCurrentState(
+        string start, string end, TimeFormat timeFormat, Node host,
+        Action<string>? onTimerTick, Action<TimerType, string>? onStateChange);
 }

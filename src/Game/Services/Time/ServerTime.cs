@@ -7,8 +7,11 @@ public static class ServerTime
 
     public static DateTime DateTimeNow => Clock.Now;
 
-    public static void SetServerTime(string time) =>
-        App.Current.Log.Info(Clock.Set(time) ? $"ServerTime Start Server Time {Clock.Now}" : "ServerTime Start Server Time Already started");
+    public static void SetServerTime(string time)
+    {
+        var isSet = Clock.Set(time);
+        App.Current.Log.Info(isSet ? $"ServerTime Start Server Time {Clock.Now}" : "ServerTime Start Server Time Already started");
+    }
 
     /// <summary>Stops the clock for the rest of the run.</summary>
     public static void Destroy()

@@ -32,5 +32,6 @@ public sealed class AddBuddyNotificationUI : NotificationView
     }
 
     [Preview("banner-buddy-request")]
-    static Node Asked() => Over(new NotificationAddBuddy(1, "", "", "Harpreet", "6", 9, 5.5f, LoginType.GuestLogin), NotificationType.AddBuddyRequest);
+    static Node Asked() =>
+        Over(new NotificationAddBuddy(1, "", "", "Harpreet", "6", 9, 5.5f, LoginType.GuestLogin), NotificationType.AddBuddyRequest);
 }

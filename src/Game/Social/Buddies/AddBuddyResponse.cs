@@ -16,7 +16,8 @@ public sealed class AddBuddyResponse
     /// <summary>The refusal that an answer holds, once the player has been told of it; null for any other answer.</summary>
     public static AddBuddyResponse? Refusal(Reply reply)
     {
-        if (reply.Status != NetworkConstant.responceErrorCode || reply.Read<AddBuddyResponse>() is not { } refusal) return null;
+        var refusal = reply.Status == NetworkConstant.responceErrorCode ? reply.Read<AddBuddyResponse>() : null;
+        if (refusal == null) return null;
         var banners = HeaderNotificationManager.Instance;
         if (refusal.Reason() == Full) banners.AddNotificationToList(banners.GetAddBuddyNotificationMaxLimitInfo(refusal.d));
         var words = refusal.Reason() switch

@@ -22,11 +22,11 @@ public abstract class BuddyRequestNews : BuddyNews
     public int isOnline;
 
     /// <summary>The short banner that tells it.</summary>
-    public INotification Banner(NotificationType type) =>
-        new NotificationStatusUpdate(priority, s_name, s_profile, level, HeaderNotificationManager.shortNotificationTimer, LoginType.GuestLogin)
-        {
-            typeNotification = type,
-        };
+    public INotification Banner(NotificationType type)
+    {
+        const float Time = HeaderNotificationManager.shortNotificationTimer;
+        return new NotificationStatusUpdate(priority, s_name, s_profile, level, Time, LoginType.GuestLogin) { typeNotification = type };
+    }
 }
 
 /// <summary>A request that was sent or received.</summary>

@@ -11,6 +11,10 @@ public abstract class BuddyService(string name, MySocketManager owner) : Node(na
 
     protected static void Announce(INotification banner) => HeaderNotificationManager.Instance.AddNotificationToList(banner);
 
+    /// <summary>Fetches a list of buddies whole.</summary>
+    protected void FetchList<T>(string path, int page, Action<T> take) where T : class, new() =>
+        Send(path, OnSuccess(take), ("userId", OwnId), ("pageNo", page), ("isAllData", 1));
+
     /// <summary>An answer that comes after another account has signed in is dropped.</summary>
     protected void Send(string path, Action<Reply> handler, params (string Name, object Value)[] fields)
     {

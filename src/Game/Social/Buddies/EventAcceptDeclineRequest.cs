@@ -5,8 +5,10 @@ public sealed class EventAcceptDeclineRequest(MySocketManager owner) : BuddyServ
 {
     public RootAcceptDeclineBuddyReq dataOfAcceptDeclineBuddyReq = new();
 
-    public void AcceptDeclineBuddyReq(string argId, AddBuddyStatus argStatus) =>
-        Send(NetworkConstant.responseBuddyRequest, AcceptDeclineBuddyReqCallback, ("userId", OwnId), ("requestId", argId), ("status", argStatus));
+    public void AcceptDeclineBuddyReq(string argId, AddBuddyStatus argStatus) => Send(
+        NetworkConstant.responseBuddyRequest,
+        AcceptDeclineBuddyReqCallback,
+        ("userId", OwnId), ("requestId", argId), ("status", argStatus));
 
     public void OnAcceptDeclineBuddyReq(RootAcceptDeclineBuddyReq answer)
     {
@@ -15,7 +17,8 @@ public sealed class EventAcceptDeclineRequest(MySocketManager owner) : BuddyServ
         SocketAddBuddy.EmitRequestBuddyList(false, true, false, false);
     }
 
-    public static INotification GetAddBuddyNotificationAcceptedInfo(DataOfAcceptDeclineBuddyReq d) => d.Banner(NotificationType.BuddyRequestAccepted);
+    public static INotification GetAddBuddyNotificationAcceptedInfo(DataOfAcceptDeclineBuddyReq d) =>
+        d.Banner(NotificationType.BuddyRequestAccepted);
 
     void AcceptDeclineBuddyReqCallback(Reply reply)
     {
@@ -35,9 +38,11 @@ public sealed class EventAcceptDeclineRequest(MySocketManager owner) : BuddyServ
     /// <summary>Keeps an answer, and says whether it has made a buddy.</summary>
     bool AddBuddyToList(RootAcceptDeclineBuddyReq answer)
     {
-        var d = (dataOfAcceptDeclineBuddyReq = answer).d;
+        dataOfAcceptDeclineBuddyReq = answer;
+        var d = answer.d;
         if (d.GetBuddyStatus() != AddBuddyStatus.ACCEPTED) return false;
-        if (!SocketAddBuddy.IsBuddy(d.senderId)) Buddies.Add(new() { _id = d.senderId, level = d.level, s_profile = d.s_profile, s_name = d.s_name });
+        var buddy = new Buddy { _id = d.senderId, level = d.level, s_profile = d.s_profile, s_name = d.s_name };
+        if (!SocketAddBuddy.IsBuddy(d.senderId)) Buddies.Add(buddy);
         return true;
     }
 }

@@ -7,8 +7,7 @@ public sealed class EventMyBuddyList(MySocketManager owner) : BuddyService("Even
 
     public Signal OnDelegateGetMyBuddyList { get; } = new();
 
-    public void GetList(int argPageNumber) =>
-        Send(NetworkConstant.myBuddyList, OnSuccess<RootOfBuddies>(Take), ("pageNo", argPageNumber), ("isAllData", 1), ("userId", OwnId));
+    public void GetList(int argPageNumber) => FetchList<RootOfBuddies>(NetworkConstant.myBuddyList, argPageNumber, Take);
 
     /// <summary>Tells the screens that the list is another now.</summary>
     internal void Tell()

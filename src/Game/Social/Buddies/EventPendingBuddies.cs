@@ -10,8 +10,7 @@ public sealed class EventPendingBuddies(MySocketManager owner) : BuddyService("E
     /// <summary>That request can't be accepted, for a list of buddies is full.</summary>
     public Signal<string> _DelegateOnMaxBuddyReachOnAcceptPR { get; } = new();
 
-    public void GetList(int argPageNumber) =>
-        Send(NetworkConstant.pendingBuddyList, OnSuccess<RootPendingBuddies>(Take), ("pageNo", argPageNumber), ("isAllData", 1), ("userId", OwnId));
+    public void GetList(int argPageNumber) => FetchList<RootPendingBuddies>(NetworkConstant.pendingBuddyList, argPageNumber, Take);
 
     void Take(RootPendingBuddies requests)
     {

@@ -10,8 +10,7 @@ public sealed class EventRecentList(MySocketManager owner) : BuddyService("Event
     /// <summary>That opponent can't be asked, for the list of buddies is full.</summary>
     public Signal<string> _DelegateOnMaxBuddyReachOnRecent { get; } = new();
 
-    public void GetList(int argPageNumber) =>
-        Send(NetworkConstant.recentBuddyList, OnSuccess<RootOfBuddies>(Take), ("userId", OwnId), ("pageNo", argPageNumber), ("isAllData", 1));
+    public void GetList(int argPageNumber) => FetchList<RootOfBuddies>(NetworkConstant.recentBuddyList, argPageNumber, Take);
 
     void Take(RootOfBuddies list)
     {

@@ -9,10 +9,11 @@ public sealed class RequestedPlayers
 
     public enum Standing { Stranger, Sent, Pending, Friend }
 
-    public static RequestedPlayers Of(string gameId) =>
-        GameManager.Instance.dataManager.Kept<RequestedPlayers>(Constant.requestedPlayers) is var kept && kept.currentGameId == gameId
-            ? kept
-            : new() { currentGameId = gameId };
+    public static RequestedPlayers Of(string gameId)
+    {
+        var kept = GameManager.Instance.dataManager.Kept<RequestedPlayers>(Constant.requestedPlayers);
+        return kept.currentGameId == gameId ? kept : new() { currentGameId = gameId };
+    }
 
     /// <summary>What a player is to me. The requests of one who has become a friend are forgotten.</summary>
     public Standing Check(EventJoinGame.PlayerInfo player) => Check(player.userId);

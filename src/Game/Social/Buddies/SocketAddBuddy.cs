@@ -20,7 +20,9 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
 
     /// <summary>There are buddies, challenges, requests or recent players to list.</summary>
     public static bool KnowsAnybody =>
-        Instance.Buddies.Count > 0 || HasPendingBuddies || MySocketManager.Instance.eventRecentList.classData.d.buddies.Count > 0
+        Instance.Buddies.Count > 0
+        || HasPendingBuddies
+        || MySocketManager.Instance.eventRecentList.classData.d.buddies.Count > 0
         || GameManager.Instance.dataManager.requestListData.d.challenges.Count > 0;
 
     static List<PendingBuddy> Requests => MySocketManager.Instance.eventPendingBuddies.rootPendingBuddies.d.list;
@@ -30,9 +32,12 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
     /// <summary>That player has asked to be my buddy.</summary>
     public static bool IsPending(string userId) => Requests.Exists(request => request.userId == userId);
 
-    /// <summary>Asks a player to be my buddy. A match's screen hears by <paramref name="asked"/> that its request has gone through.</summary>
-    public static void AddBuddyAPI(string argId, Action? asked = null) =>
-        Instance.Send(NetworkConstant.addBuddyRequest, reply => Instance.AddBuddyCallback(reply, asked), ("userId", OwnId), ("buddyId", argId));
+    /// <param name="argId">The player who is asked to be my buddy.</param>
+    /// <param name="asked">For the screens of a match: called when the request has gone through.</param>
+    public static void AddBuddyAPI(string argId, Action? asked = null) => Instance.Send(
+        NetworkConstant.addBuddyRequest,
+        reply => Instance.AddBuddyCallback(reply, asked),
+        ("userId", OwnId), ("buddyId", argId));
 
     /// <summary>Fetches anew the lists that are named.</summary>
     public static void EmitRequestBuddyList(bool argFbFriends, bool argBuddyList, bool argRecentPlayersList, bool argRequestList)
@@ -43,7 +48,8 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
         if (argBuddyList) sockets.eventMyBuddyList.GetList(0);
         if (argRecentPlayersList) sockets.eventRecentList.GetList(0);
         if (!argRequestList) return;
-        SocketPVPChallenge.APIChallengeList(OnSuccess<PVPChallengeList>(static list => GameManager.Instance.dataManager.requestListData = list), false);
+        var keep = OnSuccess<PVPChallengeList>(static list => GameManager.Instance.dataManager.requestListData = list);
+        SocketPVPChallenge.APIChallengeList(keep, false);
         sockets.eventPendingBuddies.GetList(0);
     }
 
@@ -55,19 +61,25 @@ public sealed class SocketAddBuddy(MySocketManager owner) : BuddyService("Socket
     {
         AddBuddyData = request;
         if (GameUtility.GetActiveScene() == SceneState.OMP)
-            RequestedPlayers.Of(App.Find<OnlineScene>()?.Events?.JoinGame.data._id ?? GameProperties.OnlineGameId.GetValue()).AddPending(request.d.senderId);
+        {
+            var match = App.Find<OnlineScene>()?.Events?.JoinGame.data._id ?? GameProperties.OnlineGameId.GetValue();
+            RequestedPlayers.Of(match).AddPending(request.d.senderId);
+        }
         Announce(GetAddBuddyNotificationInfo(request.d));
         OnAddRequestedPlayers.Raise();
 
-        // Who lets the banner pass finds the request behind the badge.
+        // A player who doesn't answer on the banner finds the request in the friends' panel, and its badge counts it.
         mySocketManager.eventPendingBuddies.GetList(0);
     }
 
-    public static INotification GetAddBuddyNotificationInfo(DataOfAddBuddy d) => new NotificationAddBuddy(
-        d.priority, d.senderId, d._id, d.s_name, d.s_profile, d.level, HeaderNotificationManager.normalInteractiveNotificationTimer, d.loginType)
+    public static INotification GetAddBuddyNotificationInfo(DataOfAddBuddy d)
     {
-        typeNotification = NotificationType.AddBuddyRequest,
-    };
+        const float Time = HeaderNotificationManager.normalInteractiveNotificationTimer;
+        return new NotificationAddBuddy(d.priority, d.senderId, d._id, d.s_name, d.s_profile, d.level, Time, d.loginType)
+        {
+            typeNotification = NotificationType.AddBuddyRequest,
+        };
+    }
 
     public static INotification GetAddBuddyNotificationSentInfo(DataOfAddBuddy d) => d.Banner(NotificationType.BuddyRequestSent);
 

@@ -7,9 +7,10 @@ public sealed class SocketOnlineBuddyNotification(MySocketManager owner) : Buddy
 
     public void OnSendNotificationToOnlineBuddies(RootNotificationToOnlineBuddies news)
     {
-        var d = (notificationToOnlineBuddies = news).d;
-        var banners = HeaderNotificationManager.Instance;
+        notificationToOnlineBuddies = news;
         if (GameUtility.GetActiveScene() != SceneState.MAINMENU) return;
+        var d = news.d;
+        var banners = HeaderNotificationManager.Instance;
         if (Buddies.Find(buddy => buddy._id == d.senderId) is { isOnline: 0 } listed)
         {
             listed.isOnline = 1;
@@ -24,9 +25,12 @@ public sealed class SocketOnlineBuddyNotification(MySocketManager owner) : Buddy
         Announce(GetOnlineBuddyNotificationInfo(d));
     }
 
-    public static INotification GetOnlineBuddyNotificationInfo(DataOfNotificationToOnlineBuddies d) => new NotificationGameFriendsOnline(
-        d.priority, d.senderId, d.s_name, d.s_profile, d.level, HeaderNotificationManager.normalInteractiveNotificationTimer, d.loginType)
+    public static INotification GetOnlineBuddyNotificationInfo(DataOfNotificationToOnlineBuddies d)
     {
-        typeNotification = NotificationType.GameFriendOnline,
-    };
+        const float Time = HeaderNotificationManager.normalInteractiveNotificationTimer;
+        return new NotificationGameFriendsOnline(d.priority, d.senderId, d.s_name, d.s_profile, d.level, Time, d.loginType)
+        {
+            typeNotification = NotificationType.GameFriendOnline,
+        };
+    }
 }

@@ -17,5 +17,5 @@ public sealed class SocketRemoveBuddy(MySocketManager owner) : BuddyService("Soc
         Reports.FireBuddyRequestEvent(FirebaseConstants.removeBuddyKey);
     }
 
-    bool RemoveBuddyFromBuddyData(RemoveBuddyRoot removed) => Buddies.Find(buddy => buddy._id == removed.d._id) is { } gone && Buddies.Remove(gone);
+    bool RemoveBuddyFromBuddyData(RemoveBuddyRoot removed) => Buddies.RemoveAll(buddy => buddy._id == removed.d._id) > 0;
 }

@@ -6,10 +6,10 @@ public partial class ChallengeAnswer
     /// <summary>Whether the player has the fee; if not, he is told, and in the menu shown where to get more.</summary>
     public bool CanPay()
     {
-        if ((GameUtility.GetActiveScene() == SceneState.OMP ? RunningMatch.Coins : Hub.dataManager.GetCoins()) is not { } coins || coins >= Challenge.Fee)
-            return true;
-        OnTooFewCoins();
-        return false;
+        var coins = GameUtility.GetActiveScene() == SceneState.OMP ? RunningMatch.Coins : Hub.dataManager.GetCoins();
+        var canPay = coins == null || coins >= Challenge.Fee;
+        if (!canPay) OnTooFewCoins();
+        return canPay;
     }
 
     protected virtual void OnTooFewCoins()

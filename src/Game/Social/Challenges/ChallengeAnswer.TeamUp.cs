@@ -10,21 +10,23 @@ public partial class ChallengeAnswer
 
     void AcceptChallengeTeamupCallback(AcceptChallengeCallBack answer)
     {
+        var room = answer.data;
+        var hasRoom = room is { status: ChallengeStatus.Accepted, lobbyId: not "", gameId: not "" };
         if (answer.status == NetworkConstant.responceErrorCode) OnRoomRefused(answer.flag, answer.msg);
-        else if (answer is not { status: NetworkConstant.responseSuccessCode, data: { status: ChallengeStatus.Accepted, lobbyId: not "", gameId: not "" } })
-            Settle(AfterNoRoom);
+        else if (answer.status != NetworkConstant.responseSuccessCode || !hasRoom) Settle(AfterNoRoom);
         else
         {
             teamupAcceptChallengeCallBackData = answer;
-            GameProperties.OnlinePrivateRoomCode.SetValue(answer.data.roomCode);
+            GameProperties.OnlinePrivateRoomCode.SetValue(room.roomCode);
             Tell(FirebaseManager.AnalyticsNotificationChallengeType.Accept);
-            AcceptedChallengeJoin(answer.data);
+            AcceptedChallengeJoin(room);
         }
     }
 
     void AcceptedChallengeJoin(AcceptChallengeCallBackData room)
     {
-        foreach (var former in Handler.Children.OfType<ChallengeAnswer>().Where(static other => other.isJoining).ToArray()) former.Settle();
+        var joining = Handler.Children.OfType<ChallengeAnswer>().Where(static other => other.isJoining).ToArray();
+        foreach (var former in joining) former.Settle();
         isJoining = true;
         WaitAnew();
         Run(TeamRoomWay.Join(room.lobbyId, room.gameId, this, OnAcceptedChallengeJoin));

@@ -5,19 +5,19 @@ namespace Strivane.Game;
 
 /// <summary>
 /// One answer to a challenge, from the tap to the searching screen; banner, request cell and handler all answer by it.
-/// Once it is given it stands under the handler, so it outlives whatever it was given from, and it ends whatever the server does.
+/// Once given, it is a child of the handler. So it outlives the banner or cell that gave it, and always ends, even if the server is silent.
 /// </summary>
 public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node("ChallengeAnswer")
 {
-    /// <summary>So long the menu, the server and the teams' line may each take.</summary>
+    /// <summary>How many seconds the menu, the server and the teams' line may each take.</summary>
     const float Patience = 10;
 
-    /// <summary>So long a banner stays after an answer that was taken.</summary>
+    /// <summary>How many seconds a banner stays once the server has taken the answer.</summary>
     const float AfterAnswer = 0.7f;
 
     bool hasLeftMatch;
 
-    /// <summary>What the lobby on the screen went by, until there is a game to go to.</summary>
+    /// <summary>The hub's kind of game before the yes. The lobby on the screen gets it back if no game comes of it.</summary>
     OMPGameType? formerKind;
 
     public SendChallengeCallbackData Challenge { get; } = challenge;
@@ -36,7 +36,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
-    /// <summary>What the search goes by.</summary>
+    /// <summary>The kind of game with which the searching screen opens.</summary>
     protected virtual OMPGameType Kind => OMPGameType.PlayWithFBfriends;
 
     public void Accept()
@@ -62,9 +62,10 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     public void Tell(Report type) => SocketPVPChallenge.Report(Challenge.gameType, !Challenge.IsForFour, Challenge.lobbyId, type);
 
-    protected virtual bool IsCalledOff(int status) => status is ChallengeStatus.Impossible or ChallengeStatus.Withdrawn or ChallengeStatus.Declined;
+    protected virtual bool IsCalledOff(int status) =>
+        status is ChallengeStatus.Impossible or ChallengeStatus.Withdrawn or ChallengeStatus.Declined;
 
-    /// <summary>A no may be said in the middle of a match, whose kind, rules and id must stay what they are: so it stores nothing.</summary>
+    /// <summary>Stores nothing: a challenge may be declined in the middle of a match, whose kind, rules and id are stored there.</summary>
     protected virtual void DeclineChallengeCallback(AcceptChallengeCallBack answer)
     {
         if (answer.status != NetworkConstant.responceErrorCode) Settle(AfterAnswer);
@@ -81,7 +82,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         return true;
     }
 
-    // A table that came while the old match still stands would find nobody to lead to it.
+    // The menu leads to the new table, so that must not come before the old match has been left.
     IEnumerable<Wait> SendAccept()
     {
         while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
@@ -97,8 +98,13 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
         var id = Challenge._id;
         var lobbyId = Challenge.lobbyId;
         var gameType = Challenge.gameType;
-        if (Challenge.IsForFour) SocketTeamup.EmitAcceptTeamupChallange(id, $"{status}", lobbyId, gameType, Challenge.roomMode, Challenge.roomCode, Hear);
-        else SocketPVPChallenge.EmitAcceptChallenge(Challenge.isVipLobby, id, $"{status}", GameProperties.StrOnlinePlayerId, lobbyId, gameType, Hear);
+        if (Challenge.IsForFour)
+            SocketTeamup.EmitAcceptTeamupChallange(id, $"{status}", lobbyId, gameType, Challenge.roomMode, Challenge.roomCode, Hear);
+        else
+        {
+            var me = GameProperties.StrOnlinePlayerId;
+            SocketPVPChallenge.EmitAcceptChallenge(Challenge.isVipLobby, id, $"{status}", me, lobbyId, gameType, Hear);
+        }
 
         void Hear(AcceptChallengeCallBack answer)
         {
@@ -148,9 +154,11 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     {
         WaitAnew();
         while (Navigator is not { inTransition: false }) yield return Wait.Frame;
-        if (!ResumeGameFunctionality.IsSearchShown) Navigator!.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
+        if (!ResumeGameFunctionality.IsSearchShown)
+            Navigator!.OnlineTransitionToState(State.SearchingPlayerPannel, AnimationType.LEFTENTRY);
         // A popup of the menu would stay over the search, and over the match.
-        foreach (var popup in Enum.GetValues<PriorityPanelState>().Where(PopupPriority.Instance!.CheckForActiveScreen)) PopupPriority.Instance.Withdraw(popup);
+        var popups = PopupPriority.Instance!;
+        foreach (var popup in Enum.GetValues<PriorityPanelState>().Where(popups.CheckForActiveScreen)) popups.Withdraw(popup);
         Settle(bannerStays);
     }
 
@@ -163,8 +171,11 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     void GiveUp()
     {
         if (isJoining) ParallelSocketManager.instance.DisconnectSocket();
-        // The server may have heard the yes, and would let the friend begin without him.
-        else if (!Challenge.IsForFour) SocketPVPChallenge.EmitLeaveChallenge(Challenge.isVipLobby, Challenge._id, Challenge.gameId, static _ => { });
+        else if (!Challenge.IsForFour)
+        {
+            // The server may have heard the yes, and would let the friend begin without him.
+            SocketPVPChallenge.EmitLeaveChallenge(Challenge.isVipLobby, Challenge._id, Challenge.gameId, static _ => { });
+        }
         Hub.toastMsg.ShowToast(Constant.msgOnNotificationExpired);
         Settle();
     }

@@ -11,14 +11,19 @@ public sealed class ChallengeLines : Node
 
     public ChallengeLines() : base("Game")
     {
-        Add(txtGameName = new Label("TextName") { Style = Letter.PlayerName, Color = Palette.Ivory, Verbatim = true, Place = Place.TopWide(-24, 48) });
+        Add(txtGameName = new Label("TextName") { Style = Letter.PlayerName, Color = Palette.Ivory, Verbatim = true });
+        txtGameName.Place = Place.TopWide(-24, 48);
         var game = Add(new Row("Kind") { Gap = 12, Place = Place.Left(0, -2, 0, 38).Around(0, 0.5f) });
-        game.Add(txtGameMode = new Label("TextMode") { Style = Letter.Stat, Color = Palette.Muted, SnugTo = 110, Place = Place.At(0, 0, 0, 38) });
+        txtGameMode = Word("TextMode", widest: 110);
         game.Add(new Box("Dot") { Fill = Palette.Hint, Radius = 3, Place = Place.At(0, 0, 6, 6) });
-        game.Add(txtGameType = new Label("TextGameType") { Style = Letter.Stat, Color = Palette.Muted, SnugTo = 250, Place = Place.At(0, 0, 0, 38) });
+        txtGameType = Word("TextGameType", widest: 250);
         game.Add(micIcon = new Image("ImageVip") { Picture = "mic-on", Place = Place.At(0, 0, 38, 38) });
         Add(coin = new Image("Coin") { Picture = "coin", Place = Place.Box(0, 92, 36, 36) });
-        Add(txtGameAmount = new Label("TextAmount") { Style = Letter.SmallTitle, Color = Palette.Coins, Verbatim = true, Place = Place.Fill(46, 90, 0, 0) });
+        Add(txtGameAmount = new Label("TextAmount") { Style = Letter.SmallTitle, Color = Palette.Coins, Verbatim = true });
+        txtGameAmount.Place = Place.Fill(46, 90, 0, 0);
+
+        Label Word(string name, float widest) =>
+            game.Add(new Label(name) { Style = Letter.Stat, Color = Palette.Muted, SnugTo = widest, Place = Place.At(0, 0, 0, 38) });
     }
 
     /// <summary>Between the picture and the buttons of a banner.</summary>
@@ -36,7 +41,9 @@ public sealed class ChallengeLines : Node
         txtGameType.Text = challenge.gameType == GameType.freeStyle ? "Free Style" : "Black And White";
         micIcon.Active = challenge.IsVip;
         coin.Active = lobby != null;
-        var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby?.name ?? "";
-        txtGameAmount.Text = lobby == null ? "" : words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
+        txtGameAmount.Text = "";
+        if (lobby == null) return;
+        var table = challenge is { IsVip: true, IsForFour: false } ? "VIP" : lobby.name;
+        txtGameAmount.Text = words.GetTerm(Constant.strGameMsgLobby, Constant.ViewFormatPrize(lobby.price), Phrase.Say(table));
     }
 }

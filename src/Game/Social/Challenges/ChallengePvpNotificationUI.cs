@@ -3,7 +3,10 @@ using Report = Strivane.Game.FirebaseManager.AnalyticsNotificationChallengeType;
 
 namespace Strivane.Game;
 
-/// <summary>The banner of a challenge that can be answered: a friend's, or the player's own that was accepted. Answered, it waits out of sight.</summary>
+/// <summary>
+/// The banner of a challenge that can be answered: a friend's, or the player's own that was accepted.
+/// Once answered it is hidden, and stays until the answer has settled.
+/// </summary>
 public sealed class ChallengePvpNotificationUI : NotificationView
 {
     readonly ChallengeLines transformGame;
@@ -13,7 +16,8 @@ public sealed class ChallengePvpNotificationUI : NotificationView
 
     public ChallengePvpNotificationUI() : base("ChallengePvpNotification")
     {
-        Title.Active = Text.Active = false;
+        Title.Active = false;
+        Text.Active = false;
         Add(transformGame = new ChallengeLines());
         closeButton = AddButton("BtnClose", MaterialIconKind.ChevronUp, CloseButtonAction, Palette.Ghost);
         declineButton = AddButton("BtnChallengeDecline", MaterialIconKind.Close, DeclineButtonAction);
@@ -82,9 +86,11 @@ public sealed class ChallengePvpNotificationUI : NotificationView
 
     protected override void OnFrame(float time)
     {
-        // A question that was closed without an answer; or the player has gone where no challenge can follow him.
+        // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
-        if (isGivenUp || (!IsShownNotif && HeaderNotificationManager.SceneHolds())) ExitNotification();
+        // The player has gone where no banner is shown.
+        var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
+        if (isGivenUp || isOutOfPlace) ExitNotification();
     }
 
     void AcceptAgain(bool isGranted)
@@ -104,7 +110,10 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         }
     }
 
-    void DisableAllButton() => closeButton.Interactable = declineButton.Interactable = acceptButton.Interactable = playButton.Interactable = false;
+    void DisableAllButton()
+    {
+        foreach (var button in new[] { closeButton, declineButton, acceptButton, playButton }) button.Interactable = false;
+    }
 
     void SetProfilePic() => ProfilePictureLoader.SetupProfilePicture(Challenge.s_profile, Avatar, PictureSize, Challenge.loginType);
 
@@ -128,6 +137,13 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     [Preview("banner-challenge-accepted", After = 4)]
     static Node Accepted() => Over(new NotificationChallengePvp(Sample("1", isVip: 1), 30), NotificationType.PvpGlobalRequestAccepted);
 
-    static SendChallengeCallbackData Sample(string lobby, int isVip = 0) =>
-        new() { name = "Leela", s_profile = "2", senderId = "leela", lobbyId = lobby, gameType = GameType.blackAndWhite, isVipLobby = isVip };
+    static SendChallengeCallbackData Sample(string lobby, int isVip = 0) => new()
+    {
+        name = "Leela",
+        s_profile = "2",
+        senderId = "leela",
+        lobbyId = lobby,
+        gameType = GameType.blackAndWhite,
+        isVipLobby = isVip,
+    };
 }

@@ -1,6 +1,7 @@
 namespace Strivane.Game;
 
-// A queue of the handler's own, with one banner, for players who are signed in with Facebook. The game's news goes to the header's queue instead.
+// A queue of the handler's own, with one banner, for players who are signed in with Facebook.
+// The game itself sends its news to the header's queue instead.
 public sealed partial class PVPNotificationHandler
 {
     public const float expireTimeOfChallengeRequest = 15, expireTimeOfGameRequest = 30;
@@ -54,12 +55,21 @@ public sealed partial class PVPNotificationHandler
         if (!IsNotificationBlockedOnUI()) Show();
     }
 
-    public bool IsNotificationBlockedOnUI() => blockedNotificationStatus =
-        PopupPriority.Instance!.CheckAnyActiveScreen()
-        || RunningMatch.ShowsOlderResult
-        || HeaderNotificationManager.SceneHolds() || IsOnlineMatchOver || (Hub._CodeBase != CodeBase.Legacy && Hub.IsOneRespondedMode())
-        || SessionManager.Instance.IsForceUpdateAvailable() || SessionManager.Instance.IsUnderMaintenanceAvailable()
-        || (FacebookHandler.GetInstance() is { fbPermissions.Permissions.Count: > 0 } facebook && !facebook.CheckIfPerUserFriendAdded());
+    public bool IsNotificationBlockedOnUI()
+    {
+        var isAnswering = Hub._CodeBase != CodeBase.Legacy && Hub.IsOneRespondedMode();
+        var facebook = FacebookHandler.GetInstance();
+        var mustAllowFriends = facebook is { fbPermissions.Permissions.Count: > 0 } && !facebook.CheckIfPerUserFriendAdded();
+        blockedNotificationStatus = isAnswering
+            || mustAllowFriends
+            || PopupPriority.Instance!.CheckAnyActiveScreen()
+            || RunningMatch.ShowsOlderResult
+            || IsOnlineMatchOver
+            || HeaderNotificationManager.SceneHolds()
+            || SessionManager.Instance.IsForceUpdateAvailable()
+            || SessionManager.Instance.IsUnderMaintenanceAvailable();
+        return blockedNotificationStatus;
+    }
 
     public void CheckIfSameGame()
     {
@@ -110,7 +120,8 @@ public sealed partial class PVPNotificationHandler
         Stop(countdown);
         NotificationOut(_ =>
         {
-            isAnimating = isLeaving = false;
+            isAnimating = false;
+            isLeaving = false;
             RemoveCurentNotification();
             Show();
         });
@@ -130,7 +141,9 @@ public sealed partial class PVPNotificationHandler
 
     public void OnClickGameAccept()
     {
-        if (!Needs.Server() || FirstAnswer() is not { } answer) return;
+        if (!Needs.Server()) return;
+        var answer = FirstAnswer();
+        if (answer == null) return;
         if (!answer.CanPay()) OnClose();
         else if (RunningMatch.Exists) Ask(new(answer.Challenge, OnClickLeaveGame, OnClickResumeGame));
         else OnChallengeAccepted();

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Receives the challenges of friends wherever the player is, gives each its banner, and holds the answers that are under way.</summary>
+/// <summary>Receives friends' challenges wherever the player is, gives each its banner, and holds the answers that are under way.</summary>
 public sealed partial class PVPNotificationHandler : Node
 {
     const float Long = HeaderNotificationManager.notificationRequestTimer, Short = HeaderNotificationManager.shortNotificationTimer;
@@ -15,7 +15,7 @@ public sealed partial class PVPNotificationHandler : Node
         [ChallengeBanner.Lapsed] = NotificationType.PvpGlobalNotifExpire,
     };
 
-    /// <summary>The friend whose challenge was answered last, as a notice would name him.</summary>
+    /// <summary>A notice about the friend whose challenge was answered last.</summary>
     public SendChallengeCallbackData _LastSendChallengeData = new();
 
     public PVPNotificationHandler() : base("PVPNotificationHandler")
@@ -49,10 +49,14 @@ public sealed partial class PVPNotificationHandler : Node
         if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }
 
-    public static INotification? GetNotificationBase(SendChallengeCallbackData argData) =>
-        !bannerTypes.TryGetValue(argData.notificationStatus, out var type) ? null
-        : argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received ? new NotificationChallengePvp(argData, Long) { typeNotification = type }
-        : new NotificationChallengePvpInfo(argData, Short) { typeNotification = type };
+    public static INotification? GetNotificationBase(SendChallengeCallbackData argData)
+    {
+        if (!bannerTypes.TryGetValue(argData.notificationStatus, out var type)) return null;
+        var canBeAnswered = argData.notificationStatus is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        return canBeAnswered
+            ? new NotificationChallengePvp(argData, Long) { typeNotification = type }
+            : new NotificationChallengePvpInfo(argData, Short) { typeNotification = type };
+    }
 
     /// <summary>Accepts an invitation into a room of four from a list; its row goes once the server has answered.</summary>
     public static void TeamupChallengeAcceptedFromInbox(ChallengeAnswer answer, Node requestCellObject, Action remove)
@@ -77,7 +81,7 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>The result of an older match has opened.</summary>
     public void HandleOnResultScreen() => OnClose();
 
-    /// <summary>Nobody is left to answer what is over: its banner goes, and so does its question.</summary>
+    /// <summary>A challenge is over: takes away its banner, and the question whether to leave a match for it.</summary>
     internal void OnEnded(SendChallengeCallbackData challenge)
     {
         Withdraw(challenge._id);
@@ -106,8 +110,10 @@ public sealed partial class PVPNotificationHandler : Node
     /// <summary>Between the leaving of a match and the end of the answer, no advert comes and the menu's entries rest.</summary>
     internal void HoldMenu(bool isHeld)
     {
-        AcceptBtnClicked = Banners.AcceptBtnClicked = isHeld;
-        CanShowAd = Banners.CanShowAd = !isHeld;
+        AcceptBtnClicked = isHeld;
+        Banners.AcceptBtnClicked = isHeld;
+        CanShowAd = !isHeld;
+        Banners.CanShowAd = !isHeld;
     }
 
     void HandleIssueOnExpired()

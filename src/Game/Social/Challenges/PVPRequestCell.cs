@@ -50,7 +50,9 @@ public sealed class PVPRequestCell : Surface
 
     public void OnClickAccept()
     {
-        if (isResponded || (challenge.IsVip && !VipDoor.Opens(this, OnLogingComplete, OnMicPermissionComplete)) || !MayAnswer()) return;
+        if (isResponded) return;
+        if (challenge.IsVip && !VipDoor.Opens(this, OnLogingComplete, OnMicPermissionComplete)) return;
+        if (!MayAnswer()) return;
         PVPNotificationHandler.instance.OnClose();
         var answer = new Answer(challenge);
         if (!answer.CanPay()) return;
@@ -78,7 +80,8 @@ public sealed class PVPRequestCell : Surface
         ViewingProfile.Raise();
         stats.loginType = challenge.loginType;
         Hub.dataManager.CurrenctSelectedProfileData = new() { playerInfo = stats };
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.OtherPlayerStats, isblackBgOn: false, argFlash: true);
+        var navigator = LoadUnloadOnlineModePannel.GetInstance();
+        navigator?.OnlineTransitionToState(MainMenuUIPanelState.OtherPlayerStats, isblackBgOn: false, argFlash: true);
     }
 
     public void OnLogingComplete(bool isSignedIn)
@@ -123,9 +126,13 @@ public sealed class PVPRequestCell : Surface
     {
         var root = new Background();
         var list = root.Add(new Column("Content") { Gap = 16, Place = Place.Top(0, -200, 1000, 0) });
-        list.Add(new PVPRequestCell(new() { name = "Leela", s_profile = "2", level = 14, lobbyId = "4", gameType = GameType.freeStyle }));
-        list.Add(new PVPRequestCell(new() { name = "Kabir", s_profile = "3", level = 9, lobbyId = "2", roomMode = TeamUpRoomMode.FB_4_FRIEDS }));
-        list.Add(new PVPRequestCell(new() { name = "Yuna", s_profile = "5", level = 21, lobbyId = "1", isVipLobby = 1 }));
+        PVPChallenge[] requests =
+        [
+            new() { name = "Leela", s_profile = "2", level = 14, lobbyId = "4", gameType = GameType.freeStyle },
+            new() { name = "Kabir", s_profile = "3", level = 9, lobbyId = "2", roomMode = TeamUpRoomMode.FB_4_FRIEDS },
+            new() { name = "Yuna", s_profile = "5", level = 21, lobbyId = "1", isVipLobby = 1 },
+        ];
+        foreach (var request in requests) list.Add(new PVPRequestCell(request));
         return root;
     }
 

@@ -23,16 +23,24 @@ sealed class QueuedChallenge : Notification
         var kind = challenge.notificationStatus;
         ProfilePictureLoader.SetupProfilePicture(challenge.s_profile, Avatar, 256, challenge.loginType);
         btnRequestAccepted.Active = kind == ChallengeBanner.Accepted;
-        btnChallengeAccept.Active = btnChallengeDecline.Active = kind == ChallengeBanner.Received;
-        Buttons.Active = transformGame.Active = kind is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        btnChallengeAccept.Active = kind == ChallengeBanner.Received;
+        btnChallengeDecline.Active = kind == ChallengeBanner.Received;
+        Buttons.Active = kind is ChallengeBanner.Accepted or ChallengeBanner.Received;
+        transformGame.Active = Buttons.Active;
         transformGame.Show(challenge, kind == ChallengeBanner.Accepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge);
-        (Title.Text, Text.Text) = kind switch
+        Title.Text = kind switch
         {
-            ChallengeBanner.CantPlay => (challenge.name, Constant.strInfoMsgCantPlay),
-            ChallengeBanner.Sent => (challenge.name, Constant.strInfoMsgRequestSent),
-            ChallengeBanner.Expired => (words.GetTerm(Constant.strInfoMsgExpired), Constant.strInfoMsgExpired),
-            ChallengeBanner.Lapsed => (words.GetTerm(Constant.strInfoMsgUserLeft, challenge.name), Constant.strInfoMsgExpired),
-            _ => ("", ""),
+            ChallengeBanner.CantPlay or ChallengeBanner.Sent => challenge.name,
+            ChallengeBanner.Expired => words.GetTerm(Constant.strInfoMsgExpired),
+            ChallengeBanner.Lapsed => words.GetTerm(Constant.strInfoMsgUserLeft, challenge.name),
+            _ => "",
+        };
+        Text.Text = kind switch
+        {
+            ChallengeBanner.CantPlay => Constant.strInfoMsgCantPlay,
+            ChallengeBanner.Sent => Constant.strInfoMsgRequestSent,
+            ChallengeBanner.Expired or ChallengeBanner.Lapsed => Constant.strInfoMsgExpired,
+            _ => "",
         };
         Arrange();
     }

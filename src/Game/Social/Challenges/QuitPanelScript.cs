@@ -7,18 +7,22 @@ public sealed class QuitPanelScript : Dialog
     readonly Label txtLocalMsg;
     readonly Figure txtOnlineMsg;
 
-    public QuitPanelScript(SendChallengeCallbackData challenge, Action leave, Action resume) : base("PanelQuit", "_Leave the match?", Popup.Question)
+    public QuitPanelScript(SendChallengeCallbackData challenge, Action leave, Action resume)
+        : base("PanelQuit", "_Leave the match?", Popup.Question)
     {
         Challenge = challenge;
         this.leave = leave;
         this.resume = resume;
-        var picture = Window.Body.Add(new Node("Friend") { Place = Place.TopWide(0, 168) }).Add(new Avatar { Place = Place.At(0, 0, 168, 168) });
+        var friend = Window.Body.Add(new Node("Friend") { Place = Place.TopWide(0, 168) });
+        var picture = friend.Add(new Avatar { Place = Place.At(0, 0, 168, 168) });
         var lines = Window.Body.Add(new Column("Text") { Gap = 14, Place = Place.TopWide(0, 0) });
-        lines.Add(new Label("TextPlayWith") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Verbatim = true, Place = Place.TopWide(0, 52) })
-            .Text = LocalizationManager.Instance.GetTerm("Play with {0}", GameUtility.FilterName(challenge.name));
+        var playWith = lines.Add(new Label("TextPlayWith") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Verbatim = true });
+        playWith.Place = Place.TopWide(0, 52);
+        playWith.Text = LocalizationManager.Instance.GetTerm("Play with {0}", GameUtility.FilterName(challenge.name));
         lines.Add(txtLocalMsg = new Label("TextLocalMsg") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Muted, Grows = true });
-        lines.Add(txtOnlineMsg = new Figure("TextOnlineMsg", Letter.BannerTitle, "_Leaving costs your entry") { Place = Place.Top(0, 0, 0, 64) });
         txtLocalMsg.Place = Place.TopWide(0, 0);
+        lines.Add(txtOnlineMsg = new Figure("TextOnlineMsg", Letter.BannerTitle, "_Leaving costs your entry"));
+        txtOnlineMsg.Place = Place.Top(0, 0, 0, 64);
         var leaveButton = new QuietButton("BtnLeave", "_Leave");
         var resumeButton = new PrimaryButton("BtnResume", "_Stay");
         Window.Body.Add(new ButtonRow(leaveButton, resumeButton));
@@ -47,10 +51,12 @@ public sealed class QuitPanelScript : Dialog
     // The match goes on behind the question; once it is decided, leaving costs nothing.
     protected override void OnFrame(float time)
     {
-        if ((txtLocalMsg.Active || txtOnlineMsg.Active) && RunningMatch.Scene is { isGameOver: true }) txtLocalMsg.Active = txtOnlineMsg.Active = false;
+        if (RunningMatch.Scene is not { isGameOver: true }) return;
+        txtLocalMsg.Active = false;
+        txtOnlineMsg.Active = false;
     }
 
-    // The key first lets the other banners have their turn, and then takes the question away. Neither is an answer.
+    // The first press ends the hidden banner, so that the next one can come; the second closes the question. Neither is an answer.
     protected override void OnClickBack()
     {
         if (challengePvpNotificationUI is { Alive: true, IsEnding: false } banner) banner.ExitNotification();

@@ -3,8 +3,8 @@ namespace Strivane.Game;
 /// <summary>The match that a challenge finds the player in: what leaving it costs, and the leaving.</summary>
 public static class RunningMatch
 {
-    public static bool Exists =>
-        GameUtility.GetActiveScene() is SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.SANDBOX;
+    public static bool Exists => GameUtility.GetActiveScene()
+        is SceneState.COMPUTER or SceneState.LMP or SceneState.OMP or SceneState.CHALLENGE or SceneState.SANDBOX;
 
     /// <summary>Null in the older matches.</summary>
     public static MatchScene? Scene => MainStateHandler.GetMainStateObject() as MatchScene;
@@ -15,20 +15,20 @@ public static class RunningMatch
     public static bool IsOver => Scene?.isGameOver ?? App.Current.Find<ILegacyMatch>() is { IsGameOver: true };
 
     /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>
-    public static long? Coins => (Scene is OnlineScene online ? online.Join.GetUser()?.tmpCoins : Table.GetUser()?.tmpCoins)
-        + Hub.dataManager.PlayerProfileData.offlineCoins;
+    public static long? Coins => Table.GetUser()?.tmpCoins + Hub.dataManager.PlayerProfileData.offlineCoins;
 
     /// <summary>Online: what he has paid.</summary>
-    public static long Stake => Scene is OnlineScene online ? online.Join.lobbyChips : Table.lobbyChips;
+    public static long Stake => Table.lobbyChips;
 
     static GameManager Hub => GameManager.Instance;
-    static JoinGame.Data Table => MySocketManager.Instance.joinGame.data;
+    static JoinGame.Data Table => Scene is OnlineScene online ? online.Join : MySocketManager.Instance.joinGame.data;
 
     /// <summary>Makes room for the question whether to leave.</summary>
     public static void Clear()
     {
-        if (GameUtility.GetActiveScene() is SceneState.COMPUTER or SceneState.LMP && Scene?.pScreenController is { currScreen: Screens.ScreenQuit } screens)
-            screens.GoBack();
+        var isOnOneDevice = GameUtility.GetActiveScene() is SceneState.COMPUTER or SceneState.LMP;
+        var screens = Scene?.pScreenController;
+        if (isOnOneDevice && screens is { currScreen: Screens.ScreenQuit }) screens.GoBack();
         AdController.instance.HideBanner(AdType.RECTANGLE);
     }
 

@@ -26,9 +26,15 @@ public sealed class SendChallengeCallbackData
     internal bool IsVip => isVipLobby == 1;
 
     /// <summary>The lobbies of its mode; the lounge numbers its tables anew.</summary>
-    internal List<OnlineLobbyItem> Lobbies => GameManager.Instance.dataManager is var data && IsForFour ? data.appJSONData.lobby_setting.teamup
-        : IsVip ? data.appJSONData.lobby_setting.vip
-        : data.onlineLobbyRoot.d.values;
+    internal List<OnlineLobbyItem> Lobbies
+    {
+        get
+        {
+            var data = GameManager.Instance.dataManager;
+            if (IsForFour) return data.appJSONData.lobby_setting.teamup;
+            return IsVip ? data.appJSONData.lobby_setting.vip : data.onlineLobbyRoot.d.values;
+        }
+    }
 
     /// <summary>The first lobby for an id that is unknown; null while none is known.</summary>
     internal OnlineLobbyItem? Lobby => Lobbies.ElementAtOrDefault(LobbyIndexFromID(lobbyId));

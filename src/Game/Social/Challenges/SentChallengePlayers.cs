@@ -24,7 +24,8 @@ public sealed class SentChallengePlayers
     {
         var app = App.Current;
         app.Settings.Set(Constant.prefasChallengeSentCounter, app.Settings.GetInt(Constant.prefasChallengeSentCounter) + 1);
-        Kept._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? userId : fbId, _SentTime = $"{app.Now.AddMinutes(1).ToBinary()}" });
+        var end = app.Now.AddMinutes(1).ToBinary();
+        Kept._ListSentChallengePlayersData.Add(new() { _fbId = fbId == "" ? userId : fbId, _SentTime = $"{end}" });
         Store();
     }
 

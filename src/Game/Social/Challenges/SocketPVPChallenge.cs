@@ -2,11 +2,15 @@ using static Strivane.Game.ChallengeStatus;
 
 namespace Strivane.Game;
 
-/// <summary>The game's end of the challenges between friends: it sends, lists, answers and leaves them, and hears what becomes of them.</summary>
+/// <summary>The challenges between friends, as the game speaks of them with the server: it sends, lists, answers and leaves them.</summary>
 public static class SocketPVPChallenge
 {
     /// <summary>Why a challenge was refused, by the flag of the answer.</summary>
-    static readonly Dictionary<int, string> refusals = new() { [1] = Constant.strChallengeNoFound, [10] = Constant.strfriendOnLowerVersion };
+    static readonly Dictionary<int, string> refusals = new()
+    {
+        [1] = Constant.strChallengeNoFound,
+        [10] = Constant.strfriendOnLowerVersion,
+    };
 
     /// <summary>The banner of a status, for the challenger and for the challenged.</summary>
     static readonly Dictionary<int, (int Mine, int Theirs)> banners = new()
@@ -32,8 +36,8 @@ public static class SocketPVPChallenge
         SendChallengeAPI(Hub.gameType, lobbyId, id, fbId, roomMode, SendChallengeCallback);
     }
 
-    public static void SendChallengeAPI(
-        string argGameType, string argLobbyId, string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply>? argCallback)
+    public static void SendChallengeAPI(string argGameType, string argLobbyId,
+        string argReceiverId, string argFbId, TeamUpRoomMode argTeamUpRoomMode, Action<Reply>? argCallback)
     {
         var isForFour = argTeamUpRoomMode == TeamUpRoomMode.FB_4_FRIEDS;
         Report(argGameType, !Hub.ompGameType.IsTeamUp, argLobbyId, FirebaseManager.AnalyticsNotificationChallengeType.Challenge);
@@ -50,7 +54,7 @@ public static class SocketPVPChallenge
         }.Send(mySocketManager, reply => SendChallengeCallBack(reply, argCallback));
     }
 
-    /// <summary>What every sender does with the answer: he is told that it is on its way, or why it isn't.</summary>
+    /// <summary>Tells the player that his challenge is on its way, or why it isn't.</summary>
     public static void SendChallengeCallback(Reply response)
     {
         if (response.Status != NetworkConstant.responseSuccessCode) ShowErrorAlert(response.Read<Root>());
@@ -58,8 +62,11 @@ public static class SocketPVPChallenge
     }
 
     /// <summary>Fetches the challenges that wait for the player; only a success is told.</summary>
-    public static void APIChallengeList(Action<Reply> argCallback, bool _isTosatEnable) =>
-        new Call(NetworkConstant.challengeList) { Toast = _isTosatEnable }.Send(mySocketManager, reply => OnChallengeListRecieved(reply, argCallback));
+    public static void APIChallengeList(Action<Reply> argCallback, bool _isTosatEnable)
+    {
+        var call = new Call(NetworkConstant.challengeList) { Toast = _isTosatEnable };
+        call.Send(mySocketManager, reply => OnChallengeListRecieved(reply, argCallback));
+    }
 
     /// <summary>Without the line nothing is sent, and no answer comes.</summary>
     public static void EmitAcceptChallenge(
@@ -105,11 +112,10 @@ public static class SocketPVPChallenge
     {
         var isInvitation = data.roomMode is TeamUpRoomMode.PRIVATE_4_FRIENDS or >= TeamUpRoomMode.FB_4_FRIEDS;
         var (mine, theirs) = banners.GetValueOrDefault(isInvitation ? Sent : data.status);
-        if ((data.IsMine ? mine : theirs) is not ChallengeBanner.None and var banner)
-        {
-            data.notificationStatus = banner;
-            PVPNotificationHandler.OnReceived(data);
-        }
+        var banner = data.IsMine ? mine : theirs;
+        if (banner == ChallengeBanner.None) return;
+        data.notificationStatus = banner;
+        PVPNotificationHandler.OnReceived(data);
     }
 
     internal static void EmitAnswer(object answer, string status, bool is1v1, Action<AcceptChallengeCallBack> callBack)
@@ -126,12 +132,15 @@ public static class SocketPVPChallenge
         else Hub.firebaseManager.FireAcceptRequest(is1v1);
     }
 
-    internal static void Report(string gameType, bool is1v1, string lobbyId, FirebaseManager.AnalyticsNotificationChallengeType type) =>
-        Hub.firebaseManager.FireNotificationChallengeRequest(gameType != GameType.freeStyle, is1v1, int.TryParse(lobbyId, out var lobby) ? lobby : 0, type);
+    internal static void Report(string gameType, bool is1v1, string lobbyId, FirebaseManager.AnalyticsNotificationChallengeType type)
+    {
+        _ = int.TryParse(lobbyId, out var lobby);
+        Hub.firebaseManager.FireNotificationChallengeRequest(gameType != GameType.freeStyle, is1v1, lobby, type);
+    }
 
     static void OnChallengeRecieved(SendChallengeCallbackData challenge)
     {
-        // Lobbies, searches and matches go by the kind: a friend's news must not turn them into something else.
+        // Lobbies, searches and matches read the hub's kind of game, so a friend's news changes it only on the main screen.
         var isIdle = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
         if (challenge.roomMode != TeamUpRoomMode.GLOBLE && isIdle) Hub.ompGameType = GetGameTypeFromRoomModeType(challenge.roomMode);
         if (challenge.status is not (Sent or Accepted)) PVPNotificationHandler.instance.OnEnded(challenge);
@@ -159,6 +168,8 @@ public static class SocketPVPChallenge
 
     static void ShowErrorAlert(Root? error)
     {
-        if (error?.e is { message: not "insufficient_coins" } refusal && refusals.TryGetValue(refusal.flag, out var text)) Hub.toastMsg.ShowToast(text);
+        var refusal = error?.e;
+        if (refusal == null || refusal.message == "insufficient_coins") return;
+        if (refusals.TryGetValue(refusal.flag, out var text)) Hub.toastMsg.ShowToast(text);
     }
 }

@@ -2,7 +2,7 @@ namespace Strivane.Game;
 
 public sealed partial class SocketTeamup
 {
-    /// <summary>Answers an invitation into a room of four, on the app-wide line. Without that nothing is sent, and no answer comes.</summary>
+    /// <summary>Answers an invitation into a room of four. While the app-wide line is down nothing is sent, and no answer comes.</summary>
     public static void EmitAcceptTeamupChallange(
         string argChallengeId, string argStatus, string argLobbyId, string argGameType, TeamUpRoomMode argRoomMode, long argRoomCode,
         Action<AcceptChallengeCallBack> argCallback)

@@ -21,9 +21,10 @@ public sealed class TeamupPanelChallenge : Dialog
         Window.Body.Gap = 20;
         Window.Body.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Buddies") { Place = Place.TopWide(0, 88) });
         var lists = Window.Body.Add(new Node("Lists") { Place = Place.TopWide(0, ListHeight) });
-        lists.Add(mFbFriendsScrollView = List("FbFriendsScrollView", "LabelNoFriendsAvailable", "_None of your friends plays yet",
-            static content => new TeamupFBScrollview(content)));
-        lists.Add(mGameScrollView = List("GameScrollView", "LabelNoFriends", "_Add buddies from your recent opponents"));
+        var noFriends = new EmptyNote("LabelNoFriendsAvailable", "empty-friends", "_None of your friends plays yet");
+        var noBuddies = new EmptyNote("LabelNoFriends", "empty-friends", "_Add buddies from your recent opponents");
+        mFbFriendsScrollView = List("FbFriendsScrollView", noFriends, static content => new TeamupFBScrollview(content));
+        mGameScrollView = List("GameScrollView", noBuddies);
         listOfGameCell = new(mGameScrollView.Content);
         tabs[FacebookTab].Name = "BtnFacebook";
         tabs[BuddiesTab].Name = "BtnGame";
@@ -32,8 +33,8 @@ public sealed class TeamupPanelChallenge : Dialog
         mFbFriendsScrollView.Search!.Field.Changed.Add(this, ShowSearchResult);
         mGameScrollView.Search!.Field.Changed.Add(this, ShowSearchResultOfGame);
 
-        static FriendList List(string name, string note, string text, Func<Node, ScrollView>? scroll = null) =>
-            new(name, new(note, "empty-friends", text), scroll: scroll, isSearched: true) { Place = Place.Fill(-40, 0, -40, 0) };
+        FriendList List(string name, EmptyNote note, Func<Node, ScrollView>? scroll = null) =>
+            lists.Add(new FriendList(name, note, scroll: scroll, isSearched: true) { Place = Place.Fill(-40, 0, -40, 0) });
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -57,8 +58,9 @@ public sealed class TeamupPanelChallenge : Dialog
 
     public void HeaderButtonUI(int argIndex)
     {
+        lastOpenedTab = argIndex;
         tabs.Offer(FacebookTab, IsOfFacebook);
-        tabs.Show(lastOpenedTab = argIndex);
+        tabs.Show(argIndex);
         mFbFriendsScrollView.Active = argIndex == FacebookTab;
         mGameScrollView.Active = false;
         if (argIndex == BuddiesTab) Buddies.GetList(0);
@@ -162,9 +164,14 @@ public sealed class TeamupPanelChallenge : Dialog
     {
         var root = new Background();
         var panel = new TeamupPanelChallenge();
-        (string Name, int Level, int IsOnline)[] buddies = [("Leela", 14, 1), ("Yuna", 21, 1), ("Dev", 9, 1), ("Harpreet", 17, 0), ("Sami", 6, 0)];
         Buddies.classData.d.buddies =
-            [.. buddies.Select(static (one, i) => new Buddy { _id = one.Name, s_name = one.Name, level = one.Level, isOnline = one.IsOnline, s_profile = $"{i + 1}" })];
+        [
+            new() { _id = "1", s_name = "Leela", level = 14, isOnline = 1, s_profile = "1" },
+            new() { _id = "2", s_name = "Yuna", level = 21, isOnline = 1, s_profile = "2" },
+            new() { _id = "3", s_name = "Dev", level = 9, isOnline = 1, s_profile = "3" },
+            new() { _id = "4", s_name = "Harpreet", level = 17, s_profile = "4" },
+            new() { _id = "5", s_name = "Sami", level = 6, s_profile = "5" },
+        ];
         root.Add(panel).After(0.05f, () =>
         {
             panel.Show();

@@ -11,11 +11,11 @@ public sealed class FriendList : Node
 
     /// <param name="name">The node's name.</param>
     /// <param name="note">What stands there while it is empty.</param>
-    /// <param name="besideSearch">With a button it has a search field, too.</param>
+    /// <param name="besideSearch">The button beside its search field. A list with a button always has that field.</param>
     /// <param name="scroll">Makes its scroll view, if that isn't a plain one.</param>
-    /// <param name="isSearched">It has a search field without a button.</param>
-    public FriendList(string name, EmptyNote note, IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null, bool isSearched = false)
-        : base(name)
+    /// <param name="isSearched">It has a search field, even without a button.</param>
+    public FriendList(string name, EmptyNote note,
+        IconButton? besideSearch = null, Func<Node, ScrollView>? scroll = null, bool isSearched = false) : base(name)
     {
         Active = false;
         isSearched = isSearched || besideSearch != null;
@@ -32,9 +32,12 @@ public sealed class FriendList : Node
             ? Place.TopWide(-8 - SearchHeight / 2, SearchHeight, Margin)
             : Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
         Search.Field.Limit = 40;
-        if (besideSearch != null) SearchRow.Add(besideSearch).Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
-        Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted, Active = false });
+        Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted });
         nobodyFound.Place = Place.TopWide(-240, 52, Margin);
+        nobodyFound.Active = false;
+        if (besideSearch == null) return;
+        SearchRow.Add(besideSearch);
+        besideSearch.Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
     }
 
     public ScrollView View { get; }

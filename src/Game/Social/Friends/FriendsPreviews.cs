@@ -27,10 +27,12 @@ static class FriendsPreviews
     });
 
     [Preview("friends-hint-room")]
-    static Node SecondHint() => Open(ScrollViewEnabled.Game, before: static () => App.Current.Settings.Set(Constant.prefasFTUERoomCode, 0));
+    static Node SecondHint() =>
+        Open(ScrollViewEnabled.Game, before: static () => App.Current.Settings.Set(Constant.prefasFTUERoomCode, 0));
 
     [Preview("friends-hint-sent")]
-    static Node Sent() => Open(ScrollViewEnabled.Game, before: static () => App.Current.Settings.Set(Constant.prefasChallengeSentCounter, 1));
+    static Node Sent() =>
+        Open(ScrollViewEnabled.Game, before: static () => App.Current.Settings.Set(Constant.prefasChallengeSentCounter, 1));
 
     [Preview("friends-requests")]
     static Node Requests() => Open(ScrollViewEnabled.Requests);
@@ -53,7 +55,10 @@ static class FriendsPreviews
 
     [Preview("friends-videos")]
     static Node Videos() => Open(ScrollViewEnabled.Game, static panel => panel.OnClickVideo(), static () =>
-        Hub.dataManager.appJSONData.settings.video = [new() { title = "How to challenge a friend" }, new() { title = "Playing by room code" }]);
+    {
+        var settings = Hub.dataManager.appJSONData.settings;
+        settings.video = [new() { title = "How to challenge a friend" }, new() { title = "Playing by room code" }];
+    });
 
     [Preview("profile-other")]
     static Node Profile() => Stranger();
@@ -74,9 +79,18 @@ static class FriendsPreviews
         leela.OMPFSL = 20;
         leela.COMBWW = 34;
         leela.COMBWL = 9;
-        leela.strikerData = new() { striker = 3, strikerInventoryItem = "Lotus", strikerLevel = 3, strikerPower = 60, strikerAim = 40, strikerTime = 50 };
+        leela.strikerData = new()
+        {
+            striker = 3,
+            strikerInventoryItem = "Lotus",
+            strikerLevel = 3,
+            strikerPower = 60,
+            strikerAim = 40,
+            strikerTime = 50,
+        };
         leela.Of("leela", "Leela", 14, "2", LoginType.GuestLogin);
-        Hub.dataManager.CurrenctSelectedProfileData = new() { playerInfo = leela, isaddFriendBtnEnabled = true, isBlockUserBtnEnabled = true };
+        var opened = new StatsData { playerInfo = leela, isaddFriendBtnEnabled = true, isBlockUserBtnEnabled = true };
+        Hub.dataManager.CurrenctSelectedProfileData = opened;
         return MenuPreviews.Open(State.OtherPlayerStats, menu => then?.Invoke(menu.FindDown<OtherPlayerStats>()!));
     }
 
@@ -94,27 +108,41 @@ static class FriendsPreviews
         });
     }
 
-    static List<Buddy> Players() =>
-        [.. names.Select(static (name, i) => new Buddy { _id = name, s_name = name, s_profile = $"{i + 2}", level = 14 + i * 7 % 11, isOnline = i < 3 ? 1 : 0 })];
-
-    static Node Open(ScrollViewEnabled tab, Action<PVPChallengePanel>? then = null, Action? before = null) => MenuPreviews.Open(State.PVPChallengePanel, _ =>
+    static List<Buddy> Players() => [.. names.Select(static (name, i) => new Buddy
     {
-        var panel = PVPChallengePanel.Instance!;
-        panel.UpdateGameListUI();
-        panel.UpdateRecentListUI();
-        panel.UpdatePendingBuddyListUI();
-        then?.Invoke(panel);
+        _id = name,
+        s_name = name,
+        s_profile = $"{i + 2}",
+        level = 14 + i * 7 % 11,
+        isOnline = i < 3 ? 1 : 0,
+    })];
 
-        // There is no server to answer the panel's calls.
-        panel.Every(0.02f, () => Hub.toastMsg.Active = false);
-    }, before: () =>
+    static PendingBuddy Asking(Buddy player) => new() { s_name = player.s_name, s_profile = player.s_profile, level = player.level };
+
+    static Node Open(ScrollViewEnabled tab, Action<PVPChallengePanel>? then = null, Action? before = null)
     {
-        Lessons.Pass(App.Current.Settings);
-        PVPChallengePanel.CurrentScrollViewEnabled = tab;
-        Sockets.eventMyBuddyList.classData.d.buddies = Players();
-        Sockets.eventRecentList.classData.d.buddies = Players()[2..7];
-        Sockets.eventPendingBuddies.rootPendingBuddies.d.list =
-            Players()[7..].ConvertAll(static player => new PendingBuddy { s_name = player.s_name, s_profile = player.s_profile, level = player.level });
-        before?.Invoke();
-    });
+        return MenuPreviews.Open(State.PVPChallengePanel, _ => Fill(), before: Prepare);
+
+        void Prepare()
+        {
+            Lessons.Pass(App.Current.Settings);
+            PVPChallengePanel.CurrentScrollViewEnabled = tab;
+            Sockets.eventMyBuddyList.classData.d.buddies = Players();
+            Sockets.eventRecentList.classData.d.buddies = Players()[2..7];
+            Sockets.eventPendingBuddies.rootPendingBuddies.d.list = Players()[7..].ConvertAll(Asking);
+            before?.Invoke();
+        }
+
+        void Fill()
+        {
+            var panel = PVPChallengePanel.Instance!;
+            panel.UpdateGameListUI();
+            panel.UpdateRecentListUI();
+            panel.UpdatePendingBuddyListUI();
+            then?.Invoke(panel);
+
+            // There is no server to answer the panel's calls.
+            panel.Every(0.02f, () => Hub.toastMsg.Active = false);
+        }
+    }
 }

@@ -2,7 +2,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>What the two panels behind the tab "Friends" share: signing in with Facebook, the way to a room, and the ways of the footer.</summary>
+/// <summary>What the two panels behind the tab "Friends" share: signing in with Facebook, and the ways to rooms and other panels.</summary>
 public abstract class FriendsScreen(State state) : AccountScreen(state)
 {
     protected static FacebookHandler facebookHandler => FacebookHandler.GetInstance()!;

@@ -15,10 +15,12 @@ public sealed class LoginOffer : Surface
         Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -150, 560, 300) });
         var lines = Add(new Column("Lines") { Gap = 20, Fits = false, Place = Place.Fill(48, 24, 48, 190) });
         lines.Add(picture = new Image("Picture") { Picture = "empty-friends", Place = Place.At(0, 0, 200, 200) });
-        lines.Add(txtTitle = new Label("TxtTitle", "_Play with your Facebook friends") { Style = Letter.AccountName.Centered, Color = Palette.Ivory });
+        txtTitle = new Label("TxtTitle", "_Play with your Facebook friends") { Style = Letter.AccountName.Centered, Color = Palette.Ivory };
         txtTitle.Place = Place.TopWide(0, 52);
+        lines.Add(txtTitle);
         lines.Add(fbRewardPanel = new Row("FbRewardPanel") { Gap = 12, Place = Place.At(0, 0, 0, 52) });
-        fbRewardPanel.Add(txtCoinValue = new Label("TxtCoinValue") { Style = Letter.Rank, Color = Palette.Coins, SnugTo = 600, Place = Place.At(0, 0, 0, 52) });
+        fbRewardPanel.Add(txtCoinValue = new Label("TxtCoinValue") { Style = Letter.Rank, Color = Palette.Coins, SnugTo = 600 });
+        txtCoinValue.Place = Place.At(0, 0, 0, 52);
         fbRewardPanel.Add(imgCoinIcon = new Image("ImgCoinIcon") { Place = Place.At(0, 0, 52, 52) });
         imgCoinIcon.Add(imgStar = new Image("ImgStar") { Picture = "sparkle", Place = Place.TopRight(-4, -4, 30, 30) });
         Add(BtnFbLogIn = new SecondaryButton("BtnFbLogIn") { TextSize = 42, Place = Place.BottomWide(108, 120, 48) });
@@ -31,11 +33,15 @@ public sealed class LoginOffer : Surface
     {
         var settings = GameManager.Instance.dataManager.appJSONData.settings;
         var isCoins = settings.loginRewardCash < 1;
-        txtCoinValue.Text = LocalizationManager.Instance.GetTerm("_GET {0}", $"{(isCoins ? settings.loginRewardCoin : settings.loginRewardCash)}");
+        var reward = isCoins ? settings.loginRewardCoin : settings.loginRewardCash;
+        txtCoinValue.Text = LocalizationManager.Instance.GetTerm("_GET {0}", $"{reward}");
         imgCoinIcon.Picture = isCoins ? "coin" : "cash";
         imgStar.Active = isCoins;
-        txtTitle.Active = fbRewardPanel.Active = !isSignedIn;
-        picture.Width = picture.Height = isSignedIn ? 300 : 200;
+        txtTitle.Active = !isSignedIn;
+        fbRewardPanel.Active = !isSignedIn;
+        var size = isSignedIn ? 300 : 200;
+        picture.Width = size;
+        picture.Height = size;
         BtnFbLogIn.Text = isSignedIn ? "_ACCESS FRIENDS" : "_LOGIN WITH FACEBOOK";
     }
 }

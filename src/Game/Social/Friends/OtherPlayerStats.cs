@@ -24,7 +24,8 @@ public sealed class OtherPlayerStats : AccountScreen
         column.Put(card = new ProfileCard(isOwn: false) { Place = Place.Box(40, 168, 1000, 380) }, 0);
 
         column.Put(actions = new Grid("Actions") { GapX = 20, CellHeight = 112, Place = Place.Box(40, 578, 1000, 112) }, 0);
-        actions.Add(new Well("Coins", 0.6f) { Radius = 32 }).Add(txtCoinsCount = new Figure("Amount", Letter.Rank) { Place = Place.At(0, 0, 0, 52) });
+        var purse = actions.Add(new Well("Coins", 0.6f) { Radius = 32 });
+        purse.Add(txtCoinsCount = new Figure("Amount", Letter.Rank) { Place = Place.At(0, 0, 0, 52) });
         actions.Add(btnReportPlayer = new QuietButton("btnReportPlayer", "_Report") { Sign = MaterialIconKind.Flag, TextSize = 34 });
         actions.Add(btnAddBuddy = new SecondaryButton("btnAddBuddy") { Sign = MaterialIconKind.AccountPlus, TextSize = 34 });
 

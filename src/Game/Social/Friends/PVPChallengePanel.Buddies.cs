@@ -9,12 +9,13 @@ public sealed partial class PVPChallengePanel
     readonly CellPool<RecentCell, Buddy> listOfRecentCell;
     readonly CellPool<PendingBuddyCell, PendingBuddy> listOfPendingBuddy;
 
-    // The record, not its cell: a new list may give that to another buddy while the question stands.
+    // The record and not its cell, because a new list may give the cell to another buddy while the question is open.
     Buddy? removeBuddyData;
 
     public bool isRemoveButtonIntoGame { get; private set; }
 
-    RemoveBuddyQuestion panelRemoveBuddyConfirm => field ??= AddDialog(new RemoveBuddyQuestion(OnClickRemoveBuddyYES, OnClickRemoveBuddyNO));
+    RemoveBuddyQuestion panelRemoveBuddyConfirm =>
+        field ??= AddDialog(new RemoveBuddyQuestion(OnClickRemoveBuddyYES, OnClickRemoveBuddyNO));
 
     public void UpdateGameListUI()
     {
@@ -45,7 +46,11 @@ public sealed partial class PVPChallengePanel
         foreach (var cell in listOfGameCell.Cells) cell.SetButtonVisibility(removeMode);
     }
 
-    public void AskToRemove(GameCell cell) => panelRemoveBuddyConfirm.Ask(removeBuddyData = cell.dataRef);
+    public void AskToRemove(GameCell cell)
+    {
+        removeBuddyData = cell.dataRef;
+        panelRemoveBuddyConfirm.Ask(removeBuddyData);
+    }
 
     public void OnClickRemoveBuddyYES()
     {
@@ -58,7 +63,8 @@ public sealed partial class PVPChallengePanel
 
     public void OnClickRemoveBuddyNO() => panelRemoveBuddyConfirm.Close();
 
-    static void Show<TCell>(FriendList list, CellPool<TCell, Buddy> pool, RootOfBuddies players) where TCell : FriendCell, IListCell<Buddy>, new()
+    static void Show<TCell>(FriendList list, CellPool<TCell, Buddy> pool, RootOfBuddies players)
+        where TCell : FriendCell, IListCell<Buddy>, new()
     {
         list.Active = true;
         list.Note.Active = players.d.buddies.Count == 0;
@@ -76,7 +82,8 @@ public sealed partial class PVPChallengePanel
             Active = false;
             Window.Body.Gap = 28;
             Window.Body.Add(picture = new Avatar { Place = Place.At(0, 0, 200, 200) });
-            Window.Body.Add(name = new Label("Name") { Verbatim = true, Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 60) });
+            Window.Body.Add(name = new Label("Name") { Verbatim = true, Style = Letter.BannerTitle.Centered, Color = Palette.Ivory });
+            name.Place = Place.TopWide(0, 60);
             Window.Say("_You can't challenge each other then.");
             var btnYes = new DangerButton("BtnYes", "_Remove");
             var btnNo = new PrimaryButton("BtnNo", "_Keep");

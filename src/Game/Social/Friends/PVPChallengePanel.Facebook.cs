@@ -30,7 +30,8 @@ public sealed partial class PVPChallengePanel
         ShowSearchResult(fbFriendsList.Search!.Text);
     }
 
-    public static void SortChildren(Node content) => Reorder(content.Children.OrderByDescending(static cell => cell.Name, StringComparer.CurrentCulture));
+    public static void SortChildren(Node content) =>
+        Reorder(content.Children.OrderByDescending(static cell => cell.Name, StringComparer.CurrentCulture));
 
     /// <summary>Asks who is online; an answer of the last half minute is shown again instead.</summary>
     public void GetFriendsData() => facebookHandler.GetFriendsData(known =>
@@ -76,7 +77,8 @@ public sealed partial class PVPChallengePanel
     void ShowFriendsOrLogin()
     {
         fbLoginPopup.Show(isSignedIn: false);
-        fbFriendsList.View.Active = fbFriendsList.SearchRow!.Active = IsOfFacebook;
+        fbFriendsList.View.Active = IsOfFacebook;
+        fbFriendsList.SearchRow!.Active = IsOfFacebook;
         fbLoginPopup.Active = !IsOfFacebook;
     }
 

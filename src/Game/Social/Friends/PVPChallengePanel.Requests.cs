@@ -32,8 +32,9 @@ public sealed partial class PVPChallengePanel
     public void InstantiateRequests()
     {
         CleanupRequestCells();
-        foreach (var challenge in Hub.dataManager.requestListData.d.challenges.Where(static challenge => ListsVip || challenge.isVipLobby != 1))
+        foreach (var challenge in Hub.dataManager.requestListData.d.challenges)
         {
+            if (challenge.isVipLobby == 1 && !ListsVip) continue;
             var cell = requestsList.Content.Insert(_ListRequestCells.Count, new PVPRequestCell(challenge));
             _ListRequestCells.Add(cell);
             cell.Removed.Add(this, () => Forget(cell));

@@ -19,25 +19,28 @@ public sealed partial class PVPChallengePanel : FriendsScreen
     public PVPChallengePanel() : base(State.PVPChallengePanel)
     {
         var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Friends", back: false, purse: true)).AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.InviteFriends));
-        column.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent") { Place = Place.Top(0, -210, 1000, 88) });
-        (string Name, Action Click)[] buttons =
-            [("BtnChallenge", OnClickBtnChallenge), ("BtnRequest", OnClickBtnRequest), ("BtnGame", OnClickBtnGame), ("BtnRecent", OnClickBtnRecent)];
-        foreach (var (i, (name, click)) in buttons.Index())
-        {
-            tabs[i].Name = name;
-            tabs[i].Clicked.Add(this, click);
-        }
+        var header = column.Add(new Header("_Friends", back: false, purse: true));
+        header.AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.InviteFriends));
+        column.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent"));
+        tabs.Place = Place.Top(0, -210, 1000, 88);
+        NameTab(ScrollViewEnabled.FbFriends, "BtnChallenge", OnClickBtnChallenge);
+        NameTab(ScrollViewEnabled.Requests, "BtnRequest", OnClickBtnRequest);
+        NameTab(ScrollViewEnabled.Game, "BtnGame", OnClickBtnGame);
+        NameTab(ScrollViewEnabled.Recent, "BtnRecent", OnClickBtnRecent);
         badge = tabs[(int)ScrollViewEnabled.Requests].Add(Badge.News(-34, -16));
 
         var lists = column.Add(new Node("Lists") { Place = Place.Fill(0, 274, 0, 378) });
         var btnFacebook = new IconButton("BtnFacebook", MaterialIconKind.AccountMultiplePlus);
         btnRemove = new IconButton("BtnRemoveMode", MaterialIconKind.AccountMinus);
-        fbFriendsList = lists.Add(new FriendList("FbFriendsScrollView", Note("TxtNoFriendsAvailable", "_None of your friends plays yet"), btnFacebook,
-            static content => new PVPFbFriendsScrollview(content)));
-        requestsList = lists.Add(new FriendList("RequestsScrollView", new("TxtNoFriendsAvailable", "empty-inbox", "_No requests just now")));
-        gameList = lists.Add(new FriendList("GameScrollView", Note("LabelNoData", "_Add buddies from your recent opponents"), btnRemove));
-        recentList = lists.Add(new FriendList("RecentScrollView", Note("LabelNoData", "_Play online to meet somebody")));
+        var noFriends = new EmptyNote("TxtNoFriendsAvailable", "empty-friends", "_None of your friends plays yet");
+        var noRequests = new EmptyNote("TxtNoFriendsAvailable", "empty-inbox", "_No requests just now");
+        var noBuddies = new EmptyNote("LabelNoData", "empty-friends", "_Add buddies from your recent opponents");
+        var noOpponents = new EmptyNote("LabelNoData", "empty-friends", "_Play online to meet somebody");
+        fbFriendsList = new("FbFriendsScrollView", noFriends, btnFacebook, static content => new PVPFbFriendsScrollview(content));
+        requestsList = new("RequestsScrollView", noRequests);
+        gameList = new("GameScrollView", noBuddies, btnRemove);
+        recentList = new("RecentScrollView", noOpponents);
+        foreach (var list in Lists) lists.Add(list);
         fbFriendsList.Add(fbLoginPopup = new LoginOffer("FbLoginPopup") { Place = Place.At(0, -20, 1000, 600) });
         listOfGameCell = new(gameList.Content);
         listOfRecentCell = new(recentList.Content);
@@ -46,8 +49,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         var ways = column.Add(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) });
         ways.Add(RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
         ways.Add(btnVideo = new IconButton("BtnVideo", MaterialIconKind.PlayBox) { Place = Place.At(0, 0, ButtonsHeight, ButtonsHeight) });
-        ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 })
-            .Place = Place.At(0, 0, 0, ButtonsHeight);
+        ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 });
+        btnInvite.Place = Place.At(0, 0, 0, ButtonsHeight);
 
         btnVideo.Clicked.Add(this, OnClickVideo);
         btnInvite.Clicked.Add(this, OnClickWAInvite);
@@ -57,13 +60,21 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         fbFriendsList.Search!.Field.Changed.Add(this, OnSearchValueChanged);
         gameList.Search!.Field.Changed.Add(this, OnSearchGameValueChanged);
 
-        static EmptyNote Note(string name, string text) => new(name, "empty-friends", text);
+        void NameTab(ScrollViewEnabled tab, string name, Action click)
+        {
+            tabs[(int)tab].Name = name;
+            tabs[(int)tab].Clicked.Add(this, click);
+        }
     }
 
     public static PVPChallengePanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.PVPChallengePanel) as PVPChallengePanel;
 
     /// <summary>The tab with which the panel opens next.</summary>
-    public static ScrollViewEnabled CurrentScrollViewEnabled { get => Hub.CurrentScrollViewEnabled; set => Hub.CurrentScrollViewEnabled = value; }
+    public static ScrollViewEnabled CurrentScrollViewEnabled
+    {
+        get => Hub.CurrentScrollViewEnabled;
+        set => Hub.CurrentScrollViewEnabled = value;
+    }
 
     /// <summary>The tab on show.</summary>
     public ScrollViewEnabled _ScrollViewEnabled { get; private set; }
@@ -113,7 +124,8 @@ public sealed partial class PVPChallengePanel : FriendsScreen
             CurrentScrollViewEnabled = ScrollViewEnabled.Recent;
             tab = ScrollViewEnabled.Recent;
         }
-        tabs.Show((int)(_ScrollViewEnabled = tab));
+        _ScrollViewEnabled = tab;
+        tabs.Show((int)tab);
         foreach (var list in Lists) list.Active = false;
         switch (tab)
         {

@@ -16,7 +16,8 @@ public sealed class PanelPVP : FriendsScreen
 
         var room = column.Put(new Surface("CreateJoinRoom") { Radius = 44, Place = Place.Box(40, 812, 1000, 580) });
         room.Add(new Image("Picture") { Picture = "key", Place = Place.Top(0, -130, 180, 180) });
-        room.Add(new Label("Title", "_A private room") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-264, 60, 48) });
+        var title = room.Add(new Label("Title", "_A private room") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory });
+        title.Place = Place.TopWide(-264, 60, 48);
         room.Add(new Label("Line", "_One of you makes it, and tells the other its code.")
         {
             Style = Letter.SmallBody.Centered.Wrapped,
@@ -27,10 +28,9 @@ public sealed class PanelPVP : FriendsScreen
         var btnCreate = new PrimaryButton("BtnCreate", "_Make a room") { Sign = MaterialIconKind.Plus, TextSize = 44 };
         room.Add(new ButtonRow(btnJoin, btnCreate) { Place = Place.BottomWide(112, 128, 48) });
 
-        var buddies = column.Put(new LinkCard("BtnGameFriend", "goal-social", "_Buddies", "_Challenge those you have met online", Palette.Muted)
-        {
-            Place = Place.Box(40, 1432, 1000, 160),
-        });
+        var buddies = new LinkCard("BtnGameFriend", "goal-social", "_Buddies", "_Challenge those you have met online", Palette.Muted);
+        buddies.Place = Place.Box(40, 1432, 1000, 160);
+        column.Put(buddies);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
 
         fbFriends.BtnFbLogIn.Clicked.Add(this, OnClickFBLogin);
@@ -60,8 +60,12 @@ public sealed class PanelPVP : FriendsScreen
         SetFacebookPanel();
     }
 
-    // Without a way by which it was entered, the navigator still names its first panel.
-    protected override void OnClickBack() => FlashTo(Navigator.pvpEcsPanel is State.SelectLoginScreen or State.PanelPVP ? State.MainMenuScreen : Navigator.pvpEcsPanel);
+    protected override void OnClickBack()
+    {
+        var from = Navigator.pvpEcsPanel;
+        // Before anything has led here, the navigator names the first of all panels, which signs in.
+        FlashTo(from is State.SelectLoginScreen or State.PanelPVP ? State.MainMenuScreen : from);
+    }
 
     protected override void OnSignedIn()
     {

@@ -16,7 +16,8 @@ public sealed class PanelVideos : Dialog
         Stays = true;
         Active = false;
         Window.Body.Add(scrollView = new ScrollView("ScrollView", content: mContent) { Fades = true, Place = Place.TopWide(0, 0) });
-        Window.Body.Add(none = new Label("None", "_No videos yet") { Style = Letter.Body.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 200) });
+        Window.Body.Add(none = new Label("None", "_No videos yet") { Style = Letter.Body.Centered, Color = Palette.Muted });
+        none.Place = Place.TopWide(0, 200);
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -54,7 +55,8 @@ public sealed class VideoCellScript : Button
         Place = Place.TopWide(0, Tall);
         Add(new Surface("Ground", Palette.PanelChosen) { Radius = 32, Shadow = Palette.Low });
         Add(new Disc("Play", MaterialIconKind.Play, 72, 44) { Place = Place.Left(64, 0, 72, 72) });
-        Add(new Label("TxtTitle", _StrTitle) { Verbatim = true, Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(124, 0, 32, 0) });
+        var title = Add(new Label("TxtTitle", _StrTitle) { Verbatim = true, Style = Letter.Title, Color = Palette.Ivory });
+        title.Place = Place.Fill(124, 0, 32, 0);
         Clicked.Add(this, OnClickLink);
     }
 

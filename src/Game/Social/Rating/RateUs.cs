@@ -12,7 +12,8 @@ public sealed class RateUs : Node
     public RateUs(Node result) : base("RateUs")
     {
         this.result = result;
-        var popup = Add(panelRateNow = new Node("PanelRateNow") { Active = false }).Add(new Popup("BG", "_Rate Strivane", Popup.Question, close: false));
+        Add(panelRateNow = new Node("PanelRateNow") { Active = false });
+        var popup = panelRateNow.Add(new Popup("BG", "_Rate Strivane", Popup.Question, close: false));
         popup.Body.Add(new Stars("Stars", 5, 5, 112));
         popup.Say("_Do you like the game? Tell others in the store.");
         var btnNo = new QuietButton("BtnNo", "_Not now");

@@ -13,8 +13,9 @@ public sealed class StarRateUs : PriorityPanel
     {
         var popup = Add(new Popup("BG", "_Rate Strivane"));
         popup.Say("_How do you like the game?");
-        var starGroup = popup.Body.Add(new Surface("Stage", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge, Place = Place.TopWide(0, 240) })
-            .Add(new Row("StarGroup") { Gap = 14, Place = Place.At(0, 0, 0, 136) });
+        var stage = popup.Body.Add(new Surface("Stage", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge });
+        stage.Place = Place.TopWide(0, 240);
+        var starGroup = stage.Add(new Row("StarGroup") { Gap = 14, Place = Place.At(0, 0, 0, 136) });
         mListOfStars = [.. Enumerable.Range(1, MostStars).Select(AddStar)];
         popup.Body.Add(new ButtonRow(btnSubmit = new PrimaryButton("BtnSubmit", "_Submit")));
         btnSubmit.Clicked.Add(this, OnClickSubmit);

@@ -32,7 +32,8 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
     {
         m_genDeepLink = "";
         CReferralManager.ShowSimpleLoading();
-        Links.GetShortLink(new(deepLinkUrl, m_domainPrefix, GetPackageName(), GetAppleID(), m_GameName, m_IconURL), link =>
+        var wanted = new LinkComponents(deepLinkUrl, m_domainPrefix, GetPackageName(), GetAppleID(), m_GameName, m_IconURL);
+        Links.GetShortLink(wanted, link =>
         {
             CReferralManager.HideSimpleLoading();
             if (link == null)
@@ -48,7 +49,9 @@ public sealed class CDeepLinkManager() : Node("CDeepLinkManager")
 
     public void ShareLink(string appId, bool isAppinvite)
     {
-        if (isAppinvite) ShareHandler.ShareText(m_GameName, $"{LocalizationManager.Instance.GetTerm("_Invitation")}\n{m_genDeepLink}", appId);
+        if (!isAppinvite) return;
+        var invitation = LocalizationManager.Instance.GetTerm("_Invitation");
+        ShareHandler.ShareText(m_GameName, $"{invitation}\n{m_genDeepLink}", appId);
     }
 
     public void OnDynamicLinkReceived(string url)

@@ -1,13 +1,16 @@
 namespace Strivane.Game;
 
-/// <summary>Inviting friends: keeps the code by which the player came until the login, and fetches and claims the rewards of both sides.</summary>
+/// <summary>
+/// Inviting friends: keeps the code by which the player came until the login, and fetches and claims the rewards of both sides.
+/// </summary>
 public sealed class CReferralManager() : Node("CReferralManager")
 {
     /// <summary>With the inviter's code and name.</summary>
     public const string referralDeeplinkUrl = "https://strivane.example/referral?referralCode={0}&refName={1}";
 
     const string GetReferralList = "/referral/list", ReferralCodeCliam = "/referral/claim";
-    const string RewardDataKey = "SVReferralRewardData", LinkCollectedKey = "SVLinkRewardCollected", RedeemCollectedKey = "SVRedeemRewardCollected";
+    const string RewardDataKey = "SVReferralRewardData";
+    const string LinkCollectedKey = "SVLinkRewardCollected", RedeemCollectedKey = "SVRedeemRewardCollected";
     const int RewardPriority = 4, CashType = 1;
 
     /// <summary>The friend by whose link the player came; null while no link has come.</summary>
@@ -32,22 +35,39 @@ public sealed class CReferralManager() : Node("CReferralManager")
     /// <summary>The reward whose popup shows, or is about to.</summary>
     public CNotificationData? m_currentND { get; internal set; }
 
-    public string ReferralRewardData { get => App.Settings.GetString(RewardDataKey); set => App.Settings.Set(RewardDataKey, value); }
-    public bool LinkRewardCollected { get => App.Settings.GetInt(LinkCollectedKey) == 1; set => App.Settings.Set(LinkCollectedKey, value ? 1 : 0); }
-    public bool RedeemRewardCollected { get => App.Settings.GetInt(RedeemCollectedKey) == 1; set => App.Settings.Set(RedeemCollectedKey, value ? 1 : 0); }
+    public string ReferralRewardData
+    {
+        get => App.Settings.GetString(RewardDataKey);
+        set => App.Settings.Set(RewardDataKey, value);
+    }
+
+    public bool LinkRewardCollected
+    {
+        get => App.Settings.GetInt(LinkCollectedKey) == 1;
+        set => App.Settings.Set(LinkCollectedKey, value ? 1 : 0);
+    }
+
+    public bool RedeemRewardCollected
+    {
+        get => App.Settings.GetInt(RedeemCollectedKey) == 1;
+        set => App.Settings.Set(RedeemCollectedKey, value ? 1 : 0);
+    }
 
     static GameManager Hub => GameManager.Instance;
 
     /// <summary>The configuration may be another now: the menu's button follows it.</summary>
     public void SyncREData() => App.Find<MenuShortcuts>()?.m_ReferAndEarn.Active = ReferAndEarnButton.IsOffered;
 
-    public void GetReferralListFromServer() =>
-        new Call(GetReferralList) { Via = Via.Bearer }.Send<CRENotificationData>(this, SessionManager.ForThisAccount<CRENotificationData?>(list =>
+    public void GetReferralListFromServer()
+    {
+        var take = SessionManager.ForThisAccount<CRENotificationData?>(list =>
         {
             if (list == null) return;
             m_RENotificationData = list;
             CheckForReferalPopup();
-        }));
+        });
+        new Call(GetReferralList) { Via = Via.Bearer }.Send<CRENotificationData>(this, take);
+    }
 
     public void CheckForReferalPopup()
     {
@@ -62,7 +82,9 @@ public sealed class CReferralManager() : Node("CReferralManager")
         ShowSimpleLoading();
         claiming = a_referalID;
         var pay = SessionManager.ForThisAccount<Reply>(reply => OnClaimed(a_referalID, reply));
-        new Call(ReferralCodeCliam) { Via = Via.Bearer, Toast = true, Key = claims.For(a_referalID), ["referralId"] = a_referalID }.Send(this, reply =>
+        var call = new Call(ReferralCodeCliam) { Via = Via.Bearer, Toast = true, Key = claims.For(a_referalID) };
+        call["referralId"] = a_referalID;
+        call.Send(this, reply =>
         {
             claims.Settle(a_referalID, reply);
             claiming = null;
@@ -76,7 +98,7 @@ public sealed class CReferralManager() : Node("CReferralManager")
     /// <param name="appId">The app to share with; empty for any.</param>
     public static void InviteNormalFriend(string appId) => CDeepLinkManager.Instance.ShareGameInviteLink(appId);
 
-    /// <summary>The values as they stand. The first of a key holds, so that a name can't pass for a code.</summary>
+    /// <summary>The values aren't unescaped. If a key comes twice the first counts, so that no name can bring in another code.</summary>
     public static Dictionary<string, string> GetQueryParameters(string urlWithQuery)
     {
         var query = urlWithQuery.Split('?') is [_, var second, ..] ? second : urlWithQuery;
@@ -95,7 +117,13 @@ public sealed class CReferralManager() : Node("CReferralManager")
         currRewardType = RewardType.Receiver;
     }
 
-    public void ClearReferralData() => ReferralRewardData = fbRequestId = friendCode = friendName = "";
+    public void ClearReferralData()
+    {
+        friendCode = "";
+        friendName = "";
+        fbRequestId = "";
+        ReferralRewardData = "";
+    }
 
     /// <summary>The rewards leave with their account.</summary>
     public void ForgetRewards()
@@ -107,7 +135,8 @@ public sealed class CReferralManager() : Node("CReferralManager")
 
     public static void OnSuccessReferralCodeCallback(Reply response)
     {
-        if (response.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceNewCode && response.Text != "") HideSimpleLoading();
+        var isTaken = response.Status is NetworkConstant.responseSuccessCode or NetworkConstant.responceNewCode;
+        if (isTaken && response.Text != "") HideSimpleLoading();
         else OnServerSyncFail();
     }
 
@@ -128,9 +157,10 @@ public sealed class CReferralManager() : Node("CReferralManager")
 
     void OnClaimed(string id, Reply reply)
     {
-        // The server has none such: it was claimed elsewhere, and would be offered for ever.
+        // The server doesn't know that reward any more: it was claimed on another device. Kept, it would be offered again and again.
         if (reply.Status == NetworkConstant.responceErrorCode) m_RENotificationData?.d.RemoveAll(reward => reward._id == id);
-        if (!reply.Succeeded || reply.Read<CREClaimData>() is not { d: var claim }) return;
+        var claim = reply.Succeeded ? reply.Read<CREClaimData>()?.d : null;
+        if (claim == null) return;
         var (coins, cash) = claim.nAmount.type == CashType ? (0, claim.nAmount.amount) : (claim.nAmount.amount, 0);
         Hub.dataManager.TakeBalances(claim.coins, claim.cash);
         CoinAnimator.Instance.FlyReward(App.Root.CanvasMiddle, coins, cash);

@@ -25,7 +25,8 @@ public sealed class ReferAndEarnPannel : PriorityPanel
         m_FB = AddChannel("BtnFB", MaterialIconKind.AccountMultiplePlus, OnFBClick);
         m_Whatsup = AddChannel("BtnWhatsup", MaterialIconKind.Forum, OnWhatsupClick);
         m_Insta = AddChannel("BtnInsta", MaterialIconKind.Camera, OnInstaClick);
-        popup.Body.Add(new ButtonRow(m_Share = new PrimaryButton("BtnShareLink", "_Share your link") { Sign = MaterialIconKind.ShareVariant }));
+        m_Share = new PrimaryButton("BtnShareLink", "_Share your link") { Sign = MaterialIconKind.ShareVariant };
+        popup.Body.Add(new ButtonRow(m_Share));
         m_Share.Clicked.Add(this, OnShareClick);
         popup.Close!.Clicked.Add(this, OnCloseClick);
     }
@@ -49,7 +50,8 @@ public sealed class ReferAndEarnPannel : PriorityPanel
     protected override void OnShow()
     {
         var offer = CReferralManager.m_ReferEarnBackendData;
-        stage.Show(offer.reward_amount, offer.currency_Type != 0, offer.currency_Type != 0 ? "_Cash for each of you" : "_Coins for each of you");
+        var isCash = offer.currency_Type != 0;
+        stage.Show(offer.reward_amount, isCash, isCash ? "_Cash for each of you" : "_Coins for each of you");
         m_FB.Active = offer.FB != 0;
         m_Whatsup.Active = offer.whatsup != 0;
         m_Insta.Active = offer.Insta != 0;
@@ -66,9 +68,10 @@ public sealed class ReferAndEarnPannel : PriorityPanel
 
     static void AddStep(Node steps, int index, string text)
     {
-        var step = steps.Add(new Node($"Step{index + 1}") { IsPassage = true, Place = Place.TopWide(-(index + 0.5f) * StepHeight, StepHeight) });
-        step.Add(new Box("Disc") { Fill = Palette.Well, Radius = 36, Place = Place.Left(84, 0, 72, 72) })
-            .Add(new Label("Number", $"{index + 1}") { Style = Letter.Title.Centered, Color = Palette.Mint });
+        var middle = (index + 0.5f) * StepHeight;
+        var step = steps.Add(new Node($"Step{index + 1}") { IsPassage = true, Place = Place.TopWide(-middle, StepHeight) });
+        var disc = step.Add(new Box("Disc") { Fill = Palette.Well, Radius = 36, Place = Place.Left(84, 0, 72, 72) });
+        disc.Add(new Label("Number", $"{index + 1}") { Style = Letter.Title.Centered, Color = Palette.Mint });
         step.Add(new Label("Text", text) { Style = Letter.Row.Wrapped, Color = Palette.Ivory, Place = Place.Fill(148, 0, 16, 0) });
     }
 

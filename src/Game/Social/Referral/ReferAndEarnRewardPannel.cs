@@ -31,8 +31,8 @@ public sealed class ReferAndEarnRewardPannel : PriorityPanel
     {
         if (Closing) return;
         if (Needs.Internet() && Reward is { } reward) CReferralManager.instance!.GetReferralclaimFromServer(reward._id);
-        Hub.firebaseManager.FireReferNEarnVirtualCurrency(
-            m_Sender.Active ? FirebaseConstants.keyReferralEarnForExistingUsers : FirebaseConstants.keyReferralEarnForNewUsers, Offer.reward_amount);
+        var key = m_Sender.Active ? FirebaseConstants.keyReferralEarnForExistingUsers : FirebaseConstants.keyReferralEarnForNewUsers;
+        Hub.firebaseManager.FireReferNEarnVirtualCurrency(key, Offer.reward_amount);
         Close();
     }
 

@@ -13,11 +13,21 @@ public class ReportBox : AnswerCard
     public ReportBox(ReportPlayerBoxType type) : base(looks[(int)type].Name)
     {
         Say(looks[(int)type].Title);
-        if (type == ReportPlayerBoxType.ProfileImage) Content.Add(imgPic = new Avatar("imgPic") { Place = Place.Top(0, -108, 148, 148) });
-        else if (type == ReportPlayerBoxType.Chat) Content.Add(Talk = new Icon("imgPic", MaterialIconKind.Message) { Color = Palette.Ivory });
-        else Content.Add(txtName = new Label("txtName") { Verbatim = true, Style = Letter.Rank.Centered.Wrapped with { Smallest = 0.5f }, Color = Palette.Coins });
-        Talk?.Place = Place.Top(0, -112, 120, 120);
-        txtName?.Place = Place.TopWide(-108, 148, 16);
+        switch (type)
+        {
+            case ReportPlayerBoxType.ProfileImage:
+                Content.Add(imgPic = new Avatar("imgPic") { Place = Place.Top(0, -108, 148, 148) });
+                break;
+            case ReportPlayerBoxType.Chat:
+                Content.Add(Talk = new Icon("imgPic", MaterialIconKind.Message) { Color = Palette.Ivory });
+                Talk.Place = Place.Top(0, -112, 120, 120);
+                break;
+            default:
+                var style = Letter.Rank.Centered.Wrapped with { Smallest = 0.5f };
+                Content.Add(txtName = new Label("txtName") { Verbatim = true, Style = style, Color = Palette.Coins });
+                txtName.Place = Place.TopWide(-108, 148, 16);
+                break;
+        }
     }
 
     /// <summary>The sign on the box of the chat.</summary>

@@ -24,7 +24,10 @@ public sealed class ReportForm : Column
         btnSubmit.Clicked.Add(this, submit);
     }
 
-    public ReportedIssues Issues => new(Flag(ReportPlayerBoxType.ProfileImage), Flag(ReportPlayerBoxType.ProfileName), Flag(ReportPlayerBoxType.Chat));
+    public ReportedIssues Issues => new(
+        profileImage: Flag(ReportPlayerBoxType.ProfileImage),
+        profileName: Flag(ReportPlayerBoxType.ProfileName),
+        chat: Flag(ReportPlayerBoxType.Chat));
 
     /// <summary>Begins a report about a player, with nothing ticked.</summary>
     public void Begin(string name, string picture, LoginType loginType)

@@ -9,8 +9,14 @@ public static class ReportLimit
 
     static Stage.Settings Store => App.Current.Settings;
 
-    static bool IsOfToday => DateTime.TryParse(Store.GetString(Constant.reportPlayerTime), CultureInfo.InvariantCulture, out var lastReportedTime)
-        && lastReportedTime.Date == App.Current.Now.Date;
+    static bool IsOfToday
+    {
+        get
+        {
+            var stored = Store.GetString(Constant.reportPlayerTime);
+            return DateTime.TryParse(stored, CultureInfo.InvariantCulture, out var last) && last.Date == App.Current.Now.Date;
+        }
+    }
 
     /// <summary>Whether another report may be made today; if not, the player is told.</summary>
     public static bool Allows()

@@ -27,9 +27,7 @@ public abstract class ReportScreen : PopupScreen
         var issues = form.Issues;
         game.reportedPlayer.reportedPlayersList.Add(playerInfo.userId);
         if (issues.chat == 1) Mute();
-        (Kind Kind, int Flag)[] ticked = [(Kind.Image, issues.profileImage), (Kind.Name, issues.profileName), (Kind.Chat, issues.chat)];
-        foreach (var kind in issues.TotalIssues == ticked.Length ? [Kind.All] : ticked.Where(static one => one.Flag == 1).Select(static one => one.Kind))
-            GameManager.Instance.firebaseManager.FireReportPlayer(kind);
+        foreach (var kind in KindsOf(issues)) GameManager.Instance.firebaseManager.FireReportPlayer(kind);
         form.Send(playerInfo.userId);
         GoBack();
     }
@@ -41,6 +39,14 @@ public abstract class ReportScreen : PopupScreen
     {
         base.OnShow();
         form.Begin(playerInfo.name, playerInfo.s_profile, playerInfo.GetLoginType());
+    }
+
+    /// <summary>For the analytics: all three reasons have a name of their own.</summary>
+    static IEnumerable<Kind> KindsOf(ReportedIssues issues)
+    {
+        if (issues.TotalIssues == 3) return [Kind.All];
+        (Kind Kind, int Flag)[] reasons = [(Kind.Image, issues.profileImage), (Kind.Name, issues.profileName), (Kind.Chat, issues.chat)];
+        return reasons.Where(static reason => reason.Flag == 1).Select(static reason => reason.Kind);
     }
 
     void Mute()

@@ -9,9 +9,15 @@ public readonly record struct ReportedIssues(int profileImage, int profileName, 
     public int TotalIssues => profileImage + profileName + chat;
 
     /// <summary>As the server takes them.</summary>
-    public string Reason => string.Join(", ", new[]
+    public string Reason
     {
-        (Type: ReportPlayerBoxType.Chat, Flag: chat), (Type: ReportPlayerBoxType.ProfileImage, Flag: profileImage),
-        (Type: ReportPlayerBoxType.ProfileName, Flag: profileName),
-    }.Where(static issue => issue.Flag == 1).Select(static issue => issue.Type));
+        get
+        {
+            List<ReportPlayerBoxType> ticked = [];
+            if (chat == 1) ticked.Add(ReportPlayerBoxType.Chat);
+            if (profileImage == 1) ticked.Add(ReportPlayerBoxType.ProfileImage);
+            if (profileName == 1) ticked.Add(ReportPlayerBoxType.ProfileName);
+            return string.Join(", ", ticked);
+        }
+    }
 }

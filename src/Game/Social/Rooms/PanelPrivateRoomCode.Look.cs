@@ -17,7 +17,8 @@ public sealed partial class PanelPrivateRoomCode
         var content = Add(new Node("content") { Place = Place.Column() });
         var header = content.Add(new Header("_Private room"));
         mBtnVideo = header.AddRight(new IconButton("BtnVideo", MaterialIconKind.HelpCircleOutline) { Place = Place.At(0, 0, 84, 84) });
-        content.Add(rectTransformCreate = new Surface("RoomCreate") { Radius = 44, EdgeLight = null, Place = Place.Box(40, Top, 1000, CreateHeight) });
+        content.Add(rectTransformCreate = new Surface("RoomCreate") { Radius = 44, EdgeLight = null });
+        rectTransformCreate.Place = Place.Box(40, Top, 1000, CreateHeight);
         content.Add(or = Divider());
         content.Add(rectTransformjoin = new Surface("RoomJoin") { Radius = 44 });
 
@@ -25,8 +26,9 @@ public sealed partial class PanelPrivateRoomCode
         rectTransformCreate.Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });
         rectTransformCreate.Add(new Box("Light") { Radius = 44, EdgeLight = Palette.BrightLight });
         Say(rectTransformCreate, 522, "_Create a room", "_Choose a table, then send its code to your friends.");
-        var btnCreate = rectTransformCreate.Add(new SecondaryButton("BtnCreate", "_Create") { Sign = MaterialIconKind.Plus, TextSize = 46 });
+        var btnCreate = new SecondaryButton("BtnCreate", "_Create") { Sign = MaterialIconKind.Plus, TextSize = 46 };
         btnCreate.Place = Place.BottomWide(100, 120, 48);
+        rectTransformCreate.Add(btnCreate);
 
         rectTransformjoin.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -124, 440, 240) });
         rectTransformjoin.Add(new Image("Key") { Picture = "key", Place = Place.Top(0, -124, 168, 168) });
@@ -39,7 +41,7 @@ public sealed partial class PanelPrivateRoomCode
         code.Style = Letter.Amount.Centered.At(72) with { Spacing = 8 };
         code.HintStyle = Letter.Subtitle.Centered.At(44);
         code.Limit = 12;
-        // So of a friend's whole message, pasted, the code is left.
+        // Who pastes a friend's whole message gets only the code out of it.
         code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
@@ -51,14 +53,17 @@ public sealed partial class PanelPrivateRoomCode
 
     void ShowBoxes(bool canCreate)
     {
-        rectTransformCreate.Active = or.Active = canCreate;
-        rectTransformjoin.Place = canCreate ? Place.Box(40, Top + CreateHeight + Between, 1000, JoinHeight) : Place.At(0, 0, 1000, JoinHeight);
+        rectTransformCreate.Active = canCreate;
+        or.Active = canCreate;
+        var below = Place.Box(40, Top + CreateHeight + Between, 1000, JoinHeight);
+        rectTransformjoin.Place = canCreate ? below : Place.At(0, 0, 1000, JoinHeight);
     }
 
     static void Say(Node box, float y, string title, string text)
     {
         box.Add(new Label("Title", title) { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-y, 68, 48) });
-        box.Add(new Label("Text", text) { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-y - 60, 44, 48) });
+        var line = box.Add(new Label("Text", text) { Style = Letter.Body.Centered.At(32), Color = Palette.Muted });
+        line.Place = Place.TopWide(-y - 60, 44, 48);
     }
 
     static Node Divider()

@@ -28,9 +28,10 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     public void OnClickJoin()
     {
         if (!Needs.Server()) return;
+        var isCode = int.TryParse(strRoomCode, out var code) && strRoomCode.Length is VipCodeLength or CodeLength;
         if (SessionManager.Instance.IsForceUpdateAvailable()) PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
         else if (strRoomCode == "") Tell("Please, enter private room code!");
-        else if (strRoomCode.Length is not (VipCodeLength or CodeLength) || !int.TryParse(strRoomCode, out var code)) Tell("Please, recheck your room code!");
+        else if (!isCode) Tell("Please, recheck your room code!");
         else if ((strRoomCode.Length == CodeLength || MayEnterLounge()) && !isJoinRoomRequested && !ResumesMatch())
         {
             isJoinRoomRequested = true;
@@ -57,7 +58,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     public void OnClickBack()
     {
         if (!IsCurrent) return;
-        // Neither the offers nor a wait that is over is a place to go back to.
+        // Nobody goes back to the offers, or to a search that is over.
         if (Navigator.onlinepreviousState is State.PanelNotEnoughCoin or State.SearchingPlayerPannel)
             Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
         else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, isblackBgOn: true, argFlash: false);
@@ -125,7 +126,7 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
         return Canvas.CheckActionsForOMPGame();
     }
 
-    // A room of two has no id here: its table follows by itself.
+    // For a room of two the answer has no game id, and the table follows by itself.
     void OnJoinedRoom(PVPCreateRoomRootObject answer)
     {
         Hub.dataManager.pvpCreateRoom = answer;
@@ -146,13 +147,21 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
 
     void OnTooFewCoins(PVPCreateRoomRootObject answer)
     {
-        var isForFour = answer.data.roomMode is TeamUpRoomMode.PRIVATE_4_FRIENDS or TeamUpRoomMode.FB_4_FRIEDS;
-        var lobbies = isForFour ? Configuration.lobby_setting.teamup
-            : strRoomCode.Length == VipCodeLength ? Configuration.lobby_setting.vip
-            : Hub.dataManager.onlineLobbyRoot.d.values;
-        var fee = answer.lobbyId == "" ? null : (lobbies.Find(lobby => lobby.id == answer.lobbyId) ?? lobbies.FirstOrDefault())?.price;
-        if (!isForFour) Shortfall.CheckBankrupt(fee, Shortfall.Cheapest);
-        else if (fee != null) Shortfall.Tell(fee.Value);
+        if (answer.data.roomMode is not (TeamUpRoomMode.PRIVATE_4_FRIENDS or TeamUpRoomMode.FB_4_FRIEDS))
+        {
+            var isVip = strRoomCode.Length == VipCodeLength;
+            var fee = FeeOf(answer.lobbyId, isVip ? Configuration.lobby_setting.vip : Hub.dataManager.onlineLobbyRoot.d.values);
+            Shortfall.CheckBankrupt(fee, Shortfall.Cheapest);
+        }
+        else if (FeeOf(answer.lobbyId, Configuration.lobby_setting.teamup) is { } fee) Shortfall.Tell(fee);
+    }
+
+    /// <summary>An unknown lobby costs as much as the first; null if the answer names none.</summary>
+    static int? FeeOf(string lobbyId, List<OnlineLobbyItem> lobbies)
+    {
+        if (lobbyId == "") return null;
+        var lobby = lobbies.Find(one => one.id == lobbyId) ?? lobbies.FirstOrDefault();
+        return lobby?.price;
     }
 
     IEnumerable<Wait> TeamUpJoinRoom() => TeamRoomWay.Join(Room.lobbyId, Room.data.game_id, this, OnTeamUpJoinRoom);
@@ -160,7 +169,8 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     void OnTeamUpJoinRoom(PVPCreateRoomRootObject answer)
     {
         isJoinRoomRequested = false;
-        if (answer.status == NetworkConstant.responceErrorCode) PVPNotificationHandler.TeamupAcceptChallengeFlagController(answer.flag, Room.lobbyId, answer.msg);
+        if (answer.status == NetworkConstant.responceErrorCode)
+            PVPNotificationHandler.TeamupAcceptChallengeFlagController(answer.flag, Room.lobbyId, answer.msg);
         if (answer.status != NetworkConstant.responseSuccessCode) return;
         GameProperties.OnlineGameId.SetValue(Room.data.game_id);
         GameProperties.OnlinePrivateRoomCode.SetValue(Room.data.roomCode);

@@ -16,7 +16,7 @@ public static class RoomRefusal
     /// <summary>Shows the toast of a flag; false if it has none.</summary>
     public static bool Tell(int flag, string msg)
     {
-        var text = (flag == OwnWords ? msg : texts.GetValueOrDefault(flag));
+        var text = flag == OwnWords ? msg : texts.GetValueOrDefault(flag);
         if (text == null) return false;
         GameManager.Instance.toastMsg.ShowToast(text);
         return true;

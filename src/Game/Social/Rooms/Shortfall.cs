@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The fee of a friend's table is more than the player has: his purse is rescued if it is nearly empty, else he is shown the offers.</summary>
+/// <summary>For a player who can't pay for a friend's table: a rescue if his purse is nearly empty, else the offers.</summary>
 public static class Shortfall
 {
     static GameManager Hub => GameManager.Instance;

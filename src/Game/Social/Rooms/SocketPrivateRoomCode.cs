@@ -13,13 +13,17 @@ public static class SocketPrivateRoomCode
         mySocketManager.Ask(NetworkConstant.pvpPrivateCreateRoom, request, mySocketManager, argCallback);
     }
 
-    public static void JoinRoom(int argRoomCode, Action<PVPCreateRoomRootObject> argCallback) =>
-        mySocketManager.Ask(NetworkConstant.pvpPrivateJoinRoom, new { roomCode = argRoomCode, isVipLobby = Hub.IsVipMatch() }, mySocketManager, argCallback);
+    public static void JoinRoom(int argRoomCode, Action<PVPCreateRoomRootObject> argCallback)
+    {
+        var request = new { roomCode = argRoomCode, isVipLobby = Hub.IsVipMatch() };
+        mySocketManager.Ask(NetworkConstant.pvpPrivateJoinRoom, request, mySocketManager, argCallback);
+    }
 
     public static void ExitRoom()
     {
-        if (GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var roomCode)
-            mySocketManager.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, mySocketManager, OnExitRoom);
+        var roomCode = GameProperties.OnlinePrivateRoomCode.GetValue();
+        if (roomCode <= 0) return;
+        mySocketManager.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, mySocketManager, OnExitRoom);
     }
 
     static void OnExitRoom(PVPCreateRoomRootObject answer)

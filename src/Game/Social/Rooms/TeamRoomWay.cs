@@ -7,7 +7,9 @@ public static class TeamRoomWay
     public static IEnumerable<Wait> Join(string lobbyId, string gameId, Node owner, Action<PVPCreateRoomRootObject> callBack)
     {
         var line = ParallelSocketManager.instance;
-        foreach (var wait in line.Connect(NetworkConstant.GetTeamupServerUrl(lobbyId), NetworkConstant.GetTeamupLobbyHeader(lobbyId))) yield return wait;
+        var server = NetworkConstant.GetTeamupServerUrl(lobbyId);
+        var header = NetworkConstant.GetTeamupLobbyHeader(lobbyId);
+        foreach (var wait in line.Connect(server, header)) yield return wait;
         line.EmitJoinRoom(gameId, json =>
         {
             var answer = Json.Read<PVPCreateRoomRootObject>(Utils.DecodeData(json) ?? "{}");

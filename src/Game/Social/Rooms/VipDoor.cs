@@ -9,7 +9,10 @@ public static class VipDoor
 
     public static bool IsGuest => Hub.dataManager.PlayerProfileData.loginType == LoginType.GuestLogin;
 
-    /// <summary>False if a popup asks for what is missing; its end is told to one of the two handlers, while their owner is shown.</summary>
+    /// <summary>False if something is missing. Then a popup asks for it, and tells one of the handlers how that has ended.</summary>
+    /// <param name="owner">It must still be shown, or neither handler is told.</param>
+    /// <param name="onLogingComplete">Told whether the guest has signed in.</param>
+    /// <param name="onMicPermissionComplete">Told whether the microphone is allowed.</param>
     public static bool Opens(Node owner, Action<bool> onLogingComplete, Action<bool> onMicPermissionComplete)
     {
         if (IsGuest) Ask(Hub.onLogingComplete, onLogingComplete, PriorityPanelState.LoginRequiredScreen, PopupAnimationType.Default);
@@ -21,7 +24,7 @@ public static class VipDoor
         void Ask(Signal<bool> answered, Action<bool> handler, PriorityPanelState popup, PopupAnimationType way)
         {
             answered.Clear();
-            // The hub owns it: a popup that nobody waits for leads into the lounge.
+            // The hub owns the handler, so it stays even if the owner goes. Without any handler, the popup would lead into the lounge.
             answered.Add(Hub, isGranted =>
             {
                 if (owner.Visible) handler(isGranted);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Hands texts and pictures to other programs. A desktop has no sheet of apps: whichever is named, they go to the clipboard.</summary>
+/// <summary>Shares texts and pictures. A desktop has no list of apps to share with: whichever is named, they go to the clipboard.</summary>
 public sealed class ShareHandler() : Node("ShareHandler")
 {
     const string ScreenshotFile = "Tarnell.png", TextureFile = "Image.png";
@@ -40,7 +40,11 @@ public sealed class ShareHandler() : Node("ShareHandler")
 
     public void ShareScreenshot(string subject, string msg, string appPackageId) => Run(Capture(subject, msg, appPackageId));
 
-    static void Note(string subject, string appPackageId) => App.Current.Log.Info($"Share \"{subject}\" with {(appPackageId == "" ? "any app" : appPackageId)}");
+    static void Note(string subject, string appPackageId)
+    {
+        var target = appPackageId == "" ? "any app" : appPackageId;
+        App.Current.Log.Info($"Share \"{subject}\" with {target}");
+    }
 
     IEnumerable<Wait> Capture(string subject, string msg, string appPackageId)
     {
@@ -48,7 +52,8 @@ public sealed class ShareHandler() : Node("ShareHandler")
         img_path = "";
         var path = PathOf(ScreenshotFile);
         Renderer.Photograph(App, path);
-        ShareFile(img_path = path, subject, msg, appPackageId);
+        img_path = path;
+        ShareFile(path, subject, msg, appPackageId);
     }
 
     string PathOf(string file) => System.IO.Path.Combine(Directory.CreateDirectory(App.Folder).FullName, file);

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The voices of a match in the VIP lounge: it joins their channel, and tells seats and screens who is heard. Elsewhere it is idle.</summary>
+/// <summary>
+/// The voices of a match in the VIP lounge: it joins their channel, and tells seats and screens who is heard. Elsewhere it is idle.
+/// </summary>
 public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 {
     const int MostRetries = 3;
@@ -56,13 +58,16 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     public void MuteLocalPlayer(bool flag)
     {
         engine?.MuteLocal(flag);
-        onGetMuteState.Raise(Player.Local, IsMicLocal = StateOf(flag));
+        IsMicLocal = StateOf(flag);
+        onGetMuteState.Raise(Player.Local, IsMicLocal);
     }
 
     public void MuteRemotePlayer(bool flag)
     {
-        engine?.MuteRemote(isRemoteSilenced = flag);
-        onGetMuteState.Raise(Player.Remote, IsMicRemote = StateOf(flag));
+        isRemoteSilenced = flag;
+        engine?.MuteRemote(flag);
+        IsMicRemote = StateOf(flag);
+        onGetMuteState.Raise(Player.Remote, IsMicRemote);
     }
 
     protected override void OnWake()
@@ -92,7 +97,11 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 
     static VcState StateOf(bool isMuted) => isMuted ? VcState.Mute : VcState.UnMute;
 
-    void RequestToken() => new Call($"{NetworkConstant.voiceToken}?uid=0") { ["tableId"] = GameProperties.OnlineGameId.GetValue() }.Send(this, OnToken);
+    void RequestToken()
+    {
+        var call = new Call($"{NetworkConstant.voiceToken}?uid=0") { ["tableId"] = GameProperties.OnlineGameId.GetValue() };
+        call.Send(this, OnToken);
+    }
 
     void OnToken(Reply reply)
     {
@@ -100,7 +109,8 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
         if (reply.Status != NetworkConstant.responseSuccessCode) App.Log.Info($"The voice token is unauthorised: {reply.Status}");
         else if (reply.Succeeded && reply.Read<VoiceChatToken>() is { } answer)
         {
-            if ((TOKEN = answer.d.token) != "") JoinVC();
+            TOKEN = answer.d.token;
+            if (TOKEN != "") JoinVC();
         }
         else if (++TOKEN_COUNT <= MostRetries) RequestToken();
     }
@@ -108,7 +118,8 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
     IEnumerable<Wait> Join()
     {
         yield return Wait.Until(() => GameManager.Instance.IsMicrophoneEnabled() && TOKEN != "");
-        engine!.JoinChannel(TOKEN, GameProperties.OnlineGameId.GetValue() is { Length: > 0 } id ? id : GameProperties.PlayAgainGameId.GetValue());
+        var running = GameProperties.OnlineGameId.GetValue();
+        engine!.JoinChannel(TOKEN, running != "" ? running : GameProperties.PlayAgainGameId.GetValue());
     }
 
     void OnApplicationPause(bool isPaused)
@@ -119,9 +130,10 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 
     void OnJoinChannelSuccess()
     {
-        engine!.IsSpeakerphoneOn = isChannelJoinedSuccessfully = true;
+        isChannelJoinedSuccessfully = true;
+        engine!.IsSpeakerphoneOn = true;
         engine.ReportVolumes(VolumeInterval);
-        // Before anybody is told: the settings would show a microphone as muted that is about to open.
+        // Set before anybody is told, or the settings would show the microphone as muted just before it opens.
         if (IsMicLocal == VcState.None) IsMicLocal = VcState.UnMute;
         onGetCurrentState.Raise(Player.Local, true);
         if (IsMicLocal == VcState.Mute) MuteLocalPlayer(true);
@@ -150,7 +162,9 @@ public sealed class VcManager(OnlineScene scene) : Node("VcManager")
 
     void OnUserMutedAudio(uint voice, bool muted)
     {
-        if (onGetMuteState.Count > 0) onGetMuteState.Raise(Player.Remote, IsMicRemote = StateOf(muted || isRemoteSilenced));
+        if (onGetMuteState.Count == 0) return;
+        IsMicRemote = StateOf(muted || isRemoteSilenced);
+        onGetMuteState.Raise(Player.Remote, IsMicRemote);
     }
 
     void OnVolumeIndication(uint[] speakers, int total)

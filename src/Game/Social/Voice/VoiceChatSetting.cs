@@ -61,11 +61,12 @@ public sealed class VoiceChatSetting : PopupScreen
 
     public void OnVcToggleChange(bool isOn)
     {
-        VoiceChatToggle(isVoiceChatOn = isOn);
+        isVoiceChatOn = isOn;
+        VoiceChatToggle(isOn);
         MicToggle(!isOn);
         // A reconnect, a rematch and a restored window all join by themselves: who has switched off must not be heard then.
-        if (isOn && isParked) voices.MuteLocalPlayer(isParked = false);
-        else if (!isOn && voices.IsMicLocal != VcManager.VcState.Mute) voices.MuteLocalPlayer(isParked = true);
+        if (isOn && isParked) Park(false);
+        else if (!isOn && voices.IsMicLocal != VcManager.VcState.Mute) Park(true);
         voices.JoinVC();
         Firebase.FireVoiceChatSettings(VCSettingOptions.VoiceChat, isOn);
     }
@@ -95,6 +96,12 @@ public sealed class VoiceChatSetting : PopupScreen
     void OnGetCurrentState(VcManager.Player player, bool isInChannel)
     {
         if (player == VcManager.Player.Local && isInChannel) Sync();
+    }
+
+    void Park(bool isToPark)
+    {
+        isParked = isToPark;
+        voices.MuteLocalPlayer(isToPark);
     }
 
     void Sync()

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>What the three prompts to update share: the configuration's title, picture, lines and reward, and the way to the store.</summary>
+/// <summary>
+/// What the three prompts to update share: the configuration's title, picture, lines and reward, and the way to the store.
+/// </summary>
 public abstract class UpdatePrompt : PriorityPanel
 {
     const float HighestList = 940, Descenders = 12, ClickTime = 0.2f;

@@ -57,7 +57,12 @@ public sealed class WhatsNewPopup : PriorityPanel
         window.Title = news.title;
         message.Text = news.message;
         heading.Text = news.titleReward;
-        message.Align = news.alignment switch { "L" or "LEFT" or "Left" => Align.Left, "R" or "RIGHT" or "Right" => Align.Right, _ => Align.Center };
+        message.Align = news.alignment switch
+        {
+            "L" or "LEFT" or "Left" => Align.Left,
+            "R" or "RIGHT" or "Right" => Align.Right,
+            _ => Align.Center,
+        };
         reward.Active = btnClaim.Active = Profile is { canLastClaim: true, claimReward.type: 0 or 1 };
         btnOk.Active = !reward.Active;
         currency.Picture = Profile.claimReward.type == 0 ? "coins-3" : "cash-3";

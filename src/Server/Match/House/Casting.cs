@@ -3,7 +3,7 @@ namespace Strivane.Server;
 /// <summary>Makes a house player who could be the guest's neighbour on the ladder: name, looks, past, purse and strength.</summary>
 sealed class Casting(Random dice)
 {
-    /// <summary>So many matches tell more about a player than his level does.</summary>
+    /// <summary>Matches after which a player's results tell more about him than his level does.</summary>
     const int TellingMatches = 6;
 
     public void Dress(Player player, Player guest, Terms terms, Player[] table)
@@ -16,7 +16,8 @@ sealed class Casting(Random dice)
             where table.All(other => other.Name != name)
             select (Name: name, Country: land.Key, people.Avatars));
         player.Name = person.Name;
-        player.Country = Math.Max(0, Array.FindIndex(Tables.Read<Country[]>("CountryList", "CountryDetails"), land => land.CountryCode == person.Country));
+        var countries = Tables.Read<Country[]>("CountryList", "CountryDetails");
+        player.Country = Math.Max(0, Array.FindIndex(countries, land => land.CountryCode == person.Country));
         player.Avatar = Pick(person.Avatars.Where(IsFree));
         player.LoginType = terms.IsVip || dice.NextDouble() < 0.5 ? LoginType.Google : LoginType.GuestLogin;
         player.House = StrengthOf(guest);
@@ -40,11 +41,19 @@ sealed class Casting(Random dice)
         var rung = Array.Find(rungs, rung => guest.Level <= rung.user_level) ?? rungs[^1];
         var won = Count("OMPBWW") + Count("OMPFSW");
         var lost = Count("OMPBWL") + Count("OMPFSL");
-        var form = won + lost < TellingMatches ? 0 : won > 2 * lost ? 1 : lost > 2 * won ? -1 : 0;
+        var form = FormOf(won, lost);
         var level = rung.start_level + form + (guest.WinStreak >= rung.consecutive_win_lost ? 1 : 0);
         return (AiLevel)Math.Clamp(level, (int)AiLevel.VeryEasy, (int)AiLevel.VeryHard);
 
         int Count(string result) => guest.Results.GetValueOrDefault(result);
+    }
+
+    /// <summary>1 for a player who wins much, -1 for one who loses much.</summary>
+    static int FormOf(int won, int lost)
+    {
+        if (won + lost < TellingMatches) return 0;
+        if (won > 2 * lost) return 1;
+        return lost > 2 * won ? -1 : 0;
     }
 
     // He has played as many matches as it takes to reach his level, so that his card adds up.

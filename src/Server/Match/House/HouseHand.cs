@@ -1,6 +1,8 @@
 namespace Strivane.Server;
 
-/// <summary>A house player's way to his shot, as watchers see a person's: he slides, thinks better of it, pulls, and corrects his aim.</summary>
+/// <summary>
+/// A house player's way to his shot, as watchers see a person's: he slides, thinks better of it, pulls, and corrects his aim.
+/// </summary>
 static class HouseHand
 {
     /// <summary>How far he slides the striker from one stance to the next, in board units.</summary>

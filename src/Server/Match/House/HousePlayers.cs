@@ -59,12 +59,16 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     {
         var isFine = verdict.Outcome == TurnOutcome.QueenCovered
             || (verdict.Outcome == TurnOutcome.Continue && (verdict.Earned.Length > 1 || match.Run > 2));
+        var isMishap = verdict.Outcome is TurnOutcome.Foul or TurnOutcome.OpponentsPuck or TurnOutcome.QueenNotCovered;
         foreach (var seat in SeatsIn(match))
         {
-            var occasion = seat != verdict.Shooter ? isFine ? "praise" : null
-                : isFine ? "luck"
-                : verdict.Outcome is TurnOutcome.Foul or TurnOutcome.OpponentsPuck or TurnOutcome.QueenNotCovered ? "mishap"
-                : null;
+            var occasion = (seat == verdict.Shooter, isFine) switch
+            {
+                (true, true) => "luck",
+                (false, true) => "praise",
+                (true, false) when isMishap => "mishap",
+                _ => null,
+            };
             if (occasion != null) Speak(matches, match, seat, occasion, Between(1, 2.5));
         }
     }
@@ -73,11 +77,15 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     public void Hear(Matches matches, OnlineMatch match, string word)
     {
         if (SeatsIn(match).ToArray() is not [var seat, ..]) return;
-        var occasion = HouseTable.Table.Talk.FirstOrDefault(talk => talk.Value.After.Contains(word) && talk.Value.IsAfterMatch != match.IsRunning).Key;
+        var occasion = HouseTable.Table.Talk
+            .FirstOrDefault(talk => talk.Value.After.Contains(word) && talk.Value.IsAfterMatch != match.IsRunning)
+            .Key;
         if (occasion != null) Speak(matches, match, seat, occasion, Between(1.5, 3.5), AnswerReserve);
     }
 
-    /// <summary>The match is over. The result shows some seconds later; then he says a word, and may be the first to ask for more.</summary>
+    /// <summary>
+    /// The match is over. The result shows some seconds later; then he says a word, and may be the first to ask for more.
+    /// </summary>
     public void Farewell(Matches matches, OnlineMatch match)
     {
         if (Array.Exists(match.Board.Seats, seat => seat.Gone != null)) return;
@@ -91,13 +99,14 @@ sealed class HousePlayers(GameServer server) : Feature(server)
     /// <summary>Somebody has asked for a rematch.</summary>
     public void AnswerRematch(Matches matches, OnlineMatch match)
     {
-        // They are of one mind, or three would seldom agree.
+        // All house players give the same answer: three that each decide alone would seldom agree.
         Vote? vote = null;
         foreach (var seat in SeatsIn(match).Where(seat => match.Entrants[seat].Vote == null))
             Answer(matches, match, seat, vote ??= Happens(HouseTable.Table.AcceptsRematch) ? Vote.Accept : Vote.Decline, Between(1.2, 3.5));
     }
 
-    static IEnumerable<int> SeatsIn(OnlineMatch match) => Enumerable.Range(0, match.Entrants.Length).Where(seat => match.Entrants[seat].House != null);
+    static IEnumerable<int> SeatsIn(OnlineMatch match) =>
+        Enumerable.Range(0, match.Entrants.Length).Where(seat => match.Entrants[seat].House != null);
 
     void Answer(Matches matches, OnlineMatch match, int seat, Vote vote, double seconds) => Later(matches, match.Id, seconds, found =>
     {

@@ -13,6 +13,6 @@ sealed record HousePeople(int[] Avatars, Dictionary<string, string[]> Names);
 /// <summary>What he may say on an occasion: preset lines, and the numbers of free emojis.</summary>
 sealed record HouseTalk(int Chance, string[] Words, bool IsAfterMatch = false)
 {
-    /// <summary>The words of another that are this occasion.</summary>
+    /// <summary>The words of others that he answers on this occasion.</summary>
     public string[] After { get; init; } = [];
 }

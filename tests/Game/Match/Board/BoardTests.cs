@@ -12,7 +12,12 @@ public class BoardTests
         public OfflineMatch Match = null!;
         public BoardView Board = null!;
 
-        public Table(string toss = "Head", AiLevel? computer = null, bool startsWithDial = false, ISoundDevice? speakers = null, Seat[]? seats = null)
+        public Table(
+            string toss = "Head",
+            AiLevel? computer = null,
+            bool startsWithDial = false,
+            ISoundDevice? speakers = null,
+            Seat[]? seats = null)
         {
             Stage = new TestStage(app =>
             {
@@ -43,7 +48,8 @@ public class BoardTests
         public Striker Striker => Match.Engine.turnHandler.currentStriker;
 
         /// <summary>Where a spot, counted in world units from the striker, is on the canvas.</summary>
-        public Vector2 Spot(float x = 0, float y = 0) => Stage.App.Do(() => Board.GetCanvasPosition(Striker) + new Vector2(x, y) * Board.Unit);
+        public Vector2 Spot(float x = 0, float y = 0) =>
+            Stage.App.Do(() => Board.GetCanvasPosition(Striker) + new Vector2(x, y) * Board.Unit);
 
         public void Dispose() => Stage.Dispose();
 
@@ -108,7 +114,7 @@ public class BoardTests
         Assert.Equal(by != "the end of the turn", table.Board.Placement.GetSlider(0).Interactable);
     }
 
-    /// <summary>Knob and striker stand above each other, also for the seat at the top, whose baseline begins on the screen's right.</summary>
+    /// <summary>Knob and striker stand above each other, also for the seat at the top: its baseline begins on the screen's right.</summary>
     [Theory]
     [InlineData("Head", 0)]
     [InlineData("Tail", 1)]
@@ -260,15 +266,26 @@ public class BoardTests
     }
 
     [Theory]
-    [InlineData(0, 1, true, 0, -0.607f, 0, 1)]     // straight at the puck in the middle
+    [InlineData(0, 1, true, 0, -0.607f, 0, 1)] // straight at the puck in the middle
     [InlineData(1, 0, false, 4.9003f, -3.841f, -1, 0)] // to the right wall and back
-    [InlineData(0.6f, -0.8f, false, 0.7945f, -4.9003f, 0.6f, 0.8f)]
-    public void The_way_of_a_shot_leads_to_the_first_puck_or_wall(float x, float y, bool isPuck, float contactX, float contactY, float onX, float onY)
+    [InlineData(0.6f, -0.8f, false, 0.7945f, -4.9003f, 0.6f, 0.8f)] // to the lower wall, and on as it bounces
+    public void The_way_of_a_shot_leads_to_the_first_puck_or_wall(
+        float x, float y, bool isPuck, float contactX, float contactY, float onX, float onY)
     {
-        var engine = Engine.Load(new() { coinFormationInfo = [new() { type = "Q", isActive = 1 }, new() { type = "W", z = 2, isActive = 1 }] });
+        var engine = Engine.Load(new()
+        {
+            coinFormationInfo = [new() { type = "Q", isActive = 1 }, new() { type = "W", z = 2, isActive = 1 }],
+        });
         var path = AimPath.Foretell(engine, new(0, -3.841f), new(x, y));
         Assert.Equal(isPuck, path.IsPuck);
-        Assert.All([(contactX, path.Contact.x), (contactY, path.Contact.y), (onX, path.Direction.x), (onY, path.Direction.y)], pair => Assert.Equal(pair.Item1, pair.Item2, 0.001f));
+        AssertNear(contactX, contactY, path.Contact);
+        AssertNear(onX, onY, path.Direction);
+
+        static void AssertNear(float x, float y, Vec2 found)
+        {
+            Assert.Equal(x, found.x, 0.001f);
+            Assert.Equal(y, found.y, 0.001f);
+        }
     }
 
     [Fact]
@@ -288,7 +305,8 @@ public class BoardTests
         using var table = new Table();
         var queen = table.Board.Pieces.Single(piece => piece.Body.tag == CarromItemTag.Q);
         Assert.False(queen.Shines || queen.Glows);
-        foreach (var white in table.Match.Engine.entityManager.listEntity.Where(body => body.tag == CarromItemTag.W).Skip(1)) white.isActive = false;
+        var whites = table.Match.Engine.entityManager.listEntity.Where(body => body.tag == CarromItemTag.W);
+        foreach (var white in whites.Skip(1)) white.isActive = false;
         table.Stage.App.Do(table.Match.PassTurn);
         table.Stage.Wait(1);
         Assert.False(queen.Shines || queen.Glows);

@@ -21,14 +21,17 @@ public class PhysicsToolTests
             panel.Save();
             Assert.Equal((12.5f, 0), (engine.entityManager.GetEntity(0).phyProperties.mass, engine.carromCustomPhyConfig.striker.mPower));
 
-            PowerUpManager.instance.SavePowerUpJson("""{"data":{"powder":{"striker":{"friction":0.5},"coins":{"friction":0.4,"elwCollision":0.9}}}}""");
+            PowerUpManager.instance.SavePowerUpJson(
+                """{"data":{"powder":{"striker":{"friction":0.5},"coins":{"friction":0.4,"elwCollision":0.9}}}}""");
             panel.OnClickgodFinger();
             Assert.Equal((0, PowerUpType.NONE), (engine.carromCustomPhyConfig.striker.mPower, PowerUpManager.instance.powerUpType));
             Field("powerStriker").Text = "29";
             panel.Save();
             panel.OnClickPowder();
-            var config = engine.carromCustomPhyConfig;
-            Assert.Equal((29, 0.5f, 0.4f, 0.1f), (config.striker.mPower, config.striker.friction, config.coins.friction, config.coins.elwCollision));
+            var striker = engine.carromCustomPhyConfig.striker;
+            var coins = engine.carromCustomPhyConfig.coins;
+            Assert.Equal((29, 0.5f), (striker.mPower, striker.friction));
+            Assert.Equal((0.4f, 0.1f), (coins.friction, coins.elwCollision));
 
             InputField Field(string name) => level.All().First(node => node.Name == name).FindDown<InputField>()!;
         });

@@ -9,7 +9,8 @@ public class PuckColourTests
     public void Every_design_is_white_and_black_at_a_glance()
     {
         using var stage = new TestStage(GameServices.Start, width: 1080, height: 1080);
-        var (image, designs) = stage.App.Do(() => (stage.App.Root.Add(new Image { Layer = 1000 }), GameManager.Instance.dataManager.texturePuck.ToArray()));
+        var image = stage.App.Do(() => stage.App.Root.Add(new Image { Layer = 1000 }));
+        var designs = stage.App.Do(() => GameManager.Instance.dataManager.texturePuck.ToArray());
         var file = Path.Combine(Directory.CreateDirectory(stage.App.Folder).FullName, "puck.png");
         Assert.NotEmpty(designs);
         Assert.All(designs, white =>
@@ -27,7 +28,9 @@ public class PuckColourTests
             stage.Save(file, width: 40);
             using var bitmap = SKBitmap.Decode(file);
             var disc = bitmap.Pixels.Where((_, at) => double.Hypot(at % 40 - 19.5, at / 40 - 19.5) < 18).ToArray();
-            return (disc.Average(dot => 0.3 * dot.Red + 0.59 * dot.Green + 0.11 * dot.Blue), disc.Average(dot => dot.Blue - (dot.Red + dot.Green) / 2.0));
+            var light = disc.Average(dot => 0.3 * dot.Red + 0.59 * dot.Green + 0.11 * dot.Blue);
+            var blue = disc.Average(dot => dot.Blue - (dot.Red + dot.Green) / 2.0);
+            return (light, blue);
         }
     }
 }

@@ -12,7 +12,8 @@ public class InGameUIHandlerTests
         {
             GameServices.Start(app);
             var screens = new InGameUIHandler();
-            foreach (var name in (Screens[])[ScreenGameRunning, ScreenQuit, ScreenPowerupInfo]) screens.Add(new Node(name.ToString()) { Active = false });
+            Screens[] all = [ScreenGameRunning, ScreenQuit, ScreenPowerupInfo];
+            foreach (var name in all) screens.Add(new Node(name.ToString()) { Active = false });
             app.Root.Add(screens);
         });
         stage.App.Do(() =>

@@ -48,7 +48,12 @@ public sealed class HelpSceneTests
         void Turn(float degrees) => stage.Drag(Knob(0), Knob(degrees), 1);
         Vector2 Knob(float degrees) => stage.App.Do(() => help.Table.Board.ToCanvas(LessonDial.KnobAt(degrees)));
         Vector2 OnScreen(Vector3 point) => stage.App.Do(() => help.ToScreen(point));
-        void Pull(float yaw, float length) => stage.Drag(OnScreen(striker.position), OnScreen(striker.position - BoardFrame.Forward(yaw) * length));
+
+        void Pull(float yaw, float length)
+        {
+            var back = striker.position - BoardFrame.Forward(yaw) * length;
+            stage.Drag(OnScreen(striker.position), OnScreen(back));
+        }
 
         void Slide(float x)
         {

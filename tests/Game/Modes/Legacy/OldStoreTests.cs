@@ -30,8 +30,11 @@ public sealed class OldStoreTests : IDisposable
         var carpets = stage.App.Do(() => swipe.Instance);
         Swipe(carpets, -100);
         Swipe(carpets, -100);
-        Assert.Equal((-1600, 4, 3), (carpets._object.X, stage.App.Settings.GetInt("CarpetNo"), stage.App.Settings.GetInt("CarpetSelectedNo")));
-        Assert.Equal([(0.75f, false), (0.75f, true), (1, true)], carpets._object.Children.Skip(2).Select(card => (card.Scale, card.Find("Outline")!.Active)));
+        var lastCards = carpets._object.Children.Skip(2).Select(card => (card.Scale, card.Find("Outline")!.Active));
+        Assert.Equal(-1600, carpets._object.X);
+        Assert.Equal(4, stage.App.Settings.GetInt("CarpetNo"));
+        Assert.Equal(3, stage.App.Settings.GetInt("CarpetSelectedNo"));
+        Assert.Equal([(0.75f, false), (0.75f, true), (1, true)], lastCards);
 
         var pucks = stage.App.Do(() => SwipeCoin.Instance);
         stage.Click("SwipeCoin/BtnRight");

@@ -61,7 +61,11 @@ public sealed class OlderComputerTests : IDisposable
         Computer.difficultyLevel = level;
         var shots = Enumerable.Range(0, 2000).Select(_ => Shot()).ToArray();
         Assert.InRange(shots.Count(shot => shot.angle == planned.angle) / 2000.0, kept - 0.06, kept + 0.06);
-        Assert.All(shots, shot => Assert.True(Math.Abs(shot.angle - planned.angle) <= stray + 0.01f && shot.force >= 0.69f * planned.force && shot.force <= 1000));
+        Assert.All(shots, shot =>
+        {
+            Assert.InRange(shot.angle, planned.angle - stray - 0.01f, planned.angle + stray + 0.01f);
+            Assert.InRange(shot.force, 0.69f * planned.force, 1000);
+        });
     }
 
     [Fact]
@@ -69,7 +73,9 @@ public sealed class OlderComputerTests : IDisposable
     {
         table.Lay("", "", ('B', 0, 5.005f), ('W', -4.3f, 4.95f), ('W', 4.3f, 4.95f));
         var punch = Shot();
-        Assert.Equal(BoardFrame.YawOf(new(2 * SVAI.coinDiameter * Math.Sign(punch.posX) - punch.posX, 0, 5.005f - SVStriker.positionZ)), punch.angle, 0.01f);
+        var beside = 2 * SVAI.coinDiameter * Math.Sign(punch.posX);
+        var way = new Vector3(beside - punch.posX, 0, 5.005f - SVStriker.positionZ);
+        Assert.Equal(BoardFrame.YawOf(way), punch.angle, 0.01f);
         Computer.difficultyLevel = 2;
         Assert.DoesNotContain(punch.angle, Enumerable.Range(0, 30).Select(_ => Shot().angle));
     }
@@ -99,10 +105,18 @@ public sealed class OlderComputerTests : IDisposable
     {
         var data = GameManager.Instance.dataManager;
         data.PlayerProfileData.level = 7;
-        data.appJSONData.ai_settings.ai_difficulty = [new() { user_level = 5, start_level = 1 }, new() { user_level = 10, consecutive_win_lost = 2, start_level = 4 }];
+        data.appJSONData.ai_settings.ai_difficulty =
+        [
+            new() { user_level = 5, start_level = 1 },
+            new() { user_level = 10, consecutive_win_lost = 2, start_level = 4 },
+        ];
         Assert.Equal([4, 4, 5, 5, 5, 4], new[] { "", "LW", "W", "WW", "L", "L" }.Select(results =>
         {
-            foreach (var result in results) (result == 'W' ? Computer.UserGameWin : (Action)Computer.UserGameLost)();
+            foreach (var result in results)
+            {
+                if (result == 'W') Computer.UserGameWin();
+                else Computer.UserGameLost();
+            }
             Computer.LoadDifficultyLevel();
             return Computer.difficultyLevel;
         }));
@@ -122,7 +136,13 @@ public sealed class OlderComputerTests : IDisposable
 
         Assert.Equal(-0.8f, table.Striker.position.X, 0.01f);
         Assert.Equal(BoardFrame.Wrapped(BoardFrame.YawOf(table.Match._CompForce)), table.Striker.yaw, 0.01f);
-        Assert.Contains(Tags.Black, Played(new() { posX = table.Striker.position.X, angle = table.Striker.yaw, force = table.Match._CompForce.Length() }));
+        var prepared = new StrikerShotData
+        {
+            posX = table.Striker.position.X,
+            angle = table.Striker.yaw,
+            force = table.Match._CompForce.Length(),
+        };
+        Assert.Contains(Tags.Black, Played(prepared));
         table.Until(() => table.Match._SelectedCoins1.Count == 0);
         Assert.Equal(1, table.App.Settings.GetInt("ComputerCount"));
     }

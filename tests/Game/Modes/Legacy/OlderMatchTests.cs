@@ -243,9 +243,13 @@ public class OlderMatchTests
     public void Only_the_shooters_pucks_shine()
     {
         using var table = ForTwo();
-        IEnumerable<string> Shining() => table.Match.Rules.listTotalCoins.Where(puck => puck.meshRenderer.View.Light > 0).Select(puck => puck._CoinType);
         table.Until(() => Shining().Any());
         Assert.Equal(Enumerable.Repeat("W", 9), Shining());
+
+        IEnumerable<string> Shining() =>
+            from puck in table.Match.Rules.listTotalCoins
+            where puck.meshRenderer.View.Light > 0
+            select puck._CoinType;
     }
 
     [Fact]

@@ -29,8 +29,11 @@ public class OlderReplayTests
         static GameData Puck(string type, int id, float x, float z) => new() { type = type, id = id, x = x, z = z, isActive = 1 };
     }
 
-    static void Push(OlderTable table, int left) =>
-        table.App.Do(() => MySocketManager.Instance.socketEventReceiver.CheckTimer.Raise(new() { data = new() { t = left, cTurn = White } }));
+    static void Push(OlderTable table, int left)
+    {
+        var timer = new GameTimer { data = new() { t = left, cTurn = White } };
+        table.App.Do(() => MySocketManager.Instance.socketEventReceiver.CheckTimer.Raise(timer));
+    }
 
     static void Replay(OlderTable table, GameSyncCallbackData record) => table.App.Do(() =>
     {
@@ -60,7 +63,8 @@ public class OlderReplayTests
         bo.Wait(1.8f);
         Assert.True(bo.Striker.isAllowSimulation);
         Assert.Equal(1, ((LegacyCoin)Assert.Single(bo.Match._ListPottedObjects))._CoinId);
-        Assert.True(bo.Match.ToScreen(bo.Match.World.Nets.MaxBy(net => net.position.X + net.position.Z)!.position).Y < bo.Match.ToScreen(default).Y);
+        var topRight = bo.Match.World.Nets.MaxBy(net => net.position.X + net.position.Z)!;
+        Assert.True(bo.Match.ToScreen(topRight.position).Y < bo.Match.ToScreen(default).Y);
         bo.Until(() => !bo.Striker.isAllowSimulation, seconds: 0.3f);
     }
 

@@ -101,14 +101,24 @@ sealed class OlderTable(string scene, string gameType, string toss = Constant.st
 
     int Worth((float X, float Yaw) shot)
     {
-        var pucks = Match.Rules.listTotalCoins.Select(puck =>
-            new GameResourcesData { type = puck._CoinType, id = puck._CoinId, x = puck.position.X, z = puck.position.Z, isActive = puck._IsCoinActive });
+        var pucks = Match.Rules.listTotalCoins.Select(puck => new GameResourcesData
+        {
+            type = puck._CoinType,
+            id = puck._CoinId,
+            x = puck.position.X,
+            z = puck.position.Z,
+            isActive = puck._IsCoinActive,
+        });
         var board = new BareBoard(Match.mStoredPhysics.physicsContainer[0], pucks);
         board.Shoot(Striker.position with { X = shot.X }, shot.Yaw, 1000);
         for (var step = 0; step < 40; step++) board.World.Step();
         return board.Pocketed.Sum(piece => WorthOf(piece.tag));
     }
 
-    int WorthOf(string tag) =>
-        tag == Tags.Striker ? -3 : !Match.IsBlackAndWhite || Match.Rules.IsBWCoinIsValid(Match._PlayerTurn, new PlainPuck(0, tag)) > 0 ? 1 : -1;
+    int WorthOf(string tag)
+    {
+        if (tag == Tags.Striker) return -3;
+        if (!Match.IsBlackAndWhite) return 1;
+        return Match.Rules.IsBWCoinIsValid(Match._PlayerTurn, new PlainPuck(0, tag)) > 0 ? 1 : -1;
+    }
 }

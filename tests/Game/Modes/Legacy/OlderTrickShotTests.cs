@@ -52,7 +52,9 @@ public sealed class OlderTrickShotTests : IDisposable
     {
         Open(1);
         var straight = BoardFrame.YawOf(Level._ListCoins[0].position - Striker.position);
-        var shots = from off in Enumerable.Range(-5, 11) from force in new[] { 500, 750, 1000 } select (Yaw: straight + 0.1f * off, Force: force);
+        var shots = from off in Enumerable.Range(-5, 11)
+                    from force in new[] { 500, 750, 1000 }
+                    select (Yaw: straight + 0.1f * off, Force: force);
         Assert.All(shots, shot => Assert.Equal([Tags.White], Level.Try(Striker.position, shot.Yaw, shot.Force)));
     }
 
@@ -78,7 +80,9 @@ public sealed class OlderTrickShotTests : IDisposable
         Assert.Equal((outcome, left), (Level.inGameNotificationsOutcomes, string.Concat(pucks.Select(puck => puck._CoinType).Order())));
         Assert.Equal((5 - left.Length, 5 - left.Length), (Level._GamePlayinfo.pocketCoinCount, Level._GamePlayinfo.pocketedCoinInfo.Count));
         Assert.Equal(left.Length == 2 && left.Contains('Q'), Level._Queen!.mQueenShine);
-        Assert.All(pucks, puck => Assert.Equal([puck.Body], Level.World.OverlapSphere(puck.position, BoardFrame.PuckRadius, BodyLayers.InGame)));
+        Assert.All(pucks, puck => Assert.Equal([puck.Body], WhatLiesOn(puck.position)));
+
+        RigidBody[] WhatLiesOn(Vector3 spot) => Level.World.OverlapSphere(spot, BoardFrame.PuckRadius, BodyLayers.InGame);
     }
 
     [Fact]
@@ -95,7 +99,9 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.Until(() => Level._IsGameOver, 200);
         stage.App.Do(Level.SetPowerOff);
         stage.See("Btn_Restart");
-        Assert.Equal((0, 0, null), (Level._GamePlayinfo.strikerPlaycount, Hub.dataManager.tsCompletedLevels.data.ElementAtOrDefault(4), stage.Shown("LblReward")));
+        Assert.Equal(0, Level._GamePlayinfo.strikerPlaycount);
+        Assert.Equal(0, Hub.dataManager.tsCompletedLevels.data.ElementAtOrDefault(4));
+        Assert.Null(stage.Shown("LblReward"));
         var failed = Level;
         stage.Click("Btn_Restart");
         stage.Until(() => ChallengesGameController.GetInstance() is { } level && level != failed);
@@ -110,8 +116,9 @@ public sealed class OlderTrickShotTests : IDisposable
         SinkAll();
         Level._GamePlayinfo.winTime = stage.App.Do(() => TrickShotProgress.Levels[4].star3) + late;
         stage.See("Btn_Home");
-        Assert.Equal((stars, stars == 3, stars == 3),
-            (Hub.dataManager.tsCompletedLevels.data[4], stage.Shown("LblReward") != null, Hub.dataManager.mOfflineTrickShotReward.levels.Contains(5)));
+        Assert.Equal(stars, Hub.dataManager.tsCompletedLevels.data[4]);
+        Assert.Equal(stars == 3, stage.Shown("LblReward") != null);
+        Assert.Equal(stars == 3, Hub.dataManager.mOfflineTrickShotReward.levels.Contains(5));
     }
 
     [Theory]
@@ -163,7 +170,8 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.Click("OuterBoard/BounceCombine/Dropdown");
         stage.Click("_Multiply");
         stage.Click("btnSetData");
-        Assert.Equal((1400, 2, CombineMode.Multiply), (Striker.maxPower, Level._ListCoins[0].Body.mass, Level.World.matOuterBoard.bounceCombine));
+        Assert.Equal((1400, 2), (Striker.maxPower, Level._ListCoins[0].Body.mass));
+        Assert.Equal(CombineMode.Multiply, Level.World.matOuterBoard.bounceCombine);
 
         stage.App.Do(() =>
         {
@@ -215,7 +223,8 @@ public sealed class OlderTrickShotTests : IDisposable
         stage.App.Do(Level.SetPowerOff);
         foreach (var type in pieces.Where(char.IsLetter))
         {
-            (type == 'S' ? Striker : (RigidPiece)Level._CoinGroup.Pucks.First(puck => puck._CoinType == $"{type}")).position = Level.World.Nets[0].position;
+            RigidPiece piece = type == 'S' ? Striker : Level._CoinGroup.Pucks.First(puck => puck._CoinType == $"{type}");
+            piece.position = Level.World.Nets[0].position;
             stage.Step(3);
         }
         stage.Wait(2.1f);
@@ -226,11 +235,14 @@ public sealed class OlderTrickShotTests : IDisposable
     void PocketOne()
     {
         stage.Until(() => Striker.IsWaiting);
-        var good = Enumerable.Range(0, 800).SelectMany(tenth => new[] { tenth / 10f, -tenth / 10f })
-            .Where(yaw => new[] { yaw, yaw - 0.3f, yaw + 0.3f }.All(near => Level.Try(Striker.position, near, 1000) is [not Tags.Striker]));
+        var yaws = Enumerable.Range(0, 800).SelectMany(tenth => new[] { tenth / 10f, -tenth / 10f });
         var at = stage.App.Do(() => Level.ToScreen(Striker.position));
-        var ahead = BoardFrame.Forward(good.First());
+        var ahead = BoardFrame.Forward(yaws.First(IsSafe));
         stage.Drag(at, at - new Vector2(ahead.X, ahead.Z) * 280, 3);
         stage.Until(() => Striker.IsWaiting || stage.Says("LEVEL COMPLETED"));
+
+        // The drag may miss the yaw by a little.
+        bool IsSafe(float yaw) => Pockets(yaw) && Pockets(yaw - 0.3f) && Pockets(yaw + 0.3f);
+        bool Pockets(float yaw) => Level.Try(Striker.position, yaw, 1000) is [not Tags.Striker];
     }
 }

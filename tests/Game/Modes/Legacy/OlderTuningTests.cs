@@ -25,7 +25,8 @@ public sealed class OlderTuningTests : IDisposable
         Assert.Equal((2000, "Multiply", 0.45f), (store.GetFloat("Power"), store.GetString("dpBounce3"), world.Pieces[^1].mass));
 
         table.Click("btnSetData");
-        Assert.Equal((2000, 0.5f, 0.5f, 2), (table.Striker.maxPower, table.Striker.Body.mass, world.Pieces[^1].mass, world.Pieces[^1].drag));
+        Assert.Equal((2000, 0.5f), (table.Striker.maxPower, table.Striker.Body.mass));
+        Assert.Equal((0.5f, 2), (world.Pieces[^1].mass, world.Pieces[^1].drag));
         Assert.Equal((0.3f, CombineMode.Maximum, CombineMode.Average),
             (world.matOuterBoard.bounciness, world.matOuterBoard.frictionCombine, world.matBoard.bounceCombine));
     }
@@ -35,7 +36,9 @@ public sealed class OlderTuningTests : IDisposable
     {
         OpenPanel();
         table.Click("btnSetData");
-        Assert.Equal((0, 0, CombineMode.Average), (table.Striker.Body.mass, table.Match.World.matCoin.bounciness, table.Match.World.matCoin.bounceCombine));
+        Assert.Equal(0, table.Striker.Body.mass);
+        Assert.Equal(0, table.Match.World.matCoin.bounciness);
+        Assert.Equal(CombineMode.Average, table.Match.World.matCoin.bounceCombine);
         table.Back();
         table.Until(() => table.IsReady);
         table.Shoot(0, 200);
@@ -66,7 +69,10 @@ public sealed class OlderTuningTests : IDisposable
         table.App.Do(() => table.Match.Add(new CoinPlacement(pucks) { radius = 0.39605f }));
         table.Step();
         Assert.True(Vector3.Distance(BoardFrame.At(0.34299f, 0.59408f), pucks[13].position) < 0.0001f);
-        Assert.All(pucks, puck => Assert.Equal(0.39605f, pucks.Where(other => other != puck).Min(other => Vector3.Distance(puck.position, other.position)), 0.001f));
+        Assert.All(pucks, puck => Assert.Equal(0.39605f, ToNeighbour(puck), 0.001f));
+
+        float ToNeighbour(RigidBody puck) =>
+            pucks.Where(other => other != puck).Min(other => Vector3.Distance(puck.position, other.position));
     }
 
     void OpenPanel()

@@ -25,7 +25,8 @@ public class OfflineMatchTests
 
     static LocalVsGameStateMain SceneOf(TestStage stage) => stage.App.Do(() => LocalVsGameStateMain.Instance!);
 
-    static T Named<T>(TestStage stage, string name) where T : Node => stage.App.Root.All().OfType<T>().Single(node => node.Visible && node.Name == name);
+    static T Named<T>(TestStage stage, string name) where T : Node =>
+        stage.App.Root.All().OfType<T>().Single(node => node.Visible && node.Name == name);
 
     static string[] States(TestStage stage) => [Named<PlayerPanel>(stage, "Profile1").State, Named<PlayerPanel>(stage, "Profile2").State];
 
@@ -303,7 +304,8 @@ public class OfflineMatchTests
     public void Who_has_black_is_told_so_and_lays_the_pucks_for_the_computer()
     {
         using var stage = Begin(Computer, GameType.blackAndWhite, "Tail");
-        Assert.Equal(SceneOf(stage).Board.Look.Black, stage.App.Get<InGameNotification>().All().OfType<Image>().Single(static image => image.Name == "ImgPuck").Picture);
+        var banner = stage.App.Get<InGameNotification>().All().OfType<Image>();
+        Assert.Equal(SceneOf(stage).Board.Look.Black, banner.Single(static image => image.Name == "ImgPuck").Picture);
         Assert.Equal(["Turn the pucks", "Begins"], States(stage));
         stage.App.Do(SceneOf(stage).Match.FixFormation);
         stage.Step(2);
@@ -332,7 +334,8 @@ public class OfflineMatchTests
         {
             if (stage.App.Get<InGameNotification>() is not { Visible: true } banner) return "";
             var seen = banner.All().Where(node => node.Visible && node.Name is "TxtMsg1" or "ImgPuck" or "TxtMsg2" or "QueenContent");
-            return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", seen.Select(node => node is Label label ? label.Text : $"[{node.Name}]"))}";
+            var words = seen.Select(node => node is Label label ? label.Text : $"[{node.Name}]");
+            return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", words)}";
         }
     }
 
@@ -359,7 +362,8 @@ public class OfflineMatchTests
 
         // Once as it is asked for, and once more if it opens.
         var reports = stage.App.Do(() => (LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events;
-        Assert.Equal(mood == AdNetworkMood.Serves ? 2 : 1, reports.Count(static report => $"{report}".Contains(FirebaseConstants.passShownPost)));
+        var told = reports.Count(static report => $"{report}".Contains(FirebaseConstants.passShownPost));
+        Assert.Equal(mood == AdNetworkMood.Serves ? 2 : 1, told);
     }
 
     /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>

@@ -90,13 +90,15 @@ public class WholeMatchTests
         stage.Click("btn_Black");
         stage.Click("btn_Play");
         var main = Table(stage);
-        Assert.Equal((CarromItemTag.B, 6, 1), (main.Match.Settings.GetPlayerCoinTypeOnIndex(0), main.Match.Settings.EachCoinCount, main.Match.Turn));
+        var settings = main.Match.Settings;
+        Assert.Equal((CarromItemTag.B, 6, 1), (settings.GetPlayerCoinTypeOnIndex(0), settings.EachCoinCount, main.Match.Turn));
 
         Play(stage, main);
         var isWon = main.Match.Result!.Winner == 0;
         Assert.Equal(isWon ? "You Won" : "You Lost", stage.Read("TxtLocalWinLoseSentence1"));
         Assert.Equal(isWon ? "YOU" : "COMPUTER", stage.Read("TxtLocalPlayer1Name"));
-        Assert.Equal((isWon ? 1 : 0, isWon ? 0 : 1), stage.App.Do(() => (GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWW, GameManager.Instance.dataManager.PlayerProfileData.offlineCOMBWL)));
+        var profile = stage.App.Do(() => GameManager.Instance.dataManager.PlayerProfileData);
+        Assert.Equal(isWon ? (1, 0) : (0, 1), (profile.offlineCOMBWW, profile.offlineCOMBWL));
 
         stage.Click("BtnLocalPlayAgain");
         stage.Until(() => LocalVsGameStateMain.Instance != main);

@@ -41,12 +41,15 @@ public sealed class OnlineTableTests : IDisposable
         stage.App.Do(() => MadeUpMatch.TellRecord(table, record =>
         {
             record.outcome = (int)outcome;
-            foreach (var kind in fallen) record.events.Add(record.gameData.First(puck => puck.type == $"{kind}" && !record.events.Contains(puck.id)).id);
+            foreach (var kind in fallen) record.events.Add(NextOf(kind, record));
         }));
         stage.Wait(0.6f);
         var news = Texts().Except(before).ToArray();
         if (words == null) Assert.Empty(news);
         else Assert.Contains(words, news);
+
+        static int NextOf(char kind, Data record) =>
+            record.gameData.First(puck => puck.type == $"{kind}" && !record.events.Contains(puck.id)).id;
 
         string[] Texts() => [.. stage.App.Root.All().OfType<Label>().Where(label => label.Visible).Select(label => label.Text)];
     }
@@ -59,8 +62,8 @@ public sealed class OnlineTableTests : IDisposable
     {
         Sit(GameType.blackAndWhite, join =>
         {
-            join.players[1].puck = $"{mine}";
-            join.players[0].puck = $"{theirs}";
+            join.players[1].puck = mine;
+            join.players[0].puck = theirs;
         }, ownSeat: 1);
         var pictures = stage.App.Get<GameManager>().dataManager;
         Assert.Equal((180, Edge.Bottom), (table.Board.Angle, table.Board.EdgeOf(1)));
@@ -69,14 +72,15 @@ public sealed class OnlineTableTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", "0", 0, true, "OMP omp OMP_striker_hit game_1_start OMP-Freestyle-R1-Win online_game_win OMP_win game_1_end OMP-Freestyle-Completed")]
+    [InlineData("", "0", 0, true,
+        "OMP omp OMP_striker_hit game_1_start OMP-Freestyle-R1-Win online_game_win OMP_win game_1_end OMP-Freestyle-Completed")]
     [InlineData("", "0", 1, false, "OMP omp game_1_start OMP-Freestyle-R1-Loss game_1_end OMP-Freestyle-Completed")]
     [InlineData("", "0", 1, null, "OMP omp game_1_start game_1_end OMP-Freestyle-Completed")]
     [InlineData("CH", "0", 1, true, "PWF pwf game_1_start FBfriends-Freestyle-Lobby2-Win pwf_win game_1_end")]
-    [InlineData("", "1", 0, true,
-        "VIP VIP VIP_striker_hit game_1_start_VIP_loung vip_game_win VIP_Win VIP-Freestyle-R1-Win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
-    [InlineData("PR", "1", 1, true,
-        "PWF_VIP PWF_VIP game_1_start_VIP_loung Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
+    [InlineData("", "1", 0, true, "VIP VIP VIP_striker_hit game_1_start_VIP_loung "
+        + "vip_game_win VIP_Win VIP-Freestyle-R1-Win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
+    [InlineData("PR", "1", 1, true, "PWF_VIP PWF_VIP game_1_start_VIP_loung "
+        + "Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
     public void Begin_and_end_are_reported_by_the_kind_of_match(string roomMode, string isVip, int ownSeat, bool? hasWon, string keys)
     {
         Sit(GameType.freeStyle, join =>

@@ -29,9 +29,11 @@ public static class TrickShotSteps
         /// <summary>Steps until the striker of a level can be pulled.</summary>
         public TsGameStateMain AtLevel(int number)
         {
-            stage.Until(() => TsGameStateMain.Instance is { Board.Aim: { IsActivated: true, isScreenStateRunning: true } } main && main.LevelIndex == number - 1,
-                failure: $"Level {number} couldn't be played");
+            stage.Until(() => IsAt(TsGameStateMain.Instance), failure: $"Level {number} couldn't be played");
             return stage.App.Get<TsGameStateMain>();
+
+            bool IsAt(TsGameStateMain? main) =>
+                main is { Board.Aim: { IsActivated: true, isScreenStateRunning: true } } && main.LevelIndex == number - 1;
         }
 
         /// <summary>Plays a level's solution to the bit, with a second for each shot's placing and pulling.</summary>
@@ -67,7 +69,8 @@ public static class TrickShotSteps
         {
             var board = stage.App.Get<BoardView>();
             var striker = board.Engine.turnHandler.currentStriker.ipos;
-            var finger = board.ToCanvas(board.ToView(striker - velocity * (BoardMeasures.FullPull / board.Engine.carromCustomPhyConfig.striker.mPower)));
+            var pull = velocity * (BoardMeasures.FullPull / board.Engine.carromCustomPhyConfig.striker.mPower);
+            var finger = board.ToCanvas(board.ToView(striker - pull));
             stage.App.Input.Press(0, board.ToCanvas(board.ToView(striker)));
             stage.Step();
             stage.App.Input.Move(0, finger);

@@ -32,7 +32,8 @@ public class TrickShotTests
         }
 
         Assert.Null(stage.Shown("Btn_NextLevel"));
-        Assert.Equal(Enumerable.Repeat(3, 120), Json.Read<TsCompletedLevels>(stage.App.Settings.GetString(Constant.prefasTsCompletedLevels)).data);
+        var stored = Json.Read<TsCompletedLevels>(stage.App.Settings.GetString(Constant.prefasTsCompletedLevels));
+        Assert.Equal(Enumerable.Repeat(3, 120), stored.data);
         stage.Click("Btn_SelectLevel");
         Assert.Equal(("360 of 360 stars", "16"), (stage.Read("txtStarCount"), stage.Read("btnCollect/Badge")));
     }
@@ -68,9 +69,9 @@ public class TrickShotTests
         stage.Solve(38);
         stage.See("ResultText");
 
-        var opened = stage.App.Do(() => AnalyticsLogCapture.logs).Where(line => line.Contains("Unlocked")).Select(line => line.Split('-')[^1]);
-        Assert.Equal(["L39", "L40"], opened);
-        Assert.Contains(stage.App.Do(() => AnalyticsLogCapture.logs), line => line.Contains("trick_complete_38_previous_0_current_3_"));
+        var logs = stage.App.Do(() => AnalyticsLogCapture.logs);
+        Assert.Equal(["L39", "L40"], logs.Where(line => line.Contains("Unlocked")).Select(line => line.Split('-')[^1]));
+        Assert.Contains(logs, line => line.Contains("trick_complete_38_previous_0_current_3_"));
     }
 
     [Fact]

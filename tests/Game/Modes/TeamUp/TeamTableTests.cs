@@ -33,7 +33,8 @@ public sealed class TeamTableTests : IDisposable
     {
         stage.App.Do(() => MadeUpMatch.End(table, true, reason, record =>
         {
-            foreach (var (name, status) in new[] { "Mira", "Leela", "Kabir", "Yuna" }.Zip(statuses.Split())) record.GetPlayer(name)!.status = status;
+            string[] names = ["Mira", "Leela", "Kabir", "Yuna"];
+            foreach (var (name, status) in names.Zip(statuses.Split())) record.GetPlayer(name)!.status = status;
         }));
         stage.See("btnMainMenu");
     }
@@ -46,7 +47,8 @@ public sealed class TeamTableTests : IDisposable
     public void Everybody_sits_at_the_bottom_with_the_mate_opposite_and_the_teams_pucks_are_added_up(int seat)
     {
         Sit(GameType.freeStyle, seat);
-        Assert.Equal([Edge.Bottom, Edge.Left, Edge.Top, Edge.Right], Enumerable.Range(seat, 4).Select(next => table.Board.EdgeOf(next % 4)));
+        var edges = Enumerable.Range(seat, 4).Select(next => table.Board.EdgeOf(next % 4));
+        Assert.Equal([Edge.Bottom, Edge.Left, Edge.Top, Edge.Right], edges);
         Assert.Equal(["Mira", "Kabir", "Leela", "Yuna"], table.pPlayersController.players.Select(player => player.Player));
 
         var ids = table.Join.gameData.ToLookup(puck => puck.type, puck => puck.id);
@@ -58,7 +60,8 @@ public sealed class TeamTableTests : IDisposable
             record.GetOpponentRight()!.coins = [.. ids["B"].Skip(7)];
         });
         stage.Wait(1.5f);
-        Assert.Equal(["90", "30"], table.pPlayersController.coinCollections.Select(counter => counter.Points!.FindDown<Label>()!.Text));
+        var counters = table.pPlayersController.coinCollections;
+        Assert.Equal(["90", "30"], counters.Select(counter => counter.Points!.FindDown<Label>()!.Text));
     }
 
     [Theory]
@@ -102,16 +105,24 @@ public sealed class TeamTableTests : IDisposable
     [InlineData("LOST LOST EXIT WON", GameOverReasonType.QueenNotTaken, "_Opponent Won", "0 0 0 2", 0, true)]
     [InlineData("DRAW DRAW DRAW DRAW", GameOverReasonType.EqualPoints, "_Match Draw", "fee fee fee fee", 0, true)]
     [InlineData("DRAW DRAW DRAW EXIT", GameOverReasonType.TurnExausted, "_Match Draw", "fee fee fee 0", 0, false)]
-    public void The_result_hands_out_the_shares(string statuses, GameOverReasonType reason, string headline, string shares, int wins, bool hasRematch)
+    public void The_result_hands_out_the_shares(
+        string statuses, GameOverReasonType reason, string headline, string shares, int wins, bool hasRematch)
     {
         Sit(ownSeat: 1);
         End(statuses, reason);
         var prize = stage.App.Get<GameManager>().onlineWinAmt;
         Assert.Equal(
-            shares.Split().Select(share => share == "0" ? null : $"+{Constant.ViewFormatPrize(share == "fee" ? 500 : int.Parse(share) * prize)}"),
+            shares.Split().Select(Told),
             Enumerable.Range(1, 4).Select(tile => stage.Shown($"P{tile}/txtWinningCoins")?.FindDown<Label>()!.Text));
         Assert.True(stage.Says(stage.App.Do(() => LocalizationManager.Instance.GetTerm(headline))));
         Assert.Equal((wins, hasRematch), (stage.App.Settings.GetInt(Constant.prefasWinCounter), stage.Shown("btnRematch") != null));
+
+        string? Told(string share) => share switch
+        {
+            "0" => null,
+            "fee" => $"+{Constant.ViewFormatPrize(500)}",
+            _ => $"+{Constant.ViewFormatPrize(int.Parse(share) * prize)}",
+        };
     }
 
     [Theory]
@@ -129,7 +140,8 @@ public sealed class TeamTableTests : IDisposable
     [InlineData("0", 0, "WON WON LOST LOST", "omp_teamup team_OMP Team_OMP-Freestyle-R2 Team_OMP_striker_hit game_1_start "
         + "OMP_2 Teamup-OMP-Freestyle-2-Win Team_OMP_win game_1_end teamup_game_win")]
     [InlineData("7", 1, "DRAW DRAW DRAW DRAW", "omp_teamup team_OMP Team_OMP-Freestyle-R2 game_1_start OMP_2 game_1_end")]
-    [InlineData("4", 1, "LOST LOST WON WON", "pwf_teamup team_PWF Team_PWF-Freestyle-R2 game_1_start PWF_2 Teamup-PWF-Freestyle-2-Loss game_1_end")]
+    [InlineData("4", 1, "LOST LOST WON WON",
+        "pwf_teamup team_PWF Team_PWF-Freestyle-R2 game_1_start PWF_2 Teamup-PWF-Freestyle-2-Loss game_1_end")]
     [InlineData("2", 1, "WON WON LOST LOST",
         "pwf_teamup team_PWF Team_PWF-Freestyle-R2 game_1_start PWF_2 Roomcode-Black&White-2-Win game_1_end teamup_pwf_win")]
     [InlineData("1", 1, "DRAW DRAW DRAW DRAW", "pwf_teamup team_PWF Team_PWF-Freestyle-R2 game_1_start game_1_end")]
@@ -141,7 +153,9 @@ public sealed class TeamTableTests : IDisposable
         Sit(GameType.freeStyle, ownSeat, join => join.roomMode = roomMode);
         End(statuses, default);
         var told = reports.Skip(before).Select(report => $"{report}").ToArray();
-        Assert.True(told.Length == keys.Split().Length && told.Zip(keys.Split()).All(pair => pair.First.Contains(pair.Second)), string.Join("\n", told));
+        var expected = keys.Split();
+        var isAsExpected = told.Length == expected.Length && told.Zip(expected).All(pair => pair.First.Contains(pair.Second));
+        Assert.True(isAsExpected, string.Join("\n", told));
     }
 
     [Fact]

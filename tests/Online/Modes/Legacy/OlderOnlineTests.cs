@@ -12,7 +12,8 @@ public class OlderOnlineTests
 
     static GameController? MatchOf(TestGame game) => game.App.Scenes.Active == "OnlineModeScene" ? game.App.Find<GameController>() : null;
 
-    static bool IsReady(TestGame game) => game.Do(() => MatchOf(game) is { StrikerController.svStriker.IsWaiting: true, AllowsTouches: true });
+    static bool IsReady(TestGame game) => game.Do(() =>
+        MatchOf(game) is { StrikerController.svStriker.IsWaiting: true, AllowsTouches: true });
 
     static bool IsOver(TestGame game) => MatchOf(game) is { _IsGameOver: true };
 
@@ -76,7 +77,8 @@ public class OlderOnlineTests
         var pucks = GameData.Of(match.Board.Pucks);
         foreach (var id in fallen) pucks[id].isActive = 0;
         move?.Invoke(pucks);
-        game.Do(() => MySocketManager.Instance.Emit("gameSync", new GameSync { _id = match.Id, turnNo = match.TurnNo, gameData = pucks, events = [.. fallen] }));
+        var report = new GameSync { _id = match.Id, turnNo = match.TurnNo, gameData = pucks, events = [.. fallen] };
+        game.Do(() => MySocketManager.Instance.Emit("gameSync", report));
         game.Wait(0.5f);
     }
 
@@ -389,7 +391,8 @@ public class OlderOnlineTests
         var pucks = GameData.Of(world.MatchOf(id)!.Board.Pucks);
         pucks[3].x = 4;
         pucks[3].listPos = "not packed";
-        ann.Do(() => MySocketManager.Instance.Emit("gameSync", new GameSync { _id = id, turnNo = 1, gameData = pucks, strikerPos = endless }));
+        var report = new GameSync { _id = id, turnNo = 1, gameData = pucks, strikerPos = endless };
+        ann.Do(() => MySocketManager.Instance.Emit("gameSync", report));
         world.Until(() => IsReady(bo), 10);
         Assert.Equal(OnlineSteps.InPlay(pucks), PucksOf(bo));
     }

@@ -17,8 +17,9 @@ public sealed class OlderWheelTests : IDisposable
         ann.Do(() =>
         {
             PopupPriority.Instance!.Destroy();
-            ann.App.Root.Add(new PopupPriority(new Dictionary<PriorityPanelState, Func<PriorityPanel>> { [PriorityPanelState.SpinWheel] = () => new SpinWheel() }))
-                .AddPriorityState(1, PriorityPanelState.SpinWheel);
+            var panels = new Dictionary<PriorityPanelState, Func<PriorityPanel>> { [PriorityPanelState.SpinWheel] = () => new SpinWheel() };
+            var popups = ann.App.Root.Add(new PopupPriority(panels));
+            popups.AddPriorityState(1, PriorityPanelState.SpinWheel);
         });
     }
 

@@ -23,15 +23,20 @@ public class CutTests
         },
     };
 
-    public static TheoryData<string, bool, MatchPhase> Cases => mishaps.Keys.Aggregate(new TheoryData<string, bool, MatchPhase>(), static (cases, mishap) =>
+    public static TheoryData<string, bool, MatchPhase> Cases
     {
-        foreach (var phase in new[] { MatchPhase.Aiming, MatchPhase.Rolling })
+        get
         {
-            cases.Add(mishap, true, phase);
-            cases.Add(mishap, false, phase);
+            var cases = new TheoryData<string, bool, MatchPhase>();
+            foreach (var mishap in mishaps.Keys)
+                foreach (var phase in new[] { MatchPhase.Aiming, MatchPhase.Rolling })
+                {
+                    cases.Add(mishap, true, phase);
+                    cases.Add(mishap, false, phase);
+                }
+            return cases;
         }
-        return cases;
-    });
+    }
 
     [Theory]
     [MemberData(nameof(Cases))]
@@ -49,7 +54,8 @@ public class CutTests
         var match = world.MatchOf(ann.Table!.Join._id)!;
         Assert.Equal((2, 0), (match.TurnNo, match.Board.Seats.Sum(seat => seat.Missed)));
         Assert.NotEqual(before, ann.Pucks);
-        Assert.All(new[] { ann, bo }, game => Assert.Equal((OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning), (game.Pucks, game.Screen)));
+        var expected = (OnlineSteps.InPlay(match.Board.Pucks), Screens.ScreenGameRunning);
+        Assert.All(new[] { ann, bo }, game => Assert.Equal(expected, (game.Pucks, game.Screen)));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class GiftTests : IDisposable
     [InlineData(0, "20", 20, 0, 6.6)]
     [InlineData(7, "100", 100, 0, 2.15)]
     [InlineData(8, "02", 0, 2, 6.8)]
-    public void A_gift_flies_to_the_other_seat_on_both_tables_and_costs_what_its_cell_says(int gift, string price, int coins, int cash, double life)
+    public void A_gift_flies_to_the_other_seat_on_both_tables_and_costs_what_its_cell_says(
+        int gift, string price, int coins, int cash, double life)
     {
         world.Pair(ann, bo);
         var left = (ann.Player.Coins - coins, ann.Player.Cash - cash);
@@ -43,7 +44,8 @@ public sealed class GiftTests : IDisposable
         bo.Click("Talk/btnChat");
         bo.Click("CellEmoji0");
         ann.See("EmojiAnim");
-        foreach (var (index, userId) in new[] { (1, ann.Id), (2, ann.Id), (3, "nobody") }) ann.Push("inGameGift", new { index, userId, receiverId = bo.Id });
+        foreach (var (index, userId) in new[] { (1, ann.Id), (2, ann.Id), (3, "nobody") })
+            ann.Push("inGameGift", new { index, userId, receiverId = bo.Id });
         world.Wait(1.2);
         Assert.Null(ann.Shown("EmojiAnim"));
         Assert.Same(ann.Do(() => Picture.Get("gift-balloon")), Assert.Single(ann.See("GiftAnimation").Children).FindDown<Image>()!.Picture);
@@ -115,7 +117,8 @@ public sealed class GiftTests : IDisposable
         bo.Type("Thank you");
         bo.Press(Key.Enter);
         Assert.Equal("Thank you", ann.Read("Profile2/Bubble"));
-        Assert.Equal((bo.Id, 2), Assert.Single(ann.App.Get<OnlineScene>().inGameChatHistory.groupChatHistory.chatList) is var line ? (line.userId, line.src) : default);
+        var line = Assert.Single(ann.App.Get<OnlineScene>().inGameChatHistory.groupChatHistory.chatList);
+        Assert.Equal((bo.Id, 2), (line.userId, line.src));
         Assert.Contains("Thank you", di.Hear("inGameChatV2").Text);
 
         ann.Change(player => player.LoginType = Server.LoginType.Google);
@@ -124,7 +127,15 @@ public sealed class GiftTests : IDisposable
     }
 
     /// <summary>For each gift on the table, the number of the seat that is nearest to it.</summary>
-    static int[] GiftsAt(TestGame game) => game.Do(() => GiftAnimation.Instance!.Children
-        .Select(gift => game.App.Get<OnlineScene>().Hud!.Players.MinBy(seat => (seat.Avatar.CanvasMiddle - gift.Find("Body")!.CanvasMiddle).Length())!)
-        .Select(seat => seat.Name[^1] - '0').Order().ToArray());
+    static int[] GiftsAt(TestGame game)
+    {
+        return game.Do(() => GiftAnimation.Instance!.Children.Select(SeatAt).Order().ToArray());
+
+        int SeatAt(Node gift)
+        {
+            var at = gift.Find("Body")!.CanvasMiddle;
+            var seats = game.App.Get<OnlineScene>().Hud!.Players;
+            return seats.MinBy(seat => (seat.Avatar.CanvasMiddle - at).Length())!.Name[^1] - '0';
+        }
+    }
 }

@@ -18,9 +18,12 @@ public class JoinTests
         Assert.True(ann.IsInMenu);
         world.Wait(0.3);
         var lobby = ann.Do(() => GameManager.Instance.dataManager.onlineLobbyRoot.d.values[1]);
-        Assert.All(new[] { ann, bo }, game => Assert.Equal(
-            (game.Player.LastGame.Id, "RUNNING", 2L * lobby.price - lobby.deduction, game.Player.Coins),
-            game.Do(() => (GameProperties.OnlineGameId.GetValue(), game.Table!.Join.status, GameManager.Instance.onlineWinAmt, game.Profile.coins))));
+        var prize = 2L * lobby.price - lobby.deduction;
+        foreach (var game in (TestGame[])[ann, bo])
+        {
+            Assert.Equal((game.Player.LastGame.Id, "RUNNING"), (game.Do(GameProperties.OnlineGameId.GetValue), game.Table!.Join.status));
+            Assert.Equal((prize, game.Player.Coins), (game.Do(() => GameManager.Instance.onlineWinAmt), game.Profile.coins));
+        }
     }
 
     [Theory]

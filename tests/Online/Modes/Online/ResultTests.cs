@@ -45,8 +45,8 @@ public sealed class ResultTests : IDisposable
         Assert.True(ann.Says("Back key functionality is not available!"));
         ann.See("boxEmpty");
         Assert.Equal(($"+{prize}", $"−{Fee}"), (ann.Read("Gains/Coins"), bo.Read("Gains/Coins")));
-        Assert.Equal((1, 0), (ann.App.Settings.GetInt(Constant.prefasWinCounter), bo.App.Settings.GetInt(Constant.prefasWinCounter)));
-        Assert.Equal((GameResult.Won, GameResult.Lost), (ann.App.Get<GameManager>().lastOMPResult, bo.App.Get<GameManager>().lastOMPResult));
+        Assert.Equal((1, 0), (Wins(ann), Wins(bo)));
+        Assert.Equal((GameResult.Won, GameResult.Lost), (ann.Hub.lastOMPResult, bo.Hub.lastOMPResult));
         Assert.Equal((ann.Player.Coins, purse - Fee), (ann.Profile.coins, bo.Profile.coins));
 
         bo.Click("P1/btnChat");
@@ -154,7 +154,7 @@ public sealed class ResultTests : IDisposable
         bo.See("btnMainMenu");
         Assert.Null(bo.Shown("btnRematch") ?? bo.Shown("PlayerCard"));
         Assert.False(((Button)bo.See("P1/btnChat")).Interactable);
-        Assert.Equal((0, GameResult.Won), (bo.App.Settings.GetInt(Constant.prefasWinCounter), bo.App.Get<GameManager>().lastOMPResult));
+        Assert.Equal((0, GameResult.Won), (Wins(bo), bo.App.Get<GameManager>().lastOMPResult));
         Assert.Equal((purse - Fee, "FINISHED"), (ann.Player.Coins, ann.App.Settings.GetString(Constant.lastGameStatus)));
     }
 
@@ -186,13 +186,18 @@ public sealed class ResultTests : IDisposable
         ann.Cut();
         ann.Until(() => ann.Screen == Screens.ScreenSyncInProgress);
         ann.Back();
-        Assert.Equal(["ScreenQuit"], ann.Table!.pScreenController.Children.Where(screen => screen.Active).Select(screen => screen.Name));
+        Assert.Equal(["ScreenQuit"], ShownScreens());
         world.Switches.Clear();
         ann.Until(() => !ann.Table!.Running.isWaitingForGameSync);
         ann.Click("cancel");
         ann.Until(() => ann.Screen == Screens.ScreenGameRunning, 1);
-        Assert.Equal(["ScreenGameRunning"], ann.Table!.pScreenController.Children.Where(screen => screen.Active).Select(screen => screen.Name));
+        Assert.Equal(["ScreenGameRunning"], ShownScreens());
+
+        IEnumerable<string> ShownScreens() =>
+            ann.Table!.pScreenController.Children.Where(screen => screen.Active).Select(screen => screen.Name);
     }
+
+    static int Wins(TestGame game) => game.App.Settings.GetInt(Constant.prefasWinCounter);
 
     static bool CanGoHome(TestGame game) => game.Shown("btnMainMenu") is Button { Interactable: true };
 }

@@ -45,7 +45,8 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(price > 0 ? $"{price}" : null, ann.Shown($"CellEmoji{emoji}/btnPrice")?.FindDown<Label>()!.Text);
         ann.Click($"CellEmoji{emoji}");
         ann.See("Profile1/Portrait/EmojiAnim");
-        Assert.Same(bo.Do(() => Picture.Get(GameManager.Instance.dataManager.GetPrefabEmoji(emoji))), ((Image)bo.See("Profile2/Portrait/EmojiAnim/Emoji")).Picture);
+        var picture = bo.Do(() => Picture.Get(GameManager.Instance.dataManager.GetPrefabEmoji(emoji)));
+        Assert.Same(picture, ((Image)bo.See("Profile2/Portrait/EmojiAnim/Emoji")).Picture);
         world.Wait(3.1);
         Assert.Null(bo.Shown("EmojiAnim"));
         Assert.Equal((before - price, before - price), (ann.Player.Coins, ann.Profile.coins));
@@ -98,7 +99,8 @@ public sealed class TalkTests : IDisposable
 
         ann.Click("Profile2/Portrait/btnProfilePic");
         Assert.Equal(("Bodhi", "0/0", "0.00%"), (ann.Read("Head/txtPlayerName"), ann.Read("Online/Count"), ann.Read("Online/Note")));
-        Assert.Equal(["btnChatOn", "btnReportPlayer", "btnAddBuddy"], ann.See("Actions").Children.Where(action => action.Active).Select(action => action.Name));
+        var actions = ann.See("Actions").Children.Where(action => action.Active).Select(action => action.Name);
+        Assert.Equal(["btnChatOn", "btnReportPlayer", "btnAddBuddy"], actions);
         Assert.Single(ann.Reports, report => report.Contains("profile_select_ingameScreen_Village Porch_R1"));
         ann.Click("btnChatOn");
         ann.See("Profile2/Portrait/chatOffIcon");
@@ -131,7 +133,8 @@ public sealed class TalkTests : IDisposable
         world.Until(() =>
         {
             Assert.True(own.Share <= last);
-            return (last = own.Share) < 0.3f;
+            last = own.Share;
+            return last < 0.3f;
         });
         Assert.True(seen.Share > own.Share + 0.05f);
         Assert.False(Ticks(shooter));
@@ -145,7 +148,8 @@ public sealed class TalkTests : IDisposable
         Assert.Equal(Screens.ScreenGameRunning, shooter.Screen);
 
         static bool Ticks(TestGame game) => game.Table!.pSoundHandler.TryGetAudioSource((int)SoundClips.TurnTimeTick, out _);
-        static int Hearts(TestGame game, int seat) => game.See($"Profile{seat}/Stakes").Children.Count(heart => (heart as Image)?.Picture == Picture.Get("heart-full"));
+        static int Hearts(TestGame game, int seat) =>
+            game.See($"Profile{seat}/Stakes").Children.Count(heart => (heart as Image)?.Picture == Picture.Get("heart-full"));
     }
 
     static bool CanTalk(TestGame game) => ((Button)game.See("Talk/btnChat")).Interactable;

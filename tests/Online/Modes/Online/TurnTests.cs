@@ -36,7 +36,7 @@ public class TurnTests
         Assert.Equal(1, told[^1].Played);
         Assert.All(told.SkipLast(1).Zip(told.Skip(1).SkipLast(1)), pair => Assert.True(pair.Second.At - pair.First.At > 0.45));
 
-        // What he has played himself is what the referee then tells him.
+        // The board that the watcher's own device has played is the one that the referee then sends.
         var ownBoard = "";
         table.Match.PhaseChanged += phase => ownBoard = phase == MatchPhase.Waiting ? watcher.Pucks : ownBoard;
         world.UntilTurn(ann, bo);
@@ -95,7 +95,12 @@ public class TurnTests
         var aims = 0;
         var shots = 0;
         world.Until(() => ann.Table != null);
-        ann.Table!.Events.UpdatePosition.onReceived.Add(ann.Table!, () => _ = ann.Table!.Events.UpdatePosition.data.shotPlayed == 1 ? shots++ : aims++);
+        var position = ann.Table!.Events.UpdatePosition;
+        position.onReceived.Add(ann.Table!, () =>
+        {
+            if (position.data.shotPlayed == 1) shots++;
+            else aims++;
+        });
         world.PlayUntil(() => ann.Screen == Screens.ScreenGameOver, new Hand(world, ann));
         Assert.True(shots > 2 && aims >= shots, $"{aims} aims for {shots} shots");
         Assert.All(ann.Table!.Record.players, player => Assert.Equal(0, player.missed));

@@ -42,7 +42,8 @@ public sealed class TypedChatTests : IDisposable
         ann.Type(new string('w', 150));
         ann.Press(Key.Enter);
         ann.Until(() => ann.Screen == Screens.ScreenGameRunning, 1);
-        Assert.Equal([line, new('w', 100)], bo.See("ChatHistoryScroll").All().Where(node => node.Name == "txtMessage").Select(node => ((Label)node).Text));
+        var messages = bo.See("ChatHistoryScroll").All().Where(node => node.Name == "txtMessage");
+        Assert.Equal([line, new('w', 100)], messages.Select(node => ((Label)node).Text));
     }
 
     [Fact]
@@ -90,7 +91,8 @@ public sealed class TypedChatTests : IDisposable
     [InlineData(true)]
     public void The_note_on_the_microphone_closes_by_its_button_over_a_lesson_and_leaves_the_match_as_it_is(bool isManual)
     {
-        var note = ann.Do(() => ann.App.Root.Add<PermissionInfo>(isManual ? new ScreenCustomPermissionInfoManual() : new ScreenCustomPermissionInfo()));
+        PermissionInfo made = isManual ? new ScreenCustomPermissionInfoManual() : new ScreenCustomPermissionInfo();
+        var note = ann.Do(() => ann.App.Root.Add(made));
         ann.Do(() => note.Layer = Layers.Waiting);
         ann.Do(note.EnableFromFtue);
         ann.Click(isManual ? "okayButton" : "denyButton");

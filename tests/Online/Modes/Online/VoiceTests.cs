@@ -173,7 +173,8 @@ public sealed class VoiceTests : IDisposable
     [Fact]
     public void Outside_the_lounge_nothing_is_asked_for_and_nothing_opens()
     {
-        ann.Hub.ompGameType = bo.Hub.ompGameType = default;
+        ann.Hub.ompGameType = default;
+        bo.Hub.ompGameType = default;
         world.Pair(ann, bo);
         Assert.Equal((0, false), (world.Asked("/voice/token"), ann.Headset.IsRecording));
     }
@@ -183,7 +184,8 @@ public sealed class VoiceTests : IDisposable
     [InlineData(MicrophoneAnswer.NeverAsked, "BtnAllow", true)]
     [InlineData(MicrophoneAnswer.NeverAsked, "BtnDeny", false)]
     [InlineData(MicrophoneAnswer.NeverAsked, "the back key", false)]
-    public void The_menus_popup_tells_who_waits_how_things_stand_and_asks_only_if_it_must(MicrophoneAnswer answer, string? button, bool isAllowed)
+    public void The_menus_popup_tells_who_waits_how_things_stand_and_asks_only_if_it_must(
+        MicrophoneAnswer answer, string? button, bool isAllowed)
     {
         List<bool> told = [];
         ann.Hub.microphone = answer;

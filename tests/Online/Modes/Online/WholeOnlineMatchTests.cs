@@ -67,7 +67,8 @@ public class WholeOnlineMatchTests
         Assert.Equal(0, match.Board.Seats.Sum(seat => seat.Missed));
         Assert.Equal(("You won!", "Winner!"), (winner.Read("P1/WinnerTag"), loser.Read("P2/WinnerTag")));
         world.Until(() => winner.Shown("btnRematch") != null && loser.Shown("btnRematch") != null);
-        Assert.Equal(($"+{Constant.ViewFormatPrize(match.Terms.Prize)}", $"−{join.lobbyChips}"), (winner.Read("Gains/Coins"), loser.Read("Gains/Coins")));
+        var gains = ($"+{Constant.ViewFormatPrize(match.Terms.Prize)}", $"−{join.lobbyChips}");
+        Assert.Equal(gains, (winner.Read("Gains/Coins"), loser.Read("Gains/Coins")));
         Assert.Equal((winner.Player.Coins, loser.Player.Coins), (winner.Profile.coins, loser.Profile.coins));
         return (join._id, breaker);
 

@@ -3,7 +3,9 @@ using Strivane.Server;
 
 namespace Strivane.Game.Tests;
 
-/// <summary>Four games at one table: who is cut off, killed or out of turns, what they say, and their rematch. Ann and Cy are a team.</summary>
+/// <summary>
+/// Four games at one table: who is cut off, killed or out of turns, what they say, and their rematch. Ann and Cy are a team.
+/// </summary>
 public sealed class TableOfFourTests : IDisposable
 {
     const int Fee = 100;
@@ -144,9 +146,12 @@ public sealed class TableOfFourTests : IDisposable
         world.PlayUntil(() => bo.Table!.Match.Phase == MatchPhase.Rolling, Hands[0]);
         ann.Cut();
         ann.Until(() => ann.Screen == Screens.ScreenNoInternet, 1);
-        world.Until(() => all.All(game => game.Screen == Screens.ScreenGameRunning && game.Table!.Match is { Phase: MatchPhase.Aiming, Record.TurnNo: 2 }));
+        world.Until(() => all.All(IsAtSecondTurn));
         Assert.All(all, game => Assert.Equal(OnlineSteps.InPlay(Stored.Board.Pucks), game.Pucks));
         Assert.Equal(0, Stored.Board.Seats[0].Missed);
+
+        static bool IsAtSecondTurn(TestGame game) =>
+            game.Screen == Screens.ScreenGameRunning && game.Table!.Match is { Phase: MatchPhase.Aiming, Record.TurnNo: 2 };
     }
 
     [Fact]
@@ -160,7 +165,8 @@ public sealed class TableOfFourTests : IDisposable
         Assert.Equal([line, line, line], new[] { ann.Read("Profile2/Bubble"), di.Read("Profile3/Bubble"), cy.Read("Profile4/Bubble") });
 
         var purse = di.Player.Coins;
-        var paid = di.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.emojis.First(emoji => emoji.spend is { amt: > 0, type: 0 }));
+        var emojis = di.Do(() => GameManager.Instance.dataManager.equipmentDataRoot.d.emojis);
+        var paid = emojis.First(emoji => emoji.spend is { amt: > 0, type: 0 });
         di.Do(() => di.App.Get<Modes.TeamUp.TeamUpGame>().Talk.Send(paid));
         ann.See("Profile4/Portrait/EmojiAnim");
         var left = purse - paid.spend.amt;

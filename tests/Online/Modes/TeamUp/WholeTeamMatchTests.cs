@@ -30,7 +30,7 @@ public class WholeTeamMatchTests
         Assert.Equal(leaver.Profile.s_name, mate.Read("Profile3/TxtPlayerName"));
         foreach (var game in all) game.Table!.Match.ShotPlayed += _ => CheckTable(game);
         var hands = all.Select((game, i) => new Hand(world, game, seed: i + 1) { Level = AiLevel.Medium }).ToArray();
-        world.PlayUntil(() => world.MatchOf(id)!.Board.Pucks.Count(puck => puck.isActive == 1) <= 12 || !world.MatchOf(id)!.IsRunning, hands);
+        world.PlayUntil(() => IsHalfPlayed(world.MatchOf(id)!), hands);
         Assert.Equal((true, 0), (world.MatchOf(id)!.IsRunning, world.MatchOf(id)!.Board.Seats.Sum(seat => seat.Missed)));
 
         leaver.Back();
@@ -49,7 +49,8 @@ public class WholeTeamMatchTests
         foreach (var game in rest)
         {
             var hasWon = match.Entrants[match.SeatOf(game.Id)].Status == Status.Won;
-            var share = !hasWon ? 0 : game == mate ? 2 * prize : prize;
+            var wonAs = game == mate ? 2 * prize : prize;
+            var share = hasWon ? wonAs : 0;
             Assert.Equal(hasWon ? "Congratulations!" : "Not this time", game.Read("PanelOnline/Ribbon"));
             Assert.Equal(hasWon ? $"+{share}" : null, game.Shown("P1/txtWinningCoins")?.FindDown<Label>()!.Text);
             Assert.Equal(purse - match.Terms.Fee + share, game.Player.Coins - world.LevelCoins(game));
@@ -61,9 +62,15 @@ public class WholeTeamMatchTests
         foreach (var game in rest) game.Click("btnMainMenu");
         world.Until(() => all.All(game => game.IsInMenu));
         world.Wait(2);
-        Assert.All(all, game => Assert.Equal((game.Player.Coins, 1, "", false), (game.Profile.coins, game.Profile.OMP2BWW + game.Profile.OMP2BWL,
-            game.Do(GameProperties.OnlineGameId.GetValue), game.Do(() => ParallelSocketManager.instance.isConnected))));
+        foreach (var game in all)
+        {
+            Assert.Equal((game.Player.Coins, 1), (game.Profile.coins, game.Profile.OMP2BWW + game.Profile.OMP2BWL));
+            Assert.Equal("", game.Do(GameProperties.OnlineGameId.GetValue));
+            Assert.False(game.Do(() => ParallelSocketManager.instance.isConnected));
+        }
         Assert.Empty(world.BoardFaults);
+
+        static bool IsHalfPlayed(OnlineMatch match) => !match.IsRunning || match.Board.Pucks.Count(puck => puck.isActive == 1) <= 12;
 
         // Whoever shoots has the referee's board and counts before him, and the baseline of the turn at the bottom.
         void CheckTable(TestGame game)

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The device's permissions for the player's own addresses, and what reads them. It answers through <see cref="PermissionHandler"/>.</summary>
+/// <summary>
+/// The device's permissions for the player's own addresses, and what reads them. It answers through <see cref="PermissionHandler"/>.
+/// </summary>
 public interface IContacts
 {
     /// <summary>The player is being asked.</summary>

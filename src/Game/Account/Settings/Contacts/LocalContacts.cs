@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>Stands in for a phone's contacts: one question for all permissions, and empty answers. The machine's own addresses are never read.</summary>
+/// <summary>
+/// Stands in for a phone's contacts: one question for all permissions, and empty answers. The machine's own addresses are never read.
+/// </summary>
 public sealed class LocalContacts() : StandIn("Contacts", Outcome.Success), IContacts
 {
     const string AllowedKey = "ContactsAllowed";

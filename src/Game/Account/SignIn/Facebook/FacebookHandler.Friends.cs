@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-// The friends: who they are comes from Facebook once in a login, where they are from our server.
+// The friends. Facebook tells their names, once in a login; our server tells who of them is online.
 public sealed partial class FacebookHandler
 {
     Routine? getFbFriendsData;
@@ -22,7 +22,7 @@ public sealed partial class FacebookHandler
             Session.fbButtonClicked = false;
     }
 
-    /// <summary>Asks who of them is online, unless that is known well enough; <paramref name="known"/> is told either way.</summary>
+    /// <summary>Asks who of them is online, unless the last answer still holds; <paramref name="known"/> is called in both cases.</summary>
     public void GetFriendsData(Action<OnFbOnlineStatus>? known = null)
     {
         var emitter = SocketPVPFacebook.Instance;
@@ -31,7 +31,11 @@ public sealed partial class FacebookHandler
             known?.Invoke(faceBookFriendData);
             return;
         }
-        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds { userId = friend.userId, fbId = friend.fbId });
+        var asked = faceBookFriendData.data.userIds.ConvertAll(static friend => new FbUserIdData.UserIds
+        {
+            userId = friend.userId,
+            fbId = friend.fbId,
+        });
         emitter.EmitFbOnlineStatus(new() { userIds = asked }, answer => OnFbOnlineStatus(answer, known));
     }
 
@@ -69,7 +73,8 @@ public sealed partial class FacebookHandler
     void ConvertFbDataToSVData(FaceBookFriendData answer)
     {
         var known = faceBookFriendData.data.userIds.ToLookup(static friend => friend.fbId);
-        faceBookFriendData.data.userIds = [.. answer.friends.data.Select(Friend).OrderBy(static friend => friend.name, StringComparer.CurrentCulture)];
+        var friends = answer.friends.data.Select(Friend);
+        faceBookFriendData.data.userIds = [.. friends.OrderBy(static friend => friend.name, StringComparer.CurrentCulture)];
         SaveFriends();
 
         UserIdOnlineStatus Friend(Datum person)

@@ -28,12 +28,12 @@ public sealed partial class FacebookHandler
 
     void GetAppLink()
     {
-        if (!Uri.TryCreate(Facebook.AppLink, UriKind.Absolute, out var link) || CReferralManager.instance is not { } referral) return;
-        if (HttpUtility.ParseQueryString(link.Query)["request_ids"] is { } request)
-        {
-            referral.fbRequestId = request;
-            referral.currRewardType = CReferralManager.RewardType.Receiver;
-        }
+        var referral = CReferralManager.instance;
+        if (referral == null || !Uri.TryCreate(Facebook.AppLink, UriKind.Absolute, out var link)) return;
+        var request = HttpUtility.ParseQueryString(link.Query)["request_ids"];
+        if (request == null) return;
+        referral.fbRequestId = request;
+        referral.currRewardType = CReferralManager.RewardType.Receiver;
     }
 
     sealed class Invited

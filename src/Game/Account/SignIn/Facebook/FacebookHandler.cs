@@ -27,7 +27,8 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
     static MainMenuUIPanelState? Panel => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
 
-    public bool CheckIfPerUserFriendAdded() => Profile.loginType == LoginType.Facebook && fbPermissions.Permissions.Contains(FriendsPermission);
+    public bool CheckIfPerUserFriendAdded() =>
+        Profile.loginType == LoginType.Facebook && fbPermissions.Permissions.Contains(FriendsPermission);
 
     /// <param name="del">Told whether somebody is logged in, when the next login has ended.</param>
     public void FacebookLogin(Action<bool>? del)
@@ -142,7 +143,8 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
     void graphCallback(FacebookResult result)
     {
         var isAskedFor = Session.fbButtonClicked;
-        if (result.RawResult == "" || !IsOnline || Facebook.CurrentAccessToken is not { } token)
+        var token = Facebook.CurrentAccessToken;
+        if (result.RawResult == "" || !IsOnline || token == null)
         {
             if (isAskedFor) Session.AbandonLogin();
             return;

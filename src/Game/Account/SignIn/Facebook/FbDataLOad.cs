@@ -11,7 +11,8 @@ public static class FbDataLOad
 
     static void OnloginComplete(bool isLoggedIn)
     {
-        if (isLoggedIn)
-            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
+        if (!isLoggedIn) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        menu?.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: false, argFlash: false);
     }
 }

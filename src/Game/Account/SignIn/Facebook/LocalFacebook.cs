@@ -15,8 +15,16 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     public FacebookToken? CurrentAccessToken { get; private set; }
     public string AppLink => App.Links.First ?? "";
 
-    /// <summary>Plays a window of Facebook's over the game. Our own dialog is none: it is part of the game, and runs on its time.</summary>
-    public bool CoversGame { get; set => hideGame?.Invoke(!(field = value)); }
+    /// <summary>For tests: plays a window of Facebook's that covers the game. Our own dialog is part of the game, and doesn't.</summary>
+    public bool CoversGame
+    {
+        get;
+        set
+        {
+            field = value;
+            hideGame?.Invoke(!value);
+        }
+    }
 
     public void Init(Action done, Action<bool> hideGame) => App.Post(() =>
     {
@@ -54,7 +62,9 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
     public void AppRequest(FacebookInvite invite, Action<FacebookResult> answer) => Answer(() =>
     {
         var inviter = invite.Data == "" ? null : Json.Read<FBAppInviteData>(invite.Data);
-        var link = inviter == null ? Constant.urlAndroidStoreStrivane : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
+        var link = inviter == null
+            ? Constant.urlAndroidStoreStrivane
+            : CDeepLinkManager.AddressOf(inviter.refCode, inviter.name.Replace(' ', '+'));
         GameUtility.Share($"{Phrase.Say(invite.Message)} {link}");
         answer(new());
     }, () => answer(new(Error: Refusal)));

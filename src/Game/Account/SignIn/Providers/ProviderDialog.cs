@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>Our own window in place of a provider's. The first to come with a name gives it its word; our server knows it from then on.</summary>
+/// <summary>
+/// Our own window in place of a provider's. Who first signs in with a name chooses its secret word; our server then asks for it.
+/// </summary>
 public sealed class ProviderDialog : Dialog
 {
     const string CheckPath = "/provider/check";
@@ -25,7 +27,12 @@ public sealed class ProviderDialog : Dialog
         about.Add(new Image("Sign") { Picture = provider.Sign, Place = Place.Left(88, 0, 104, 104) });
         about.Add(new Label("Title", LocalizationManager.Instance.GetTerm("_In place of {0}", provider.Name))
         { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(172, 24, 620, 52) });
-        about.Add(new Label("Text", "_Our own dialog") { Style = Letter.Caption.Wrapped, Color = Palette.Muted, Place = Place.Box(172, 76, 624, 124) });
+        about.Add(new Label("Text", "_Our own dialog")
+        {
+            Style = Letter.Caption.Wrapped,
+            Color = Palette.Muted,
+            Place = Place.Box(172, 76, 624, 124),
+        });
 
         name = AddField("Name", "_Account name", "_Your name", MaterialIconKind.Account);
         word = AddField("Word", "_Secret word", "_Make one up", MaterialIconKind.Key);

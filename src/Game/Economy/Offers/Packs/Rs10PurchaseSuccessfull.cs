@@ -36,7 +36,8 @@ public sealed class Rs10PurchaseSuccessfull : Node
     void OnClickOk()
     {
         var navigator = App.Get<LoadUnloadOnlineModePannel>();
-        navigator.OnlineTransitionToState(navigator.onlinepreviousState == State.Store ? State.Store : State.MainMenuScreen, isblackBgOn: false, argFlash: true);
+        var from = navigator.onlinepreviousState == State.Store ? State.Store : State.MainMenuScreen;
+        navigator.OnlineTransitionToState(from, isblackBgOn: false, argFlash: true);
         sheet.Fly(Grant.earnedCoins, Grant.earnedCash);
     }
 }

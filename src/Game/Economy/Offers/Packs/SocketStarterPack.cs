@@ -14,7 +14,8 @@ public sealed class SocketStarterPack() : Node("SocketStarterPack")
 
     public void GetStarterPackList()
     {
-        if (!ThirdParty.Instance.IsInternetAvailable() || Data.PlayerProfileData is { loginType: LoginType.None } or { s_access_token: "" }) return;
+        var isSignedIn = Data.PlayerProfileData is { loginType: not LoginType.None, s_access_token: not "" };
+        if (!isSignedIn || !ThirdParty.Instance.IsInternetAvailable()) return;
         new Call(NetworkConstant.getStarterPackList) { ["version"] = 0, ["s_device_type"] = NetworkConstant.GetPlatfromCode() }
             .Send<StarterPackListRoot>(this, OnStarterPackList);
     }

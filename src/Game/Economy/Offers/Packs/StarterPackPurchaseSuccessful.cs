@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Shows what a starter pack has brought. After a match, its end lets the result go on.</summary>
+/// <summary>Shows what a starter pack has brought. After a match, the result goes on when it is closed.</summary>
 public sealed class StarterPackPurchaseSuccessful : ThankYouPanel
 {
     static GameManager Hub => GameManager.Instance;

@@ -21,7 +21,8 @@ public static class StarterPacks
     public static TenPack? LowPrice => Data.starterPackListRoot.d.ten_pack.FirstOrDefault();
 
     /// <summary>The low-price pack is for who has bought nothing, in some countries.</summary>
-    public static bool IsLowPriceOffered => IsAllPackActive() && Data.appJSONData.settings.rs10Country.Contains(Data.PlayerProfileData.ipCountry);
+    public static bool IsLowPriceOffered =>
+        IsAllPackActive() && Data.appJSONData.settings.rs10Country.Contains(Data.PlayerProfileData.ipCountry);
 
     public static string LowPriceHeading => headings.ElementAtOrDefault(Data.appJSONData.offer.packRs9) ?? "_Welcome pack";
     public static string LowPricePicture => Data.iconRs9Pack.ElementAtOrDefault(Data.appJSONData.offer.packRs9) ?? Data.iconRs9Pack[0];
@@ -31,7 +32,8 @@ public static class StarterPacks
     public static StarterPack? At(int position) => Data.starterPackListRoot.d.starter_pack.ElementAtOrDefault(position);
 
     /// <summary>The picture of the pack with a product id; null if there is none.</summary>
-    public static string? PictureOf(string id) => kinds.Where((_, position) => At(position)?.id == id).Select(static kind => kind.Picture).FirstOrDefault();
+    public static string? PictureOf(string id) =>
+        kinds.Where((_, position) => At(position)?.id == id).Select(static kind => kind.Picture).FirstOrDefault();
 
     public static Goods GoodsOf(int position) => At(position) is not { } pack ? new(kinds[position].Picture) : new(
         kinds[position].Picture,
@@ -42,8 +44,12 @@ public static class StarterPacks
         Share.NewItem(EquipmentItemType.FRAME, pack.frame.id))
     { Deal = pack.discount };
 
-    public static Goods GoodsOf(TenPack pack) =>
-        new(LowPricePicture, Share.Coins(pack.coins), Share.Cash(pack.cash), Share.NewItem(EquipmentItemType.FRAME, pack.frame.id)) { Deal = -pack.discount };
+    public static Goods GoodsOf(TenPack pack) => new(
+        LowPricePicture,
+        Share.Coins(pack.coins),
+        Share.Cash(pack.cash),
+        Share.NewItem(EquipmentItemType.FRAME, pack.frame.id))
+    { Deal = -pack.discount };
 
     /// <summary>A strip for each of these positions whose pack is on offer.</summary>
     public static IEnumerable<OfferStrip> Strips(params int[] positions) =>
@@ -52,7 +58,8 @@ public static class StarterPacks
         where pack is { isActive: 1 } && !kinds[position].IsOwned()
         select Strip(kinds[position].Name, kinds[position].Title, pack.id, GoodsOf(position));
 
-    public static OfferStrip? LowPriceStrip() => IsLowPriceOffered && LowPrice is { } pack ? Strip("Rs10Pack", LowPriceHeading, pack.id, GoodsOf(pack)) : null;
+    public static OfferStrip? LowPriceStrip() =>
+        IsLowPriceOffered && LowPrice is { } pack ? Strip("Rs10Pack", LowPriceHeading, pack.id, GoodsOf(pack)) : null;
 
     static OfferStrip Strip(string name, string title, string product, Goods goods)
     {

@@ -11,10 +11,18 @@ public sealed record Goods(string Picture, params IReadOnlyList<Share?> Parts)
 
     /// <summary>What a purchase has really brought.</summary>
     public static Goods Granted(StoreData grant) => new(
-        (grant.earnedCoins, grant.earnedCash) switch { ( > 0, > 0) => "pack-combo", ( > 0, _) => "coins-5", (_, > 0) => "cash-4", _ => "gift-box-open" },
+        PictureOf(grant),
         Share.Coins(grant.earnedCoins),
         Share.Cash(grant.earnedCash),
         Share.NoAds(grant.noAds == 1 && !SessionManager.Instance.HadPreviouslyPurchasedNoAds),
         Share.Item(EquipmentItemType.PUCK, grant.puck),
         Share.Item(EquipmentItemType.FRAME, grant.frame));
+
+    static string PictureOf(StoreData grant) => (grant.earnedCoins, grant.earnedCash) switch
+    {
+        ( > 0, > 0) => "pack-combo",
+        ( > 0, _) => "coins-5",
+        (_, > 0) => "cash-4",
+        _ => "gift-box-open",
+    };
 }

@@ -19,8 +19,19 @@ public sealed class OfferSheet : Popup
     {
         Body.Gap = 28;
         Body.Add(goods = new Column("Goods") { Gap = Gap, Place = Place.TopWide(0, 0) });
-        Body.Add(line = new Label("TxtLine") { Style = Letter.Value.Centered.Wrapped, Color = Palette.Muted, Grows = true, Active = false, Place = Place.TopWide(0, 0) });
-        Body.Add(clock = new Figure("TextTime", MaterialIconKind.ClockOutline, Letter.Toast, Palette.Ivory) { Active = false, Place = Place.At(0, 0, 0, 44) });
+        Body.Add(line = new Label("TxtLine")
+        {
+            Style = Letter.Value.Centered.Wrapped,
+            Color = Palette.Muted,
+            Grows = true,
+            Active = false,
+            Place = Place.TopWide(0, 0),
+        });
+        Body.Add(clock = new Figure("TextTime", MaterialIconKind.ClockOutline, Letter.Toast, Palette.Ivory)
+        {
+            Active = false,
+            Place = Place.At(0, 0, 0, 44),
+        });
         Body.Add(buttons = new ButtonRow(actions) { Even = false, Place = Place.TopWide(0, 136) });
     }
 
@@ -81,17 +92,31 @@ public sealed class OfferSheet : Popup
 
     static Surface Stage(Goods shown)
     {
-        var stage = new Surface("Stage", Palette.Festive) { Radius = 40, EdgeLight = Palette.BrassEdge, Shadow = Palette.Low, Place = Place.TopWide(0, 400) };
+        var stage = new Surface("Stage", Palette.Festive)
+        {
+            Radius = 40,
+            EdgeLight = Palette.BrassEdge,
+            Shadow = Palette.Low,
+            Place = Place.TopWide(0, 400),
+        };
         stage.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, 0, 700, 400) });
         stage.Add(new Image("ImgIcon") { Picture = shown.Picture, Place = Place.At(0, 0, 440, 360) });
-        if (shown.Deal != 0) stage.Add(new DiscountSeal($"{Math.Abs(shown.Deal)}%", shown.Deal > 0 ? "_more" : "_off") { Place = Place.TopRight(-118, -114, 190, 190) });
+        if (shown.Deal == 0) return stage;
+        var seal = new DiscountSeal($"{Math.Abs(shown.Deal)}%", shown.Deal > 0 ? "_more" : "_off");
+        stage.Add(seal).Place = Place.TopRight(-118, -114, 190, 190);
         return stage;
     }
 
     void AddTiles(string name, float height, Node[] tiles)
     {
         if (tiles.Length == 0) return;
-        var row = goods.Add(new Grid(name) { Columns = tiles.Length, GapX = Gap, CellHeight = height, Place = Place.At(0, 0, Wide, height) });
+        var row = goods.Add(new Grid(name)
+        {
+            Columns = tiles.Length,
+            GapX = Gap,
+            CellHeight = height,
+            Place = Place.At(0, 0, Wide, height),
+        });
         foreach (var tile in tiles) row.Add(tile);
     }
 
@@ -100,11 +125,23 @@ public sealed class OfferSheet : Popup
         var tile = new Well(share.Name, 0.62f) { Radius = 36 };
         var row = tile.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, 200) });
         row.Add(new Image("Picture") { Picture = share.Picture, Place = Place.At(0, 0, 116, 116) });
-        var value = new Label("TxtValue", share.Text) { Style = Letter.ItemTitle, Color = share.Color, SnugTo = 620, Place = Place.At(0, 0, 0, 62) };
+        var value = new Label("TxtValue", share.Text)
+        {
+            Style = Letter.ItemTitle,
+            Color = share.Color,
+            SnugTo = 620,
+            Place = Place.At(0, 0, 0, 62),
+        };
         var lines = row.Add(new Column("Lines") { Across = 0, Place = Place.At(0, 0, Math.Clamp(value.NaturalWidth, 110, 620), 0) });
         lines.Add(value);
         if (share.Regular != "") lines.Insert(0, new StruckLabel("TxtRemoved", share.Regular, 29));
-        lines.Add(new Label("TxtCaption", share.Caption) { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 400, Place = Place.At(0, 0, 0, 36) });
+        lines.Add(new Label("TxtCaption", share.Caption)
+        {
+            Style = Letter.Caption,
+            Color = Palette.Muted,
+            SnugTo = 400,
+            Place = Place.At(0, 0, 0, 36),
+        });
         if (share.More > 0) tile.Add(new Badge($"+{share.More}%", height: 48) { Name = "ImgDiscount", X = -64, Y = -4 });
         return tile;
     }
@@ -112,8 +149,18 @@ public sealed class OfferSheet : Popup
     static Node ItemTile(Share share)
     {
         var tile = new Well(share.Name, 0.62f) { Radius = 36 };
-        tile.Add(new Label("TxtName", share.Text) { Style = Letter.CardTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-168, 42, 12) });
-        tile.Add(new Label("TxtCaption", share.Caption) { Style = Letter.Reason.Centered, Color = Palette.Muted, Place = Place.TopWide(-206, 34, 12) });
+        tile.Add(new Label("TxtName", share.Text)
+        {
+            Style = Letter.CardTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-168, 42, 12),
+        });
+        tile.Add(new Label("TxtCaption", share.Caption)
+        {
+            Style = Letter.Reason.Centered,
+            Color = Palette.Muted,
+            Place = Place.TopWide(-206, 34, 12),
+        });
         tile.Add(new Image("Picture") { Picture = share.Picture, Place = Place.Top(0, -80, 150, 120) });
         return tile;
     }

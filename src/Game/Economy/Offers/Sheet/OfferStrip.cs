@@ -22,11 +22,25 @@ public class OfferStrip : Surface
         Place = Place.TopWide(0, High);
         Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.Left(150, 0, 300, High) });
         Add(picture = new Image("ImgIcon") { Place = Place.Left(148, 0, 256, 228) });
-        Add(txtTitle = new Label("TxtTitle") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(TextLeft, 22, 130, High - 72) });
+        Add(txtTitle = new Label("TxtTitle")
+        {
+            Style = Letter.Rank,
+            Color = Palette.Ivory,
+            Place = Place.Fill(TextLeft, 22, 130, High - 72),
+        });
         Add(amounts = new Row("Amounts") { Gap = 12, Place = Place.TopLeft(TextLeft, -100, 0, 48) });
-        Add(txtDetail = new Label("TxtDetail") { Style = Letter.Reason, Color = Palette.OnFestive, Place = Place.Fill(TextLeft, 124, 24, High - 160) });
+        Add(txtDetail = new Label("TxtDetail")
+        {
+            Style = Letter.Reason,
+            Color = Palette.OnFestive,
+            Place = Place.Fill(TextLeft, 124, 24, High - 160),
+        });
         Add(items = new Row("Items") { Gap = 10, Place = Place.BottomLeft(TextLeft, 60, 0, 72) });
-        Add(txtExpiresIn = new Figure("TxtExpiresIn", MaterialIconKind.ClockOutline, Letter.Tapped, Palette.OnFestive) { Active = false, Place = Place.BottomLeft(TextLeft, 60, 0, 40) });
+        Add(txtExpiresIn = new Figure("TxtExpiresIn", MaterialIconKind.ClockOutline, Letter.Tapped, Palette.OnFestive)
+        {
+            Active = false,
+            Place = Place.BottomLeft(TextLeft, 60, 0, 40),
+        });
         Add(BtnPurchase = new BuyButton(Palette.Secondary) { TextSize = 38, Place = Place.BottomRight(-134, 62, 220, 84) });
         Add(deal = new Badge("", height: 48) { Name = "ImgBestDeal", Active = false, X = -76, Y = -46 });
     }
@@ -54,7 +68,11 @@ public class OfferStrip : Surface
         items.DestroyChildren();
         foreach (var share in goods.Amounts)
         {
-            amounts.Add(new Figure(share.Name, new Image { Picture = share.Picture }, 44, Letter.Title, share.Color) { Text = share.Text, Place = Place.At(0, 0, 0, 48) });
+            amounts.Add(new Figure(share.Name, new Image { Picture = share.Picture }, 44, Letter.Title, share.Color)
+            {
+                Text = share.Text,
+                Place = Place.At(0, 0, 0, 48),
+            });
             if (share.Regular != "") amounts.Add(new StruckLabel($"TxtRemoved{share.Name}", share.Regular, 26));
             amounts.Add(new Node("Gap") { Place = Place.At(0, 0, 2, 0) });
         }

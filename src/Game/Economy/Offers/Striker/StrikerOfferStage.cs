@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The offered striker on the equipment's stage, with what its cards make of it. Once they are bought, it can be upgraded here.</summary>
+/// <summary>The offered striker on the equipment's stage, as its cards would make it. Once bought, it can be upgraded here.</summary>
 sealed class StrikerOfferStage : Node
 {
     const float CellWidth = 1000, Fit = OfferSheet.Wide / CellWidth;

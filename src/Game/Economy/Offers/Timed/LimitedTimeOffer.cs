@@ -17,8 +17,10 @@ public static class LimitedTimeOffer
     public static bool Is(string productId) => Listed.Exists(pack => pack.id == productId);
 
     /// <summary>A pack gives coins or cash; of one that names both, the carousel's card shows the cash.</summary>
-    public static Goods GoodsOf(LimitedTimeOfferData pack, bool cashFirst = false) =>
-        (pack.coins.reward < 1 || (cashFirst && pack.cash.reward > 0) ? new Goods("cash-5", Share.Cash(pack.cash.reward)) : new("coins-5", Share.Coins(pack.coins.reward)))
-        with
-        { Deal = -pack.priceDiscount };
+    public static Goods GoodsOf(LimitedTimeOfferData pack, bool cashFirst = false)
+    {
+        var isCash = pack.coins.reward < 1 || (cashFirst && pack.cash.reward > 0);
+        var goods = isCash ? new Goods("cash-5", Share.Cash(pack.cash.reward)) : new Goods("coins-5", Share.Coins(pack.coins.reward));
+        return goods with { Deal = -pack.priceDiscount };
+    }
 }

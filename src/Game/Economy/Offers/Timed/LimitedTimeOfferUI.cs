@@ -15,6 +15,7 @@ public sealed class LimitedTimeOfferUI() : OfferUI("LimitedTimeOffer", refreshSe
             return;
         }
         Show(LimitedTimeOffer.GoodsOf(itemData, cashFirst: true));
-        BtnPurchase.Sell(Id = itemData.id);
+        Id = itemData.id;
+        BtnPurchase.Sell(Id);
     }
 }

@@ -18,7 +18,8 @@ public abstract class OfferUI(string name, float refreshSeconds = 10) : OfferStr
     public virtual void Setup(WeekendOffer? entry)
     {
         if (entry == null) return;
-        BtnPurchase.Sell(Id = entry.id);
+        Id = entry.id;
+        BtnPurchase.Sell(Id);
         TimeLeft = Remaining;
     }
 
@@ -43,7 +44,8 @@ public abstract class OfferUI(string name, float refreshSeconds = 10) : OfferStr
 
     void InvokeOfferExpired()
     {
-        App.Log.Info(string.Create(CultureInfo.InvariantCulture, $"Offer expired, destroying | current time: {OfferTime.Now} | device time: {App.Now}"));
+        var times = string.Create(CultureInfo.InvariantCulture, $"current time: {OfferTime.Now} | device time: {App.Now}");
+        App.Log.Info($"Offer expired, destroying | {times}");
         Active = false;
         OnOfferExpire.Raise(Id);
     }

@@ -33,7 +33,7 @@ public sealed class PanelLimitedTimeOffer : PriorityPanel
         btnPurchase.Sell(itemData.id, insteadOf: itemData.discountOn);
     }
 
-    // It doesn't go on selling what the server would refuse.
+    // It closes when the offer ends, for the server would refuse a later purchase.
     IEnumerable<Wait> TimerClock()
     {
         do

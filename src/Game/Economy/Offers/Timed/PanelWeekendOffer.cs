@@ -67,7 +67,8 @@ public sealed class PanelWeekendOffer : PriorityPanel
 
     void OnIapPurchase(StoreData grant)
     {
-        rewardPanel.Show(Goods.Granted(data = grant));
+        data = grant;
+        rewardPanel.Show(Goods.Granted(grant));
         list.Active = false;
         rewardPanel.Active = true;
         rewardPanel.PopIn(0.3f);

@@ -8,7 +8,8 @@ public sealed class StoreCellLimitedTimeOffer : OfferUI
         Title = GameManager.Instance.dataManager.appJSONData.offer.time_limited_offer_title;
         Show(LimitedTimeOffer.GoodsOf(itemData));
         BtnPurchase.Place = Place.BottomRight(-194, 62, 340, 84);
-        BtnPurchase.Sell(Id = itemData.id, insteadOf: itemData.discountOn);
+        Id = itemData.id;
+        BtnPurchase.Sell(Id, insteadOf: itemData.discountOn);
     }
 
     protected override bool IsOpen => LimitedTimeOffer.IsRunning;

@@ -15,9 +15,21 @@ public sealed class NotEnoughCurrency : ShopDialog
         var well = Window.Body.Add(new Well("ImgMissingBg") { Place = Place.TopWide(0, 152, 72) });
         var missing = well.Add(new Row("Row") { IsSentence = true, Gap = 20, Place = Place.At(0, 0, 0, 104) });
         missing.Add(imgMissingCurrency = new Image("ImgMissingCurrency") { Place = Place.At(0, 0, 104, 104) });
-        txtMissingCount = new Label("TxtMissingCount") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 260, Place = Place.At(0, 0, 0, 104) };
+        txtMissingCount = new Label("TxtMissingCount")
+        {
+            Style = Letter.Amount,
+            Color = Palette.Coins,
+            SnugTo = 260,
+            Place = Place.At(0, 0, 0, 104),
+        };
         missing.Add(txtMissingCount);
-        missing.Add(new Label("Text", "_missing") { Style = Letter.Subtitle, Color = Palette.Muted, SnugTo = 170, Place = Place.At(0, 0, 0, 104) });
+        missing.Add(new Label("Text", "_missing")
+        {
+            Style = Letter.Subtitle,
+            Color = Palette.Muted,
+            SnugTo = 170,
+            Place = Place.At(0, 0, 0, 104),
+        });
         txtInfo = Window.Say("").FindDown<Label>()!;
         var close = new QuietButton("BtnOK", "_OK");
         Window.Body.Add(new ButtonRow(close, btnBuyNow));
@@ -43,9 +55,10 @@ public sealed class NotEnoughCurrency : ShopDialog
 
     void SetUI()
     {
-        (Window.Title, txtInfo.Text, imgMissingCurrency.Picture) = currencyType == PackCurrency.Cash
-            ? ("_NOT ENOUGH CASH", "_Not enough cash to purchase power up", "cash")
-            : ("_NOT ENOUGH COINS", "_Not enough coins to purchase power up", "coin");
+        var isCash = currencyType == PackCurrency.Cash;
+        Window.Title = isCash ? "_NOT ENOUGH CASH" : "_NOT ENOUGH COINS";
+        txtInfo.Text = isCash ? "_Not enough cash to purchase power up" : "_Not enough coins to purchase power up";
+        imgMissingCurrency.Picture = isCash ? "cash" : "coin";
         txtMissingCount.Text = Constant.ViewFormatPrize(missingCount);
         btnBuyNow.Active = GameUtility.GetActiveScene() == SceneState.MAINMENU;
     }

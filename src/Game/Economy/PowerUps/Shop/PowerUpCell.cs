@@ -31,7 +31,12 @@ public sealed class PowerUpCell : Button
         if (!Needs.Internet()) return;
         var pack = objectOfGetPowerupsJson;
         var profile = Hub.dataManager.PlayerProfileData;
-        var missing = pack.currency switch { PackCurrency.Coins => pack.amount - profile.coins, PackCurrency.Cash => pack.amount - profile.cash, _ => 0 };
+        var missing = pack.currency switch
+        {
+            PackCurrency.Coins => pack.amount - profile.coins,
+            PackCurrency.Cash => pack.amount - profile.cash,
+            _ => 0,
+        };
         Window.Rest();
         if (missing <= 0) Purchase(includeTag: false);
         else if (GameUtility.GetActiveScene() == SceneState.MAINMENU) LeadToStore();
@@ -64,7 +69,8 @@ public sealed class PowerUpCell : Button
         usedUp.Active = !button.Active;
     }
 
-    void Purchase(bool includeTag) => PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);
+    void Purchase(bool includeTag) =>
+        PowerUpManager.instance.purchasePowerups.PurchasePowerUp((int)kind.Type, $"{objectOfGetPowerupsJson.id}", includeTag);
 
     void LeadToStore()
     {
@@ -87,14 +93,22 @@ public sealed class PowerUpCell : Button
             }
         var title = Phrase.Of(pack.currency == PackCurrency.Video ? "_GET {0}" : "_BUY {0}", pack.reward);
         Add(new Label("TxtTitle", title) { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.TopWide(-218, 44, 12) });
-        button = pack.currency == PackCurrency.Video
-            ? new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video }
-            : new SecondaryButton("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
+        button = pack.currency == PackCurrency.Video ? WatchButton() : BuyButton(pack);
         button.TextSize = 32;
         button.Place = Place.Box(20, 252, 244, 72);
         Add(button).Clicked.Add(this, pack.currency == PackCurrency.Video ? OnClickWatch : OnClickBuy);
         if (pack.currency != PackCurrency.Video) return;
-        Add(usedUp = new Label("TxtUsedUp", "_No more videos today") { Style = Letter.Caption.Centered, Wrap = true, Color = Palette.Muted });
+        Add(usedUp = new Label("TxtUsedUp", "_No more videos today")
+        {
+            Style = Letter.Caption.Centered,
+            Wrap = true,
+            Color = Palette.Muted,
+        });
         usedUp.Place = button.Place;
     }
+
+    static PushButton WatchButton() => new QuietButton("btnWatch", "_Watch") { Sign = MaterialIconKind.Video };
+
+    static SecondaryButton BuyButton(ObjectOfGetPowerupsJson pack) =>
+        new("btnBuy", Constant.ViewFormatPrize(pack.amount)) { Picture = pack.currency == PackCurrency.Cash ? "cash" : "coin" };
 }

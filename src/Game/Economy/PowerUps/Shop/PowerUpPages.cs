@@ -11,7 +11,11 @@ public sealed class PowerUpPages : Node
     {
         contents = [first, second];
         Add(tabs = new SegmentedSwitch("ImgTopButtons", first.Title, second.Title) { Place = Place.TopWide(-44, 88) });
-        pages = [.. contents.Select(page => Add(new Column(page.Name) { Gap = 16, Place = Place.TopWide(-120, 0) with { Pivot = new(0.5f, 1) } }))];
+        pages = [.. contents.Select(page => Add(new Column(page.Name)
+        {
+            Gap = 16,
+            Place = Place.TopWide(-120, 0) with { Pivot = new(0.5f, 1) },
+        }))];
         tabs.Chosen.Add(this, SwitchUI);
         SwitchUI(0);
     }
@@ -46,7 +50,12 @@ public sealed class PowerUpPages : Node
         var card = new Well(kind.Type.ToString(), 0.5f) { IsPassage = true, Radius = 32, Place = Place.TopWide(0, 260) };
         card.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Left(110, 0, 172, 172) });
         card.Add(new Label("Name", kind.Name) { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(220, 20, 24, 192) });
-        card.Add(new Label("Text", about.text) { Style = Letter.Caption.Wrapped, Color = Palette.OnPlate, Place = Place.Fill(220, 70, 24, 64) });
+        card.Add(new Label("Text", about.text)
+        {
+            Style = Letter.Caption.Wrapped,
+            Color = Palette.OnPlate,
+            Place = Place.Fill(220, 70, 24, 64),
+        });
         card.Add(new Label("Where", about.where) { Style = Letter.Tab, Color = Palette.Mint, Place = Place.Fill(220, 198, 24, 24) });
         return card;
     }
@@ -57,9 +66,24 @@ public sealed class PowerUpPages : Node
         var card = new Well(kind.Type.ToString(), 0.5f) { Radius = 32, Place = Place.TopWide(0, 812) };
         card.Add(new Box("Light") { Fill = Palette.LampGlow, Radius = 240, Place = Place.Top(0, -244, 600, 480) });
         card.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Top(0, -244, 360, 360) });
-        card.Add(new Label("Name", kind.Name) { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-492, 68, 40) });
-        card.Add(new Label("Text", about.text) { Style = Letter.Tip.Centered.Wrapped, Color = Palette.OnPlate, Place = Place.TopWide(-610, 150, 40) });
-        card.Add(new Label("Where", about.where) { Style = Letter.Condition.Centered, Color = Palette.Mint, Place = Place.TopWide(-728, 44, 40) });
+        card.Add(new Label("Name", kind.Name)
+        {
+            Style = Letter.ItemTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-492, 68, 40),
+        });
+        card.Add(new Label("Text", about.text)
+        {
+            Style = Letter.Tip.Centered.Wrapped,
+            Color = Palette.OnPlate,
+            Place = Place.TopWide(-610, 150, 40),
+        });
+        card.Add(new Label("Where", about.where)
+        {
+            Style = Letter.Condition.Centered,
+            Color = Palette.Mint,
+            Place = Place.TopWide(-728, 44, 40),
+        });
         return card;
     }
 

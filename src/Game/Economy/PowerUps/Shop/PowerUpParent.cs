@@ -5,7 +5,7 @@ public sealed class PowerUpParent : Node
 {
     public const float Tall = 436;
 
-    /// <summary>So many cells are in sight at once; as many packs of aimers are for those who have little cash.</summary>
+    /// <summary>So many cells are in sight at once. Of the aimers, the first so many packs are for players with little cash.</summary>
     const int InSight = 3;
 
     public readonly PowerUpType powerUpType;
@@ -15,20 +15,35 @@ public sealed class PowerUpParent : Node
     readonly PowerUpCell[] cells;
     readonly ScrollButton btnLeftArrow, btnRightArrow;
 
-    public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about, SceneState scene) : base($"Packs_{type}")
+    public PowerUpParent(PowerUpType type, DataOfGetPowerupsJson catalogue, PowerUpBook.Page about, SceneState scene)
+        : base($"Packs_{type}")
     {
         powerUpType = type;
         dataOfGetPowerupsJson = catalogue;
         var line = type == PowerUpType.LASER_LINE && scene is SceneState.OMP or SceneState.MAINMENU ? about.where : about.line;
         Place = Place.TopWide(0, Tall);
         var head = Add(new Row("Head") { Gap = 20, Place = Place.Box(44, 22, 0, 48) });
-        head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name) { Style = Letter.Title, Color = Palette.Ivory, SnugTo = 260, Place = Place.At(0, 0, 0, 48) });
+        head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name)
+        {
+            Style = Letter.Title,
+            Color = Palette.Ivory,
+            SnugTo = 260,
+            Place = Place.At(0, 0, 0, 48),
+        });
         head.Add(new Label("TxtLine", line) { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
         var row = new Row("Content") { Gap = 20, Padding = 40 };
         Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Box(0, 76, 1080, 360) });
         cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => row.Add(new PowerUpCell(type, pack)))];
-        Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT) { stepSize = 1.3f, Place = Place.Box(900, 16, 56, 56) });
-        Add(btnRightArrow = new ScrollButton("BtnRightArrow", rectContent, ScrollButtonDirection.RIGHT) { stepSize = 1.3f, Place = Place.Box(984, 16, 56, 56) });
+        Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT)
+        {
+            stepSize = 1.3f,
+            Place = Place.Box(900, 16, 56, 56),
+        });
+        Add(btnRightArrow = new ScrollButton("BtnRightArrow", rectContent, ScrollButtonDirection.RIGHT)
+        {
+            stepSize = 1.3f,
+            Place = Place.Box(984, 16, 56, 56),
+        });
     }
 
     public void ShowLaserPackBasedOnCash()

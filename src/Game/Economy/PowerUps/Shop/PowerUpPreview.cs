@@ -19,7 +19,7 @@ public sealed class PowerUpPreview : ShopDialog
         btnPowerUpPreview.Clicked.Add(this, Close);
     }
 
-    /// <summary>What is none of the four keeps the words of the one before.</summary>
+    /// <summary>For a type that is none of the four, the words of the last one stay.</summary>
     public void PreviewPowerUp(PowerUpType type, string sprite)
     {
         if (PowerUpKind.Find((int)type) is { } kind)

@@ -2,7 +2,7 @@ using static Strivane.Game.PowerUpType;
 
 namespace Strivane.Game;
 
-/// <summary>The shop of power-ups: what the player has, and a row of packs for each kind. It is a tab of the equipment, and a screen of a match.</summary>
+/// <summary>The shop of power-ups, in the equipment and in a match: what the player has, and a row of packs for each kind.</summary>
 public sealed class PowerUpWindow : Node
 {
     const float StockHeight = 208, DoubleClick = 0.5f;
@@ -36,7 +36,11 @@ public sealed class PowerUpWindow : Node
         var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
         stock.Place = Place.Box(40, top, 1000, StockHeight);
         foreach (var (at, type) in all.Index()) counts[type] = AddCount(stock, PowerUpKind.Of(type), 250 * at);
-        column.Add(rectContent = new ScrollView("VerticalScrollView") { Fades = true, Place = Place.Fill(0, top + StockHeight + 14, 0, bottom) });
+        column.Add(rectContent = new ScrollView("VerticalScrollView")
+        {
+            Fades = true,
+            Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
+        });
         column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
@@ -117,7 +121,12 @@ public sealed class PowerUpWindow : Node
     {
         var cell = stock.Add(new Node($"Stock_{kind.Type}") { Place = Place.Box(left, 0, 250, StockHeight) });
         cell.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Box(59, 18, 132, 132) });
-        cell.Add(new Label("Name", kind.Name) { Style = Letter.Condition.Centered, Color = Palette.Ivory, Place = Place.Box(0, 152, 250, 40) });
+        cell.Add(new Label("Name", kind.Name)
+        {
+            Style = Letter.Condition.Centered,
+            Color = Palette.Ivory,
+            Place = Place.Box(0, 152, 250, 40),
+        });
         return cell.Add(new Badge("", counts: true, 48) { Name = "TxtCount", X = -59, Y = -116 });
     }
 }

@@ -29,6 +29,8 @@ public sealed class TeamupEventPlayerInfo(EventSocket? socket) : TeamupRoomEvent
         public int isSwitch;
 
         /// <summary>All four are there, and the room is mine: I may start, and change the teams.</summary>
-        public bool IsMineAndFull => players.Count == 4 && players.TrueForAll(static player => player.userId != "") && GetUser()?.userId == ownerId;
+        public bool IsMineAndFull => IsFull && GetUser()?.userId == ownerId;
+
+        bool IsFull => players.Count == 4 && players.TrueForAll(static player => player.userId != "");
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class SearchingPlayerTeamup
         }
         else
         {
-            // A line that came back would keep his seat, and the others would wait for him.
+            // If the line came back, the server would keep his seat, and the others would wait for him.
             Line.DisconnectSocketDontLeaveLobby();
             GameProperties.OnlineGameId.DeleteKey();
             Tell(Constant.strNoInterNet);

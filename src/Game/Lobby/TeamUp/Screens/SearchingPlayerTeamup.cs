@@ -95,7 +95,8 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
     protected override void OnHide()
     {
         base.OnHide();
-        mTeamUpGlobalUI.Active = _TeamUpPVP.Active = false;
+        mTeamUpGlobalUI.Active = false;
+        _TeamUpPVP.Active = false;
         App.Find<MySocketManager>()?.joinGameTeamup?.finalJoinGameReceived = false;
         var line = App.Find<ParallelSocketManager>();
         if (line == null) return;
@@ -123,7 +124,9 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
 
     IEnumerable<Wait> EmitJoinGame()
     {
-        foreach (var wait in Line.Connect(NetworkConstant.GetTeamupServerUrl(LobbyId), NetworkConstant.GetTeamupLobbyHeader(LobbyId))) yield return wait;
+        var server = NetworkConstant.GetTeamupServerUrl(LobbyId);
+        var header = NetworkConstant.GetTeamupLobbyHeader(LobbyId);
+        foreach (var wait in Line.Connect(server, header)) yield return wait;
         if (!IsSeated && clock!.Left >= LastCall) SocketTeamup.EmitTeamUpJoinGame(Hub.gameType, LobbyId, "", "", "");
     }
 

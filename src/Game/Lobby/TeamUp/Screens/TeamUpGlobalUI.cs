@@ -12,7 +12,8 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
     {
         this.panel = panel;
         Add(new TeamUpPlayerGlobal(view));
-        view.Subtitle(txtTotalOnlineUser = new Figure("TxtTotalOnlineUser", MaterialIconKind.AccountMultiple, Letter.SmallBody, Palette.OnFestive));
+        txtTotalOnlineUser = new Figure("TxtTotalOnlineUser", MaterialIconKind.AccountMultiple, Letter.SmallBody, Palette.OnFestive);
+        view.Subtitle(txtTotalOnlineUser);
     }
 
     protected override void OnWake() => SocketPlayerCount.Instance.Counted.Add(this, SetPlayerCount);
@@ -41,6 +42,9 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
         base.PayIn();
     }
 
-    void SetPlayerCount() =>
-        SearchScreen.ShowCount(txtTotalOnlineUser, time.Active ? SocketPlayerCount.In(OMPGameType.TeamUp, Hub.gameType, Hub.currLobby) : null);
+    void SetPlayerCount()
+    {
+        var count = SocketPlayerCount.In(OMPGameType.TeamUp, Hub.gameType, Hub.currLobby);
+        SearchScreen.ShowCount(txtTotalOnlineUser, time.Active ? count : null);
+    }
 }

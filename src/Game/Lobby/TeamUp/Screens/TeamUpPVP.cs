@@ -8,7 +8,14 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     internal static readonly Place StartPlace = Place.Top(0, -121, 744, 138);
 
     /// <summary>What is waited for, by how many are there.</summary>
-    static readonly string[] waits = ["_Waiting for your friends", "_Waiting for three more", "_Waiting for two more", "_Waiting for one more", "_All four are here"];
+    static readonly string[] waits =
+    [
+        "_Waiting for your friends",
+        "_Waiting for three more",
+        "_Waiting for two more",
+        "_Waiting for one more",
+        "_All four are here",
+    ];
 
     readonly TeamUpPlayerPvp players;
     readonly Node roomCode, waiting;
@@ -20,14 +27,19 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     {
         Add(players = new TeamUpPlayerPvp(view));
         view.Head.Add(roomCode = new Node("ImageRoomCode"));
-        roomCode.Add(new Label("Hint", "Share Room Code With Friends") { Style = Letter.SmallBody, Color = Palette.OnFestive, Place = Place.Box(44, 28, 560, 42) });
+        var hint = roomCode.Add(new Label("Hint", "Share Room Code With Friends") { Style = Letter.SmallBody, Color = Palette.OnFestive });
+        hint.Place = Place.Box(44, 28, 560, 42);
         roomCode.Add(txtRoomCode = new Label("TextRoomCode") { Style = Letter.ScreenTitle, Color = Palette.Ivory });
         var buttons = roomCode.Add(new Row("BtnContainer") { Gap = 16, Place = Place.Right(-32, 0, 0, 86) });
-        buttons.Add(btnWhatsapp = new IconButton("BtnWhatsapp", MaterialIconKind.Whatsapp, Palette.Secondary) { Place = Place.At(0, 0, 86, 86) });
-        var btnShare = buttons.Add(new SecondaryButton("BtnShare", "_Share") { Sign = MaterialIconKind.ShareVariant, Place = Place.At(0, 0, 236, 86) });
+        buttons.Add(btnWhatsapp = new IconButton("BtnWhatsapp", MaterialIconKind.Whatsapp, Palette.Secondary));
+        btnWhatsapp.Place = Place.At(0, 0, 86, 86);
+        var btnShare = buttons.Add(new SecondaryButton("BtnShare", "_Share") { Sign = MaterialIconKind.ShareVariant });
+        btnShare.Place = Place.At(0, 0, 236, 86);
         view.Foot.Add(waiting = new Node("Waiting") { Place = StartPlace });
-        waiting.Add(txtWaiting = new Label("Title") { Style = Letter.Rank.Centered, Color = Palette.Ivory, Place = Place.TopWide(-44, 52) });
-        waiting.Add(txtWaitingMore = new Label("More") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-98, 46) });
+        waiting.Add(txtWaiting = new Label("Title") { Style = Letter.Rank.Centered, Color = Palette.Ivory });
+        txtWaiting.Place = Place.TopWide(-44, 52);
+        waiting.Add(txtWaitingMore = new Label("More") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted });
+        txtWaitingMore.Place = Place.TopWide(-98, 46);
         view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start") { Sign = MaterialIconKind.Play, Place = StartPlace });
 
         btnShare.Clicked.Add(this, RoomCodeCard.OnClickShareRoomCode);
@@ -52,10 +64,11 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         roomCode.Active = true;
         btnWhatsapp.Active = WhatsappSharingHandler.IsInstalled();
         txtRoomCode.Place = Place.Box(44, 74, btnWhatsapp.Active ? 566 : 668, 76);
-        txtRoomCode.Text = GameProperties.OnlinePrivateRoomCode.GetValue() is > 0 and var code ? Phrase.Of("ROOM CODE - {0}", code) : "";
+        var code = GameProperties.OnlinePrivateRoomCode.GetValue();
+        txtRoomCode.Text = code > 0 ? Phrase.Of("ROOM CODE - {0}", code) : "";
         base.OnShow();
         Line.mEventPlayerInfo?.onReceived.Add(this, OnPlayerInfo);
-        // The seats make themselves free as they are shown, which is after this.
+        // The seats empty themselves when they are shown, and that happens after this.
         Run(ShowMembers());
 
         IEnumerable<Wait> ShowMembers()
@@ -67,8 +80,9 @@ public sealed partial class TeamUpPVP : TeamUpScreen
 
     protected override void OnHide()
     {
-        // From a friend's profile the way leads back to the list.
-        if (LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
+        // The list of friends stays open below a friend's profile, from which the player comes back to it.
+        var next = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
+        if (next != MainMenuUIPanelState.OtherPlayerStats) panelChallenge?.Active = false;
         var line = App.Find<ParallelSocketManager>();
         if (line == null) return;
         line.onSocketReconnect.Remove(OnSocketReconnect);
@@ -92,15 +106,21 @@ public sealed partial class TeamUpPVP : TeamUpScreen
     {
         if (!roomCode.Active) return;
         var room = Line.Membership;
-        var isPair = Hub.ompGameType.IsPair;
         var there = Math.Min(4, room?.players.Count(static player => player.userId != "") ?? 0);
         players.Show(room);
         if (there == 4) panelChallenge?.Hide();
         ActivateDeactivateBtnStart(room is { IsMineAndFull: true });
-        txtWaiting.Text = !isPair ? waits[there] : there < 2 ? "_Waiting for your friend" : "_Looking for players";
-        txtWaitingMore.Text = isPair ? ""
-            : room?.ownerId == GameProperties.StrOnlinePlayerId ? "_You can start when all four are here."
-            : "_The host starts the match.";
+        if (Hub.ompGameType.IsPair)
+        {
+            txtWaiting.Text = there < 2 ? "_Waiting for your friend" : "_Looking for players";
+            txtWaitingMore.Text = "";
+        }
+        else
+        {
+            var isHost = room?.ownerId == GameProperties.StrOnlinePlayerId;
+            txtWaiting.Text = waits[there];
+            txtWaitingMore.Text = isHost ? "_You can start when all four are here." : "_The host starts the match.";
+        }
     }
 
     void StartGame()

@@ -80,11 +80,16 @@ public sealed class TeamUpPlayerScript : TeamSeat
         if (Line.Membership is not { IsMineAndFull: true } room) return;
         var rival = _PlayerId;
         var mate = room.GetTeammate()!.userId;
-        var order = room.players.Select(player => player.userId == rival ? mate : player.userId == mate ? rival : player.userId);
         Line.EmitSwitchPlayer(new()
         {
             game_id = GameProperties.OnlineGameId.GetValue(),
-            players = [.. order.Select(static id => new TeamupEventSwitchPlayer.Player { userId = id })],
+            players = [.. room.players.Select(player => new TeamupEventSwitchPlayer.Player { userId = Swapped(player.userId) })],
         });
+
+        string Swapped(string id)
+        {
+            if (id == rival) return mate;
+            return id == mate ? rival : id;
+        }
     }
 }

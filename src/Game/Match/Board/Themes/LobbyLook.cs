@@ -20,11 +20,12 @@ public static class LobbyLook
     public static void Apply(string lobbyId, bool isTeamUp, BoardView board, Background? background = null)
     {
         var looks = Tables.Get<RootBoardBg>("tables/LobbyLooks");
-        var (boardId, backgroundId) = isTeamUp
-            ? (looks.GetBoardForLobbyTeamUp(lobbyId), looks.GetBgForLobbyTeamUp(lobbyId))
-            : (looks.GetBoardForLobbyOnline(lobbyId), looks.GetBGForLobbyOnline(lobbyId));
+        var boardId = isTeamUp ? looks.GetBoardForLobbyTeamUp(lobbyId) : looks.GetBoardForLobbyOnline(lobbyId);
+        var backgroundId = isTeamUp ? looks.GetBgForLobbyTeamUp(lobbyId) : looks.GetBGForLobbyOnline(lobbyId);
         board.App.Log.Info($"Lobby {lobbyId}: board {boardId}, background {backgroundId}");
-        if (GameManager.inGameCustomDatas.GetBoardDataBasedOnId(boardId) is { } wood) board.Wood.Picture = wood.picture;
-        if (background != null && GameManager.inGameCustomDatas.GetColorDataBasedOnId(backgroundId) is { } behind) background.Picture = behind.picture;
+        var wood = GameManager.inGameCustomDatas.GetBoardDataBasedOnId(boardId);
+        var behind = GameManager.inGameCustomDatas.GetColorDataBasedOnId(backgroundId);
+        if (wood != null) board.Wood.Picture = wood.picture;
+        if (behind != null) background?.Picture = behind.picture;
     }
 }

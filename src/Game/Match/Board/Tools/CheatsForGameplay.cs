@@ -5,7 +5,9 @@ using static Strivane.Carrom.CarromItemTag;
 
 namespace Strivane.Game;
 
-/// <summary>For developers: sets up a situation on a board of this device. It only moves pucks; they fall, and count, with the next shot.</summary>
+/// <summary>
+/// For developers: sets up a situation on a board of this device. It only moves pucks; they fall, and count, with the next shot.
+/// </summary>
 public sealed class CheatsForGameplay : Node, ITakesBack
 {
     const float Corner = 0.5f, CornerSpeed = 4, RowStep = 0.55f;
@@ -21,7 +23,8 @@ public sealed class CheatsForGameplay : Node, ITakesBack
 
     /// <summary>A little before each pocket, and on the way into it.</summary>
     static readonly CornerValues[] fourCornerData =
-        [.. Formations.Pockets.Select(static pocket => new CornerValues(pocket - pocket.normalized * (2 * Corner), pocket.normalized * CornerSpeed))];
+        [.. Formations.Pockets.Select(static pocket =>
+            new CornerValues(pocket - pocket.normalized * (2 * Corner), pocket.normalized * CornerSpeed))];
 
     static readonly Vec2[] sideOneStrikerRowPos =
         [.. Enumerable.Range(-RowLength / 2, RowLength).Select(static i => new Vec2(i * RowStep, BoardMeasures.BaselineDistance))];
@@ -40,7 +43,8 @@ public sealed class CheatsForGameplay : Node, ITakesBack
         board.Aim.Locks.While(this);
         Add(new Dim());
         var popup = Add(new Popup("Popup", "Cheats", Popup.Question));
-        popup.Body.Add(tierOneCheatOptions = new DropDown("tierOneCheatOptions", Enum.GetNames<CheatOptionTierOne>()) { Place = Place.TopWide(0, 108) });
+        tierOneCheatOptions = new DropDown("tierOneCheatOptions", Enum.GetNames<CheatOptionTierOne>()) { Place = Place.TopWide(0, 108) };
+        popup.Body.Add(tierOneCheatOptions);
         popup.Body.Add(new ButtonRow(
             Shortcut("btnAny", MaterialIconKind.CircleMultiple, OnPocketAnyCoin),
             Shortcut("btnWhite", MaterialIconKind.Circle, OnPocketWhiteOption),
@@ -67,7 +71,8 @@ public sealed class CheatsForGameplay : Node, ITakesBack
 
     public void OnDropDownChangeMain(int change)
     {
-        cheatType = (CheatOptionTierOne)(tierOneCheatOptions.Selected = change);
+        tierOneCheatOptions.Selected = change;
+        cheatType = (CheatOptionTierOne)change;
         pocketPanelRef.Active = kinds.ContainsKey(cheatType);
         placeCoinPanelRef.Active = cheatType == CheatOptionTierOne.PositionCoin;
     }
@@ -127,7 +132,12 @@ public sealed class CheatsForGameplay : Node, ITakesBack
     {
         public readonly PrimaryButton applyButton = new("applyButton", "Apply") { Place = Place.TopWide(0, 108) };
 
-        readonly Label rangeCount = new("rangeCount", "0") { Style = Letter.Title.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 48) };
+        readonly Label rangeCount = new("rangeCount", "0")
+        {
+            Style = Letter.Title.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 48),
+        };
 
         public SelectionPanel(string name, string description, int most, Node? choice = null) : base(name)
         {
@@ -135,15 +145,25 @@ public sealed class CheatsForGameplay : Node, ITakesBack
             Place = Place.TopWide(0, 0);
             Active = false;
             if (choice != null) Add(choice);
-            Add(new Label("descriptionText", description) { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) });
+            Add(new Label("descriptionText", description)
+            {
+                Style = Letter.Caption.Centered,
+                Color = Palette.Muted,
+                Place = Place.TopWide(0, 40),
+            });
             Add(rangeCount);
-            Add(new ValueSlider("rangeCountSlider") { Place = Place.TopWide(0, 64) }).Changed.Add(this, share => UpdateSliderText(share * most));
+            var slider = Add(new ValueSlider("rangeCountSlider") { Place = Place.TopWide(0, 64) });
+            slider.Changed.Add(this, share => UpdateSliderText(share * most));
             Add(applyButton);
         }
 
         public int coinCount { get; private set; }
 
-        void UpdateSliderText(float value) => rangeCount.Text = (coinCount = (int)MathF.Round(value)).ToString(CultureInfo.InvariantCulture);
+        void UpdateSliderText(float value)
+        {
+            coinCount = (int)MathF.Round(value);
+            rangeCount.Text = coinCount.ToString(CultureInfo.InvariantCulture);
+        }
     }
 }
 #endif

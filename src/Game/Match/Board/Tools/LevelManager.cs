@@ -68,5 +68,6 @@ public sealed class LevelManager : Node
 
     void OnPocketed(Pocket pocket, Entity body) => DebugPlus.Log(TAG, $"Something is pocketed:{body.id}");
 
-    IconButton Tool(int place, MaterialIconKind icon) => Add(new IconButton("btn" + icon, icon) { Place = Place.At(-478 + 104 * place, -760, 84, 84) });
+    IconButton Tool(int place, MaterialIconKind icon) =>
+        Add(new IconButton("btn" + icon, icon) { Place = Place.At(-478 + 104 * place, -760, 84, 84) });
 }

@@ -9,25 +9,37 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
 
     static readonly Value[] values =
     [
-        new("massStriker", "Striker mass", config => config.striker.mass, (config, value) => config.striker.mass = value),
-        new("minFrictionStriker", "Striker friction, least", config => config.striker.mFriction, (config, value) => config.striker.mFriction = value),
-        new("maxFrictionStriker", "Striker friction", config => config.striker.friction, (config, value) => config.striker.friction = value),
-        new("powerStriker", "Striker power", config => config.striker.mPower, (config, value) => config.striker.mPower = value),
-        new("pocketingPowerStriker", "Striker pocketing speed", config => config.striker.pPower, (config, value) => config.striker.pPower = value),
-        new("fallSpeedStriker", "Striker fall", config => config.striker.fSpeed, (config, value) => config.striker.fSpeed = value),
-        new("massCoin", "Puck mass", config => config.coins.mass, (config, value) => config.coins.mass = value),
-        new("minFrictionCoin", "Puck friction, least", config => config.coins.mFriction, (config, value) => config.coins.mFriction = value),
-        new("maxFrictionCoin", "Puck friction", config => config.coins.friction, (config, value) => config.coins.friction = value),
-        new("pocketingPowerCoin", "Puck pocketing speed", config => config.coins.pPower, (config, value) => config.coins.pPower = value),
-        new("fallSpeedCoin", "Puck fall", config => config.coins.fSpeed, (config, value) => config.coins.fSpeed = value),
-        new("coinTorqueMultiplier", "Puck spin", config => config.coins.tMultiplier, (config, value) => config.coins.tMultiplier = value),
-        new("coinEnergyLossOnWallCollision", "Puck loss at walls", config => config.coins.elwCollision, (config, value) => config.coins.elwCollision = value),
-        new("aimDirectionSmoothness", "Aim follows direction", config => config.aim.dirSmoothness, (config, value) => config.aim.dirSmoothness = value),
-        new("aimDistanceSmoothness", "Aim follows distance", config => config.aim.disSmoothness, (config, value) => config.aim.disSmoothness = value),
+        OfStriker("massStriker", "Striker mass", it => it.mass, (it, value) => it.mass = value),
+        OfStriker("minFrictionStriker", "Striker friction, least", it => it.mFriction, (it, value) => it.mFriction = value),
+        OfStriker("maxFrictionStriker", "Striker friction", it => it.friction, (it, value) => it.friction = value),
+        OfStriker("powerStriker", "Striker power", it => it.mPower, (it, value) => it.mPower = value),
+        OfStriker("pocketingPowerStriker", "Striker pocketing speed", it => it.pPower, (it, value) => it.pPower = value),
+        OfStriker("fallSpeedStriker", "Striker fall", it => it.fSpeed, (it, value) => it.fSpeed = value),
+        OfCoins("massCoin", "Puck mass", it => it.mass, (it, value) => it.mass = value),
+        OfCoins("minFrictionCoin", "Puck friction, least", it => it.mFriction, (it, value) => it.mFriction = value),
+        OfCoins("maxFrictionCoin", "Puck friction", it => it.friction, (it, value) => it.friction = value),
+        OfCoins("pocketingPowerCoin", "Puck pocketing speed", it => it.pPower, (it, value) => it.pPower = value),
+        OfCoins("fallSpeedCoin", "Puck fall", it => it.fSpeed, (it, value) => it.fSpeed = value),
+        OfCoins("coinTorqueMultiplier", "Puck spin", it => it.tMultiplier, (it, value) => it.tMultiplier = value),
+        OfCoins("coinEnergyLossOnWallCollision", "Puck loss at walls", it => it.elwCollision, (it, value) => it.elwCollision = value),
+        OfAim("aimDirectionSmoothness", "Aim follows direction", it => it.dirSmoothness, (it, value) => it.dirSmoothness = value),
+        OfAim("aimDistanceSmoothness", "Aim follows distance", it => it.disSmoothness, (it, value) => it.disSmoothness = value),
     ];
 
     readonly BoardView board;
     readonly InputField[] fields;
+
+    static Value OfStriker(
+        string name, string title, Func<CarromCustomPhyConfig.Striker, float> get, Action<CarromCustomPhyConfig.Striker, float> set) =>
+        new(name, title, config => get(config.striker), (config, value) => set(config.striker, value));
+
+    static Value OfCoins(
+        string name, string title, Func<CarromCustomPhyConfig.Coin, float> get, Action<CarromCustomPhyConfig.Coin, float> set) =>
+        new(name, title, config => get(config.coins), (config, value) => set(config.coins, value));
+
+    static Value OfAim(
+        string name, string title, Func<CarromCustomPhyConfig.Aim, float> get, Action<CarromCustomPhyConfig.Aim, float> set) =>
+        new(name, title, config => get(config.aim), (config, value) => set(config.aim, value));
 
     public PhysicsConfigSettingUI(BoardView board) : base("settingPanel")
     {
@@ -45,7 +57,13 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
             field.Place = Place.BottomWide(38, 76);
             return field;
         })];
-        popup.Body.Add(new ButtonRow(Button("God finger", OnClickgodFinger), Button("Powder", OnClickPowder), Button("Assistance", OnClickAsist)) { Place = Place.TopWide(0, 96) });
+        popup.Body.Add(new ButtonRow(
+            Button("God finger", OnClickgodFinger),
+            Button("Powder", OnClickPowder),
+            Button("Assistance", OnClickAsist))
+        {
+            Place = Place.TopWide(0, 96),
+        });
         var reset = new QuietButton("btnReset", "Reset");
         var save = new PrimaryButton("btnSave", "Save");
         reset.Clicked.Add(this, Reset);
@@ -74,9 +92,14 @@ public sealed class PhysicsConfigSettingUI : Node, ITakesBack
     /// <summary>Takes what the fields say; what is no number counts as 0.</summary>
     public void Save()
     {
-        foreach (var (field, value) in fields.Zip(values))
-            value.Set(physicsConfig, float.TryParse(field.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : 0);
+        foreach (var (field, value) in fields.Zip(values)) value.Set(physicsConfig, NumberIn(field));
         board.Engine.ApplyCustomConfig();
+
+        static float NumberIn(InputField field)
+        {
+            var isNumber = float.TryParse(field.Text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number);
+            return isNumber && float.IsFinite(number) ? number : 0;
+        }
     }
 
     public void Reset()

@@ -8,8 +8,10 @@ public sealed class RecordCoinFormation(Engine engine)
     IEnumerable<Coin> Pucks => engine.entityManager.listEntity.OfType<Coin>();
 
     /// <summary>Three rings of six, each puck straight behind another.</summary>
-    public void ApplyFormation2() =>
-        Arrange(static radius => from ring in Enumerable.Range(1, 3) from place in Enumerable.Range(0, 6) select (60f * place, 60f * place, radius * 2.01f * ring));
+    public void ApplyFormation2() => Arrange(static radius =>
+        from ring in Enumerable.Range(1, 3)
+        from place in Enumerable.Range(0, 6)
+        select (60f * place, 60f * place, radius * 2.01f * ring));
 
     /// <summary>A full hexagon: six pucks round the first, twelve round those.</summary>
     public void ApplyFormation1() => Arrange(static radius =>
@@ -24,7 +26,14 @@ public sealed class RecordCoinFormation(Engine engine)
     {
         var pieces = engine.entityManager.listEntity.Where(body => body is Coin or Pocket).ToArray();
         Write("Coinformation.txt", pieces.Select(body => new { tag = (int)body.tag, pos = new { body.x, y = 0f, z = body.y } }));
-        Write("ServerCoinformation.txt", pieces.Select(body => new { type = body is Pocket ? "P" : body.tag.ToString(), id = 0, body.x, z = body.y, isActive = 1 }));
+        Write("ServerCoinformation.txt", pieces.Select(body => new
+        {
+            type = body is Pocket ? "P" : body.tag.ToString(),
+            id = 0,
+            body.x,
+            z = body.y,
+            isActive = 1,
+        }));
 
         void Write(string name, IEnumerable<object> coins)
         {

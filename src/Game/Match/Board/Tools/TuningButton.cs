@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>For developers: a wrench on the frame of a real match's board, which opens its physics above all screens; and a wand for the cheats.</summary>
+/// <summary>
+/// For developers: a wrench on the frame of a real match's board, which opens its physics above all screens; and a wand for the cheats.
+/// </summary>
 public sealed class TuningButton : Node
 {
     readonly BoardView board;
@@ -12,10 +14,9 @@ public sealed class TuningButton : Node
     public TuningButton(BoardView board) : base("TuningButton")
     {
         this.board = board;
-        Add(new IconButton("btnTuning", MaterialIconKind.Wrench) { Place = Place.At(BoardView.Side / 2 - 33, 0, 52, 52) }).Clicked.Add(this, Open);
+        Tool("btnTuning", MaterialIconKind.Wrench, 0).Clicked.Add(this, Open);
 #if DEBUG
-        Add(new IconButton("cheatMainButton", MaterialIconKind.AutoFix) { Place = Place.At(BoardView.Side / 2 - 33, -68, 52, 52) }).Clicked.Add(this, () =>
-            (cheats ??= App.Root.Add(new CheatsForGameplay(board) { Layer = Layers.Popups })).Active = true);
+        Tool("cheatMainButton", MaterialIconKind.AutoFix, -68).Clicked.Add(this, OpenCheats);
 #endif
     }
 
@@ -30,4 +31,15 @@ public sealed class TuningButton : Node
         panel ??= App.Root.Add(new PhysicsConfigSettingUI(board) { Layer = Layers.Popups });
         panel.ShowSettingPanel();
     }
+
+    IconButton Tool(string name, MaterialIconKind icon, float y) =>
+        Add(new IconButton(name, icon) { Place = Place.At(BoardView.Side / 2 - 33, y, 52, 52) });
+
+#if DEBUG
+    void OpenCheats()
+    {
+        cheats ??= App.Root.Add(new CheatsForGameplay(board) { Layer = Layers.Popups });
+        cheats.Active = true;
+    }
+#endif
 }

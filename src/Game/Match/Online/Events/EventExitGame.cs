@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Somebody has left. What that means is the mode's to read.</summary>
+/// <summary>Somebody has left. Each mode reads by itself what that means.</summary>
 public class EventExitGame(EventSocket? socket) : RecordEvent(SocketEventNames.exitGame, socket)
 {
     /// <summary>The last push, whole.</summary>

@@ -15,10 +15,17 @@ public sealed record MatchEvents(
     EventChatMsg ChatMsg,
     EventEmoji Emoji)
 {
-    /// <summary>Hands them to the match's registry, which moves them along to each new socket. The first turn record is the join record.</summary>
+    /// <summary>
+    /// Hands them to the match's registry, which moves them along to each new socket.
+    /// The join record also serves as the first turn record.
+    /// </summary>
     internal void Register(SocketHandler handler)
     {
-        SocketEvent[] all = [Connected, Disconnected, Error, JoinGame, GameSync, UpdatePosition, ExitGame, GameTimer, GetGameSync, PlayAgain, ChatMsg, Emoji];
+        SocketEvent[] all =
+        [
+            Connected, Disconnected, Error, JoinGame, GameSync, UpdatePosition,
+            ExitGame, GameTimer, GetGameSync, PlayAgain, ChatMsg, Emoji,
+        ];
         foreach (var one in all) handler.Register(one);
         GameSync.SetInitialData(Json.Write(JoinGame));
     }

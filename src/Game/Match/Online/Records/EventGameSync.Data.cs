@@ -10,7 +10,9 @@ public partial class EventGameSync
 
     public enum PlayerStates { PLAYING, EXIT, AUTOEXIT, WON, LOST, DRAW }
 
-    /// <summary>The turn record: what the last shot has brought, and the turn that begins now. A shooter reports in the same form.</summary>
+    /// <summary>
+    /// The turn record: what the last shot has brought, and the turn that begins now. A shooter reports in the same form.
+    /// </summary>
     public sealed class Data : EventJoinGame.BasicData
     {
         /// <summary>Stands for the striker among the <see cref="events"/>.</summary>

@@ -34,6 +34,10 @@ public partial class EventJoinGame
             return true;
         }
 
-        PlayerInfo? AtTableOfFour(int placement) => GetUser() is { } user ? players.ElementAtOrDefault((user.turnId + placement) % 4) : null;
+        PlayerInfo? AtTableOfFour(int placement)
+        {
+            var user = GetUser();
+            return user == null ? null : players.ElementAtOrDefault((user.turnId + placement) % 4);
+        }
     }
 }

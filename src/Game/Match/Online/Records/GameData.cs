@@ -5,6 +5,8 @@ public sealed class GameData : GameResourcesData
 {
     public CarromItemTag typeTag => tag;
 
-    public static List<GameData> Of(IEnumerable<GameResourcesData> pieces) =>
-        [.. pieces.Select(piece => new GameData { type = piece.type, id = piece.id, x = piece.x, z = piece.z, isActive = piece.isActive, listPos = "" })];
+    public static List<GameData> Of(IEnumerable<GameResourcesData> pieces) => [.. pieces.Select(From)];
+
+    static GameData From(GameResourcesData piece) =>
+        new() { type = piece.type, id = piece.id, x = piece.x, z = piece.z, isActive = piece.isActive, listPos = "" };
 }

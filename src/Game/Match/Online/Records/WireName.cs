@@ -4,5 +4,9 @@ namespace Strivane.Game;
 public static class WireName
 {
     /// <summary>A text that names no member means the first.</summary>
-    public static T Parse<T>(string? text) where T : struct, Enum => Enum.TryParse<T>(text, out var member) && Enum.IsDefined(member) ? member : default;
+    public static T Parse<T>(string? text) where T : struct, Enum
+    {
+        var isMember = Enum.TryParse<T>(text, out var member) && Enum.IsDefined(member);
+        return isMember ? member : default;
+    }
 }

@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>The line is lost. The game tries again by itself; this counts a minute, and never ends the match unless it is told to.</summary>
+/// <summary>
+/// The line is lost. The game tries again by itself, and this counts down a minute. Only its button ends the match, not the time.
+/// </summary>
 public abstract class NoInternetScreen : PopupScreen
 {
     const int totalTimer = 60;
@@ -14,14 +16,16 @@ public abstract class NoInternetScreen : PopupScreen
     readonly ButtonRow buttons;
     Routine? countdown;
 
-    protected NoInternetScreen(MatchScene game) : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
+    protected NoInternetScreen(MatchScene game)
+        : base(game, Screens.ScreenNoInternet, new Popup("popup", "_Connection lost", Popup.Question, close: false))
     {
         this.game = game;
         Patience = 2;
         var stage = Popup.Body.Add(new Halo());
         stage.Add(txtTimer = new TimerRing("txtTimer") { TextSize = 96, Place = Place.At(0, 0, 256, 256) });
         stage.Add(failed = new Image("Failed") { Picture = "no-internet", Place = Place.At(0, 0, 440, 340) });
-        (txtToInternet = Popup.Say("_ToInternet", "_The game tries again by itself.").FindDown<Label>()!).Name = "txtNoInternet";
+        txtToInternet = Popup.Say("_ToInternet", "_The game tries again by itself.").FindDown<Label>()!;
+        txtToInternet.Name = "txtNoInternet";
         var btnCancel = new QuietButton("btnCancel", "_Leave");
         var btnRetry = new PrimaryButton("btnRetry", "_Retry") { Sign = MaterialIconKind.Replay };
         Popup.Body.Add(buttons = new ButtonRow(btnCancel, btnRetry) { Even = false });

@@ -90,8 +90,11 @@ public abstract class PlayerStatsScreen : PopupScreen
             && !game.reportedPlayer.reportedPlayersList.Contains(playerInfo.userId);
     }
 
-    static PlayerCard.Result Figure(string name, string caption, int wins, int others) =>
-        new(name, caption, $"{wins}/{wins + others}", (wins > 0 ? 100.0 * wins / (wins + others) : 0).ToString("F2", CultureInfo.InvariantCulture) + "%");
+    static PlayerCard.Result Figure(string name, string caption, int wins, int others)
+    {
+        var share = wins > 0 ? 100.0 * wins / (wins + others) : 0;
+        return new(name, caption, $"{wins}/{wins + others}", share.ToString("F2", CultureInfo.InvariantCulture) + "%");
+    }
 
     void Refresh()
     {

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>The shooter's report is late. It has no end of its own: the next turn record takes it away.</summary>
+/// <summary>The shooter's report is late. This stands until the next turn record has come, however long that takes.</summary>
 public abstract class WaitingScreen : PopupScreen
 {
     const float Step = 0.5f;

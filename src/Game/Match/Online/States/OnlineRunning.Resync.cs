@@ -1,6 +1,7 @@
 namespace Strivane.Game;
 
-// Back in step with the server: after a lost line behind a screen that says so, and whenever else a record may have been missed without one.
+// Back in step with the server: whenever a record may have been missed, the present one is asked for.
+// After a lost line that happens behind a screen that says so.
 public abstract partial class OnlineRunning
 {
     const float FirstCheck = 1;
@@ -38,8 +39,11 @@ public abstract partial class OnlineRunning
     /// <summary>The screen that says why the match can't go on. With a delay it is a check, which shows nothing if all is well.</summary>
     public void ShowSynchScreen(float delay) => Owner.After(delay, () =>
     {
-        if (pGame.Record.IsEnded || (IsConnected && (delay > 0 || !isWaitingForGameSync))) return;
-        var screen = (delay > 0 ? pGame.IsInternetAvailable() : IsConnected) ? Screens.ScreenSyncInProgress : Screens.ScreenNoInternet;
+        var isCheck = delay > 0;
+        var isInStep = IsConnected && (isCheck || !isWaitingForGameSync);
+        if (pGame.Record.IsEnded || isInStep) return;
+        var hasLine = isCheck ? pGame.IsInternetAvailable() : IsConnected;
+        var screen = hasLine ? Screens.ScreenSyncInProgress : Screens.ScreenNoInternet;
         pGame.App.Log.Info($"{screen} is shown; internet: {pGame.IsInternetAvailable()}");
         pGame.ShowScreen(screen);
     });

@@ -14,6 +14,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
 
     StateController stateController = null!;
     Delayed? routineShowGameOverScreen;
+    bool isWinCounted;
 
     public enum SubState : byte { WaitingForTurn, WaitingForShot, InLoop, TurnResult }
 
@@ -45,6 +46,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         turnNo = 0;
         turnId = "";
         prevTurnId = "";
+        isWinCounted = false;
         Events.GameSync.onReceived.Add(Owner, OnGameSyncReceived);
         Events.ExitGame.onReceived.Add(Owner, OnGameExit);
         Match.PhaseChanged += OnPhaseChanged;
@@ -116,11 +118,13 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
             return;
         }
         OnInStepAgain();
-        if (GetCurrentState() == SubState.WaitingForShot && !Match.IsOwnTurn && record.turnNo == turnNo + 1 && record.shot is { shotPlayed: 1 })
+        var isWatching = GetCurrentState() == SubState.WaitingForShot && !Match.IsOwnTurn;
+        if (isWatching && record.turnNo == turnNo + 1 && record.shot is { shotPlayed: 1 })
             game.App.Log.Error("Exceptional case : Show prev shot to user");
         Match.Take(OnlineMatchMaker.Turn(game.Join, record));
         if (record.pGameStatus != GameStatus.FINISHED) return;
         game.SetLastGameStatus();
+        BookResult();
         if (Match.Result != null) ShowGameOverScreen();
     }
 
@@ -130,6 +134,24 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         game.SetLastGameStatus();
         game.ExitToMainMenu();
     }
+
+    /// <summary>The match is over for me: notes how it has ended, and counts a win once, unless it was given away.</summary>
+    protected void BookResult()
+    {
+        var hub = GameManager.Instance;
+        hub.lastOMPResult = ResultOf(game.Record);
+        if (hub.lastOMPResult != GameResult.Won || game.IsAbandoned || isWinCounted) return;
+        isWinCounted = true;
+        hub.CountWin();
+    }
+
+    /// <summary>How a last record has the match end for me.</summary>
+    protected virtual GameResult ResultOf(Data record) => record.GetUser()?.GetStatus() switch
+    {
+        Status.WON => GameResult.Won,
+        Status.LOST => GameResult.Lost,
+        _ => GameResult.None,
+    };
 
     /// <summary>Leads to the result after a while; asked again, it begins to wait anew.</summary>
     protected void ShowGameOverScreen(float delay = ResultDelay)
@@ -177,7 +199,7 @@ public abstract partial class OnlineRunning(OnlineScene game) : MatchState(GameS
         });
     }
 
-    // Only now: a watcher sees the last shot to its end before he is told what it has brought.
+    // Not as soon as the last record comes: a watcher first sees the last shot to its end.
     void OnEnded(MatchResult result)
     {
         if (BannerOf(game.Record.GetUser()?.GetStatus(), game.Record.pGameOverReasonType) is { } banner)

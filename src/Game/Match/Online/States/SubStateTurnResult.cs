@@ -9,7 +9,7 @@ public class SubStateTurnResult : MatchState
     readonly OnlineScene game;
     Delayed? routineWaitingForGameSync;
 
-    // A turn without a shot is judged too, and this step isn't entered for it.
+    // It listens from the start: a turn without a shot is judged too, but never enters this step.
     public SubStateTurnResult(OnlineRunning stateRunning) : base((byte)OnlineRunning.SubState.TurnResult)
     {
         this.stateRunning = stateRunning;
@@ -23,7 +23,8 @@ public class SubStateTurnResult : MatchState
     public override void Entry()
     {
         if (!game.Match.IsOwnTurn) routineWaitingForGameSync = stateRunning.Owner.After(Patience, WaitingFroGameSync);
-        else if (stateRunning.turnNo < game.Record.turnNo) game.App.Log.Error("User turn is exhusted by server. Reseting to previous State");
+        else if (stateRunning.turnNo < game.Record.turnNo)
+            game.App.Log.Error("User turn is exhusted by server. Reseting to previous State");
     }
 
     public override void Exit() => CancelWaitingForGameSync();
@@ -50,9 +51,17 @@ public class SubStateTurnResult : MatchState
         record.events = [.. report.Events];
         record.gameData = GameData.Of(report.Pucks);
         record.fp = [.. report.FreeSpots.SelectMany(static spot => new[] { spot.x, spot.y })];
-        record.shot = new() { gameId = record._id, x = shot.Spot.x, y = shot.Spot.y, vx = shot.Velocity.x, vy = shot.Velocity.y, shotPlayed = 1 };
-        record.shot.angle = aim.Angle;
-        record.shot.aimLength = aim.Length;
+        record.shot = new()
+        {
+            gameId = record._id,
+            x = shot.Spot.x,
+            y = shot.Spot.y,
+            vx = shot.Velocity.x,
+            vy = shot.Velocity.y,
+            angle = aim.Angle,
+            aimLength = aim.Length,
+            shotPlayed = 1,
+        };
     });
 
     void OnGameSyncDataReceived(Judgement judgement)
@@ -64,7 +73,8 @@ public class SubStateTurnResult : MatchState
         var isOurs = Seats.SideOf(judgement.Shooter) == Seats.SideOf(game.Match.OwnSeat);
         // What the other side does with the queen is heard, but not spelt out.
         if (isOurs || outcome == OutcomeType.Foul) hud.ShowNotification(judgement.Shooter, outcome);
-        else if (outcome == OutcomeType.FoulOpponentsCoin) hud.ShowQueenRelatedMsg("FOUL: Opponent pocketed your puck", judgement.Shooter, isBad: true);
+        else if (outcome == OutcomeType.FoulOpponentsCoin)
+            hud.ShowQueenRelatedMsg("FOUL: Opponent pocketed your puck", judgement.Shooter, isBad: true);
         else if (Notice.Standard[outcome].Sound is { } clip) game.pSoundHandler.Play((int)clip, clip);
     }
 }

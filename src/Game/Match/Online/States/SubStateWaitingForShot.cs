@@ -12,7 +12,7 @@ public class SubStateWaitingForShot : MatchState
     /// <summary>One message for the whole match: a shot bears the aim that was sent last.</summary>
     readonly Dictionary<string, object?> data = [];
 
-    // The match may be a turn behind, and keeps for that turn what comes early: so this listens in every step.
+    // It listens in every step: the match may be a turn behind, and keeps for the next one what comes early.
     public SubStateWaitingForShot(OnlineRunning stateRunning) : base((byte)OnlineRunning.SubState.WaitingForShot)
     {
         this.stateRunning = stateRunning;

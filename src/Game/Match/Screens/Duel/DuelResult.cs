@@ -11,7 +11,8 @@ public abstract class DuelResult : PotResult
     /// <param name="scene">The match.</param>
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
-    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, DuelView.High, own.Action) => view = new(Panel, own, other);
+    protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, DuelView.High, own.Action) =>
+        view = new(Panel, own, other);
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)

@@ -70,15 +70,28 @@ public sealed class DuelView
             var row = cell.Add(new Row("Row") { Gap = 20, Place = Place.At(0, 0, 0, WellHeight) });
             row.Add(new Image("Picture") { Picture = gain.Picture, Place = Place.At(0, 0, 100, 100) });
             var words = row.Add(new Node("Words"));
-            var amount = words.Add(new Label("Amount", gain.Amount) { Style = Letter.AccountName, Color = Palette.Coins, Place = Place.Fill(0, 0, 0, 42) });
-            var caption = words.Add(new Label("Caption", gain.Caption) { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Fill(0, 54, 0, 0) });
+            var amount = words.Add(new Label("Amount", gain.Amount)
+            {
+                Style = Letter.AccountName,
+                Color = Palette.Coins,
+                Place = Place.Fill(0, 0, 0, 42),
+            });
+            var caption = words.Add(new Label("Caption", gain.Caption)
+            {
+                Style = Letter.Caption,
+                Color = Palette.Muted,
+                Place = Place.Fill(0, 54, 0, 0),
+            });
             words.Place = Place.At(0, 0, Math.Min(width - 150, Math.Max(amount.NaturalWidth, caption.NaturalWidth) + 2), 96);
             if (i > 0) cell.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
         }
     }
 
-    public static string CoinsWon(long prize) =>
-        LocalizationManager.Instance.GetTerm("_You've won ") + Constant.ViewFormatPrize(prize) + LocalizationManager.Instance.GetTerm(" _coins OMP RESULT");
+    public static string CoinsWon(long prize)
+    {
+        var terms = LocalizationManager.Instance;
+        return terms.GetTerm("_You've won ") + Constant.ViewFormatPrize(prize) + terms.GetTerm(" _coins OMP RESULT");
+    }
 
     public static string CoinsReturned(long entry) => Constant.ViewFormatPrize(entry) + LocalizationManager.Instance.GetTerm("_Returned");
 

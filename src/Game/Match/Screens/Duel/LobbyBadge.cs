@@ -10,7 +10,13 @@ public sealed class LobbyBadge : Node
     {
         Add(lobbyIcon = new Image("Picture") { Fit = Fit.Cover, Radius = 20, Place = Place.Left(66, 0, 132, 84) });
         Add(title = new Label("Text") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(152, 0, 0, 40) });
-        Add(caption = new Label("Caption") { Verbatim = true, Style = Letter.Caption, Color = Palette.Muted, Place = Place.Fill(152, 44, 0, 0) });
+        Add(caption = new Label("Caption")
+        {
+            Verbatim = true,
+            Style = Letter.Caption,
+            Color = Palette.Muted,
+            Place = Place.Fill(152, 44, 0, 0),
+        });
     }
 
     /// <summary>The name of an online lobby; an id below 1 counts as the first, and one that is unknown has none.</summary>
@@ -26,7 +32,8 @@ public sealed class LobbyBadge : Node
     public void Show(string lobbyId, bool isVip, string gameType, string more = "")
     {
         var data = GameManager.Instance.dataManager;
-        (lobbyIcon.Picture, title.Text) = isVip ? (data.spriteVipLobby, "_VIP lounge") : (data.GetSpriteLobby(IndexOf(lobbyId)), NameOf(lobbyId));
+        lobbyIcon.Picture = isVip ? data.spriteVipLobby : data.GetSpriteLobby(IndexOf(lobbyId));
+        title.Text = isVip ? "_VIP lounge" : NameOf(lobbyId);
         caption.Text = LocalizationManager.Instance.GetTerm(NameOfGame(gameType)) + (more == "" ? "" : $" · {more}");
     }
 

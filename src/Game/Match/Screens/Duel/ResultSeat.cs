@@ -23,12 +23,23 @@ public class ResultSeat : ResultTile
         way = isUser ? -1 : 1;
         var x = way * 60;
         imgProfilePic.Place = Place.Top(x, PictureY, 184, 184);
-        Add(winnerTag = new Box("WinnerTag") { Fill = Palette.Ribbon, Radius = 22, Shadow = Palette.Low, Place = Place.Top(x, -188, 164, 44) });
+        Add(winnerTag = new Box("WinnerTag")
+        {
+            Fill = Palette.Ribbon,
+            Radius = 22,
+            Shadow = Palette.Low,
+            Place = Place.Top(x, -188, 164, 44),
+        });
         winnerTag.Add(txtPlayerGameResult = new Label("txtPlayerGameResult") { Style = Letter.Badge.Centered, Color = Palette.Ivory });
         txtPlayerName.Style = Letter.Title.Centered;
         txtPlayerName.Place = Place.Top(x, -242, 280, 48);
         Add(txtWinningCoins = new Figure("txtWinningCoins", Letter.CardTitle) { Place = Place.Top(x, LineY + 8, 0, 48) });
-        Add(txtGameOverReason = new Label("txtReason") { Style = Letter.Tapped.Centered, Color = Palette.Alert, Place = Place.Top(x, LineY + 8, 280, 44) });
+        Add(txtGameOverReason = new Label("txtReason")
+        {
+            Style = Letter.Tapped.Centered,
+            Color = Palette.Alert,
+            Place = Place.Top(x, LineY + 8, 280, 44),
+        });
         Add(panelStats = new Well("panelStats", 0.62f) { Radius = 32, Place = Place.Top(0, 40 - High, Wide, 80) });
         Action.Place = Place.Top(way * 166, -50, 76, 76);
     }
@@ -45,7 +56,8 @@ public class ResultSeat : ResultTile
         txtWinningCoins.Active = prize > 0;
         txtPlayerGameResult.Text = way < 0 ? "_YOUWON!" : "_WINNER!";
         txtWinningCoins.Text = Constant.ViewFormatPrize(prize ?? 0);
-        (txtPlayerName.Color, imgProfilePic.Scale) = hasLost ? (Palette.GhostLine, 0.88f) : (Palette.Ivory, 1);
+        txtPlayerName.Color = hasLost ? Palette.GhostLine : Palette.Ivory;
+        imgProfilePic.Scale = hasLost ? 0.88f : 1;
     }
 
     /// <summary>The pucks that count for this player, as they looked on the board, and their sum.</summary>
@@ -57,7 +69,12 @@ public class ResultSeat : ResultTile
             panelStats.Add(new PuckPicture(look.Of(kind)) { Place = Place.Left(38 + 94 * i, 0, 42, 42) });
             AddCount($"Txt{CoinDisplay.NameOf(kind)}Count", tally.Of(kind), 68 + 94 * i);
         }
-        panelStats.Add(new Label("All", "_All") { Style = Letter.Reason.Centered, Color = Palette.Muted, Place = Place.Left(318, 0, 60, 44) });
+        panelStats.Add(new Label("All", "_All")
+        {
+            Style = Letter.Reason.Centered,
+            Color = Palette.Muted,
+            Place = Place.Left(318, 0, 60, 44),
+        });
         AddCount("TxtTotalCount", tally.Count, 346);
 
         void AddCount(string name, int count, float left) => panelStats.Add(new Label(name, $"{count}")
@@ -81,7 +98,8 @@ public class ResultSeat : ResultTile
     protected override SpeechBubble CreateBubble(string text)
     {
         var bubble = new SpeechBubble(text, Tail.None, widest: Wide);
-        var (width, height) = (Math.Max(bubble.Width, 284), bubble.Height - 18);
+        var width = Math.Max(bubble.Width, 284);
+        var height = bubble.Height - 18;
         bubble.Place = Place.Top(way * Math.Min(60, (Wide - width) / 2), LineY + 30 - height / 2, width, height);
         return bubble;
     }

@@ -1,6 +1,7 @@
 namespace Strivane.Game;
 
-/// <summary>A player as the others first see him. <paramref name="IsWhite"/> is null until the colours are given, and in free style.</summary>
+/// <summary>A player as the others first see him.</summary>
+/// <param name="IsWhite">Null until the colours are given, and in free style.</param>
 public sealed record Contender(string Name, string Picture, LoginType Login, int Frame, int Level, bool? IsWhite = null)
 {
     public static Contender Me
@@ -12,10 +13,9 @@ public sealed record Contender(string Name, string Picture, LoginType Login, int
         }
     }
 
-    public static Contender Of(Player seat, string gameType) =>
-        new(seat.name, seat.s_profile, (LoginType)seat.loginType, int.TryParse(seat.frame, out var frame) ? frame : 0, seat.level,
-            gameType == GameType.blackAndWhite ? seat.isWhite == 1 : null);
-
-    public static Contender Of(EventJoinGame.PlayerInfo seat, string gameType = "") =>
-        new(seat.name, seat.s_profile, seat.GetLoginType(), seat.GetFrameIndex(), seat.level, gameType == GameType.blackAndWhite ? seat.IsWhite() : null);
+    public static Contender Of(Player seat, string gameType = "")
+    {
+        bool? isWhite = gameType == GameType.blackAndWhite ? seat.IsWhite() : null;
+        return new(seat.name, seat.s_profile, seat.GetLoginType(), seat.GetFrameIndex(), seat.level, isWhite);
+    }
 }

@@ -11,7 +11,8 @@ public sealed class MatchMakerScroller() : Node("ProfilePicScroller")
     Routine? scrolling;
 
     /// <summary>The scroller that rolls in the running game.</summary>
-    public static MatchMakerScroller? Instance => App.Current.Root.All().OfType<MatchMakerScroller>().LastOrDefault(static scroller => scroller.Visible);
+    public static MatchMakerScroller? Instance =>
+        App.Current.Root.All().OfType<MatchMakerScroller>().LastOrDefault(static scroller => scroller.Visible);
 
     /// <summary>How far the faces have gone round.</summary>
     public float fraction { get; internal set => Change(ref field, value); }

@@ -21,7 +21,8 @@ public class TeamSeat : Node
     /// <param name="index">Mine, my partner's, and the two rivals'.</param>
     public TeamSeat(int index) : base($"Player{index + 1}")
     {
-        var (ring, soft) = index <= Partner ? (Palette.PlateLight, Palette.OnPlate) : (Palette.RivalsRing, Palette.OnRivals);
+        var ring = index <= Partner ? Palette.PlateLight : Palette.RivalsRing;
+        var soft = index <= Partner ? Palette.OnPlate : Palette.OnRivals;
         Add(free = new Node("Free") { Place = Place.Top(0, -226, 232, 232) });
         free.Add(new Box("Ring") { Fill = ring, Radius = 116 });
         free.Add(new Image("Nobody") { Picture = "avatar-nobody", Radius = 108, Place = Place.Fill(8, 8, 8, 8) });
@@ -29,10 +30,22 @@ public class TeamSeat : Node
         _MatchMakerScroller.Add(new Label("Mark", "?") { Style = Letter.Amount.Centered, Color = Palette.Ivory });
         Add(_ImgPic = new Avatar("ImgPic") { Place = Place.Top(0, -226, 264, 264) });
         var line = Place.TopWide(-394, 56, 24);
-        Add(_TxtPlayerName = new Label("TxtPlayerName") { Verbatim = true, Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = line });
+        Add(_TxtPlayerName = new Label("TxtPlayerName")
+        {
+            Verbatim = true,
+            Style = Letter.AccountName.Centered,
+            Color = Palette.Ivory,
+            Place = line,
+        });
         Add(vacancy = new Label("Vacancy", "_Free seat") { Style = Letter.Tip.Centered, Color = soft, Place = line });
         Add(dots = new WaitingDots { Place = line });
-        if (index == Partner) Add(role = new Label("Role", "_Your partner") { Style = Letter.Stat.Centered, Color = soft, Place = Place.TopWide(-462, 44, 90) });
+        if (index == Partner)
+            Add(role = new Label("Role", "_Your partner")
+            {
+                Style = Letter.Stat.Centered,
+                Color = soft,
+                Place = Place.TopWide(-462, 44, 90),
+            });
         if (index == Own)
         {
             role = Mark("Role", "_You", MaterialIconKind.Account);

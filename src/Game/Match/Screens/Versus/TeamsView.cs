@@ -25,11 +25,20 @@ public sealed class TeamsView : Node
     {
         var column = Add(new Spread());
         var top = column.Put(new Node("Top") { Place = Place.Box(0, 0, 1080, 348) });
-        top.Add(Head = new Surface("Head", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 176) });
+        top.Add(Head = new Surface("Head", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.Box(40, 172, 1000, 176),
+        });
         Head.Add(title = new Label("Title") { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(44, 54, 760, 68) });
 
         var table = column.Put(new Node("Table") { Place = Place.Box(0, 388, 1080, 1252) });
-        Surface[] teams = [Team(table, "OwnTeam", "_Your team", Palette.PanelChosen, 0), Team(table, "Rivals", "_Rivals", Palette.Rivals, 576)];
+        Surface[] teams =
+        [
+            Team(table, "OwnTeam", "_Your team", Palette.PanelChosen, 0),
+            Team(table, "Rivals", "_Rivals", Palette.Rivals, 576),
+        ];
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
         foreach (var (index, seat) in Seats.Index()) seat.Place = Place.Box(500 * (index % 2), 0, 500, 544);
         table.Add(seal = new VsSeal(540, 560, 224));

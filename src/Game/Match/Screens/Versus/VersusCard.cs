@@ -36,7 +36,8 @@ public sealed class VersusCard : Node
         level.Add(new Label("Text") { Style = Letter.CardTitle.Centered, Color = Palette.Ivory });
         Add(this.name = new Label("TxtPlayerName") { Verbatim = true, Style = Letter.AccountName.Centered.At(44), Color = Palette.Ivory });
         this.name.Place = Place.TopWide(-410, 60, 24);
-        Add(entry = new Figure("TextEntryPrize", Letter.PlayerName, "_Entry", isOwn ? Palette.OnPlate : Palette.Muted) { Place = Place.Top(0, -486, 0, 48) });
+        var soft = isOwn ? Palette.OnPlate : Palette.Muted;
+        Add(entry = new Figure("TextEntryPrize", Letter.PlayerName, "_Entry", soft) { Place = Place.Top(0, -486, 0, 48) });
         Add(color = new Figure("Color", puck, 46, Letter.Value, isOwn ? Palette.OnPlate : Palette.OnRivals) { Place = entry.Place });
         Wait(isSearched: true);
     }
@@ -78,6 +79,7 @@ public sealed class VersusCard : Node
     {
         entry.Active = isWhite == null;
         color.Active = isWhite != null;
-        (puck.Picture, color.Text) = isWhite == true ? ("puck-white", "_White") : ("puck-black", "_Black");
+        puck.Picture = isWhite == true ? "puck-white" : "puck-black";
+        color.Text = isWhite == true ? "_White" : "_Black";
     }
 }

@@ -24,8 +24,18 @@ public sealed class VersusView : Node
     {
         var column = Add(new Spread());
         var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 240) });
-        head.Add(title = new Label("Title") { Style = Letter.PopupTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(-131, 72, 140) });
-        head.Add(subtitle = new Label("Subtitle") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted, Place = Place.TopWide(-193, 44, 40) });
+        head.Add(title = new Label("Title")
+        {
+            Style = Letter.PopupTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-131, 72, 140),
+        });
+        head.Add(subtitle = new Label("Subtitle")
+        {
+            Style = Letter.Body.Centered.At(32),
+            Color = Palette.Muted,
+            Place = Place.TopWide(-193, 44, 40),
+        });
 
         var table = column.Put(new Node("Table") { Place = Place.Box(0, 264, 1080, 1376) });
         table.Add(treasure = new Node("Treasure"));
@@ -33,9 +43,18 @@ public sealed class VersusView : Node
         treasure.Add(new Beams { Place = Place.Top(0, -1018, 2000, 2000) });
         treasure.Add(pot = new Pot { Place = Place.Top(0, -1018, 420, 420) });
         treasure.Add(prize = new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1328, 0, 136) });
-        treasure.Add(note = new Label("Note") { Verbatim = true, Style = Letter.Rank.Centered, Color = Palette.Mint, Place = Place.TopWide(-1440, 52, 40) });
+        treasure.Add(note = new Label("Note")
+        {
+            Verbatim = true,
+            Style = Letter.Rank.Centered,
+            Color = Palette.Mint,
+            Place = Place.TopWide(-1440, 52, 40),
+        });
         table.Add(Waiting = new Node("Waiting") { Place = Place.Box(0, 560, 1080, 620) });
-        Waiting.Add(promise = new Figure("Promise", Letter.AccountName, "_The winner takes", Palette.Ivory) { Place = Place.Top(0, -676, 0, 56) });
+        Waiting.Add(promise = new Figure("Promise", Letter.AccountName, "_The winner takes", Palette.Ivory)
+        {
+            Place = Place.Top(0, -676, 0, 56),
+        });
         var players = table.Add(new Node("PlayerInfo"));
         players.Add(Own = new VersusCard("Player1", isOwn: true) { Place = Place.Box(40, 0, 488, 560) });
         players.Add(Rival = new VersusCard("Player2", isOwn: false) { Place = Place.Box(552, 0, 488, 560) });
@@ -70,7 +89,9 @@ public sealed class VersusView : Node
         Rival.Show(rival, fresh: fresh);
         if (rival.IsWhite is { } isWhite) Own.ShowColor(!isWhite);
         var words = LocalizationManager.Instance;
-        note.Text = iBegin == null ? "" : iBegin.Value ? words.GetTerm("_You begin") : words.GetTerm("_{0} begins", GameUtility.FilterName(rival.Name));
+        if (iBegin == null) note.Text = "";
+        else if (iBegin.Value) note.Text = words.GetTerm("_You begin");
+        else note.Text = words.GetTerm("_{0} begins", GameUtility.FilterName(rival.Name));
         if (seal.Active) return;
         treasure.Active = true;
         seal.Active = true;

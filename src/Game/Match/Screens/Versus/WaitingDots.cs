@@ -7,12 +7,13 @@ public sealed class WaitingDots : Node
 
     readonly Box[] dots;
 
-    public WaitingDots() : base("Dots") =>
-        dots = [.. Enumerable.Range(-1, 3).Select(i => Add(new Box("Dot") { Fill = Palette.Hint, Radius = 9, Place = Place.At(34 * i, 0, 18, 18) }))];
+    public WaitingDots() : base("Dots") => dots = [.. Enumerable.Range(-1, 3).Select(AddDot)];
 
     protected override void OnFrame(float time)
     {
         var lit = (int)(App.Time / DotTime) % dots.Length;
         for (var i = 0; i < dots.Length; i++) dots[i].Fill = i == lit ? Palette.Ivory : Palette.Hint;
     }
+
+    Box AddDot(int place) => Add(new Box("Dot") { Fill = Palette.Hint, Radius = 9, Place = Place.At(34 * place, 0, 18, 18) });
 }

@@ -53,7 +53,8 @@ public abstract class FlyingGift : Node, IGift
 
     void Follow(Func<Vector2> place)
     {
-        var at = (this.place = place)();
+        this.place = place;
+        var at = place();
         Body.X = at.X;
         Body.Y = at.Y;
     }
@@ -65,8 +66,11 @@ public abstract class FlyingGift : Node, IGift
         var along = share * lengths.Sum();
         var i = 0;
         for (; i < lengths.Length - 1 && along > lengths[i]; i++) along -= lengths[i];
-        var (t, b, c) = (along / lengths[i], points[i], points[i + 1]);
-        var (a, d) = (points[Math.Max(0, i - 1)], points[Math.Min(points.Length - 1, i + 2)]);
+        var t = along / lengths[i];
+        var a = points[Math.Max(0, i - 1)];
+        var b = points[i];
+        var c = points[i + 1];
+        var d = points[Math.Min(points.Length - 1, i + 2)];
         return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 }

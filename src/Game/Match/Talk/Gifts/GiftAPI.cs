@@ -11,7 +11,7 @@ public static class GiftAPI
             .Send<GiftConfig>(app.Root, Keep);
     }
 
-    // No items: the stored version is the server's.
+    // An answer without items says that the stored version is up to date.
     static void Keep(GiftConfig? answer)
     {
         if (answer?.d is not { items.Count: > 0 } catalogue) return;

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Plays the gifts of a table, above its seats. A seat has one at a time.</summary>
 public sealed class GiftAnimation : Node
 {
-    /// <summary>By the picture that it was sent to: the last gift, which may have gone by itself.</summary>
+    /// <summary>The last gift of each seat, by the seat's picture. It may have gone by itself.</summary>
     readonly Dictionary<Node, Node> targetIndices = [];
 
     readonly OnlineScene scene;
@@ -22,18 +22,23 @@ public sealed class GiftAnimation : Node
     /// <summary>Takes away the gift at a player's seat, as when he shows an emoji.</summary>
     public static void DestroyGiftForUserID(string userId)
     {
-        if (Instance is { } gifts && gifts.AnchorOf(userId) is { } anchor) gifts.DestroyGiftForUser(anchor);
+        var gifts = Instance;
+        var anchor = gifts?.AnchorOf(userId);
+        if (anchor != null) gifts!.DestroyGiftForUser(anchor);
     }
 
     public void Animate(SocketGiftData data)
     {
-        if (AnchorOf(data.userId) is not { } start || (!data.sendAll && AnchorOf(data.receiverId) == null))
+        var start = AnchorOf(data.userId);
+        if (start == null || (!data.sendAll && AnchorOf(data.receiverId) == null))
         {
             App.Log.Info($"A gift from {data.userId} to {data.receiverId} isn't for this table");
             return;
         }
-        foreach (var player in scene.Join.players.Where(player => data.sendAll ? player.userId != data.userId : player.userId == data.receiverId))
-            Animate(data.index, start, AnchorOf(player.userId)!);
+        var receivers = data.sendAll
+            ? scene.Join.players.Where(player => player.userId != data.userId)
+            : scene.Join.players.Where(player => player.userId == data.receiverId);
+        foreach (var player in receivers) Animate(data.index, start, AnchorOf(player.userId)!);
     }
 
     public void Animate(int giftId, Node start, Node end)
@@ -41,10 +46,12 @@ public sealed class GiftAnimation : Node
         DestroyGiftForUser(end);
         var gift = Add<FlyingGift>(giftId == GiftCollection.Rocket ? new RocketGift(giftCollection) : new SkeletalGift(giftCollection));
         targetIndices[end] = gift;
-        if (giftCollection.Find(giftId) is { } item && GameConstants.pIsSoundOn)
+        var item = giftCollection.Find(giftId);
+        if (item != null && GameConstants.pIsSoundOn)
         {
             audioSource?.Stop();
-            (audioSource = new(item.sfx)).Play();
+            audioSource = new(item.sfx);
+            audioSource.Play();
         }
         gift.Animate(giftId, start, end);
     }
@@ -56,5 +63,9 @@ public sealed class GiftAnimation : Node
 
     protected override void OnHide() => DestroyChildren();
 
-    Node? AnchorOf(string userId) => scene.Join.GetPlayer(userId) is { } player ? scene.Hud!.Players[player.turnId].Avatar : null;
+    Node? AnchorOf(string userId)
+    {
+        var player = scene.Join.GetPlayer(userId);
+        return player == null ? null : scene.Hud!.Players[player.turnId].Avatar;
+    }
 }

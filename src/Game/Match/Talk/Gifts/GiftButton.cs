@@ -15,7 +15,7 @@ public sealed class GiftButton : Node
         Add(new IconButton("btnGift", MaterialIconKind.Gift) { Place = Place.Fill() }).Clicked.Add(this, OnClick);
     }
 
-    /// <summary>Whom the last one that was tapped has chosen.</summary>
+    /// <summary>The receiver, as the button that was tapped last has set it.</summary>
     public static string Target
     {
         get => App.Current.Get<ScreenGift>().Target;

@@ -12,17 +12,34 @@ public sealed class GiftCollection
     public GiftCollection()
     {
         var sprites = SVResourceHandler.Instance.GetSpriteArray(SVResourceHandler.GiftThumbnails)!;
+        GiftAct rose = new(1.6f, static t => new(Turn: 14 * Swing(t, 2), Scale: 1 + 0.3f * Sin(PI * t)), "petal-ruby");
+        GiftAct tea = new(1.8f, static t => new(Y: 14 * Sin(PI * t), Turn: 26 * Pow(Sin(2 * PI * t), 2)), "smoke-puff");
+        GiftAct balloons = new(2.2f, static t => new(14 * Swing(t, 2), 44 * Sin(PI * t), -9 * Swing(t, 2)), "sparkle");
+        GiftAct sweets = new(1.4f, static t => new(Y: 40 * Abs(Swing(t, 1.5f))), "petal-ivory", "sparkle");
+        GiftAct kite = new(2.2f, static t => new(40 * Sin(2 * PI * t), 22 * Sin(4 * PI * t), -22 * Swing(t, 2)), "sparkle");
+        GiftAct garland = new(
+            1.6f,
+            static t => new(Y: 50 * Sin(PI * t) * (1 - t), Turn: 12 * Swing(t, 3)),
+            "petal-marigold", "petal-ivory");
+        GiftAct snowball = new(0.9f, static t => new(Turn: 8 * Swing(t, 3), Scale: 1 + 0.45f * Swing(t, 2)), "smoke-puff", "sparkle");
+        GiftAct rocket = new(1, static _ => new(), "petal-marigold", "petal-ruby", "star-full", "sparkle");
+        GiftAct trophy = new(
+            1.8f,
+            static t => new(Y: 26 * Sin(PI * t), Turn: 12 * Swing(t, 3), Scale: 1 + 0.25f * Sin(PI * t)),
+            "star-full", "sparkle");
+
+        // In the order of their pictures.
         (GiftAct Act, string Sound)[] shows =
         [
-            (new(1.6f, static t => new(Turn: 14 * Swing(t, 2), Scale: 1 + 0.3f * Sin(PI * t)), "petal-ruby"), "Star1"), // rose
-            (new(1.8f, static t => new(Y: 14 * Sin(PI * t), Turn: 26 * Pow(Sin(2 * PI * t), 2)), "smoke-puff"), "TokenSound"), // tea
-            (new(2.2f, static t => new(14 * Swing(t, 2), 44 * Sin(PI * t), -9 * Swing(t, 2)), "sparkle"), "Gacha_CardBounceAnim"), // balloons
-            (new(1.4f, static t => new(Y: 40 * Abs(Swing(t, 1.5f))), "petal-ivory", "sparkle"), "CoinCollect"), // sweets
-            (new(2.2f, static t => new(40 * Sin(2 * PI * t), 22 * Sin(4 * PI * t), -22 * Swing(t, 2)), "sparkle"), "Gacha_CardOutOfTheChestSound"), // kite
-            (new(1.6f, static t => new(Y: 50 * Sin(PI * t) * (1 - t), Turn: 12 * Swing(t, 3)), "petal-marigold", "petal-ivory"), "Star2"), // garland
-            (new(0.9f, static t => new(Turn: 8 * Swing(t, 3), Scale: 1 + 0.45f * Swing(t, 2)), "smoke-puff", "sparkle"), "TossDrop"), // snowball
-            (new(1, static _ => new(), "petal-marigold", "petal-ruby", "star-full", "sparkle"), "TossThrow"), // rocket
-            (new(1.8f, static t => new(Y: 26 * Sin(PI * t), Turn: 12 * Swing(t, 3), Scale: 1 + 0.25f * Sin(PI * t)), "star-full", "sparkle"), "Star3"), // trophy
+            (rose, "Star1"),
+            (tea, "TokenSound"),
+            (balloons, "Gacha_CardBounceAnim"),
+            (sweets, "CoinCollect"),
+            (kite, "Gacha_CardOutOfTheChestSound"),
+            (garland, "Star2"),
+            (snowball, "TossDrop"),
+            (rocket, "TossThrow"),
+            (trophy, "Star3"),
         ];
         gifts = [.. sprites.Zip(shows).Select(static (gift, id) => new GiftItem(id, gift.First, gift.Second.Act, gift.Second.Sound))];
     }

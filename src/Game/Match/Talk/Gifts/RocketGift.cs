@@ -16,13 +16,21 @@ public sealed class RocketGift(GiftCollection giftCollection) : FlyingGift("Rock
     public override void Animate(int giftId, Node start, Node end)
     {
         var gift = giftCollection.Find(GiftCollection.Rocket)!;
-        var smoke = new ParticleStyle("smoke-puff", "sparkle") { Life = (0.3f, 0.6f), Size = (30, 60), Speed = (20, 110), Shrink = 0.4f, Fades = 0.7f };
+        var smoke = new ParticleStyle("smoke-puff", "sparkle")
+        {
+            Life = (0.3f, 0.6f),
+            Size = (30, 60),
+            Speed = (20, 110),
+            Shrink = 0.4f,
+            Fades = 0.7f,
+        };
         fireTrail = Add(new Particles("Fire_Trail", smoke) { Rate = 90 });
         Sprite.Picture = gift.sprite;
         StandAt(start);
         Body.ScaleTo(0.3f, 1, 0.3f, Ease.OutBack);
         Sprite.TurnTo(Heading(At(end) - At(start)), Ignition);
-        Count(0, 1, Ignition, share => Sprite.X = 4 * MathF.Sin(16 * MathF.PI * share), Ease.Linear).Then(() => Run(Flight(start, end, gift)));
+        var shiver = Count(0, 1, Ignition, share => Sprite.X = 4 * MathF.Sin(16 * MathF.PI * share), Ease.Linear);
+        shiver.Then(() => Run(Flight(start, end, gift)));
     }
 
     protected override void OnFrame(float time)

@@ -27,7 +27,12 @@ public sealed class ScreenGift : TrayScreen
         Content.Add(purse = new HudUIHeader());
         Content.Add(giftParent = new Shelf());
         Content.Add(everybody = new Well("SendAll", 0.5f) { Radius = 28, Active = false });
-        everybody.Add(new Label("Text", "_To all three") { Style = Letter.Segment, Color = Palette.Ivory, Place = Place.Fill(24, 0, 136, 0) });
+        everybody.Add(new Label("Text", "_To all three")
+        {
+            Style = Letter.Segment,
+            Color = Palette.Ivory,
+            Place = Place.Fill(24, 0, 136, 0),
+        });
         everybody.Add(tglSendAll = new Switch("tglSendAll") { Place = Place.Right(-68, 0, 112, 60) }).Changed.Add(this, OnToggleSendAll);
     }
 
@@ -48,7 +53,8 @@ public sealed class ScreenGift : TrayScreen
             return;
         }
         var giftCollection = new GiftCollection();
-        foreach (var gift in gifts = items)
+        gifts = items;
+        foreach (var gift in gifts)
         {
             var art = giftCollection.Find(gift.id);
             if (art == null) continue;
@@ -70,7 +76,8 @@ public sealed class ScreenGift : TrayScreen
     public void OnGiftSend(int id)
     {
         var gift = gifts.Find(gift => gift.id == id)!;
-        if ((gift.cType == 0 ? coins() : Hub.dataManager.GetCash()) < PriceOf(gift, sendAll))
+        var left = gift.cType == 0 ? coins() : Hub.dataManager.GetCash();
+        if (left < PriceOf(gift, sendAll))
         {
             game.ShowToast(Constant.strNotEnoughCashCoin);
             return;

@@ -22,7 +22,15 @@ public sealed class SkeletalGift(GiftCollection giftCollection) : FlyingGift("Sk
     void Perform(GiftAct act)
     {
         Scatter(act.Scatters, 14, 380);
-        Count(0, 1, act.Seconds, share => (Sprite.X, Sprite.Y, Sprite.Rotation, Sprite.Scale) = act.Pose(share), Ease.Linear);
+        Count(0, 1, act.Seconds, share => Pose(act.Pose(share)), Ease.Linear);
         FadeTo(0, Fading, delay: act.Seconds + Stays - Fading).Then(Destroy);
+    }
+
+    void Pose(GiftPose pose)
+    {
+        Sprite.X = pose.X;
+        Sprite.Y = pose.Y;
+        Sprite.Rotation = pose.Turn;
+        Sprite.Scale = pose.Scale;
     }
 }

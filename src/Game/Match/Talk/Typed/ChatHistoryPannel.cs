@@ -15,7 +15,8 @@ public sealed class ChatHistoryPannel(InGameChatHistory history) : ChatList
         {
             var isOwn = line.userId == myUserId;
             var login = (LoginType)line.loginType;
-            Put(Content.Children.Count, new(isOwn, isOwn ? line.s_name : $"{line.s_name} [{line.userId}]", line.msg, line.s_profile, login, line.frame));
+            var name = isOwn ? line.s_name : $"{line.s_name} [{line.userId}]";
+            Put(Content.Children.Count, new(isOwn, name, line.msg, line.s_profile, login, line.frame));
         }
         // Once the entries know how high they are.
         After(0, () => Offset = Furthest);

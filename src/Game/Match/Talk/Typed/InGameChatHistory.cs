@@ -27,7 +27,8 @@ public sealed class GroupChatHistory
     public readonly List<GroupChatHistoryData> chatList = [];
 }
 
-public sealed record GroupChatHistoryData(string game_id, string userId, string msg, string s_name, string s_profile, int src, int loginType, string frame)
+public sealed record GroupChatHistoryData(
+    string game_id, string userId, string msg, string s_name, string s_profile, int src, int loginType, string frame)
 {
     public EventChatMsg.SourceType GetSrcType() => (EventChatMsg.SourceType)src;
 }

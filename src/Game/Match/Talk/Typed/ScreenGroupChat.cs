@@ -4,7 +4,9 @@ using Material.Icons;
 
 namespace Strivane.Game;
 
-/// <summary>Typed chat at an online table. It filters what can be typed, masks abusive words, and stays shut to who may not write.</summary>
+/// <summary>
+/// Typed chat at an online table. It filters what can be typed, masks abusive words, and stays shut to who may not write.
+/// </summary>
 public class ScreenGroupChat : TypedChatScreen
 {
     public const string ChatAllowedPlaceholder = "_CHAT ALLOWED PLACEHOLDER", ChatNotAllowedPlaceholder = "_CHAT NOT ALLOWED PLACEHOLDER";
@@ -47,8 +49,13 @@ public class ScreenGroupChat : TypedChatScreen
     }
 
     /// <summary>The character, or '\0' for one that can't be typed.</summary>
-    public static char Validate(char addedChar) => !IsOfOurScripts(addedChar) && char.GetUnicodeCategory(addedChar)
-        is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol ? '\0' : addedChar;
+    public static char Validate(char addedChar)
+    {
+        if (IsOfOurScripts(addedChar)) return addedChar;
+        var isBarred = char.GetUnicodeCategory(addedChar)
+            is UnicodeCategory.NonSpacingMark or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol;
+        return isBarred ? '\0' : addedChar;
+    }
 
     // Arabic and India's scripts write their vowels as marks.
     static bool IsOfOurScripts(char letter) => letter is >= '\u0600' and <= '\u06ff' or >= '\u0900' and <= '\u0d7f';
@@ -56,10 +63,11 @@ public class ScreenGroupChat : TypedChatScreen
     /// <summary>Each word is a pattern, and is masked inside longer words too.</summary>
     public static string ReplaceAbusiveWords(string message, AbusiveWords words)
     {
+        const RegexOptions anyCase = RegexOptions.IgnoreCase | RegexOptions.CultureInvariant;
         foreach (var word in words.list)
         {
             if (word == "" || !message.Contains(word, StringComparison.CurrentCultureIgnoreCase)) continue;
-            try { message = Regex.Replace(message, word.ToLowerInvariant(), Mask, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant); }
+            try { message = Regex.Replace(message, word.ToLowerInvariant(), Mask, anyCase); }
             catch (RegexParseException) { message = message.Replace(word, Mask, StringComparison.OrdinalIgnoreCase); }
         }
         return message;
@@ -67,9 +75,17 @@ public class ScreenGroupChat : TypedChatScreen
 
     public void LoadAbusiveWordsDictionary() => abusiveWords = ThirdParty.Instance.LoadAbusiveWordsDictionary();
 
-    public void SetOpenKeyboard() => (keyboard = SoftKeyboard.Instance)?.Open(inputCustomMessage.Text);
+    public void SetOpenKeyboard()
+    {
+        keyboard = SoftKeyboard.Instance;
+        keyboard?.Open(inputCustomMessage.Text);
+    }
 
-    public void OnInputCustomMessage(string text) => btnSend.Interactable = (customMessage = text.Trim()) != "";
+    public void OnInputCustomMessage(string text)
+    {
+        customMessage = text.Trim();
+        btnSend.Interactable = customMessage != "";
+    }
 
     public void onEndEditCall(bool isEnter = false)
     {
@@ -117,7 +133,8 @@ public class ScreenGroupChat : TypedChatScreen
         customMessage = "";
         btnBanInfo.Active = isBanned;
         btnSend.Active = !isBanned;
-        (Field.HintStyle, Field.HintColor) = isBanned ? (Letter.SmallBody.Centered, Palette.Disabled) : (Letter.SmallBody, Palette.Ivory.Fade(0.5f));
+        Field.HintStyle = isBanned ? Letter.SmallBody.Centered : Letter.SmallBody;
+        Field.HintColor = isBanned ? Palette.Disabled : Palette.Ivory.Fade(0.5f);
         if (isBanned)
         {
             Field.Hint = LocalizationManager.Instance.GetTerm("_Chat banned!");

@@ -22,17 +22,29 @@ public abstract class TypedChatScreen : TrayScreen
     {
         Content.Add(playerIdText = new Label("playerIdText") { Verbatim = true, Style = Letter.Caption.Wrapped, Color = Palette.Muted });
         Content.Add(above = new Node("Above")).Add(this.history = history);
-        above.Add(FbNotification = new Well("FbNotification", 0.96f) { Radius = 30, Active = false, Place = Place.BottomWide(NoticeHeight / 2, NoticeHeight) });
+        above.Add(FbNotification = new Well("FbNotification", 0.96f)
+        {
+            Radius = 30,
+            Active = false,
+            Place = Place.BottomWide(NoticeHeight / 2, NoticeHeight),
+        });
         FbNotification.Add(new Label("Text", "_Sign in to write lines of your own.")
         {
             Style = Letter.Caption.Centered.Wrapped,
             Color = Palette.Ivory,
             Place = Place.Fill(24, 4, 24, 4),
         });
-        Content.Add(inputCustomMessage = new InputField("InputCustomMessage") { Field = { Limit = LongestLine, HintStyle = Letter.SmallBody } });
+        Content.Add(inputCustomMessage = new InputField("InputCustomMessage")
+        {
+            Field = { Limit = LongestLine, HintStyle = Letter.SmallBody },
+        });
         Content.Add(btnSend = new IconButton("BtnSend", MaterialIconKind.Send, Palette.Secondary));
         var keyboard = Add(new KeyBoardEventHandler(Panel));
-        inputCustomMessage.Field.Focused.Add(this, hasFocus => (hasFocus ? (Action)keyboard.OnFocusGain : keyboard.OnFocusLost)());
+        inputCustomMessage.Field.Focused.Add(this, hasFocus =>
+        {
+            if (hasFocus) keyboard.OnFocusGain();
+            else keyboard.OnFocusLost();
+        });
         inputCustomMessage.Field.Changed.Add(this, _ => OnValueChanged());
     }
 
@@ -48,7 +60,13 @@ public abstract class TypedChatScreen : TrayScreen
         above.Add(note).Add(new Well("Ground", 0.96f) { Radius = 30 });
         var lines = note.Add(new Column("Text") { Gap = 12, Fits = false, Place = Place.Fill(28, 0, 28, 0) });
         foreach (var (words, color) in new[] { (text, Palette.Ivory), ("_Emojis and ready-made lines are under Chat.", Palette.Muted) })
-            lines.Add(new Label("Line", words) { Style = Letter.SmallBody.Centered.Wrapped, Color = color, Grows = true, Place = Place.TopWide(0, 0) });
+            lines.Add(new Label("Line", words)
+            {
+                Style = Letter.SmallBody.Centered.Wrapped,
+                Color = color,
+                Grows = true,
+                Place = Place.TopWide(0, 0),
+            });
         return note;
     }
 

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Inbox;
 
-/// <summary>What all cards and rows of the inbox share: a picture from the web, a title, a text, the mark of what is unread, and a link.</summary>
+/// <summary>
+/// What all cards and rows of the inbox share: a picture from the web, a title, a text, the mark of what is unread, and a link.
+/// </summary>
 public abstract class InboxCell : Button
 {
     /// <summary>So that the tap is seen and heard before the browser covers it.</summary>
@@ -85,10 +87,13 @@ public abstract class InboxCell : Button
     protected override void OnStateChanged() => ScaleTo(Down ? 0.98f : 1, 0.08f);
 
     // Only our own server's pages are told the language.
-    static string InOwnLanguage(string link) =>
-        link.StartsWith('/') && LocalizationManager.Instance.currentLanguage is not LanguageType.EN and var language
-            ? $"{link}{(link.Contains('?') ? '&' : '?')}language={language}"
-            : link;
+    static string InOwnLanguage(string link)
+    {
+        var language = LocalizationManager.Instance.currentLanguage;
+        if (!link.StartsWith('/') || language == LanguageType.EN) return link;
+        var joint = link.Contains('?') ? '&' : '?';
+        return $"{link}{joint}language={language}";
+    }
 
     void LoadIcon()
     {

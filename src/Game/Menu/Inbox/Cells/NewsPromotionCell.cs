@@ -46,8 +46,11 @@ public sealed class NewsPromotionCell : InboxCell
 
     public void ShowReward() => amount?.Text = message.IC ? "_Claimed" : $"+{Constant.ViewFormatPrize(message.AMT)}";
 
-    protected override void OnRead() =>
-        Reports.FireInboxNews(message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame, Title, sent: true);
+    protected override void OnRead()
+    {
+        var kind = message.AMT > 0 ? FirebaseManager.InboxNewsType.Reward : FirebaseManager.InboxNewsType.OtherGame;
+        Reports.FireInboxNews(kind, Title, sent: true);
+    }
 
     protected override void OnOpened() => Reports.FireInboxNews(FirebaseManager.InboxNewsType.OtherGame, Title, sent: false);
 
@@ -65,8 +68,18 @@ public sealed class NewsPromotionCell : InboxCell
 
     Label AddReward()
     {
-        var plate = frame.Add(new Surface("Reward", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Bottom(0, 92, 440, 128) });
+        var plate = frame.Add(new Surface("Reward", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.Bottom(0, 92, 440, 128),
+        });
         plate.Add(new Image("Currency") { Picture = message.TYP == "coins" ? "coins-3" : "cash-3", Place = Place.Left(96, 6, 150, 126) });
-        return plate.Add(new Label("Amount") { Style = Letter.Amount.At(64).Centered, Color = Palette.Prize, Place = Place.Fill(176, 0, 28, 0) });
+        return plate.Add(new Label("Amount")
+        {
+            Style = Letter.Amount.At(64).Centered,
+            Color = Palette.Prize,
+            Place = Place.Fill(176, 0, 28, 0),
+        });
     }
 }

@@ -83,7 +83,8 @@ public sealed class WindowNews : InboxWindow
     {
         var page = scrollSnap.Page;
         scrollSnap.Content.DestroyChildren();
-        foreach (var message in (drawn = messages)?.DistinctBy(static message => message._id) ?? [])
+        drawn = messages;
+        foreach (var message in messages?.DistinctBy(static message => message._id) ?? [])
             if (message.NT == "PRO") scrollSnap.AddPage(new NewsPromotionCell(message));
         scrollSnap.Page = page;
     }
@@ -105,14 +106,14 @@ public sealed class WindowNews : InboxWindow
 
     void SetBtnUI(bool flag) => btnPlayNow.Idle = !flag;
 
-    // Without a card, the first entry has the button.
+    // For news without a card: opens the first entry's link.
     void OpenURLWithDelay()
     {
         if (newsList?.d.N is [var first, ..]) App.Links.Open(NetworkConstant.Whole(first.NTO));
         else GameManager.Instance.toastMsg.ShowToast(Constant.strNoMsg);
     }
 
-    // A refused one may have been claimed on another machine.
+    // If it was refused, it may have been claimed on another machine: fetches the news again.
     void OnClaimed(bool ok)
     {
         foreach (var card in scrollSnap.Content.Children.OfType<NewsPromotionCell>()) card.ShowReward();

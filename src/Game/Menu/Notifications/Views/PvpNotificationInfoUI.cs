@@ -5,7 +5,7 @@ public sealed class PvpNotificationInfoUI() : NotificationView("PvpNotificationI
 {
     NotificationChallengePvpInfo challengePvpInfo => (NotificationChallengePvpInfo)notificationScript;
 
-    /// <summary>Then it is about the receiver; else about the sender.</summary>
+    /// <summary>A sent challenge shows who gets it; all others show who has sent it.</summary>
     bool IsSent => challengePvpInfo.typeNotification == NotificationType.PvpGlobalRequestSent;
 
     public static string GetDescriptionBasedOntype(NotificationType type) => type switch
@@ -28,5 +28,6 @@ public sealed class PvpNotificationInfoUI() : NotificationView("PvpNotificationI
     }
 
     [Preview("banner-challenge-sent")]
-    static Node Sent() => Over(new NotificationChallengePvpInfo(new() { r_name = "Kabir", r_profile = "3" }, 3.5f), NotificationType.PvpGlobalRequestSent);
+    static Node Sent() =>
+        Over(new NotificationChallengePvpInfo(new() { r_name = "Kabir", r_profile = "3" }, 3.5f), NotificationType.PvpGlobalRequestSent);
 }

@@ -29,5 +29,6 @@ public sealed class StatusUpdateNotificationUI : NotificationView
     }
 
     [Preview("banner-friend")]
-    static Node Accepted() => Over(new NotificationStatusUpdate(1, "Leela", "2", 14, 3.5f, LoginType.GuestLogin), NotificationType.BuddyRequestAccepted);
+    static Node Accepted() =>
+        Over(new NotificationStatusUpdate(1, "Leela", "2", 14, 3.5f, LoginType.GuestLogin), NotificationType.BuddyRequestAccepted);
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The rig of the older scenes' camera, and the switch that lets touches steer the match. Its numbers move no picture: the table fits itself.</summary>
+/// <summary>
+/// The rig of the older scenes' camera, and the switch that lets touches steer the match. Its numbers change nothing that is drawn:
+/// the table fits itself to the window.
+/// </summary>
 public sealed class CameraSetting : Node
 {
     /// <summary>From this ratio of width to height on, the board is in view without fitting.</summary>
@@ -40,14 +43,18 @@ public sealed class CameraSetting : Node
         var ratio = GetAspectRatioNumber();
         if (GameUtility.currentSceneState == SceneState.CHALLENGE)
         {
-            giveInputs = App.Settings.GetInt(Constant.prefasFTUEtrickshotGame) != 0 && mChallengeCanvasReference?.traFTUEtimer.Active != true;
+            var knowsTrickShots = App.Settings.GetInt(Constant.prefasFTUEtrickshotGame) != 0;
+            var isHintOpen = mChallengeCanvasReference?.traFTUEtimer.Active == true;
+            giveInputs = knowsTrickShots && !isHintOpen;
             mainCam.localPosition.Y = ratio >= WideEnough ? 16.7f : 17.6f;
             return;
         }
         var isTablet = ratio is >= 0.625f and <= 0.75f;
         var isTall = ratio is >= 0.46f and <= 0.5f;
         giveInputs = true;
-        mainCam.localPosition.Y = isTablet ? 16.7f : isTall ? 21.46f : 18.2f;
+        mainCam.localPosition.Y = 18.2f;
+        if (isTablet) mainCam.localPosition.Y = 16.7f;
+        if (isTall) mainCam.localPosition.Y = 21.46f;
         if (IsTurned && isTablet) Run(OnlineTabPlayer2Adjust());
         if (IsTurned && isTall) position = new(mainCam.localPosition.X, 21.46f, 1.6f);
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The camera of the older scenes, looking straight down. In a narrow window it steps up or down until the board's left edge is at the view's.</summary>
+/// <summary>
+/// The camera of the older scenes, looking straight down. In a narrow window it steps up or down until the board's left edge lies at
+/// the left edge of the view.
+/// </summary>
 public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
 {
     const float Edge = 6.02f, Step = 0.5f, StepTime = 0.2f, baseDistance = 18.6f;
@@ -10,10 +13,12 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     /// <summary>Half the height in view at a distance of one: the view spans 60 degrees.</summary>
     const float Spread = 0.57735f;
 
+    // The markers at the board's edges, as each player sees them.
+    static readonly Vector3 leftCornerPlayer1 = new(-Edge, 0, -Edge), leftCornerPlayer2 = new(Edge, 0, Edge);
+    static readonly Vector3 leftMiddle = new(-Edge, 0, 0), leftMiddlePlayer2 = new(Edge, 0, 0);
+
     public Vector3 localPosition;
 
-    // The markers at the board's edges.
-    Vector3 leftCornerPlayer1 = new(-Edge, 0, -Edge), leftCornerPlayer2 = new(Edge, 0, Edge), leftMiddle = new(-Edge, 0, 0), leftMiddlePlayer2 = new(Edge, 0, 0);
     Vector3 markerPosition;
     Routine? damperCoroutine;
     float borderDistance;
@@ -29,11 +34,14 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
 
     static bool IsSecondOnline => GameUtility.currentSceneState == SceneState.OMP && GameController.Instance?._OnlineTurnNo == 2;
 
-    Vector3 Corner => GameUtility.currentSceneState switch
+    Vector3 Corner => IsSecondPlayers ? leftCornerPlayer2 : leftCornerPlayer1;
+
+    /// <summary>The board is seen from the second player's side.</summary>
+    bool IsSecondPlayers => GameUtility.currentSceneState switch
     {
-        SceneState.COMPUTER => leftCornerPlayer1,
-        SceneState.OMP => IsSecondOnline ? leftCornerPlayer2 : leftCornerPlayer1,
-        _ => isChallengeMode || GameController.Instance?._PlayerTurn is null or 0 ? leftCornerPlayer1 : leftCornerPlayer2,
+        SceneState.COMPUTER => false,
+        SceneState.OMP => IsSecondOnline,
+        _ => !isChallengeMode && GameController.Instance?._PlayerTurn is not (null or 0),
     };
 
     /// <summary>Begins a pass: notes on which side of the view's edge the marker lies.</summary>
@@ -85,7 +93,6 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
         if (move) MoveCamera();
     }
 
-    // For the second player online the markers are turned round and change their names: so each is where it was.
     void LoadReferences()
     {
         GameUtility.currentSceneState = GameUtility.GetActiveScene();
@@ -99,7 +106,12 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     }
 
     /// <summary>The marker to go by: under a tilted camera the near corner, else the middle of the edge.</summary>
-    Vector3 CheckOrientationAngle() => Math.Abs(parentObject.rotation.X) > 0.001f ? Corner : IsSecondOnline ? leftMiddlePlayer2 : leftMiddle;
+    Vector3 CheckOrientationAngle()
+    {
+        var isTilted = Math.Abs(parentObject.rotation.X) > 0.001f;
+        if (isTilted) return Corner;
+        return IsSecondOnline ? leftMiddlePlayer2 : leftMiddle;
+    }
 
     void AdjustCamDistance(float marker)
     {
@@ -110,7 +122,8 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
 
     void BreakOut()
     {
-        if (wasLessThanZero ? borderDistance >= 0 : borderDistance <= 0) Finish();
+        var hasCrossed = wasLessThanZero ? borderDistance >= 0 : borderDistance <= 0;
+        if (hasCrossed) Finish();
     }
 
     void Finish()
@@ -123,7 +136,8 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
     IEnumerable<Wait> DampMovement(Vector3 currentPos, Vector3 finalPos)
     {
         isDamperLoopRunning = true;
-        for (var t = 0f; t <= 1;)
+        var t = 0f;
+        while (t <= 1)
         {
             t += App.FrameTime / StepTime;
             localPosition = Vector3.Lerp(currentPos, finalPos, Math.Min(1, t));
@@ -135,7 +149,14 @@ public sealed class FitBoard(CameraSetting parentObject) : Node("Main Camera")
         SetCameraBust();
     }
 
-    /// <summary>0 at the view's left edge, 1 at its right. Either side of the board is as far out, so it holds from both seats.</summary>
-    float ViewportX(Vector3 marker) =>
-        0.5f - Math.Abs(marker.X - parentObject.position.X - localPosition.X) / (2 * Distance * Spread * parentObject.GetAspectRatioNumber());
+    /// <summary>
+    /// How far from the view's left edge a marker lies, as a share of the view's width. Both of the board's sides are equally far from
+    /// its middle, so this holds for either player.
+    /// </summary>
+    float ViewportX(Vector3 marker)
+    {
+        var fromMiddle = Math.Abs(marker.X - parentObject.position.X - localPosition.X);
+        var viewWidth = 2 * Distance * Spread * parentObject.GetAspectRatioNumber();
+        return 0.5f - fromMiddle / viewWidth;
+    }
 }

@@ -15,9 +15,11 @@ public abstract class OlderPlayer(string name) : Node(name)
     protected static bool IsFreeStyle => GameManager.Instance.gameType == GameType.freeStyle;
 
     /// <summary>In free style the last puck waits for the queen.</summary>
-    protected static bool MayTakeAnyPuck => IsFreeStyle && (Rules.IsQueenTakenByPlayer() || Rules.listPlayer1Coins.Count + Rules.listPlayer2Coins.Count <= 16);
+    protected static bool MayTakeAnyPuck => IsFreeStyle && (Rules.IsQueenTakenByPlayer() || TakenPucks <= 16);
 
     protected static bool MayTakeOwnPuck => Rules.IsQueenTakenByPlayer() || Rules.listPlayer2Coins.Count <= 6;
+
+    static int TakenPucks => Rules.listPlayer1Coins.Count + Rules.listPlayer2Coins.Count;
 
     protected static Vector3 Along(float degrees) => BoardFrame.Forward(90 - degrees);
 

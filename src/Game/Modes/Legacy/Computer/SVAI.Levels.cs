@@ -7,7 +7,10 @@ public sealed partial class SVAI
 {
     const int FirstLevelWithPunch = 3, HighestLevel = 5;
 
-    /// <summary>By level: how often a shot stays as planned, and by how many degrees it may stray otherwise. The highest never misses.</summary>
+    /// <summary>
+    /// For each level but the highest, which never misses: how often a shot stays as planned, and by how many degrees it may stray
+    /// otherwise.
+    /// </summary>
     static readonly (float HitChance, float Stray)[] misses = [(0.25f, 10), (0.45f, 7), (0.7f, 5), (0.85f, 5)];
 
     public readonly IReadOnlyList<string> mAiLevels = AI.mAiLevels;
@@ -21,25 +24,31 @@ public sealed partial class SVAI
     {
         var bands = Hub.dataManager.appJSONData.ai_settings.ai_difficulty;
         var level = Hub.dataManager.PlayerProfileData.level;
-        if ((bands.Find(band => band.user_level >= level) ?? bands.FirstOrDefault()) is { } found) Adapt(found, level);
+        var band = bands.Find(band => band.user_level >= level) ?? bands.FirstOrDefault();
+        if (band != null) Adapt(band, level);
         SetLevel(App.Settings.GetInt(Constant.aiCurentDifficulty, 1));
     }
 
     void Adapt(DifficultyLevel band, int level)
     {
         var store = App.Settings;
-        var present = App.Settings.GetInt(Constant.aiCurentDifficulty);
+        var present = store.GetInt(Constant.aiCurentDifficulty);
+        var hasWonOften = store.GetInt(Constant.aiConsecutiveWin) >= band.consecutive_win_lost;
+        var hasLostOften = store.GetInt(Constant.aiConsecutiveLost) >= band.consecutive_win_lost;
         if (level > store.GetInt(Constant.aiLastLevel))
         {
             store.Set(Constant.aiLastLevel, level);
             store.Set(Constant.aiCurentDifficulty, band.start_level);
         }
-        else if (store.GetInt(Constant.aiConsecutiveWin) >= band.consecutive_win_lost)
+        else if (hasWonOften)
         {
             if (present < HighestLevel) store.Set(Constant.aiCurentDifficulty, present + 1);
         }
-        else if (store.GetInt(Constant.aiConsecutiveLost) < band.consecutive_win_lost) return;
-        else if (present > 1) store.Set(Constant.aiCurentDifficulty, present - 1);
+        else if (hasLostOften)
+        {
+            if (present > 1) store.Set(Constant.aiCurentDifficulty, present - 1);
+        }
+        else return;
         ResetConsecutiveWinLost();
     }
 
@@ -49,7 +58,8 @@ public sealed partial class SVAI
     {
         difficultyLevel = level;
         App.Log.Info($"difficultyLevel : {level}");
-        Hub.firebaseManager.FireModeEvent(string.Format(IsFreeStyle ? _ModeCompFreestyle : _ModeCompBW, mAiLevels[Math.Clamp(level, 1, HighestLevel) - 1]));
+        var name = mAiLevels[Math.Clamp(level, 1, HighestLevel) - 1];
+        Hub.firebaseManager.FireModeEvent(string.Format(IsFreeStyle ? _ModeCompFreestyle : _ModeCompBW, name));
         Hub.firebaseManager.FireModeEvent(IsFreeStyle ? modeCompFree : modeCompBW);
     }
 
@@ -67,10 +77,8 @@ public sealed partial class SVAI
         var levelProbability = App.Random.NextSingle();
         if (difficultyLevel is < 1 or >= HighestLevel) return;
         var (hitChance, stray) = misses[difficultyLevel - 1];
-        if (levelProbability > hitChance)
-        {
-            shot.angle = Draw(shot.angle - stray, shot.angle + stray);
-            shot.force = Draw(0.7f * shot.force, normalStrikeFroce);
-        }
+        if (levelProbability <= hitChance) return;
+        shot.angle = Draw(shot.angle - stray, shot.angle + stray);
+        shot.force = Draw(0.7f * shot.force, normalStrikeFroce);
     }
 }

@@ -10,7 +10,12 @@ public sealed partial class SVAI
 
     static IEnumerable<LegacyCoin> ValidCoins => Rules.listTotalCoins.Where(IsCoinValid);
 
-    static bool IsCoinValid(LegacyCoin coin) => coin._IsCoinActive == 1 && (IsFreeStyle ? IsFreeStyleCoinIsWalid(coin) : IsBlackWhiteCoinIsWalid(coin));
+    static bool IsCoinValid(LegacyCoin coin)
+    {
+        if (coin._IsCoinActive != 1) return false;
+        return IsFreeStyle ? IsFreeStyleCoinIsWalid(coin) : IsBlackWhiteCoinIsWalid(coin);
+    }
+
     static bool IsFreeStyleCoinIsWalid(LegacyCoin coin) => coin.tag is Tags.Black or Tags.White;
     static bool IsBlackWhiteCoinIsWalid(LegacyCoin coin) => coin.tag == OwnColour;
 
@@ -18,7 +23,10 @@ public sealed partial class SVAI
     internal static string OwnColour => Hub.String_Toss == Constant.strHead ? Tags.Black : Tags.White;
 
     static bool IsOnSafePoint(Vector3 point) => !World.CheckSphere(point, strikerDiameter, Obstacles);
-    static bool IsSafeCutReflectionPoint(Vector3 point, LegacyCoin coin) => World.OverlapSphere(point, coinDiameter, Obstacles).All(body => body.owner == coin);
+
+    static bool IsSafeCutReflectionPoint(Vector3 point, LegacyCoin coin) =>
+        World.OverlapSphere(point, coinDiameter, Obstacles).All(body => body.owner == coin);
+
     static int CountOfCoinInRadius(Vector3 point) => World.OverlapSphere(point, 2 * strikerDiameter, Obstacles).Length;
 
     /// <summary>Where a striker that goes from one point towards another meets the puck; null if it meets anything else first.</summary>
@@ -53,7 +61,9 @@ public sealed partial class SVAI
     /// <summary>Where the stretch from the first point to the second crosses that from the third to the fourth.</summary>
     static bool LineLineIntersection(Vec2 p1, Vec2 p2, Vec2 p3, Vec2 p4, out Vec2 intersectionPoint)
     {
-        var (a, b, c) = (p2 - p1, p3 - p4, p1 - p3);
+        var a = p2 - p1;
+        var b = p3 - p4;
+        var c = p1 - p3;
         var denominator = a.y * b.x - a.x * b.y;
         var alpha = (b.y * c.x - b.x * c.y) / denominator;
         var beta = (a.x * c.y - a.y * c.x) / denominator;
@@ -67,7 +77,10 @@ public sealed partial class SVAI
         var legs = path.Zip(path.Skip(1), Vector3.Distance).ToArray();
         var first = legs[0];
         var rest = legs.Skip(1).Sum();
-        var (forFirst, forRest) = first > rest ? (90, 70) : (100, 60);
-        return Math.Min(rest * forRest + first * forFirst * (first + rest < 5.7f ? 1.5f : 1) * factor, normalStrikeFroce);
+        var isFirstLonger = first > rest;
+        var forFirst = isFirstLonger ? 90 : 100;
+        var forRest = isFirstLonger ? 70 : 60;
+        var boost = first + rest < 5.7f ? 1.5f : 1;
+        return Math.Min(rest * forRest + first * forFirst * boost * factor, normalStrikeFroce);
     }
 }

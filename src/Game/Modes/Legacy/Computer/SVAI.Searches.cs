@@ -20,13 +20,18 @@ public sealed partial class SVAI
         if (Choose(ValidCoins, coin => FirstCut(coin, sharpness), static shot => shot.cutDistance)) QueenShot();
     }
 
-    void PunchShot() => Choose(ValidCoins.Where(IsValidForPunchShot), coin => FirstShotAt(coin, PunchShotAlgorithm), static shot => shot.coinsInRadius);
+    void PunchShot()
+    {
+        var atCushions = ValidCoins.Where(IsValidForPunchShot);
+        Choose(atCushions, coin => FirstShotAt(coin, PunchShotAlgorithm), static shot => shot.coinsInRadius);
+    }
 
     /// <summary>Looks for a shot at each puck, and takes the one of the lowest cost.</summary>
     bool Choose(IEnumerable<LegacyCoin> coins, Func<LegacyCoin, StrikerShotData?> search, Func<StrikerShotData, float> cost)
     {
         var candidates = from coin in coins let shot = search(coin) where shot != null select new SelectedCoins(coin, shot);
-        if (candidates.MinBy(candidate => cost(candidate.data)) is not { } best) return false;
+        var best = candidates.MinBy(candidate => cost(candidate.data));
+        if (best == null) return false;
         curentShotData = best.data;
         return true;
     }
@@ -34,7 +39,8 @@ public sealed partial class SVAI
     StrikerShotData? FirstShotAt(LegacyCoin coin, Func<LegacyCoin, Vector3, StrikerShotData?> from) =>
         SpotsFor(coin).Select(spot => from(coin, spot)).FirstOrDefault(static shot => shot != null);
 
-    StrikerShotData? FirstCut(LegacyCoin coin, float sharpness) => FirstShotAt(coin, (puck, spot) => CutShotAlgorithm(puck, spot, sharpness));
+    StrikerShotData? FirstCut(LegacyCoin coin, float sharpness) =>
+        FirstShotAt(coin, (puck, spot) => CutShotAlgorithm(puck, spot, sharpness));
 
     StrikerShotData Aimed(Vector3 spot, Vector3 at, float force) =>
         new() { posX = spot.X, angle = CalculateAngle(spot, at), force = force, maxForce = normalStrikeFroce };
@@ -48,7 +54,9 @@ public sealed partial class SVAI
         foreach (var pocket in listOfPocketPosition)
         {
             var back = Vector3.Normalize(puck - pocket);
-            if (Reaches(coin, pocket, puck) == null || !LineLineIntersection(puck.Flat(), (puck + 10 * back).Flat(), left, right, out var crossing)) continue;
+            var beyond = puck + 10 * back;
+            if (Reaches(coin, pocket, puck) == null) continue;
+            if (!LineLineIntersection(puck.Flat(), beyond.Flat(), left, right, out var crossing)) continue;
             var spot = BoardFrame.At(crossing.x, crossing.y);
             if (!IsOnSafePoint(spot) || !IsSafeCutReflectionPoint(puck + back * coinDiameter / 2, coin)) continue;
             if (World.SphereCast(puck, strikerDiameter, back, Obstacles, Vector3.Distance(puck, spot)) != null) continue;
@@ -78,7 +86,8 @@ public sealed partial class SVAI
         return null;
     }
 
-    // A cut leaves the striker most of its speed, and this one runs far: off the cushions it would find a pocket too often.
+    // After a cut the striker keeps most of its speed, and too often runs into a pocket itself. Then the same shot is played softer,
+    // if that pockets the same pucks without the striker.
     void EaseCut(StrikerShotData cut)
     {
         var planned = Rehearse(cut.force);
@@ -106,9 +115,10 @@ public sealed partial class SVAI
     {
         var puck = coin.position;
         var beside = Vector3.UnitX * Math.Sign(spot.X - puck.X) * coinDiameter;
+        var above = puck + Vector3.UnitZ * 2 * coinDiameter;
         (Vector3 Aim, Vector3 Pocket)? punch = puck switch
         {
-            { Z: < 2, X: < -punchShotXZ or > punchShotXZ } => (puck + Vector3.UnitZ * 2 * coinDiameter, BoardFrame.At(puck.X, -punchShotXZ)),
+            { Z: < 2, X: < -punchShotXZ or > punchShotXZ } => (above, BoardFrame.At(puck.X, -punchShotXZ)),
             { Z: > 4.2f } => Along(puck + 2 * beside, punchShotXZ),
             { Z: < -punchShotXZ } => Along(puck + beside, -punchShotXZ),
             _ => null,
@@ -144,7 +154,8 @@ public sealed partial class SVAI
         curentShotData = shot ?? curentShotData;
     }
 
-    void HitQueenCoin(LegacyCoin queen) => curentShotData = FirstShotAt(queen, HitQueenAlgorithm) ?? FirstShotAt(queen, Hit) ?? curentShotData;
+    void HitQueenCoin(LegacyCoin queen) =>
+        curentShotData = FirstShotAt(queen, HitQueenAlgorithm) ?? FirstShotAt(queen, Hit) ?? curentShotData;
 
     StrikerShotData? HitQueenAlgorithm(LegacyCoin queen, Vector3 spot) => HitIfClear(queen, spot);
 }

@@ -3,10 +3,13 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The computer of the older match. It probes the board for each kind of shot in turn, and spoils the one it finds as its level wants.</summary>
+/// <summary>
+/// The computer of the older match. It probes the board for each kind of shot in turn. A lower level then spoils the shot that was
+/// found.
+/// </summary>
 public sealed partial class SVAI() : Node(nameof(SVAI))
 {
-    // Both are used as radii.
+    // Whatever their names say, both are used as radii.
     public const float strikerDiameter = 0.34972116f, coinDiameter = 0.2572741f;
     const float gapOfStrikerPosition = 0.1f, lastPositionOfX = 3.3f;
 
@@ -72,10 +75,17 @@ public sealed partial class SVAI() : Node(nameof(SVAI))
 
     void LoadStrikerPosition()
     {
-        for (var x = 0f; x <= lastPositionOfX; x += gapOfStrikerPosition) listOfStrikerPosition.AddRange(BoardFrame.At(x, computerZ), BoardFrame.At(-x, computerZ));
+        for (var x = 0f; x <= lastPositionOfX; x += gapOfStrikerPosition)
+        {
+            listOfStrikerPosition.Add(BoardFrame.At(x, computerZ));
+            listOfStrikerPosition.Add(BoardFrame.At(-x, computerZ));
+        }
     }
 
-    void LoadPocketPosition() => listOfPocketPosition.AddRange(Formations.Pockets.Select(static pocket => BoardFrame.At(pocket.x, pocket.y)));
+    void LoadPocketPosition()
+    {
+        foreach (var pocket in Formations.Pockets) listOfPocketPosition.Add(BoardFrame.At(pocket.x, pocket.y));
+    }
 
     // With one puck to go, the queen comes first.
     void EndGameRules()
@@ -83,16 +93,26 @@ public sealed partial class SVAI() : Node(nameof(SVAI))
         if (Controller._PrevOutcome == GameOutcomes.QUEEN || queenCoin is not { _IsCoinActive: 1 }) return;
         var all = Rules.listTotalCoins.Count;
         var own = Rules.listPlayer2Coins.Count;
-        if (IsFreeStyle ? Rules.listPlayer1Coins.Count + own < all - 2 : own < all / 2 - 1) return;
+        var hasMoreToGo = IsFreeStyle ? Rules.listPlayer1Coins.Count + own < all - 2 : own < all / 2 - 1;
+        if (hasMoreToGo) return;
         QueenShot();
         if (curentShotData == null) HitQueenCoin(queenCoin);
     }
 
     void FirstStrikerShot()
     {
+        var (x, yaw) = AnyOpening();
+        if (!IsOnSafePoint(BoardFrame.At(x, computerZ))) return;
+        curentShotData = new() { posX = x, angle = yaw, force = firstStrikeForce, maxForce = firstStrikeForce };
+    }
+
+    /// <summary>One of the known openings, or as often as each of them a shot from anywhere.</summary>
+    (float X, float Yaw) AnyOpening()
+    {
         var variant = App.Random.Next(openings.Length + 1);
-        var (x, yaw) = variant < openings.Length ? openings[variant] : (listOfStrikerPosition[App.Random.Next(listOfStrikerPosition.Count)].X, Draw(120, 240));
-        if (IsOnSafePoint(BoardFrame.At(x, computerZ))) curentShotData = new() { posX = x, angle = yaw, force = firstStrikeForce, maxForce = firstStrikeForce };
+        if (variant < openings.Length) return openings[variant];
+        var spot = listOfStrikerPosition[App.Random.Next(listOfStrikerPosition.Count)];
+        return (spot.X, Draw(120, 240));
     }
 
     float Draw(float least, float most) => float.Lerp(least, most, App.Random.NextSingle());

@@ -33,10 +33,17 @@ public sealed class StrikerPosition() : OlderPlayer(nameof(StrikerPosition))
         Run(CheckStrikerPosition());
     }
 
-    public IEnumerable<Wait> CheckStrikerPosition() => Later(1 + App.Random.NextSingle(), static () => VsComputerForce.Instance.ComputerForce());
+    public IEnumerable<Wait> CheckStrikerPosition()
+    {
+        var thinkingTime = 1 + App.Random.NextSingle();
+        return Later(thinkingTime, static () => VsComputerForce.Instance.ComputerForce());
+    }
 
-    static bool IsWanted(LegacyCoin coin) => coin.tag == Tags.Queen || MayTakeAnyPuck
-        || (coin.tag == SVAI.OwnColour && (MayTakeOwnPuck || Controller._PrevOutcome == GameOutcomes.QUEEN));
+    static bool IsWanted(LegacyCoin coin)
+    {
+        if (coin.tag == Tags.Queen || MayTakeAnyPuck) return true;
+        return coin.tag == SVAI.OwnColour && (MayTakeOwnPuck || Controller._PrevOutcome == GameOutcomes.QUEEN);
+    }
 
     // Notes every spot from which the striker comes to lie behind the puck.
     static void Take(SelectCoinStruct candidate)
@@ -71,10 +78,14 @@ public sealed class StrikerPosition() : OlderPlayer(nameof(StrikerPosition))
     void GoAnywhere()
     {
         FindFreeSpots();
-        List<LegacyCoin> targets = [.. Rules.listTotalCoins.Where(static coin => coin._IsCoinActive == 1 && (coin.tag == Tags.Queen || coin.tag == SVAI.OwnColour))];
+        var targets = Rules.listTotalCoins.FindAll(IsTarget);
         if (!IsFreeStyle && targets.Count > 0) Controller._SelectedCoin = AnyOf(targets);
-        var x = Controller._StrikerPosFinalList.Count > 0 ? AnyOf(Controller._StrikerPosFinalList) : AnyOf(Controller._StrikerPosList);
+        IReadOnlyList<float> spots = Controller._StrikerPosFinalList;
+        if (spots.Count == 0) spots = Controller._StrikerPosList;
+        var x = AnyOf(spots);
         finalStrikerPosForForce = Striker.position with { X = x };
         if (!IsFreeStyle && Controller._SelectedCoin is { } target) Striker.yaw = DirectionOf(target.position - finalStrikerPosForForce);
     }
+
+    static bool IsTarget(LegacyCoin coin) => coin._IsCoinActive == 1 && (coin.tag == Tags.Queen || coin.tag == SVAI.OwnColour);
 }

@@ -13,12 +13,16 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
     static readonly int[] Angle1Array = [2, -2], Angle2Array = [2, -2, 3, -3];
 
     // Each opening spot, and the angle from it to the centre.
-    static readonly float[] shotPosArr = [0, 1, 2, 3, 3.3f, -1, -2, -3, -3.3f], shotAngleArr = [270, 255, 242, 232, 230, 285, 298, 308, 310];
+    static readonly float[] shotPosArr = [0, 1, 2, 3, 3.3f, -1, -2, -3, -3.3f];
+    static readonly float[] shotAngleArr = [270, 255, 242, 232, 230, 285, 298, 308, 310];
 
     public int power;
 
-    /// <summary>How far this shot may stray, from 0 to 2; and the band of the match, in which a higher one strays less.</summary>
-    public int mSelectedLevel, mPreSelectedLevel;
+    /// <summary>How far this shot may stray, from 0 to 2.</summary>
+    public int mSelectedLevel;
+
+    /// <summary>How well it plays in this match, from 0 to 2: the higher, the less its shots stray.</summary>
+    public int mPreSelectedLevel;
 
     public static VsComputerForce Instance => OnDemand.Get<VsComputerForce>();
 
@@ -64,7 +68,8 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
         var atAnEdge = Controller._SelectedCoins2.FindIndex(static candidate =>
             Math.Max(Math.Abs(candidate._StructCoin.position.X), Math.Abs(candidate._StructCoin.position.Z)) >= NearAnEdge);
         var target = Controller._SelectedCoins2[Math.Max(0, atAnEdge)];
-        var angle = Striker.yaw = AimAngle(Striker.position, target._StructCoin.position, target._StructNetAngle);
+        var angle = AimAngle(Striker.position, target._StructCoin.position, target._StructNetAngle);
+        Striker.yaw = angle;
         if (Controller._ForceCount is not (0 or 1) || mSelectedLevel is < 0 or > 2)
         {
             HandOver(default);
@@ -72,8 +77,11 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
         }
         var way = Vec2.Distance(Striker.position.Flat(), target._StructCoin.position.Flat()) + target._StructDist;
         var isNear = way * 160 < 17000;
-        power = powerMultiplyer * (Controller._ForceCount == 0 ? (isNear ? 160 : 1700) : (isNear ? 208 : 2210));
-        angle += mSelectedLevel == 0 ? 0 : AnyOf(mSelectedLevel == 1 ? Angle1Array : Angle2Array);
+        var strength = isNear ? 160 : 1700;
+        if (Controller._ForceCount == 1) strength = isNear ? 208 : 2210;
+        power = powerMultiplyer * strength;
+        if (mSelectedLevel == 1) angle += AnyOf(Angle1Array);
+        if (mSelectedLevel == 2) angle += AnyOf(Angle2Array);
         Controller._ForceCount = 1;
         Striker.yaw = 90 - angle;
         HandOver(Along(angle) * power * (isNear ? way : 1));
@@ -98,8 +106,12 @@ public sealed class VsComputerForce() : OlderPlayer(nameof(VsComputerForce))
         mPreSelectedLevel = App.Random.Next(count <= 5 ? 2 : 3);
     }
 
-    static bool IsTarget(LegacyCoin coin) =>
-        coin.tag == Tags.Queen || (IsFreeStyle ? MayTakeAnyPuck : coin.tag == SVAI.OwnColour && (coin.tag == Tags.Black || MayTakeOwnPuck));
+    static bool IsTarget(LegacyCoin coin)
+    {
+        if (coin.tag == Tags.Queen) return true;
+        if (IsFreeStyle) return MayTakeAnyPuck;
+        return coin.tag == SVAI.OwnColour && (coin.tag == Tags.Black || MayTakeOwnPuck);
+    }
 
     void HandOver(Vector3 force)
     {

@@ -3,7 +3,9 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The root of every older scene: the rigid bodies, the table that shows them, the striker, the nets and the counts of pucks.</summary>
+/// <summary>
+/// The root of every older scene: the rigid bodies, the table that shows them, the striker, the nets and the counts of pucks.
+/// </summary>
 public abstract class BaseController : Node
 {
     /// <summary>The points that win in free style.</summary>
@@ -79,10 +81,19 @@ public abstract class BaseController : Node
     /// <summary>Plays a shot on a copy of the board, and gives the tags of what falls.</summary>
     public string[] Try(Vector3 spot, float yaw, float force)
     {
-        var board = new BareBoard(mStoredPhysics.physicsContainer[0], _CoinGroup.Pucks.Select(static (puck, id) =>
-            new GameResourcesData { type = puck._CoinType, id = id, x = puck.position.X, z = puck.position.Z, isActive = puck._IsCoinActive }));
-        for (board.Shoot(spot, yaw, force); board.IsMoving;) board.World.Step();
+        var board = new BareBoard(mStoredPhysics.physicsContainer[0], _CoinGroup.Pucks.Select(Entry));
+        board.Shoot(spot, yaw, force);
+        while (board.IsMoving) board.World.Step();
         return [.. board.Pocketed.Select(static piece => piece.tag)];
+
+        static GameResourcesData Entry(LegacyCoin puck, int id) => new()
+        {
+            type = puck._CoinType,
+            id = id,
+            x = puck.position.X,
+            z = puck.position.Z,
+            isActive = puck._IsCoinActive,
+        };
     }
 
     /// <summary>Puts a puck back into play.</summary>
@@ -95,7 +106,8 @@ public abstract class BaseController : Node
 
     /// <summary>Shows a banner; the colours are those of strip, glow and letters.</summary>
     public static void Announce(
-        (InGameNotificationColor Strip, InGameNotificationColor Glow, InGameNotificationColor Text) colors, string title, string message = "")
+        (InGameNotificationColor Strip, InGameNotificationColor Glow, InGameNotificationColor Text) colors,
+        string title, string message = "")
     {
         Hub._InGameNotificationData.SetInGameNotificationSettings(colors.Strip, colors.Glow, colors.Text, colors.Text, title, message, "");
         Hub.PlayInGameNotification();
@@ -136,7 +148,8 @@ public abstract class BaseController : Node
 
     protected override void OnWake()
     {
-        Kind = GameUtility.currentSceneState = GameUtility.GetActiveScene();
+        Kind = GameUtility.GetActiveScene();
+        GameUtility.currentSceneState = Kind;
         Hub.pBaseController = this;
         Hub.StopInGameNotification();
     }

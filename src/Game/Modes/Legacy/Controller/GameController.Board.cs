@@ -18,7 +18,7 @@ public sealed partial class GameController
 
     Touch? turningFinger;
 
-    /// <summary>The dial that says so; null when there is none. While it is there the striker can't be taken.</summary>
+    /// <summary>The dial that turns the formation; null when there is none. While it is there the striker can't be taken.</summary>
     public PuckFormationRotateHandler? _BoardArrow { get; private set; }
 
     public void CoinPositions()
@@ -46,13 +46,15 @@ public sealed partial class GameController
         }
     }
 
-    public void SetPuckColor(BodyRenderer argRenderer, bool isPlayer) => argRenderer.View.Picture = PuckPicture(argRenderer.View.Body.tag, isPlayer);
+    public void SetPuckColor(BodyRenderer argRenderer, bool isPlayer) =>
+        argRenderer.View.Picture = PuckPicture(argRenderer.View.Body.tag, isPlayer);
 
     /// <summary>In black and white against somebody else, each side plays with pucks of its own design.</summary>
     public string PuckPicture(CarromItemTag kind, bool isPlayer)
     {
         if (!IsBlackAndWhite || IsLocal || kind == CarromItemTag.Q) return Table.Board.Look.Of(kind);
-        var (own, other) = IsOnline ? (Hub.ompUserPuckID, Hub.ompOpponentPuckID) : (Hub.comUserPuckID, Hub.comAIPuckID);
+        var own = IsOnline ? Hub.ompUserPuckID : Hub.comUserPuckID;
+        var other = IsOnline ? Hub.ompOpponentPuckID : Hub.comAIPuckID;
         if (own == other) other = own == 1 ? 0 : 1;
         var white = Hub.dataManager.GetPuckTexture(isPlayer ? own : other);
         return kind == CarromItemTag.W ? white : BoardLook.BlackOf(white);

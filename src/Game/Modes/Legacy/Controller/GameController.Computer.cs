@@ -21,12 +21,16 @@ public sealed partial class GameController
     public LegacyCoin? _SelectedCoin;
     public float _CoinToNetDistance;
 
-    /// <summary>The spot that was tested last is free, or else what lies there.</summary>
+    /// <summary>The spot that was tested last is free.</summary>
     public bool _BPositionChecker;
+
+    /// <summary>What lies on the spot that was tested last.</summary>
     public RigidBody[] mHitCollider = [];
 
-    /// <summary>How often the last resort was taken, up to 1, and the force that it has prepared.</summary>
+    /// <summary>Whether the last resort was taken before: 0 or 1.</summary>
     public int _ForceCount;
+
+    /// <summary>The force that the computer has chosen.</summary>
     public Vector3 _CompForce;
 
     public void StrikerSafePosVsComp(int j) => _BPositionChecker = IsSpotFree(j);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-// Online: the own shot is recorded and the own aim streamed; the opponent's are played back.
+// Online: this player's aim and shot are recorded and sent; the opponent's are played back.
 public sealed partial class GameController
 {
     const float mDataIntervel = Carrom.Legacy.PackedPath.Interval;
@@ -32,8 +32,19 @@ public sealed partial class GameController
     /// <summary>Null offline.</summary>
     public OnlineUICanvas? _OnlineUICanvas => Canvas as OnlineUICanvas;
 
-    /// <summary>The last turn record, or before the first the join record, gives the turn to the player at this device.</summary>
-    public static bool HoldsRecordedTurn => GameProperties.StrOnlinePlayerId == (MySocketManager.Instance.gameSyncCallback.data?.cTurn ?? Join.cTurn);
+    /// <summary>
+    /// The server's last record gives the turn to the player at this device. Before the first turn record that is the join record.
+    /// </summary>
+    public static bool HoldsRecordedTurn
+    {
+        get
+        {
+            var turnOwner = MySocketManager.Instance.gameSyncCallback.data?.cTurn ?? Join.cTurn;
+            return turnOwner == GameProperties.StrOnlinePlayerId;
+        }
+    }
+
+    static bool IsFirstShotOnline => MySocketManager.Instance.gameSyncCallback.data is null or { turnNo: 1 };
 
     static JoinGame.Data Join => MySocketManager.Instance.joinGame.data;
 
@@ -43,7 +54,9 @@ public sealed partial class GameController
 
     public void SetGameStartAnimation()
     {
-        if (IsOnline) _OnlineTurnNo = Join.players.Find(static player => player.userId == GameProperties.StrOnlinePlayerId)?.isWhite == 0 ? 2 : 1;
+        if (!IsOnline) return;
+        var own = Join.players.Find(static player => player.userId == GameProperties.StrOnlinePlayerId);
+        _OnlineTurnNo = own?.isWhite == 0 ? 2 : 1;
     }
 
     /// <summary>Notes the own aim, to be sent with the next second.</summary>

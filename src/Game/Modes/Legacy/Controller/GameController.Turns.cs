@@ -11,7 +11,7 @@ public sealed partial class GameController
     static readonly (InGameNotificationColor, InGameNotificationColor, InGameNotificationColor)
         foul = (RED, RED, BLUE), win = (GREEN, GREEN, BLUE), loss = (YELLOW, RED, RED);
 
-    /// <summary>How the match ended offline; null while it runs. Everything is decided by it, and the sentence only tells it.</summary>
+    /// <summary>How the match ended offline; null while it runs. Whoever needs to know who won asks this, not the sentence shown.</summary>
     public MatchResult? Result { get; private set; }
 
     Tally[] Tallies => [new(P1WhiteCoins, P1BlackCoins, P1QueenCoins), new(P2WhiteCoins, P2BlackCoins, P2QueenCoins)];
@@ -19,17 +19,19 @@ public sealed partial class GameController
     public static void SetGameoverSentence(string text) => Hub.GameOverSentence = text;
 
     /// <summary>What a player at one device with another is called.</summary>
-    public static string LocalName(int player) => Constant.ViewFormatName(player == 0 ? GameProperties.LocalPlayer1Name : GameProperties.LocalPlayer2Name);
+    public static string LocalName(int player) =>
+        Constant.ViewFormatName(player == 0 ? GameProperties.LocalPlayer1Name : GameProperties.LocalPlayer2Name);
 
     public void SetStrikerToInitial()
     {
         _TurnCounterPermatch++;
+        _PrevPlayerTurn = _PlayerTurn;
         ReturnRunaways();
         var output = Rules.ValidateRules(new()
         {
             isFoul = _IsFoul,
             isQueenPotted = _IsqueenPotted,
-            curTurn = _PrevPlayerTurn = _PlayerTurn,
+            curTurn = _PlayerTurn,
             prevOutcome = _PrevOutcome,
             isFreestyle = !IsBlackAndWhite,
             listPottedObjects = [.. _ListPottedObjects],
@@ -56,7 +58,8 @@ public sealed partial class GameController
     public void SVGameOverScenerio() => End(ReportJudge.PlayedOut(Tallies, IsBlackAndWhite, _PlayerTurn), tellsWinner: false);
 
     /// <summary>The shooter has lost by a foul.</summary>
-    public void SVGameOverScenerioOpponent() => End(new(GetNextTurn(_PlayerTurn), GameOverReason.QueenNotCaptured, Tallies), tellsWinner: true);
+    public void SVGameOverScenerioOpponent() =>
+        End(new(GetNextTurn(_PlayerTurn), GameOverReason.QueenNotCaptured, Tallies), tellsWinner: true);
 
     public void SVGameOver()
     {
@@ -108,6 +111,7 @@ public sealed partial class GameController
         if (ButtonHandler.Instance is { _IsGameQuitWindow: true } buttons) buttons.BackPressedOnQuitWindow();
         var terms = LocalizationManager.Instance;
         var message = Rules.rulesOutput.msgGameOver;
+        if (result.Winner == 0 || (result.Winner != null && IsLocal)) Hub.CountWin();
         if (result.Winner is not { } winner)
         {
             SetGameoverSentence($"{terms.GetTerm("_Match")} {terms.GetTerm(Hub.textTie)}");

@@ -2,7 +2,9 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>An older match against the computer, for two at one device, or online: who begins, the shot, and the wait until all is at rest.</summary>
+/// <summary>
+/// An older match against the computer, for two at one device, or online: who begins, the shot, and the wait until all is at rest.
+/// </summary>
 public sealed partial class GameController() : BaseController("GameController"), ILegacyMatch
 {
     /// <summary>0 is the first player, and against the computer the user.</summary>
@@ -13,8 +15,11 @@ public sealed partial class GameController() : BaseController("GameController"),
 
     public GameOutcomes _PrevOutcome = GameOutcomes.None;
 
-    /// <summary>The striker, and the queen, fell in this shot.</summary>
-    public bool _IsFoul, _IsqueenPotted;
+    /// <summary>The striker fell in this shot.</summary>
+    public bool _IsFoul;
+
+    /// <summary>The queen fell in this shot.</summary>
+    public bool _IsqueenPotted;
 
     /// <summary>The result is shown.</summary>
     public bool _IsGameOver;
@@ -40,9 +45,16 @@ public sealed partial class GameController() : BaseController("GameController"),
     /// <summary>Somebody at this device has the turn.</summary>
     public bool IsHumansTurn => IsOnline ? GameProperties.StrOnlinePlayerId == GameProperties.StrCTurn : IsLocal || _PlayerTurn == 0;
 
-    public bool IsFirstShot => IsOnline ? MySocketManager.Instance.gameSyncCallback.data is null or { turnNo: 1 } : _TurnCounterPermatch == 0;
+    public bool IsFirstShot => IsOnline ? IsFirstShotOnline : _TurnCounterPermatch == 0;
 
-    public override bool AllowsTouches => Canvas.panelQuit.IsClosed && (IsOnline ? AllowsTouchesOnline : _BoardArrow == null && IsHumansTurn);
+    public override bool AllowsTouches
+    {
+        get
+        {
+            if (!Canvas.panelQuit.IsClosed) return false;
+            return IsOnline ? AllowsTouchesOnline : _BoardArrow == null && IsHumansTurn;
+        }
+    }
 
     public Node _GameQuitWindow => Canvas.panelQuit.GameQuitWindow;
     public GameMsg _GameMsg => Canvas.gameMsg;
@@ -61,6 +73,8 @@ public sealed partial class GameController() : BaseController("GameController"),
     public string? ComputerLevel => SVAI.instance is { } computer ? computer.mAiLevels[computer.difficultyLevel - 1] : null;
 
     SVStriker Striker => StrikerController.svStriker;
+
+    bool IsFirstSeatWhite => IsOnline ? _OnlineTurnNo == 1 : IsLocal || IsHead;
 
     public static int GetNextTurn(int turn) => turn == 0 ? 1 : 0;
 
@@ -90,7 +104,8 @@ public sealed partial class GameController() : BaseController("GameController"),
         Hub.CumputerPuckSelectionIDSetup();
         SetGameStartAnimation();
         Settings = ReadSettings();
-        _PrevPlayerTurn = _PlayerTurn = IsBlackAndWhite ? (IsHead ? 0 : 1) : App.Random.Next(1, 100) & 1;
+        _PlayerTurn = WhoBegins();
+        _PrevPlayerTurn = _PlayerTurn;
         LoadReferences();
         if (!IsOnline && IsHumansTurn) ShowBoardArrow();
         Hub.isInternetOnStartGame = ThirdParty.Instance.IsInternetAvailable();
@@ -138,12 +153,19 @@ public sealed partial class GameController() : BaseController("GameController"),
         }
     }
 
+    /// <summary>White begins; in free style, where nobody has a colour, it is a matter of luck.</summary>
+    int WhoBegins()
+    {
+        if (IsBlackAndWhite) return IsHead ? 0 : 1;
+        return App.Random.Next(1, 100) & 1;
+    }
+
     /// <summary>Seat 0 is the first player, online the one at this device.</summary>
     MatchSettings ReadSettings() => new()
     {
         scene = Kind,
         gameType = Hub.gameType == GameType.blackAndWhite ? MatchSettings.BlackWhite : MatchSettings.FreeStyle,
-        toss = (IsOnline ? _OnlineTurnNo == 1 : IsLocal || IsHead) ? Constant.strHead : Constant.strTail,
+        toss = IsFirstSeatWhite ? Constant.strHead : Constant.strTail,
         coinFormationInfo = IsOnline ? [.. Join.gameData] : Formations.NinePuck,
         winPoints = IsOnline ? Join.winPoints : WinPoints,
     };

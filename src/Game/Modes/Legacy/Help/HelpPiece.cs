@@ -28,7 +28,11 @@ public abstract class HelpPiece : Node
         var start = Body.position;
         Body.velocity = default;
         Body.isTrigger = true;
-        return Count(0, 1, ReturnTime, part => (Body.position, Body.isTrigger) = part < 1 ? (Vector3.Lerp(start, to, part), true) : (to, false));
+        return Count(0, 1, ReturnTime, part =>
+        {
+            Body.position = part < 1 ? Vector3.Lerp(start, to, part) : to;
+            Body.isTrigger = part < 1;
+        });
     }
 
     /// <summary>Whether it has got away from where it was last found moving.</summary>

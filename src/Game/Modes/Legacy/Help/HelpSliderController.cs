@@ -17,7 +17,14 @@ public sealed class HelpSliderController : HelpStrikerSlider
         this.help = help;
         Active = false;
         StriekrAnimation = help.Table.Board.Add(new Image("GhostStriker") { Picture = sliderStriker.Striker, Active = false });
-        Add(goal = new Box("Goal") { Fill = BoardInk.Goal, Border = Palette.Ivory, BorderWidth = 5, Radius = 26, Place = Place.Right(-36, 0, 52, 52) });
+        Add(goal = new Box("Goal")
+        {
+            Fill = BoardInk.Goal,
+            Border = Palette.Ivory,
+            BorderWidth = 5,
+            Radius = 26,
+            Place = Place.Right(-36, 0, 52, 52),
+        });
         sliderStriker.Changed.Add(this, OnSliderValueChanged);
         sliderStriker.Released.Add(this, _ => OnPointerUp());
     }
@@ -29,7 +36,8 @@ public sealed class HelpSliderController : HelpStrikerSlider
         HandAnimation.Rest();
         StriekrAnimation.Active = false;
         goal.Active = argValue <= FarEnough;
-        if (help.stepCounter == SVHelpController.Slide) help.helpStriker.Body.position = help.helpStriker.Body.position with { X = argValue };
+        var striker = help.helpStriker.Body;
+        if (help.stepCounter == SVHelpController.Slide) striker.position = striker.position with { X = argValue };
         else sliderStriker.Value = 0;
     }
 

@@ -4,7 +4,8 @@ using Strivane.Carrom.Legacy;
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>The third step: the striker is pulled and let go, at half power at most. After a miss both pieces go back.</summary>
-public sealed class HelpStriker(SVHelpController help) : HelpPiece("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
+public sealed class HelpStriker(SVHelpController help)
+    : HelpPiece("Striker", help, help.World.AddStriker(BoardFrame.At(0, positionZ)), CarromItemTag.Striker)
 {
     public const float positionZ = -3.84f;
 

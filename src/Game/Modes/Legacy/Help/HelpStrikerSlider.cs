@@ -5,6 +5,10 @@ public class HelpStrikerSlider : Node
 {
     protected readonly PlacementSlider sliderStriker;
 
-    public HelpStrikerSlider(Picture striker) : base("StrikerSlider") =>
-        Add(sliderStriker = new("Slider", striker) { Place = Place.Fill(), Least = -BoardMeasures.BaselineReach, Most = BoardMeasures.BaselineReach });
+    public HelpStrikerSlider(Picture striker) : base("StrikerSlider") => Add(sliderStriker = new("Slider", striker)
+    {
+        Place = Place.Fill(),
+        Least = -BoardMeasures.BaselineReach,
+        Most = BoardMeasures.BaselineReach,
+    });
 }

@@ -44,7 +44,8 @@ public sealed class SVHelpController : Node
 
     public void ActivateHandAnimation()
     {
-        if (stepCounter == Turn) helpControllerUI.HandAnimation.Play(part => Table.Board.ToCanvas(LessonDial.KnobAt(part * LessonDial.Quarter)));
+        if (stepCounter != Turn) return;
+        helpControllerUI.HandAnimation.Play(part => Table.Board.ToCanvas(LessonDial.KnobAt(part * LessonDial.Quarter)));
     }
 
     /// <summary>The striker stands at the end of its baseline.</summary>
@@ -86,13 +87,15 @@ public sealed class SVHelpController : Node
 
     protected override void OnDestroy()
     {
-        if (App.Find<Sound_handler>() is { } sounds && App.Settings.GetInt("Music") == 1) sounds.Play_IntroSound();
+        if (App.Settings.GetInt("Music") == 1) App.Find<Sound_handler>()?.Play_IntroSound();
     }
 
     void LoadReferences()
     {
-        World = new(ChallengeLevelPhysics.Parse(SVResourceHandler.Instance.GetTextAsset(ChallengeLevelPhysics.AssetName)!).physicsContainer[0]);
-        Table = new(World, new() { coinFormationInfo = [new() { type = "W", x = coinInitialPos.X, z = coinInitialPos.Z, isActive = 1 }] }, new(), TableLayout.One);
+        var physics = ChallengeLevelPhysics.Parse(SVResourceHandler.Instance.GetTextAsset(ChallengeLevelPhysics.AssetName)!);
+        var puck = new GameResourcesData { type = "W", x = coinInitialPos.X, z = coinInitialPos.Z, isActive = 1 };
+        World = new(physics.physicsContainer[0]);
+        Table = new(World, new() { coinFormationInfo = [puck] }, new(), TableLayout.One);
         Add(helpCoin = new(this));
         Add(helpStriker = new(this));
         for (var net = 0; net < World.Nets.Count; net++) Add(new HelpNetController(this, net));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-// Online, before a shot: the own aim is sent once a second, and the striker follows the opponent's.
+// Online, before a shot: this player's aim is sent once a second, and the striker follows the opponent's.
 public sealed partial class GameController
 {
     const float mSmoothTime = 0.7f, LeastPower = 0.01f;
@@ -50,7 +50,11 @@ public sealed partial class GameController
             {
                 Striker.position = Vector3.Lerp(mSmoothStrikerStartPosition, argEndPos, part);
                 Striker.yaw = mSmoothStrikerStartAngle + turn * part;
-                if (argPower > LeastPower) Striker.svAimer.SetLineLength((shownPower = float.Lerp(_SendPower, argPower, part)).Value);
+                if (argPower > LeastPower)
+                {
+                    shownPower = float.Lerp(_SendPower, argPower, part);
+                    Striker.svAimer.SetLineLength(shownPower.Value);
+                }
             }
             yield return Wait.Frame;
         }

@@ -3,7 +3,8 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-// The exchange of turns with the server: the own shot is reported, the opponent's replayed, and the turn record holds for both.
+// The exchange of turns with the server: this player's shot is reported, the opponent's is replayed, and after each of them both
+// boards are laid as the server's turn record has them.
 public sealed partial class GameController
 {
     const float ResultAfter = 1;
@@ -28,7 +29,7 @@ public sealed partial class GameController
     public Signal<ChatClass> _DelegateOnGameoverChat { get; } = new();
     public Node? _PostChatPanel => Canvas.gameOverRoot._ChatPanel;
 
-    /// <summary>Lets the coins of a rescue fly to the own seat; to a purse, once the result covers that.</summary>
+    /// <summary>Lets the coins of a rescue fly to this player's seat, or to the purse if the result already covers the seats.</summary>
     public void ShowRescue(Vector2 from, int coins)
     {
         bankruptCoins += coins;
@@ -89,7 +90,8 @@ public sealed partial class GameController
     {
         SetFoulCoinData();
         // Those that have fallen past the nets are in the report already.
-        _GameSync.events = [.. _ListPottedObjects.Select(static piece => (piece as LegacyCoin)?._CoinId ?? BoardReport.Striker).Union(_GameSync.events)];
+        var pocketed = _ListPottedObjects.Select(static piece => (piece as LegacyCoin)?._CoinId ?? BoardReport.Striker);
+        _GameSync.events = [.. pocketed.Union(_GameSync.events)];
         StopPucks();
         FillReport(withPaths: true);
         if (!isFakeShot) Report();
@@ -108,10 +110,13 @@ public sealed partial class GameController
     public void SetFoulCoinData()
     {
         var fallen = _ListPottedObjects.Count;
+        var isFoul = _ListPottedObjects.Contains(Striker);
+        var hasQueenFallen = _ListPottedObjects.Exists(static piece => piece.tag == Tags.Queen);
         var count = Record?.outcome == (int)GameOutcomes.QUEEN ? 1 : 0;
-        if (_ListPottedObjects.Contains(Striker)) count += fallen;
-        else count += fallen * _ListPottedObjects.Count(static piece => piece.tag == Tags.Queen) + (IsOnlyQueenLeft ? fallen + 1 : 0);
-        _GameSync.fp = [.. CoinPositionUtility.GetEmptyCoinPos(Rules.listTotalCoins, count).SelectMany(static spot => new[] { spot.X, spot.Z })];
+        if (isFoul || hasQueenFallen) count += fallen;
+        if (!isFoul && IsOnlyQueenLeft) count += fallen + 1;
+        var spots = CoinPositionUtility.GetEmptyCoinPos(Rules.listTotalCoins, count);
+        _GameSync.fp = [.. spots.SelectMany(static spot => new[] { spot.X, spot.Z })];
     }
 
     /// <summary>Lays the board as the last record has it, as soon as nothing moves.</summary>
@@ -145,6 +150,7 @@ public sealed partial class GameController
         _IsRealShotAvailable = false;
         if (record.outcome == (int)GameOutcomes.FINISHED || record.status == nameof(GameOverStatus.FINISHED))
         {
+            if (!_IsGameOver && record.PlayerAt(0).status == nameof(GameOverStatus.WON)) Hub.CountWin();
             _IsGameOver = true;
             After(ResultAfter, InvokeGameOver);
             GameProperties.OnlineGameId.DeleteKey();
@@ -198,7 +204,8 @@ public sealed partial class GameController
     internal void PrepareReplay(GameSyncCallbackData record)
     {
         Cancel(InvokeSetBoardAfterTurnChange);
-        _DelegateOnCoinsData.Raise(replayed = record);
+        replayed = record;
+        _DelegateOnCoinsData.Raise(record);
     }
 
     /// <summary>News has overtaken a replay: its board is laid at once.</summary>
@@ -217,18 +224,23 @@ public sealed partial class GameController
         SetBoardAfterTurnChange();
     }
 
-    /// <summary>What a shot that still rolls has gathered stays.</summary>
+    /// <summary>Empties the report, unless a shot still rolls and fills it.</summary>
     internal void ForgetReport()
     {
-        if (ownShot != OwnShot.Rolling)
-        {
-            _GameSync.events = [];
-            _GameSync.fp = [];
-        }
+        if (ownShot == OwnShot.Rolling) return;
+        _GameSync.events = [];
+        _GameSync.fp = [];
     }
 
-    bool IsOnlyQueenLeft => Rules._Queen is { _IsCoinActive: 1 } && !Rules.listTotalCoins.Exists(puck =>
-        puck is { _IsCoinActive: 1, tag: not Tags.Queen } && (!IsBlackAndWhite || (HoldsRecordedTurn && puck.Kind == Settings.GetPlayerCoinTypeOnIndex(0))));
+    /// <summary>The shooter has nothing left to pocket but the queen.</summary>
+    bool IsOnlyQueenLeft => Rules._Queen is { _IsCoinActive: 1 } && !Rules.listTotalCoins.Exists(IsShootersPuck);
+
+    /// <summary>A puck on the board, other than the queen, that the shooter may pocket. In free style that is any.</summary>
+    bool IsShootersPuck(LegacyCoin puck)
+    {
+        if (puck._IsCoinActive != 1 || puck.tag == Tags.Queen) return false;
+        return !IsBlackAndWhite || (HoldsRecordedTurn && puck.Kind == Settings.GetPlayerCoinTypeOnIndex(0));
+    }
 
     void Report()
     {
@@ -238,7 +250,7 @@ public sealed partial class GameController
 
     void FillReport(bool withPaths)
     {
-        Join.gameData = _GameSync.gameData = [.. _CoinGroup.Pucks.Select(puck => new GameData
+        _GameSync.gameData = [.. _CoinGroup.Pucks.Select(puck => new GameData
         {
             type = puck._CoinType,
             id = puck._CoinId,
@@ -247,6 +259,7 @@ public sealed partial class GameController
             isActive = puck._IsCoinActive,
             listPos = withPaths ? puck.GetServerData() : "",
         })];
+        Join.gameData = _GameSync.gameData;
         _GameSync._id = Join._id;
         _GameSync.cTurn = GameProperties.StrCTurn;
         _GameSync.turnNo = GameProperties.TurnNo;
@@ -258,7 +271,7 @@ public sealed partial class GameController
         foreach (var puck in Rules.listTotalCoins) puck.Body.velocity = default;
     }
 
-    // No piece may play a frame that it has left onto the board that is laid next.
+    // The empty record takes away the frames that are left: no piece may play them on the board that is laid next.
     void EndReplay()
     {
         replayed = null;
@@ -277,8 +290,10 @@ public sealed partial class GameController
 
     void Lay(GameSyncCallbackData record)
     {
-        foreach (var (entry, puck) in record.gameData.Join(Rules.listTotalCoins, static entry => entry.id, static puck => puck._CoinId, ValueTuple.Create))
+        foreach (var entry in record.gameData)
         {
+            var puck = Rules.listTotalCoins.Find(puck => puck._CoinId == entry.id);
+            if (puck == null) continue;
             var spot = BoardFrame.At(entry.x, entry.z);
             if (entry.isActive == 0)
             {

@@ -13,7 +13,7 @@ public sealed class MultiplayerProfile : PlayerPanel
     /// <summary>An emoji is on its way between the seats, and no other can be sent.</summary>
     public bool isAnimating;
 
-    /// <summary>Of the emoji that is sent; only the own seat's count.</summary>
+    /// <summary>From whom to whom the next emoji goes. Only those of this player's own seat are used.</summary>
     public string senderId = "", recieverId = "";
 
     readonly GameController controller;
@@ -21,7 +21,8 @@ public sealed class MultiplayerProfile : PlayerPanel
     readonly Label txtCountryName;
     Tween? lifeLostAnimation;
 
-    public MultiplayerProfile(GameController controller, int seat, SeatSpot spot, CoinDisplay coins) : base($"Profile{seat + 1}", spot, coins, new Stakes(Hearts, 0))
+    public MultiplayerProfile(GameController controller, int seat, SeatSpot spot, CoinDisplay coins)
+        : base($"Profile{seat + 1}", spot, coins, new Stakes(Hearts, 0))
     {
         this.controller = controller;
         TapPicture().Add(this, OnClickStats);
@@ -31,7 +32,16 @@ public sealed class MultiplayerProfile : PlayerPanel
     }
 
     static GameManager Hub => GameManager.Instance;
-    static int Hearts => Hub._isVipLobby == 1 ? Hub.dataManager.appJSONData.settings.totalMissedVIP : Hub.dataManager.appJSONData.settings.totalMissed1v1;
+
+    static int Hearts
+    {
+        get
+        {
+            var settings = Hub.dataManager.appJSONData.settings;
+            return Hub._isVipLobby == 1 ? settings.totalMissedVIP : settings.totalMissed1v1;
+        }
+    }
+
 
     OnlineUICanvas mOnlineUICanvas => controller._OnlineUICanvas!;
 
@@ -39,7 +49,8 @@ public sealed class MultiplayerProfile : PlayerPanel
     public void SetPlayerInfo(int argCoins, string argName, int argFlagID, string argSImage, LoginType loginType)
     {
         if (argCoins >= 0) Stakes!.Coins = argCoins;
-        if (imgFlag.Active = argFlagID >= 0) Hub.LoadFlagDetails(argFlagID, imgFlag, txtCountryName);
+        imgFlag.Active = argFlagID >= 0;
+        if (imgFlag.Active) Hub.LoadFlagDetails(argFlagID, imgFlag, txtCountryName);
         if (argName != "") Player = GameUtility.FilterName(argName);
         if (argSImage != "") ProfilePictureLoader.SetupProfilePicture(argSImage, Avatar, 128, loginType);
     }
@@ -67,7 +78,12 @@ public sealed class MultiplayerProfile : PlayerPanel
         var seats = mOnlineUICanvas.listPlayerProfile;
         var from = PictureOf(senderId);
         var to = PictureOf(recieverId);
-        var emojiAnim = new EmojiAnim(Hub.dataManager.GetPrefabEmoji(emojiId)) { isManulDestory = true, Layer = 1, Place = Place.At(0, 0, EmojiSize, EmojiSize) };
+        var emojiAnim = new EmojiAnim(Hub.dataManager.GetPrefabEmoji(emojiId))
+        {
+            isManulDestory = true,
+            Layer = 1,
+            Place = Place.At(0, 0, EmojiSize, EmojiSize),
+        };
         controller.Table.Parts.Top.Add(emojiAnim).CanvasPosition = from;
         emojiAnim.Count(0, 1, EmojiFlight, part => emojiAnim.CanvasPosition = Vector2.Round(Vector2.Lerp(from, to, part)));
         After(EmojiFlight + EmojiStay, DestroyAnim);
@@ -84,7 +100,8 @@ public sealed class MultiplayerProfile : PlayerPanel
     public void OnClickStats()
     {
         App.Log.Info("=============OnClickStats=============");
-        controller._StatsOMPPlayer = MySocketManager.Instance.joinGame.data.players.Find(player => player.userId == userID) ?? controller._StatsOMPPlayer;
+        var player = MySocketManager.Instance.joinGame.data.players.Find(player => player.userId == userID);
+        if (player != null) controller._StatsOMPPlayer = player;
         mOnlineUICanvas.panelPlayerStats.Active = true;
     }
 

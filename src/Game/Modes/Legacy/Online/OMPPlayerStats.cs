@@ -22,7 +22,7 @@ public sealed class OMPPlayerStats : OlderPanel, ITakesBack
         var who = controller._StatsOMPPlayer ?? new();
         var hub = GameManager.Instance;
         var isOwn = who.userId == GameProperties.StrOnlinePlayerId;
-        card.Show(Contender.Of(who, ""), who.tmpCoins + (isOwn ? controller.bankruptCoins : 0), who.s_country_code);
+        card.Show(Contender.Of(who), who.tmpCoins + (isOwn ? controller.bankruptCoins : 0), who.s_country_code);
         card.SetResults(
             new("OnlineWin", "_1 vs 1", $"{who.OMPBWW + who.OMPFSW}", "_won"),
             new("OnlineLose", "_1 vs 1", $"{who.OMPBWL + who.OMPFSL}", "_lost"),

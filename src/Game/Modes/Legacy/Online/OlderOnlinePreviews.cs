@@ -35,7 +35,8 @@ static class OlderOnlinePreviews
     static Node Won() => Start(static (match, _) => End(match, GameOverStatus.WON, GameOverStatus.LOST, 0));
 
     [Preview("older-online-lost", After = 4.2f)]
-    static Node Lost() => Start(static (match, _) => End(match, GameOverStatus.AUTOEXIT, GameOverStatus.WON, MultiplayerStats.TurnsExhausted));
+    static Node Lost() => Start(static (match, _) =>
+        End(match, GameOverStatus.AUTOEXIT, GameOverStatus.WON, MultiplayerStats.TurnsExhausted));
 
     [Preview("older-online-post-chat", After = 8.5f)]
     static Node PostChat() => Start(static (match, canvas) =>
@@ -53,10 +54,19 @@ static class OlderOnlinePreviews
         var table = MySocketManager.Instance.joinGame.data;
         table.players[0].status = $"{own}";
         table.players[1].status = $"{other}";
-        table.players[0].coins = [.. table.gameData.Where(static puck => puck.type != "B").Take(own == GameOverStatus.WON ? 10 : 3).Select(static puck => puck.id)];
-        table.players[1].coins = [.. table.gameData.Where(static puck => puck.type == "B").Take(5).Select(static puck => puck.id)];
-        line.gameSyncCallback.data = new() { status = nameof(GameOverStatus.FINISHED), players = table.players, gameData = table.gameData, reason = reason };
+        table.players[0].coins = Some(own == GameOverStatus.WON ? 10 : 3, static puck => puck.type != "B");
+        table.players[1].coins = Some(5, static puck => puck.type == "B");
+        line.gameSyncCallback.data = new()
+        {
+            status = nameof(GameOverStatus.FINISHED),
+            players = [.. table.players],
+            gameData = table.gameData,
+            reason = reason,
+        };
         match.SetBoardAfterTurnChange();
+
+        List<int> Some(int count, Func<GameData, bool> suits) =>
+            [.. table.gameData.Where(suits).Take(count).Select(static puck => puck.id)];
     }
 
     static Node Start(Action<GameController, OnlineUICanvas> then)
@@ -79,7 +89,18 @@ static class OlderOnlinePreviews
             players =
             [
                 new() { userId = Me, name = "Mira", s_profile = "0", isWhite = 1, tmpCoins = 12_400, level = 12 },
-                new() { userId = Rival, name = "Kabir", s_profile = "1", tmpCoins = 8_150, level = 14, OMPBWW = 61, OMPBWL = 48, COMFSW = 17, xpReq = 400 },
+                new()
+                {
+                    userId = Rival,
+                    name = "Kabir",
+                    s_profile = "1",
+                    tmpCoins = 8_150,
+                    level = 14,
+                    OMPBWW = 61,
+                    OMPBWL = 48,
+                    COMFSW = 17,
+                    xpReq = 400,
+                },
             ],
         };
         app.Scenes.Load("OnlineModeScene");

@@ -20,7 +20,7 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
 
     public OnlineUICanvas(GameController controller) : base(controller, "btn_Quit", "_You lose the match and your entry.")
     {
-        listPlayerProfile = [.. Enumerable.Range(0, 2).Select(seat => new MultiplayerProfile(controller, seat, SpotOf(seat), NewDisplay(seat)))];
+        listPlayerProfile = [NewProfile(0), NewProfile(1)];
         Seat(listPlayerProfile);
         Add(new TurnTimerManager(listPlayerProfile[0].Ring, listPlayerProfile[1].Ring));
         Parts.Put(btnBack, TableLayout.Corner).Sign = MaterialIconKind.Logout;
@@ -42,6 +42,8 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         btnOK.Clicked.Add(this, OnClickCloseLifeLostHelp);
         panelLifeHelp.Dismissed.Add(this, OnClickCloseLifeLostHelp);
         foreach (var profile in listPlayerProfile) profile.Stakes!.Tap().Add(this, OnClickLifeLostHelp);
+
+        MultiplayerProfile NewProfile(int seat) => new(controller, seat, SpotOf(seat), NewDisplay(seat));
     }
 
     /// <summary>The player at this device, and the opponent.</summary>
@@ -88,20 +90,26 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
             var isOwn = player.userId == GameProperties.StrOnlinePlayerId;
             listPlayerProfile[isOwn ? 0 : 1].SetMissedDots(player.missed);
             if (!isOwn) continue;
-            GameProperties.TotalGameXP = Hub.dataManager.PlayerProfileData.xp = player.xp;
+            GameProperties.TotalGameXP = player.xp;
+            Hub.dataManager.PlayerProfileData.xp = player.xp;
             Hub.dataManager.SavePlayerProfile();
             listPlayerProfile[0].ShowXpAnimation(player.cXp);
         }
     }
 
-    public void ShowOwnCoins() =>
-        listPlayerProfile[0].Stakes!.Coins = PlayerAt(0).tmpCoins + (int)Hub.dataManager.PlayerProfileData.offlineCoins + Controller.bankruptCoins;
+    public void ShowOwnCoins()
+    {
+        var atStart = PlayerAt(0).tmpCoins + (int)Hub.dataManager.PlayerProfileData.offlineCoins;
+        listPlayerProfile[0].Stakes!.Coins = atStart + Controller.bankruptCoins;
+    }
 
     /// <summary>Lights the seat at turn, and says what it has to do.</summary>
     public void ShowTurn()
     {
         var mustCover = MySocketManager.Instance.gameSyncCallback.data?.outcome == (int)GameOutcomes.QUEEN;
-        var (turn, task) = !Controller.IsHumansTurn ? (1, "_Playing") : (0, mustCover ? "_Cover the queen" : "_Your turn");
+        var turn = Controller.IsHumansTurn ? 0 : 1;
+        var task = "_Playing";
+        if (turn == 0) task = mustCover ? "_Cover the queen" : "_Your turn";
         foreach (var (seat, profile) in listPlayerProfile.Index())
         {
             profile.IsOnTurn = seat == turn;
@@ -169,7 +177,11 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         return popup;
     }
 
-    static Player PlayerAt(int seat) => Join.players.Find(player => (player.userId == GameProperties.StrOnlinePlayerId) == (seat == 0)) ?? new();
+    static Player PlayerAt(int seat)
+    {
+        var isOwn = seat == 0;
+        return Join.players.Find(player => (player.userId == GameProperties.StrOnlinePlayerId) == isOwn) ?? new();
+    }
 
     void SetUserProfile()
     {
@@ -191,8 +203,11 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         foreach (var (seat, profile) in listPlayerProfile.Index()) profile.userID = PlayerAt(seat).userId;
     }
 
-    void OnEmoji(EventEmoji.Data emoji) =>
-        listPlayerProfile.FirstOrDefault(profile => profile.userID == emoji.userId)?.ShowEmojiAnimation(emoji.msg, emoji.userId, emoji.recieverId);
+    void OnEmoji(EventEmoji.Data emoji)
+    {
+        var sender = listPlayerProfile.FirstOrDefault(profile => profile.userID == emoji.userId);
+        sender?.ShowEmojiAnimation(emoji.msg, emoji.userId, emoji.recieverId);
+    }
 
     void OnConnectionChanged(bool isConnected)
     {

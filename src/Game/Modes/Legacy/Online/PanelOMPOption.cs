@@ -28,7 +28,8 @@ public sealed class PanelOMPOption : Node
         popup = table.Top.Add(new Popover("Popup", btnOption));
         popup.Closed.Add(this, () => popup = null);
         popup.Rows.Gap = 24;
-        (btnSound = AddButton("BtnSound", "", MaterialIconKind.VolumeHigh)).Clicked.Add(this, OnClickSound);
+        btnSound = AddButton("BtnSound", "", MaterialIconKind.VolumeHigh);
+        btnSound.Clicked.Add(this, OnClickSound);
         AddButton("BtnLeave", "_Leave match", MaterialIconKind.Logout).Clicked.Add(this, OnClickLeave);
         ShowSound();
     }
@@ -45,10 +46,14 @@ public sealed class PanelOMPOption : Node
         ButtonHandler.Instance!.OnClickHome();
     }
 
-    QuietButton AddButton(string name, string text, Sign sign) => popup!.Rows.Add(new QuietButton(name, text) { Sign = sign, Place = Place.At(0, 0, 448, 96) });
+    QuietButton AddButton(string name, string text, Sign sign) =>
+        popup!.Rows.Add(new QuietButton(name, text) { Sign = sign, Place = Place.At(0, 0, 448, 96) });
 
     // The button says what a tap does.
-    void ShowSound() => (btnSound!.Text, btnSound.Sign) = App.Settings.GetInt(Constant.keySound) == 1
-        ? ("Sound Off", MaterialIconKind.VolumeOff)
-        : ("Sound On", MaterialIconKind.VolumeHigh);
+    void ShowSound()
+    {
+        var isOn = App.Settings.GetInt(Constant.keySound) == 1;
+        btnSound!.Text = isOn ? "Sound Off" : "Sound On";
+        btnSound.Sign = isOn ? MaterialIconKind.VolumeOff : MaterialIconKind.VolumeHigh;
+    }
 }

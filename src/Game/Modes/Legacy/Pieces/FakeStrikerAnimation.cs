@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>Another way to hand the striker over: while the real one comes from far off it is hidden, and a picture flies in instead.</summary>
+/// <summary>
+/// Another way to hand the striker over: while the real one comes from far off it is hidden, and a picture flies in instead.
+/// </summary>
 public sealed class FakeStrikerAnimation(BaseController controller) : Node("FakeStrikerAnimation")
 {
     const float animationTime = 0.25f, Leaving = 7.65f;
@@ -20,11 +22,13 @@ public sealed class FakeStrikerAnimation(BaseController controller) : Node("Fake
 
     public IEnumerable<Wait> AnimateFakeStriker()
     {
-        var (from, to) = fromTop ? (startPosTop, endPosTop) : (startPosBottom, endPosBottom);
+        var from = fromTop ? startPosTop : startPosBottom;
+        var to = fromTop ? endPosTop : endPosBottom;
         animating = true;
         fakeStrikerMesh.Picture = Real.meshRenderer.View.Picture;
         fakeStrikerMesh.Show();
-        for (var part = 0f; part <= 1;)
+        var part = 0f;
+        while (part <= 1)
         {
             part += App.FrameTime / animationTime;
             fakeStrikerMesh.position = Vector3.Lerp(from, to, Math.Min(part, 1));
@@ -36,7 +40,8 @@ public sealed class FakeStrikerAnimation(BaseController controller) : Node("Fake
 
     protected override void OnStart()
     {
-        if (controller is GameController match) fromTop = match.IsOnline ? !controller.StrikerController.isCameRotate : match._PlayerTurn == 0;
+        if (controller is not GameController match) return;
+        fromTop = match.IsOnline ? !controller.StrikerController.isCameRotate : match._PlayerTurn == 0;
     }
 
     protected override void OnFrame(float time)
@@ -47,11 +52,14 @@ public sealed class FakeStrikerAnimation(BaseController controller) : Node("Fake
             Run(AnimateFakeStriker());
         }
         if (!animating) return;
-        var hasArrived = Math.Abs(Real.position.Z - (fromTop ? SVStriker.positionZ : -SVStriker.positionZ)) < 1e-5f;
+        var baseline = fromTop ? SVStriker.positionZ : -SVStriker.positionZ;
+        var hasArrived = Math.Abs(Real.position.Z - baseline) < 1e-5f;
         animating = !hasArrived;
         fakeStrikerMesh.Active = !hasArrived;
-        callStrikerAnimation = Real.meshRenderer.enabled = hasArrived;
-        // So an arrival on either baseline is seen within two frames, and leaves the other side named.
+        callStrikerAnimation = hasArrived;
+        Real.meshRenderer.enabled = hasArrived;
+        // The two baselines take turns, a frame each, so that an arrival on either is soon noticed. After it the next striker is
+        // expected on the other one.
         fromTop = !fromTop;
     }
 }

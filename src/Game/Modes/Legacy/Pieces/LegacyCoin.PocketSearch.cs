@@ -44,12 +44,15 @@ public sealed partial class LegacyCoin
     public void CoinSphereCast()
     {
         var hit = Controller.World.SphereCast(position, ProbeRadius, MainDirectionToNet, BodyLayers.InGame);
-        if (hit?.body.tag != Tags.Net || (NetNo > 2) != (position.Z > FarBand) || Match is not { } match) return;
+        var isOnNetsSide = (NetNo > 2) == (position.Z > FarBand);
+        var match = Match;
+        if (match == null || hit?.body.tag != Tags.Net || !isOnNetsSide) return;
         var way = CornerOf(NetNo) - position;
+        TempCoinToNetDist = way.Length();
         match._MySelectCoinStruct = new()
         {
             _StructCoin = this,
-            _StructDist = TempCoinToNetDist = way.Length(),
+            _StructDist = TempCoinToNetDist,
             _StructNetAngle = float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)),
             _StructNetNo = NetNo,
             _StructNetPoint = CornerOf(NetNo),

@@ -7,7 +7,7 @@ public sealed partial class LegacyCoin
 {
     const float ShineTime = 2;
 
-    /// <summary>With so many pucks a player must go for the queen.</summary>
+    /// <summary>Whoever has pocketed so many pucks must go for the queen now.</summary>
     const int AllButOne = 8;
 
     Tween? mShine;
@@ -23,17 +23,25 @@ public sealed partial class LegacyCoin
     bool Shines(int index)
     {
         if (Match is not { IsBlackAndWhite: true } match) return true;
-        if (tag == Tags.Queen) return AllButOne == (match.IsOnline ? OwnPucksOnOwnTurn() : match.Rules.CoinsOf(match.IsLocal ? match._PlayerTurn : 0).Count);
+        if (tag == Tags.Queen) return PucksOfShooter(match) == AllButOne;
         var colour = tag == Tags.White ? 0 : 1;
         if (match.IsOnline) return colour == match._OnlineTurnNo - 1;
-        return match.IsLocal ? colour == match._PlayerTurn : match._PlayerTurn == 0 && colour == index;
+        if (match.IsLocal) return colour == match._PlayerTurn;
+        return match._PlayerTurn == 0 && colour == index;
+    }
+
+    static int? PucksOfShooter(GameController match)
+    {
+        if (match.IsOnline) return OwnPucksOnOwnTurn();
+        var shooter = match.IsLocal ? match._PlayerTurn : 0;
+        return match.Rules.CoinsOf(shooter).Count;
     }
 
     static int? OwnPucksOnOwnTurn()
     {
         var line = MySocketManager.Instance;
         var me = GameProperties.StrOnlinePlayerId;
-        int? In(string? turn, List<Player>? players) => turn == me ? players?.Find(player => player.userId == me)?.coins.Count : null;
+        int? In(string? turn, IEnumerable<Player>? players) => turn == me ? players?.FirstOrDefault(player => player.userId == me)?.coins.Count : null;
         var lately = In(line.gameSyncCallback.data?.cTurn, line.gameSyncCallback.data?.players);
         return lately == AllButOne ? lately : In(line.joinGame.data.cTurn, line.joinGame.data.players);
     }

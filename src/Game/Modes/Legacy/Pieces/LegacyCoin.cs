@@ -66,7 +66,12 @@ public sealed partial class LegacyCoin : RigidPiece, IPuck
         SetVisibility(true);
     }
 
-    public void SetVisibility(bool visible) => meshRenderer.enabled = Body.enabled = Body.useGravity = visible;
+    public void SetVisibility(bool visible)
+    {
+        Body.useGravity = visible;
+        Body.enabled = visible;
+        meshRenderer.enabled = visible;
+    }
 
     /// <summary>Hides the puck and lets its picture fly.</summary>
     /// <param name="animType">From where to where.</param>

@@ -75,14 +75,19 @@ public abstract class RigidPiece : Node, IPiece
     }
 
     /// <summary>The packed path of the last shot; empty for a puck that lay still.</summary>
-    public string GetServerData() => strData = HasPath ? Constant.CompressString(Constant.ConvertStringArrayToString(listOfPositionSend)) : "";
+    public string GetServerData()
+    {
+        strData = HasPath ? Constant.CompressString(Constant.ConvertStringArrayToString(listOfPositionSend)) : "";
+        return strData;
+    }
 
-    /// <summary>Takes the own path from a turn record. One that is missing or damaged gives no replay.</summary>
+    /// <summary>Takes this piece's path from a turn record. One that is missing or damaged gives no replay.</summary>
     public void OnCoinsData(GameSyncCallbackData argData)
     {
         isAllowSimulation = false;
         simulationPosition.Clear();
-        if (PathIn(argData) is not { Length: > 0 } packed) return;
+        var packed = PathIn(argData);
+        if (string.IsNullOrEmpty(packed)) return;
         try
         {
             DecryptData(packed);
@@ -94,7 +99,8 @@ public abstract class RigidPiece : Node, IPiece
         }
     }
 
-    public void DecryptData(string argData) => listOfPositionReceive = Constant.ConvertStringToStringArray(Constant.DecompressString(argData));
+    public void DecryptData(string argData) =>
+        listOfPositionReceive = Constant.ConvertStringToStringArray(Constant.DecompressString(argData));
 
     public virtual void OnReflectStartSimulation()
     {

@@ -36,12 +36,13 @@ public class SVFakeStriker : Image
         position = argStartPos;
         Show();
         move?.Stop();
-        move = Count(0, 1, argTime, part =>
+        move = Count(0, 1, argTime, MoveOn).Then(OnCompleteMoveSVFakeStriker);
+
+        void MoveOn(float part)
         {
             position = Vector3.Lerp(argStartPos, argEndPos, part);
             Alpha = 1 - part * part;
-        })
-            .Then(OnCompleteMoveSVFakeStriker);
+        }
     }
 
     public void OnCompleteMoveSVFakeStriker() => Hide();

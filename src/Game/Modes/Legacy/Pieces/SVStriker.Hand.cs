@@ -25,8 +25,9 @@ public sealed partial class SVStriker
         {
             var remote = GameManager.Instance.dataManager.appJSONData.settings;
             var stored = Controller.mStoredPhysics.physicsContainer[0];
-            return (remote.striker_force_start > 0 ? remote.striker_force_start : stored.strikerFirstShotForce,
-                remote.striker_force > 0 ? remote.striker_force : stored.strikerForce);
+            var first = remote.striker_force_start > 0 ? remote.striker_force_start : stored.strikerFirstShotForce;
+            var later = remote.striker_force > 0 ? remote.striker_force : stored.strikerForce;
+            return (first, later);
         }
     }
 
@@ -90,7 +91,8 @@ public sealed partial class SVStriker
     protected override void OnFrame(float time)
     {
         var roundPosition = MathF.Round(position.Z * 1000) / 1000;
-        if (IsWaiting && Controller._CameraObj.giveInputs && Math.Abs(Math.Abs(roundPosition) - positionZ) < BaselineBand) ReadTouches();
+        var isOnBaseline = Math.Abs(Math.Abs(roundPosition) - positionZ) < BaselineBand;
+        if (IsWaiting && isOnBaseline && Controller._CameraObj.giveInputs) ReadTouches();
         else if (isStrikerMoving) Withdraw();
         if (Body.velocity.Length() > 1) svStrikerHighlighter.Hide();
     }

@@ -3,10 +3,14 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The striker of the older match: it goes to the baseline of whose turn begins, and is placed, aimed and shot from there.</summary>
+/// <summary>
+/// The striker of the older match: it goes to the baseline of whose turn begins, and is placed, aimed and shot from there.
+/// </summary>
 public sealed partial class SVStriker : RigidPiece
 {
-    public const float positionY = BoardFrame.Height, positionZ = BoardMeasures.BaselineDistance, stripStartPos = BoardMeasures.BaselineReach;
+    public const float positionY = BoardFrame.Height;
+    public const float positionZ = BoardMeasures.BaselineDistance;
+    public const float stripStartPos = BoardMeasures.BaselineReach;
 
     /// <summary>The length of an aim at full power.</summary>
     public const float FullAim = 3.9f;
@@ -70,7 +74,8 @@ public sealed partial class SVStriker : RigidPiece
     {
         if (!IsFree(position))
         {
-            if (FreeSpots(position.Z).ToArray() is not { Length: > 0 } listOfSafePoint)
+            var listOfSafePoint = FreeSpots(position.Z).ToArray();
+            if (listOfSafePoint.Length == 0)
             {
                 SkipTurn(position, new(0, 0, position.Z), SVStrikerController.MoveTime);
                 return;
@@ -90,7 +95,8 @@ public sealed partial class SVStriker : RigidPiece
         Move(argStartPos, argEndPos, argTime, OnCompleteMoveSVStriker);
     }
 
-    public void MoveSVStrikerForComp(Vector3 argStartPos, Vector3 argEndPos, float argTime) => Move(argStartPos, argEndPos, argTime, PhysicsOn);
+    public void MoveSVStrikerForComp(Vector3 argStartPos, Vector3 argEndPos, float argTime) =>
+        Move(argStartPos, argEndPos, argTime, PhysicsOn);
 
     public void SkipTurn(Vector3 argStartPos, Vector3 argEndPos, float argTime)
     {
@@ -126,9 +132,15 @@ public sealed partial class SVStriker : RigidPiece
 
     public void OnCompleteSkipTurn()
     {
-        if (Online is { IsHumansTurn: true } online) online.ReportSkippedTurn();
-        else if (Match is { } match) svStrikerController.SetTurn(match._PlayerTurn = svStrikerController.prevTurn == 0 ? 1 : 0);
-        else svStrikerController.SetTurn(0);
+        if (Online is { IsHumansTurn: true } online)
+        {
+            online.ReportSkippedTurn();
+            return;
+        }
+        // A trick shot has one player only.
+        var next = Match != null && svStrikerController.prevTurn == 0 ? 1 : 0;
+        Match?._PlayerTurn = next;
+        svStrikerController.SetTurn(next);
     }
 
     /// <summary>Online the turn begins with the server's clock.</summary>

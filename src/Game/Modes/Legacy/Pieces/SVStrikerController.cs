@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>Owns the striker and its slider: it sends the striker to the side whose turn begins, and lets that side's pucks shine.</summary>
+/// <summary>
+/// Owns the striker and its slider: it sends the striker to the side whose turn begins, and lets that side's pucks shine.
+/// </summary>
 public sealed class SVStrikerController : Node
 {
     public const float MoveTime = 0.5f;
 
-    /// <summary>From so far off a striker comes, and goes, when the side changes.</summary>
+    /// <summary>How far from the middle a striker comes in from, and goes out to, when the side changes.</summary>
     const float Offstage = 15;
 
     /// <summary>The board is seen from the other side: sides, slider and aim are mirrored.</summary>
@@ -109,7 +111,8 @@ public sealed class SVStrikerController : Node
             delegateOnCoinShine.Raise(1);
         }
         else if (match.IsOnline) delegateOnCoinShine.Raise(match._OnlineTurnNo == 2 ? 0 : 1);
-        else if (match._PositiveRoatation == GameController.SwingStopped) delegateOnCoinShine.Raise(GameController.IsHead ? 0 : 1);
+        else if (match._PositiveRoatation == GameController.SwingStopped)
+            delegateOnCoinShine.Raise(GameController.IsHead ? 0 : 1);
     }
 
     public void TrickShotCoinShine() => After(1, TrickShotCoinShineEffect);

@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The slider that moves the striker along its baseline; its value is the striker's x. Hidden, it leaves the empty well below it.</summary>
+/// <summary>
+/// The slider that moves the striker along its baseline; its value is the striker's x. While it is hidden, an empty well is seen in
+/// its place.
+/// </summary>
 public sealed class SVStrikerSlider : Node
 {
     readonly BaseController controller;

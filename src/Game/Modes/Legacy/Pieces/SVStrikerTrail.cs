@@ -7,7 +7,8 @@ public sealed class SVStrikerTrail(BaseController controller)
 
     public void Show()
     {
-        Trail.SetColor(controller is GameController { IsHumansTurn: false } ? -1 : GameManager.Instance.dataManager.PlayerProfileData.trail);
+        var isOthersTurn = controller is GameController { IsHumansTurn: false };
+        Trail.SetColor(isOthersTurn ? -1 : GameManager.Instance.dataManager.PlayerProfileData.trail);
         Trail.Show();
     }
 

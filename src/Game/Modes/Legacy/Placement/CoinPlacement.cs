@@ -19,6 +19,12 @@ public sealed class CoinPlacement(IReadOnlyList<RigidBody> coinHolder) : Node(na
     {
         var height = new Vector3(0, CoinHolder[0].position.Y, 0);
         foreach (var (pucks, radii, first) in rings)
-            foreach (var (i, puck) in pucks.Index()) CoinHolder[puck].position = height + BoardFrame.Forward(90 - first - 60 * i) * radii * radius;
+        {
+            foreach (var (i, puck) in pucks.Index())
+            {
+                var outwards = BoardFrame.Forward(90 - first - 60 * i);
+                CoinHolder[puck].position = height + outwards * radii * radius;
+            }
+        }
     }
 }

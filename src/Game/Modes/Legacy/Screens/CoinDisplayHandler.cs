@@ -19,7 +19,9 @@ public sealed class CoinDisplayHandler(params CoinDisplay[] displays) : Node("Co
     public void ShowCoinZoomAnimation(int id, int coin)
     {
         CarromItemTag[] kinds = [CarromItemTag.B, CarromItemTag.W, CarromItemTag.Q];
-        if (coin is >= 1 and <= 3 && displays[id].GetImage(kinds[coin - 1]) != null) displays[id].ShowCoinZoomAnimation(kinds[coin - 1]);
+        if (coin is < 1 or > 3) return;
+        var kind = kinds[coin - 1];
+        if (displays[id].GetImage(kind) != null) displays[id].ShowCoinZoomAnimation(kind);
     }
 
     /// <summary>Online: shows both players' points as the last turn record has them.</summary>
@@ -28,8 +30,9 @@ public sealed class CoinDisplayHandler(params CoinDisplay[] displays) : Node("Co
         if (MySocketManager.Instance.gameSyncCallback.data is not { gameData.Count: > 0 } record) return;
         foreach (var player in record.players)
         {
-            var myPoints = 10 * record.PucksOf(player).Score;
-            displays[player.userId == GameProperties.StrOnlinePlayerId ? 0 : 1].Points?.Show(myPoints);
+            var seat = player.userId == GameProperties.StrOnlinePlayerId ? 0 : 1;
+            var points = 10 * record.PucksOf(player).Score;
+            displays[seat].Points?.Show(points);
         }
     }
 

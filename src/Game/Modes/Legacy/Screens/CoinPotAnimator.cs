@@ -10,43 +10,69 @@ public sealed class CoinPotAnimator(BaseController controller) : Node("CoinPotAn
 
     const float Size = 60;
 
-    /// <summary>The first player's, online the own; and the other's.</summary>
-    public PlayerProfileHUD? P1Profile, P2Profile;
+    /// <summary>Of the first player; online, of the player at this device.</summary>
+    public PlayerProfileHUD? P1Profile;
+
+    /// <summary>Of the other player.</summary>
+    public PlayerProfileHUD? P2Profile;
 
     readonly List<CoinFlyData> mListCoinFly = [];
 
-    /// <summary>How much of the way that is left a picture covers in a frame, by how much of its time has passed.</summary>
+    /// <summary>The share of its remaining way that a picture covers in a frame, by the share of its time that has passed.</summary>
     public Func<float, float> _AnimCurve { get; set; } = Ease.InCubic;
 
     /// <summary>A puck goes to who shot it, but in black and white to the owner of its colour.</summary>
-    public void PlayCoinFlyBoardToHUD(LegacyCoin coin, Vector3 worldStartPosition, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback)
+    public void PlayCoinFlyBoardToHUD(
+        LegacyCoin coin, Vector3 worldStartPosition, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback)
     {
-        var player = controller is GameController match ? match.Settings.GetTallySide(IsPlayerOnePlaying() ? 0 : 1, coin.Kind) : 0;
-        if (ProfileOf(player) is { } profile) AddCoinFlyBoardToHUD(profile, coin, worldStartPosition, coinFinalPosition, callback);
+        var profile = ProfileOf(ReceiverOf(coin));
+        if (profile != null) AddCoinFlyBoardToHUD(profile, coin, worldStartPosition, coinFinalPosition, callback);
     }
 
     public void PlayCoinFlyHUDToBoard(int playerTurn, LegacyCoin coin, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback)
     {
         var end = controller.ToScreen(coinFinalPosition);
-        AddInAnimList(coin, AnimType.AnimHUDToBoard, ProfileOf(playerTurn)?.PotOf(coin).CanvasMiddle ?? end, end, coinFinalPosition, callback);
+        var start = ProfileOf(playerTurn)?.PotOf(coin).CanvasMiddle ?? end;
+        AddInAnimList(coin, AnimType.AnimHUDToBoard, start, end, coinFinalPosition, callback);
     }
 
-    public void PlayCoinFlyPocketToBoard(LegacyCoin coin, Vector3 worldStartPosition, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback) =>
-        AddInAnimList(coin, AnimType.AnimPocketToBoard,
-            controller.ToScreen(worldStartPosition), controller.ToScreen(coinFinalPosition), coinFinalPosition, callback);
+    public void PlayCoinFlyPocketToBoard(
+        LegacyCoin coin, Vector3 worldStartPosition, Vector3 coinFinalPosition, CoinFlyAnimCompleteCallBack? callback)
+    {
+        var start = controller.ToScreen(worldStartPosition);
+        var end = controller.ToScreen(coinFinalPosition);
+        AddInAnimList(coin, AnimType.AnimPocketToBoard, start, end, coinFinalPosition, callback);
+    }
 
-    public bool IsPlayerOnePlaying() => controller.IsOnline ? GameController.HoldsRecordedTurn : controller is not GameController { _PlayerTurn: not 0 };
+    public bool IsPlayerOnePlaying()
+    {
+        if (controller.IsOnline) return GameController.HoldsRecordedTurn;
+        return controller is not GameController match || match._PlayerTurn == 0;
+    }
 
     protected override void OnFrame(float time) => UpdateCoinFlyList(time);
 
     PlayerProfileHUD? ProfileOf(int player) => player == 0 ? P1Profile : P2Profile;
 
-    void AddCoinFlyBoardToHUD(PlayerProfileHUD profile, LegacyCoin coin, Vector3 from, Vector3 final, CoinFlyAnimCompleteCallBack? callback) =>
+    int ReceiverOf(LegacyCoin coin)
+    {
+        if (controller is not GameController match) return 0;
+        var shooter = IsPlayerOnePlaying() ? 0 : 1;
+        return match.Settings.GetTallySide(shooter, coin.Kind);
+    }
+
+    void AddCoinFlyBoardToHUD(
+        PlayerProfileHUD profile, LegacyCoin coin, Vector3 from, Vector3 final, CoinFlyAnimCompleteCallBack? callback) =>
         AddInAnimList(coin, AnimType.AnimBoardToHUD, controller.ToScreen(from), profile.PotOf(coin).CanvasMiddle, final, callback);
 
     void AddInAnimList(LegacyCoin coin, AnimType animType, Vector2 start, Vector2 end, Vector3 final, CoinFlyAnimCompleteCallBack? callback)
     {
-        var image = Add(new Image("UI_CoinFlyPrefab") { Picture = coin.meshRenderer.View.Picture, Place = Place.At(0, 0, Size, Size), Active = false });
+        var image = Add(new Image("UI_CoinFlyPrefab")
+        {
+            Picture = coin.meshRenderer.View.Picture,
+            Place = Place.At(0, 0, Size, Size),
+            Active = false,
+        });
         image.CanvasPosition = start;
         image.Scale = controller._uiImageScale > 0 ? controller._uiImageScale : 1;
         coin.SetVisibility(false);
@@ -76,7 +102,8 @@ public sealed class CoinPotAnimator(BaseController controller) : Node("CoinPotAn
             if (flight._TimeCounter <= 1)
             {
                 flight._TimeCounter += time / CoinFlyData._AnimationDuration;
-                flight._StartPosition += (flight._EndPosition - flight._StartPosition) * Math.Clamp(_AnimCurve(flight._TimeCounter), 0, 1);
+                var share = Math.Clamp(_AnimCurve(flight._TimeCounter), 0, 1);
+                flight._StartPosition += (flight._EndPosition - flight._StartPosition) * share;
                 flight._CoinImage.CanvasPosition = flight._StartPosition;
                 continue;
             }
@@ -87,9 +114,10 @@ public sealed class CoinPotAnimator(BaseController controller) : Node("CoinPotAn
         mListCoinFly.RemoveAll(static flight => flight._MarkDone);
     }
 
-    /// <summary>One flight; its places are on the canvas, but for the puck's final one.</summary>
+    /// <summary>One flight. The picture's places are on the canvas, the puck's final one is on the board.</summary>
     sealed record CoinFlyData(
-        LegacyCoin _Coin, AnimType _AnimType, Image _CoinImage, Vector2 _EndPosition, Vector3 _CoinFinalPosition, CoinFlyAnimCompleteCallBack? _Callback)
+        LegacyCoin _Coin, AnimType _AnimType, Image _CoinImage,
+        Vector2 _EndPosition, Vector3 _CoinFinalPosition, CoinFlyAnimCompleteCallBack? _Callback)
     {
         public const float _AnimationDuration = 0.5f;
 

@@ -36,7 +36,12 @@ public sealed class GameMsg : Node
             var x = 180 * (column - 1);
             var worth = 10 * new Tally().With(kind, 1).Score;
             plate.Add(new PuckPicture(look.Of(kind)) { Place = Place.At(x, 36, 88, 88) });
-            plate.Add(new Label("Points", $"{worth}") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.At(x, -56, 140, 60) });
+            plate.Add(new Label("Points", $"{worth}")
+            {
+                Style = Letter.AccountName.Centered,
+                Color = Palette.Ivory,
+                Place = Place.At(x, -56, 140, 60),
+            });
         }
         return plate;
     }

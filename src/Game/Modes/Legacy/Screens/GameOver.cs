@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The result of an older match: it clears the table, takes the back key, and leads away. Each kind of match fills its panel.</summary>
+/// <summary>
+/// The result of an older match: it clears the table, takes the back key, and leads away. Each kind of match fills its panel.
+/// </summary>
 public class GameOver : ResultView
 {
     protected GameOver(GameController controller, string name, string panel, float height) : base(name, panel, height)
@@ -51,7 +53,7 @@ public class GameOver : ResultView
     {
         Hub.isOMPStoreOpen = false;
         if (Controller.IsOnline && !LeaveTable()) return;
-        // The offer's end leads on.
+        // Once the offer is closed, OnCompleteGameOver leads on.
         if (Hub.dataManager.checkAdForShowing.CanShowStarterPack() && PopupPriority.Instance is { } popups)
             popups.AddPriorityState(100, PriorityPanelState.StarterPackPanel, PopupAnimationType.Flash);
         else Leave();
@@ -59,7 +61,7 @@ public class GameOver : ResultView
 
     public void OnCompleteGameOver()
     {
-        // Asking counts as an occasion for the advert, also here.
+        // Each question counts as an occasion for an advert, and so does this one.
         App.Log.Info($"Local OnCompleteGameOver==========>  :  {IsAdvertDue()}");
         Leave();
     }
@@ -73,7 +75,9 @@ public class GameOver : ResultView
     public void SetCameraBack()
     {
         var camera = Controller._CameraObj;
-        camera.position = camera.position with { Z = camera.rotation.Y != 0 ? 4.2f : App.Ratio >= 0.69f ? -2.69f : -4 };
+        var z = App.Ratio >= 0.69f ? -2.69f : -4;
+        if (camera.rotation.Y != 0) z = 4.2f;
+        camera.position = camera.position with { Z = z };
     }
 
     public void SetQueenCount()
@@ -110,8 +114,9 @@ public class GameOver : ResultView
     protected override void OnStart()
     {
         var settings = App.Settings;
+        var sound = settings.GetInt(Constant.keySound);
         Controller._CameraObj.giveInputs = false;
-        if (settings.GetInt(Constant.keySound) is (0 or 1) and var sound) Sound_handler.Instance.SwitchSound(on: sound == 1);
+        if (sound is 0 or 1) Sound_handler.Instance.SwitchSound(on: sound == 1);
         settings.Set("GameOverCount", settings.GetInt("GameOverCount") + 1);
         settings.Set(Constant.prefAsOppChatCoins, 0);
         settings.Set(Constant.prefAsPlayerChatCoins, 0);
@@ -150,7 +155,14 @@ public class GameOver : ResultView
         if (Controller.IsOnline) return;
         var before = Hub.isInternetOnStartGame;
         var now = ThirdParty.Instance.IsInternetAvailable();
-        Hub.firebaseManager.FireOnlineOfflineStatus((Controller.IsLocal ? "PNP-" : "Comp-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
+        var mode = Controller.IsLocal ? "PNP" : "Comp";
+        var status = (before, now) switch
+        {
+            (true, true) => "Online",
+            (false, false) => "Offline",
+            _ => "OffOn",
+        };
+        Hub.firebaseManager.FireOnlineOfflineStatus($"{mode}-{status}");
     }
 
     /// <summary>Declines the rematch. False if only the chat was closed, or the player can't go now.</summary>

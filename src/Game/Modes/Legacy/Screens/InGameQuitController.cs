@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>A question whether to leave that stands for the menu's own; to stay leads back to the main screen and closes a match's window.</summary>
+/// <summary>
+/// Asks whether to leave a match, in place of the menu's own question. Whoever stays comes back to the main screen, and the quit
+/// window of an older match closes.
+/// </summary>
 public sealed class InGameQuitController : QuitView
 {
     const float ZoomTime = 0.3f;

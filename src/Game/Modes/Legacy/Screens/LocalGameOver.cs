@@ -10,7 +10,11 @@ public sealed class LocalGameOver : GameOver
     public LocalGameOver(GameController controller) : base(controller, "PanelGameOver", "PanelLocal")
     {
         var (btnLocalMenu, btnLocalPlayAgain) = AddButtons("BtnLocalMenu", "BtnLocalPlayAgain", "_Play again");
-        var btnLocalShare = Panel.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant) { Layer = 1, Place = Place.Box(788, 366, 84, 84) });
+        var btnLocalShare = Panel.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant)
+        {
+            Layer = 1,
+            Place = Place.Box(788, 366, 84, 84),
+        });
         btnLocalMenu.Clicked.Add(this, OnClickMenu);
         btnLocalPlayAgain.Clicked.Add(this, OnClickPlayAgain);
         btnLocalShare.Clicked.Add(this, OnClickShare);

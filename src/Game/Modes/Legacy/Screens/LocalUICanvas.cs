@@ -5,14 +5,17 @@ namespace Strivane.Game.Modes.Legacy;
 /// <summary>What surrounds the board of an older match on one device.</summary>
 public sealed class LocalUICanvas : MatchCanvas
 {
-    public LocalUICanvas(GameController controller) : base(controller, "BtnQuit", controller.IsLocal ? "_Nobody wins it then." : "_It counts as lost.")
+    public LocalUICanvas(GameController controller)
+        : base(controller, "BtnQuit", controller.IsLocal ? "_Nobody wins it then." : "_It counts as lost.")
     {
-        listPlayerProfile = [.. Enumerable.Range(0, 2).Select(seat => new PlayerPanel($"Profile{seat + 1}", SpotOf(seat), NewDisplay(seat)))];
+        listPlayerProfile = [NewProfile(0), NewProfile(1)];
         Seat(listPlayerProfile);
         Add(gameOverRoot = new LocalGameOver(controller));
+
+        PlayerPanel NewProfile(int seat) => new($"Profile{seat + 1}", SpotOf(seat), NewDisplay(seat));
     }
 
-    /// <summary>The first player, against the computer the user; and the other.</summary>
+    /// <summary>The two players. Against the computer the user is the first.</summary>
     public IReadOnlyList<PlayerPanel> listPlayerProfile { get; }
 
     /// <summary>Fills the result; the controller shows it.</summary>

@@ -57,7 +57,9 @@ public abstract class MatchCanvas : Node
     /// <summary>Gives a picture the puck that a side plays with in black and white.</summary>
     public void SetPuckColor(Image argImage, bool isPlayer)
     {
-        if (Controller.IsBlackAndWhite) argImage.Picture = Controller.PuckPicture(Controller.Settings.GetPlayerCoinTypeOnIndex(isPlayer ? 0 : 1), isPlayer);
+        if (!Controller.IsBlackAndWhite) return;
+        var kind = Controller.Settings.GetPlayerCoinTypeOnIndex(isPlayer ? 0 : 1);
+        argImage.Picture = Controller.PuckPicture(kind, isPlayer);
     }
 
     protected SeatSpot SpotOf(int seat) => Parts.Layout.Seats[seat];

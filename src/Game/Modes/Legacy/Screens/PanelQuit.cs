@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>Asks whether to leave an older match. The <see cref="ButtonHandler"/> opens and closes it, by the scales of window and patch.</summary>
+/// <summary>
+/// Asks whether to leave an older match. The <see cref="ButtonHandler"/> opens and closes it, by the scales of window and patch.
+/// </summary>
 public sealed class PanelQuit : QuitView
 {
     readonly Node patch;
@@ -22,8 +24,9 @@ public sealed class PanelQuit : QuitView
 
     public Node GameQuitWindow => Window;
 
-    /// <summary>The one of the two that is active gives the switch its place.</summary>
+    /// <summary>The switch of the sound follows this node: it is on while this is active.</summary>
     public Node _BtnSoundOn { get; } = new("btnSoundOn");
+
     public Node _BtnSoundOff { get; } = new("btnSoundOff");
 
     public bool IsClosed => Window.Scale == 0 && !Dim.Active;

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The server's clock of an older match online: it empties the ring of who has the turn, and tells whether the turn is open.</summary>
+/// <summary>
+/// The server's clock of an older match online: it empties the ring of who has the turn, and tells whether the turn is open.
+/// </summary>
 /// <param name="imgPlayer1Timer">The ring of the player at this device.</param>
 /// <param name="imgPlayer2Timer">The opponent's.</param>
 public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPlayer2Timer) : Node("TurnTimerManager")
@@ -51,7 +53,8 @@ public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPla
         waitTime = 0;
         animateWaitTime = 0;
         Stop(pulse);
-        imgPlayer1Timer.Share = imgPlayer2Timer.Share = 1;
+        imgPlayer1Timer.Share = 1;
+        imgPlayer2Timer.Share = 1;
         imgPlayer1Timer.Active = IsOwnTurn;
         imgPlayer2Timer.Active = !IsOwnTurn;
         ResetBorderScale();
@@ -68,7 +71,11 @@ public sealed class TurnTimerManager(TimerRing imgPlayer1Timer, TimerRing imgPla
         Stop(ticks);
     }
 
-    public void ResetBorderScale() => imgPlayer1Timer.Scale = imgPlayer2Timer.Scale = 1;
+    public void ResetBorderScale()
+    {
+        imgPlayer1Timer.Scale = 1;
+        imgPlayer2Timer.Scale = 1;
+    }
 
     protected override void OnWake()
     {

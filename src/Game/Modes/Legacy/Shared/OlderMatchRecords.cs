@@ -22,7 +22,11 @@ public sealed class GameSyncCallbackData
     public int reason;
 
     /// <summary>0 is the player at this device. One who is missing has nothing.</summary>
-    public Player PlayerAt(int seat) => players.FindLast(player => (player.userId == GameProperties.StrOnlinePlayerId) == (seat == 0)) ?? new();
+    public Player PlayerAt(int seat)
+    {
+        var isOwn = seat == 0;
+        return players.FindLast(player => (player.userId == GameProperties.StrOnlinePlayerId) == isOwn) ?? new();
+    }
 
     public Tally PucksOf(Player player) =>
         gameData.Where(puck => player.coins.Contains(puck.id)).Aggregate(new Tally(), static (sum, puck) => sum.With(puck.tag, 1));

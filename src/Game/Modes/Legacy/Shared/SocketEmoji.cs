@@ -9,8 +9,11 @@ public sealed class SocketEmoji(MySocketManager mySocketManager) : Node("SocketE
     /// <summary>Another player's emoji is to fly from that seat.</summary>
     public Signal<EventEmoji.Data> ShowEmojiAnimation { get; } = new();
 
-    public void EmitInGameEmoji(int emojiId, string senderID, string recieverId) =>
-        mySocketManager.Emit(NetworkConstant.inGameEmoji, new { game_id = mySocketManager.joinGame.data._id, userId = senderID, recieverId, msg = emojiId });
+    public void EmitInGameEmoji(int emojiId, string senderID, string recieverId)
+    {
+        var game_id = mySocketManager.joinGame.data._id;
+        mySocketManager.Emit(NetworkConstant.inGameEmoji, new { game_id, userId = senderID, recieverId, msg = emojiId });
+    }
 
     public void OnInGameEmoji(InGameEmoji push)
     {

@@ -22,7 +22,7 @@ public sealed partial class SocketEventReceiver
         Cancel(InvokeExitGameCalculations);
     }
 
-    // The present match hears the same events, several a second: they aren't even read for it.
+    // The newer match hears the same events, several a second. While it runs they aren't even parsed here.
     void OnInOlderMatch<T>(string name, Action<T> handler) where T : class, new() => On(name, json =>
     {
         if (mySocketManager.IsInOlderMatch && mySocketManager.ReadSuccess<T>(json) is { } record) handler(record);
@@ -39,7 +39,13 @@ public sealed partial class SocketEventReceiver
         if (GameProperties.StrCTurn != GameProperties.StrOnlinePlayerId) UpdateStrikerPos.Raise(position);
     }
 
-    void OnGameTimer(GameTimer timer) => CheckTimer.Raise(gameTimer = timer);
+
+    void OnGameTimer(GameTimer timer)
+    {
+        gameTimer = timer;
+        CheckTimer.Raise(timer);
+    }
+
 
     void OnStartGame(SocketResposeData _) => ResetTurnTime.Raise();
 

@@ -26,7 +26,7 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
     /// <summary>Asks for the present turn record.</summary>
     public void EmitGetGameSync()
     {
-        // The server forgets a match whose rematch has begun, and its word on that would be taken for the end of the new one.
+        // The server forgets a match whose rematch has begun. Its answer about the old match would be taken for the end of the new one.
         if (Match is { _IsGameOver: true }) return;
         Run(SyncProgress());
         if (mySocketManager.myGlobalSocket == null) return;
@@ -39,7 +39,8 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
     public void EmitGameSyncCallback(string? json)
     {
         App.Log.Info($"<color=yellow>EmitGameSyncCallback  :  {json}</color>");
-        if (mySocketManager.ReadSuccess<SocketResposeData>(json) == null || Match is not { } match) return;
+        var match = Match;
+        if (match == null || mySocketManager.ReadSuccess<SocketResposeData>(json) == null) return;
         match.ForgetReport();
         match._BGameSyncReceived = true;
         CheckPanels();
@@ -60,7 +61,9 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
 
     public void OnGameSync(string? json)
     {
-        if (mySocketManager.ReadSuccess<GameSyncCallback>(json) is not { data: { } record } push || Match?.IsKnown(record) == true) return;
+        var push = mySocketManager.ReadSuccess<GameSyncCallback>(json);
+        var record = push?.data;
+        if (push == null || record == null || Match?.IsKnown(record) == true) return;
         mySocketManager.gameSyncCallback = push;
         App.Settings.Set(Constant.lastGameStatus, record.status);
         Cancel(InvokeGameSyncCalculations);
@@ -69,7 +72,9 @@ public sealed class SocketGameSync(MySocketManager mySocketManager) : Node("Sock
 
     public void InvokeGameSyncCalculations()
     {
-        if (Match is not { _IsGameOver: false } match || mySocketManager.gameSyncCallback.data is not { } record) return;
+        var match = Match;
+        var record = mySocketManager.gameSyncCallback.data;
+        if (match == null || match._IsGameOver || record == null) return;
         Cancel(PlayFakeShotDelay);
         match.RemoveStrikerStripMovement();
         match.CutReplay();

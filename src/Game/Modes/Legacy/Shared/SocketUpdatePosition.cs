@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Streams the own aim in the older match.</summary>
+/// <summary>Sends this player's aim to the opponent in the older match.</summary>
 public sealed class SocketUpdatePosition(MySocketManager mySocketManager)
 {
     /// <param name="x">Along the baseline.</param>

@@ -1,7 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>Picks one of five. The choice that it begins with and the one that it writes have a key each.</summary>
-public abstract class FivePicker(string name, string readKey, string writtenKey, IEnumerable<string> pictures) : StripPicker(name, Step, pictures)
+public abstract class FivePicker(string name, string readKey, string writtenKey, IEnumerable<string> pictures)
+    : StripPicker(name, Step, pictures)
 {
     const int Step = 400, Near = 50, Last = 4;
 

@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>Picks a striker. It moves only from a whole page, and a stored choice other than the first lies between two.</summary>
+/// <summary>
+/// Picks a striker. The strip moves only from a whole page. A stored choice other than the first lies between two pages, so it stays
+/// there.
+/// </summary>
 public sealed class P1PicPicker() : StripPicker(nameof(P1PicPicker), Page, strikers.Select(static name => $"striker-{name}"))
 {
     const int Page = 475, LastPage = -2849, StoredStep = 400, StoredChoices = 5;
@@ -30,7 +33,9 @@ public sealed class P1PicPicker() : StripPicker(nameof(P1PicPicker), Page, strik
     protected override void Move(int cards)
     {
         var x = Pic_Object.X;
-        if (MathF.Round(x) % Page != 0 || (cards > 0 ? x <= LastPage : x >= -1)) return;
+        var isBetweenPages = MathF.Round(x) % Page != 0;
+        var isAtEnd = cards > 0 ? x <= LastPage : x >= -1;
+        if (isBetweenPages || isAtEnd) return;
         b_Swipe = false;
         Pic_Object.MoveTo(x - cards * Page, 0, MoveTime).Then(() =>
         {

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>One product of the old store with its live price. It asks for the purchase, and leaves the outcome to the purchase service.</summary>
+/// <summary>
+/// One product of the old store with its live price. It asks for the purchase, and leaves the outcome to the purchase service.
+/// </summary>
 public sealed class StoreLiveItem : Surface
 {
     public readonly Label txtPrice, txtShadowPrice, txtName, txtDiamondReward;
@@ -34,7 +36,12 @@ public sealed class StoreLiveItem : Surface
 
     public void LoadReferences() => LoadStorePrice();
     public void DisplayData() => LoadStorePrice();
-    public void LoadStorePrice() => txtShadowPrice.Text = txtPrice.Text = IPurchaseService.Instance.PriceOf(liveProduct.productId);
+    public void LoadStorePrice()
+    {
+        txtPrice.Text = IPurchaseService.Instance.PriceOf(liveProduct.productId);
+        txtShadowPrice.Text = txtPrice.Text;
+    }
+
     public void AddButtonListners() => buttonBuy.Clicked.Add(this, OnClickBuy);
     public void OnClickBuy() => IPurchaseService.Instance.Purchase(liveProduct.productId, static _ => { });
 
@@ -44,7 +51,13 @@ public sealed class StoreLiveItem : Surface
         var screen = new Node();
         screen.Add(new Background());
         var item = screen.Add(new StoreLiveItem());
-        item.Init(new() { productId = "coin_pack_1", itemCategory = LiveItemsCategory.COIN, displayName = "Handful", purchaseReward = 2000 });
+        item.Init(new()
+        {
+            productId = "coin_pack_1",
+            itemCategory = LiveItemsCategory.COIN,
+            displayName = "Handful",
+            purchaseReward = 2000,
+        });
         IPurchaseService.Instance.Initialize();
         item.After(0.8f, item.DisplayData);
         return screen;

@@ -18,8 +18,14 @@ public sealed class StorePopupScript : Node
         var popup = Add(new Popup("Window", "_Store"));
         var tabs = popup.Body.Add(new SegmentedSwitch("Tabs", "_Coins", "_Diamonds", "_Offers") { Place = Place.TopWide(0, 96) });
         var list = popup.Body.Add(new Node("Scroll View") { Place = Place.TopWide(0, 940) });
-        scrollViewContentRef = list.Add(new ScrollView("Viewport", content: new Column("Content") { Gap = 20, Padding = 12 }) { Fades = true }).Content;
-        list.Add(noOffersText = new Label("NoOffersText", "_No offers right now") { Style = Letter.Row.Centered, Color = Palette.Muted, Active = false });
+        var rows = new Column("Content") { Gap = 20, Padding = 12 };
+        scrollViewContentRef = list.Add(new ScrollView("Viewport", content: rows) { Fades = true }).Content;
+        list.Add(noOffersText = new Label("NoOffersText", "_No offers right now")
+        {
+            Style = Letter.Row.Centered,
+            Color = Palette.Muted,
+            Active = false,
+        });
         Action[] clicks = [OnCoinsClick, OnDiamondsClick, OnOffersClick];
         tabs.Chosen.Add(this, tab => clicks[tab]());
         popup.Close!.Clicked.Add(this, OnBackClicked);
@@ -27,11 +33,13 @@ public sealed class StorePopupScript : Node
 
     public void SpawnScrollprefabs()
     {
-        scrollPrefabs = [.. Enumerable.Range(0, Math.Max(0, scrollPrefabPoolSize)).Select(_ => scrollViewContentRef.Add(scrollPrefabReference()))];
-        foreach (var (i, row) in scrollPrefabs.Index())
+        scrollPrefabs = new StorePopupScrollObj[Math.Max(0, scrollPrefabPoolSize)];
+        for (var i = 0; i < scrollPrefabs.Length; i++)
         {
+            var row = scrollViewContentRef.Add(scrollPrefabReference());
             row.index = i;
             row.storeScriptReference = this;
+            scrollPrefabs[i] = row;
         }
         noOffersText.Active = scrollPrefabs.Length == 0;
     }

@@ -17,11 +17,21 @@ public sealed class StorePopupScrollObj : Surface
         Shadow = Palette.Low;
         var left = Add(new Node("LeftBox") { Place = Place.Fill(20, 0, 480, 0) });
         left.Add(new Image("Image") { Picture = "coins-2", Place = Place.Left(60, 0, 120, 120) });
-        left.Add(leftBoxNumber = new Label("AmountBox") { Style = Letter.BannerTitle, Color = Palette.Coins, Place = Place.Fill(140, 0, 0, 0) });
+        left.Add(leftBoxNumber = new Label("AmountBox")
+        {
+            Style = Letter.BannerTitle,
+            Color = Palette.Coins,
+            Place = Place.Fill(140, 0, 0, 0),
+        });
         Add(bestDealFlag = new Chip("BestDeal", "_Best deal", MaterialIconKind.Star) { Active = false }).X = 48;
         Add(button = new SecondaryButton("ButtonLol") { Place = Place.Right(-130, 0, 212, 96) });
         var icon = button.Add(new Image("icon") { Picture = "cash", Place = Place.Left(56, 4, 60, 60) });
-        icon.Add(buttonNumber = new Label("Text") { Style = Letter.AccountName, Color = Palette.Ivory, Place = Place.Right(66, 0, 104, 56) });
+        icon.Add(buttonNumber = new Label("Text")
+        {
+            Style = Letter.AccountName,
+            Color = Palette.Ivory,
+            Place = Place.Right(66, 0, 104, 56),
+        });
         button.Clicked.Add(this, OnButtonPress);
     }
 

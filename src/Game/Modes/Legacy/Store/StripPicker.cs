@@ -23,8 +23,10 @@ public abstract class StripPicker : Node
             card.Add(new Image("Picture") { Picture = picture, Place = Place.Fill(40, 40, 40, 40) });
             card.Add(new Box("Outline") { Border = Palette.TealLine, BorderWidth = 6, Radius = card.Radius, Active = false });
         }
-        Add(new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.Left(72, 0, 96, 96) }).Clicked.Add(this, OnClickLeft);
-        Add(new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.Right(-72, 0, 96, 96) }).Clicked.Add(this, OnClickRight);
+        var btnLeft = Add(new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.Left(72, 0, 96, 96) });
+        var btnRight = Add(new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.Right(-72, 0, 96, 96) });
+        btnLeft.Clicked.Add(this, OnClickLeft);
+        btnRight.Clicked.Add(this, OnClickRight);
     }
 
     protected Node Strip { get; }
@@ -60,7 +62,9 @@ public abstract class StripPicker : Node
         var screen = new Node();
         screen.Add(new Background());
         App.Current.Settings.Set("CarpetSelectedNo", 2);
-        foreach (var (i, picker) in new StripPicker[] { new P1PicPicker(), new swipe(), new SwipeCoin() }.Index()) screen.Add(picker).Y = 500 - 500 * i;
+        screen.Add(new P1PicPicker()).Y = 500;
+        screen.Add(new swipe()).Y = 0;
+        screen.Add(new SwipeCoin()).Y = -500;
         return screen;
     }
 }

@@ -3,7 +3,8 @@ namespace Strivane.Game.Modes.Legacy;
 #pragma warning disable CS8981 // its name has always been in small letters
 
 /// <summary>Picks a carpet. A card that has been in the middle keeps its outline until the choice is restored.</summary>
-public sealed class swipe() : FivePicker(nameof(swipe), "CarpetSelectedNo", "CarpetNo", ["board", "board-2", "board-3", "board-4", "board-5"])
+public sealed class swipe() : FivePicker(nameof(swipe), "CarpetSelectedNo", "CarpetNo",
+    ["board", "board-2", "board-3", "board-4", "board-5"])
 {
     public static swipe Instance => OnDemand.Get<swipe>();
 

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Legacy;
 
-// The level's time, and its two ends.
+// The level's clock, and how the level ends: failed or solved.
 public sealed partial class ChallengesGameController
 {
     const float ResultDelay = 3;
@@ -27,14 +27,20 @@ public sealed partial class ChallengesGameController
 
     void SetupStraAndSticks()
     {
-        uiElements.Clock.PositionStarAndPoints(marks = new(mTargettime, TrickShotProgress.Levels[_GamePlayinfo.currentLevelnumber]));
+        marks = new(mTargettime, TrickShotProgress.Levels[_GamePlayinfo.currentLevelnumber]);
+        uiElements.Clock.PositionStarAndPoints(marks);
         uiElements.Clock.Show(mTargettime, TrickShotProgress.MostStars);
     }
 
     void ShowInGameStartAnimation()
     {
-        if (IsHeld) After(1, ShowInGameStartAnimation);
-        else Announce((InGameNotificationColor.GREEN, InGameNotificationColor.GREEN, InGameNotificationColor.BLUE), "LEVEL START", "Pocket any puck");
+        if (IsHeld)
+        {
+            After(1, ShowInGameStartAnimation);
+            return;
+        }
+        var colors = (InGameNotificationColor.GREEN, InGameNotificationColor.GREEN, InGameNotificationColor.BLUE);
+        Announce(colors, "LEVEL START", "Pocket any puck");
     }
 
     void OnTicTime()
@@ -42,7 +48,8 @@ public sealed partial class ChallengesGameController
         if (IsHeld) return;
         if (mTargettime > 0)
         {
-            var stars = marks.StarsAt(--mTargettime);
+            mTargettime--;
+            var stars = marks.StarsAt(mTargettime);
             uiElements.Clock.Show(mTargettime, stars);
             uiElements.Reward.IsWithinReach = stars == TrickShotProgress.MostStars;
         }
@@ -85,7 +92,8 @@ public sealed partial class ChallengesGameController
     void ChallangeComplete(int time)
     {
         var mTotalStarCounter = TrickShotProgress.Total;
-        Hub.challengesUnlocked += TrickShotProgress.Levels.Index().Where(row => row.Item.requiredStar <= mTotalStarCounter).Sum(static row => row.Index);
+        var open = TrickShotProgress.Levels.Index().Where(row => row.Item.requiredStar <= mTotalStarCounter);
+        Hub.challengesUnlocked += open.Sum(static row => row.Index);
         ShowResultStatus(time);
     }
 

@@ -4,7 +4,7 @@ using static Strivane.Carrom.Legacy.InGameNotificationsOutcomes;
 
 namespace Strivane.Game.Modes.Legacy;
 
-// A shot, and what it comes to.
+// A shot, and how it is judged.
 public sealed partial class ChallengesGameController
 {
     const int NoQueen = 0, QueenJustFell = 1, QueenWaits = 2;
@@ -70,10 +70,17 @@ public sealed partial class ChallengesGameController
 
     void GameRules()
     {
-        inGameNotificationsOutcomes = _IsStrikerCollNet ? JudgeFoul() : _IsQueenPocketed != NoQueen ? JudgeQueen() : _IsCoinPocketed ? JudgePucks() : None;
+        inGameNotificationsOutcomes = Judge();
         if (PucksLeft == 2) _Queen?.mQueenShine = _Queen.Parent == _CoinGroup;
         _IsCoinPocketed = false;
         _ListCoinsPotted.Clear();
+    }
+
+    InGameNotificationsOutcomes Judge()
+    {
+        if (_IsStrikerCollNet) return JudgeFoul();
+        if (_IsQueenPocketed != NoQueen) return JudgeQueen();
+        return _IsCoinPocketed ? JudgePucks() : None;
     }
 
     // The pucks of the shot come back, and a queen that isn't covered, and an earlier puck as the penalty.
@@ -87,16 +94,26 @@ public sealed partial class ChallengesGameController
 
     InGameNotificationsOutcomes JudgeQueen()
     {
-        var outcome = _IsCoinPocketed ? COVER_QUEEN : _IsQueenPocketed == QueenJustFell ? QUEEN : NO_QUEEN_COVERED;
+        var outcome = NO_QUEEN_COVERED;
+        if (_IsQueenPocketed == QueenJustFell) outcome = QUEEN;
+        if (_IsCoinPocketed) outcome = COVER_QUEEN;
         if (outcome == NO_QUEEN_COVERED) ReturnQueen();
         _IsQueenPocketed = outcome == QUEEN ? QueenWaits : NoQueen;
         return outcome;
     }
 
     // To leave the queen alone on the board is a foul.
-    InGameNotificationsOutcomes JudgePucks() => PucksLeft == 1 && _CoinGroup.Pucks.First().tag == Tags.Queen
-        ? JudgeFoul()
-        : Hub._trickShotCoinPotCounter switch { < 2 => None, 2 => TWO_COINS, _ => THREE_COINS };
+    InGameNotificationsOutcomes JudgePucks()
+    {
+        var isQueenAlone = PucksLeft == 1 && _CoinGroup.Pucks.First().tag == Tags.Queen;
+        if (isQueenAlone) return JudgeFoul();
+        return Hub._trickShotCoinPotCounter switch
+        {
+            < 2 => None,
+            2 => TWO_COINS,
+            _ => THREE_COINS,
+        };
+    }
 
     bool ReturnQueen()
     {
@@ -109,7 +126,8 @@ public sealed partial class ChallengesGameController
 
     void Return(List<LegacyCoin> coins)
     {
-        foreach (var (coin, spot) in coins.Zip(CoinPositionUtility.GetEmptyCoinPos(_ListCoins, coins.Count))) SetCoinToCenter(coin, spot, isFoul: false);
+        var spots = CoinPositionUtility.GetEmptyCoinPos(_ListCoins, coins.Count);
+        foreach (var (coin, spot) in coins.Zip(spots)) SetCoinToCenter(coin, spot, isFoul: false);
     }
 
     void PlaceCoinWithPriority()
@@ -135,7 +153,9 @@ public sealed partial class ChallengesGameController
     {
         coin.MoveTo(_CoinGroup);
         PlaceCoinOnBoard(coin, spot);
-        if (_GamePlayinfo.pocketedCoinInfo.Find(info => info.coinName == coin.tag) is { } entry) _GamePlayinfo.pocketedCoinInfo.Remove(entry);
+        var pocketed = _GamePlayinfo.pocketedCoinInfo;
+        var entry = pocketed.Find(info => info.coinName == coin.tag);
+        if (entry != null) pocketed.Remove(entry);
         _GamePlayinfo.pocketCoinCount--;
         UpdateData();
     }

@@ -14,7 +14,10 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
     public int _LevelReward;
 
     /// <summary>There is no power-up, so the counters have their row to themselves.</summary>
-    static readonly TableLayout layout = TableLayout.One with { Counters = [TableLayout.One.Counters[0] with { Column = Place.Box(40, 1704, 1000, 136) }] };
+    static readonly TableLayout layout = TableLayout.One with
+    {
+        Counters = [TableLayout.One.Counters[0] with { Column = Place.Box(40, 1704, 1000, 136) }],
+    };
 
     readonly InGameNotificationHandler banners = new();
     LevelDetails details = null!;
@@ -58,26 +61,32 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
         Initvalues();
     }
 
-    /// <summary>The table stays in sight under the result, deaf to the hand and without what only play needs.</summary>
+    /// <summary>The table stays in sight under the result, but takes no touches, and what is only needed for play is hidden.</summary>
     public void MakeWayForResult()
     {
         _CameraObj.giveInputs = false;
         Striker.MaterialGhost();
         StrikerController.svStrikerSlider.Hide();
         PVPNotificationHandler.instance.HandleOnResultScreen();
-        foreach (var part in (Node[])[QuitPanel, _ImgLevel, coinPotAnimator, uiElements.Reward, TakeBreak.panelTakeBreak]) part.Active = false;
+        QuitPanel.Active = false;
+        _ImgLevel.Active = false;
+        coinPotAnimator.Active = false;
+        uiElements.Reward.Active = false;
+        TakeBreak.panelTakeBreak.Active = false;
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         var last = Math.Min(Hub.GetLevel().challenge.Count, TrickShotProgress.Levels.Count) - 1;
-        details = Hub.GetLevel().challenge[Hub.currentLevelNumber = Math.Clamp(Hub.currentLevelNumber, 0, last)];
+        Hub.currentLevelNumber = Math.Clamp(Hub.currentLevelNumber, 0, last);
+        details = Hub.GetLevel().challenge[Hub.currentLevelNumber];
         log = new(Hub.currentLevelNumber, details.coinCount);
         mTargettime = int.TryParse(details.time, out var seconds) ? seconds : 0;
         LoadReference();
         LoadUIPanels();
-        uiElements.Reward.Amount = _LevelReward = Hub.dataManager.GetTrickShotReward(Hub.currentLevelNumber + 1);
+        _LevelReward = Hub.dataManager.GetTrickShotReward(Hub.currentLevelNumber + 1);
+        uiElements.Reward.Amount = _LevelReward;
         Hub.isInternetOnStartGame = ThirdParty.Instance.IsInternetAvailable();
         Hub._trickShotCoinPotCounter = 0;
     }
@@ -112,10 +121,14 @@ public sealed partial class ChallengesGameController() : BaseController(nameof(C
         var title = LocalizationManager.Instance.GetTerm("_Level :", $"{Hub.currentLevelNumber + 1}");
         uiElements = new(parts, Table.Board.Look);
         parts.Put(_ImgLevel, parts.Layout.Title!.Value);
-        _ImgLevel.Add(new IconButton("btnSettings", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) }).Clicked.Add(this, OnclickESc);
+        var btnSettings = _ImgLevel.Add(new IconButton("btnSettings", MaterialIconKind.ArrowLeft) { Place = Place.Left(42, 0, 84, 84) });
+        btnSettings.Clicked.Add(this, OnclickESc);
         _ImgLevel.Add(new Label("TxtLevel", title) { Style = Letter.ScreenTitle, Color = Palette.Ivory, Place = Place.Fill(108, 0, 0, 0) });
         var counters = uiElements.Counters;
-        coinPotAnimator.P1Profile = new(counters.ImageOf(CarromItemTag.B), counters.ImageOf(CarromItemTag.W), counters.ImageOf(CarromItemTag.Q));
+        coinPotAnimator.P1Profile = new(
+            BlackCoin: counters.ImageOf(CarromItemTag.B),
+            WhiteCoin: counters.ImageOf(CarromItemTag.W),
+            QueenCoin: counters.ImageOf(CarromItemTag.Q));
         Add(_PottedCoinsParent);
         Add(Physics);
         Add(_LoadUnloadPannel = new(this));

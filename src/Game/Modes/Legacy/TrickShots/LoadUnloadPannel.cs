@@ -17,7 +17,8 @@ public sealed class LoadUnloadPannel(ChallengesGameController level) : Node(name
         previousState = currState;
         currState = state;
         var panel = level._DictUIPanels[previousState];
-        (panel is QuitView quit ? quit.Vanish(ZoomTime) : panel.ScaleTo(0, ZoomTime, Ease.InBack)).Then(OnUnload);
+        var leaving = panel is QuitView quit ? quit.Vanish(ZoomTime) : panel.ScaleTo(0, ZoomTime, Ease.InBack);
+        leaving.Then(OnUnload);
     }
 
     public void OnUnload()

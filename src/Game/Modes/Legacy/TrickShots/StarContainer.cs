@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The stars above an older trick shot's result. It rates the try by its seconds, stores what beats the best, and books the reward.</summary>
+/// <summary>
+/// The stars above an older trick shot's result. It rates the try by its seconds, stores what beats the best, and books the reward.
+/// </summary>
 public sealed class StarContainer : Node
 {
     const float FirstPop = 0.5f, NextPop = 0.2f, PopTime = 0.1f, Popped = 1.5f;
@@ -19,14 +21,29 @@ public sealed class StarContainer : Node
         foreach (var place in Celebration.places) AddStar("Empty", "star-empty", place);
         mStarList = [.. Celebration.places.Select((place, i) => AddStar($"Star{i + 1}", "star-full", place))];
         mRewardObj.Add(new Image("Image") { Picture = "coins-2", Place = Place.Left(270, 0, 168, 168) });
-        mRewardObj.Add(mTextReward = new Label("TextReward") { Style = Letter.Amount.At(64), Color = Palette.Coins, Place = Place.Box(378, 36, 400, 76) });
-        mRewardObj.Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(380, 112, 400, 40) });
+        mRewardObj.Add(mTextReward = new Label("TextReward")
+        {
+            Style = Letter.Amount.At(64),
+            Color = Palette.Coins,
+            Place = Place.Box(378, 36, 400, 76),
+        });
+        mRewardObj.Add(new Label("Why", "_for three stars")
+        {
+            Style = Letter.Caption,
+            Color = Palette.Muted,
+            Place = Place.Box(380, 112, 400, 40),
+        });
     }
 
     public int star { get; private set; }
 
     public void PlayStarAnimation1() => Pop(animatingStarCount).Then(PlayStarAnimation21);
-    public void PlayStarAnimation21() => mStarList[animatingStarCount++].ScaleTo(1, PopTime, Ease.InQuad);
+
+    public void PlayStarAnimation21()
+    {
+        mStarList[animatingStarCount].ScaleTo(1, PopTime, Ease.InQuad);
+        animatingStarCount++;
+    }
 
     /// <summary>Pops the earned stars once more, from the last to the first.</summary>
     public void CallStarAnimation() => PlayStarAnimation(star);
@@ -36,7 +53,11 @@ public sealed class StarContainer : Node
         if (argStarCount > 0) Pop(argStarCount - 1).Then(() => PlayStarAnimation2(argStarCount));
     }
 
-    public void PlayStarAnimation2(int argStarCount) => mStarList[argStarCount - 1].ScaleTo(1, PopTime, Ease.InQuad).Then(() => PlayStarAnimation(argStarCount - 1));
+    public void PlayStarAnimation2(int argStarCount)
+    {
+        var shrinking = mStarList[argStarCount - 1].ScaleTo(1, PopTime, Ease.InQuad);
+        shrinking.Then(() => PlayStarAnimation(argStarCount - 1));
+    }
 
     protected override void OnShow() => StarDisplay();
 
@@ -52,7 +73,7 @@ public sealed class StarContainer : Node
             full.Active = false;
             full.Scale = 1;
         }
-        star = level._IsGameOver ? 0 : seconds <= limits.star3 ? 3 : seconds <= limits.star2 ? 2 : seconds <= limits.star1 ? 1 : 0;
+        star = level._IsGameOver ? 0 : StarsFor(seconds, limits);
         for (var i = 0; i < star; i++) After(FirstPop + i * NextPop, PlayStarAnimation1);
         hub.oldStar = TrickShotProgress.Best(index);
         TrickShotProgress.Improve(index, star);
@@ -60,6 +81,13 @@ public sealed class StarContainer : Node
         hub.dataManager.AddTrickShotReward(index + 1, level._LevelReward);
         mTextReward.Text = Constant.ViewFormatPrize(level._LevelReward);
         mRewardObj.Active = true;
+    }
+
+    static int StarsFor(int seconds, LevelStarData limits)
+    {
+        if (seconds <= limits.star3) return 3;
+        if (seconds <= limits.star2) return 2;
+        return seconds <= limits.star1 ? 1 : 0;
     }
 
     Tween Pop(int index)

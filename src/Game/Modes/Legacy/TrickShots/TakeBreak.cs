@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The second of warning before an advert on the way out of an older trick shot. It counts whether or not the popup that asked is shown.</summary>
+/// <summary>
+/// The second of warning before an advert on the way out of an older trick shot. It counts whether or not the popup that asked is
+/// shown.
+/// </summary>
 public sealed class TakeBreak : Node
 {
     const int FirstIndexWithAdverts = 3;

@@ -11,11 +11,13 @@ public sealed class UiQuitConfirmation : QuitView
     readonly ChallengesGameController level;
     DelayedAction mDelayedAction;
 
-    public UiQuitConfirmation(ChallengesGameController level) : this(level, new("BtnRestart", "_Restart") { Sign = MaterialIconKind.Replay })
+    public UiQuitConfirmation(ChallengesGameController level)
+        : this(level, new("BtnRestart", "_Restart") { Sign = MaterialIconKind.Replay })
     {
     }
 
-    UiQuitConfirmation(ChallengesGameController level, QuietButton btnRestart) : base(nameof(PanelQuit), "_Leave the level?", "_The clock stands while you decide.",
+    UiQuitConfirmation(ChallengesGameController level, QuietButton btnRestart) : base(
+        nameof(PanelQuit), "_Leave the level?", "_The clock stands while you decide.",
         new PhysicsButton(() => level.Add(new PhysicsEditorChallenges(level.Physics))), btnRestart)
     {
         this.level = level;
@@ -23,7 +25,11 @@ public sealed class UiQuitConfirmation : QuitView
         BtnStay.Clicked.Add(this, OnClickBack);
         Box.Close!.Clicked.Add(this, OnClickBack);
         btnRestart.Clicked.Add(this, OnClickRestart);
-        SoundRow.Switch.Changed.Add(this, on => (on ? OnclickSoundOff : (Action)OnclickSoundOn)());
+        SoundRow.Switch.Changed.Add(this, on =>
+        {
+            if (on) OnclickSoundOff();
+            else OnclickSoundOn();
+        });
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -38,7 +44,8 @@ public sealed class UiQuitConfirmation : QuitView
 
     public void OnClickBack()
     {
-        if (level._LoadUnloadPannel.currState != ChallengeUIpannelState.PanelQuit || mDelayedAction != DelayedAction.None) return;
+        if (mDelayedAction != DelayedAction.None) return;
+        if (level._LoadUnloadPannel.currState != ChallengeUIpannelState.PanelQuit) return;
         Buttons.RemoveEscClickDelegate(OnClickBack);
         level._LoadUnloadPannel.TransitionToState(PanelGame);
         level._ScenePatch.ScaleTo(0, LoadUnloadPannel.ZoomTime);

@@ -7,7 +7,9 @@ public sealed class UiResult : ResultView
 {
     public enum DelayedAction { None, Menu, Retry, Next, Back }
 
-    const float UsualTop = 600, Margin = LevelWays.Margin, Inner = LevelWays.Inner, TextRoom = 228, RewardRoom = 232, AfterAdvert = 0.2f;
+    const float UsualTop = 600, TextRoom = 228, RewardRoom = 232;
+    const float Margin = LevelWays.Margin, Inner = LevelWays.Inner;
+    const float AfterAdvert = 0.2f;
 
     readonly ChallengesGameController level;
     readonly StarContainer stars;
@@ -20,8 +22,12 @@ public sealed class UiResult : ResultView
         this.level = level;
         Sheet.Insert(0, stars = new StarContainer(level));
         Panel.Add(stars.mRewardObj).Place = Place.Box(Margin, TextRoom, Inner, RewardRoom - 40);
-        Panel.Add(resultText = new Label("ResultText") { Style = Letter.BannerTitle.Centered with { Weight = 800 }, Color = Palette.Ivory });
-        resultText.Place = Place.TopWide(-152, 64, Margin);
+        Panel.Add(resultText = new Label("ResultText")
+        {
+            Style = Letter.BannerTitle.Centered with { Weight = 800 },
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-152, 64, Margin),
+        });
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -38,7 +44,7 @@ public sealed class UiResult : ResultView
     public void SelectChallengeList() => Choose(DelayedAction.Menu);
     public void OnClickBack() => Choose(DelayedAction.Back);
 
-    /// <summary>The offer that came before the way home is closed.</summary>
+    /// <summary>The starter pack was offered on the way home, and that offer is closed now.</summary>
     public void OnCompleteGameOver()
     {
         if (mDelayedAction == DelayedAction.None || isOnItsWay) return;
@@ -67,18 +73,25 @@ public sealed class UiResult : ResultView
         Buttons.AddEscClickDelegate(OnClickBack);
         var before = Hub.isInternetOnStartGame;
         var now = ThirdParty.Instance.IsInternetAvailable();
-        Hub.firebaseManager.FireOnlineOfflineStatus(before && now ? FirebaseConstants.keyTrickshotOnilne
-            : before || now ? FirebaseConstants.keyTrickshotOffOn : FirebaseConstants.keyTrickshotOffline);
+        Hub.firebaseManager.FireOnlineOfflineStatus((before, now) switch
+        {
+            (true, true) => FirebaseConstants.keyTrickshotOnilne,
+            (false, false) => FirebaseConstants.keyTrickshotOffline,
+            _ => FirebaseConstants.keyTrickshotOffOn,
+        });
     }
 
     // By now the stars of this try are stored.
     protected override void OnStart()
     {
-        var (top, buttons) = stars.mRewardObj.Active ? (620f, TextRoom + RewardRoom) : (740f, TextRoom);
+        var hasReward = stars.mRewardObj.Active;
+        var top = hasReward ? 620 : 740;
+        var buttons = hasReward ? TextRoom + RewardRoom : TextRoom;
         Panel.Place = Place.Box(80, top, 920, buttons + LevelWays.Height);
         stars.Y = UsualTop - top;
         var hasNext = OnResultProcess();
-        new LevelWays(OnClickBack, SelectChallengeList, OnClickRestart, OnNextClicked).AddTo(Panel, buttons, isSolved: !level._IsGameOver, hasNext);
+        var ways = new LevelWays(OnClickBack, SelectChallengeList, OnClickRestart, OnNextClicked);
+        ways.AddTo(Panel, buttons, isSolved: !level._IsGameOver, hasNext);
         Celebrate(level._IsGameOver ? ResultMood.Defeat : ResultMood.Victory, stars);
         Run(level._CameraObj.BoardPositionBasedOnResolution());
     }
@@ -124,7 +137,8 @@ public sealed class UiResult : ResultView
 
     void DelayedActionInvoke()
     {
-        if (isOnItsWay || (mDelayedAction == DelayedAction.Back && level._LoadUnloadPannel.currState != PanelResult)) return;
+        if (isOnItsWay) return;
+        if (mDelayedAction == DelayedAction.Back && level._LoadUnloadPannel.currState != PanelResult) return;
         isOnItsWay = true;
         Hub.nextLevel = mDelayedAction == DelayedAction.Next;
         if (mDelayedAction == DelayedAction.Retry) Buttons.RestartChallange();

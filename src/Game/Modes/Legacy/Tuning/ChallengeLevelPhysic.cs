@@ -40,7 +40,16 @@ public sealed class ChallengeLevelPhysic() : Node(nameof(ChallengeLevelPhysic))
             piece.angularDrag = 1.3f;
         }
         foreach (var kind in (TokenPhysics[])[record.striker, record.coin, record.innerBoard, record.outerBoard])
-            kind.Take(new() { dynamicFriction = 1.2f, staticFriction = 1.3f, bounciness = 1, frictionCombine = Maximum, bounceCombine = Maximum });
+        {
+            kind.Take(new()
+            {
+                dynamicFriction = 1.2f,
+                staticFriction = 1.3f,
+                bounciness = 1,
+                frictionCombine = Maximum,
+                bounceCombine = Maximum,
+            });
+        }
     }
 
     protected override void OnStart()
@@ -51,7 +60,8 @@ public sealed class ChallengeLevelPhysic() : Node(nameof(ChallengeLevelPhysic))
 
     void LoadReferences()
     {
-        if (SVResourceHandler.Instance.GetTextAsset(ChallengeLevelPhysics.AssetName) is { } text) storedPhysics = ChallengeLevelPhysics.Parse(text);
+        var text = SVResourceHandler.Instance.GetTextAsset(ChallengeLevelPhysics.AssetName);
+        if (text != null) storedPhysics = ChallengeLevelPhysics.Parse(text);
     }
 
     IEnumerable<Wait> WaitLoadChallengePhysics(float waitTime)

@@ -15,7 +15,10 @@ public sealed class PhysicsButton : PushButton
         Clicked.Add(this, Open);
     }
 
-    // The advert would lie over the fields. A quit panel that shows none would never take one away again.
+    /// <summary>
+    /// The quit panel's advert, which would lie over the fields. Null if the panel shows none: then none may be put up, since the panel
+    /// would never take it away again.
+    /// </summary>
     AdvertRoom? Advert => FindUp<Popup>()?.FindDown<AdvertRoom>() is { Active: true } room ? room : null;
 
     protected override void OnHide() => panel?.Active = false;

@@ -38,9 +38,12 @@ public sealed partial class PhysicsEditor
         Bind(Groups.Select(static group => group.AngularDrag), OnClickipAngularDrag1, OnClickipAngularDrag2);
         Bind(Groups.Select(static group => group.DynamicFriction),
             OnClickipDynamicFriction1, OnClickipDynamicFriction2, OnClickipDynamicFriction3, OnClickipDynamicFriction4);
-        Bind(Groups.Select(static group => group.Bounciness), OnClickipBounciness1, OnClickipBounciness2, OnClickipBounciness3, OnClickipBounciness4);
-        Bind(Groups.Select(static group => group.FrictionCombine), OnClickdpFriction1, OnClickdpFriction2, OnClickdpFriction3, OnClickdpFriction4);
-        Bind(Groups.Select(static group => group.BounceCombine), OnClickdpBounce1, OnClickdpBounce2, OnClickdpBounce3, OnClickdpBounce4);
+        Bind(Groups.Select(static group => group.Bounciness),
+            OnClickipBounciness1, OnClickipBounciness2, OnClickipBounciness3, OnClickipBounciness4);
+        Bind(Groups.Select(static group => group.FrictionCombine),
+            OnClickdpFriction1, OnClickdpFriction2, OnClickdpFriction3, OnClickdpFriction4);
+        Bind(Groups.Select(static group => group.BounceCombine),
+            OnClickdpBounce1, OnClickdpBounce2, OnClickdpBounce3, OnClickdpBounce4);
     }
 
     void Bind(IEnumerable<InputField?> fields, params Action<InputField>[] handlers)
@@ -55,7 +58,8 @@ public sealed partial class PhysicsEditor
 
     void Store(string key, InputField field, float whenEmpty = 0)
     {
-        if ((field.Text == "" ? whenEmpty : Read(field)) is { } value) App.Settings.Set(key, value);
+        var value = field.Text == "" ? whenEmpty : Read(field);
+        if (value != null) App.Settings.Set(key, value.Value);
     }
 
     void Store(string key, DropDown choice) => App.Settings.Set(key, $"{(CombineMode)choice.Selected}");

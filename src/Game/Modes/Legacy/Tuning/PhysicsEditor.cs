@@ -3,7 +3,9 @@ using static Strivane.Carrom.Legacy.CombineMode;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The tuning panel of the older matches on one device. Its values are stored, and act on the running match when applied.</summary>
+/// <summary>
+/// The tuning panel of the older matches on one device. Its values are stored, and act on the running match when applied.
+/// </summary>
 public sealed partial class PhysicsEditor : PhysicsPanel
 {
     const float ResetPower = 1000, ResetMass = 0.5f;
@@ -31,20 +33,21 @@ public sealed partial class PhysicsEditor : PhysicsPanel
         ? [world.matStriker, world.matCoin, world.matBoard, world.matOuterBoard]
         : [];
 
-    /// <summary>Shows what is stored; where no way of combining is, the one in force.</summary>
+    /// <summary>Shows what is stored. A way of combining that was never stored is shown as it is in force.</summary>
     public void SetEditorValues()
     {
         if (GameUtility.currentSceneState == SceneState.CHALLENGE) return;
         Show(power, App.Settings.GetFloat("Power"));
         foreach (var (i, group) in Groups.Index())
         {
+            var material = Materials.ElementAtOrDefault(i);
             Show(group.Mass, Stored("Mass", i));
             Show(group.Drag, Stored("Drag", i));
             Show(group.AngularDrag, Stored("AngularDrag", i));
             Show(group.DynamicFriction, Stored("DynamicFriction", i));
             Show(group.Bounciness, Stored("Bounciness", i));
-            group.FrictionCombine.Selected = (int)(StoredMode("dpFriction", i) ?? Materials.ElementAtOrDefault(i)?.frictionCombine ?? Average);
-            group.BounceCombine.Selected = (int)(StoredMode("dpBounce", i) ?? Materials.ElementAtOrDefault(i)?.bounceCombine ?? Average);
+            group.FrictionCombine.Selected = (int)(StoredMode("dpFriction", i) ?? material?.frictionCombine ?? Average);
+            group.BounceCombine.Selected = (int)(StoredMode("dpBounce", i) ?? material?.bounceCombine ?? Average);
         }
     }
 
@@ -82,8 +85,12 @@ public sealed partial class PhysicsEditor : PhysicsPanel
 
     float Stored(string name, int group) => App.Settings.GetFloat(Key(name, group));
 
-    CombineMode? StoredMode(string name, int group) =>
-        Enum.GetNames<CombineMode>().IndexOf(App.Settings.GetString(Key(name, group))) is >= 0 and var mode ? (CombineMode)mode : null;
+    CombineMode? StoredMode(string name, int group)
+    {
+        var stored = App.Settings.GetString(Key(name, group));
+        var mode = Enum.GetNames<CombineMode>().IndexOf(stored);
+        return mode >= 0 ? (CombineMode)mode : null;
+    }
 
     void Apply(IEnumerable<LegacyCoin> pucks)
     {

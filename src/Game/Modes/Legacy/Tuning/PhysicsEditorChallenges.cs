@@ -2,7 +2,9 @@ using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The tuning panel of the older trick shots. It edits the level's record in the loader's table, which lasts as long as the scene.</summary>
+/// <summary>
+/// The tuning panel of the older trick shots. It edits the level's record in the loader's table, which lasts as long as the scene.
+/// </summary>
 public sealed class PhysicsEditorChallenges : PhysicsPanel
 {
     readonly ChallengeLevelPhysic challengeLevelPhysic;
@@ -16,7 +18,7 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
         btnResetData.Clicked.Add(this, OnClickReset);
     }
 
-    /// <summary>Null for a level that the table has none for.</summary>
+    /// <summary>Null if the table has none for the level.</summary>
     PhysicsContainer? Record => tempedPhysics?.physicsContainer.ElementAtOrDefault(levelIndex);
 
     public override void OnClickEditPhysics()
@@ -25,13 +27,13 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
         LoadDefaultData();
     }
 
-    /// <summary>Shows the level's record; without one, the first, by which it is played, and nothing can be applied.</summary>
+    /// <summary>Shows the level's record. A level without one shows the first, by which it is played, and nothing can be applied.</summary>
     public void LoadDefaultData()
     {
         tempedPhysics = challengeLevelPhysic.storedPhysics;
         levelIndex = GameManager.Instance.currentLevelNumber;
         btnSetData.Interactable = Record != null;
-        var record = (Record ?? tempedPhysics.physicsContainer.FirstOrDefault());
+        var record = Record ?? tempedPhysics.physicsContainer.FirstOrDefault();
         if (record == null) return;
         power.Text = $"{record.strikerForce}";
         foreach (var (group, physics) in Pairs(record))
@@ -50,7 +52,8 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
     /// <summary>Stops at the first field that holds no number: what came before it is written, and nothing is applied.</summary>
     public void OnClickSetPhysicsData()
     {
-        if (Record is not { } record || !Accept(power, int.TryParse(power.Text, out var force))) return;
+        var record = Record;
+        if (record == null || !Accept(power, int.TryParse(power.Text, out var force))) return;
         record.strikerForce = force;
         if (!Pairs(record).All(static pair => Write(pair.Group, pair.Physics))) return;
         challengeLevelPhysic.ReloadPhysicsProperties();
@@ -64,15 +67,16 @@ public sealed class PhysicsEditorChallenges : PhysicsPanel
 
     static bool Write(PhysicsGroup group, TokenPhysics physics)
     {
-        var isWhole = Write(group.Mass, ref physics.mass) && Write(group.Drag, ref physics.drag) && Write(group.AngularDrag, ref physics.angularDrag)
-            && Write(group.DynamicFriction, ref physics.dynamicFriction) && Write(group.StaticFriction, ref physics.staticFriction)
+        var isWhole = Write(group.Mass, ref physics.mass)
+            && Write(group.Drag, ref physics.drag)
+            && Write(group.AngularDrag, ref physics.angularDrag)
+            && Write(group.DynamicFriction, ref physics.dynamicFriction)
+            && Write(group.StaticFriction, ref physics.staticFriction)
             && Write(group.Bounciness, ref physics.bounciness);
-        if (isWhole)
-        {
-            physics.frictionCombine = (CombineMode)group.FrictionCombine.Selected;
-            physics.bounceCombine = (CombineMode)group.BounceCombine.Selected;
-        }
-        return isWhole;
+        if (!isWhole) return false;
+        physics.frictionCombine = (CombineMode)group.FrictionCombine.Selected;
+        physics.bounceCombine = (CombineMode)group.BounceCombine.Selected;
+        return true;
     }
 
     static bool Write(InputField? field, ref float value)

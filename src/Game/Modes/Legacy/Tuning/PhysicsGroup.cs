@@ -14,7 +14,12 @@ public sealed class PhysicsGroup : Well
     {
         Radius = 32;
         Add(new Image("Picture") { Picture = picture, Place = Place.Box(Margin + 4, Margin + 20, 76, 76) });
-        Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(Margin + 96, Margin + 20, CellWidth - 100, 76) });
+        Add(new Label("Title", title)
+        {
+            Style = Letter.Title,
+            Color = Palette.Ivory,
+            Place = Place.Box(Margin + 96, Margin + 20, CellWidth - 100, 76),
+        });
         FrictionCombine = Choice("FrictionCombine", "_Friction with others");
         BounceCombine = Choice("BounceCombine", "_Bounce with others");
         if (isPiece)
@@ -26,7 +31,8 @@ public sealed class PhysicsGroup : Well
         DynamicFriction = Number("DynamicFriction", "_Dynamic friction");
         if (hasStaticFriction) StaticFriction = Number("StaticFriction", "_Static friction");
         Bounciness = Number("Bounciness", "_Bounciness");
-        Place = Place.TopWide(0, 2 * Margin + (cells + Columns - 1) / Columns * (CellHeight + Gap) - Gap);
+        var rows = (cells + Columns - 1) / Columns;
+        Place = Place.TopWide(0, 2 * Margin + rows * (CellHeight + Gap) - Gap);
     }
 
     public InputField? Mass { get; }
@@ -42,12 +48,16 @@ public sealed class PhysicsGroup : Well
     public DropDown BounceCombine { get; }
 
     InputField Number(string name, string caption) => Cell(name, caption, new InputField("InputField"));
-    DropDown Choice(string name, string caption) => Cell(name, caption, new DropDown("Dropdown", "_Average", "_Multiply", "_Minimum", "_Maximum"));
+
+    DropDown Choice(string name, string caption) =>
+        Cell(name, caption, new DropDown("Dropdown", "_Average", "_Multiply", "_Minimum", "_Maximum"));
 
     T Cell<T>(string name, string caption, T control) where T : Node
     {
         var (row, column) = Math.DivRem(cells++, Columns);
-        var cell = Add(new Node(name) { Place = Place.Box(Margin + column * (CellWidth + Gap), Margin + row * (CellHeight + Gap), CellWidth, CellHeight) });
+        var left = Margin + column * (CellWidth + Gap);
+        var top = Margin + row * (CellHeight + Gap);
+        var cell = Add(new Node(name) { Place = Place.Box(left, top, CellWidth, CellHeight) });
         cell.Add(new Label("Caption", caption) { Style = Letter.Note, Color = Palette.Muted, Place = Place.TopWide(-15, 30, 12) });
         control.Place = Place.BottomWide(36, 72);
         return cell.Add(control);

@@ -7,7 +7,8 @@ public abstract class PhysicsPanel : Node, ITakesBack
 {
     protected readonly InputField power = new("PowerField") { Place = Place.Right(-157, 0, 282, 72) };
     protected readonly PhysicsGroup striker, coin, innerBoard, outerBoard;
-    protected readonly PushButton btnSetData = new PrimaryButton("btnSetData", "_Apply"), btnResetData = new QuietButton("btnResetData", "_Reset");
+    protected readonly PushButton btnSetData = new PrimaryButton("btnSetData", "_Apply");
+    protected readonly PushButton btnResetData = new QuietButton("btnResetData", "_Reset");
 
     readonly Popup popUp = new("PopUp", "_Physics", 1000);
 
@@ -19,7 +20,12 @@ public abstract class PhysicsPanel : Node, ITakesBack
         var body = Add(popUp).Body;
         body.Gap = 14;
         var head = body.Add(new Node("txt_Power") { Place = Place.TopWide(0, 72) });
-        head.Add(new Label("Title", "_Force of a full pull") { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Fill(20, 0, 330, 0) });
+        head.Add(new Label("Title", "_Force of a full pull")
+        {
+            Style = Letter.Title,
+            Color = Palette.Ivory,
+            Place = Place.Fill(20, 0, 330, 0),
+        });
         head.Add(power);
         body.Add(striker = new("Striker", "_Striker", "striker-marigold", isPiece: true, hasStaticFriction));
         body.Add(coin = new("Coin", "_Pucks", "puck-white", isPiece: true, hasStaticFriction));
@@ -47,6 +53,9 @@ public abstract class PhysicsPanel : Node, ITakesBack
 
     protected static void Show(InputField? field, float value) => field?.Text = value.ToString(CultureInfo.CurrentCulture);
 
-    protected static float? Read(InputField field) =>
-        float.TryParse(field.Text, NumberStyles.Float, CultureInfo.CurrentCulture, out var value) && float.IsFinite(value) ? value : null;
+    protected static float? Read(InputField field)
+    {
+        var isNumber = float.TryParse(field.Text, NumberStyles.Float, CultureInfo.CurrentCulture, out var value);
+        return isNumber && float.IsFinite(value) ? value : null;
+    }
 }

@@ -32,7 +32,11 @@ public sealed partial class SpinWheel : PriorityPanel
         spinner.Add(wheel = new WheelView { Name = "WHEEL" });
         var ring = spinner.Add(new Node("StarInner"));
         innerStars = [.. Enumerable.Range(0, Segments).Select(n => ring.Add(InnerStar(n)))];
-        var btnSpin = popUpBg.Add(new PrimaryButton("CenterButton", "_Spin") { Sign = MaterialIconKind.RotateRight, Place = Place.At(0, -640, 640, 148) });
+        var btnSpin = popUpBg.Add(new PrimaryButton("CenterButton", "_Spin")
+        {
+            Sign = MaterialIconKind.RotateRight,
+            Place = Place.At(0, -640, 640, 148),
+        });
         popUpBg.Add(btnBack = new IconButton("BtnBack", MaterialIconKind.ArrowLeft) { Place = Place.Box(40, 218, 84, 84) });
         Add(wonPopup = new SpinWheelWonPopup(this));
         Add(lockedOverlay = new SpinWheelLockedOverlay(this));
@@ -105,7 +109,11 @@ public sealed partial class SpinWheel : PriorityPanel
         Run(InnerLights());
     }
 
-    protected override void OnHide() => isSpinning = spunAgain = false;
+    protected override void OnHide()
+    {
+        isSpinning = false;
+        spunAgain = false;
+    }
 
     static Image InnerStar(int n)
     {
@@ -113,12 +121,15 @@ public sealed partial class SpinWheel : PriorityPanel
         return new($"Star_{n}") { Picture = "sparkle", Place = Place.At(178 * sin, 178 * cos, 64, 64) };
     }
 
-    // The server's table may be longer than this wheel: a prize beyond the eighth takes a segment's place, so that the wheel stops on what is paid.
+    // The server's table may have more prizes than this wheel has segments. If one of the others is won, it takes a segment's place, so
+    // that the wheel stops on what is paid.
     void LoadSegments(int prize)
     {
         var table = Data.spinWheelRoot.d.values;
         var angle = wheel.Angle;
-        wheel.LoadWheelitems([.. table.Take(Segments).Select((item, n) => n == prize % Segments ? table.ElementAtOrDefault(prize) ?? item : item)]);
+        var shown = table.Take(Segments).ToArray();
+        if (prize >= Segments && prize < table.Count) shown[prize % Segments] = table[prize];
+        wheel.LoadWheelitems([.. shown]);
         wheel.Angle = angle % 360;
     }
 
@@ -135,7 +146,8 @@ public sealed partial class SpinWheel : PriorityPanel
         btnBack.Active = false;
         var from = wheel.Angle;
         var to = App.Random.Next(-10, 10) - stopAtOffset - numberOfRotations * 360;
-        for (var t = 0f; t < 1;)
+        var t = 0f;
+        while (t < 1)
         {
             yield return Wait.Frame;
             t += App.FrameTime / rotationTime;
@@ -178,7 +190,11 @@ public sealed partial class SpinWheel : PriorityPanel
 
     IEnumerable<Wait> OuterLights()
     {
-        for (; ; wheel.SwapLights()) yield return Wait.Seconds(outerLightsDelay);
+        while (true)
+        {
+            yield return Wait.Seconds(outerLightsDelay);
+            wheel.SwapLights();
+        }
     }
 
     IEnumerable<Wait> InnerLights()

@@ -16,8 +16,9 @@ public abstract class SpinWheelOverlay : Node, ITakesBack
         Add(new Dim());
         Add(Window = new Popup("Window", title, Popup.Question));
         Window.Body.Add(Stage = RewardLook.Stage(Place.TopWide(0, stageHeight)));
-        Window.Body.Add(spinAgainBtnRoot).Add(new PrimaryButton("Button", "_Spin again") { Sign = MaterialIconKind.RotateRight, Place = Place.Fill() })
-            .Clicked.Add(this, wheel.OnSpinAgainBtnClicked);
+        Window.Body.Add(spinAgainBtnRoot);
+        var btnSpinAgain = new PrimaryButton("Button", "_Spin again") { Sign = MaterialIconKind.RotateRight, Place = Place.Fill() };
+        spinAgainBtnRoot.Add(btnSpinAgain).Clicked.Add(this, wheel.OnSpinAgainBtnClicked);
         Window.Close!.Name = close;
         Window.Close.Clicked.Add(this, OnClickBack);
     }

@@ -5,5 +5,9 @@ public sealed class BotStats
 {
     public List<Stats?> botStats = [];
 
-    public static BotStats Load() => SVResourceHandler.Instance.GetTextAsset("FirstMatchOpponents") is { } text ? Json.Read<BotStats>(text) : new();
+    public static BotStats Load()
+    {
+        var text = SVResourceHandler.Instance.GetTextAsset("FirstMatchOpponents");
+        return text == null ? new() : Json.Read<BotStats>(text);
+    }
 }

@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The first opponent's kindness: a word for the queen, a thumb for the second puck, a nudge when time runs short.</summary>
+/// <summary>
+/// How the opponent of the first match reacts: with praise when the player pockets the queen, a thumbs-up for his second puck,
+/// and an emoji when his time runs short.
+/// </summary>
 public sealed class FTUEBotEmojiManager(TutorialHUD tutorialHUD, LocalVsSubStateTurnResult turns) : Node("FTUEBotEmojiManager")
 {
     const int GreatShot = 3, ThumbsUp = 3, TimerEmoji = 5;
@@ -10,10 +13,14 @@ public sealed class FTUEBotEmojiManager(TutorialHUD tutorialHUD, LocalVsSubState
 
     public bool emojiAllowed { get; private set; } = true;
 
-    /// <summary>The player no longer wants to hear the opponent; with false, wants to again.</summary>
+    /// <summary>The player has muted the opponent (true), or wants to see reactions again (false).</summary>
     public Signal<bool> Muted { get; } = new();
 
-    public void ChangeBotEmojiPreference(bool isAllowed) => Muted.Raise(!(emojiAllowed = isAllowed));
+    public void ChangeBotEmojiPreference(bool isAllowed)
+    {
+        emojiAllowed = isAllowed;
+        Muted.Raise(!isAllowed);
+    }
 
     public void ReactWithGreatShot()
     {

@@ -1,4 +1,5 @@
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>The emojis and preset lines of the first match.</summary>
-public sealed class FTUEScreenChatAndEmoji(MatchScene scene, ITalk talk) : TalkScreen(scene, new FTUEEmojiOptions(talk), new FTUEChatOptions(talk, isGameOver: false));
+public sealed class FTUEScreenChatAndEmoji(MatchScene scene, ITalk talk)
+    : TalkScreen(scene, new FTUEEmojiOptions(talk), new FTUEChatOptions(talk, isGameOver: false));

@@ -2,12 +2,12 @@ using Ending = Strivane.Game.Modes.Offline.TutorialMatchManager.MatchResult;
 
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The result of the first match. The opponent never has time for a rematch; the way on is the menu.</summary>
+/// <summary>The result of the first match. The opponent refuses every rematch, so the only way on is the menu.</summary>
 public sealed class FTUEScreenGameOver : DuelResult
 {
     const int RematchTime = 25, AnswerTime = 5;
 
-    /// <summary>What stands at the loser's picture.</summary>
+    /// <summary>The reason that is shown at the loser's picture.</summary>
     static readonly Dictionary<Ending, string> marks = new()
     {
         [Ending.WinByTimer] = "_Turn Exhausted",
@@ -20,9 +20,11 @@ public sealed class FTUEScreenGameOver : DuelResult
     readonly LocalVsGameStateMain stateMain;
     readonly FTUEGameOverScreenPlayerStats playerStats, botStats;
 
-    public FTUEScreenGameOver(TutorialMatchManager manager, LocalVsGameStateMain stateMain) : this(manager, stateMain, new(isUser: true), new(isUser: false)) { }
+    public FTUEScreenGameOver(TutorialMatchManager manager, LocalVsGameStateMain stateMain)
+        : this(manager, stateMain, new(isUser: true), new(isUser: false)) { }
 
-    FTUEScreenGameOver(TutorialMatchManager manager, LocalVsGameStateMain stateMain, FTUEGameOverScreenPlayerStats own, FTUEGameOverScreenPlayerStats bot)
+    FTUEScreenGameOver(
+        TutorialMatchManager manager, LocalVsGameStateMain stateMain, FTUEGameOverScreenPlayerStats own, FTUEGameOverScreenPlayerStats bot)
         : base(stateMain, own, bot)
     {
         this.manager = manager;
@@ -34,7 +36,7 @@ public sealed class FTUEScreenGameOver : DuelResult
         btnRematch.Clicked.Add(this, BtnRematchClick);
     }
 
-    /// <summary>What the server has paid; the screen promises nothing else.</summary>
+    /// <summary>The coins that the server has paid. The screen shows no other prize.</summary>
     int Paid => manager.socketFTUE.Answer?.coins ?? 0;
 
     public void BtnMenuClick()
@@ -78,24 +80,30 @@ public sealed class FTUEScreenGameOver : DuelResult
         Lobby.Show("1", isVip: false, GameType.blackAndWhite);
         playerStats.Initialize(players[0], isWon, Paid, result.Tallies[0], look);
         botStats.Initialize(players[1], !isWon, TutorialMatchManager.Prize, result.Tallies[1], look);
-        if (marks.TryGetValue(manager.Result, out var mark)) (isWon ? botStats : playerStats).ShowGameOverReason(mark);
+        var loser = isWon ? botStats : playerStats;
+        if (marks.TryGetValue(manager.Result, out var mark)) loser.ShowGameOverReason(mark);
         ShowResult(result, stateMain.Match.Settings, ownSide: 0, seat => GameUtility.FilterName(players[seat].Name), coinsText: "");
         SetGains(Gains());
         Celebrate(isWon ? ResultMood.Victory : ResultMood.Defeat);
         Run(OverAnimation(isWon));
     }
 
-    Gain Gains() =>
-        Paid > 0 ? new("Coins", "coin", $"+{Constant.ViewFormatPrize(Paid)}", "_Your prize")
-        : manager.IsWon && manager.socketFTUE.Answer == null ? new("noInternetMsg", "chest-gold", "_No internet", "_The prize couldn't be fetched")
-        : new("Coins", "coin", "_Nothing lost", "_The first match is free");
+    Gain Gains()
+    {
+        if (Paid > 0) return new("Coins", "coin", $"+{Constant.ViewFormatPrize(Paid)}", "_Your prize");
+        var isPrizeMissing = manager.IsWon && manager.socketFTUE.Answer == null;
+        return isPrizeMissing
+            ? new("noInternetMsg", "chest-gold", "_No internet", "_The prize couldn't be fetched")
+            : new("Coins", "coin", "_Nothing lost", "_The first match is free");
+    }
 
     IEnumerable<Wait> OverAnimation(bool isPlayerWin)
     {
         foreach (var wait in PayOut(isPlayerWin ? playerStats : botStats)) yield return wait;
         foreach (var button in (Node[])[btnShare, btnMainMenu, btnRematch]) Reveal(button);
         Run(RematchTimer());
-        if (manager.socketFTUE.Answer?.chestBox is not { chestType: >= 0 } chest) yield break;
+        var chest = manager.socketFTUE.Answer?.chestBox;
+        if (chest == null || chest.chestType < 0) yield break;
         GameManager.Instance.mFromGameOverScreen = true;
         Run(FlyChest(chest.chestType, playerStats));
     }

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>A line of one's own in the first match. It goes no further than this device.</summary>
+/// <summary>Writes a line of the player's own in the first match. The line stays on this device.</summary>
 public sealed class FTUEScreenGroupChat : TypedChatScreen
 {
     readonly TutorialMatchManager manager;

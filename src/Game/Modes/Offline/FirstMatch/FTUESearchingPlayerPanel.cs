@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The search before the first match. It always finds the same way, and costs no entry.</summary>
+/// <summary>The search before the first match. It always finds an opponent after the same time, and there is no entry fee.</summary>
 public sealed class FTUESearchingPlayerPanel : Node, ITakesBack
 {
     const int Length = 40, STOP_TIMER = 31;

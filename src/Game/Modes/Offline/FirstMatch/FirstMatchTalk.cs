@@ -1,11 +1,13 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>Shows what the player picks at the own seat. Only an emoji's price goes to the server.</summary>
+/// <summary>Shows the picked line or emoji at the player's seat. The server hears only of an emoji's price.</summary>
 public sealed class FirstMatchTalk(TutorialMatchManager manager) : ITalk
 {
+    FTUEScreenGameOver Result => (FTUEScreenGameOver)manager.stateMain.pScreenController.GetScreenObj(Screens.ScreenGameOver);
+
     public void Say(string line, bool isGameOver)
     {
-        if (isGameOver) ((FTUEScreenGameOver)manager.stateMain.pScreenController.GetScreenObj(Screens.ScreenGameOver)).ShowChatMessage(line);
+        if (isGameOver) Result.ShowChatMessage(line);
         else manager.tutorialHUD.HandleSendChatByPlayer(line);
     }
 

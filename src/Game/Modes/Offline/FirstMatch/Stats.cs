@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>An opponent of the first match, as the screens show him. As it stands, it is the one who steps in for a broken list.</summary>
+/// <summary>
+/// An opponent of the first match, as the screens show him. The values here are those of the one who plays if the list can't be read.
+/// </summary>
 public sealed class Stats
 {
     public string name = "Kabir";
@@ -20,10 +22,16 @@ public sealed class Stats
     public int xpReq;
     public int puck = 1;
 
-    public Contender AsContender() =>
-        new(name, $"{ItemTable.BuiltIn.avatars.FirstOrDefault(avatar => avatar.picture == image)?.id ?? 0}", LoginType.GuestLogin, 0, level, IsWhite: false);
+    public Contender AsContender()
+    {
+        var avatar = ItemTable.BuiltIn.avatars.FirstOrDefault(avatar => avatar.picture == image);
+        return new(name, $"{avatar?.id ?? 0}", LoginType.GuestLogin, 0, level, IsWhite: false);
+    }
 
     /// <summary>The country's place in the game's list.</summary>
-    public int CountryId() =>
-        GameManager.Instance.allCountries.CountryDetails.FindIndex(known => known.CountryCode.Equals(countryFlag, StringComparison.OrdinalIgnoreCase));
+    public int CountryId()
+    {
+        var countries = GameManager.Instance.allCountries.CountryDetails;
+        return countries.FindIndex(known => known.CountryCode.Equals(countryFlag, StringComparison.OrdinalIgnoreCase));
+    }
 }

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The clock of one side of the first match. It is twice as patient as online.</summary>
+/// <summary>The clock of one side of the first match. It leaves twice the time that a turn has online.</summary>
 public sealed class TurnTimer : TurnClock
 {
     public const float timerDuration = 30;
@@ -16,10 +16,10 @@ public sealed class TurnTimer : TurnClock
         Expired.Add(this, () => OnTurnTimerExpire.Raise(isPlayer));
     }
 
-    /// <summary>True for the player's clock.</summary>
+    /// <summary>The time is over. True if it was the player's.</summary>
     public Signal<bool> OnTurnTimerExpire { get; } = new();
 
-    /// <summary>In each frame of the player's last ten seconds.</summary>
+    /// <summary>Raised in each frame of the player's last ten seconds.</summary>
     public Signal OnTenSecsRemaining { get; } = new();
 
     public void StartTimer()

@@ -1,11 +1,13 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>What the first match adds to the offline table: clocks and hearts, the prize, the cards, and talk that stays on this device.</summary>
+/// <summary>
+/// What the first match adds to the offline table: clocks and hearts, the prize, the players' cards, and talk that stays on this device.
+/// </summary>
 public sealed class TutorialHUD : Node
 {
     public const int Hearts = 3;
 
-    /// <summary>Seconds for which the talk buttons rest.</summary>
+    /// <summary>Seconds for which the talk buttons can't be used again.</summary>
     const float AfterEmoji = 4, AfterLine = 3, AfterTyping = 5;
 
     static readonly Spot rulesSpot = new(Place.Box(0, 0, 440, 512), Spot.Head, Place.Box(1576, 326, 440, 512));
@@ -28,7 +30,7 @@ public sealed class TutorialHUD : Node
         Add(Reactions = new FTUEBotEmojiManager(this, Main.Running.TurnResult));
     }
 
-    /// <summary>A side has run out of time without a heart left; true for the player's.</summary>
+    /// <summary>A side has run out of time and has no heart left. True if it is the player's.</summary>
     public Signal<bool> OnGameOverByTimer { get; } = new();
 
     public FTUEBotEmojiManager Reactions { get; }
@@ -53,7 +55,8 @@ public sealed class TutorialHUD : Node
 
     public void ShowEmoji(int emojiId, bool isSentByPlayer)
     {
-        if (Data.equipmentDataRoot.d.emojis.Exists(emoji => emoji.id == emojiId)) SeatOf(isSentByPlayer).ShowEmoji(Data.GetPrefabEmoji(emojiId));
+        var isKnown = Data.equipmentDataRoot.d.emojis.Exists(emoji => emoji.id == emojiId);
+        if (isKnown) SeatOf(isSentByPlayer).ShowEmoji(Data.GetPrefabEmoji(emojiId));
     }
 
     public void HandleSendEmojiByPlayer(int emojiId)
@@ -76,7 +79,7 @@ public sealed class TutorialHUD : Node
 
     public void ReEnableChatAndEmojiBtn() => talk.IsResting = false;
 
-    /// <summary>The turn ends without a shot and costs a heart; without one it costs the match.</summary>
+    /// <summary>The turn ends without a shot and costs a heart. Who has no heart left loses the match.</summary>
     public void HandleTimerExpire(bool isPlayer)
     {
         if (Main.IsLeft) return;

@@ -1,13 +1,20 @@
 namespace Strivane.Game.Modes.Offline;
 
 /// <summary>
-/// The scene of a newcomer's first match. It is a match against the computer, dressed as one online: a search, an opponent with a name,
-/// clocks and talk. The match sleeps until the search is over.
+/// The scene of a newcomer's first match. It is a match against the computer that looks like one online: a search, an opponent with a name,
+/// clocks and talk. The match is inactive until the search is over.
 /// </summary>
 public sealed class TutorialMatchManager : Node
 {
     public const int Prize = 1000;
     const int Pucks = 6;
+
+    static readonly string[] setAtTheEnd =
+    [
+        Constant.prefasFTUEMatchRecentlyCompleted,
+        Constant.prefasFTUEMatchRecentlyCompletedDailyReward,
+        Constant.prefasFTUEPlayer,
+    ];
 
     public enum MatchResult { Win, Lose, WinByTimer, LoseByTimer, WinByQueenNotCaptured, LoseByQueenNotCaptured }
 
@@ -38,14 +45,14 @@ public sealed class TutorialMatchManager : Node
 
     static GameManager Hub => GameManager.Instance;
 
-    /// <summary>The player, for any screen of this match.</summary>
+    /// <summary>The player, as every screen of this match shows him.</summary>
     public static Contender SetupPlayerUI()
     {
         App.Current.Settings.Set(Constant.prefasFTUEPlayer, 0);
         return Contender.Me;
     }
 
-    /// <summary>For the match's constructor: the screens that only this match has.</summary>
+    /// <summary>The screens that only this match has. The match's constructor asks for them.</summary>
     internal IEnumerable<Node> CreateScreens(LocalVsGameStateMain main) =>
     [
         new FTUEScreenGameOver(this, main),
@@ -55,7 +62,7 @@ public sealed class TutorialMatchManager : Node
         new FTUEScreenAutomoveInfo(main),
     ];
 
-    /// <summary>The table is laid, and the first turn hasn't begun.</summary>
+    /// <summary>Adds the clocks and the talk to the table. Called once the table is laid, before the first turn.</summary>
     internal void DressTable()
     {
         tutorialHUD = stateMain.hudHandler.Add(new TutorialHUD(this));
@@ -72,8 +79,7 @@ public sealed class TutorialMatchManager : Node
     public void ShowGameOverScreen()
     {
         Hub.dataManager.PlayerProfileData.ftue = 1;
-        foreach (var key in (string[])[Constant.prefasFTUEMatchRecentlyCompleted, Constant.prefasFTUEMatchRecentlyCompletedDailyReward, Constant.prefasFTUEPlayer])
-            App.Settings.Set(key, 1);
+        foreach (var key in setAtTheEnd) App.Settings.Set(key, 1);
         socketFTUE.FTUEComplete(IsWon);
         stateMain.ShowScreen(Screens.ScreenGameRunning);
         Run(ShowResult());
@@ -81,7 +87,7 @@ public sealed class TutorialMatchManager : Node
 
     public void RandomlySelectBot()
     {
-        // Nobody meets his own face.
+        // No opponent has the player's own picture.
         var roster = BotStats.Load().botStats.FindAll(static bot => bot?.AsContender().Picture != Contender.Me.Picture);
         if (roster.Count == 0) App.Log.Error("Bot Stats structure is empty, cannot select bot for FTUE match.");
         else if (roster[App.Random.Next(roster.Count)] is { } bot) SelectedBot = bot;
@@ -95,7 +101,8 @@ public sealed class TutorialMatchManager : Node
         Hub.puckCountOfVSComputer = Pucks;
         Hub.gameType = GameType.blackAndWhite;
         Hub.String_Toss = Constant.strHead;
-        if (Hub.dataManager.equipmentDataRoot.d.pucks is [var first, ..]) App.Get<SocketEquipment>().SelectEquipment(first.id, EquipmentItemType.PUCK);
+        var pucks = Hub.dataManager.equipmentDataRoot.d.pucks;
+        if (pucks.Count > 0) App.Get<SocketEquipment>().SelectEquipment(pucks[0].id, EquipmentItemType.PUCK);
     }
 
     protected override void OnShow() => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, true);

@@ -5,7 +5,7 @@ namespace Strivane.Game.Modes.Offline;
 // The power-ups against the computer.
 public partial class LocalVsMainHudHandler
 {
-    /// <summary>Nobody talks here, so they have the whole foot of the table.</summary>
+    /// <summary>There are no talk buttons here, so the power-ups have the whole foot of the table.</summary>
     static readonly Spot powerUps = new(Place.Box(40, 1710, 1000, 132), Spot.Foot, Place.Box(1576, 840, 440, 280));
 
     static readonly string[] difficulties = ["easy", "easy", "medium", "hard", "very_hard"];
@@ -41,8 +41,8 @@ public partial class LocalVsMainHudHandler
     protected override void AddSettings(Column rows)
     {
         if (!HasPowerUps) return;
-        var powerUpInfoButton = rows.Add(new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) });
-        powerUpInfoButton.Clicked.Add(this, ShowPowerUpOptions);
+        var row = new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) };
+        rows.Add(row).Clicked.Add(this, ShowPowerUpOptions);
     }
 
     void ReportPowerUp(PowerUpType type)

@@ -7,7 +7,7 @@ public sealed class LocalPlayerResults(LocalVsGameStateMain main) : ResultTable
     protected override MatchSettings Settings => main.Match.Settings;
     protected override bool IsComputer => main.IsComputerMode();
 
-    /// <summary>Fills the table, once for the match. Answers the heading above it.</summary>
+    /// <summary>Fills the table, once for each match, and returns the heading above it.</summary>
     public string SetLocalData() => Fill();
 
     protected override string NameOf(int seat) => main.Match.Settings.Seats[seat].Name;

@@ -14,15 +14,26 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         this.stateMain = stateMain;
         Panel.Add(results = new LocalPlayerResults(stateMain));
         var (btnLocalMenu, btnLocalPlayAgain) = AddButtons("BtnLocalMenu", "BtnLocalPlayAgain", "_Play again");
-        var btnLocalShare = Panel.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 366, 84, 84) });
+        var btnLocalShare = Panel.Add(new IconButton("BtnLocalShare", MaterialIconKind.ShareVariant));
+        btnLocalShare.Place = Place.Box(788, 366, 84, 84);
         Panel.Add(btnSandbox1 = new IconButton("BtnSandbox", MaterialIconKind.Shape) { Place = Place.Box(48, 366, 84, 84) });
-        btnSandbox1.Clicked.Add(this, () => OnClickSanbox(IsLost ? "lost" : results.IsWon ? "won" : "draw"));
+        btnSandbox1.Clicked.Add(this, () => OnClickSanbox(Outcome));
         btnLocalMenu.Clicked.Add(this, OnClickMenu);
         btnLocalPlayAgain.Clicked.Add(this, OnClickPlayAgain);
         btnLocalShare.Clicked.Add(this, OnClickShare);
     }
 
     bool IsLost => !results.IsWon && stateMain.Completed.Result.Winner != null;
+
+    /// <summary>The result's name in reports.</summary>
+    string Outcome
+    {
+        get
+        {
+            if (results.IsWon) return "won";
+            return IsLost ? "lost" : "draw";
+        }
+    }
 
     static GameManager Hub => GameManager.Instance;
     static AdsSetting Adverts => Hub.dataManager.appJSONData.ads_setting;
@@ -38,7 +49,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
         OfferSandbox();
     }
 
-    // Once, after the first loss against the computer; from then on a small button leads there.
+    // The offer comes once, after the first loss against the computer. From then on a small button leads to the sandbox.
     void OfferSandbox()
     {
         btnSandbox1.Active = stateMain.IsComputerMode() && GameProperties.SandboxPromotion == 1;

@@ -30,7 +30,13 @@ public sealed class LocalVsInGameAnalytics
     {
         var before = Hub.isInternetOnStartGame;
         var now = main.IsInternetAvailable();
-        Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + (before && now ? "Online" : before || now ? "OffOn" : "Offline"));
+        var status = (before, now) switch
+        {
+            (true, true) => "Online",
+            (false, false) => "Offline",
+            _ => "OffOn",
+        };
+        Report.FireOnlineOfflineStatus((IsComputer ? "Comp-" : "PNP-") + status);
     }
 
     /// <summary>The match is left before its end; against the computer that is a loss.</summary>

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>After a first loss against the computer: the sandbox is the place to practise.</summary>
+/// <summary>Offers the sandbox as a place to practise, after the first loss against the computer.</summary>
 public sealed class SandboxOffer : Dialog
 {
     readonly Action decline;

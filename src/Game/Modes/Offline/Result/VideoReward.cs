@@ -19,14 +19,19 @@ public sealed class VideoReward : Node
     {
         this.stateMain = stateMain;
         this.reward = reward;
-        Add(header = new CurrencyPill(IsCoins ? "Coin" : "Cash", IsCoins ? "coin" : "cash", Balance, plus: false) { Place = Place.Box(800, 54, 240, 64) });
+        Add(header = IsCoins ? new("Coin", "coin", Balance, plus: false) : new("Cash", "cash", Balance, plus: false));
+        header.Place = Place.Box(800, 54, 240, 64);
         Add(btnWatchAd = new SecondaryButton("BtnWatchAd", LocalizationManager.Instance.GetTerm("_Won {0}", $"{reward.amt}"))
         {
             Picture = IsCoins ? "coin" : "cash",
             Sign = MaterialIconKind.Video,
             Place = Place.Box(128, top, 824, 128),
         });
-        Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check) { Active = false, Place = Place.Box(430, top + 41, 220, 46) });
+        Add(rewardCollected = new Chip("BtnCollected", "_Collected", MaterialIconKind.Check)
+        {
+            Active = false,
+            Place = Place.Box(430, top + 41, 220, 46),
+        });
         Add(video = new RewardVideo { Name = "LocalReward" });
         btnWatchAd.Clicked.Add(this, OnClickWatchAd);
     }
@@ -40,15 +45,17 @@ public sealed class VideoReward : Node
     int Balance => IsCoins ? Profile.coins : Profile.cash;
 
     /// <summary>The offer for the level that was beaten, if there is one and today still pays it.</summary>
-    public static VideoReward? Find(LocalVsGameStateMain stateMain, float top) =>
-        OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards.FindLast(static reward => reward.bLevel == Level) is { amt: > 0 } reward
-        && Profile.computerVideosLeft != 0
-            ? new(stateMain, reward, top)
-            : null;
+    public static VideoReward? Find(LocalVsGameStateMain stateMain, float top)
+    {
+        var rewards = OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards;
+        var reward = rewards.FindLast(static reward => reward.bLevel == Level);
+        if (reward == null || reward.amt <= 0 || Profile.computerVideosLeft == 0) return null;
+        return new(stateMain, reward, top);
+    }
 
     protected override void OnWake() => Sheet.Below = Room;
 
-    // The purse stays in the window.
+    // On a low window the head of the sheet is cut off; the purse moves down so that it stays in sight.
     protected override void OnFrame(float time) => header.Y = PurseY - Sheet.CutOff;
 
     void OnClickWatchAd()

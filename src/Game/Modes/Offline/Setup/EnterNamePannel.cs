@@ -16,16 +16,25 @@ public sealed class EnterNamePannel : Node
         var column = Add(new Spread());
         var header = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Two players", purse: true));
         var table = column.Put(new Node("EnterName") { Place = Place.Box(0, 172, 1080, 1244) });
-        table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false, Place = Place.Box(82, 164, 916, 916) });
+        var board = table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false });
+        board.Place = Place.Box(82, 164, 916, 916);
         seats =
         [
-            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins") { Place = Place.Box(40, 1048, 1000, 196) }),
-            table.Add(new NameSeat("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second") { Place = Place.Box(40, 0, 1000, 196) }),
+            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins")),
+            table.Add(new NameSeat("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second")),
         ];
+        seats[0].Place = Place.Box(40, 1048, 1000, 196);
+        seats[1].Place = Place.Box(40, 0, 1000, 196);
         var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) });
         choice.Add(games = new SegmentedSwitch("Games", "_Black and white", "_Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1566, 1000, 128) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play")
+        {
+            Breathes = true,
+            Sign = MaterialIconKind.Play,
+            TextSize = 52,
+            Place = Place.Box(40, 1566, 1000, 128),
+        });
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
@@ -36,10 +45,18 @@ public sealed class EnterNamePannel : Node
         seats[1].Input.Field.Focused.Add(this, Player2NameEditComplete);
     }
 
-    /// <summary>Gives a seat a name from elsewhere than its field: trimmed, and without a word if it is too short.</summary>
-    public void Player1NameChanged(string name) => seats[0].Input.Text = GameProperties.LocalPlayer1Name = Trimmed(name) ?? GameProperties.LocalPlayer1Name;
+    /// <summary>Sets a name from elsewhere than its field. It is trimmed, and ignored without a message if it is too short.</summary>
+    public void Player1NameChanged(string name)
+    {
+        GameProperties.LocalPlayer1Name = Trimmed(name) ?? GameProperties.LocalPlayer1Name;
+        seats[0].Input.Text = GameProperties.LocalPlayer1Name;
+    }
 
-    public void Player2NameChanged(string name) => seats[1].Input.Text = GameProperties.LocalPlayer2Name = Trimmed(name) ?? GameProperties.LocalPlayer2Name;
+    public void Player2NameChanged(string name)
+    {
+        GameProperties.LocalPlayer2Name = Trimmed(name) ?? GameProperties.LocalPlayer2Name;
+        seats[1].Input.Text = GameProperties.LocalPlayer2Name;
+    }
 
     protected override void OnStart()
     {
@@ -78,7 +95,7 @@ public sealed class EnterNamePannel : Node
         if (!begins) GameProperties.LocalPlayer2Name = Judge(seats[1].Input, GameProperties.LocalPlayer2Name);
     }
 
-    /// <summary>The written name; one that can't be used gives way to the former, and the player is told why.</summary>
+    /// <summary>The written name. If it can't be used, the former name comes back, and the player is told why.</summary>
     string Judge(InputField field, string former)
     {
         var isBlank = string.IsNullOrWhiteSpace(field.Text);
@@ -92,9 +109,10 @@ public sealed class EnterNamePannel : Node
 
     void OnClickOk()
     {
-        // The tap that ended the writing: first let the player see which name came back.
+        // This very tap has ended the writing, and the name was refused. The player first sees which name came back, and taps again.
         if (App.Input.Touches.Any(touch => touch.Began == refusedAt)) return;
-        GameManager.Instance.firebaseManager.FireModeEvent(GameManager.Instance.gameType == GameType.freeStyle ? "P&P-Freestyle" : "P&P-Black&White");
+        var isFree = GameManager.Instance.gameType == GameType.freeStyle;
+        GameManager.Instance.firebaseManager.FireModeEvent(isFree ? "P&P-Freestyle" : "P&P-Black&White");
         IntroSceneCanvas.GetInstance()?.OnClickPlay();
     }
 

@@ -3,7 +3,8 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game.Modes.Offline;
 
-// The panel as one step of several, for any mode: choosing the game leads on at once. None of its buttons is bound to these.
+// For a menu in which this panel is one of several steps: choosing the game leads on at once, in any mode.
+// The panel's own buttons don't use these methods.
 public partial class GameTypeSelection
 {
     public void OnclickBlackWhite() => ChooseAndGoOn(GameType.blackAndWhite);

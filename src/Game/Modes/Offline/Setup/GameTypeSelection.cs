@@ -40,9 +40,12 @@ public sealed partial class GameTypeSelection : Node
 
         var layout = Group(column, "AIType", "_Level", 990, 236);
         var chosen = new ToggleGroup();
-        btnAI = [.. levels.Select((level, i) => Answer(layout, chosen, $"btn{i + 1}", Place.Box(40 + 255 * i, 56, 235, 180)).Say(level.Name))];
+        btnAI = [.. levels.Select((level, i) => Answer(layout, chosen, $"btn{i + 1}", Place.Box(40 + 255 * i, 56, 235, 180)))];
         for (var i = 0; i < btnAI.Length; i++)
+        {
+            btnAI[i].Say(levels[i].Name);
             btnAI[i].Content.Add(new Stars("Stars", i + 1, 4, 42, 42) { Place = Place.Top(0, -57, 168, 42) });
+        }
 
         var color = Group(column, "SelectColor", "_Your colour", 1286, 192);
         lastTitle = color.FindDown<GroupTitle>()!;
@@ -52,7 +55,13 @@ public sealed partial class GameTypeSelection : Node
         txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
             .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
 
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Box(40, 1566, 1000, 128) });
+        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play")
+        {
+            Breathes = true,
+            Sign = MaterialIconKind.Play,
+            TextSize = 52,
+            Place = Place.Box(40, 1566, 1000, 128),
+        });
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
@@ -74,7 +83,7 @@ public sealed partial class GameTypeSelection : Node
     protected override void OnShow()
     {
         LoadAITypeView();
-        // The hub may have forgotten the colour meanwhile, over a match for two.
+        // Another match may have changed the hub's colour since this panel was last shown.
         if (btnblack.On) onclickBlack();
         else onclickWhite();
         if (App.Settings.GetInt(Constant.prefasGameTypeCOM) == 1) onClickFreestyle();
@@ -95,7 +104,8 @@ public sealed partial class GameTypeSelection : Node
         Hub.gameType = gameType;
         App.Settings.Set(Constant.prefasGameTypeCOM, isFree ? 1 : 0);
         (isFree ? btnfreestyle : btnBalckAndWhite).On = true;
-        btnwhite.Active = btnblack.Active = !isFree;
+        btnwhite.Active = !isFree;
+        btnblack.Active = !isFree;
         txtFree.Parent!.Active = isFree;
         lastTitle.Text = isFree ? "_The goal" : "_Your colour";
     }
@@ -127,16 +137,20 @@ public sealed partial class GameTypeSelection : Node
         Tell();
     }
 
-    /// <summary>Tells what follows from the answers.</summary>
+    /// <summary>Writes what the answers mean for the match: how many pucks there are, how many points win, and who begins.</summary>
     void Tell()
     {
         // The older match has nine pucks at every level, and draws who begins in free style.
         var isOlder = Hub._CodeBase == CodeBase.Legacy;
         var isShort = Hub.puckCountOfVSComputer == 6 && !isOlder;
-        var goal = isOlder ? "_{0} points win, and chance picks who begins"
-            : Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins";
         btnBalckAndWhite.Content.Find<Label>("Line")!.Text = isShort ? "_Your six and the queen" : "_Your nine and the queen";
-        txtFree.SetTerm(goal, isShort ? "120" : "170");
+        txtFree.SetTerm(GoalOfFreeStyle(isOlder), isShort ? "120" : "170");
+    }
+
+    static string GoalOfFreeStyle(bool isOlder)
+    {
+        if (isOlder) return "_{0} points win, and chance picks who begins";
+        return Hub.String_Toss == Constant.strHead ? "_{0} points win, and you begin" : "_{0} points win, and the computer begins";
     }
 
     static void OnClickPlay() => IntroSceneCanvas.GetInstance()?.OnClickPlay();
@@ -152,7 +166,8 @@ public sealed partial class GameTypeSelection : Node
         return group;
     }
 
-    static AnswerCard Answer(Node question, ToggleGroup group, string name, Place place) => question.Add(new AnswerCard(name, group) { Place = place });
+    static AnswerCard Answer(Node question, ToggleGroup group, string name, Place place) =>
+        question.Add(new AnswerCard(name, group) { Place = place });
 
     static AnswerCard Color(Node question, ToggleGroup group, string name, float left, string puck, string text)
     {

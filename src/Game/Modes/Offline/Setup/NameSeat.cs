@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>A player who takes a seat: picture, name to write, and the colour that comes with the seat.</summary>
+/// <summary>A seat of a match for two: the player's picture, a field for his name, and the colour that comes with the seat.</summary>
 public sealed class NameSeat : Node
 {
     readonly Surface ground;
@@ -39,15 +39,18 @@ public sealed class NameSeat : Node
         set
         {
             mark.Active = value;
-            caption.Text = value ? coloured : GameManager.Instance._CodeBase == CodeBase.Legacy ? "_Chance picks who begins" : free;
+            caption.Text = value ? coloured : Uncoloured;
         }
     }
+
+    // In the older match, chance decides who begins in free style.
+    string Uncoloured => GameManager.Instance._CodeBase == CodeBase.Legacy ? "_Chance picks who begins" : free;
 
     void Light(bool writes)
     {
         ground.Fill = writes ? Palette.PanelChosen : Palette.Panel;
         avatar.Ring = writes ? Palette.Ivory : Palette.GhostLine;
-        // A tap leaves the caret where it fell; a name is mostly written anew.
+        // Most players write a new name, so the old one is selected. This waits a frame, for the tap itself sets the caret.
         if (writes) After(0, () => Input.Field.Select(0, Input.Text.Length));
     }
 }

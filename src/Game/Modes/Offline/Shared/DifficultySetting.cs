@@ -7,7 +7,7 @@ public sealed class DifficultySetting
     public int defaultAiLevel = 1;
 }
 
-/// <summary>The computer's first level for players up to a level.</summary>
+/// <summary>The level at which the computer starts, for players up to a level of their own.</summary>
 public sealed class DifficultyLevel
 {
     public int user_level;

@@ -25,5 +25,6 @@ public sealed class OfflineDataConfig() : Node("OfflineDataConfig")
 
     public void SaveToOffline() => App.Settings.Set(Constant.prefasLocalModeReward, Json.Write(offlineModeConfig));
 
-    static OfflineModeData LoadSavedJSON() => Data.Stored<OfflineModeData>(Constant.prefasLocalModeReward) ?? Data.BuiltIn<OfflineModeData>(offlineJson);
+    static OfflineModeData LoadSavedJSON() =>
+        Data.Stored<OfflineModeData>(Constant.prefasLocalModeReward) ?? Data.BuiltIn<OfflineModeData>(offlineJson);
 }

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>In the menu: tells the server of a first match whose end it has missed. How that ended isn't kept, so it counts as lost.</summary>
+/// <summary>
+/// Tells the server, from the menu, of a first match whose end it hasn't heard of. It counts as lost, for its result isn't stored.
+/// </summary>
 public sealed class OfflineFTUEHandler() : Node("OfflineFTUEHandler")
 {
     protected override void OnStart()

@@ -35,7 +35,7 @@ public sealed class TricksShotMileStone
     public List<TsReward> rewards = [];
 }
 
-/// <summary>What so many stars give.</summary>
+/// <summary>What the player gets for a number of stars.</summary>
 public sealed class TsReward
 {
     public int stars;
@@ -43,7 +43,7 @@ public sealed class TsReward
     public int cType; // 0 coins, 1 cash
 }
 
-/// <summary>From which trick shot on the laser line is free, and to be had for a video.</summary>
+/// <summary>The trick shots from which on the laser line is free, or can be had for a video.</summary>
 public sealed class TricksShotUnlockLaserLine
 {
     public TrickShotLaserLineData freeLaserLine = new();

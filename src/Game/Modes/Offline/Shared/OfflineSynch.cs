@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>What one report of offline play holds. Until it is answered it is sent just so, and with the same key.</summary>
+/// <summary>One report of offline play. It is sent again, unchanged and with the same key, until the server answers it.</summary>
 public sealed class OfflineSynch
 {
     public string Key = "";

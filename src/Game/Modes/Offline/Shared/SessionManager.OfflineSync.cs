@@ -5,10 +5,12 @@ public partial class SessionManager
 {
     bool isSynching;
 
-    /// <summary>One report at a time; what is played meanwhile goes with the next.</summary>
+    /// <summary>Sends one report at a time. What is played meanwhile goes into the next.</summary>
     public void OfflineDataSynching()
     {
-        if (isSynching || !CanCall || (Profile.offlineSent ?? NewReport()) is not { } report) return;
+        if (isSynching || !CanCall) return;
+        var report = Profile.offlineSent ?? NewReport();
+        if (report == null) return;
         isSynching = true;
         Profile.offlineSent = report;
         Data.SavePlayerProfile();
@@ -31,6 +33,7 @@ public partial class SessionManager
         static int? Any(int count) => count > 0 ? count : null;
     }
 
+    /// <summary>What was played since the last report, or null if that is nothing.</summary>
     static OfflineSynch? NewReport()
     {
         var played = Profile;
@@ -55,7 +58,7 @@ public partial class SessionManager
         OfflineDataSynching();
     }
 
-    // One save holds the server's new numbers and the end of the report, so nothing counts twice after a crash.
+    // The server's new numbers and the end of the report are stored by one save, so nothing counts twice after a crash.
     static void ResetOnSynch(OfflineSynch taken)
     {
         var profile = Profile;

@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Tells the server of the first match: its end, and the emojis that were sent in it.</summary>
 public sealed class SocketFTUE() : Node("SocketFTUE")
 {
-    /// <summary>The result waits for the answer, and the player for the result.</summary>
+    /// <summary>In seconds. The result screen only opens after the answer, and the player shouldn't wait longer.</summary>
     const float LongestWait = 6;
 
     /// <summary>The end was answered, or given up.</summary>
@@ -25,7 +25,8 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
     {
         if (IsOnline)
         {
-            new Call(NetworkConstant.ftueEnd) { Via = Via.Bearer, Seconds = LongestWait, ["userId"] = Profile._id, ["isWin"] = isWin ? 1 : 0 }
+            var userId = Profile._id;
+            new Call(NetworkConstant.ftueEnd) { Via = Via.Bearer, Seconds = LongestWait, ["userId"] = userId, ["isWin"] = isWin ? 1 : 0 }
                 .Send(this, SessionManager.ForThisAccount<Reply>(OnFTUEEnded));
             return;
         }
@@ -51,7 +52,7 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
             return;
         }
         App.Log.Info($"FTUE Completed | ftue: {Answer.ftue}, coins: {Answer.coins}");
-        // A profile that was fetched meanwhile still had the match before it.
+        // The profile may have been fetched again before the server knew of the match's end.
         Profile.ftue = 1;
         SessionManager.Instance.FirstMatchEndedFor = Profile._id;
         GameManager.Instance.dataManager.SavePlayerProfile();
@@ -60,7 +61,8 @@ public sealed class SocketFTUE() : Node("SocketFTUE")
 
     void OnFTUEEmoji(Reply reply)
     {
-        if (!reply.Succeeded || reply.Read<FTUECoinResponse>()?.d is not { } balance)
+        var balance = reply.Succeeded ? reply.Read<FTUECoinResponse>()?.d : null;
+        if (balance == null)
         {
             App.Log.Info($"OnFTUEEmoji status code: {reply.Status}");
             return;

@@ -8,8 +8,11 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     const int ResultDelay = 2;
     const float ScreenDelay = 0.5f;
 
-    /// <summary>How the match ended; everything is decided by it, and the sentence only tells it.</summary>
+    /// <summary>How the match ended. All decisions go by this, none by the sentence that is shown.</summary>
     public MatchResult Result { get => field ?? stateMain.Match.Result!; internal set; }
+
+    /// <summary>Somebody who sits here has won.</summary>
+    bool IsWon => Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
 
     static GameManager Hub => GameManager.Instance;
 
@@ -17,13 +20,20 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
     {
         InGameNotification.isInvetred = false;
         Hub.GameOverSentence = GetSentence();
+        if (IsWon && stateMain.FirstMatch == null) Hub.CountWin();
         ShowInGameNotification();
         stateMain.hudHandler.ShowResult(Result);
         stateMain.After(ResultDelay, ShowGameOver);
     }
 
-    /// <summary>Counts an occasion for the advert after a match; a friend's challenge keeps it away.</summary>
-    public static bool IsAdvertDue() => Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF) && PVPNotificationHandler.instance.CanShowAd;
+    /// <summary>
+    /// Whether an advert is due after this match. Each call counts as one match, and no advert is shown while a friend's challenge is open.
+    /// </summary>
+    public static bool IsAdvertDue()
+    {
+        var isDue = Hub.dataManager.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
+        return isDue && PVPNotificationHandler.instance.CanShowAd;
+    }
 
     string GetSentence()
     {
@@ -37,13 +47,19 @@ public sealed class LocalVsGameStateCompleted(LocalVsGameStateMain stateMain) : 
 
     void ShowInGameNotification()
     {
-        var isWon = Result.Winner == 0 || (Result.Winner != null && !stateMain.IsComputerMode());
-        var title = Result.Winner == null ? "MATCH DRAW" : !stateMain.IsComputerMode() ? WinnerWith("WIN") : isWon ? "YOU WON!"
-            : stateMain.FirstMatch != null ? WinnerWith("WON!") : "COMPUTER WON!";
+        var title = GetTitle();
         var data = Hub._InGameNotificationData;
-        if (isWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
+        if (IsWon) data.SetInGameNotificationSettings(GREEN, GREEN, BLUE, BLUE, title, "", "");
         else data.SetInGameNotificationSettings(YELLOW, RED, RED, RED, title, "", "");
         Hub.PlayInGameNotification();
+    }
+
+    string GetTitle()
+    {
+        if (Result.Winner == null) return "MATCH DRAW";
+        if (!stateMain.IsComputerMode()) return WinnerWith("WIN");
+        if (Result.Winner == 0) return "YOU WON!";
+        return stateMain.FirstMatch != null ? WinnerWith("WON!") : "COMPUTER WON!";
     }
 
     void ShowGameOver()

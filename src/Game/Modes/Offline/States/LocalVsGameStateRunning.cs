@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>The match in play. The match decides; this leads the five steps of a turn after it, and they do the showing.</summary>
+/// <summary>The match in play. This state follows the match through the five steps of a turn, and each step shows its part.</summary>
 public sealed class LocalVsGameStateRunning : MatchState
 {
     public enum SubState : byte { WaitingForTurn, WaitingForShot, InLoop, RulesApplied, TurnResult }
@@ -14,7 +14,8 @@ public sealed class LocalVsGameStateRunning : MatchState
         ApplyRule = new(this);
         TurnResult = new(this);
         stateController = new(new LocalVsSubStateWaitingForTurn(this));
-        foreach (var step in new iState[] { WaitingForShot, new LocalVsSubStateInLoop(), ApplyRule, TurnResult }) stateController.Register(step);
+        iState[] laterSteps = [WaitingForShot, new LocalVsSubStateInLoop(), ApplyRule, TurnResult];
+        foreach (var step in laterSteps) stateController.Register(step);
     }
 
     public LocalVsGameStateMain pGameStateMain { get; }
@@ -44,7 +45,7 @@ public sealed class LocalVsGameStateRunning : MatchState
         stateController.Start();
     }
 
-    // The step under way ends too, so no clock of a turn runs on behind the result.
+    // This also ends the current step. Otherwise the clock of a turn would run on behind the result.
     public override void Exit()
     {
         Match.TurnBegan -= OnTurnBegan;

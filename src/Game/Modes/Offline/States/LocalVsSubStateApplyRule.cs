@@ -8,7 +8,7 @@ public sealed class LocalVsSubStateApplyRule(LocalVsGameStateRunning stateRunnin
     /// <summary>All outcomes of the shot, the newest first.</summary>
     internal List<OutcomeType> Outcomes { get; } = [];
 
-    /// <summary>Those of them that are told.</summary>
+    /// <summary>Those of them that the player is told.</summary>
     internal List<OutcomeType> Notices { get; } = [];
 
     public override void Entry() => stateRunning.ChangeState(SubState.TurnResult);

@@ -9,7 +9,7 @@ public sealed class LocalVsSubStateTurnResult(LocalVsGameStateRunning stateRunni
     /// <summary>The first seat has pocketed the queen.</summary>
     public Signal OnQueenPocketed { get; } = new();
 
-    /// <summary>The first seat has pocketed a puck; told twice for a shot that took several.</summary>
+    /// <summary>The first seat has pocketed a puck. Raised twice for a shot that pocketed several.</summary>
     public Signal OnCoinPocketed { get; } = new();
 
     internal int Shooter { get; set; }
@@ -31,8 +31,12 @@ public sealed class LocalVsSubStateTurnResult(LocalVsGameStateRunning stateRunni
     void ProcessFTUEEvents()
     {
         if (Has(CoinPottedQ)) OnQueenPocketed.Raise();
-        var times = Has(TwoPocketed, ThreePocketed, FourPocketed) ? 2 : Has(CoinPottedW, CoinPottedB) ? 1 : 0;
-        for (; times > 0; times--) OnCoinPocketed.Raise();
+        if (Has(TwoPocketed, ThreePocketed, FourPocketed))
+        {
+            OnCoinPocketed.Raise();
+            OnCoinPocketed.Raise();
+        }
+        else if (Has(CoinPottedW, CoinPottedB)) OnCoinPocketed.Raise();
     }
 
     bool Has(params OutcomeType[] any) => any.Any(roundResult.Contains);

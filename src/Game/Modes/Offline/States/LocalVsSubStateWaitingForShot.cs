@@ -2,10 +2,10 @@ using static Strivane.Game.Modes.Offline.LocalVsGameStateRunning;
 
 namespace Strivane.Game.Modes.Offline;
 
-/// <summary>A seat has the turn, from the striker's setting out to the shot.</summary>
+/// <summary>A seat has the turn: this step lasts from the placing of the striker to the shot.</summary>
 public sealed class LocalVsSubStateWaitingForShot(LocalVsGameStateRunning stateRunning) : MatchState((byte)SubState.WaitingForShot)
 {
-    bool isPlayer; // kept, for the match may have passed the turn on when this step ends
+    bool isPlayer; // kept, for when this step ends the turn may be the other seat's already
 
     /// <summary>A turn begins; true unless it is the second seat's.</summary>
     public Signal<bool> OnEnterWaitingForShot { get; } = new();
@@ -19,7 +19,7 @@ public sealed class LocalVsSubStateWaitingForShot(LocalVsGameStateRunning stateR
     {
         isPlayer = !stateRunning.IsComputerTurn();
         Main.pSoundHandler.Play((int)SoundClips.TurnChange, SoundClips.TurnChange, volume: GameConstants.VOLUME_TURN_CHANGE);
-        // With the first turn: until then, the button that ends the turning of the pucks has its place.
+        // The panel comes with the first turn. Until then the button that ends the turning of the pucks stands in its place.
         Main.hudHandler.EnableDisablePowerUpPanel(true);
         Main.hudHandler.EnableDisablePowerUpButton(isPlayer);
         OnEnterWaitingForShot.Raise(isPlayer);

@@ -29,7 +29,8 @@ public sealed partial class HudHandler
     protected override void AddSettings(Column rows)
     {
         if (!game.IsVip) return;
-        rows.Add(new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) }).Clicked.Add(this, OnClickBtnPowerups);
+        var row = new SettingRow("btnPowerups", MaterialIconKind.Flash, "_Power-ups") { Place = Place.TopWide(0, 108) };
+        rows.Add(row).Clicked.Add(this, OnClickBtnPowerups);
     }
 
     void AddVipParts()
@@ -48,7 +49,9 @@ public sealed partial class HudHandler
     {
         if (player != VcManager.Player.Local) return;
         permissionBadgeVc!.Active = false;
-        if (tCross!.Active = Data.IsBan(ReportType.Ban_Chat)) VcManager.instance!.MuteLocalPlayer(true);
+        var isBanned = Data.IsBan(ReportType.Ban_Chat);
+        tCross!.Active = isBanned;
+        if (isBanned) VcManager.instance!.MuteLocalPlayer(true);
     }
 
     void Open(Screens screen)

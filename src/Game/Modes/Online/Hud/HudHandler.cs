@@ -7,16 +7,20 @@ public sealed partial class HudHandler : OnlineHud
     readonly Game game;
     readonly Player[] seats;
 
-    public HudHandler(Game game, BoardView board) : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : TableLayout.TwoWithoutPowerUps)
+    public HudHandler(Game game, BoardView board)
+        : base("HudHandler", game, board, game.IsVip ? TableLayout.Two : TableLayout.TwoWithoutPowerUps)
     {
         this.game = game;
-        CoinCollection[] tallies = [.. game.Join.players.Select(who => CoinCollection.For(board.Look, game.Match.Settings, who.turnId))];
-        seats = [.. game.Join.players.Select(who => new Player(game, who.placementId, Table.Layout.Seats[who.placementId], tallies[who.turnId]))];
+        var players = game.Join.players;
+        CoinCollection[] tallies = [.. players.Select(who => CoinCollection.For(board.Look, game.Match.Settings, who.turnId))];
+        seats = [.. players.Select(who => new Player(game, who.placementId, Table.Layout.Seats[who.placementId], tallies[who.turnId]))];
         Tallies = tallies;
         Players = [.. seats.Select(seat => Table.Put(seat))];
-        Add(playersController = new PlayersController(game, [.. game.Join.players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId])]));
+        var byPlacement = players.OrderBy(static who => who.placementId).Select(who => seats[who.turnId]);
+        Add(playersController = new PlayersController(game, [.. byPlacement]));
         AddPrizeAndTalk();
-        Table.Put(new GiftButton(game), game.IsVip ? TableLayout.BesideCorner : TableLayout.Corner).SetReceiverId(game.Join.GetOpponent()!.userId);
+        var gifts = Table.Put(new GiftButton(game), game.IsVip ? TableLayout.BesideCorner : TableLayout.Corner);
+        gifts.SetReceiverId(game.Join.GetOpponent()!.userId);
         if (game.IsVip) AddVipParts();
     }
 

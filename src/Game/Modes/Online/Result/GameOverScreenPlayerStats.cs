@@ -2,7 +2,10 @@ using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
 
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>A player on the result, as the last turn record has that player: mine opens the chat, the opponent's asks to be buddies.</summary>
+/// <summary>
+/// A player on the result, as the last turn record describes him. The button at my picture opens the chat,
+/// the one at the opponent's asks him to be a buddy.
+/// </summary>
 public sealed class GameOverScreenPlayerStats : ResultSeat
 {
     readonly Game game;
@@ -17,7 +20,8 @@ public sealed class GameOverScreenPlayerStats : ResultSeat
     {
         Seat(playerInfo, game.Record._id);
         var status = playerInfo.GetStatus();
-        Show(Contender.Of(playerInfo), status == Status.WON ? GameManager.Instance.onlineWinAmt : null, status is not (Status.WON or Status.DRAW));
+        long? coins = status == Status.WON ? GameManager.Instance.onlineWinAmt : null;
+        Show(Contender.Of(playerInfo), coins, hasLost: status is not (Status.WON or Status.DRAW));
         ShowPucks(pucks, game.Board.Look);
     }
 

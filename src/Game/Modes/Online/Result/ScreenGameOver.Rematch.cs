@@ -2,15 +2,20 @@ using static Strivane.Game.EventPlayAgain;
 
 namespace Strivane.Game.Modes.Online;
 
-// The offer of a rematch, as the two seats and the two buttons show it.
+// The offer of a rematch: what the two seats and the two buttons show of it.
 public sealed partial class ScreenGameOver
 {
-    /// <summary>Seconds: for an answer to seem one, and for which Home waits for the server.</summary>
-    const float Reply = 1, MenuBlock = 8;
+    /// <summary>Seconds until an answer is shown that nobody has given, so that it looks like one.</summary>
+    const float Reply = 1;
+
+    /// <summary>Seconds for which Home is blocked while the server deals with my request.</summary>
+    const float MenuBlock = 8;
 
     readonly RematchVote vote;
     bool rematchClick, delayForResumeResponse;
     Routine? routineShowRematchPlayerJoining;
+
+    static bool IsLoungeClosed => Hub.IsVipLobbyType() && VipTimerHandler.CurrentTimerType != TimerType.PRESENT;
 
     bool isUserWaiting => vote.HasUserAccepted;
     bool isOpponentWaiting => vote.HasOtherAccepted;
@@ -21,7 +26,7 @@ public sealed partial class ScreenGameOver
         var fee = game.Join.lobbyChips;
         if (isOpponentChoseToCantPlay) ShowOpponentCantPlay();
         else if (!game.NeedsLine()) return;
-        else if (Hub.IsVipLobbyType() && VipTimerHandler.CurrentTimerType != TimerType.PRESENT) game.ShowToast(Constant.msgOnToastComingSoon);
+        else if (IsLoungeClosed) game.ShowToast(Constant.msgOnToastComingSoon);
         else if (delayForResumeResponse) return;
         else if (user.tmpCoins < fee)
         {
@@ -57,7 +62,7 @@ public sealed partial class ScreenGameOver
         vote.Close();
     }
 
-    // The request is under way: who left now might be seated at a new table unawares.
+    // While my request is under way I can't leave: otherwise the rematch could begin without me.
     IEnumerable<Wait> BlockMainMenu()
     {
         delayForResumeResponse = true;
@@ -130,7 +135,7 @@ public sealed partial class ScreenGameOver
         HideRematch();
     }
 
-    /// <summary>One of the two can't pay: nothing is asked, and a moment later the opponent is seen to answer.</summary>
+    /// <summary>One of the two can't pay. The server isn't asked, and the opponent's answer is shown a moment later.</summary>
     void GiveUp(Action answer)
     {
         btnMainMenu.Active = false;
@@ -155,7 +160,7 @@ public sealed partial class ScreenGameOver
         if (IsRematchAllowed() && !delayForResumeResponse) vote.Decline();
     }
 
-    // The fee is paid by now, so there is no way home.
+    // The fee for the rematch is paid by now, so I can't leave any more.
     void OnReceivedJoinGame()
     {
         StopAll();

@@ -27,7 +27,7 @@ public sealed partial class ScreenGameOver : DuelResult
     readonly Game game;
     readonly GameOverScreenPlayerStats own, other;
 
-    // As the match has left them: the records of a rematch overwrite the scene's while this is still shown.
+    // Kept from the last record of the match: a rematch overwrites the scene's records while this is still shown.
     EventJoinGame.PlayerInfo user = null!, opponent = null!;
     Reason reason;
 
@@ -52,7 +52,7 @@ public sealed partial class ScreenGameOver : DuelResult
 
     public void OnClickMainMenu()
     {
-        // Who can't pay for the rematch may leave for the store before his button is back.
+        // A player who can't pay for the rematch may be in the store already, before this button is back.
         if (!(btnMainMenu.Active || Hub.isOMPStoreOpen) || !btnMainMenu.Interactable || delayForResumeResponse)
         {
             game.ShowToast(Constant.strBackKeyBlock);
@@ -114,28 +114,48 @@ public sealed partial class ScreenGameOver : DuelResult
         var side = game.Match.OwnSeat;
         ResetOffer();
         Panel.Title = headers.GetValueOrDefault(status, "_Match Result");
-        Lobby.Show(join.lobbyId, game.IsVip, join.gameType, join is { roomMode: JoinGame.PrivateRoom, roomCode: not "" } ? Phrase.Of("Room Code : {0}", join.roomCode) : "");
+        Lobby.Show(join.lobbyId, game.IsVip, join.gameType, RoomText(join));
         own.RefreshUIData(user, result.Tallies[side]);
         other.RefreshUIData(opponent, result.Tallies[1 - side]);
-        if (markers.TryGetValue(reason, out var marker)) (status == Status.WON || reason == Reason.OpponentLeft ? other : own).ShowGameOverReason(marker);
+        var blamed = status == Status.WON || reason == Reason.OpponentLeft ? other : own;
+        if (markers.TryGetValue(reason, out var marker)) blamed.ShowGameOverReason(marker);
         own.SetActiveChatFeature(!game.IsAbandoned);
-        ShowResult(result, game.Match.Settings, side, seat => GameUtility.FilterName((seat == side ? user : opponent).name), CoinsText(status));
+        ShowResult(result, game.Match.Settings, side, NameOf, CoinsText(status));
         SetGains([.. Gains(status)]);
         Celebrate(MoodOf(status));
-        game.Remember(status switch { Status.WON => GameResult.Won, Status.LOST => GameResult.Lost, _ => GameResult.None });
         Run(CoinSequence(status));
-        if (status is Status.WON or Status.LOST) Run(status == Status.WON ? ChestSequence(user, own) : ChestSequence(opponent, other));
+        if (status == Status.WON) Run(ChestSequence(user, own));
+        else if (status == Status.LOST) Run(ChestSequence(opponent, other));
     }
 
-    static ResultMood MoodOf(Status status) => status switch { Status.WON => ResultMood.Victory, Status.DRAW => ResultMood.Draw, _ => ResultMood.Defeat };
+    string NameOf(int seat) => GameUtility.FilterName((seat == game.Match.OwnSeat ? user : opponent).name);
 
-    string CoinsText(Status status) =>
-        status switch { Status.WON => DuelView.CoinsWon(Hub.onlineWinAmt), Status.DRAW => DuelView.CoinsReturned(game.Join.lobbyChips), _ => "" };
+    static string RoomText(EventJoinGame.Data join)
+    {
+        var hasCode = join.roomMode == JoinGame.PrivateRoom && join.roomCode != "";
+        return hasCode ? Phrase.Of("Room Code : {0}", join.roomCode) : "";
+    }
+
+    static ResultMood MoodOf(Status status) => status switch
+    {
+        Status.WON => ResultMood.Victory,
+        Status.DRAW => ResultMood.Draw,
+        _ => ResultMood.Defeat,
+    };
+
+    string CoinsText(Status status) => status switch
+    {
+        Status.WON => DuelView.CoinsWon(Hub.onlineWinAmt),
+        Status.DRAW => DuelView.CoinsReturned(game.Join.lobbyChips),
+        _ => "",
+    };
 
     IEnumerable<Gain> Gains(Status status)
     {
         yield return DuelView.CoinsGained(MoodOf(status), Hub.onlineWinAmt, game.Join.lobbyChips);
-        if (status != Status.WON || GetChestData(user.userId, fireAnalyticEvent: false) is not { } chest) yield break;
+        if (status != Status.WON) yield break;
+        var chest = GetChestData(user.userId, fireAnalyticEvent: false);
+        if (chest == null) yield break;
         var kind = UIGachaChestType.Known(chest.chestType);
         if (chest.chestSlotFull) yield return new("ChestSlotFullText", "niche", "_No room", "_Chest slots are full");
         else if (chest.chestType >= 0) yield return new("Chest", UIGachaChestType.PictureOf(kind), UIGachaChestType.NameOf(kind), "_Chest");
@@ -143,7 +163,13 @@ public sealed partial class ScreenGameOver : DuelResult
 
     IEnumerable<Wait> CoinSequence(Status status)
     {
-        ResultSeat[] winners = status switch { Status.WON => [own], Status.DRAW => [own, other], Status.LOST or Status.AUTOEXIT => [other], _ => [] };
+        ResultSeat[] winners = status switch
+        {
+            Status.WON => [own],
+            Status.DRAW => [own, other],
+            Status.LOST or Status.AUTOEXIT => [other],
+            _ => [],
+        };
         foreach (var wait in PayOut(winners)) yield return wait;
         Reveal(btnShare);
         Reveal(btnMainMenu);
@@ -153,7 +179,8 @@ public sealed partial class ScreenGameOver : DuelResult
     IEnumerable<Wait> ChestSequence(EventJoinGame.PlayerInfo winner, ResultSeat seat)
     {
         yield return Wait.Seconds(ChestDelay);
-        if (GetChestData(winner.userId, fireAnalyticEvent: true) is not { chestType: >= 0 } chest) yield break;
+        var chest = GetChestData(winner.userId, fireAnalyticEvent: true);
+        if (chest == null || chest.chestType < 0) yield break;
         Hub.mFromGameOverScreen = true;
         foreach (var wait in FlyChest(chest.chestType, seat)) yield return wait;
     }

@@ -24,13 +24,16 @@ public sealed class ScreenPlayerStats : PlayerStatsScreen
     protected override void CheckForChatAndReportPlayer()
     {
         base.CheckForChatAndReportPlayer();
-        btnMicOn.Active = btnMicOff.Active = false;
+        btnMicOn.Active = false;
+        btnMicOff.Active = false;
         if (playerInfo.IsUser) return;
         Report(false, OpponentProfileSelect.ProfileShown);
-        if (!game.IsVip || VcManager.instance is not { } voices) return;
+        var voices = VcManager.instance;
+        if (!game.IsVip || voices == null) return;
         var isHeard = voices.IsMicRemote == VcManager.VcState.UnMute;
         if (isHeard && IsBlocked) voices.MuteRemotePlayer(true);
-        btnMicOff.Active = !(btnMicOn.Active = isHeard && !IsBlocked);
+        btnMicOn.Active = isHeard && !IsBlocked;
+        btnMicOff.Active = !btnMicOn.Active;
     }
 
     void SwitchVoice(bool isOn)
@@ -41,6 +44,10 @@ public sealed class ScreenPlayerStats : PlayerStatsScreen
         Report(isOn, OpponentProfileSelect.MicrophoneSettingChanged);
     }
 
-    void Report(bool isMicrophoneOn, OpponentProfileSelect what) => GameManager.Instance.firebaseManager.FireOpponentProfileShown(
-        LobbyBadge.NameOf(game.Join.lobbyId), int.TryParse(game.Join.lobbyId, out var lobby) ? lobby : 0, isMicrophoneOn, what);
+    void Report(bool isMicrophoneOn, OpponentProfileSelect what)
+    {
+        var lobbyId = game.Join.lobbyId;
+        var number = int.TryParse(lobbyId, out var parsed) ? parsed : 0;
+        GameManager.Instance.firebaseManager.FireOpponentProfileShown(LobbyBadge.NameOf(lobbyId), number, isMicrophoneOn, what);
+    }
 }

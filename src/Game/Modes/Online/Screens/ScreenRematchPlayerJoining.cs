@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>The two meet once more before their rematch.</summary>
+/// <summary>Shows the two players again, before their rematch begins.</summary>
 public sealed class ScreenRematchPlayerJoining : RematchScreen
 {
     const float FullAfter = 1;

@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>The opponent's report is late.</summary>
+/// <summary>Shown while the opponent's report of a shot is late.</summary>
 public sealed class ScreenWaitingForOpponet(Game game) : WaitingScreen(game);

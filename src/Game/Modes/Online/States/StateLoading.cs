@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>Lays the table of the join table that the app-wide line has kept.</summary>
+/// <summary>Lays the table by the join record that has come over the app-wide line.</summary>
 public sealed class StateLoading(Game game) : OnlineLoading(game);

@@ -1,9 +1,9 @@
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>One against one in play: who leaves ends the match, and the VIP lounge has voices.</summary>
+/// <summary>One against one in play: the match ends when one of the two leaves, and the VIP lounge has voices.</summary>
 public sealed class StateRunning(Game game) : OnlineRunning(game)
 {
-    // The push is the last turn record, and there is no shot to wait for.
+    // The message brings the last turn record. It is shown at once, for no shot is under way.
     protected override void OnGameExit()
     {
         var push = Events.ExitGame.data;
@@ -15,6 +15,7 @@ public sealed class StateRunning(Game game) : OnlineRunning(game)
         Events.GameSync.SetInitialData(push);
         Match.Take(OnlineMatchMaker.Turn(game.Join, game.Record));
         game.SetLastGameStatus();
+        BookResult();
         game.ChangeState(GameState.Over);
     }
 
@@ -32,7 +33,7 @@ public sealed class StateRunning(Game game) : OnlineRunning(game)
 
     protected override void OnStrikerNotEnabled() => ShowToastMessageForStrickerSelect();
 
-    // The question for the microphone is reason enough for a striker that waits.
+    // While the player is asked for the microphone, the striker waits for a good reason, and there is no toast.
     void ShowToastMessageForStrickerSelect()
     {
         if (!(game.IsVip && VoiceChatConstants.isMicrophonePopupEnable)) game.ShowToast("Failed to enable striker");

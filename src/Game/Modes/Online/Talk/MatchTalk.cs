@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Online;
 
-/// <summary>Sends lines and emojis to the table of one against one. Even the own ones are shown only when the server hands them back.</summary>
+/// <summary>
+/// Sends lines and emojis to the table of one against one. My own, too, are shown only when the server sends them back.
+/// </summary>
 public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
 {
     public void Say(string line, bool isGameOver) => game.Events.ChatMsg.Emit(new EventChatMsg.Data
@@ -16,7 +18,15 @@ public sealed class MatchTalk(Game game) : Node("MatchTalk"), ITalk
         var join = game.Join;
         var amt = emoji.spend.amt;
         var cType = emoji.spend.type;
-        game.Events.Emoji.CallBack(OnReceived, new { game_id = join._id, game.User.userId, recieverId = join.GetOpponent()!.userId, msg = emoji.id, amt, cType });
+        game.Events.Emoji.CallBack(OnReceived, new
+        {
+            game_id = join._id,
+            game.User.userId,
+            recieverId = join.GetOpponent()!.userId,
+            msg = emoji.id,
+            amt,
+            cType,
+        });
         if (amt <= 0) return;
         var firebase = GameManager.Instance.firebaseManager;
         var sink = string.Format(FirebaseConstants.emojiKey, emoji.id);

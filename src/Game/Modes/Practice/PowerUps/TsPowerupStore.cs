@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The shop of power-ups in a trick shot. The level's clock stands, also for a count of three on the way back.</summary>
+/// <summary>
+/// The shop of power-ups in a trick shot. The level's clock stands while it is open, and during a count of three before the level goes on.
+/// </summary>
 public sealed class TsPowerupStore : PowerUpStoreScreen
 {
     const int Seconds = 3;
@@ -16,11 +18,16 @@ public sealed class TsPowerupStore : PowerUpStoreScreen
         this.resumeTime = resumeTime;
         this.enablePowerUpButton = enablePowerUpButton;
         Insert(0, backdrop = new Dim(0.84f));
-        var disc = Add(new Box("Countdown") { Fill = Palette.Night.Fade(0.88f), Border = Palette.Brass, Radius = 130, Place = Place.At(0, 0, 260, 260) });
+        var disc = Add(new Box("Countdown") { Fill = Palette.Night.Fade(0.88f), Border = Palette.Brass, Radius = 130 });
+        disc.Place = Place.At(0, 0, 260, 260);
         disc.Add(txtCountdown = new Label("TxtCountdown") { Style = Letter.Score.Centered.At(160), Color = Palette.Ivory });
     }
 
-    bool countdownActive { get => txtCountdown.Parent!.Active; set => txtCountdown.Parent!.Active = value; }
+    bool countdownActive
+    {
+        get => txtCountdown.Parent!.Active;
+        set => txtCountdown.Parent!.Active = value;
+    }
 
     protected override void OnShow()
     {

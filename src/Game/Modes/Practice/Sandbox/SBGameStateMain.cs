@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The scene of the sandbox: the player lays pucks in the editor, plays them, and may go back and forth between two shots.</summary>
+/// <summary>
+/// The scene of the sandbox: the player lays pucks in the editor, plays them, and may go back and forth between two shots.
+/// </summary>
 public sealed class SBGameStateMain : PracticeScene
 {
     public const string SceneName = "Sandbox";
@@ -19,8 +21,13 @@ public sealed class SBGameStateMain : PracticeScene
     public SBGameStateMain() : base("SBGameStateMain")
     {
         Add(NetWatch = new NetWatch(this)).Found.Add(this, OnInternetFound);
-        SetStates(new SBStateGameLoading(this), running = new SBStateGameRunning(this), new SBStateGamePause(this),
-            new SBGameStateCompleted(this), new SBStatePlayAgain(this));
+        running = new SBStateGameRunning(this);
+        SetStates(
+            new SBStateGameLoading(this),
+            running,
+            new SBStateGamePause(this),
+            new SBGameStateCompleted(this),
+            new SBStatePlayAgain(this));
         inGameAnalytics = new(this);
         pScreenController.Add(new SBGameLoadingScreen());
         pScreenController.Add(new SBGameRunningScreen(this));
@@ -37,10 +44,12 @@ public sealed class SBGameStateMain : PracticeScene
     public SandboxMode sandboxMode { get; } = Hub.sandBoxMode == SandboxMode.Puck9 ? SandboxMode.Puck9 : SandboxMode.Puck6;
     public bool IsSmall => sandboxMode == SandboxMode.Puck6;
 
-    /// <summary>How many pucks the mode has; the reports go by it.</summary>
+    /// <summary>How many pucks the mode has. Reports name the board by this number.</summary>
     public int Size => IsSmall ? 13 : 19;
 
-    /// <summary>Only the small board is played from the player's stock, and only it carries adverts; the tutorial is free of both.</summary>
+    /// <summary>
+    /// Whether the board is played with the player's own stock of pucks, and shows adverts. The small one is, but not in its tutorial.
+    /// </summary>
     public bool UsesStock => IsSmall && IsTutorialDone;
 
     public SBMainHudHandler hudHandler => (SBMainHudHandler)Hud!;
@@ -63,7 +72,8 @@ public sealed class SBGameStateMain : PracticeScene
     {
         Pucks = new(Match);
         Match.EndsWhen = IsGameOver;
-        pScreenController.RegisterScreen(Screens.ScreenSandBoxEditor, pScreenController.Add(Editor = new(this)));
+        Editor = new(this);
+        pScreenController.RegisterScreen(Screens.ScreenSandBoxEditor, pScreenController.Add(Editor));
     }
 
     public void ShowSanboxScreen() => ShowScreen(Screens.ScreenSandBoxEditor);
@@ -79,16 +89,13 @@ public sealed class SBGameStateMain : PracticeScene
     public override void ShowQuitGameScreen()
     {
         if (FtueStateRunning != null) ShowToast(Constant.strBackKeyBlock);
-        else if ((Editor.Active || !IsGameRunning) && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen()) base.ShowQuitGameScreen();
+        else if (MayAskToQuit()) base.ShowQuitGameScreen();
     }
 
-    /// <summary>Leaves, after an advert if one is due: from the result of either board, and from the middle of the small one.</summary>
-    public void GoHome() => WayOut.Take(() => (IsSmall || isGameOver) && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF), OnQuitScreenYes, () =>
-    {
-        if (!isGameOver) WayOut.ReportOpened();
-    });
+    /// <summary>Leaves, after an advert if one is due. On the big board that can only be after the result.</summary>
+    public void GoHome() => WayOut.Take(IsAdvertDue, OnQuitScreenYes, ReportAdvert);
 
-    // A tutorial that was only played again stays learnt, and the menu goes to the challenge, not back to the help.
+    // Whoever has only played the tutorial again has still done it, and the menu goes to the challenge, not back to the help.
     public override void LeaveForChallenge()
     {
         if (Hub.ReplayingSandboxFTUE) App.Settings.Set(Constant.prefSandboxFtueDone, 1);
@@ -129,11 +136,21 @@ public sealed class SBGameStateMain : PracticeScene
     {
         base.OnStart();
         if (!IsTutorialDone) FtueStateRunning = Add(new SBFTUEStateRunning(this));
-        // Pucks are missing and nothing counts down: no profile has come in this run, and the store would sell none.
-        if (UsesStock && PuckPrices.Owned < PuckPrices.FullStock && SandboxManager.instance.timer == 0) SessionManager.Instance.GetProfile();
+        // Without a countdown for missing pucks, no profile has come since the start of the game, and the store would sell none.
+        var lacksProfile = PuckPrices.Owned < PuckPrices.FullStock && SandboxManager.instance.timer == 0;
+        if (UsesStock && lacksProfile) SessionManager.Instance.GetProfile();
         Editor.Refresh();
         Run(LoadBannerAd());
         ShowOpeningAdvert();
+    }
+
+    bool MayAskToQuit() => (Editor.Active || !IsGameRunning) && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen();
+
+    bool IsAdvertDue() => (IsSmall || isGameOver) && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF);
+
+    void ReportAdvert()
+    {
+        if (!isGameOver) WayOut.ReportOpened();
     }
 
     // The room is made before the banner comes, so the board doesn't move under a puck in the hand.
@@ -168,17 +185,19 @@ public sealed class SBGameStateMain : PracticeScene
         return true;
     }
 
-    // The result stays: its button sends again anyway.
+    // The result stays open, for its button reports the pucks again.
     void OnConsumePucks(bool success)
     {
         if (success) OnInternetFound();
         else if (currentState == GameState.Running && FtueStateRunning == null && !IsLeft) ShowScreen(Screens.ScreenNoInternet);
     }
 
-    // The internet may be there and the server not, so the screen stays until the pucks are reported. And nobody edits between rolling ones.
+    // The internet may be back and the server not, so the screen stays until the pucks are reported.
+    // While pieces roll it stays too, for the editor can't be opened then.
     void OnInternetFound()
     {
-        if (pScreenController.currScreen is not (Screens.ScreenNoInternet or Screens.ScreenSyncInProgress) || IsGameRunning) return;
+        var isWaiting = pScreenController.currScreen is Screens.ScreenNoInternet or Screens.ScreenSyncInProgress;
+        if (!isWaiting || IsGameRunning) return;
         SandboxAPI.Instance.SynchFailPuckData();
         if (!SandboxAPI.Instance.rqstList.IsEmpty()) return;
         App.Log.Info($"CheckInternetInGame & ScreenNoInternet/ScreenSyncInProgress {pScreenController.currScreen}");

@@ -27,6 +27,9 @@ public sealed class SBInGameAnalytics(SBGameStateMain main)
         hasLeft = true;
     }
 
-    void FireGame(string moment) =>
-        Hub.firebaseManager.FireModeEvent(string.Format(FirebaseConstants.keySandboxGame, main.Size, Hub.dataManager.PlayerProfileData.level, moment));
+    void FireGame(string moment)
+    {
+        var level = Hub.dataManager.PlayerProfileData.level;
+        Hub.firebaseManager.FireModeEvent(string.Format(FirebaseConstants.keySandboxGame, main.Size, level, moment));
+    }
 }

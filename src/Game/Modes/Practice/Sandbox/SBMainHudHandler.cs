@@ -2,11 +2,16 @@ using Material.Icons;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The sandbox's table. While it is played it shows the power-ups, the way back to the editor, and a new queen for a lost one.</summary>
+/// <summary>
+/// The sandbox's table. While the board is played, it shows the power-ups, the way back to the editor, and the offer of a new queen
+/// if she was lost.
+/// </summary>
 public sealed class SBMainHudHandler : PracticeHud
 {
     const float BannerDelay = 0.1f, BannerTime = 2;
-    const string StrikerFoul = "Careful! Pocketing the striker is a foul!", QueenFoul = "Foul! Queen not covered if striker is pocketed!";
+    const string StrikerFoul = "Careful! Pocketing the striker is a foul!";
+    const string QueenFoul = "Foul! Queen not covered if striker is pocketed!";
+    const string NotCovered = "Queen not covered!\n(Place another queen to try again)";
 
     static readonly OutcomeType[] queenLost =
         [OutcomeType.QueenNotCovered, OutcomeType.QueenNotCoveredStrikerFoul, OutcomeType.QueenNotPocketedStrikerFoul];
@@ -16,14 +21,15 @@ public sealed class SBMainHudHandler : PracticeHud
     bool isPlaying, offersQueen, isBuying;
 
     public SBMainHudHandler(SBGameStateMain stateMain, BoardView board)
-        : base("SBMainHudHandler", stateMain, board, "_Sandbox", PowerUpRules.Sandbox, SandboxSpots.Layout, SandboxSpots.Message, new SBPlayerProfileNotification())
+        : base("SBMainHudHandler", stateMain, board, "_Sandbox", PowerUpRules.Sandbox,
+            SandboxSpots.Layout, SandboxSpots.Message, new SBPlayerProfileNotification())
     {
         this.stateMain = stateMain;
         Notices = new Dictionary<OutcomeType, Notice>(Notice.Standard)
         {
             [OutcomeType.Foul] = new(StrikerFoul, IsBad: true),
             [OutcomeType.FoulQueenCover] = new(StrikerFoul, IsBad: true),
-            [OutcomeType.QueenNotCovered] = new("Queen not covered!\n(Place another queen to try again)", SoundClips.QueenCoverFailed, IsBad: true),
+            [OutcomeType.QueenNotCovered] = new(NotCovered, SoundClips.QueenCoverFailed, IsBad: true),
             [OutcomeType.QueenNotCoveredStrikerFoul] = new(QueenFoul, IsBad: true),
             [OutcomeType.QueenNotPocketedStrikerFoul] = new(QueenFoul, IsBad: true),
         };
@@ -38,7 +44,10 @@ public sealed class SBMainHudHandler : PracticeHud
     /// <summary>Shows what belongs to playing, or makes room for the editor.</summary>
     public void SetUIForSandbox(bool flagUI)
     {
-        isPlaying = PowerUpPanel.Active = Board.Placement.SliderAt(Edge.Bottom).Active = Board.Aim.TakesTouches = flagUI;
+        isPlaying = flagUI;
+        PowerUpPanel.Active = flagUI;
+        Board.Placement.SliderAt(Edge.Bottom).Active = flagUI;
+        Board.Aim.TakesTouches = flagUI;
         btnSandbox.Active = flagUI && SBGameStateMain.IsTutorialDone;
         Board.HighLighter.Alpha = flagUI ? 1 : 0;
         offersQueen &= LacksQueen;
@@ -47,20 +56,25 @@ public sealed class SBMainHudHandler : PracticeHud
         stateMain.Editor.ShowTools(!flagUI);
     }
 
-    /// <summary>The board has ended: only it stays in sight.</summary>
+    /// <summary>The board has ended: hides what lies round it.</summary>
     public void Retire()
     {
-        btnSandbox.Active = queenBuy.Active = PowerUpPanel.Active = false;
+        btnSandbox.Active = false;
+        queenBuy.Active = false;
+        PowerUpPanel.Active = false;
         HideQueenRelatedMsg();
     }
 
-    public override void EnableDisablePowerUpButton(bool action) => PowerUpPanel.ActiveDeactivePowerButton(
-        action && Board.Power.Armed == PowerUpType.NONE && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard());
+    public override void EnableDisablePowerUpButton(bool action)
+    {
+        var isFree = action && Board.Power.Armed == PowerUpType.NONE;
+        PowerUpPanel.ActiveDeactivePowerButton(isFree && SBGameStateMain.IsTutorialDone && stateMain.Pucks.IsAnyPuckOnBoard());
+    }
 
     public override void ShowNotification(int seat, OutcomeType outcome)
     {
         base.ShowNotification(seat, outcome);
-        if (queenLost.Contains(outcome) && LacksQueen) queenBuy.Active = offersQueen = true;
+        if (queenLost.Contains(outcome) && LacksQueen) OfferQueen(true);
     }
 
     /// <summary>Plays the opening banner; the striker waits for it.</summary>
@@ -72,7 +86,14 @@ public sealed class SBMainHudHandler : PracticeHud
         After(BannerDelay + BannerTime, () => Board.Aim.Locks.Release(this));
     }
 
-    bool LacksQueen => stateMain.Pucks.GetPlacedPucksCount(CarromItemTag.Q) == 0 && (!stateMain.IsSmall || SandboxAPI.Instance.Available.Queen == 0);
+    bool LacksQueen
+    {
+        get
+        {
+            if (stateMain.Pucks.GetPlacedPucksCount(CarromItemTag.Q) > 0) return false;
+            return !stateMain.IsSmall || SandboxAPI.Instance.Available.Queen == 0;
+        }
+    }
 
     protected override void OnWake()
     {
@@ -83,14 +104,15 @@ public sealed class SBMainHudHandler : PracticeHud
         });
     }
 
-    // Nothing is counted here, so nothing flies.
+    // The sandbox has no counters to which a puck could fly.
     protected override void PlayCoinCollectedAnim(int shooter, Coin puck, bool isRev) { }
 
     void ShowLevelStartNotification()
     {
         const InGameNotificationColor green = InGameNotificationColor.GREEN, blue = InGameNotificationColor.BLUE;
         if (!isPlaying || stateMain.IsLeft) return;
-        GameManager.Instance._InGameNotificationData.SetInGameNotificationSettings(green, green, blue, blue, "PRACTISE START", "Pocket any puck", "");
+        var banner = GameManager.Instance._InGameNotificationData;
+        banner.SetInGameNotificationSettings(green, green, blue, blue, "PRACTISE START", "Pocket any puck", "");
         GameManager.Instance.PlayInGameNotification();
     }
 
@@ -102,16 +124,26 @@ public sealed class SBMainHudHandler : PracticeHud
         stateMain.ShowSanboxScreen();
     }
 
+    void OfferQueen(bool isOffered)
+    {
+        offersQueen = isOffered;
+        queenBuy.Active = isOffered;
+    }
+
     void OnBuyQueenClick()
     {
         if (!Needs.Internet() || stateMain.IsGameRunning || isBuying) return;
         if (!stateMain.IsSmall) OnBuyResponse(true);
         else if (PuckPrices.Owned >= PuckPrices.FullStock)
         {
-            queenBuy.Active = offersQueen = false;
+            OfferQueen(false);
             stateMain.ShowToast(Constant.puckFullMsg);
         }
-        else if (isBuying = PuckPrices.Buy(PuckPackType.QUEEN, FirebaseConstants.keySandboxBuyQueenInGame)) Board.Aim.Locks.Hold(queenBuy);
+        else
+        {
+            isBuying = PuckPrices.Buy(PuckPackType.QUEEN, FirebaseConstants.keySandboxBuyQueenInGame);
+            if (isBuying) Board.Aim.Locks.Hold(queenBuy);
+        }
     }
 
     void OnBuyResponse(bool success)
@@ -119,7 +151,7 @@ public sealed class SBMainHudHandler : PracticeHud
         isBuying = false;
         Board.Aim.Locks.Release(queenBuy);
         if (!success) return;
-        queenBuy.Active = offersQueen = false;
+        OfferQueen(false);
         HideQueenRelatedMsg();
         stateMain.Editor.Placement.Glide(() => stateMain.Pucks.SpawnPuckDirectly(CarromItemTag.Q));
         stateMain.Pucks.UndoHistory.ClearHistory();

@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>A rest with the question whether to leave. The sandbox has no clock to stop, so its own buttons ask without it.</summary>
+/// <summary>
+/// The pause with the question whether to leave. The sandbox has no clock to stop, so its own buttons ask without this state.
+/// </summary>
 public sealed class SBStateGamePause(SBGameStateMain stateMain) : MatchState(GameState.Pause)
 {
     public void ShowQuitScreen() => stateMain.ShowQuitGameScreen();

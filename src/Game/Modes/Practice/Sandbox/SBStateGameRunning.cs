@@ -1,6 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The sandbox in use, editing or playing, until the last white or black puck has fallen. It needs the internet all the while.</summary>
+/// <summary>
+/// The sandbox in use, editing or playing, until the last white or black puck is pocketed. It needs the internet all the while.
+/// </summary>
 public sealed class SBStateGameRunning : PracticeRunning
 {
     readonly SBGameStateMain stateMain;
@@ -8,8 +10,12 @@ public sealed class SBStateGameRunning : PracticeRunning
     public SBStateGameRunning(SBGameStateMain stateMain) : base(stateMain)
     {
         this.stateMain = stateMain;
-        SetSteps(new SBSubstateWaitingForTurn(), new SBSubstateWaitingForShot(stateMain), new SBSubstateInLoop(),
-            new SBSubstateRulesApplied(this, stateMain), new SBSubstateTurnResult(this));
+        SetSteps(
+            new SBSubstateWaitingForTurn(),
+            new SBSubstateWaitingForShot(stateMain),
+            new SBSubstateInLoop(),
+            new SBSubstateRulesApplied(this, stateMain),
+            new SBSubstateTurnResult(this));
     }
 
     static string Check => GameManager.Instance.dataManager.appJSONData.pingPong.isOn == 0 ? "Native" : "PingPong";
@@ -37,7 +43,7 @@ public sealed class SBStateGameRunning : PracticeRunning
     }
 }
 
-/// <summary>The board rests, and the match sets the striker on its way.</summary>
+/// <summary>The pieces are at rest, and the match places the striker.</summary>
 public sealed class SBSubstateWaitingForTurn() : MatchState((byte)PracticeRunning.SubState.WaitingForTurn);
 
 /// <summary>The player aims, or edits.</summary>
@@ -46,7 +52,7 @@ public sealed class SBSubstateWaitingForShot(SBGameStateMain stateMain) : Practi
 /// <summary>The pieces roll.</summary>
 public sealed class SBSubstateInLoop() : MatchState((byte)PracticeRunning.SubState.InLoop);
 
-/// <summary>What has fallen is counted, and on the small board leaves the stock.</summary>
+/// <summary>Counts the pocketed pucks. On the small board they also leave the player's stock.</summary>
 public sealed class SBSubstateRulesApplied(SBStateGameRunning stateRunning, SBGameStateMain stateMain)
     : MatchState((byte)PracticeRunning.SubState.RulesApplied)
 {

@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>On to an empty board.</summary>
+/// <summary>Begins anew, with an empty board.</summary>
 public sealed class SBStatePlayAgain(SBGameStateMain stateMain) : PracticePlayAgain(stateMain);

@@ -47,7 +47,8 @@ static class SandboxPreviews
     [Preview("sandbox-sync", After = 4.5f)]
     static Node Sync() => Open(static main =>
     {
-        main.App.Settings.Set(Constant.sandboxLocalPucks, Json.Write(new LocalPuckConsume { account = SandboxAPI.Instance.rqstList.account, reports = [new()] }));
+        var unreported = new LocalPuckConsume { account = SandboxAPI.Instance.rqstList.account, reports = [new()] };
+        main.App.Settings.Set(Constant.sandboxLocalPucks, Json.Write(unreported));
         main.ShowScreen(Screens.ScreenSyncInProgress);
     });
 
@@ -66,13 +67,13 @@ static class SandboxPreviews
 
     static SBEditorScreen Lay(SBGameStateMain main)
     {
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-2.8f, 3.1f), (0.6f, 0.2f), (3.6f, -1)]) main.Pucks.SpawnPuck(CarromItemTag.W, new(x, y));
+        foreach (var spot in (Vec2[])[new(-2.8f, 3.1f), new(0.6f, 0.2f), new(3.6f, -1)]) main.Pucks.SpawnPuck(CarromItemTag.W, spot);
         main.Pucks.SpawnPuck(CarromItemTag.B, new(-2, 2.4f));
         main.Editor.Refresh();
         return main.Editor;
     }
 
-    // A preview has no internet, and mustn't be told so.
+    // A preview has no internet. The watch is switched off, so that no screen complains of it.
     static Node Open(Action<SBGameStateMain> then, SandboxMode mode = SandboxMode.Puck6, bool isLearnt = true)
     {
         var app = App.Current;

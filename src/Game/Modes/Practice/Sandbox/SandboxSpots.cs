@@ -3,7 +3,9 @@ using static Strivane.Stage.Place;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>Where the parts of the sandbox stand: under the board in a column; in a wide window the stock left of it, the tools right.</summary>
+/// <summary>
+/// Where the parts of the sandbox stand: in a column below the board, or in a wide window the stock on the left and the tools on the right.
+/// </summary>
 static class SandboxSpots
 {
     public static TableLayout Layout { get; } = TableLayout.One with
@@ -24,6 +26,7 @@ static class SandboxSpots
     public static Spot Stock(int colour) => new(Box(88 + 204 * colour, 1261, 130, 130), Foot, Box(44 + 138 * colour, 844, 130, 130));
 
     /// <summary>Undo, redo, clear, the ready layout, the bin.</summary>
-    public static Spot Tool(int i) =>
-        new(Box(40 + 203 * i, 1444, 188, 132), Foot, i < 3 ? Box(1576 + 152 * i, 654, 136, 128) : Box(1576 + 228 * (i - 3), 802, 212, 132));
+    public static Spot Tool(int i) => new(Box(40 + 203 * i, 1444, 188, 132), Foot, WideTool(i));
+
+    static Place WideTool(int i) => i < 3 ? Box(1576 + 152 * i, 654, 136, 128) : Box(1576 + 228 * (i - 3), 802, 212, 132);
 }

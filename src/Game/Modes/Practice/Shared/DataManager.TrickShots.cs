@@ -14,7 +14,7 @@ public partial class DataManager
         set;
     }
 
-    /// <summary>Stores the stars and reads them back: hold on to no older record.</summary>
+    /// <summary>Stores the stars, and reads them into a new record. Don't keep a reference to the old one.</summary>
     public void SaveTsLevelCompletedData()
     {
         Keep(Constant.prefasTsCompletedLevels, tsCompletedLevels);
@@ -24,7 +24,8 @@ public partial class DataManager
     /// <summary>Reads the stored stars; the first time it gathers those of older games, which had a key for each level.</summary>
     public void LoadTsCompletedLevelsData()
     {
-        if (Stored<TsCompletedLevels>(Constant.prefasTsCompletedLevels) is { } stored)
+        var stored = Stored<TsCompletedLevels>(Constant.prefasTsCompletedLevels);
+        if (stored != null)
         {
             tsCompletedLevels = stored;
             return;
@@ -40,11 +41,14 @@ public partial class DataManager
         Keep(Constant.prefasTsCompletedLevels, tsCompletedLevels);
     }
 
-    /// <summary>The coins for a level number; 0 once its reward is on the way or recorded.</summary>
-    public int GetTrickShotReward(int argLevel) =>
-        TrickShotProgress.IsCleared(argLevel) ? 0 : appJSONData.ts_rewards.Find(reward => reward.level == argLevel)?.coins ?? 0;
+    /// <summary>The coins for three stars on a level, by its number; 0 if they have been earned already.</summary>
+    public int GetTrickShotReward(int argLevel)
+    {
+        if (TrickShotProgress.IsCleared(argLevel)) return 0;
+        return appJSONData.ts_rewards.Find(reward => reward.level == argLevel)?.coins ?? 0;
+    }
 
-    /// <summary>Remembers a level whose reward the server has yet to pay, and asks for it; the amount is the server's business.</summary>
+    /// <summary>Stores a level whose reward the server still has to pay, and asks for it. The server decides the amount.</summary>
     public void AddTrickShotReward(int argLevel, int argReward)
     {
         if (TrickShotProgress.IsCleared(argLevel)) return;

@@ -5,7 +5,7 @@ public partial class GameManager
 {
     public readonly TrickshotAnalytics trickshotAnalytics = new();
 
-    /// <summary>The advert between two tries covers the new one, whose clock waits for it.</summary>
+    /// <summary>An advert between two tries covers the new one. Its clock waits until the advert ends.</summary>
     public bool isTsReplayAdOpen;
 
     /// <summary>The stars in all, as the list of levels has last shown them.</summary>

@@ -1,11 +1,14 @@
 namespace Strivane.Game;
 
-/// <summary>The pocketed pucks that the server has yet to confirm. Each shot stays as it was first sent, so its key makes it count once.</summary>
+/// <summary>
+/// The pocketed pucks that the server hasn't confirmed yet. The report of each shot is kept as it was first sent, with its key,
+/// so it counts once.
+/// </summary>
 public sealed class LocalPuckConsume
 {
     public string account = "";
 
-    /// <summary>The moment of the first of them, in Unix milliseconds.</summary>
+    /// <summary>When the first of them was pocketed, in Unix milliseconds.</summary>
     public long consumeTime;
     public List<Report> reports = [];
 

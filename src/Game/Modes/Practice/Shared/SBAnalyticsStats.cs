@@ -17,11 +17,18 @@ public sealed class SBAnalyticsStats
     /// <summary>Reports both counts, and begins them anew.</summary>
     public static void Flush()
     {
+        Report(PucksPocketed13, size: 13);
+        Report(PucksPocketed19, size: 19);
+        PucksPocketed13 = 0;
+        PucksPocketed19 = 0;
+    }
+
+    static void Report(int count, int size)
+    {
+        if (count <= 0) return;
         var hub = GameManager.Instance;
-        foreach (var (count, pucks) in (ReadOnlySpan<(int, int)>)[(PucksPocketed13, 13), (PucksPocketed19, 19)])
-            if (count > 0)
-                hub.firebaseManager.FireSandboxEvent(string.Format(FirebaseConstants.keySandboxSession, count, hub.dataManager.PlayerProfileData.level, pucks));
-        PucksPocketed13 = PucksPocketed19 = 0;
+        var level = hub.dataManager.PlayerProfileData.level;
+        hub.firebaseManager.FireSandboxEvent(string.Format(FirebaseConstants.keySandboxSession, count, level, size));
     }
 }
 

@@ -14,11 +14,17 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
 
     public SandboxConfig sandboxConfig { get => field ??= Data.Kept<SandboxConfig>(Constant.prefasSandboxData); private set; }
 
-    /// <summary>Read from the settings each time: a log-out may delete it there, or leave another account's behind.</summary>
-    public LocalPuckConsume rqstList =>
-        Data.Kept<LocalPuckConsume>(Constant.sandboxLocalPucks) is var kept && kept.account == Profile._id ? kept : new() { account = Profile._id };
+    /// <summary>Read from the settings each time, for a log-out may have deleted it there, or have left another account's.</summary>
+    public LocalPuckConsume rqstList
+    {
+        get
+        {
+            var kept = Data.Kept<LocalPuckConsume>(Constant.sandboxLocalPucks);
+            return kept.account == Profile._id ? kept : new() { account = Profile._id };
+        }
+    }
 
-    /// <summary>The pucks that may still be laid: the server's, less those that it has yet to hear of.</summary>
+    /// <summary>The pucks that may still be laid: the server's stock, less those that haven't been reported to it yet.</summary>
     public Tally Available
     {
         get
@@ -39,7 +45,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         new Call(NetworkConstant.sandboxGetJson) { ["version"] = sandboxConfig.d.version }.Send<SandboxConfig>(this, answer =>
         {
             if (answer == null || answer.d.version <= sandboxConfig.d.version) return;
-            App.Settings.Set(Constant.prefasSandboxData, Json.Write(sandboxConfig = answer));
+            sandboxConfig = answer;
+            App.Settings.Set(Constant.prefasSandboxData, Json.Write(answer));
         });
     }
 
@@ -48,7 +55,13 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         var pack = packNames[(int)type];
         var take = SessionManager.ForThisAccount<Reply>(reply => OnBought(pack, reply));
         Overlay.LoadingOn(argIsIap: true);
-        new Call(NetworkConstant.sandboxBuyPack) { ["puck_type"] = pack, ["amount"] = 1, Toast = true, Key = purchases.For(pack) }.Send(this, reply =>
+        new Call(NetworkConstant.sandboxBuyPack)
+        {
+            ["puck_type"] = pack,
+            ["amount"] = 1,
+            Toast = true,
+            Key = purchases.For(pack),
+        }.Send(this, reply =>
         {
             Overlay.LoadingOff();
             take(reply);
@@ -59,7 +72,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
     public void ConsumePuck(int white, int black, int queen)
     {
         var pending = rqstList;
-        var report = new LocalPuckConsume.Report { key = Call.NewKey(), pucks = new() { white = white, black = black, queen = queen } };
+        var pucks = new SandboxPucksConfig { white = white, black = black, queen = queen };
+        var report = new LocalPuckConsume.Report { key = Call.NewKey(), pucks = pucks };
         if (pending.IsEmpty()) pending.consumeTime = SandboxManager.NowMs;
         pending.reports.Add(report);
         Keep(pending);
@@ -70,17 +84,17 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
     public void SynchFailPuckData()
     {
         var pending = rqstList;
-        foreach (var report in pending.reports)
-            if (!underWay.Contains(report.key)) Send(report, pending.consumeTime);
+        var failed = pending.reports.Where(report => !underWay.Contains(report.key)).ToArray();
+        foreach (var report in failed) Send(report, pending.consumeTime);
     }
 
-    /// <summary>The same for what an earlier run has left, if the server can be asked.</summary>
+    /// <summary>Sends again what an earlier run of the game has left, if somebody is signed in.</summary>
     public void ConsumePendingPucks()
     {
         if (Profile.s_access_token != "") SynchFailPuckData();
     }
 
-    // A fresh profile shows what a lost answer had brought: the next tap on that pack means another one.
+    // A fresh profile also shows a purchase whose answer was lost. So the next tap on that pack is a new purchase.
     protected override void OnStart() => SessionManager.Instance.onProfileFetched.Add(this, purchases.Clear);
 
     void OnBought(string pack, Reply reply)
@@ -102,12 +116,17 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         App.Log.Info($"ConsumePuck {Json.Write(report.pucks)}, sent again: {startTimerAt != null} {startTimerAt}");
         var take = SessionManager.ForThisAccount<Reply>(reply => OnConsumed(report.key, isResent: startTimerAt != null, reply));
         underWay.Add(report.key);
-        new Call(NetworkConstant.sandboxConsumePack) { ["pucks"] = report.pucks, ["startTimerAt"] = startTimerAt, Via = Via.Bearer, Key = report.key }
-            .Send(this, reply =>
-            {
-                underWay.Remove(report.key);
-                take(reply);
-            });
+        new Call(NetworkConstant.sandboxConsumePack)
+        {
+            ["pucks"] = report.pucks,
+            ["startTimerAt"] = startTimerAt,
+            Via = Via.Bearer,
+            Key = report.key,
+        }.Send(this, reply =>
+        {
+            underWay.Remove(report.key);
+            take(reply);
+        });
     }
 
     void OnConsumed(string key, bool isResent, Reply reply)
@@ -116,14 +135,14 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         var isRefused = reply.Status == NetworkConstant.responceErrorCode;
         if (accepted != null || isRefused)
         {
-            // A new shot that is accepted forgives those that failed and were never sent again.
+            // Once the report of a new shot is accepted, older ones that have failed are dropped.
             var pending = rqstList;
-            var forgives = accepted != null && !isResent;
-            pending.reports.RemoveAll(report => report.key == key || (forgives && !underWay.Contains(report.key)));
+            var dropsFailed = accepted != null && !isResent;
+            pending.reports.RemoveAll(report => report.key == key || (dropsFailed && !underWay.Contains(report.key)));
             Keep(pending);
             if (accepted != null) Take(accepted.sandbox);
 
-            // A repeated answer tells the stock as it was then, and a refusal says that ours is wrong.
+            // The answer to a repeated report holds the stock of the first time, and a refusal means that our stock is wrong.
             if ((isResent || isRefused) && pending.IsEmpty()) SessionManager.Instance.GetProfile();
         }
         manager.OnConsumePuck.Raise(accepted != null);

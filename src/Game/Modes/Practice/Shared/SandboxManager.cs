@@ -15,7 +15,7 @@ public sealed class SandboxManager : Node
 
     public static SandboxManager instance => App.Current.Get<SandboxManager>();
 
-    /// <summary>Seconds until the refill. They go by the clock, so a pause loses none.</summary>
+    /// <summary>Seconds until the refill. They are computed from the clock, so they are right after a pause.</summary>
     public long timer => Math.Max(0, (refillAt - NowMs + 999) / 1000);
 
     /// <summary>The same as text; empty while no refill is awaited.</summary>
@@ -39,7 +39,8 @@ public sealed class SandboxManager : Node
         Cancel(next);
         refillAt = NowMs + 1000 * GameManager.Instance.dataManager.PlayerProfileData.sandbox.remainingTime;
         if (timer > 0) next = After(1, Tick);
-        OnTimerTick.Raise(remainingTime = "");
+        remainingTime = "";
+        OnTimerTick.Raise(remainingTime);
     }
 
     void Tick()
@@ -47,6 +48,7 @@ public sealed class SandboxManager : Node
         var asks = timer == 0 && ThirdParty.Instance.IsInternetAvailable();
         next = After(asks ? AskAgain : 1, Tick);
         if (asks) SessionManager.Instance.GetProfile();
-        OnTimerTick.Raise(remainingTime = timer > 0 ? GetTimerFormatted(timer) : "");
+        remainingTime = timer > 0 ? GetTimerFormatted(timer) : "";
+        OnTimerTick.Raise(remainingTime);
     }
 }

@@ -6,7 +6,10 @@ public partial class SessionManager
     Action? onUpdateTrickshotLevel;
     bool isClaimingTrickshotReward;
 
-    /// <summary>Whether the server can be asked for a level's reward now. A lost line says no only in the menu: elsewhere it isn't mended.</summary>
+    /// <summary>
+    /// Whether the server can be asked for a level's reward now. A lost event line forbids it only in the menu,
+    /// for elsewhere the line isn't connected again.
+    /// </summary>
     public static bool CanClaimTrickShots => CanCall && (Sockets.isGlobalConnect || !IsInMenu);
 
     /// <summary>A level's reward has been asked for, and the answer is still to come.</summary>
@@ -27,25 +30,29 @@ public partial class SessionManager
         TrickShotRating();
     }
 
-    /// <summary>Sends the stars that the server lacks; those at the end of its list go every time.</summary>
+    /// <summary>Sends the stars that the server lacks. From the last level that it knows on, they are sent every time.</summary>
     public void TrickShotRating()
     {
         var known = Profile.tsLevelStars;
         var rating = new SavePlayerTrickShotRating();
         foreach (var (level, star) in BestStars.Index())
-            if (star > (level >= known.Count - 1 ? 0 : known[level])) rating.data.Add(new() { level = level, star = star });
+        {
+            var knownStars = level < known.Count - 1 ? known[level] : 0;
+            if (star > knownStars) rating.data.Add(new() { level = level, star = star });
+        }
         if (!CanCall || rating.data.Count == 0) return;
 
         App.Log.Info($"TrickShotRating : {Json.Write(rating)}");
-        new Call(NetworkConstant.savePlayerTrickShotRating) { ["data"] = rating }.Send(this, ForThisAccount<TrickShotRatingCallback?>(static answer =>
+        var take = ForThisAccount<TrickShotRatingCallback?>(static answer =>
         {
             if (answer == null) return;
             Profile.tsLevelStars = answer.d.tsLevelStars;
             Data.SavePlayerProfile();
-        }));
+        });
+        new Call(NetworkConstant.savePlayerTrickShotRating) { ["data"] = rating }.Send(this, take);
     }
 
-    /// <summary>Reports the levels whose reward the server has yet to hear of. Without any, nobody is told.</summary>
+    /// <summary>Reports the cleared levels that the server doesn't know yet. If there are none, neither handler is called.</summary>
     public void UpdateTrickshotLevel(Action? taken = null, Action? failed = null)
     {
         if (PendingLevels.Count == 0 || !HasToken) return;
@@ -59,7 +66,9 @@ public partial class SessionManager
         });
     }
 
-    /// <summary>Claims the coins of a level number that the server knows as cleared. While one claim is under way, another is dropped.</summary>
+    /// <summary>
+    /// Claims the coins of a level number that the server knows as cleared. While one claim is under way, another is dropped.
+    /// </summary>
     public void TrickshotRewardClaim(int level, Action<bool>? answer = null)
     {
         if (isClaimingTrickshotReward)
@@ -124,13 +133,16 @@ public partial class SessionManager
         }));
     }
 
-    /// <summary>Lets the level list follow the profile, if it is open.</summary>
+    /// <summary>Shows the profile's new state in the list of levels, if that is open.</summary>
     public void SetChallengeModeCellData()
     {
-        if (IsInMenu && Panel == MainMenuUIPanelState.ChallengeModeScreen) Modes.Practice.ChallengeModeScreen.GetInstance()?.SetCellData();
+        if (!IsInMenu || Panel != MainMenuUIPanelState.ChallengeModeScreen) return;
+        Modes.Practice.ChallengeModeScreen.GetInstance()?.SetCellData();
     }
 
-    /// <summary>The stars of all levels but the last. Only reports go by it; the locks go by <see cref="TrickShotProgress.Total"/>.</summary>
+    /// <summary>
+    /// The stars of all levels but the last. Only reports go by this number; the locks go by <see cref="TrickShotProgress.Total"/>.
+    /// </summary>
     public int GetTotalTsStarCount() => BestStars.SkipLast(1).Sum();
 
     /// <summary>The index up to which these stars open every level; never the last one.</summary>
@@ -144,9 +156,10 @@ public partial class SessionManager
     {
         App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to update trickshot level");
         if (!reply.Succeeded) return;
-        if (reply.Read<TrickshotUpdateLevelRoot>()?.d.tsLevel is [.., var last] levels)
+        var levels = reply.Read<TrickshotUpdateLevelRoot>()?.d.tsLevel;
+        if (levels is { Count: > 0 })
         {
-            if (levels.Count > Profile.tsLevel.Count) Hub.trickshotAnalytics.CheckpointUnlocked(last, Profile.tsLevel);
+            if (levels.Count > Profile.tsLevel.Count) Hub.trickshotAnalytics.CheckpointUnlocked(levels[^1], Profile.tsLevel);
             Profile.tsLevel = levels;
             Data.SavePlayerProfile();
             ForgetPending(levels);
@@ -157,9 +170,11 @@ public partial class SessionManager
     void OnTrickshotRewardClaim(Reply reply, Action<bool>? answer)
     {
         App.Log.Info(reply.Succeeded ? reply.Text : "Error: Failed to claim trickshot reward");
-        if (reply.Succeeded && reply.Read<TrickshotRewardClaimRoot>()?.d is { claimTsLevelReward: [.., var last] claimed } paid)
+        var paid = reply.Succeeded ? reply.Read<TrickshotRewardClaimRoot>()?.d : null;
+        if (paid is { claimTsLevelReward.Count: > 0 })
         {
-            Hub.trickshotAnalytics.CheckpointCollected(last, Profile.claimTsLevelReward);
+            var claimed = paid.claimTsLevelReward;
+            Hub.trickshotAnalytics.CheckpointCollected(claimed[^1], Profile.claimTsLevelReward);
             Reports.FireTsCheckPointReward(claimed.Count);
             Profile.coins = paid.coins;
             Profile.claimTsLevelReward = claimed;

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>What the stars and rewards of the trick shots come to. An index counts levels from 0, a number from 1.</summary>
+/// <summary>How far the player has come in the trick shots, in stars and rewards. An index counts levels from 0, a number from 1.</summary>
 public static class TrickShotProgress
 {
     public const int MostStars = 3;
@@ -18,8 +18,12 @@ public static class TrickShotProgress
 
     public static int Best(int index) => Data.tsCompletedLevels.data.ElementAtOrDefault(index);
 
-    /// <summary>Each level is judged on its own. The two tables may differ in length: a level that one of them lacks stays shut.</summary>
-    public static bool IsOpen(int index, int total) => index < Levels.Count && index < Hub.GetLevel().challenge.Count && total >= Levels[index].requiredStar;
+    /// <summary>Whether a number of stars opens a level. One that is missing in either of the two tables stays locked.</summary>
+    public static bool IsOpen(int index, int total)
+    {
+        var isKnown = index < Levels.Count && index < Hub.GetLevel().challenge.Count;
+        return isKnown && total >= Levels[index].requiredStar;
+    }
 
     public static bool IsCleared(int number) => Profile.tsLevel.Contains(number) || Data.mOfflineTrickShotReward.levels.Contains(number);
 

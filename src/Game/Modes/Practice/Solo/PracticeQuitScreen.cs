@@ -13,15 +13,20 @@ public abstract class PracticeQuitScreen : QuitScreen
     {
     }
 
-    PracticeQuitScreen(PracticeScene mainState, string question, string cost, QuietButton restart) : base(mainState, question, cost, restart)
+    PracticeQuitScreen(PracticeScene mainState, string question, string cost, QuietButton restart)
+        : base(mainState, question, cost, restart)
     {
         this.mainState = mainState;
         btnRestart = restart;
         restart.Clicked.Add(this, OnClickRestart);
     }
 
-    /// <summary>Its row goes with the button, so that no gap stays.</summary>
-    protected void OfferRestart(bool isOffered) => btnRestart.Parent!.Active = btnRestart.Active = isOffered;
+    /// <summary>Shows or hides the button, together with its row, so that no gap stays.</summary>
+    protected void OfferRestart(bool isOffered)
+    {
+        btnRestart.Active = isOffered;
+        btnRestart.Parent!.Active = isOffered;
+    }
 
     void OnClickRestart()
     {

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>A game for one in play. The match decides; this leads the five steps of a shot after it, and they do the showing.</summary>
+/// <summary>A game for one in play. This state follows the match through the five steps of a shot, and each step shows its part.</summary>
 public abstract class PracticeRunning(PracticeScene stateMain) : MatchState(GameState.Running)
 {
     public enum SubState : byte { WaitingForTurn, WaitingForShot, InLoop, RulesApplied, TurnResult }
@@ -10,7 +10,7 @@ public abstract class PracticeRunning(PracticeScene stateMain) : MatchState(Game
     public PracticeScene pGameStateMain => stateMain;
     public SubState currentState => (SubState)stateController.GetCurrnetState();
 
-    /// <summary>What the last shot came to.</summary>
+    /// <summary>What the rules have made of the last shot.</summary>
     public Verdict? roundResult { get; private set; }
 
     SoloMatch Match => stateMain.Match;

@@ -6,19 +6,21 @@ public abstract class PracticeScene(string name) : MatchScene(name)
     /// <summary>Seconds in which the board comes nearer as the scene opens.</summary>
     public const float panCameraTime = 0.6f;
 
-    // In world units of the half height that is seen, which is about 11.
+    // In world units. Half the height that is seen is about 11.
     const float panCamValue = 0.4f, Seen = 11;
 
     public SoloMatch Match { get; private set; } = null!;
     public PracticeHud PracticeHud => (PracticeHud)Hud!;
     public abstract PracticeEvents pInGameEvents { get; }
 
-    /// <summary>Shots begun in this scene.</summary>
+    /// <summary>Turns begun in this scene, including the present one.</summary>
     public int totalStrikeCount { get; set; }
 
     protected static GameManager Hub => GameManager.Instance;
 
-    /// <summary>For the loading state: lays the pucks on a board with the player's own striker, and opens the mode's table round it.</summary>
+    /// <summary>
+    /// For the loading state: lays the pucks on a board with the player's own striker, and opens the mode's table round it.
+    /// </summary>
     public void Lay(IReadOnlyList<GameResourcesData> pucks, Func<BoardView, PracticeHud> hud, BoardLook? look = null)
     {
         Match = new(new() { scene = GameUtility.GetActiveScene(), coinFormationInfo = pucks });
@@ -30,11 +32,14 @@ public abstract class PracticeScene(string name) : MatchScene(name)
     /// <summary>The picture of a striker.</summary>
     public static string GetStrikerMaterial(int striker) => Hub.dataManager.GetStrikerTexture(striker);
 
-    /// <summary>The table stays in sight under the result, without striker and slider and deaf to the hand; or it is given back.</summary>
+    /// <summary>
+    /// Under the result the table stays in sight, but without striker and slider, and it takes no touches. With false it is given back.
+    /// </summary>
     public virtual void MoveBoardUpDown(bool isUp)
     {
         Match.Engine.turnHandler.currentStriker.isShown = false;
-        Board.Placement.SliderAt(Edge.Bottom).Active = PracticeHud.TakesTouches = !isUp;
+        Board.Placement.SliderAt(Edge.Bottom).Active = !isUp;
+        PracticeHud.TakesTouches = !isUp;
     }
 
     /// <summary>Leaves without an advert.</summary>
@@ -47,7 +52,7 @@ public abstract class PracticeScene(string name) : MatchScene(name)
     /// <summary>Plays the scene anew. That takes a frame, so no loading screen comes between.</summary>
     public void Reload()
     {
-        // Else the menu's preloading, should it be due in this very frame, would take the place of this load.
+        // Otherwise the menu's preloading, if it is due in this very frame, would replace this load.
         LoadAsyncScene();
         Hub.StopInGameNotification();
         LoadingScreenManager.HideBannerOnScreenTransation();
@@ -63,7 +68,9 @@ public abstract class PracticeScene(string name) : MatchScene(name)
     protected override void OnWake()
     {
         base.OnWake();
-        InGameNotification.isInvetred = Hub.nextLevel = Hub._bLastGameStatus = false;
+        InGameNotification.isInvetred = false;
+        Hub.nextLevel = false;
+        Hub._bLastGameStatus = false;
     }
 
     protected override void OnStart()

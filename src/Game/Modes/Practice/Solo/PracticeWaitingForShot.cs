@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>From the striker's setting out to the shot: the time for a power-up.</summary>
+/// <summary>Lasts from the placing of the striker to the shot. Meanwhile a power-up can be used.</summary>
 public abstract class PracticeWaitingForShot(PracticeScene stateMain) : MatchState((byte)PracticeRunning.SubState.WaitingForShot)
 {
     public override void Entry()

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The screen while a level is laid. That is done within the frame, so all it does is send the opening banner on its way.</summary>
+/// <summary>The screen while a level is laid. That takes less than a frame, so it only starts the opening banner.</summary>
 public sealed class TsGameLoadingScreen : Node
 {
     readonly TsGameStateMain mainGameState;

@@ -13,11 +13,20 @@ public sealed class TsGameStateMain : PracticeScene
 
     public TsGameStateMain() : base("TsGameStateMain")
     {
-        SetStates(new TsStateGameLoading(this), new TsStateGameRunning(this), new TsStateGameOver(this), new TsGameStateCompleted(this), new TsStatePlayAgain(this));
+        SetStates(
+            new TsStateGameLoading(this),
+            new TsStateGameRunning(this),
+            new TsStateGameOver(this),
+            new TsGameStateCompleted(this),
+            new TsStatePlayAgain(this));
         pScreenController.Add(new TsGameLoadingScreen(this));
         pScreenController.Add(new TsGameRunningScreen(this));
         pScreenController.Add(new TsQuitGameScreen(this));
-        pScreenController.Add(new TsPowerupStore(this, () => hudHandler.PauseTime(), () => hudHandler.ResumeTime(), () => hudHandler.EnableDisablePowerUpButton(true)));
+        pScreenController.Add(new TsPowerupStore(
+            this,
+            pauseTime: () => hudHandler.PauseTime(),
+            resumeTime: () => hudHandler.ResumeTime(),
+            enablePowerUpButton: () => hudHandler.EnableDisablePowerUpButton(true)));
         pScreenController.Add(result = new TsGameOverScreen(this));
     }
 
@@ -31,15 +40,19 @@ public sealed class TsGameStateMain : PracticeScene
     public TsInGameAnalytics pInGameAnalytics { get; private set; } = null!;
     public PlayLog Log { get; private set; } = null!;
 
-    /// <summary>The level's index; the hub's moves on with "Next level".</summary>
+    /// <summary>The index of this level. The hub's changes as soon as "Next level" is tapped.</summary>
     public int LevelIndex { get; private set; }
     public LevelDetails Level { get; private set; } = null!;
 
     /// <summary>The level's seconds; 0 if it has no limit.</summary>
     public int TargetTime => int.TryParse(Level.time, out var seconds) ? Math.Max(0, seconds) : 0;
 
-    /// <summary>Counts an occasion for the advert after a level, and answers whether it is due.</summary>
-    public static bool IsAdvertDue() => HasAdverts && Hub.dataManager.checkAdForShowing.CanShowTrickShotAd(true) && PVPNotificationHandler.instance.CanShowAd;
+    /// <summary>Whether an advert is due after this level. Each call counts as one level.</summary>
+    public static bool IsAdvertDue()
+    {
+        var isDue = HasAdverts && Hub.dataManager.checkAdForShowing.CanShowTrickShotAd(true);
+        return isDue && PVPNotificationHandler.instance.CanShowAd;
+    }
 
     public override void ShowQuitGameScreen()
     {
@@ -103,7 +116,8 @@ public sealed class TsGameStateMain : PracticeScene
     {
         base.OnWake();
         var last = Math.Min(Hub.GetLevel().challenge.Count, TrickShotProgress.Levels.Count) - 1;
-        LevelIndex = Hub.currentLevelNumber = Math.Clamp(Hub.currentLevelNumber, 0, last);
+        LevelIndex = Math.Clamp(Hub.currentLevelNumber, 0, last);
+        Hub.currentLevelNumber = LevelIndex;
         Level = Hub.GetLevel().challenge[LevelIndex];
         coinFormationInfo = Level.coinInfo;
         Log = new(LevelIndex, Level.coinCount);
@@ -114,7 +128,8 @@ public sealed class TsGameStateMain : PracticeScene
     protected override void OnStart()
     {
         base.OnStart();
-        Hub.trickshotAnalytics.LevelStart(LevelIndex + 1, Hub.dataManager.PlayerProfileData.tsLevelStars.ElementAtOrDefault(LevelIndex));
+        var previousStars = Hub.dataManager.PlayerProfileData.tsLevelStars.ElementAtOrDefault(LevelIndex);
+        Hub.trickshotAnalytics.LevelStart(LevelIndex + 1, previousStars);
     }
 
     protected override void OnPreload() => CountGame();

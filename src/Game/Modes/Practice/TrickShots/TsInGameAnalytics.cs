@@ -22,8 +22,9 @@ public sealed class TsInGameAnalytics
 
     public void FireGameFailed() => Report.FireTrickShotLevelFailed(main.LevelIndex);
 
-    /// <summary>Has a level index reported when the result tells what it has opened.</summary>
-    public void AdUnlockLevelListener(int levelNo) => main.pInGameEvents.onLevelUnlock.Add(main, () => Report.FireTrickShotUnlockEvent(levelNo));
+    /// <summary>Reports an opened level, by its index, once the result tells of it.</summary>
+    public void AdUnlockLevelListener(int levelNo) =>
+        main.pInGameEvents.onLevelUnlock.Add(main, () => Report.FireTrickShotUnlockEvent(levelNo));
 
     void OnGameEntry()
     {
@@ -38,11 +39,14 @@ public sealed class TsInGameAnalytics
         Report.FireFirstTenGamesEnd();
         var before = Hub.isInternetOnStartGame;
         var now = main.IsInternetAvailable();
-        Report.FireOnlineOfflineStatus(before && now ? FirebaseConstants.keyTrickshotOnilne
-            : before || now ? FirebaseConstants.keyTrickshotOffOn
-            : FirebaseConstants.keyTrickshotOffline);
+        Report.FireOnlineOfflineStatus((before, now) switch
+        {
+            (true, true) => FirebaseConstants.keyTrickshotOnilne,
+            (false, false) => FirebaseConstants.keyTrickshotOffline,
+            _ => FirebaseConstants.keyTrickshotOffOn,
+        });
     }
 
-    // It names the level that comes, which after "Next level" is another one.
+    // Reports the level that comes now, which after "Next level" is another one.
     static void OnPlayAgain() => Report.FireTrickShotPlayAgainEvent(Hub.currentLevelNumber);
 }

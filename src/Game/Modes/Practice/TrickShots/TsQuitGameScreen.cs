@@ -1,7 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>Asks whether to leave a trick shot, whose clock stands meanwhile. Leaving leads to the list of levels.</summary>
-public sealed class TsQuitGameScreen(TsGameStateMain mainState) : PracticeQuitScreen(mainState, "_Leave the level?", "_The clock stands while you decide.")
+public sealed class TsQuitGameScreen(TsGameStateMain mainState)
+    : PracticeQuitScreen(mainState, "_Leave the level?", "_The clock stands while you decide.")
 {
     protected override string AdvertKey => FirebaseConstants.keyTSExitScreen;
 

@@ -1,11 +1,13 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The coin packs for who wants a rematch and can't pay its entry. The result screen shows it, and hides it after a purchase.</summary>
+/// <summary>
+/// The coin packs, for a player who wants a rematch and can't pay its entry. The result screen shows them, and hides them after a purchase.
+/// </summary>
 public sealed class TeamUpIAPScreen : Dialog
 {
     readonly TeamupGameOverIAPData iapData;
 
-    /// <param name="lobbyChips">The entry; the first row of the table that serves as much gives the packs.</param>
+    /// <param name="lobbyChips">The entry. The packs are those of the first row whose lobby costs at least as much.</param>
     public TeamUpIAPScreen(int lobbyChips) : base("PanelIAP", "_Out of coins")
     {
         Active = false;

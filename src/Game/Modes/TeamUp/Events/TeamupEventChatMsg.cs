@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>A line or an emoji of one of the four. Each comes bare, and owes nothing to the one before.</summary>
+/// <summary>A line or an emoji of one of the four. It comes without an envelope, and replaces the one before entirely.</summary>
 public sealed class TeamupEventChatMsg(EventSocket? socket) : EventChatMsg(socket, SocketEventNames.inGameChatV2)
 {
     /// <summary>The two values of <see cref="Data.type"/>.</summary>

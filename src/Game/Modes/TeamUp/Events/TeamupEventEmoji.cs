@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The name under which two show their emojis; at a table of four they come with the lines.</summary>
+/// <summary>The event that brings the emojis of one against one. At a table of four they come by the event of the lines.</summary>
 public sealed class TeamupEventEmoji(EventSocket? socket) : EventEmoji(socket);

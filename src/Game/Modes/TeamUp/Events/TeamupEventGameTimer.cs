@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The clock of the turn. It speaks every second, so a word that can't be read is only noted.</summary>
+/// <summary>The clock of the turn. It comes every second, so a message that can't be read is only logged.</summary>
 public sealed class TeamupEventGameTimer(EventSocket? socket) : EventGameTimer(socket)
 {
     public override void OnReceived(string? json)

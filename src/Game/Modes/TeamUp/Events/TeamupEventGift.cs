@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>A gift at the table of four. It comes bare.</summary>
+/// <summary>A gift at the table of four. It comes without an envelope.</summary>
 public sealed class TeamupEventGift(EventSocket? socket) : RecordEvent(SocketEventNames.inGameGift, socket)
 {
     public SocketGiftData data = new();

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The votes of the four. A refusal goes out also while my acceptance is unanswered.</summary>
+/// <summary>The votes of the four. My refusal is sent even if the server hasn't answered my acceptance yet.</summary>
 public sealed class TeamupEventPlayAgain(EventSocket? socket) : EventPlayAgain(socket)
 {
     public override void EmitPlayAgain(string gameId, int playAgainFlag)

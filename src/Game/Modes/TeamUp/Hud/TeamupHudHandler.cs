@@ -13,10 +13,10 @@ public class TeamupHudHandler : OnlineHud
     public TeamupHudHandler(TeamUpGame game, BoardView board) : base("TeamupHudHandler", game, board, TableLayout.Four)
     {
         var layout = Table.Layout;
-        var own = (this.game = game).Match.OwnSeat;
+        this.game = game;
+        var own = game.Match.OwnSeat;
         TeamupPlayer[] seats = [.. layout.Seats.Select((spot, placement) => new TeamupPlayer(game, placement, spot))];
-        CoinCollection[] counters = [.. teams.Select((team, i) =>
-            Table.Put(new TeamCounter(team.Name, team.Title, team.Colors, board.Look, game.Match.Settings, Seats.SideOf(own + i)), layout.Counters[i]).Coins)];
+        CoinCollection[] counters = [.. teams.Select((team, i) => AddCounter(i, Seats.SideOf(own + i)))];
         Table.Put(new SeatMarks(seats[1], seats[3]), layout.Board);
         Players = [.. game.Join.players.Select(who => Table.Put(seats[who.placementId]))];
         Tallies = [counters[Seats.SideOf(own)], counters[Seats.SideOf(own + 1)]];
@@ -26,8 +26,10 @@ public class TeamupHudHandler : OnlineHud
 
     public override TeamupPlayersControllerWrapper Seating { get; }
 
-    /// <summary>One of the two is raised once in a match, when its game type is known.</summary>
+    /// <summary>A match in free style begins.</summary>
     public Signal OnFreestyleModeUI { get; } = new();
+
+    /// <summary>A match in black and white begins.</summary>
     public Signal OnBlackAndWhiteModeUI { get; } = new();
 
     /// <summary>The placement opposite.</summary>
@@ -46,7 +48,7 @@ public class TeamupHudHandler : OnlineHud
 
     public override void SetBoardAndBg(string lobbyId) => LobbyLook.Apply(lobbyId, isTeamUp: true, Board, game.Background);
 
-    /// <summary>The seats stand close: a notice takes all lines away.</summary>
+    /// <summary>The seats stand close together, so a notice hides all chat lines.</summary>
     public override void ShowQueenRelatedMsg(string text, int seat, bool isBad = false)
     {
         foreach (var player in Players.Cast<TeamupPlayer>()) player.DisableChatMsg();
@@ -61,19 +63,22 @@ public class TeamupHudHandler : OnlineHud
     /// <summary>Turns the board to my mate's baseline, or back to mine.</summary>
     public void RotateCameraBasedOnChance(bool isPlayingOpponentTurn) => Board.Turning.Play(isPlayingOpponentTurn ? 180 : 0, TurningTime);
 
-    /// <summary>A line that comes while a notice shows is dropped. Of a team, one speaks at a time.</summary>
+    /// <summary>Shows a line, and hides that of the sender's mate. A line that comes while a notice is shown is dropped.</summary>
     public virtual void OnReceiveChatMsg()
     {
         var line = game.LastSaid;
         if (line.msg == "" || line.GetSrcType() == EventChatMsg.SourceType.RESULT_SCREEN || Seating.isAnyQueenMsgActive) return;
-        if (Speaker(line.sender) is { } sender) Seating[GetPlayerTeammateIndex(sender.placementId)].DisableChatMsg();
+        var sender = Speaker(line.sender);
+        if (sender != null) Seating[GetPlayerTeammateIndex(sender.placementId)].DisableChatMsg();
         ShowLine(line);
     }
 
     public virtual void OnReceivedEmoji()
     {
         var emoji = game.LastSaid;
-        if (!emoji.IsEmoji || Speaker(emoji.sender) is not { } sender) return;
+        if (!emoji.IsEmoji) return;
+        var sender = Speaker(emoji.sender);
+        if (sender == null) return;
         GiftAnimation.DestroyGiftForUserID(sender.userId);
         DestroyEmojiImmediately(sender.userId);
         AnimateEmoji(sender, emoji.index);
@@ -81,7 +86,15 @@ public class TeamupHudHandler : OnlineHud
 
     public void DestroyEmojiImmediately(string userId) => DestroyEmojiAt(game.Join.GetCurrentTurnId(userId));
 
-    protected override void KeepLine(string frame) => game.inGameChatHistory.AddTeamUpChatHistoryData((TeamupEventChatMsg)game.Events.ChatMsg, frame);
+    protected override void KeepLine(string frame) =>
+        game.inGameChatHistory.AddTeamUpChatHistoryData((TeamupEventChatMsg)game.Events.ChatMsg, frame);
 
     protected override void ShowTallies() => Seating.UpdateHudCoin();
+
+    CoinCollection AddCounter(int index, int side)
+    {
+        var (name, title, colors) = teams[index];
+        var counter = new TeamCounter(name, title, colors, Board.Look, game.Match.Settings, side);
+        return Table.Put(counter, Table.Layout.Counters[index]).Coins;
+    }
 }

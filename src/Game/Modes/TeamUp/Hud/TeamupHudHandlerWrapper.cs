@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>A plainer table of four: it shows preset lines and emojis whoever sends them, keeps none, and in free style flies all pucks to my team.</summary>
+/// <summary>
+/// A simpler table of four. It shows preset lines and emojis whoever sends them, and keeps no history.
+/// In free style all pucks fly to my team's counter.
+/// </summary>
 /// <remarks>The scene lays the full table; this one takes its place in <c>TeamUpGame.CreateHud</c>.</remarks>
 public sealed class TeamupHudHandlerWrapper(TeamUpGame match, BoardView board) : TeamupHudHandler(match, board)
 {
@@ -8,7 +11,10 @@ public sealed class TeamupHudHandlerWrapper(TeamUpGame match, BoardView board) :
 
     public override void OnReceiveChatMsg()
     {
-        if (game.LastSaid is not { src: (int)EventChatMsg.SourceType.IN_GAME, msg: not "" } line || Sender is not { } sender) return;
+        var line = game.LastSaid;
+        if (line.src != (int)EventChatMsg.SourceType.IN_GAME || line.msg == "") return;
+        var sender = Sender;
+        if (sender == null) return;
         Seating[sender.placementId].ShowChatMsg(line.msg);
         if (sender.IsUser) HideChatButton();
     }

@@ -13,11 +13,17 @@ public sealed class TeamupPlayer : OnlineSeat
     {
         this.game = game;
         Add(GiftButton = new GiftButton(game) { Active = placement != 0 });
-        playerLeftImage = Portrait.Add(new Box("playerLeftImage") { Fill = Palette.Night.Fade(0.92f), Radius = 24, Active = false });
-        playerLeftImage.Place = Place.At(0, -52, 156, 48);
-        playerLeftImage.TakesTouches = false;
+        playerLeftImage = Portrait.Add(new Box("playerLeftImage")
+        {
+            Fill = Palette.Night.Fade(0.92f),
+            Radius = 24,
+            Active = false,
+            Place = Place.At(0, -52, 156, 48),
+            TakesTouches = false,
+        });
         var style = Letter.Tapped.Centered with { Smallest = 0.6f };
-        playerLeftImage.Add(new Label("PlayerLeftText", "_Has left") { Style = style, Color = Palette.Ivory, Place = Place.Fill(10, 0, 10, 0) });
+        var label = playerLeftImage.Add(new Label("PlayerLeftText", "_Has left") { Style = style, Color = Palette.Ivory });
+        label.Place = Place.Fill(10, 0, 10, 0);
     }
 
     public GiftButton GiftButton { get; }
@@ -34,7 +40,7 @@ public sealed class TeamupPlayer : OnlineSeat
         playerLeftImage.ScaleTo(0.5f, 1, 0.3f, Ease.OutBack);
     }
 
-    /// <summary>Takes the lines away; a notice stays.</summary>
+    /// <summary>Hides the chat lines, but not a notice.</summary>
     public void DisableChatMsg()
     {
         HideChatMsg();
@@ -44,8 +50,12 @@ public sealed class TeamupPlayer : OnlineSeat
     public override void OnClickProfilePic() => game.pPlayersController.OnClickProfilePic(id);
     public override void OnClickAutomoveInfo() => game.pPlayersController.OnClickAutomoveInfo();
 
-    // On the card it stands beside the name, on the wide table's tile beside the coins.
-    protected override void OnResize() => GiftButton.Place = Width < Seat.Spot.Wide.Width ? Place.TopRight(-44, -42, 64, 64) : Place.BottomRight(-48, 50, 64, 64);
+    // On the high table's card the gift button stands beside the name, on the wide table's tile beside the coins.
+    protected override void OnResize()
+    {
+        var isCard = Width < Seat.Spot.Wide.Width;
+        GiftButton.Place = isCard ? Place.TopRight(-44, -42, 64, 64) : Place.BottomRight(-48, 50, 64, 64);
+    }
 
     protected override void LoadModeSpecificRef() => HeartInit(GameManager.Instance.dataManager.appJSONData.settings.totalMissed2v2);
 }

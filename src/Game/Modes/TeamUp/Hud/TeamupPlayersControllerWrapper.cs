@@ -8,12 +8,16 @@ public sealed class TeamupPlayersControllerWrapper(TeamUpGame game, IEnumerable<
 
     readonly LockstepMatch match = game.Match;
 
-    /// <summary>The own team's first.</summary>
+    /// <summary>My team's counter comes first.</summary>
     public IReadOnlyList<CoinCollection> coinCollections { get; } = [.. counters];
 
-    /// <summary>Brings both counters to the match's tallies.</summary>
+    /// <summary>Shows the match's tallies on both counters.</summary>
     public void UpdateHudCoin()
     {
-        for (var team = 0; team < MAX_TEAM_COUNT; team++) coinCollections[team].SetCoinsCount(match.Tallies[Seats.SideOf(match.OwnSeat + team)]);
+        for (var team = 0; team < MAX_TEAM_COUNT; team++)
+        {
+            var side = Seats.SideOf(match.OwnSeat + team);
+            coinCollections[team].SetCoinsCount(match.Tallies[side]);
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>One of the four on the result, in a row of his team's panel: mine opens the chat, the others' ask to be buddies.</summary>
+/// <summary>
+/// One of the four on the result, in a row of his team's panel. The button in my row opens the chat,
+/// those in the others' rows ask them to be buddies.
+/// </summary>
 public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
 {
     public const float High = 128;
@@ -38,7 +41,7 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
         SetWinCoins(0);
     }
 
-    /// <summary>Without coins the name has the row to itself.</summary>
+    /// <summary>Shows the coins below the name. Without coins the name stands in the middle.</summary>
     public void SetWinCoins(long argCoins)
     {
         txtWinningCoins.Active = argCoins > 0;
@@ -46,14 +49,16 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
         txtPlayerName.Place = Place.Left(TextLeft + NameWidth / 2, argCoins > 0 ? 22 : 0, NameWidth, 48);
     }
 
-    /// <summary>Leaves the chest that the player has won at his picture.</summary>
+    /// <summary>Shows the chest that the player has won beside his picture.</summary>
     public void ShowChestIfReceived()
     {
-        if (playerInfo.chestBox is not { chestType: >= 0 } won) return;
+        var won = playerInfo.chestBox;
+        if (won == null || won.chestType < 0) return;
         chest?.Destroy();
         var icon = Add(new UIGachaChestType("Chest") { Place = Place.Left(126, -36, 60, 60) });
         icon.Init(won.chestType);
-        (chest = icon).ScaleTo(0, 1, 0.3f, Ease.OutBack);
+        icon.ScaleTo(0, 1, 0.3f, Ease.OutBack);
+        chest = icon;
     }
 
     public void OnClickBtnChat() => FindUp<TeamUpScreenGameOver>()!.ShowChatPanl();
@@ -67,7 +72,8 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     {
         turnExhaust.Active = false;
         var bubble = new SpeechBubble(text, Tail.Left, tailAt: 0.5f, widest: 1.5f * Widest);
-        var (width, height) = (Math.Max(bubble.Width, 244), bubble.Height - 14);
+        var width = Math.Max(bubble.Width, 244);
+        var height = bubble.Height - 14;
         bubble.Place = Place.Right(-BubbleRight - width / 2, 0, width, height);
         return bubble;
     }

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>A team on the result: whether it has won, the pucks of its two together, and a row for each of them.</summary>
+/// <summary>A team on the result: whether it has won, the pucks of its two players together, and a row for each player.</summary>
 public sealed class TeamUpGameOverScreenPlayerStats : Surface
 {
     public const float High = 352;
@@ -15,7 +15,8 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
     readonly Label title, note;
     readonly Well counts;
 
-    public TeamUpGameOverScreenPlayerStats(string name, bool isUser, params IEnumerable<TeamUpGameOverScreenPlayerProfile> tiles) : base(name)
+    public TeamUpGameOverScreenPlayerStats(string name, bool isUser, params IEnumerable<TeamUpGameOverScreenPlayerProfile> tiles)
+        : base(name)
     {
         this.isUser = isUser;
         colors = isUser ? SeatColors.OwnTeam : SeatColors.Rivals;
@@ -25,14 +26,14 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         words.Add(title = new Label("TextWinner") { SnugTo = 200, Place = Place.At(0, 0, 0, 52) });
         words.Add(note = new Label { Style = Letter.Note with { Smallest = 0.6f }, SnugTo = 220, Place = Place.At(0, 0, 0, 52) });
         Add(counts = new Well("Counts", 0.6f) { Radius = 30 });
-        foreach (var (row, tile) in tiles.Index())
-            Add(tile).Place = Place.TopWide(-86 - (row + 0.5f) * TeamUpGameOverScreenPlayerProfile.High, TeamUpGameOverScreenPlayerProfile.High);
+        const float rowHeight = TeamUpGameOverScreenPlayerProfile.High;
+        foreach (var (row, tile) in tiles.Index()) Add(tile).Place = Place.TopWide(-86 - (row + 0.5f) * rowHeight, rowHeight);
     }
 
-    /// <param name="hasWon">Null where nobody has.</param>
-    /// <param name="pucks">Of both players.</param>
-    /// <param name="kinds">Those that count for the team.</param>
-    /// <param name="look">As they lay on the board.</param>
+    /// <param name="hasWon">Null if neither team has.</param>
+    /// <param name="pucks">What both players have pocketed.</param>
+    /// <param name="kinds">The kinds of puck that count for the team.</param>
+    /// <param name="look">How the pucks looked on the board.</param>
     public void RefreshUIData(bool? hasWon, Tally pucks, CarromItemTag[] kinds, BoardLook look)
     {
         ShowTitle(hasWon == true);
@@ -45,7 +46,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         {
             var count = pucks.Of(kind);
             var x = 39 + i * Cell;
-            if (kind == CarromItemTag.B) counts.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 22, Place = Place.Left(x, 0, 43, 43) });
+            if (kind == CarromItemTag.B) AddRim(x);
             counts.Add(new Image("Puck") { Picture = look.Of(kind), Place = Place.Left(x, 0, 40, 40) });
             counts.Add(new Box("Veil") { Fill = Palette.Unearned, Radius = 21, Active = count == 0, Place = Place.Left(x, 0, 42, 42) });
             var number = counts.Add(new Label($"Txt{CoinDisplay.NameOf(kind)}Count", $"{count}") { Style = Letter.CardTitle });
@@ -54,7 +55,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         }
     }
 
-    /// <summary>For who is out of the match, nobody has won yet.</summary>
+    /// <summary>Shows no winner. For a player who is out of the match while the others still play.</summary>
     public void UpdateUiOnTurnExhasted() => ShowTitle(hasWon: false);
 
     public void ShowGameOverReason(string localizationKey)
@@ -71,12 +72,21 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         note.Active = true;
     }
 
+    // A black puck needs a rim to be seen on the dark ground.
+    void AddRim(float x) => counts.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 22, Place = Place.Left(x, 0, 43, 43) });
+
     void ShowTitle(bool hasWon)
     {
         crown.Active = hasWon;
         title.Parent!.Place = Place.TopLeft(hasWon ? 96 : 32, -Line, 0, 52).Around(0, 0.5f);
         title.Style = (hasWon ? Letter.PlayerName : Letter.CardTitle) with { Smallest = 0.6f };
         title.Color = hasWon ? Palette.Coins : colors.Muted;
-        title.Text = hasWon ? isUser ? "_YOUWON!" : "_WINNER!" : isUser ? "_Your team" : "_Rivals";
+        title.Text = (hasWon, isUser) switch
+        {
+            (true, true) => "_YOUWON!",
+            (true, false) => "_WINNER!",
+            (false, true) => "_Your team",
+            (false, false) => "_Rivals",
+        };
     }
 }

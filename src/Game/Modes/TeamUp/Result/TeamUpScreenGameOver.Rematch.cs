@@ -2,15 +2,15 @@ using static Strivane.Game.EventPlayAgain;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-// The offer of a rematch to all four, as their rows and the two buttons show it.
+// The offer of a rematch to all four: what their rows and the two buttons show of it.
 public sealed partial class TeamUpScreenGameOver
 {
-    /// <summary>Seconds for an answer to seem one.</summary>
+    /// <summary>Seconds until an answer is shown that nobody has given, so that it looks like one.</summary>
     const float Reply = 1;
 
     readonly RematchVote vote;
 
-    /// <summary>My answer is given: no refusal goes out any more.</summary>
+    /// <summary>I have answered, so no refusal is sent any more.</summary>
     bool patchOfPlayAgainEvent;
 
     TeamUpIAPScreen? panelIAP;
@@ -22,8 +22,7 @@ public sealed partial class TeamUpScreenGameOver
     IEnumerable<ResultTile> CantPlay =>
         playerProfiles.Where(tile => tile.playerInfo.IsGone || vote.VoteOf(tile.playerInfo.userId) is not (null or PlayAgainStatus.Accept));
 
-    public bool IsRematchAllowed() => !game.IsAbandoned && !game.isTurnExhausted
-        && !playerProfiles.Skip(2).Any(rival => game.reportedPlayer.reportedPlayersList.Contains(rival.playerInfo.userId));
+    public bool IsRematchAllowed() => !game.IsAbandoned && !game.isTurnExhausted && !HasReportedRival();
 
     public void OnClickRematch()
     {
@@ -49,12 +48,13 @@ public sealed partial class TeamUpScreenGameOver
 
     void ResetOffer()
     {
-        Hub.canResumeTeamupGame = patchOfPlayAgainEvent = false;
+        Hub.canResumeTeamupGame = false;
+        patchOfPlayAgainEvent = false;
         LockHome(false);
         Own.SetActiveChatFeature(IsRematchAllowed());
     }
 
-    // Nothing is asked of the server: it is known already that the four won't meet again.
+    // The server isn't asked: it is known already that one of the others can't play again.
     IEnumerable<Wait> AnswerForThem()
     {
         btnRematch.Active = false;
@@ -80,10 +80,11 @@ public sealed partial class TeamUpScreenGameOver
         PlayAgainCancled();
     }
 
-    /// <summary>Once I have answered, one refusal ends the offer; it may be the server's, in my name.</summary>
+    /// <summary>Ends the offer if somebody has refused and I have answered. The server may have answered in my name.</summary>
     void PlayAgainCancled()
     {
-        if (vote.IsDeclined && vote.VoteOf(Own.playerInfo.userId) is PlayAgainStatus.Accept or PlayAgainStatus.ServerDecline) DisplayCantPlayList();
+        var hasAnswered = vote.VoteOf(Own.playerInfo.userId) is PlayAgainStatus.Accept or PlayAgainStatus.ServerDecline;
+        if (vote.IsDeclined && hasAnswered) DisplayCantPlayList();
     }
 
     void DisplayCantPlayList()
@@ -99,7 +100,7 @@ public sealed partial class TeamUpScreenGameOver
         foreach (var tile in playerProfiles.Where(tile => vote.VoteOf(tile.playerInfo.userId) == null)) tile.ShowCantPlayMsg();
     }
 
-    // The refusal first: nothing leaves on a closed line.
+    // The refusal is sent first, for the other call closes the line.
     void OnOfferExpired()
     {
         DeclineRmatchRequest();
@@ -128,7 +129,7 @@ public sealed partial class TeamUpScreenGameOver
         Report("Rematch_Dcline");
     }
 
-    // The fee is paid by now, so there is no way home.
+    // The fee for the rematch is paid by now, so I can't leave any more.
     void OnReceivedJoinGame()
     {
         StopAll();
@@ -147,6 +148,12 @@ public sealed partial class TeamUpScreenGameOver
         Own.HidePlayAgainMsg();
         Own.playerInfo.tmpCoins = coins;
         panelIAP?.OnClickClose();
+    }
+
+    bool HasReportedRival()
+    {
+        var reported = game.reportedPlayer.reportedPlayersList;
+        return playerProfiles.Skip(2).Any(rival => reported.Contains(rival.playerInfo.userId));
     }
 
     void Report(string status)

@@ -4,7 +4,9 @@ using Tile = Strivane.Game.Modes.TeamUp.TeamUpGameOverScreenPlayerProfile;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The result of two against two, as the server's last record tells it, and the ways on: a rematch of all four, or the menu.</summary>
+/// <summary>
+/// The result of two against two, as the server's last record tells it, and the ways on: a rematch of all four, or the menu.
+/// </summary>
 public sealed partial class TeamUpScreenGameOver : PotResult
 {
     const float High = 1204, TeamsTop = 228, TeamsGap = 52, Beat = 1, ChestDelay = 3;
@@ -12,7 +14,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     readonly TeamUpGame game;
 
-    /// <summary>The own team first.</summary>
+    /// <summary>My team comes first.</summary>
     readonly TeamUpGameOverScreenPlayerStats[] playerStats;
 
     /// <summary>Mine, my mate's, and those of the rivals to my left and to my right.</summary>
@@ -22,15 +24,17 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     readonly VsSeal seal;
     bool isDraw;
 
-    public TeamUpScreenGameOver(TeamUpGame game) : this(game, [new(game, "P1", isUser: true), new(game, "P2"), new(game, "P3"), new(game, "P4")]) { }
+    public TeamUpScreenGameOver(TeamUpGame game)
+        : this(game, [new(game, "P1", isUser: true), new(game, "P2"), new(game, "P3"), new(game, "P4")]) { }
 
     TeamUpScreenGameOver(TeamUpGame game, Tile[] tiles) : base(game, High, tiles[0].Action)
     {
         this.game = game;
         playerProfiles = tiles;
         playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
-        foreach (var (i, team) in playerStats.Index())
-            Panel.Add(team).Place = Place.Box(48, TeamsTop + i * (TeamUpGameOverScreenPlayerStats.High + TeamsGap), 824, TeamUpGameOverScreenPlayerStats.High);
+        const float height = TeamUpGameOverScreenPlayerStats.High;
+        const float step = height + TeamsGap;
+        foreach (var (i, team) in playerStats.Index()) Panel.Add(team).Place = Place.Box(48, TeamsTop + i * step, 824, height);
         Panel.Add(seal = new VsSeal(460, Middle, 112));
         Panel.Add(pot = new Pot { Place = Place.Top(0, -Middle, 200, 200) });
         Add(new ResultLines(game, tiles));
@@ -102,11 +106,10 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         var join = game.Join;
         var record = game.CopyOfRecord();
-        isDraw = record.IsEnded && (record.pGameOverReasonType is Reason.TurnExausted or Reason.EqualPoints
-            || record.players.Exists(static player => player.GetStatus() == Status.DRAW));
+        isDraw = TeamUpGame.IsDraw(record);
         ClearResult();
-        foreach (var (tile, seated) in playerProfiles.Zip([game.User, join.GetTeammate()!, join.GetOpponentLeft()!, join.GetOpponentRight()!]))
-            tile.RefreshUIData(record.GetPlayer(seated.userId) ?? seated);
+        EventJoinGame.PlayerInfo[] seated = [game.User, join.GetTeammate()!, join.GetOpponentLeft()!, join.GetOpponentRight()!];
+        foreach (var (tile, player) in playerProfiles.Zip(seated)) tile.RefreshUIData(record.GetPlayer(player.userId) ?? player);
         ShowTeams(record);
         SetWinCoins();
         SetResultStatus();
@@ -124,20 +127,27 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         var tallies = OnlineMatchMaker.Result(game.Join, record).Tallies;
         var settings = game.Match.Settings;
+        var isQueenLeft = record.pGameOverReasonType is Reason.QueenNotTaken or Reason.OpponentCoinPotted;
         foreach (var (i, team) in playerStats.Index())
         {
             var side = Seats.SideOf(game.Match.OwnSeat + i);
             bool? hasWon = Winners is [var winner, ..] ? winner.Parent == team : null;
             CarromItemTag[] plain = settings.isBlackWhite ? [settings.GetPlayerCoinTypeOnIndex(side)] : [CarromItemTag.W, CarromItemTag.B];
             team.RefreshUIData(hasWon, tallies[side], [.. plain, CarromItemTag.Q], game.Board.Look);
-            if (hasWon == false && record.pGameOverReasonType is Reason.QueenNotTaken or Reason.OpponentCoinPotted) team.ShowGameOverReason("_Queen not Pocketed");
+            if (hasWon == false && isQueenLeft) team.ShowGameOverReason("_Queen not Pocketed");
         }
     }
 
-    /// <summary>Those who have played to a draw get their entries back. A winner whose mate has gone takes both shares.</summary>
-    (Tile[] Tiles, long Each) Payout() => isDraw
-        ? (Array.FindAll(playerProfiles, static tile => !tile.playerInfo.IsGone), game.Join.lobbyChips)
-        : (Winners, Winners.Length == 1 ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
+    /// <summary>
+    /// Who gets coins, and how many. After a draw, everybody who is still there gets his entry back.
+    /// A winner whose mate has left gets both shares.
+    /// </summary>
+    (Tile[] Tiles, long Each) Payout()
+    {
+        if (isDraw) return (Array.FindAll(playerProfiles, static tile => !tile.playerInfo.IsGone), game.Join.lobbyChips);
+        var winners = Winners;
+        return (winners, winners.Length == 1 ? 2 * Hub.onlineWinAmt : Hub.onlineWinAmt);
+    }
 
     void SetWinCoins()
     {
@@ -149,16 +159,29 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     void SetResultStatus()
     {
-        bool Has(Status status) => playerProfiles.Take(2).Any(tile => tile.playerInfo.GetStatus() == status);
-        (Panel.Title, var result) = isDraw ? ("_Match Draw", GameResult.None)
-            : game.isTurnExhausted ? ("_Turn Exhausted", GameResult.Lost)
-            : Has(Status.WON) ? ("_CONGRATULATIONS!", GameResult.Won)
-            : Has(Status.LOST) ? ("_Opponent Won", GameResult.Lost)
-            : (Has(Status.AUTOEXIT) ? "_OHHHH!!!" : "_Match Result", GameResult.None);
-        game.Remember(result);
-        Celebrate(isDraw ? ResultMood.Draw : result == GameResult.Won ? ResultMood.Victory : ResultMood.Defeat);
+        var (title, result) = GetOutcome();
+        Panel.Title = title;
+        Celebrate(MoodOf(result));
         if (isDraw) playerStats[0].ShowNote("TxtMatchDraw", "_Entry returned");
-        foreach (var (i, winner) in Winners.Index()) Run(ShowChestIfReceived(winner, x: 200 * i - 100 * (Winners.Length - 1)));
+        var winners = Winners;
+        foreach (var (i, winner) in winners.Index()) Run(ShowChestIfReceived(winner, x: 200 * i - 100 * (winners.Length - 1)));
+    }
+
+    (string Title, GameResult Result) GetOutcome()
+    {
+        if (isDraw) return ("_Match Draw", GameResult.None);
+        if (game.isTurnExhausted) return ("_Turn Exhausted", GameResult.Lost);
+        if (IsMyTeam(Status.WON)) return ("_CONGRATULATIONS!", GameResult.Won);
+        if (IsMyTeam(Status.LOST)) return ("_Opponent Won", GameResult.Lost);
+        return (IsMyTeam(Status.AUTOEXIT) ? "_OHHHH!!!" : "_Match Result", GameResult.None);
+    }
+
+    bool IsMyTeam(Status status) => playerProfiles.Take(2).Any(tile => tile.playerInfo.GetStatus() == status);
+
+    ResultMood MoodOf(GameResult result)
+    {
+        if (isDraw) return ResultMood.Draw;
+        return result == GameResult.Won ? ResultMood.Victory : ResultMood.Defeat;
     }
 
     void UpdateUiOnTurnExhasted()
@@ -184,8 +207,9 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         if (!game.isTurnExhausted) Reveal(btnShare);
         Reveal(btnMainMenu);
-        if (Winners.Contains(Own) && Own.playerInfo.chestBox is { chestSlotFull: true }) playerStats[0].ShowNote("ChestSlotFullText", "_Chest slots are full");
-        // A quicker player's yes may have made the server refuse in my name already.
+        var hasNoRoom = Winners.Contains(Own) && Own.playerInfo.chestBox is { chestSlotFull: true };
+        if (hasNoRoom) playerStats[0].ShowNote("ChestSlotFullText", "_Chest slots are full");
+        // Another player may have voted already, and the server may have refused in my name.
         if (IsRematchAllowed() && vote.VoteOf(Own.playerInfo.userId) == null) ShowRematch(vote);
     }
 
@@ -207,7 +231,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         StopTimer();
         btnRematch.Active = false;
         DeclineRmatchRequest();
-        // My mate still plays for the two of us.
+        // My mate still plays for both of us, so I don't leave the lobby.
         if (game.isTurnExhausted) Line.DisconnectSocketDontLeaveLobby();
         else Line.DisconnectSocket();
         if (!vote.HasUserAccepted) Hub.canResumeTeamupGame = false;

@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The second line is lost.</summary>
+/// <summary>Shown while the second line is lost.</summary>
 public sealed class TeamUpScreenNoInternet(TeamUpGame game) : NoInternetScreen(game);

@@ -13,7 +13,7 @@ public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_L
         (false, false) => FirebaseConstants.keyOMPTeamFreeExitScreen,
     };
 
-    /// <summary>The login has ended. The seat is kept for where the player has signed in now, so the server is told nothing.</summary>
+    /// <summary>The login has ended. The server isn't told, for it keeps the seat for the device on which I have signed in now.</summary>
     public void OnAutoLogout()
     {
         game.SetLastGameStatus();
@@ -22,7 +22,8 @@ public sealed class TeamUpScreenQuitGame(TeamUpGame game) : QuitScreen(game, "_L
 
     protected override void OnShow()
     {
-        Cost.Text = game.pPlayersController[TeamupHudHandler.GetPlayerTeammateIndex(0)].HasLeft ? "_You lose the match and your entry." : MatePlaysOn;
+        var mate = game.pPlayersController[TeamupHudHandler.GetPlayerTeammateIndex(0)];
+        Cost.Text = mate.HasLeft ? "_You lose the match and your entry." : MatePlaysOn;
         base.OnShow();
     }
 

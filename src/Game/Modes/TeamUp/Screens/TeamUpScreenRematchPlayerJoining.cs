@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The two teams meet once more before their rematch.</summary>
+/// <summary>Shows the two teams again, before their rematch begins.</summary>
 public sealed class TeamUpScreenRematchPlayerJoining : RematchScreen
 {
     const float Beat = 1;

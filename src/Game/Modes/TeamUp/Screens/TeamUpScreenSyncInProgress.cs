@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The match is asked for anew.</summary>
+/// <summary>Shown while the match is fetched from the server again.</summary>
 public sealed class TeamUpScreenSyncInProgress(TeamUpGame game) : SyncScreen(game);

@@ -1,4 +1,4 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>The shooter's report is late.</summary>
+/// <summary>Shown while the shooter's report of a shot is late.</summary>
 public sealed class TeamUpScreenWaitingForOpponet(TeamUpGame game) : WaitingScreen(game);

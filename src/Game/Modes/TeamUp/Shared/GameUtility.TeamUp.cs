@@ -2,7 +2,9 @@ namespace Strivane.Game;
 
 public sealed partial class GameUtility
 {
-    /// <summary>The purse during a match of four: the server's last word, after the entry. The profile may or may not know of that.</summary>
+    /// <summary>
+    /// My coins during a match of four, after the entry. They come from the join record, for the profile may not know of the entry yet.
+    /// </summary>
     public static int GetTeamupCoins()
     {
         var table = (GetSocket.GetParrellelSocket()?.GetEventObject(SocketEventNames.joinGameV1) as EventJoinGame)?.data;

@@ -1,4 +1,4 @@
 namespace Strivane.Game;
 
-/// <summary>The second line stands again.</summary>
+/// <summary>The second line is connected again.</summary>
 public sealed class TeamupEventConnected(EventSocket? socket) : EventConnected(socket);

@@ -1,4 +1,4 @@
 namespace Strivane.Game;
 
-/// <summary>An attempt at the second line has come to nothing.</summary>
+/// <summary>An attempt to connect the second line has failed.</summary>
 public sealed class TeamupEventConnectionError(EventSocket? socket) : EventConnectionError(socket);

@@ -8,7 +8,7 @@ public sealed class TeamupEventExitGame(EventSocket? socket) : EventExitGame(soc
     /// <summary>The answer to my own leaving.</summary>
     public SocketResposeData responseData = new();
 
-    /// <summary>Whom the last push was about.</summary>
+    /// <summary>The player whom the last message was about.</summary>
     public Data Leaver => Json.Read<Push>(data).data;
 
     public void EmitData(Action<string?> ack, object payload) => CallBack(ack, payload);

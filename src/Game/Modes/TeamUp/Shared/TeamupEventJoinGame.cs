@@ -11,7 +11,8 @@ public sealed class TeamupEventJoinGame : EventJoinGame
     {
         base.PostProcess();
         var hub = GameManager.Instance;
-        if (data.GetUser() != null && hub.dataManager.appJSONData.lobby_setting.teamup.FindLast(lobby => lobby.id == data.lobbyId) is { } found)
-            hub.onlineWinAmt = found.Prize(isTeamUp: true);
+        if (data.GetUser() == null) return;
+        var lobby = hub.dataManager.appJSONData.lobby_setting.teamup.FindLast(lobby => lobby.id == data.lobbyId);
+        if (lobby != null) hub.onlineWinAmt = lobby.Prize(isTeamUp: true);
     }
 }

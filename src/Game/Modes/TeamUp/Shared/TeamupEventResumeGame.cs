@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>Asks for the join record of a match of four that still runs.</summary>
 public sealed class TeamupEventResumeGame(EventSocket? socket) : RecordEvent(SocketEventNames.resumeGame, socket)
 {
-    /// <summary>The last that has come under this name, whole.</summary>
+    /// <summary>The last message of this event, as text.</summary>
     public string data = "";
 
     public void EmitCurrentState(Action<string?> ack, object payload) => CallBack(ack, payload);

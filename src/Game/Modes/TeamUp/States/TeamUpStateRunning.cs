@@ -3,7 +3,7 @@ using Status = Strivane.Game.EventJoinGame.PlayerInfo.Status;
 
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>Two against two in play: who goes leaves his seat to his mate, and the others play on.</summary>
+/// <summary>Two against two in play: whoever leaves gives his turns to his mate, and the match goes on.</summary>
 public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
 {
     const float ExhaustedDelay = 0.5f;
@@ -16,8 +16,11 @@ public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
         base.Entry();
     }
 
-    protected override (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() =>
-        (new TeamUpSubStateWaitingForTurn(), new TeamUpSubStateWaitingForShot(this, game), new TeamUpSubStateInLoop(), new TeamUpSubStateTurnResult(this));
+    protected override (SubStateWaitingForTurn, SubStateWaitingForShot, SubStateInLoop, SubStateTurnResult) CreateSteps() => (
+        new TeamUpSubStateWaitingForTurn(),
+        new TeamUpSubStateWaitingForShot(this, game),
+        new TeamUpSubStateInLoop(),
+        new TeamUpSubStateTurnResult(this));
 
     protected override void OnGameExit()
     {
@@ -36,20 +39,34 @@ public sealed class TeamUpStateRunning(TeamUpGame game) : OnlineRunning(game)
     {
         var record = game.Record;
         if (record.pGameStatus == GameStatus.DESTROYED) ParallelSocketManager.instance.DisconnectSocket();
-        foreach (var player in record.players.Where(static player => player.IsGone)) game.pHudHandler.OnAnyPlayerLeftEvent(player.placementId);
-        // My turns may have run out while my line was down, and that word has never come.
+        var leavers = record.players.Where(static player => player.IsGone);
+        foreach (var leaver in leavers) game.pHudHandler.OnAnyPlayerLeftEvent(leaver.placementId);
+        // My turns may have run out while my line was down. Then the message that says so has never come.
         if (record.GetUser() is { IsGone: true }) OnTurnsExhausted();
         base.OnGameSyncReceived();
     }
 
-    protected override InGameNotificationType? BannerOf(Status? mine, GameOverReasonType reason) =>
-        reason != GameOverReasonType.TurnExausted ? base.BannerOf(mine, reason) : game.isTurnExhausted ? null : InGameNotificationType.DRAW;
+    protected override InGameNotificationType? BannerOf(Status? mine, GameOverReasonType reason)
+    {
+        if (reason != GameOverReasonType.TurnExausted) return base.BannerOf(mine, reason);
+        return game.isTurnExhausted ? null : InGameNotificationType.DRAW;
+    }
+
+    protected override GameResult ResultOf(Data record)
+    {
+        if (TeamUpGame.IsDraw(record)) return GameResult.None;
+        if (game.isTurnExhausted) return GameResult.Lost;
+        Status?[] ours = [record.GetUser()?.GetStatus(), record.GetTeammate()?.GetStatus()];
+        if (ours.Contains(Status.WON)) return GameResult.Won;
+        return ours.Contains(Status.LOST) ? GameResult.Lost : GameResult.None;
+    }
 
     void OnTurnsExhausted()
     {
         if (game.isTurnExhausted) return;
         game.isTurnExhausted = true;
         game.SetLastGameStatus();
+        BookResult();
         ShowGameOverScreen(ExhaustedDelay);
     }
 }

@@ -11,7 +11,8 @@ public sealed class TeamUpSubStateWaitingForShot(TeamUpStateRunning stateRunning
         base.Entry();
         var isForMate = isUserTurn && game.Match.Turn != game.Match.OwnSeat;
         if (isForMate == isBoardRotated) return;
-        game.pHudHandler.RotateCameraBasedOnChance(isBoardRotated = isForMate);
+        isBoardRotated = isForMate;
+        game.pHudHandler.RotateCameraBasedOnChance(isForMate);
         if (isForMate) game.pInGameNotificationHandler.ShowNotification(InGameNotificationType.TEAMMATE_LEFT, game.teammatesName);
     }
 }

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.TeamUp;
 
-/// <summary>Sends lines and emojis to the table of four. Even the own ones are shown only when the server hands them back.</summary>
+/// <summary>Sends lines and emojis to the table of four. My own, too, are shown only when the server sends them back.</summary>
 public sealed class TeamUpTalk(TeamUpGame game) : Node("TeamUpTalk"), ITalk
 {
     public void Say(string line, bool isGameOver)
@@ -9,8 +9,13 @@ public sealed class TeamUpTalk(TeamUpGame game) : Node("TeamUpTalk"), ITalk
         if (game.NeedsLine()) game.Events.ChatMsg.Emit(new { type = TeamupEventChatMsg.Line, src, msg = line });
     }
 
-    public void Send(EquipmentItemData emoji) =>
-        game.Events.ChatMsg.CallBack(OnReceived, new { type = TeamupEventChatMsg.Emoji, index = emoji.id, emoji.spend.amt, cType = emoji.spend.type });
+    public void Send(EquipmentItemData emoji) => game.Events.ChatMsg.CallBack(OnReceived, new
+    {
+        type = TeamupEventChatMsg.Emoji,
+        index = emoji.id,
+        emoji.spend.amt,
+        cType = emoji.spend.type,
+    });
 
     void OnReceived(string? json)
     {

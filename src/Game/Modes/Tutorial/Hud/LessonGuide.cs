@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>Marks the tutorial's shot on the wood: where to pull to, and the puck's way. The pocket lights up while the aim is good.</summary>
+/// <summary>
+/// Marks the tutorial's shot on the board: where to pull to, and the puck's way. The pocket lights up while the aim is good.
+/// </summary>
 public sealed class LessonGuide(BoardView board) : Node("Guide")
 {
     const float Spacing = 0.25f;
 
-    /// <summary>Let go now, and the puck falls.</summary>
+    /// <summary>A shot that is released now pockets the puck.</summary>
     public bool IsLit { get; private set => Change(ref field, value); }
 
     protected override SKRect Reach => SKRect.Inflate(base.Reach, 0, 80);

@@ -2,7 +2,7 @@ using static Strivane.Stage.Place;
 
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The table of the tutorial: the teacher, the three stages, the hand, and the way past it all.</summary>
+/// <summary>The table of the tutorial: the teacher, the three stages, the hand, and the button that skips it all.</summary>
 public sealed class TutorialMainHudHandler : Node
 {
     const float ReturnTime = 0.5f;

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>What is kept of a newcomer's way: the tutorial, and the first match after it.</summary>
+/// <summary>How far a newcomer has come: through the tutorial, and the first match after it.</summary>
 public static class Lessons
 {
     public const string Tutorial = "Tutorial", FirstMatch = "TutorialMatch";
@@ -15,9 +15,12 @@ public static class Lessons
 
     /// <summary>The first match has been played, whether or not the server has heard of it.</summary>
     public static bool IsFirstMatchOver =>
-        GameManager.Instance.dataManager.PlayerProfileData.ftue != 0 || App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1;
+        GameManager.Instance.dataManager.PlayerProfileData.ftue != 0
+        || App.Current.Settings.GetInt(Constant.prefasFTUECompletedButAPIFailed) == 1;
 
-    /// <summary>For tests and benchmarks: the store of somebody who has skipped the tutorial, and has lost the first match offline.</summary>
+    /// <summary>
+    /// For tests and benchmarks: stores what a player has stored who has skipped the tutorial, and has lost the first match offline.
+    /// </summary>
     public static void Pass(Stage.Settings store)
     {
         store.Set(nameof(GameProperties.HelpCount), 1);

@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>How a match is won, in three lines: at the end of the tutorial, and beside the board of the first match where there is room.</summary>
+/// <summary>
+/// How a match is won, in three lines. Shown at the end of the tutorial, and beside the board of the first match if there is room.
+/// </summary>
 public sealed class RulesInBrief : Column, IFolds
 {
     static readonly (string Picture, string Words)[] rules =
@@ -14,7 +16,9 @@ public sealed class RulesInBrief : Column, IFolds
     {
         Gap = isNarrow ? 16 : 24;
         Place = Place.TopWide(0, 0);
-        var (puck, style, ink) = isNarrow ? (56, Letter.Reason, Palette.Muted) : (96, Letter.Tip, Palette.Ivory);
+        var puck = isNarrow ? 56 : 96;
+        var style = isNarrow ? Letter.Reason : Letter.Tip;
+        var ink = isNarrow ? Palette.Muted : Palette.Ivory;
         foreach (var (picture, words) in rules)
         {
             var row = Add(new Well("Rule", 0.62f) { IsPassage = true, Place = Place.TopWide(0, 160) });

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The puck has fallen.</summary>
+/// <summary>The end of the tutorial: the puck is pocketed.</summary>
 public sealed class TutorialGameStateCompleted(TutorialGameStateMain stateMain) : MatchState(GameState.Completed)
 {
     public override void Entry()

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The lesson under way: it leads its five steps, and holds what they share.</summary>
+/// <summary>The lesson itself. It goes through its five steps, and holds what they share.</summary>
 public sealed class TutorialGameStateRunning(TutorialGameStateMain stateMain) : MatchState(GameState.Running)
 {
     public enum SubState : byte { CoinsRotation, SliderMovement, FingerMovement, InLoop, ShotResult }
@@ -18,7 +18,7 @@ public sealed class TutorialGameStateRunning(TutorialGameStateMain stateMain) : 
 
     public void ChangeState(SubState next) => stateController.ChangeState(stateController.GetState((byte)next));
 
-    /// <summary>The slider follows the seat that may place the striker; without one it stands there empty.</summary>
+    /// <summary>Lets the player place the striker by the slider, or not.</summary>
     public void EnableDisableSlider(bool enable)
     {
         Board.Engine.turnHandler.allowStrikerInteractionForTurnNo = enable ? 0 : -1;
@@ -35,9 +35,15 @@ public sealed class TutorialGameStateRunning(TutorialGameStateMain stateMain) : 
     public override void Entry()
     {
         pEntityWhite.isShown = false;
-        Board.ViewOf(pEntityWhite).Follow(time: 1); // gone before the first picture
+        Board.ViewOf(pEntityWhite).Follow(time: 1); // hidden at once, instead of fading out
         stateController = new(new TutorialSubstateCoinRotation(this));
-        iState[] later = [new TutorialSubsateSliderMovement(this), new TutorialFingerMovement(this), new TutorialInLoop(this), new TutorialShotResult(this)];
+        iState[] later =
+        [
+            new TutorialSubsateSliderMovement(this),
+            new TutorialFingerMovement(this),
+            new TutorialInLoop(this),
+            new TutorialShotResult(this),
+        ];
         foreach (var step in later) stateController.Register(step);
         stateMain.ShowScreen(Screens.ScreenGameRunning);
         stateController.Start();

@@ -3,7 +3,7 @@ using static Strivane.Game.Modes.Tutorial.TutorialGameStateRunning;
 
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The third step: aim and shoot, at half power. After a miss both pieces go back first.</summary>
+/// <summary>The third step: aim and shoot, at half power. After a miss, puck and striker first go back to their places.</summary>
 public sealed class TutorialFingerMovement(TutorialGameStateRunning stateRunning) : TutorialStep(stateRunning, SubState.FingerMovement)
 {
     const float PowerCap = 0.5f, PuckTime = 0.3f, StrikerAway = 0.45f;

@@ -11,7 +11,8 @@ public sealed class TutorialInLoop(TutorialGameStateRunning stateRunning) : Tuto
         Board.Engine.eventData.onPocketed += OnCoinPocketed;
         Board.Trail.SetColor(GameManager.Instance.dataManager.PlayerProfileData.trail);
         Board.Trail.Show();
-        GameManager.Instance.firebaseManager.FireFirstTimeFTUE(string.Format(FirebaseConstants.ftueKeyTutorialStrikerMoveToPocket, Running.totalShotTaken));
+        var key = string.Format(FirebaseConstants.ftueKeyTutorialStrikerMoveToPocket, Running.totalShotTaken);
+        GameManager.Instance.firebaseManager.FireFirstTimeFTUE(key);
     }
 
     public override void Exit()

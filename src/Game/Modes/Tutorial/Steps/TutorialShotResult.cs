@@ -2,7 +2,7 @@ using static Strivane.Game.Modes.Tutorial.TutorialGameStateRunning;
 
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>The last step: a puck that has fallen ends the tutorial, anything else is another try.</summary>
+/// <summary>The last step: if the puck was pocketed, the tutorial ends. Otherwise the player tries again.</summary>
 public sealed class TutorialShotResult(TutorialGameStateRunning stateRunning) : TutorialStep(stateRunning, SubState.ShotResult)
 {
     public override void Entry()

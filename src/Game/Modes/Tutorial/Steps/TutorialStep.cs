@@ -2,7 +2,7 @@ using static Strivane.Game.Modes.Tutorial.TutorialGameStateRunning;
 
 namespace Strivane.Game.Modes.Tutorial;
 
-/// <summary>A step of the tutorial, with what all of them reach for.</summary>
+/// <summary>A step of the tutorial, with what all steps need.</summary>
 public abstract class TutorialStep(TutorialGameStateRunning stateRunning, SubState id) : MatchState((byte)id)
 {
     protected TutorialGameStateRunning Running => stateRunning;

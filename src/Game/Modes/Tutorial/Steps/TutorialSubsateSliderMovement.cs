@@ -3,10 +3,11 @@ using static Strivane.Game.Modes.Tutorial.TutorialGameStateRunning;
 namespace Strivane.Game.Modes.Tutorial;
 
 /// <summary>The second step: the striker goes to the right end of its baseline.</summary>
-public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning stateRunning) : TutorialStep(stateRunning, SubState.SliderMovement)
+public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning stateRunning)
+    : TutorialStep(stateRunning, SubState.SliderMovement)
 {
     const int Released = 2;
-    const float End = 0.999f; // the value has been to the board and back
+    const float End = 0.999f; // not 1, for the value is computed back from the striker's place
 
     Node goal = null!;
 
@@ -17,9 +18,9 @@ public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning state
         Hud.ShowStep(Lesson.Slide);
         Board.Placement.onStrikerPosOnSliderUpdated.Add(Main, OnSliderValueChanged);
         Board.Aim.Activate();
-        Board.HighLighter.Hide(); // its ring would invite the hand to the striker itself
+        Board.HighLighter.Hide(); // its ring would invite the player to touch the striker itself
         goal = Slider.Add(new Box("Goal") { Fill = BoardInk.Goal, Border = Palette.Ivory, BorderWidth = 5, Radius = 26 });
-        goal.Place = Place.Right(-36, 0, 52, 52); // beyond the last tick: who aims for it is at the end
+        goal.Place = Place.Right(-36, 0, 52, 52); // beyond the last tick, so whoever drags to it reaches the end
         Running.EnableDisableSlider(true);
         Running.pEntityWhite.isShown = true;
         PlaySliderAnimation();
@@ -29,7 +30,7 @@ public sealed class TutorialSubsateSliderMovement(TutorialGameStateRunning state
     {
         Board.Placement.onStrikerPosOnSliderUpdated.Remove(OnSliderValueChanged);
         Running.EnableDisableSlider(false);
-        Slider.FadeTo(0, 0.3f); // on the wide table it would lie over the pull
+        Slider.FadeTo(0, 0.3f); // on the wide table it would lie where the player pulls
         Hud.Hand.Rest();
     }
 

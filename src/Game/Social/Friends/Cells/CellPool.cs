@@ -15,17 +15,14 @@ public sealed class CellPool<TCell, TRecord>(Node content) where TCell : FriendC
         {
             if (used == cells.Count) cells.Add(content.Add(new TCell()));
             var cell = cells[used++];
-            cell.Activation = cell.Active = true;
+            cell.Reactivate();
             cell.SetData(record);
         }
         foreach (var spare in cells.Skip(used)) spare.DeactiveMe();
     }
 
     /// <summary>Brings back the first cell that fits: what it was hidden for has been refused.</summary>
-    public void Reactivate(Predicate<TCell> fits)
-    {
-        if (cells.Find(fits) is { } cell) cell.Activation = cell.Active = true;
-    }
+    public void Reactivate(Predicate<TCell> fits) => cells.Find(fits)?.Reactivate();
 
     public void Cleanup()
     {

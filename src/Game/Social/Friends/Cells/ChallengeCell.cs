@@ -46,7 +46,8 @@ public abstract class ChallengeCell : FriendCell
     {
         var data = Hub.dataManager;
         (data._ChallengeRecieverId, data._ChallengeRecieverFbId) = Friend;
-        SocketPVPChallenge.Challenge(data.appJSONData.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby)?.id ?? "", TeamUpRoomMode.FB_4_FRIEDS);
+        var lobby = data.appJSONData.lobby_setting.teamup.ElementAtOrDefault(Hub.currLobby);
+        SocketPVPChallenge.Challenge(lobby?.id ?? "", TeamUpRoomMode.FB_4_FRIEDS);
         Invited.Raise();
     }
 }

@@ -19,7 +19,17 @@ public abstract class FriendCell : PersonRow
     protected static GameManager Hub => GameManager.Instance;
     protected static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();
 
-    public void DeactiveMe() => Activation = Active = false;
+    public void DeactiveMe()
+    {
+        Activation = false;
+        Active = false;
+    }
+
+    internal void Reactivate()
+    {
+        Activation = true;
+        Active = true;
+    }
 
     /// <summary>Shows it only if its player's name holds the text.</summary>
     public virtual void Filter(string text) => Active = Activation && GetName().Contains(text, StringComparison.InvariantCultureIgnoreCase);
@@ -29,7 +39,8 @@ public abstract class FriendCell : PersonRow
 
     protected void ShowPlayer(string name, int level, bool isOnline)
     {
-        var about = level > 0 ? LocalizationManager.Instance.GetTerm(isOnline ? "_Online, level {0}" : "_Level {0}", $"{level}") : isOnline ? "_Online" : "";
+        var about = isOnline ? "_Online" : "";
+        if (level > 0) about = LocalizationManager.Instance.GetTerm(isOnline ? "_Online, level {0}" : "_Level {0}", $"{level}");
         Show(name, about, isOnline ? Palette.Mint : null, free: true);
     }
 

@@ -30,7 +30,8 @@ public class PVPChallengeCell() : ChallengeCell("")
         _IsOnline = friend.isOnline;
         stats = friend.stats.Of(friend.userId, friend.name, friend.level, _fbImage, LoginType.Facebook);
         if (friend.s_name != "") Name = friend.s_name;
-        ShowPlayer(shownName = GameUtility.FilterName(friend.s_name != "" ? friend.s_name : friend.name), friend.level, _IsOnline == 1);
+        shownName = GameUtility.FilterName(friend.s_name != "" ? friend.s_name : friend.name);
+        ShowPlayer(shownName, friend.level, _IsOnline == 1);
         Activation = _fbId == "" || _userId is not ("" or NoUser);
         if (picture != _fbImage && Avatar.Picture != null) LoadFbImage();
     }

@@ -29,6 +29,10 @@ public sealed class RecentCell : FriendCell, IListCell<Buddy>
         DeactiveMe();
     }
 
-    public override void OnClickViewProfile() =>
-        ViewProfile(ScrollViewEnabled.Recent, new() { playerInfo = dataRef.Profile(), isaddFriendBtnEnabled = true, isBlockUserBtnEnabled = true });
+    public override void OnClickViewProfile() => ViewProfile(ScrollViewEnabled.Recent, new()
+    {
+        playerInfo = dataRef.Profile(),
+        isaddFriendBtnEnabled = true,
+        isBlockUserBtnEnabled = true,
+    });
 }

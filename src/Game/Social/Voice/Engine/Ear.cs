@@ -35,7 +35,8 @@ sealed class Ear(IHeadset? headset) : IDisposable
             if (isDisposed || IsMuted || !Decode(packet)) return;
             var level = Speech.Level(samples);
             loudest = Math.Max(loudest, level);
-            if ((speakers ??= headset?.Play(Speech.Rate)) is { } open) Play(open, isQuiet: level < Speech.Quiet);
+            speakers ??= headset?.Play(Speech.Rate);
+            if (speakers != null) Play(speakers, isQuiet: level < Speech.Quiet);
         }
     }
 
@@ -51,12 +52,12 @@ sealed class Ear(IHeadset? headset) : IDisposable
     bool Decode(byte[] packet)
     {
         decoder ??= Speech.Decoder();
-        // The bytes are a stranger's, and the codec answers noise with more than its own kind of exception.
+        // The bytes come from another player's machine, and for broken ones the codec throws more than its own exceptions.
         try { return packet.Length > 0 && decoder.Decode(packet, samples, Speech.Packet) == Speech.Packet; }
         catch (Exception) { return false; }
     }
 
-    // Pauses are shortened to catch up; else the delay would creep with every hitch.
+    // Each hitch makes more packets wait, and so adds to the delay. To catch up, quiet packets are left out.
     void Play(IFedSound on, bool isQuiet)
     {
         var waiting = on.Waiting;

@@ -3,7 +3,7 @@ using Strivane.Wire;
 
 namespace Strivane.Game;
 
-/// <summary>Empties the microphone into a line, from its making until <see cref="Close"/>. Its worker alone opens and closes the device.</summary>
+/// <summary>Sends what the microphone hears over a line, until <see cref="Close"/>. Only its worker opens and closes the device.</summary>
 sealed class Mouth
 {
     const int Beat = 10;
@@ -30,7 +30,11 @@ sealed class Mouth
         this.line = line;
         this.ear = ear;
         heard = ear.LoudPackets;
-        if (headset.IsLive) (worker = new(() => Work(former, failed)) { Name = "Microphone", IsBackground = true }).Start();
+        if (headset.IsLive)
+        {
+            worker = new(() => Work(former, failed)) { Name = "Microphone", IsBackground = true };
+            worker.Start();
+        }
         else if (!Open()) failed(VoiceTrouble.NoMicrophone);
     }
 
@@ -67,9 +71,11 @@ sealed class Mouth
 
     bool Open()
     {
-        // The first packet takes a tenth of a second: better before anything waits.
-        (encoder = Speech.Encoder()).Encode(samples, Speech.Packet, packet, packet.Length);
-        return (microphone = headset.Record(Speech.Rate)) != null;
+        encoder = Speech.Encoder();
+        // The first packet takes a tenth of a second to encode, so it is done before the microphone is open.
+        encoder.Encode(samples, Speech.Packet, packet, packet.Length);
+        microphone = headset.Record(Speech.Rate);
+        return microphone != null;
     }
 
     void Release()
@@ -84,7 +90,8 @@ sealed class Mouth
         {
             Duck();
             loudest = Math.Max(loudest, Speech.Level(samples));
-            line.Send(packet[..encoder.Encode(samples, Speech.Packet, packet, packet.Length)]);
+            var length = encoder.Encode(samples, Speech.Packet, packet, packet.Length);
+            line.Send(packet[..length]);
         }
     }
 

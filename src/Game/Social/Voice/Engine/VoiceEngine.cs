@@ -58,7 +58,7 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
         Dial();
     }
 
-    /// <summary>It is reported at once: whoever joins again right away must find himself outside.</summary>
+    /// <summary>Reports at once that the seat has left, so that it can join again right away.</summary>
     public void LeaveChannel()
     {
         HangUp();
@@ -119,9 +119,11 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
     void FollowMute()
     {
         if (isInChannel) line!.Say(new(isMuted ? VoiceWord.Muted : VoiceWord.Unmuted));
-        if (isSpeaking == (isInChannel && !isMuted)) return;
+        var maySpeak = isInChannel && !isMuted;
+        if (isSpeaking == maySpeak) return;
+        isSpeaking = maySpeak;
         var app = App;
-        if (!(isSpeaking = !isSpeaking)) mouth?.Close();
+        if (!isSpeaking) mouth?.Close();
         else if (app.Headset is { } headset) mouth = new(headset, line!, ear, mouth, trouble => app.Post(() => Warned.Raise(trouble)));
         else Warned.Raise(VoiceTrouble.NoMicrophone);
     }
@@ -131,13 +133,16 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
         switch (word.What)
         {
             case VoiceWord.Welcome:
-                // Told first: whoever mutes in answer is never heard.
+                // Told before the microphone opens: a listener may mute it first, and then not a word is heard.
                 JoinSucceeded.Raise();
                 isInChannel = line != null;
                 FollowMute();
                 break;
             case VoiceWord.Over: LeaveChannel(); break;
-            case VoiceWord.Joined: UserJoined.Raise((other = word.Voice).Value); break;
+            case VoiceWord.Joined:
+                other = word.Voice;
+                UserJoined.Raise(word.Voice);
+                break;
             case VoiceWord.Left:
                 other = null;
                 UserOffline.Raise(word.Voice);
@@ -161,7 +166,7 @@ public sealed class VoiceEngine(string appId) : Node("VoiceEngine")
         else Warned.Raise(VoiceTrouble.Unreachable);
     }
 
-    // In silence too, or an indicator would stay at the last word.
+    // Also while nobody speaks, or the indicators would stay at the last level.
     void ReportVolumes()
     {
         if (isSpeaking && mouth != null) VolumeReported.Raise([OwnVoice], Speech.Volume(mouth.TakeLevel()));

@@ -10,7 +10,9 @@ sealed class MicrophoneDialog : Dialog
     {
         Layer = Layers.Waiting + 1;
         this.answered = answered;
-        Window.Say("_May the game use your microphone?", "_It is open only at a VIP table, and only your opponent hears you. Nothing is recorded.");
+        Window.Say(
+            "_May the game use your microphone?",
+            "_It is open only at a VIP table, and only your opponent hears you. Nothing is recorded.");
         var btnDeny = new QuietButton("BtnDeny", "_Don't allow");
         var btnAllow = new QuietButton("BtnAllow", "_Allow");
         Window.Body.Add(answers = new ButtonRow(btnDeny, btnAllow) { TakesTouches = false });
@@ -18,7 +20,7 @@ sealed class MicrophoneDialog : Dialog
         btnAllow.Clicked.Add(this, () => Answer(true));
     }
 
-    // The second tap of a double one, on the button that led here, is no answer.
+    // Who double-taps the button that leads here must not answer with the second tap.
     protected override void OnStart() => After(0.5f, () => answers.TakesTouches = true);
 
     protected override void OnClickBack() => Answer(null);

@@ -17,7 +17,11 @@ public abstract class PermissionInfo : Node
 
     static InGameUIHandler? ScreenController => MainStateHandler.GetMainStateObject()?.pScreenController;
 
-    public void EnableFromFtue() => Active = enableFromFtue = true;
+    public void EnableFromFtue()
+    {
+        enableFromFtue = true;
+        Active = true;
+    }
 
     protected override void OnShow()
     {

@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game.Modes.Legacy;
 
-/// <summary>The result of an older match online. <see cref="MultiplayerStats"/> fills it, and <see cref="PanelPlayAgain"/> runs its buttons.</summary>
+/// <summary>
+/// The result of an older match online. <see cref="MultiplayerStats"/> fills it, and <see cref="PanelPlayAgain"/> runs its buttons.
+/// </summary>
 public sealed class GameOverOnline : GameOver
 {
     public readonly ResultSeat P1 = new("P1", isUser: true, GameoverChat.Shown), P2 = new("P2", isUser: false, GameoverChat.Shown);
@@ -13,7 +15,8 @@ public sealed class GameOverOnline : GameOver
 
     readonly PushButton home, again;
 
-    public GameOverOnline(GameController controller, OnlineUICanvas canvas) : base(controller, "GameOverOnline", "PanelOnline", DuelView.High)
+    public GameOverOnline(GameController controller, OnlineUICanvas canvas)
+        : base(controller, "GameOverOnline", "PanelOnline", DuelView.High)
     {
         View = new(Panel, P1, P2);
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });

@@ -35,7 +35,8 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
     protected override void OnWake()
     {
         record = MySocketManager.Instance.gameSyncCallback.data ?? new();
-        refGameOver.btnOnlineMenu!.Active = refGameOver.btnOnlineShare.Active = false;
+        refGameOver.btnOnlineMenu!.Active = false;
+        refGameOver.btnOnlineShare.Active = false;
     }
 
     protected override void OnStart()
@@ -70,9 +71,8 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
         if (hasWon)
         {
             reports.FireVirtualCurrency("OMP Game Win", Hub.onlineWinAmt);
-            StrivaneAllEvents.virtualCurrencyReceived("Multiplayer game win", "OMP Game win", "coin", (int)Hub.onlineWinAmt, "OMP Game Win");
-            App.Settings.Set(Constant.prefasWinCounter, App.Settings.GetInt(Constant.prefasWinCounter) + 1);
-            Hub._bLastGameStatus = true;
+            StrivaneAllEvents.virtualCurrencyReceived(
+                "Multiplayer game win", "OMP Game win", "coin", (int)Hub.onlineWinAmt, "OMP Game Win");
         }
         if (Join.IsAmongFriends)
         {
@@ -93,7 +93,7 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
         foreach (var (seat, player) in new[] { (refGameOver.P1, Player1Data), (refGameOver.P2, Player2Data) })
         {
             var hasWon = player.status == nameof(GameOverStatus.WON);
-            seat.Show(Contender.Of(player, ""), hasWon ? Hub.onlineWinAmt : null, hasLost: !hasWon && Status != GameOverStatus.DRAW);
+            seat.Show(Contender.Of(player), hasWon ? Hub.onlineWinAmt : null, hasLost: !hasWon && Status != GameOverStatus.DRAW);
             seat.ShowPucks(record.PucksOf(player), look);
         }
         refGameOver.Lobby.Show(Join.lobbyId, Hub._isVipLobby == 1, Join.gameType);
@@ -107,7 +107,8 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
 
     void SetStatusPatch()
     {
-        if (patches.TryGetValue(record.reason, out var patch)) (Status == GameOverStatus.WON ? refGameOver.P2 : refGameOver.P1).ShowGameOverReason(patch);
+        var loser = Status == GameOverStatus.WON ? refGameOver.P2 : refGameOver.P1;
+        if (patches.TryGetValue(record.reason, out var patch)) loser.ShowGameOverReason(patch);
         if (record.reason is TurnsExhausted or OpponentLeft) refGameOver._BtnChat.Interactable = false;
     }
 
@@ -115,17 +116,29 @@ public sealed class MultiplayerStats(GameController controller, GameOverOnline r
     {
         var isKnown = rows.TryGetValue(Status, out var row);
         var (sentence, title, mood) = isKnown ? row : ("", "_Match Result", ResultMood.Defeat);
-        var (winner, coins) = mood switch
+        int? winner = mood switch
         {
-            ResultMood.Victory => (0, DuelView.CoinsWon(Hub.onlineWinAmt)),
-            ResultMood.Draw => ((int?)null, DuelView.CoinsReturned(Join.lobbyChips)),
-            _ => (1, ""),
+            ResultMood.Victory => 0,
+            ResultMood.Draw => null,
+            _ => 1,
+        };
+        ResultSeat[] paid = winner switch
+        {
+            0 => [refGameOver.P1],
+            1 => [refGameOver.P2],
+            _ => [refGameOver.P1, refGameOver.P2],
+        };
+        var coins = mood switch
+        {
+            ResultMood.Victory => DuelView.CoinsWon(Hub.onlineWinAmt),
+            ResultMood.Draw => DuelView.CoinsReturned(Join.lobbyChips),
+            _ => "",
         };
         var result = new MatchResult(winner, default, [record.PucksOf(Player1Data), record.PucksOf(Player2Data)]);
         refGameOver.Show(title, mood);
         refGameOver.View.ShowResult(result, controller.Settings, 0, LocalizationManager.Instance.GetTerm(sentence), coins);
         refGameOver.View.SetGains(DuelView.CoinsGained(mood, Hub.onlineWinAmt, Join.lobbyChips));
-        Run(refGameOver.View.PayOut(winner switch { 0 => [refGameOver.P1], 1 => [refGameOver.P2], _ => [refGameOver.P1, refGameOver.P2] }));
+        Run(refGameOver.View.PayOut(paid));
         After(PayingTime, () => ShowWaysOn(withOffer: isKnown));
     }
 

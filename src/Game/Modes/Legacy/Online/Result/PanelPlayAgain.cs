@@ -3,8 +3,11 @@ namespace Strivane.Game.Modes.Legacy;
 /// <summary>The offer of a rematch after an older match: its countdown, the two buttons, and what each player has answered.</summary>
 public sealed class PanelPlayAgain : Node
 {
-    /// <summary>Seconds: for an answer to seem one; and those that the last shooter has more, since the other still watches the shot.</summary>
-    const int Reply = 1, ShootersLead = 3;
+    /// <summary>Seconds until the opponent seems to answer an offer that was never sent.</summary>
+    const int Reply = 1;
+
+    /// <summary>Seconds that the last shooter has longer for his answer, since the opponent still watches the shot.</summary>
+    const int ShootersLead = 3;
 
     /// <summary>Seconds that the new table may take when both have agreed.</summary>
     const int LongestJoin = 10;
@@ -27,7 +30,12 @@ public sealed class PanelPlayAgain : Node
         this.btnPlayAgain = btnPlayAgain;
         btnPlayAgain.Sign = null;
         btnPlayAgain.Active = false;
-        txtTime = btnPlayAgain.AddToLine(new Label("TextTimer") { Style = Letter.Rank, Color = Palette.OnMarigold, Place = Place.At(0, 0, 108, 60) });
+        txtTime = btnPlayAgain.AddToLine(new Label("TextTimer")
+        {
+            Style = Letter.Rank,
+            Color = Palette.OnMarigold,
+            Place = Place.At(0, 0, 108, 60),
+        });
         btnPlayAgain.Clicked.Add(this, OnClickPlayAgain);
     }
 
@@ -50,7 +58,8 @@ public sealed class PanelPlayAgain : Node
 
     public void OnTimeTic()
     {
-        txtTime.Text = TimerConstant.SecondsToTime(--timeOut);
+        timeOut--;
+        txtTime.Text = TimerConstant.SecondsToTime(timeOut);
         if (timeOut > 0) return;
         refGameOver._BtnChat.Interactable = false;
         EndCountdown(menu: true);
@@ -67,13 +76,16 @@ public sealed class PanelPlayAgain : Node
             if (Hub.dataManager.PlayerProfileData.bankrupt > 1) OfferCoins();
             else SessionManager.Instance.BankRuptAPI(isVideo: false, OnBankRuptCallback);
         }
-        else if (!couldPlay || userData.tmpCoins < Fee) GiveUp(couldPlay ? Status.NoMoney : Status.Ready);
+        else if (!couldPlay) GiveUp(Status.Ready);
+        else if (userData.tmpCoins < Fee) GiveUp(Status.NoMoney);
         else if (timeOut >= 1) SocketExitGame.EmitPlayAgain(1);
     }
 
     public void OnBankRuptCallback(Reply reply)
     {
-        if (!Alive || !reply.Succeeded || reply.Read<BankruptResponse>() is not { } answer) return;
+        if (!Alive || !reply.Succeeded) return;
+        var answer = reply.Read<BankruptResponse>();
+        if (answer == null) return;
         PopupPriority.Instance?.bankruptResponse = answer;
         if (answer.d.reward < 0) OfferCoins();
         if (answer.d.reward <= 0) return;
@@ -83,7 +95,8 @@ public sealed class PanelPlayAgain : Node
 
     public void OpponentDeclineDelay()
     {
-        Say(Opponent, opponentData.tmpCoins + App.Settings.GetInt(Constant.prefAsOppChatCoins) < Fee ? Status.NoMoney : Status.Cancel);
+        var coins = opponentData.tmpCoins + App.Settings.GetInt(Constant.prefAsOppChatCoins);
+        Say(Opponent, coins < Fee ? Status.NoMoney : Status.Cancel);
         Withdraw();
     }
 
@@ -107,7 +120,7 @@ public sealed class PanelPlayAgain : Node
         }
         if (!userIsReadyForReplay || !opponentIsReadyForReplay) return;
         EndCountdown(menu: false);
-        // A table that is lost with the line is offered in the menu.
+        // If the line breaks before the new table has come, the menu offers that table.
         After(LongestJoin, Withdraw);
     }
 
@@ -125,7 +138,7 @@ public sealed class PanelPlayAgain : Node
         controller._OnlineUICanvas!.panelMatchPlayer.Active = true;
     }
 
-    /// <summary>The quicker of the two may ask while this screen still shows the last shot.</summary>
+    /// <summary>Called as the match begins, since the opponent may ask for a rematch while this game still shows the last shot.</summary>
     internal void Listen()
     {
         SocketExitGame.Instance.OnBroadCastReceived.Add(this, OnBroadCastReceived);

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>A puck above the table. In the hand it has a ring, green where it can lie and red, with a cross, where it can't.</summary>
+/// <summary>A puck above the table. In the hand it has a ring: green where it can lie; red, with a cross, where it can't.</summary>
 sealed class DragSprite : Node
 {
     const float Lift = 1.3f, LiftTime = 0.1f;
@@ -19,12 +19,15 @@ sealed class DragSprite : Node
         Layer = 3;
         TakesTouches = false;
         Place = Place.At(0, 0, 1.9f * size, 1.9f * size);
-        Add(shadow = new Image("Shadow") { Picture = "puck-shadow", Place = Place.At(0.06f * size, -0.12f * size, 1.25f * size, 1.25f * size) });
+        Add(shadow = new Image("Shadow") { Picture = "puck-shadow" });
+        shadow.Place = Place.At(0.06f * size, -0.12f * size, 1.25f * size, 1.25f * size);
         Add(new Image("Puck") { Picture = picture, Place = Place.At(0, 0, size, size) });
-        Add(warnImage = new Box("Warn") { Active = false, Fill = Palette.Ivory, Radius = 15, Place = Place.At(0.68f * size, 0.68f * size, 30, 30) });
+        Add(warnImage = new Box("Warn") { Active = false, Fill = Palette.Ivory, Radius = 15 });
+        warnImage.Place = Place.At(0.68f * size, 0.68f * size, 30, 30);
         warnImage.Add(new Icon("Cross", MaterialIconKind.CloseThick) { Color = Palette.Ruby, Place = Place.At(0, 0, 22, 22) });
     }
 
+    /// <summary>Whether it can lie here. Null, which shows no ring, if nobody asks.</summary>
     public bool? Fits
     {
         get;

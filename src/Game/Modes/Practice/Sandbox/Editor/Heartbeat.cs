@@ -15,7 +15,8 @@ sealed class Heartbeat : Node
 
     protected override void OnFrame(float frameTime)
     {
-        Parent!.Scale = 1 + swell * MathF.Sin((time += frameTime) * MathF.Tau);
+        time += frameTime;
+        Parent!.Scale = 1 + swell * MathF.Sin(time * MathF.Tau);
         if (time < beats) return;
         Active = false;
         Destroy();

@@ -27,18 +27,19 @@ public sealed class SBEditorScreen : Node
         Tray = Put(new Well("Tray") { Radius = 40 }, SandboxSpots.Tray);
         Trash = Put(new Well("Trash") { Radius = 36 }, SandboxSpots.Tool(4));
         Trash.Add(new Icon("Icon", MaterialIconKind.TrashCanOutline) { Color = Palette.Alert, Place = Place.At(0, 18, 52, 52) });
-        Trash.Add(new Label("Caption", "_Drop here") { Style = Letter.Tapped.Centered, Color = Palette.Muted, Place = Place.BottomWide(32, 40, 8) });
+        var caption = Trash.Add(new Label("Caption", "_Drop here") { Style = Letter.Tapped.Centered, Color = Palette.Muted });
+        caption.Place = Place.BottomWide(32, 40, 8);
         Placement = Put(new SBPuckPlacement(stateMain, Trash), SandboxSpots.Layout.Board);
-        Piles = [.. colours.Select((it, i) => Put(new SBPuckDragHandler(it.Name, it.Colour, Board.Look.Of(it.Colour), Placement), SandboxSpots.Stock(i)))];
-        hint = Put(new Label("Hint", "_Drag or tap a puck") { Style = Letter.Caption.Centered, Color = Palette.Muted }, SandboxSpots.AddPucks);
+        Piles = [.. colours.Select((it, i) => Put(NewPile(it.Name, it.Colour), SandboxSpots.Stock(i)))];
+        hint = Put(new Label("Hint", "_Drag or tap a puck"), SandboxSpots.AddPucks);
+        hint.Style = Letter.Caption.Centered;
+        hint.Color = Palette.Muted;
         textTimer = Put(new Label("TextTimer") { Style = Letter.Condition.Centered, Color = Palette.Mint }, SandboxSpots.Timer);
         AddPucks = Put(new SecondaryButton("BtnAddPucks", "_Pucks") { Sign = MaterialIconKind.Plus }, SandboxSpots.AddPucks);
         Undo = Put(new SignButton("Undo", MaterialIconKind.Undo, "_Undo"), SandboxSpots.Tool(0));
         Redo = Put(new SignButton("Redo", MaterialIconKind.Redo, "_Redo"), SandboxSpots.Tool(1));
         Clear = Put(new SignButton("BtnClear", MaterialIconKind.Broom, "_Clear"), SandboxSpots.Tool(2));
-        Layout = Put(stateMain.IsSmall
-            ? new SignButton("Btn6Puck", MaterialIconKind.Numeric6Circle, "_6 pucks")
-            : new SignButton("Btn9Puck", MaterialIconKind.Numeric9Circle, "_9 pucks"), SandboxSpots.Tool(3));
+        Layout = Put(NewLayoutButton(), SandboxSpots.Tool(3));
         Play = Put(new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 56 }, SandboxSpots.Play);
         btnHelp = Put(new IconButton("btnHelp", MaterialIconKind.HelpCircleOutline), SandboxSpots.Layout.Settings[0]);
         animLayout = Layout.Add(new Heartbeat(0.03f));
@@ -137,6 +138,12 @@ public sealed class SBEditorScreen : Node
         DestroyChildren();
     }
 
+    SBPuckDragHandler NewPile(string name, CarromItemTag colour) => new(name, colour, Board.Look.Of(colour), Placement);
+
+    SignButton NewLayoutButton() => stateMain.IsSmall
+        ? new("Btn6Puck", MaterialIconKind.Numeric6Circle, "_6 pucks")
+        : new("Btn9Puck", MaterialIconKind.Numeric9Circle, "_9 pucks");
+
     T Put<T>(T part, Spot spot) where T : Node
     {
         parts.Add(part);
@@ -176,8 +183,13 @@ public sealed class SBEditorScreen : Node
     void BtnLayout()
     {
         Report(FirebaseConstants.keySandboxCenterCircle);
-        if (!Pucks.IsAnyPuckOnBoard()) BtnReorderYes();
-        else Add(new SBQuestion("PopupReorder", "_Ready layout", Words.GetTerm("_Reorder existing pucks into {0} pucks game?", PerColour), BtnReorderYes));
+        if (!Pucks.IsAnyPuckOnBoard())
+        {
+            BtnReorderYes();
+            return;
+        }
+        var question = Words.GetTerm("_Reorder existing pucks into {0} pucks game?", PerColour);
+        Add(new SBQuestion("PopupReorder", "_Ready layout", question, BtnReorderYes));
     }
 
     void BtnAddPucks()
@@ -188,7 +200,8 @@ public sealed class SBEditorScreen : Node
     void BtnPlay()
     {
         if (!Pucks.IsAnyPuckOnBoard()) Add(new SBQuestion("PopupNoPuck", "_The board is empty", "_Drag or tap a puck"));
-        else if (Pucks.IsQueenOnlyOnBoard()) Add(new SBQuestion("PopupQueenWarn", "_The queen needs a cover", "_Lay at least one white or black puck with her."));
+        else if (Pucks.IsQueenOnlyOnBoard())
+            Add(new SBQuestion("PopupQueenWarn", "_The queen needs a cover", "_Lay at least one white or black puck with her."));
         else
         {
             stateMain.FtueStateRunning?.FTUEActionPerformed(FTUEAction.Play);
@@ -208,11 +221,16 @@ public sealed class SBEditorScreen : Node
     void ShowPuckMsg(CarromItemTag colour)
     {
         var owned = Placement.Owned(colour);
-        if (owned > 0) Hud.ShowQueenRelatedMsg(Words.GetTerm(Array.Find(colours, it => it.Colour == colour).AllPlaced, $"{owned}"), 0);
-        else OpenBuyPopup();
+        if (owned == 0)
+        {
+            OpenBuyPopup();
+            return;
+        }
+        var allPlaced = Array.Find(colours, it => it.Colour == colour).AllPlaced;
+        Hud.ShowQueenRelatedMsg(Words.GetTerm(allPlaced, $"{owned}"), 0);
     }
 
-    // Every change of the stock begins the countdown anew, so this hears of it too.
+    // This also comes with every change of the stock, for that begins the countdown anew.
     void OnTimerTickUpdate(string text)
     {
         textTimer.Text = text == "" ? "" : Words.GetTerm("_All pucks back in {0}", text);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The hand in the editor. It lies over the board, lifts pucks from it or from the tray, and shows where they can't lie.</summary>
+/// <summary>
+/// Moves the editor's pucks by hand: it lifts them from the board or from the tray, and shows where they can't lie. It covers the board.
+/// </summary>
 public sealed class SBPuckPlacement : Node
 {
     const float TapTime = 0.3f, FlightTime = 0.24f, DropTime = 0.08f, InPile = 2, OpenBin = 1.12f, Margin = 30, Tremor = 0.004f;
@@ -18,10 +20,10 @@ public sealed class SBPuckPlacement : Node
         Touchable = true;
     }
 
-    /// <summary>The board, or what is in the hand, is another.</summary>
+    /// <summary>The board or the puck in the hand has changed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>A pile was pressed that has nothing left.</summary>
+    /// <summary>An empty pile was pressed.</summary>
     public Signal<CarromItemTag> Exhausted { get; } = new();
 
     public bool IsDragging => held != null;
@@ -35,8 +37,11 @@ public sealed class SBPuckPlacement : Node
     public int Owned(CarromItemTag colour) => (mainState.UsesStock ? SandboxAPI.Instance.Available : mainState.Match.Goal).Of(colour);
 
     /// <summary>Those that are neither on the board nor in the hand.</summary>
-    public int Left(CarromItemTag colour) =>
-        Math.Max(0, Owned(colour) - Pucks.GetPlacedPucksCount(colour) - (held?.Pile?.Colour == colour ? 1 : 0));
+    public int Left(CarromItemTag colour)
+    {
+        var inHand = held?.Pile?.Colour == colour ? 1 : 0;
+        return Math.Max(0, Owned(colour) - Pucks.GetPlacedPucksCount(colour) - inHand);
+    }
 
     public void GrabPuck(SBPuckDragHandler pile, Touch touch)
     {
@@ -64,8 +69,9 @@ public sealed class SBPuckPlacement : Node
 
     protected override void OnPress(Touch touch)
     {
-        if (held != null || Pucks.SelectPlacedPuck(Board.ToWorld(touch.Position)) is not { } puck) return;
-        if (Tutorial?.IsSelectedPuckValid(puck.tag) == false) return;
+        if (held != null) return;
+        var puck = Pucks.SelectPlacedPuck(Board.ToWorld(touch.Position));
+        if (puck == null || Tutorial?.IsSelectedPuckValid(puck.tag) == false) return;
         Take(new(touch, puck.tag, Where(puck) - touch.Position, Sprite(puck.tag, Where(puck)), null, puck));
         Tutorial?.FTUEActionPerformed(FTUEAction.SelectPlacedPuck);
     }
@@ -87,8 +93,11 @@ public sealed class SBPuckPlacement : Node
 
     static void Knock() => BoardSounds.Play(SoundClips.PuckHitBoard, 0.2f);
 
-    static bool IsNear(Node node, Vector2 point) =>
-        Vector2.Abs(node.ToLocal(point)) is var off && off.X < node.Width / 2 + Margin && off.Y < node.Height / 2 + Margin;
+    static bool IsNear(Node node, Vector2 point)
+    {
+        var off = Vector2.Abs(node.ToLocal(point));
+        return off.X < node.Width / 2 + Margin && off.Y < node.Height / 2 + Margin;
+    }
 
     Vector2 ToCanvas(Vec2 spot) => Board.ToCanvas(Board.ToView(spot));
     Vector2 PileOf(CarromItemTag colour) => Array.Find(mainState.Editor.Piles, pile => pile.Colour == colour)!.ToCanvas(Vector2.Zero);
@@ -106,43 +115,69 @@ public sealed class SBPuckPlacement : Node
         if (hand.Puck is { } puck) Board.ViewOf(puck).StandIn = hand.Sprite;
         else hand.Sprite.Scale = InPile;
         hand.Sprite.Rise();
-        Follow(held = hand);
+        held = hand;
+        Follow(hand);
         Changed.Raise();
     }
 
-    // The puck is shown where it would lie, so what is seen is what a drop gives.
+    // The puck is shown where it would lie if it were dropped now.
     void Follow(Held hand)
     {
         var wanted = Board.ToWorld(hand.At);
         var isOverTrash = IsOverTrash(hand);
-        hand.Spot = Pucks.Slide(wanted, hand.Puck) is { } spot && Tutorial?.IsSpawnLocationValid(spot) != false ? spot : null;
+        hand.Spot = FreeSpotAt(wanted, hand.Puck);
         var touches = hand.Spot != null && !Pucks.IsPuckPositionValid(wanted, hand.Puck);
         if (touches && !hand.Touches) BoardSounds.Play(SoundClips.PuckHitPuck, 0.05f);
         hand.Touches = touches;
         hand.Sprite.Stand(hand.Spot is { } free ? ToCanvas(free) : hand.At);
-        hand.Sprite.Fits = isOverTrash || hand.Spot != null ? true : IsNear(Board, hand.At) ? false : null;
+        hand.Sprite.Fits = Fits(hand, isOverTrash);
         trash.Scale = isOverTrash ? OpenBin : 1;
+    }
+
+    Vec2? FreeSpotAt(Vec2 wanted, Coin? puck)
+    {
+        var spot = Pucks.Slide(wanted, puck);
+        if (spot == null || Tutorial == null) return spot;
+        return Tutorial.IsSpawnLocationValid(spot.Value) ? spot : null;
+    }
+
+    // Null far from the board, where there is nothing to say about the place.
+    bool? Fits(Held hand, bool isOverTrash)
+    {
+        if (isOverTrash || hand.Spot != null) return true;
+        return IsNear(Board, hand.At) ? false : null;
     }
 
     bool IsOverTrash(Held hand) => hand.Puck != null && Tutorial?.MayTrash != false && IsNear(trash, hand.At);
 
     bool IsTap(Held hand) => hand is { Pile: { } pile, Seconds: <= TapTime } && Tutorial == null && IsNear(pile, hand.At);
 
-    // A puck that was only touched is no edit.
     void Drop(Held hand)
     {
-        var before = Pucks.Placed.ToArray();
         if (IsOverTrash(hand)) Trash(hand);
-        else if (hand.Puck is { } puck)
-        {
-            if (hand.Spot is { } to && Vec2.Distance(to, puck.ipos) > Tremor && Pucks.Move(puck, to)) Laid(hand, puck, DropTime);
-            else Return(hand);
-        }
-        else if (IsTap(hand) ? Pucks.SpawnPuckDirectly(hand.Colour) : hand.Spot is { } spot && Pucks.SpawnPuck(hand.Colour, spot))
+        else if (hand.Puck == null) DropNew(hand);
+        else DropMoved(hand, hand.Puck);
+    }
+
+    void DropNew(Held hand)
+    {
+        var before = Pucks.Placed.ToArray();
+        var isTap = IsTap(hand);
+        if (isTap ? Pucks.SpawnPuckDirectly(hand.Colour) : SpawnAtSpot(hand))
         {
             GameManager.Instance.firebaseManager.FireSandboxAddPuck((int)hand.Colour, mainState.IsSmall);
-            Laid(hand, Pucks.Placed.Except(before).Single(), IsTap(hand) ? FlightTime : DropTime);
+            Laid(hand, Pucks.Placed.Except(before).Single(), isTap ? FlightTime : DropTime);
         }
+        else Return(hand);
+    }
+
+    bool SpawnAtSpot(Held hand) => hand.Spot is { } spot && Pucks.SpawnPuck(hand.Colour, spot);
+
+    // A puck that was touched, but hardly moved, goes back: that is no edit.
+    void DropMoved(Held hand, Coin puck)
+    {
+        var isMoved = hand.Spot is { } to && Vec2.Distance(to, puck.ipos) > Tremor && Pucks.Move(puck, to);
+        if (isMoved) Laid(hand, puck, DropTime);
         else Return(hand);
     }
 

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>A question of the editor; with nothing to confirm, a notice.</summary>
+/// <summary>A question of the editor, or a notice if there is nothing to confirm.</summary>
 public sealed class SBQuestion : Dialog
 {
     public SBQuestion(string name, string title, string text, Action? confirm = null) : base(name, title, Popup.Question)

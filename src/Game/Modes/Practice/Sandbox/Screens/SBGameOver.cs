@@ -24,7 +24,8 @@ public sealed class SBGameOver : ResultFrame
     public SBGameOver(SBGameStateMain mainState) : base(mainState, "PanelResult", 560)
     {
         this.mainState = mainState;
-        Panel.Add(textMsg = new Label("TextMsg") { Style = Letter.BannerTitle.Centered.Wrapped, Color = Palette.Ivory, Place = Place.Box(60, 130, 800, 200) });
+        Panel.Add(textMsg = new Label("TextMsg") { Style = Letter.BannerTitle.Centered.Wrapped, Color = Palette.Ivory });
+        textMsg.Place = Place.Box(60, 130, 800, 200);
         (var home, btnNext) = AddButtons("BtnHome", "BtnNext", "_Next");
         home.Clicked.Add(this, OnClickHome);
         btnNext.Clicked.Add(this, OnClickNext);
@@ -34,8 +35,11 @@ public sealed class SBGameOver : ResultFrame
     {
         base.OnShow();
         var isClear = mainState.resultType == SBResultType.BOARD_CLEAR;
-        (Panel.Title, textMsg.Text) = words[mainState.resultType];
-        (btnNext.Text, btnNext.Sign) = isClear ? ("_Next", MaterialIconKind.Play) : ("_Sandbox", MaterialIconKind.Replay);
+        var (title, message) = words[mainState.resultType];
+        Panel.Title = title;
+        textMsg.Text = message;
+        btnNext.Text = isClear ? "_Next" : "_Sandbox";
+        btnNext.Sign = isClear ? MaterialIconKind.Play : MaterialIconKind.Replay;
         Celebrate(isClear ? ResultMood.Victory : ResultMood.Defeat);
     }
 

@@ -1,7 +1,8 @@
 namespace Strivane.Game.Modes.Practice;
 
 /// <summary>Asks whether to leave the sandbox.</summary>
-public sealed class SBQuitGameScreen(SBGameStateMain mainState) : PracticeQuitScreen(mainState, "_Leave the sandbox?", "_The board you have laid is not kept.")
+public sealed class SBQuitGameScreen(SBGameStateMain mainState)
+    : PracticeQuitScreen(mainState, "_Leave the sandbox?", "_The board you have laid is not kept.")
 {
     protected override string? AdvertKey => mainState.UsesStock ? FirebaseConstants.keyTSExitScreen : null;
 

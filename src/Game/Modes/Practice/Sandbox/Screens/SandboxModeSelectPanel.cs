@@ -7,7 +7,8 @@ public sealed class SandboxModeSelectPanel : ModeScreen
     {
         var btn6Puck = new HeroTile("Btn6", "mode-sandbox", "_13 pucks", "_Your own small board", "_Play", Palette.TileTeal);
         var btn9Puck = new HeroTile("Btn9", "board-tilted", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
-        var btnHelp = new LinkCard("btnHelp", "puck-queen", "_How the sandbox works", "_The rules, and when your pucks come back", Palette.Muted);
+        const string helpText = "_The rules, and when your pucks come back";
+        var btnHelp = new LinkCard("btnHelp", "puck-queen", "_How the sandbox works", helpText, Palette.Muted);
         PutTiles(btnHelp, btn6Puck, btn9Puck);
         btn6Puck.Clicked.Add(this, static () => Choose(SandboxMode.Puck6));
         btn9Puck.Clicked.Add(this, static () => Choose(SandboxMode.Puck9));
@@ -17,7 +18,7 @@ public sealed class SandboxModeSelectPanel : ModeScreen
     public static void ShowHelp() => Canvas.AddAbove(new SandboxHelp(
         static show => BannerAdsController.onDidBannerShow(BannerScreen.BANNER_SANDBOX_SELECTION, show), SBGameStateMain.IsTutorialDone));
 
-    // Who has played the tutorial again comes back to where he asked for it.
+    // Whoever has played the tutorial again comes back to the help, where he started it.
     protected override void OnShow()
     {
         base.OnShow();

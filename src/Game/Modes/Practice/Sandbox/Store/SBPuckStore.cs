@@ -18,13 +18,16 @@ public sealed class SBPuckStore : Dialog
         objCash = purse.Add(new CurrencyPill("CashObject", "cash", plus: false));
         objCoin.Place = Place.At(-140, 0, objCoin.Width, objCoin.Height);
         objCash.Place = Place.At(140, 0, objCash.Width, objCash.Height);
-        textPuckCount = body.Add(new Label("TextPuckCount") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 56) });
+        textPuckCount = body.Add(new Label("TextPuckCount") { Style = Letter.AccountName.Centered, Color = Palette.Ivory });
+        textPuckCount.Place = Place.TopWide(0, 56);
         pcWhite = body.Add(new PuckCell(PuckPackType.WHITE, "puck-white", "_One white puck"));
         pcBlack = body.Add(new PuckCell(PuckPackType.BLACK, "puck-black", "_One black puck"));
         pcQueen = body.Add(new PuckCell(PuckPackType.QUEEN, "puck-queen", "_The queen"));
         pcCombo = body.Add(new PuckCell(PuckPackType.COMBO, "pack-sandbox", "_All that are missing"));
-        textTimer = body.Add(new Label("TextTimer") { Style = Letter.ItemTitle.Centered, Color = Palette.Mint, Place = Place.TopWide(0, 72) });
-        var rule = Words.GetTerm("_Every {0}, all of the pucks will restore", GameUtility.GetSandboxTimer(Manager.user_pucks_reset_time).Trim());
+        textTimer = body.Add(new Label("TextTimer") { Style = Letter.ItemTitle.Centered, Color = Palette.Mint });
+        textTimer.Place = Place.TopWide(0, 72);
+        var resetTime = GameUtility.GetSandboxTimer(Manager.user_pucks_reset_time).Trim();
+        var rule = Words.GetTerm("_Every {0}, all of the pucks will restore", resetTime);
         body.Add(new Label("TextHelp", rule) { Style = Letter.SmallBody.Centered, Color = Palette.Muted, Place = Place.TopWide(0, 40) });
     }
 
@@ -46,7 +49,7 @@ public sealed class SBPuckStore : Dialog
         Close();
     }
 
-    // Three packs fit: while the queen is missing too, one colour is offered, and the other by a swap.
+    // There is room for three packs. If all three kinds are missing, only one colour is offered, and a button swaps it for the other.
     void ShowPack()
     {
         var stock = PuckPrices.Stock;

@@ -12,9 +12,9 @@ public abstract class SBFTUELesson(SBFTUEState id, SBFTUEStateRunning stateRunni
     public void Advance()
     {
         var done = steps[stage++];
-        var next = (SBFTUEState)(pId + 1);
+        var isLast = stage == steps.Length;
+        var next = (SBFTUEState)(isLast ? pId + 1 : pId);
         if (done.Done != null) SBInGameAnalytics.Fire(done.Done);
-        if (stage < steps.Length) next = (SBFTUEState)pId;
         if (done.Pauses) stateRunning.ChangeStateWithDelay(next);
         else stateRunning.ChangeState(next);
     }

@@ -21,9 +21,13 @@ public sealed class SBFTUEStateRunning : Node
         controller = new(new SBFTUEStateDragPucks(this, editor));
         iState[] others =
         [
-            new SBFTUEStateWaiting(), new SBFTUEStateMovePuck(this), new SBFTUEStateTrashPuck(this, editor),
-            new SBFTUEStateTapAnywhere(this, editor, stateMain.IsSmall), new SBFTUEStatePressPlay(this, editor),
-            new SBFTUEStatePocketPuck(this), new SBFTUEStateCompleted(this, stateMain),
+            new SBFTUEStateWaiting(),
+            new SBFTUEStateMovePuck(this),
+            new SBFTUEStateTrashPuck(this, editor),
+            new SBFTUEStateTapAnywhere(this, editor, stateMain.IsSmall),
+            new SBFTUEStatePressPlay(this, editor),
+            new SBFTUEStatePocketPuck(this),
+            new SBFTUEStateCompleted(this, stateMain),
         ];
         Array.ForEach(others, controller.Register);
         UI = stateMain.hudHandler.Table.Top.Add(new SBFTUEUIHandler(stateMain));
@@ -58,7 +62,8 @@ public sealed class SBFTUEStateRunning : Node
 
     public void Show(SBFTUEStep? next)
     {
-        UI.Show(step = next);
+        step = next;
+        UI.Show(next);
         stateMain.Editor.Refresh();
     }
 
@@ -86,7 +91,7 @@ public sealed class SBFTUEStateRunning : Node
         Skip();
     }
 
-    // A first tutorial leads to a fresh board, one that was asked for again back to the menu.
+    // After the first tutorial a new board begins; after one that was played again, the menu opens.
     void Skip()
     {
         isOver = true;

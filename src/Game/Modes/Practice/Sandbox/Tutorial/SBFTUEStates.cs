@@ -17,21 +17,25 @@ public sealed class SBFTUEStateDragPucks(SBFTUEStateRunning running, SBEditorScr
 /// <summary>The white one is lifted and moved.</summary>
 public sealed class SBFTUEStateMovePuck(SBFTUEStateRunning running) : SBFTUELesson(MovePuck, running,
     new(Act.SelectPlacedPuck, "_Press and hold the white puck.", "hold_to_drag", "hold_to_drag_skip") { Colour = W },
-    new(Act.DragPuckAndSpawn, "_Move it into the ring by the pocket.", null, "hold_to_drag_skip") { Colour = W, Target = new(4.1f, 3.9f), Pauses = true });
+    new(Act.DragPuckAndSpawn, "_Move it into the ring by the pocket.", null, "hold_to_drag_skip")
+    { Colour = W, Target = new(4.1f, 3.9f), Pauses = true });
 
 /// <summary>The black one goes into the bin.</summary>
 public sealed class SBFTUEStateTrashPuck(SBFTUEStateRunning running, SBEditorScreen editor) : SBFTUELesson(TrashPuck, running,
-    new SBFTUEStep(Act.TrashPuck, "_Drag the black puck to the bin.", "drag_to_trash", "drag_to_trash_skip") { Colour = B, Lit = [editor.Trash], Pauses = true });
+    new SBFTUEStep(Act.TrashPuck, "_Drag the black puck to the bin.", "drag_to_trash", "drag_to_trash_skip")
+    { Colour = B, Lit = [editor.Trash], Pauses = true });
 
 /// <summary>A tour of the tools, a tap for each.</summary>
-public sealed class SBFTUEStateTapAnywhere(SBFTUEStateRunning running, SBEditorScreen editor, bool isSmall) : SBFTUELesson(TapAnywhere, running,
-    Tour("_Take a change back, or make it again.", "undo&redo", editor.Undo, editor.Redo),
-    Tour("_This returns all pucks to the tray.", "return_pucks", editor.Clear),
-    Tour(isSmall ? "_Click here to place a 6 puck game." : "_Click here to place a\n9 puck game.", "centre_circle", editor.Layout),
-    Tour("_The numbers tell how many pucks you have left.", "represent_pucks", editor.Piles),
-    Tour(isSmall ? "_Click here to add pucks to your collection." : "_Click here to add pucks to your collection in 13 pucks mode.",
-        "add_pucks", editor.AddPucks) with
-    { Pauses = true })
+public sealed class SBFTUEStateTapAnywhere(SBFTUEStateRunning running, SBEditorScreen editor, bool isSmall)
+    : SBFTUELesson(TapAnywhere, running,
+        Tour("_Take a change back, or make it again.", "undo&redo", editor.Undo, editor.Redo),
+        Tour("_This returns all pucks to the tray.", "return_pucks", editor.Clear),
+        Tour(isSmall ? "_Click here to place a 6 puck game." : "_Click here to place a\n9 puck game.", "centre_circle", editor.Layout),
+        Tour("_The numbers tell how many pucks you have left.", "represent_pucks", editor.Piles),
+        Tour(
+            isSmall ? "_Click here to add pucks to your collection." : "_Click here to add pucks to your collection in 13 pucks mode.",
+            "add_pucks", editor.AddPucks) with
+        { Pauses = true })
 {
     static SBFTUEStep Tour(string text, string key, params Node[] lit) => new(Act.TapAnywhere, text, key, $"{key}_skip") { Lit = lit };
 }

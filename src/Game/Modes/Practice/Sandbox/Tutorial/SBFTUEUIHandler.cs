@@ -42,10 +42,15 @@ public sealed class SBFTUEUIHandler : Button
         foreach (var control in next.Lit) AddHeartbeatEffect(control);
         words.Add(new SpeechBubble(next.Text, Tail.None, widest: 860)).PopIn(0.2f);
         if (next.EndsBy != FTUEAction.TapAnywhere) return;
-        words.Add(new Label("TapAnywhere", "_Tap anywhere to go on") { Style = Letter.Row.Centered, Color = Palette.Ivory, Place = Place.At(0, -120, 900, 50) });
+        words.Add(new Label("TapAnywhere", "_Tap anywhere to go on")
+        {
+            Style = Letter.Row.Centered,
+            Color = Palette.Ivory,
+            Place = Place.At(0, -120, 900, 50),
+        });
     }
 
-    // The window may change its shape meanwhile, so everything follows the table.
+    // The window may change its shape meanwhile, so everything is placed anew in each frame.
     protected override void OnFrame(float frameTime)
     {
         time += frameTime;
@@ -69,19 +74,25 @@ public sealed class SBFTUEUIHandler : Button
 
     static void AddHeartbeatEffect(Node control) => control.Add(new Heartbeat(0.04f, beats: 3));
 
-    // From the pile or the puck to the ring or the bin; where there is only one thing, it taps that.
+    // The hand moves from the pile or the puck to the ring or the bin. If there is only one of these, it taps that.
     void MoveHand()
     {
         hand.Active = step is { EndsBy: not FTUEAction.Pocket } && !stateMain.Editor.Placement.IsDragging;
         if (!hand.Active) return;
         var puck = stateMain.Pucks.Placed.FirstOrDefault(puck => puck.tag == step!.Colour);
         var from = puck != null ? At(puck.ipos) : Middle(step!.Lit[^1]);
-        var to = step!.Target is { } target ? At(target) : step.Lit is [.., var last] ? Middle(last) : from;
+        var to = GoalOf(step!) ?? from;
         var along = Math.Clamp(time % GestureTime / GestureTime * 1.4f - 0.15f, 0, 1);
         var tip = Vector2.Lerp(from, to, along * along * (3 - 2 * along));
         hand.X = tip.X + 44;
         hand.Y = tip.Y - 70;
         hand.Scale = 1 + 0.05f * MathF.Sin(time * 6);
+    }
+
+    Vector2? GoalOf(SBFTUEStep shown)
+    {
+        if (shown.Target is { } target) return At(target);
+        return shown.Lit.Length > 0 ? Middle(shown.Lit[^1]) : null;
     }
 
     Vector2 At(Vec2 point) => ToLocal(Board.ToCanvas(Board.ToView(point)));

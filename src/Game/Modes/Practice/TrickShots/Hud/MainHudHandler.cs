@@ -14,7 +14,7 @@ public sealed class MainHudHandler : PracticeHud
     int mTimerTime;
 
     public MainHudHandler(TsGameStateMain stateMain, BoardView board)
-        : base("MainHudHandler", stateMain, board, LocalizationManager.Instance.GetTerm("_Level :", $"{stateMain.LevelIndex + 1}"), PowerUpRules.TrickShots)
+        : base("MainHudHandler", stateMain, board, TitleOf(stateMain), PowerUpRules.TrickShots)
     {
         this.stateMain = stateMain;
         uiElements = new(Table, board.Look);
@@ -30,12 +30,15 @@ public sealed class MainHudHandler : PracticeHud
     public int levelReward { get; private set; }
     public int levelNumber => stateMain.LevelIndex;
 
-    /// <summary>As of the clock's last second: none before the first, and one in a level without a clock.</summary>
+    /// <summary>
+    /// The stars still within reach at the clock's last second: none before its first, and one in a level without a clock.
+    /// </summary>
     public int starEarned { get; private set; } = 1;
 
     static GameManager Hub => GameManager.Instance;
+    static string TitleOf(TsGameStateMain level) => LocalizationManager.Instance.GetTerm("_Level :", $"{level.LevelIndex + 1}");
 
-    /// <summary>Nothing begins behind the first hint, or behind an advert.</summary>
+    /// <summary>The first hint or an advert covers the level. Clock and banner wait until it is gone.</summary>
     bool IsCovered => challengeCanvasReference.traFTUEtimer.Active || Hub.isTsReplayAdOpen;
 
     public void UpdateCoinCounts(Tally goal) => uiElements.Counters.SetGoal(goal);
@@ -46,8 +49,10 @@ public sealed class MainHudHandler : PracticeHud
         Hub.tsUserPwrUPCount = 0;
         mTimerTime = timeSet;
         timeMain = new(timeSet);
-        uiElements.Clock.PositionStarAndPoints(marks = new(timeSet, TrickShotProgress.Levels[levelNumber]));
-        uiElements.Reward.Amount = levelReward = Hub.dataManager.GetTrickShotReward(levelNumber + 1);
+        marks = new(timeSet, TrickShotProgress.Levels[levelNumber]);
+        levelReward = Hub.dataManager.GetTrickShotReward(levelNumber + 1);
+        uiElements.Clock.PositionStarAndPoints(marks);
+        uiElements.Reward.Amount = levelReward;
         ResetHud();
         Run(CountDown(timeMain));
     }
@@ -75,7 +80,7 @@ public sealed class MainHudHandler : PracticeHud
         uiElements.Clock.Show(GetTotalTime(), TrickShotProgress.MostStars);
     }
 
-    /// <summary>The purse of the result takes the reward's place.</summary>
+    /// <summary>Hides the reward, for the result shows its purse in the same place.</summary>
     public void HideReward() => uiElements.Reward.Active = false;
 
     /// <summary>Plays the opening banner once the level can be seen; the striker waits for its end.</summary>
@@ -111,24 +116,27 @@ public sealed class MainHudHandler : PracticeHud
         switch (timeMain.CurrentStatus)
         {
             case TimeStatus.Started when timeMain.currentTime != mTimerTime:
-                OnTimeValueChange(mTimerTime = timeMain.currentTime);
+                mTimerTime = timeMain.currentTime;
+                OnTimeValueChange(mTimerTime);
                 break;
             case TimeStatus.Pause:
                 currentRunningStatus = GameRuningStatus.Paused;
                 break;
             case TimeStatus.Expires:
-                uiElements.Clock.Show(mTimerTime = 0, starEarned);
+                mTimerTime = 0;
+                uiElements.Clock.Show(0, starEarned);
                 currentRunningStatus = GameRuningStatus.Over;
                 break;
         }
     }
 
-    // It outlives this scene.
+    // Static, for the advert ends after this scene.
     static void OncalbackShowInterstitial(AdStatus status)
     {
         if (status == AdStatus.OPENED) WayOut.ReportOpened();
         if (status == AdStatus.CLOSED) AdController.instance.RequestInterstitial(null);
-        if (status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT) Hub.isTsReplayAdOpen = false;
+        var hasEnded = status is AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT;
+        if (hasEnded) Hub.isTsReplayAdOpen = false;
     }
 
     void OnTimeValueChange(int left)
@@ -147,7 +155,8 @@ public sealed class MainHudHandler : PracticeHud
     IEnumerable<Wait> AskForBannerAdvert()
     {
         yield return Run(BannerAdsController.WaitForBannerAds());
-        if (stateMain is { currentState: GameState.Running, IsLeft: false }) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_INGAME, true);
+        var isPlaying = stateMain is { currentState: GameState.Running, IsLeft: false };
+        if (isPlaying) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_INGAME, true);
     }
 
     IEnumerable<Wait> Open()

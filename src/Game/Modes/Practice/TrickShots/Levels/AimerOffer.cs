@@ -2,7 +2,10 @@ using Material.Icons;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>Before a level, offers an aimer for a video to whoever has run out of them. Each offer leads on to the level once at most.</summary>
+/// <summary>
+/// Offers an aimer for a video before a level, to a player who has run out of them. However the offer ends, the level is loaded
+/// once at most.
+/// </summary>
 public sealed class AimerOffer : Dialog
 {
     const int Seconds = 5;
@@ -21,7 +24,8 @@ public sealed class AimerOffer : Dialog
         Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "power-laser-line", Place = Place.At(0, 0, 280, 280) });
         Window.Say("_TS AIMER OFFER");
-        Window.Body.Add(txtRvCountdown = new Label("txtRvCountdown") { Style = Letter.Title.Centered, Color = Palette.Mint, Place = Place.TopWide(0, 44) });
+        Window.Body.Add(txtRvCountdown = new Label("txtRvCountdown") { Style = Letter.Title.Centered, Color = Palette.Mint });
+        txtRvCountdown.Place = Place.TopWide(0, 44);
         var skip = new QuietButton("BtnSkip", "_Play without");
         var watch = new PrimaryButton("BtnWatch", "_Watch now") { Sign = MaterialIconKind.Video };
         Window.Body.Add(new ButtonRow(skip, watch));
@@ -35,10 +39,11 @@ public sealed class AimerOffer : Dialog
     static GameManager Hub => GameManager.Instance;
     static int Aimers => Hub.dataManager.PlayerProfileData.powerUps.laser_line;
 
-    // The queue holds one such claim, so a second video would bring nothing.
-    static bool IsOwed => OfflineDataHandler.Instance.offlineData.list.Exists(static entry => entry.Tag == NetworkConstant.claimFreeAimerTrickShot);
+    // The aimer of an earlier video is still to be claimed. The queue holds one such claim, so a second video would bring nothing.
+    static bool IsOwed =>
+        OfflineDataHandler.Instance.offlineData.list.Exists(static entry => entry.Tag == NetworkConstant.claimFreeAimerTrickShot);
 
-    /// <summary>Makes the offer for a level number, if it is due; answers whether it is.</summary>
+    /// <summary>Shows the offer for a level number if it is due, and returns whether it is.</summary>
     public bool Offer(int level)
     {
         var rule = TrickShotProgress.LaserLine.watchAdFreeLaserLine;
@@ -81,7 +86,8 @@ public sealed class AimerOffer : Dialog
 
     void OnRewarded()
     {
-        rvCompleted = isClaiming = true;
+        rvCompleted = true;
+        isClaiming = true;
         Hub.trickshotAnalytics.PowerUpRVAccept(level, Aimers);
         Hub.firebaseManager.FireRvForPwrupTS((int)PowerUpType.LASER_LINE);
         SessionManager.Instance.ClaimFreeAimerTrickshot(_ =>
@@ -92,7 +98,7 @@ public sealed class AimerOffer : Dialog
         });
     }
 
-    // The level's clock mustn't run behind the video.
+    // The level is loaded once the video has ended and the aimer is claimed, for its clock mustn't run behind the video.
     void GoOnWhenDone()
     {
         if (!isClaiming && !video.IsRunning) SkipOn();
@@ -110,7 +116,8 @@ public sealed class AimerOffer : Dialog
     {
         Stop(countdown);
         video.Forget();
-        Hub.IsTsRVPowerpUpOpen = isClaiming = false;
+        Hub.IsTsRVPowerpUpOpen = false;
+        isClaiming = false;
         Close();
     }
 }

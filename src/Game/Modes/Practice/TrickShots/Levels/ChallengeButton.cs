@@ -24,7 +24,13 @@ public sealed class ChallengeButton : Button
         content.Add(starContainer = new Stars("starContainer", 0, size: 56, step: 60)).Y = -60;
         content.Add(lockedContainer = new Row("lockedContainer") { Gap = 8, Place = Place.At(0, -49, 0, 44) });
         lockedContainer.Add(new Icon("Lock", MaterialIconKind.Lock) { Color = Palette.Muted, Place = Place.At(0, 0, 34, 34) });
-        lockedContainer.Add(txtStarsRequired = new Label("txtStarsRequired") { Style = Letter.CardTitle, Color = Palette.Muted, SnugTo = 100, Place = Place.At(0, 0, 0, 44) });
+        lockedContainer.Add(txtStarsRequired = new Label("txtStarsRequired")
+        {
+            Style = Letter.CardTitle,
+            Color = Palette.Muted,
+            SnugTo = 100,
+            Place = Place.At(0, 0, 0, 44),
+        });
         lockedContainer.Add(new Image("Star") { Picture = "star-full", Place = Place.At(0, 0, 36, 36) });
         content.Add(imgGift = new Image("imgGift") { Picture = "gift", Place = Place.TopRight(-20, -22, 76, 76) });
         Clicked.Add(this, OnclickNext);
@@ -33,6 +39,8 @@ public sealed class ChallengeButton : Button
     /// <summary>The level's index.</summary>
     public int LevelNumber { get; private set; }
     public bool Unlocked { get; private set; }
+
+    bool IsKnownAsCleared => GameManager.Instance.dataManager.PlayerProfileData.tsLevel.Contains(LevelNumber + 1);
 
     public void Show(int index, bool isOpen, bool isNext)
     {
@@ -48,7 +56,7 @@ public sealed class ChallengeButton : Button
         RewardCheck(index + 1);
     }
 
-    /// <summary>Shows the lock for a last moment. The level can be played meanwhile.</summary>
+    /// <summary>Shows the lock of a level that was just unlocked a moment longer. The level can already be played.</summary>
     public void OnclockUnlock(bool start)
     {
         if (!start) return;
@@ -56,11 +64,11 @@ public sealed class ChallengeButton : Button
         After(UnlockTime, DisableObject);
     }
 
-    /// <summary>The gift by what the server knows alone.</summary>
+    /// <summary>Updates the gift by what the server knows, without the rewards that only this machine knows.</summary>
     public void RewardActive()
     {
         if (TrickShotProgress.IsClaimed(LevelNumber + 1)) imgGift.Active = false;
-        else if (GameManager.Instance.dataManager.PlayerProfileData.tsLevel.Contains(LevelNumber + 1)) imgGift.Tint = SkiaSharp.SKColors.White;
+        else if (IsKnownAsCleared) imgGift.Tint = SkiaSharp.SKColors.White;
     }
 
     protected override void OnStateChanged() => content.ScaleTo(Down ? 0.95f : 1, 0.08f);
@@ -81,18 +89,25 @@ public sealed class ChallengeButton : Button
 
     void SetupImageBG(bool isNext)
     {
-        img.Mood = !Unlocked ? CardMood.Locked : isNext ? CardMood.Chosen : CardMood.Plain;
+        img.Mood = MoodOf(isNext);
         txtLevel.Style = Letter.Amount.Centered.At(Unlocked ? 84 : 60);
         txtLevel.Color = Unlocked ? Palette.Ivory : Palette.Hint;
         txtLevel.Place = Place.TopWide(Unlocked ? -82 : -74, 100, 12);
     }
 
-    // Bright when it waits to be collected, set back while it is still to be earned.
+    CardMood MoodOf(bool isNext)
+    {
+        if (!Unlocked) return CardMood.Locked;
+        return isNext ? CardMood.Chosen : CardMood.Plain;
+    }
+
+    // The gift is bright if it can be collected, and pale while it is still to be earned.
     void RewardCheck(int number)
     {
         var data = GameManager.Instance.dataManager;
         var isCleared = TrickShotProgress.IsCleared(number);
-        imgGift.Active = data.PlayerProfileData._id != "" && !TrickShotProgress.IsClaimed(number) && (isCleared || data.GetTrickShotReward(number) > 0);
+        var isLeft = !TrickShotProgress.IsClaimed(number) && (isCleared || data.GetTrickShotReward(number) > 0);
+        imgGift.Active = data.PlayerProfileData._id != "" && isLeft;
         imgGift.Tint = isCleared ? SkiaSharp.SKColors.White : Palette.Muted;
     }
 }

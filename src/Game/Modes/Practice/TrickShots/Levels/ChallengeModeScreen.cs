@@ -22,18 +22,24 @@ public sealed class ChallengeModeScreen : Node
     readonly Spotlight traFTUE1, traFTUE2;
     int totalStarCounter, current;
 
-    /// <summary>While the list slides in after a level: the total with which it was left. What has opened since sheds its lock.</summary>
+    /// <summary>
+    /// While the list slides in after a level: the stars in all when it was last shown. The levels that they didn't open
+    /// now lose their locks in front of the player.
+    /// </summary>
     int starsBefore = int.MaxValue;
 
     public ChallengeModeScreen()
     {
         Add(column = new Node("Column") { Place = Place.Column() });
         column.Add(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        var total = column.Add(new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 150) });
+        var total = column.Add(new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
+        total.Place = Place.Box(40, 172, 1000, 150);
         total.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(82, 0, 104, 104) });
-        total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(164, 32, 500, 50) });
+        total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory });
+        txtStarCount.Place = Place.Box(164, 32, 500, 50);
         total.Add(progress = new ProgressBar { Place = Place.Box(164, 94, 480, 24) });
-        total.Add(btnCollect = new SecondaryButton("btnCollect", "_COLLECT") { Picture = "gift", TextSize = 36, Place = Place.Right(-157, 0, 250, 92) });
+        total.Add(btnCollect = new SecondaryButton("btnCollect", "_COLLECT") { Picture = "gift", TextSize = 36 });
+        btnCollect.Place = Place.Right(-157, 0, 250, 92);
         btnCollect.Add(waiting = Badge.News());
         column.Add(levelContent = new ListView<ChallengeButton>("ScrollView", () => new(this), Fill)
         {
@@ -47,7 +53,8 @@ public sealed class ChallengeModeScreen : Node
         });
         // The gifts reach beyond their cells, so the list is wider than they are.
         levelContent.Content.Place = levelContent.Content.Place with { Width = -80 };
-        column.Add(btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52, Place = Place.Bottom(0, 154, 1000, 148) });
+        column.Add(btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 });
+        btnPlay.Place = Place.Bottom(0, 154, 1000, 148);
 
         Add(rewardsPanel = new TrickshotRewardPanel(this));
         Add(mLockedLevelPopup = new LockedLevelPopup());
@@ -63,7 +70,7 @@ public sealed class ChallengeModeScreen : Node
 
     public static ChallengeModeScreen? GetInstance() => App.Current.Find<ChallengeModeScreen>();
 
-    /// <summary>Follows a new profile, and stays where it is scrolled to.</summary>
+    /// <summary>Shows the levels as a new profile has them, without scrolling.</summary>
     public void SetCellData()
     {
         LockLevelVisibility();
@@ -95,7 +102,7 @@ public sealed class ChallengeModeScreen : Node
         CheckAndFireEvent(index);
     }
 
-    /// <summary>Plays both hints by the clock, without a tap.</summary>
+    /// <summary>Shows both hints one after the other, without waiting for a tap.</summary>
     public IEnumerable<Wait> StartFTUE()
     {
         foreach (var step in (int[])[1, 2])
@@ -112,7 +119,7 @@ public sealed class ChallengeModeScreen : Node
         starsBefore = Hub.loadChallangeList ? Hub.tsStarsInList : int.MaxValue;
         RefreshUI();
         Navigator?.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
-        if (Hub.dataManager.tsCompletedLevels.data.Skip(TrickShotProgress.LaserLine.freeLaserLine.level - 1).Any(static stars => stars > 0)) GameProperties.TsPwrLock = 1;
+        if (HasStarsWithAimer()) GameProperties.TsPwrLock = 1;
         if (Hub.nextLevel) MoveLevel();
 
         var isFirstTime = App.Settings.GetInt(Constant.prefasFTUEtrickshotLevel) == 0;
@@ -122,11 +129,18 @@ public sealed class ChallengeModeScreen : Node
 
     protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnBackClicked);
 
+    /// <summary>Whether a level has been solved in which the aimer is free.</summary>
+    static bool HasStarsWithAimer()
+    {
+        var firstIndex = TrickShotProgress.LaserLine.freeLaserLine.level - 1;
+        return Hub.dataManager.tsCompletedLevels.data.Skip(firstIndex).Any(static stars => stars > 0);
+    }
+
     static void LoadLevel() => LoadingScreenManager.LoadScene(TsGameStateMain.SceneName);
 
     static void MoveLevel()
     {
-        Hub.currentLevelNumber = Hub.currentLevelNumber + 1;
+        Hub.currentLevelNumber++;
         Hub.gameMode = GameMode.Challenge;
         LoadLevel();
     }
@@ -142,14 +156,16 @@ public sealed class ChallengeModeScreen : Node
     static IEnumerable<Wait> AskForBannerAdvert()
     {
         yield return Wait.While(static () => Navigator?.inTransition == true);
-        if (Navigator?._OnlineCurrState == MainMenuUIPanelState.ChallengeModeScreen) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_LEVEL, true);
+        var isShown = Navigator?._OnlineCurrState == MainMenuUIPanelState.ChallengeModeScreen;
+        if (isShown) BannerAdsController.onDidBannerShow(BannerScreen.BANNER_TRICKSHOT_LEVEL, true);
     }
 
     void LockLevelVisibility()
     {
         var count = TrickShotProgress.Levels.Count;
-        Hub.tsStarsInList = totalStarCounter = TrickShotProgress.Total;
-        // The next level is the first open one without a star; when all have some, the first that can do with more.
+        totalStarCounter = TrickShotProgress.Total;
+        Hub.tsStarsInList = totalStarCounter;
+        // The next level is the first open one without a star. If all have some, it is the first with less than three.
         int[] open = [.. Enumerable.Range(0, count).Where(index => TrickShotProgress.IsOpen(index, totalStarCounter))];
         current = open.Where(static index => TrickShotProgress.Best(index) == 0)
             .Concat(open.Where(static index => TrickShotProgress.Best(index) < TrickShotProgress.MostStars))
@@ -168,11 +184,16 @@ public sealed class ChallengeModeScreen : Node
     void Fill(ChallengeButton cell, int index)
     {
         cell.Show(index, TrickShotProgress.IsOpen(index, totalStarCounter), index == current);
-        cell.OnclockUnlock(cell.Unlocked && TrickShotProgress.Best(index) == 0 && !TrickShotProgress.IsOpen(index, starsBefore));
+        var isNew = TrickShotProgress.Best(index) == 0 && !TrickShotProgress.IsOpen(index, starsBefore);
+        cell.OnclockUnlock(cell.Unlocked && isNew);
     }
 
-    // The two rows before it stay in sight.
-    void ScrollToCurrentLevel() => levelContent.Offset = levelContent.OffsetOf(Math.Max(0, current - 2 * Columns), below: levelContent.Padding);
+    // The two rows before the current level stay in sight.
+    void ScrollToCurrentLevel()
+    {
+        var firstShown = Math.Max(0, current - 2 * Columns);
+        levelContent.Offset = levelContent.OffsetOf(firstShown, below: levelContent.Padding);
+    }
 
     Spotlight AddHint(string name, Node target, string text, Action next)
     {
@@ -208,13 +229,14 @@ public sealed class ChallengeModeScreen : Node
         }
     }
 
-    // The very first start marks the first level as visited, whichever it is.
+    // The very first start marks the first level as visited, whichever was started.
     void CheckAndFireEvent(int index)
     {
         var visits = Hub.dataManager.Kept<ChallengesUnlocked>(Visits);
         var isNew = visits.data.Count == 0;
         if (isNew) visits.data = [.. TrickShotProgress.Levels.Select(static _ => new ChallengeUnlockedList())];
-        if (visits.data.ElementAtOrDefault(isNew ? 0 : index) is not { isVisited: false } visit)
+        var visit = visits.data.ElementAtOrDefault(isNew ? 0 : index);
+        if (visit == null || visit.isVisited)
         {
             Hub.firebaseManager.FireTrickShotPlayAgainEvent(index);
             return;

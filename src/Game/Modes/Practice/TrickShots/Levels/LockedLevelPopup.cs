@@ -12,7 +12,8 @@ public sealed class LockedLevelPopup : Dialog
         Active = false;
         Window.Body.Add(new Image("Lock") { Picture = "lock", Place = Place.At(0, 0, 200, 200) });
         var star = new Image("Star") { Picture = "star-full" };
-        Window.Body.Add(txtRequired = new Figure("TxtNeedStar", star, 76, Letter.ScreenTitle, Palette.Ivory) { Place = Place.At(0, 0, 0, 76) });
+        Window.Body.Add(txtRequired = new Figure("TxtNeedStar", star, 76, Letter.ScreenTitle, Palette.Ivory));
+        txtRequired.Place = Place.At(0, 0, 0, 76);
         txtOwned = Window.Say(" ").FindDown<Label>()!;
         var btnCloseLockLevelPopup = new PrimaryButton("BtnOK", "_OK");
         Window.Body.Add(new ButtonRow(btnCloseLockLevelPopup));

@@ -12,8 +12,12 @@ public sealed class RewardClaimedPopup : Dialog
         Stays = true;
         Active = false;
         Window.Body.Add(new Image("Picture") { Picture = "coins-4", Place = Place.At(0, 0, 300, 300) });
-        Window.Body.Add(txtRewardClaimDesc = new Label("txtRewardClaimDesc") { Style = Letter.ScreenTitle.Centered.Wrapped, Color = Palette.Coins });
-        txtRewardClaimDesc.Place = Place.TopWide(0, 150);
+        Window.Body.Add(txtRewardClaimDesc = new Label("txtRewardClaimDesc")
+        {
+            Style = Letter.ScreenTitle.Centered.Wrapped,
+            Color = Palette.Coins,
+            Place = Place.TopWide(0, 150),
+        });
         var ok = new PrimaryButton("BtnOK", "_OK");
         Window.Body.Add(new ButtonRow(btnDoubleUp, ok));
         ok.Clicked.Add(this, Close);

@@ -24,7 +24,8 @@ public sealed class TrickshotRewardCell : Node
     {
         Add(lineLeft = new Box("lineLeft") { Place = Place.Left(LineAt, 52, 8, 104) });
         Add(lineRight = new Box("lineRight") { Place = Place.Left(LineAt, -52, 8, 104) });
-        Add(objLockIcon = new Disc("objLockIcon", MaterialIconKind.Lock, 80, 40, Palette.Night) { Color = Palette.Muted, Place = Place.Left(LineAt, 0, 80, 80) });
+        Add(objLockIcon = new Disc("objLockIcon", MaterialIconKind.Lock, 80, 40, Palette.Night) { Color = Palette.Muted });
+        objLockIcon.Place = Place.Left(LineAt, 0, 80, 80);
         Add(objUnlockIcon = new Disc("objUnlockIcon", MaterialIconKind.LockOpenVariant, 80, 40) { Place = Place.Left(LineAt, 0, 80, 80) });
         Add(bg = new CardFace { Place = Place.Fill(148, 0, 40, 0) });
         bg.Add(coins = new Image("Coins") { Place = Place.Left(100, 0, 152, 152) });
@@ -34,14 +35,15 @@ public sealed class TrickshotRewardCell : Node
         bg.Add(collectButton = new SecondaryButton("collectButton", "_COLLECT") { TextSize = 36, Place = Place.Right(-157, 0, 250, 92) });
         bg.Add(collectedText = new Chip("collectedText", "_Collected", MaterialIconKind.Check));
         collectedText.Place = Place.Right(-157, 0, collectedText.Width, collectedText.Height);
-        bg.Add(condition = new Label("Condition", "_Three stars needed") { Style = Letter.Tab.Centered, Color = Palette.Muted, Place = Place.Right(-157, -30, 280, 40) });
+        bg.Add(condition = new Label("Condition", "_Three stars needed") { Style = Letter.Tab.Centered, Color = Palette.Muted });
+        condition.Place = Place.Right(-157, -30, 280, 40);
         condition.Add(new Stars("Stars", TrickShotProgress.MostStars, size: 52) { Y = 52, Alpha = 0.4f });
         collectButton.Clicked.Add(this, () => parent.Collect(index, reward));
     }
 
     public void Init(int position, TrickShotRewardJson reward, bool isLast)
     {
-        var state = TrickShotProgress.IsClaimed(reward.level) ? State.Claimed : TrickShotProgress.IsCleared(reward.level) ? State.Unlocked : State.Locked;
+        var state = StateOf(reward.level);
         var isLocked = state == State.Locked;
         index = position;
         this.reward = reward;
@@ -54,12 +56,26 @@ public sealed class TrickshotRewardCell : Node
         objUnlockIcon.Active = !isLocked;
         collectButton.Active = state == State.Unlocked;
         collectedText.Active = state == State.Claimed;
-        bg.Mood = isLocked ? CardMood.Locked : state == State.Unlocked ? CardMood.Chosen : CardMood.Plain;
+        bg.Mood = MoodOf(state);
         coins.Picture = $"coins-{Math.Min(6, position / 2 + 2)}";
         coins.Alpha = isLocked ? 0.5f : 1;
         txtRewardAmount.Color = isLocked ? Palette.Muted : Palette.Coins;
         lineLeft.Active = position > 1;
         lineRight.Active = !isLast;
-        lineLeft.Fill = lineRight.Fill = isLocked ? Palette.Well : Palette.TealLine;
+        lineLeft.Fill = isLocked ? Palette.Well : Palette.TealLine;
+        lineRight.Fill = lineLeft.Fill;
     }
+
+    static State StateOf(int level)
+    {
+        if (TrickShotProgress.IsClaimed(level)) return State.Claimed;
+        return TrickShotProgress.IsCleared(level) ? State.Unlocked : State.Locked;
+    }
+
+    static CardMood MoodOf(State state) => state switch
+    {
+        State.Locked => CardMood.Locked,
+        State.Unlocked => CardMood.Chosen,
+        _ => CardMood.Plain,
+    };
 }

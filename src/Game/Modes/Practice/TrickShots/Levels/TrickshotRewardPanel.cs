@@ -38,7 +38,7 @@ public sealed class TrickshotRewardPanel : Node
     static List<TrickShotRewardJson> Rewards => Hub.dataManager.appJSONData.ts_rewards;
     static UIMainMenuHeader? header => ItroGameController.GetInstance()?.uiMainMenuHeader;
 
-    /// <summary>Works every state out anew, and remembers the position, from 1, that was collected last.</summary>
+    /// <summary>Updates all cells, and keeps the position, counted from 1, of the reward that was collected last.</summary>
     public void RefreshUI(int index)
     {
         this.index = index;

@@ -2,7 +2,9 @@ using Material.Icons;
 
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The coins of a first three stars on the result: to be claimed if the server was away, then to be doubled by a video.</summary>
+/// <summary>
+/// The coins for the first three stars on a level: to be claimed if the server was away, and then to be doubled by a video.
+/// </summary>
 public sealed class DoubleReward : Well
 {
     readonly int level, reward;
@@ -27,7 +29,12 @@ public sealed class DoubleReward : Well
         Add(new Label("Why", "_for three stars") { Style = Letter.Caption, Color = Palette.Muted, Place = Place.Box(226, 112, 260, 40) });
         Add(btnDoubleUp = new SecondaryButton("WatchAd", "_Double") { Sign = MaterialIconKind.Video, Place = right });
         Add(btnClaim = new SecondaryButton("BtnClaim", "_Claim") { Place = right });
-        Add(textRewardDoubleUp = new Label("LblDoubleReward", Phrase.Of("Rewarded {0}", amount)) { Style = Letter.Title.Centered, Color = Palette.Mint, Place = right });
+        Add(textRewardDoubleUp = new Label("LblDoubleReward", Phrase.Of("Rewarded {0}", amount))
+        {
+            Style = Letter.Title.Centered,
+            Color = Palette.Mint,
+            Place = right,
+        });
         Add(video = new OneVideo());
         btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
         btnClaim.Clicked.Add(this, OnClickClaim);
@@ -50,7 +57,7 @@ public sealed class DoubleReward : Well
 
     void SetDoubleRewardUI(bool doubled)
     {
-        // A claim that has failed is as good as none.
+        // After a claim that has failed, the player can claim again.
         var isPaid = TrickShotProgress.IsClaimed(level) || SessionManager.Instance.IsCollectingTrickShot;
         textRewardDoubleUp.Active = doubled;
         btnDoubleUp.Active = !doubled && isPaid;
@@ -61,11 +68,13 @@ public sealed class DoubleReward : Well
         After(0.1f, () =>
         {
             if (!doubled && !TrickShotProgress.IsClaimed(level)) Run(Advance());
-            CoinAnimator.Instance.FlyReward((doubled ? textRewardDoubleUp : (Node)iconReward).CanvasPosition, reward, purse: header);
+            Node from = doubled ? textRewardDoubleUp : iconReward;
+            CoinAnimator.Instance.FlyReward(from.CanvasPosition, reward, purse: header);
         });
     }
 
-    // The server's answer will set the balance right. If the claim fails, the coins go back, and there is nothing to double yet.
+    // Shows the coins before the server has paid them; its answer then sets the balance.
+    // If the claim fails, they are taken back, and can't be doubled yet.
     IEnumerable<Wait> Advance()
     {
         Profile.coins += reward;

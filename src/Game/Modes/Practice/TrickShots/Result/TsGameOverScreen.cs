@@ -18,8 +18,12 @@ public sealed class TsGameOverScreen : ResultFrame
     {
         this.mainState = mainState;
         Sheet.Insert(0, stars = new TsStarContainer(mainState));
-        Panel.Add(resultText = new Label("ResultText") { Style = Letter.BannerTitle.Centered with { Weight = 800 }, Color = Palette.Ivory });
-        resultText.Place = Place.TopWide(-152, 64, Margin);
+        Panel.Add(resultText = new Label("ResultText")
+        {
+            Style = Letter.BannerTitle.Centered with { Weight = 800 },
+            Color = Palette.Ivory,
+            Place = Place.TopWide(-152, 64, Margin),
+        });
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -30,7 +34,9 @@ public sealed class TsGameOverScreen : ResultFrame
     MainHudHandler hudHandler => mainState.hudHandler;
     bool IsSolved => mainState.currentState == GameState.Completed;
 
-    /// <summary>Works out what this try opens, and records it. Once; the screen needn't be shown yet.</summary>
+    /// <summary>
+    /// Works out which levels this try has opened, and stores its stars. That is done once, possibly before the screen is shown.
+    /// </summary>
     public void Settle()
     {
         if (isSettled) return;
@@ -39,12 +45,14 @@ public sealed class TsGameOverScreen : ResultFrame
         stars.Record();
     }
 
-    /// <summary>The ways on, each by itself. Unlike the buttons, the first two are reported whether or not an advert is due.</summary>
+    /// <summary>
+    /// The ways on, for others than the buttons. The first two are reported here whether or not an advert is due.
+    /// </summary>
     public void OnRetryLevelButtonClick() => GoOn(DelayedAction.Retry, Report.FireTrickShotRetry);
     public void OnLevelSelectionClick() => GoOn(DelayedAction.Menu, Report.FireTrickShotLevelSelection);
     public void OnNextClicked() => GoOn(DelayedAction.Next, null);
 
-    /// <summary>Takes the way that was chosen, a moment from now.</summary>
+    /// <summary>Goes the chosen way, after a moment.</summary>
     public void ActionInvoke() => After(0.1f, DelayedActionInvoke);
 
     protected override void OnWake()
@@ -56,7 +64,8 @@ public sealed class TsGameOverScreen : ResultFrame
         resultText.SetTerm("_msg", $"{terms.GetTerm("_TRICK SHOTS LEVEL RESULT")} {mainState.LevelIndex + 1} {message}");
 
         var isRewarded = hudHandler.levelReward >= 1 && hudHandler.GetStarEarnedInCurrentLevel() == TrickShotProgress.MostStars;
-        var (top, buttons) = isRewarded ? (620f, 56 + TextRoom + RewardRoom) : (740f, 56 + TextRoom);
+        var top = isRewarded ? 620f : 740f;
+        var buttons = 56 + TextRoom + (isRewarded ? RewardRoom : 0);
         Panel.Place = Place.Box(80, top, 920, buttons + LevelWays.Height);
         stars.Y = UsualTop - top;
         AddButtons(buttons);
@@ -74,13 +83,15 @@ public sealed class TsGameOverScreen : ResultFrame
 
     protected override void OnCompleteGameOver() => DelayedActionInvoke();
 
-    // The stars of this try aren't stored yet.
+    // The stars of this try aren't stored yet, so they are added here.
     void OnResultProcess()
     {
         var index = mainState.LevelIndex;
         var levels = TrickShotProgress.Levels;
-        var total = TrickShotProgress.Total + Math.Max(0, hudHandler.GetStarEarnedInCurrentLevel() - TrickShotProgress.Best(index));
-        var reported = Math.Max(App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel), SessionManager.Instance.GetTsLastUnlockedLevel());
+        var gained = Math.Max(0, hudHandler.GetStarEarnedInCurrentLevel() - TrickShotProgress.Best(index));
+        var total = TrickShotProgress.Total + gained;
+        var lastReported = App.Settings.GetInt(Constant.PrefasChallangeLastUnlockLevel);
+        var reported = Math.Max(lastReported, SessionManager.Instance.GetTsLastUnlockedLevel());
         int[] opened = [.. Enumerable.Range(0, levels.Count).Where(level => level > reported && total >= levels[level].requiredStar)];
         foreach (var level in opened) mainState.pInGameAnalytics.AdUnlockLevelListener(level);
         App.Settings.Set(Constant.PrefasChallangeLastUnlockLevel, opened.LastOrDefault(reported));
@@ -90,7 +101,8 @@ public sealed class TsGameOverScreen : ResultFrame
 
     void AddButtons(float top)
     {
-        new LevelWays(Way(DelayedAction.Back), Way(DelayedAction.Menu), Way(DelayedAction.Retry), Way(DelayedAction.Next)).AddTo(Panel, top, IsSolved, hasNext);
+        var ways = new LevelWays(Way(DelayedAction.Back), Way(DelayedAction.Menu), Way(DelayedAction.Retry), Way(DelayedAction.Next));
+        ways.AddTo(Panel, top, IsSolved, hasNext);
 
         Action Way(DelayedAction action) => () => OnGameOverButtonClicks(action);
     }
@@ -118,7 +130,8 @@ public sealed class TsGameOverScreen : ResultFrame
         else DelayedActionInvoke();
     }
 
-    // An offer comes first, and its end goes on. The advert is shown by the way out, or by the restart.
+    // If the starter pack is due, it is offered first, and the chosen way is gone when the offer is closed.
+    // The advert itself is shown later: on the way to the menu, or when the level restarts.
     void ShowAdAfterPopup()
     {
         if (IsOfferDue)

@@ -31,7 +31,8 @@ public sealed class TsStarContainer : Node
         if (star < TrickShotProgress.MostStars || hud.levelReward < 1) return;
         Hub.dataManager.AddTrickShotReward(level + 1, hud.levelReward);
         Hub.firebaseManager.FireEarnCoins(FirebaseConstants.evcTrickshotsKey, hud.levelReward);
-        StrivaneAllEvents.virtualCurrencyReceived("Star container", "trickshort_level_complete", "coin", hud.levelReward, FirebaseConstants.evcTrickshotsKey);
+        const string source = FirebaseConstants.evcTrickshotsKey;
+        StrivaneAllEvents.virtualCurrencyReceived("Star container", "trickshort_level_complete", "coin", hud.levelReward, source);
     }
 
     protected override void OnShow()

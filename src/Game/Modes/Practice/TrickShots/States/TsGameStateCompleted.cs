@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The last puck has fallen in time.</summary>
+/// <summary>The level is solved: the last puck was pocketed in time.</summary>
 public sealed class TsGameStateCompleted(TsGameStateMain stateMain) : MatchState(GameState.Completed)
 {
     public override void Entry()

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>Lays the level's pucks, winds its clock, and hands over to the running level.</summary>
+/// <summary>Lays the level's pucks, sets its clock, and starts the level.</summary>
 public sealed class TsStateGameLoading(TsGameStateMain stateMain) : MatchState(GameState.Loading)
 {
     static readonly Dictionary<CarromItemTag, string> logLines = new()

@@ -1,6 +1,6 @@
 namespace Strivane.Game.Modes.Practice;
 
-/// <summary>The time is up: a shot that still rolls counts for nothing.</summary>
+/// <summary>The time is up. A shot that is still under way doesn't count.</summary>
 public sealed class TsStateGameOver(TsGameStateMain stateMain) : MatchState(GameState.Over)
 {
     public override void Entry()

@@ -4,11 +4,14 @@ namespace Strivane.Game.Modes.Practice;
 public sealed class TsStateGameRunning : PracticeRunning
 {
     public TsStateGameRunning(TsGameStateMain stateMain) : base(stateMain) => SetSteps(
-        new TsSubstateWaitingForTurn(), new TsSubstateWaitingForShot(stateMain), new TsSubstateInLoop(), new TsSubstateRulesApplied(),
+        new TsSubstateWaitingForTurn(),
+        new TsSubstateWaitingForShot(stateMain),
+        new TsSubstateInLoop(),
+        new TsSubstateRulesApplied(),
         new TsSubstateTurnResult(this, stateMain));
 }
 
-/// <summary>The board rests, and the match sets the striker on its way.</summary>
+/// <summary>The pieces are at rest, and the match places the striker.</summary>
 public sealed class TsSubstateWaitingForTurn() : MatchState((byte)PracticeRunning.SubState.WaitingForTurn);
 
 /// <summary>The player places the striker and aims.</summary>

@@ -26,7 +26,7 @@ public sealed class QuitPannel : Node
 
     protected override void OnShow()
     {
-        // There is room for one of the two, and the advert's place is measured without the picture.
+        // The picture is shown only if there is no advert. It is hidden first, because the advert measures the room that is free.
         picture.Active = false;
         picture.Active = !advert.Fill();
         GameManager.Instance.firebaseManager.FireMainMenuBackButton();
@@ -42,7 +42,9 @@ public sealed class QuitPannel : Node
 
     void OnClickBack()
     {
-        if (IsOpen) LoadUnloadOnlineModePannel.GetInstance()!.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
+        if (!IsOpen) return;
+        var menu = LoadUnloadOnlineModePannel.GetInstance()!;
+        menu.OnlineTransitionToState(MainMenuUIPanelState.MainMenuScreen, isblackBgOn: true, argFlash: false);
     }
 
     void OnClickYes()

@@ -103,7 +103,8 @@ public sealed partial class IntroSceneCanvas
         LogStoreLeft();
         if (Needs.OpenTables() && !CheckActionsForOMPGame() && CheckSanctions() is (Standing.Clear or Standing.Told) and var standing)
         {
-            var hasLists = standing == Standing.Told ? HasSocialFriends : Profile.loginType != LoginType.GuestLogin || SocketAddBuddy.KnowsAnybody;
+            var isGuest = Profile.loginType == LoginType.GuestLogin;
+            var hasLists = standing == Standing.Told ? HasSocialFriends : !isGuest || SocketAddBuddy.KnowsAnybody;
             OpenTab(hasLists ? State.PVPChallengePanel : State.PanelPVP);
         }
         isPVPBtnClicked = false;
@@ -126,8 +127,9 @@ public sealed partial class IntroSceneCanvas
         LockTouches();
         if (CheckSanctions(tellsAgain: true, orElse: State.PanelUnban) == Standing.Stopped) return;
         SetMode(GameMode.SandBox);
+        var pucks = sandboxMode == SandboxMode.Puck6 ? 13 : 19;
         if (Hub.doneThisRun.Add(sandboxMode))
-            Hub.firebaseManager.FireSandboxEvent($"sandbox_{(sandboxMode == SandboxMode.Puck6 ? 13 : 19)}puck_{Profile.level}_session_start");
+            Hub.firebaseManager.FireSandboxEvent($"sandbox_{pucks}puck_{Profile.level}_session_start");
         LoadingScreenManager.LoadScene("Sandbox");
     }
 

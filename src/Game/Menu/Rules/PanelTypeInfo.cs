@@ -20,7 +20,12 @@ public sealed class PanelTypeInfo : Node
         window = Add(new Node("Window"));
         var popup = window.Add(new Popup("BG", "_Two games"));
         popup.Body.Add(tabs = new SegmentedSwitch("Tabs", "_Black and white", "_Free style") { Place = Place.TopWide(0, 88) });
-        popup.Body.Add(text = new Label("Text") { Style = Letter.Body.Centered.Wrapped, Color = Palette.Ivory, Place = Place.TopWide(0, 200, 16) });
+        popup.Body.Add(text = new Label("Text")
+        {
+            Style = Letter.Body.Centered.Wrapped,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 200, 16),
+        });
         var btnClose = new PrimaryButton("BtnOK", "_OK");
         popup.Body.Add(new ButtonRow(btnClose));
         btnClose.Clicked.Add(this, OnClickClose);
@@ -51,10 +56,16 @@ public sealed class PanelTypeInfo : Node
         window.PopIn(OpeningTime);
     }
 
+    static string TextOfFreeStyle()
+    {
+        if (!IsOnline) return "TextFSOffline";
+        return GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
+    }
+
     void Explain(int tab)
     {
-        var freeStyle = !IsOnline ? "TextFSOffline" : GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
         tabs.Show(tab);
-        text.Text = (texts ??= ModeTexts.Read().PanelTypeInfo).GetValueOrDefault(tab == 0 ? "TextBW" : freeStyle, "");
+        texts ??= ModeTexts.Read().PanelTypeInfo;
+        text.Text = texts.GetValueOrDefault(tab == 0 ? "TextBW" : TextOfFreeStyle(), "");
     }
 }

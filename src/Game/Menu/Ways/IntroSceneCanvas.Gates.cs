@@ -9,7 +9,9 @@ public sealed partial class IntroSceneCanvas
 
     bool isTouchDisableInDelay;
 
-    /// <summary>The account has no sanction; was stopped at its notice; has one and no notice is due; or has a report that no notice fits.</summary>
+    /// <summary>
+    /// The account has no sanction; was stopped at its notice; has one and no notice is due; or has a report that no notice fits.
+    /// </summary>
     enum Standing { Clear, Stopped, Told, Unexplained }
 
     bool IsBusy => isTouchDisableInDelay || IsAccepting;
@@ -36,11 +38,14 @@ public sealed partial class IntroSceneCanvas
         return Lessons.IsFirstMatchOver;
     }
 
-    /// <summary>The same, where the introduction of the goals comes next.</summary>
+    /// <summary>
+    /// The same, but who has played the first match may be shown the goals instead; answers whether the player can go on.
+    /// </summary>
     public bool CheckAndLoadFTUEMatch()
     {
         if (Lessons.IsFirstMatchOver || IsPlayAnyOnelineMatch() > 0) return !Hub.OpenNewGoalPopup();
-        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals) LoadingScreenManager.LoadScene(Lessons.FirstMatch);
+        if (!PopupPriority.Instance!.CheckForActiveScreen(PriorityPanelState.DailyReward_V2) || Panel == State.Goals)
+            LoadingScreenManager.LoadScene(Lessons.FirstMatch);
         return false;
     }
 

@@ -8,9 +8,11 @@ public sealed class CoinsReturned : PriorityPanel
     public CoinsReturned()
     {
         var popup = Add(new Popup("ImgBackground", "_Coins returned", Popup.Question));
-        var amount = popup.Body.Add(new Well("Amount") { Place = Place.TopWide(0, 180) }).Add(new Row { Gap = 18, Place = Place.At(0, 0, 0, 100) });
+        var well = popup.Body.Add(new Well("Amount") { Place = Place.TopWide(0, 180) });
+        var amount = well.Add(new Row { Gap = 18, Place = Place.At(0, 0, 0, 100) });
         amount.Add(new Image("Coin") { Picture = "coin", Place = Place.At(0, 0, 100, 100) });
-        amount.Add(txtCoins = new Label("TxtCoins") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 560, Place = Place.At(0, 0, 0, 100) });
+        amount.Add(txtCoins = new Label("TxtCoins") { Style = Letter.Amount, Color = Palette.Coins, SnugTo = 560 });
+        txtCoins.Place = Place.At(0, 0, 0, 100);
         popup.Say("_Your last match was called off.", "_Its entry is back in your purse.");
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         popup.Body.Add(new ButtonRow(btnOk));

@@ -111,7 +111,8 @@ public sealed partial class IntroSceneCanvas
     }
 
     /// <summary>The main screen takes its time to go; from tab to tab the change is at once.</summary>
-    internal static void OpenTab(State panel) => Navigator.OnlineTransitionToState(panel, isblackBgOn: IsOnMainScreen, argFlash: !IsOnMainScreen);
+    internal static void OpenTab(State panel) =>
+        Navigator.OnlineTransitionToState(panel, isblackBgOn: IsOnMainScreen, argFlash: !IsOnMainScreen);
 
     internal static void LogStoreLeft()
     {

@@ -43,7 +43,7 @@ public partial class GameUtility
     public void LoadScene()
     {
         if (asyncOperation is null or { Done: true } or { Dropped: true }) LoadSceneAsync(Menu);
-        // Whichever scene is held by then: a new match preloads its way out a second after its start.
+        // Read only when it is needed, for a new match preloads another scene a second after its start.
         LoadingScreenManager.LoadScene(() => asyncOperation!);
     }
 

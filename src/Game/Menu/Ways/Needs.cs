@@ -35,7 +35,8 @@ public static class Needs
     {
         if (!SessionManager.Instance.IsUnderMaintenanceAvailable()) return true;
         Hub.MaintenanceMsg = Hub.dataManager.appJSONData.settings.maintenance_message;
-        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.PanelMaintenance, isblackBgOn: true, argFlash: false);
+        var menu = LoadUnloadOnlineModePannel.GetInstance();
+        menu?.OnlineTransitionToState(MainMenuUIPanelState.PanelMaintenance, isblackBgOn: true, argFlash: false);
         return false;
     }
 

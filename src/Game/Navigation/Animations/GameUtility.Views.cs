@@ -27,8 +27,11 @@ public partial class GameUtility
     public static bool IsVisibleFromCamera(Node node)
     {
         var corners = node.GetWorldCorners();
-        return new SKRect(corners.Min(static at => at.X), corners.Min(static at => at.Y), corners.Max(static at => at.X), corners.Max(static at => at.Y))
-            .IntersectsWith(SKRect.Create(node.App.Width, node.App.Height));
+        var left = corners.Min(static at => at.X);
+        var top = corners.Min(static at => at.Y);
+        var right = corners.Max(static at => at.X);
+        var bottom = corners.Max(static at => at.Y);
+        return new SKRect(left, top, right, bottom).IntersectsWith(SKRect.Create(node.App.Width, node.App.Height));
     }
 
     public static void CrossFadeAlphaImage(Node image, float alpha) => image.Alpha = alpha;

@@ -21,7 +21,7 @@ public sealed partial class IntroSceneCanvas
 
     public void OnSnowEffect() => snow ??= Insert(Online.Index, new Snow(falls: !GameUtility.IsLowerMemorySize()));
 
-    // Each is named for the state that it ends.
+    // The buttons are named for the state that they show: "MusicOn" switches the music off.
     public void OnclickMusicOn() => SwitchMusic(0);
     public void OnclickMusicOff() => SwitchMusic(1);
     public void OnclickSoundOn() => Sound_handler.Instance.SwitchSound(on: false);

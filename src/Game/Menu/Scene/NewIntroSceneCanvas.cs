@@ -21,8 +21,10 @@ static class NewIntroSceneCanvas
 
     static bool AsksToSignIn(GameManager hub)
     {
+        if (hub.isGameRunning) return false;
         var login = hub.dataManager.PlayerProfileData.loginType;
+        if (login != LoginType.GuestLogin) return login == LoginType.None;
         var starts = App.Current.Settings.GetInt(Constant.gameCount);
-        return !hub.isGameRunning && (login == LoginType.None || (login == LoginType.GuestLogin && (starts == 1 || starts % AsksGuestsEvery == 0)));
+        return starts == 1 || starts % AsksGuestsEvery == 0;
     }
 }

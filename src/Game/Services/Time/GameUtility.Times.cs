@@ -27,7 +27,8 @@ public partial class GameUtility
             case 10: return DateTime.UnixEpoch.AddSeconds(timestamp);
             case 13: return DateTime.UnixEpoch.AddMilliseconds(timestamp);
             default:
-                if (timestamp != 0) App.Current.Log.Error("UTCTimestampToUTCDateTime Check Time Format"); // 0 is a moment that was never set
+                // 0 is a moment that was never set
+                if (timestamp != 0) App.Current.Log.Error("UTCTimestampToUTCDateTime Check Time Format");
                 return DateTime.UnixEpoch;
         }
     }

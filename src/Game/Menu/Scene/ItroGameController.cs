@@ -1,6 +1,8 @@
 namespace Strivane.Game;
 
-/// <summary>The controller of the main menu: it holds the canvas and what frames its panels, and asks the server for what they show.</summary>
+/// <summary>
+/// The controller of the main menu: it holds the canvas and what frames its panels, and asks the server for what they show.
+/// </summary>
 public sealed partial class ItroGameController : Node
 {
     public const float CountingTime = 1;
@@ -47,7 +49,8 @@ public sealed partial class ItroGameController : Node
     }
 
     /// <summary>Ticks a text half of the way up to an amount, and then lets it jump there.</summary>
-    public void IncreamentalTextAnimation(Label argText, int argAddAmount, int argFinalAmount) => Run(Tick(argText, argAddAmount, argFinalAmount));
+    public void IncreamentalTextAnimation(Label argText, int argAddAmount, int argFinalAmount) =>
+        Run(Tick(argText, argAddAmount, argFinalAmount));
 
     /// <summary>Opens the wheel for who came by its reminder, as soon as its waiting time is known.</summary>
     public void FireLnsSpinWheel()

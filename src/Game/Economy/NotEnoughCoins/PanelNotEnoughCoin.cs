@@ -17,7 +17,12 @@ public sealed class PanelNotEnoughCoin : Node
         var well = popup.Body.Add(new Well { Place = Place.TopWide(0, 300) });
         well.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.At(0, 0, 520, 300) });
         well.Add(picture = new Image("Picture") { Place = Place.At(0, 16, 320, 270) });
-        popup.Body.Add(txtCoins = new Label("TextMessage") { Style = Letter.AccountName.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 56) });
+        popup.Body.Add(txtCoins = new Label("TextMessage")
+        {
+            Style = Letter.AccountName.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 56),
+        });
         popup.Body.Add(new ButtonRow(btnBack, btnStore, btnOk));
         foreach (var button in (Button[])[popup.Close!, btnBack, btnOk]) button.Clicked.Add(this, OnClickBack);
         btnStore.Clicked.Add(this, OnClickStore);
@@ -28,7 +33,9 @@ public sealed class PanelNotEnoughCoin : Node
 
     protected override void OnShow()
     {
-        var (title, message, shown) = Hub.isCashNotEnoughPopup ? ("_NOT ENOUGH CASH", "_cash {0}", "cash-2") : ("_NOT ENOUGH COIN", "_coins {0}", "coins-2");
+        var (title, message, shown) = Hub.isCashNotEnoughPopup
+            ? ("_NOT ENOUGH CASH", "_cash {0}", "cash-2")
+            : ("_NOT ENOUGH COIN", "_coins {0}", "coins-2");
         popup.Title = title;
         picture.Picture = shown;
         txtCoins.SetTerm(message, Constant.ViewFormatPrize(Hub.requiredAmtOnLobbyJoin));

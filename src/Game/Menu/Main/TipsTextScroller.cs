@@ -47,7 +47,12 @@ public sealed class TipsTextScroller : Node
         // Two copies trail the text, so that the bar is never empty.
         var width = TextBlock.NaturalWidth(Phrase.Say(tip), Letter.Tip) + emptySpace;
         for (var copy = 0; copy < 3; copy++)
-            ticker.Add(new Label($"Clone{copy}", tip) { Style = Letter.Tip, Color = Palette.Ivory, Place = Place.Left((copy + 0.5f) * width, 0, width, 60) });
+            ticker.Add(new Label($"Clone{copy}", tip)
+            {
+                Style = Letter.Tip,
+                Color = Palette.Ivory,
+                Place = Place.Left((copy + 0.5f) * width, 0, width, 60),
+            });
         Run(ScrollText(width, scrollSpeed * UnitsASecond));
     }
 

@@ -46,5 +46,6 @@ static class Shortcuts
         else Canvas.OnClick1v1Lobby();
     }
 
-    public static void Slide(State panel) => LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(panel, AnimationType.LEFTENTRY);
+    public static void Slide(State panel) =>
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(panel, AnimationType.LEFTENTRY);
 }

@@ -1,11 +1,13 @@
 namespace Strivane.Game;
 
-/// <summary>Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.</summary>
+/// <summary>
+/// Puts the game back to "in the menu": no mode is chosen, the sound follows its switch, and the profile is brought up to date.
+/// </summary>
 public sealed class IntroScript() : Node("IntroScript")
 {
     const float CatchUpTime = 5;
 
-    /// <summary>The line has ended, or the profile was asked for, since the server last told it.</summary>
+    /// <summary>The profile may be outdated: the event line was down, or an answer is still due.</summary>
     bool isStale;
     bool hasLostAnswer;
 
@@ -31,14 +33,14 @@ public sealed class IntroScript() : Node("IntroScript")
     // A match that is resumed at once changes what the loader has fetched.
     protected override void OnDestroy() => App.Find<SessionManager>()?._GetProfileCalledOnLoader = false;
 
-    // Without the line the server may have paid something unheard, or missed a call: the profile's answer sets both right.
+    // While the line was down, the game may have missed news about the player. The profile brings them.
     void OnConnectionChanged(bool stands)
     {
         if (!stands) isStale = true;
         else if (isStale) Session.GetProfile();
     }
 
-    // The same holds for a call whose answer was lost. It waits for the bare main screen, where a new profile disturbs nothing.
+    // After a call whose answer was lost, the profile tells what the server has done. It is fetched only when the main screen is bare.
     void CatchUp()
     {
         if (!CanAsk || !Needs.IsConnected || Session.IsFetching || MainMenuScreen.Instance is not { Visible: true }) return;
@@ -48,7 +50,7 @@ public sealed class IntroScript() : Node("IntroScript")
         hasLostAnswer = false;
     }
 
-    // Being online says nothing of a server on this machine; the line does. What the loader has missed is made up for.
+    // As soon as the event line stands, fetches what the loader hasn't.
     void RefreshProfile()
     {
         if (!CanAsk || !MySocketManager.Instance.isGlobalConnect) return;
