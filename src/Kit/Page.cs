@@ -125,7 +125,7 @@ public class Page : CanvasPart
 
     Place Within(Place place)
     {
-        var share = Math.Min(1, Widest / Width);
+        var share = Math.Min(1, (Widest + 2 * Margin) / Width);
         return place with { AnchorMin = Narrowed(place.AnchorMin), AnchorMax = Narrowed(place.AnchorMax) };
 
         Vector2 Narrowed(Vector2 anchor) => anchor with { X = 0.5f + (anchor.X - 0.5f) * share };

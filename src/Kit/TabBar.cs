@@ -9,7 +9,7 @@ public sealed class TabBar : Node
     /// <summary>What it takes of the screen's lower end, and of a wide one's left end.</summary>
     public const float Room = 176, Rail = 196;
 
-    const float Step = 216, StepDown = 186;
+    const float Step = 216, StepDown = 186, LowerDown = 8, PlateLeft = 14, PlateWidth = 192;
 
     readonly TabButton[] buttons;
     readonly Surface plate;
@@ -40,7 +40,11 @@ public sealed class TabBar : Node
     public void Show(int tab)
     {
         Selected = tab;
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Choose(i == tab);
+        foreach (var (i, button) in buttons.Index())
+        {
+            button.Choose(i == tab);
+            button.Place = PlaceOf(i);
+        }
         plate.StopTweens();
         if (Visible) plate.MoveTo(PlateAt(tab).X, PlateAt(tab).Y, 0.25f);
         else plate.Place = PlateAt(tab);
@@ -55,16 +59,20 @@ public sealed class TabBar : Node
         bar.Place = IsRail ? Place.Fill(-60, -60, 0, -60) : Place.Fill(beyond, 0, beyond, -24);
         bar.Radius = IsRail ? 0 : 44;
         column.Place = IsRail ? Place.At(0, 0, Rail, StepDown * buttons.Length) : Place.Column();
-        foreach (var (i, button) in buttons.Index())
-            button.Place = IsRail ? Place.Box(0, StepDown * i, Rail, StepDown) : Place.Box(Left(i), 0, Step, Room);
+        foreach (var (i, button) in buttons.Index()) button.Place = PlaceOf(i);
         plate.StopTweens();
         plate.Place = PlateAt(Selected);
     }
 
     float Left(int tab) => (App.ColumnWidth - Step * buttons.Length) / 2 + Step * tab;
 
+    // On the rail the chosen one stands in the middle of its plate, which reaches out over the page.
+    Place PlaceOf(int tab) => IsRail
+        ? Place.Box(tab == Selected ? PlateLeft : 0, StepDown * tab + LowerDown, PlateWidth, StepDown)
+        : Place.Box(Left(tab), 0, Step, Room);
+
     Place PlateAt(int tab) => IsRail
-        ? Place.Box(14, StepDown * tab + (StepDown - 176) / 2, 192, 176)
+        ? Place.Box(PlateLeft, StepDown * tab + (StepDown - Room) / 2, PlateWidth, Room)
         : Place.Box(Left(tab) + 16, -22, 184, 172);
 
     sealed class TabButton : Button

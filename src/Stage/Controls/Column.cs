@@ -5,7 +5,7 @@ public class Column(string name = "") : Stack(name, down: true)
 {
     const float Between = 24;
 
-    // What the children that span the column leave free of it, as long as they stand in several.
+    // What each child that spans the column has left free beside it, as long as they stand in several.
     readonly Dictionary<Node, float> margins = [];
 
     /// <summary>The least width of one column: so many stand side by side as there is room for. 0 keeps a single one.</summary>
@@ -20,69 +20,73 @@ public class Column(string name = "") : Stack(name, down: true)
     /// <summary>The children go down one column after the other, instead of from side to side.</summary>
     public bool InTurn { get; init; }
 
-    /// <summary>In how many columns the children stand.</summary>
-    public int Columns => Math.Clamp(Children.Count(static child => child.Active), 1, Room);
-
-    int Room => Least <= 0 ? 1 : Math.Clamp((int)((Width + Between) / (Least + Between)), 1, Most);
-
     protected override void OnArrange()
     {
-        var columns = Columns;
+        var children = Children.Where(static child => child.Active).ToArray();
+        var edge = children.Select(MarginOf).DefaultIfEmpty().Min();
+        var room = Width - 2 * edge;
+        var columns = Least <= 0 ? 1 : Math.Clamp((int)((room + Between) / (Least + Between)), 1, Math.Clamp(children.Length, 1, Most));
         if (columns == 1)
         {
-            foreach (var (child, margin) in margins) child.Place = child.Place with { X = 0, Width = -margin };
-            margins.Clear();
-            base.OnArrange();
+            ArrangeOne();
             return;
         }
-        var children = Children.Where(static child => child.Active).ToArray();
-        var width = Math.Min(Widest, (Width + Between) / columns - Between);
-        var lowest = InTurn ? LayInTurn(children, columns, width) : LayAcross(children, columns, width);
+        var width = Math.Min(Widest, (room + Between) / columns - Between);
+        var lefts = Enumerable.Range(0, columns).Select(column => (Width - columns * (width + Between) + Between) / 2 + column * (width + Between));
+        var lowest = InTurn ? LayInTurn(children, [.. lefts], width, edge) : LayAcross(children, [.. lefts], width, edge);
         if (Fits) this.Grow(Width, lowest + Padding);
     }
 
-    float LayAcross(Node[] children, int columns, float width)
+    void ArrangeOne()
+    {
+        foreach (var (child, margin) in margins) child.Place = child.Place with { X = 0, Width = -2 * margin };
+        margins.Clear();
+        base.OnArrange();
+    }
+
+    float LayAcross(Node[] children, float[] lefts, float width, float edge)
     {
         var top = Padding;
-        foreach (var row in children.Chunk(columns))
+        foreach (var row in children.Chunk(lefts.Length))
         {
-            foreach (var (column, child) in row.Index()) Stand(child, LeftOf(column, columns, width), width, top);
+            foreach (var (column, child) in row.Index()) Stand(child, lefts[column], top, width, edge);
             top += row.Max(static child => child.Height) + Gap;
         }
         return top - Gap;
     }
 
-    float LayInTurn(Node[] children, int columns, float width)
+    float LayInTurn(Node[] children, float[] lefts, float width, float edge)
     {
-        var room = LowestRoom(Array.ConvertAll(children, static child => child.Height), columns);
+        // How high a child is may follow from its new width.
+        foreach (var child in children) Stand(child, lefts[0], Padding, width, edge);
+        var lowest = Padding + LowestRoom(Array.ConvertAll(children, static child => child.Height), lefts.Length);
         var column = 0;
         var top = Padding;
-        var lowest = Padding;
         foreach (var child in children)
         {
-            if (top + child.Height > Padding + room + 0.01f)
+            if (top + child.Height > lowest + 0.01f && column < lefts.Length - 1)
             {
                 column++;
                 top = Padding;
             }
-            Stand(child, LeftOf(column, columns, width), width, top);
+            Stand(child, lefts[column], top, width, edge);
             top += child.Height + Gap;
-            lowest = Math.Max(lowest, top - Gap);
         }
         return lowest;
     }
 
-    // The least height in which the children fit, in their order.
+    // The least height at which so many columns hold all children in their order: that of some run of them.
     float LowestRoom(float[] heights, int columns)
     {
-        var runs = Enumerable.Range(0, heights.Length)
-            .SelectMany(first => Enumerable.Range(1, heights.Length - first).Select(count => heights[first..(first + count)].Sum() + Gap * (count - 1)));
-        return runs.Order().First(room => ColumnsIn(room, heights) <= columns);
+        var runs =
+            from first in Enumerable.Range(0, heights.Length)
+            from end in Enumerable.Range(first + 1, heights.Length - first)
+            select heights[first..end].Sum() + Gap * (end - first - 1);
+        return runs.Where(room => room >= heights.Max()).Order().First(room => ColumnsIn(room, heights) <= columns);
     }
 
     int ColumnsIn(float room, float[] heights)
     {
-        if (heights.Max() > room) return int.MaxValue;
         var columns = 1;
         var used = 0f;
         foreach (var height in heights)
@@ -97,10 +101,7 @@ public class Column(string name = "") : Stack(name, down: true)
         return columns;
     }
 
-    float LeftOf(int column, int columns, float width) =>
-        (Width - columns * (width + Between) + Between) / 2 + column * (width + Between);
-
-    void Stand(Node child, float left, float width, float top)
+    void Stand(Node child, float left, float top, float width, float edge)
     {
         var place = child.Place;
         if (place.AnchorMin.X == place.AnchorMax.X)
@@ -108,8 +109,14 @@ public class Column(string name = "") : Stack(name, down: true)
             child.Put(left + (width - child.Width) * Across, top);
             return;
         }
-        if (!margins.TryGetValue(child, out var margin)) margins[child] = margin = -place.Width;
-        child.Place = place with { X = left + width / 2 - Width / 2, Width = width - margin - Width };
+        var margin = margins[child] = MarginOf(child);
+        child.Place = place with { X = left + (width - Width) / 2, Width = width - 2 * (margin - edge) - Width };
         child.Put(0, top);
+    }
+
+    float MarginOf(Node child)
+    {
+        if (margins.TryGetValue(child, out var margin)) return margin;
+        return child.Place.AnchorMin.X == child.Place.AnchorMax.X ? 0 : -child.Place.Width / 2;
     }
 }

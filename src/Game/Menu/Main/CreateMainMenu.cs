@@ -43,7 +43,7 @@ public sealed class CreateMainMenu : PagedView
 
     protected override void OnArrange()
     {
-        PageWidth = Math.Max(wide, Width);
+        PageWidth = Width;
         base.OnArrange();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class MainMenuButtons : Page
         profile.Place = Place.Box(40, 40, 402, 124);
         Put(profile, Place.Box(40, 16, 402, 124));
         Put(btnSettings, Place.TopRight(-82, -Head / 2, 84, 84));
-        PutWide(new Image("Logo") { Picture = "logo" }, Place.Top(-20, -Head / 2, 386, 100));
+        PutWide(new Image("Logo") { Picture = "logo" }, Place.Top(-85, -Head / 2, 386, 100));
 
         Node[] online = [btn2v2, btnVip, btnFriends], alone = [btnComputer, btnPassPlay, btnChallenge, btnSB];
         Node[] links = [Part(MenuPart.FreeRewards), goalBtn, btnRules];
