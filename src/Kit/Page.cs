@@ -73,6 +73,30 @@ public class Page : CanvasPart
         return new((left + right) / 2, (bottom - top) / 2, right - left, -top - bottom, new(from, 0), new(to, 1), new(0.5f));
     }
 
+    /// <summary>The same, so far below the page's upper edge and so high.</summary>
+    public static Place CellAt(float top, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = -top - height / 2,
+            Height = height,
+            AnchorMin = place.AnchorMin with { Y = 1 },
+        };
+    }
+
+    /// <summary>The same, so far above the page's lower edge.</summary>
+    public static Place CellBelow(float bottom, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = bottom + height / 2,
+            Height = height,
+            AnchorMax = place.AnchorMax with { Y = 0 },
+        };
+    }
+
     /// <summary>The place of a group in the left half, or in the right one.</summary>
     public static Place Half(bool right, float top = Head, float bottom = Margin) => Cell(right ? 1 : 0, 2, 1, top, bottom);
 
