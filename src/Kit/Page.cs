@@ -85,6 +85,33 @@ public class Page : CanvasPart
         };
     }
 
+    /// <summary>The same, its middle so far above that of the page.</summary>
+    public static Place CellAmid(float y, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = y,
+            Height = height,
+            AnchorMin = place.AnchorMin with { Y = 0.5f },
+            AnchorMax = place.AnchorMax with { Y = 0.5f },
+        };
+    }
+
+    /// <summary>The place for a group that is drawn as wide as the column, so that what lies within its margins fills the given one.</summary>
+    public static Place AroundMargins(Place place)
+    {
+        const float wider = App.ColumnWidth / (App.ColumnWidth - 2 * Margin);
+        var middle = (place.AnchorMin.X + place.AnchorMax.X) / 2;
+        var half = wider * (place.AnchorMax.X - place.AnchorMin.X) / 2;
+        return place with
+        {
+            Width = wider * place.Width,
+            AnchorMin = place.AnchorMin with { X = middle - half },
+            AnchorMax = place.AnchorMax with { X = middle + half },
+        };
+    }
+
     /// <summary>The same, so far above the page's lower edge.</summary>
     public static Place CellBelow(float bottom, float height, int column, int columns, int across = 1)
     {
