@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Strivane.Stage;
 
 /// <summary>The desktop window in which an App plays. It gives the App its time and what the user does, and shows its picture.</summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     /// <summary>Width divided by height: at the start; the user can drag it to any other.</summary>
     public const float StartRatio = 16 / 9f;
@@ -19,7 +19,11 @@ public sealed unsafe class Window : IDisposable
     /// <summary>After so many, nearly as few as keep the game's time true; the user's hand still wakes it at once.</summary>
     const int Asleep = 75, AsleepMilliseconds = 80;
 
+    /// <summary>How often a minimised game takes what has arrived.</summary>
+    const ulong UnseenTime = 250_000_000;
+
     readonly SDL_Window* window;
+    readonly string title;
     App app = null!;
     Renderer? renderer;
     WindowInput input = null!;
@@ -27,10 +31,16 @@ public sealed unsafe class Window : IDisposable
     bool paused, focused;
     int stillFrames;
     string sceneShown = "";
+    string? called;
     GCHandle self;
 
-    /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
-    public Window(string title, SKSizeI? size = null)
+    /// <summary>
+    /// Opens where it was last time. The first time, and where that size fits no more, it opens wide, nearly as large as the screen.
+    /// </summary>
+    /// <param name="title">What its frame says.</param>
+    /// <param name="size">Holds over all that.</param>
+    /// <param name="last">Where it was.</param>
+    public Window(string title, SKSizeI? size = null, WindowPlace? last = null)
     {
         Check(Reach());
         // The tap that brings the window to the front counts like any other.
@@ -38,11 +48,11 @@ public sealed unsafe class Window : IDisposable
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
-        var (width, height) = size is { } asked ? (asked.Width, asked.Height) : FittingSize();
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, flags);
-        Check(window != null);
-        SDL_SetWindowMinimumSize(window, 240, 320);
+        this.title = title;
+        if (size != null || last?.FitsOn(Screens()) != true) last = null;
+        window = Open(title, size ?? last?.Bounds.Size ?? FittingSize(), last);
+        fullScreen = last?.IsFullScreen == true;
+        plainBounds = last?.Bounds ?? Bounds();
     }
 
     /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
@@ -81,6 +91,7 @@ public sealed unsafe class Window : IDisposable
     public void Play(App played)
     {
         Take(played);
+        app.FullScreen = fullScreen;
         input = new WindowInput(app, window);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
@@ -144,17 +155,44 @@ public sealed unsafe class Window : IDisposable
         if (Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))) app.Sound.Paused = paused;
         Tell(app.Focused, ref focused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
         var now = SDL_GetTicksNS();
-        if (!paused)
+        if (paused)
         {
-            app.Step((now - last) / 1e9f);
-            Show();
-            if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
+            PlayUnseen(now);
+            shown?.Invoke();
+            FollowCalls();
+            return;
         }
+        app.Step((now - last) / 1e9f);
+        Show();
+        if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
         last = now;
         shown?.Invoke();
-        if (paused) return;
         app.EndFrame();
         input.FollowFocus();
+        FollowFullScreen();
+        FollowCalls();
+        NoteBounds(flags, now);
+    }
+
+    /// <summary>A minimised game goes on without drawing, unless nobody else plays. So lines stand, and a match can begin.</summary>
+    void PlayUnseen(ulong now)
+    {
+        if (!app.Rests())
+        {
+            if (now - last < UnseenTime) return;
+            app.CatchUp((now - last) / 1e9f);
+        }
+        last = now;
+    }
+
+    /// <summary>While another window has the focus, title and task bar say why the player should come.</summary>
+    void FollowCalls()
+    {
+        if (focused) app.Calls = null;
+        if (called == app.Calls) return;
+        called = app.Calls;
+        SDL_SetWindowTitle(window, called == null ? title : $"{called} - {title}");
+        SDL_FlashWindow(window, called == null ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     bool Tell(Signal<bool> signal, ref bool known, bool now)
@@ -217,7 +255,9 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Sleeps until the next frame is due, a minimised window until something happens, and takes what happened.</summary>
+    /// <summary>
+    /// Sleeps until the next frame is due, and takes what happened. A minimised game that rests sleeps until something happens.
+    /// </summary>
     void Wait()
     {
         SDL_Event happened;
@@ -226,7 +266,8 @@ public sealed unsafe class Window : IDisposable
         due = sceneShown != app.Scenes.Active ? now : Math.Max(due + FrameTime, now);
         if (paused)
         {
-            if (SDL_WaitEvent(&happened)) Handle(happened);
+            const int forEver = -1;
+            if (SDL_WaitEventTimeout(&happened, app.Rests() ? forEver : (int)(UnseenTime / 1_000_000))) Handle(happened);
         }
         else
         {
@@ -268,6 +309,12 @@ public sealed unsafe class Window : IDisposable
                 app.Do(app.DebugKey.Raise);
                 break;
 #endif
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key):
+                if (!happened.key.repeat) app.FullScreen = !app.FullScreen;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                TakeFullScreen(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN);
+                break;
             case SDL_EventType.SDL_EVENT_USER:
                 if (paused) SDL_RestoreWindow(window);
                 SDL_RaiseWindow(window);
@@ -300,15 +347,6 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         return (width, height);
-    }
-
-    static (int Width, int Height) FittingSize()
-    {
-        const float shareOfScreen = 0.9f; // the rest is for the window's frame
-        SDL_Rect screen;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
-        var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
-        return ((int)(height * StartRatio + 0.01f), (int)(height + 0.01f));
     }
 
     static void Check(bool worked)
