@@ -166,8 +166,14 @@ public sealed class App : IDisposable
     /// </summary>
     public string? Calls { get; set; }
 
+    /// <summary>Ends a call, unless another one has taken its place.</summary>
+    public void EndCall(string? call)
+    {
+        if (Calls == call) Calls = null;
+    }
+
     /// <summary>Whether the game stands still while its window is minimised, since nobody else plays.</summary>
-    public Func<bool> Rests { get; set; } = static () => true;
+    public Func<bool> Rests { get; set; } = static () => false;
 
     /// <summary>The system is running out of memory. In a development build F9 says so too.</summary>
     public Signal LowMemory { get; } = new();

@@ -47,6 +47,7 @@ public sealed partial class GameManager : Node
     protected override void OnWake()
     {
         App.Paused.Add(this, OnApplicationPause);
+        App.Rests = PlaysAlone;
         App.LowMemory.Add(this, OnLowMemory);
     }
 

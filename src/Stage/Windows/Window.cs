@@ -177,7 +177,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>A minimised game goes on without drawing, unless nobody else plays. So lines stand, and a match can begin.</summary>
     void PlayUnseen(ulong now)
     {
-        if (!app.Rests())
+        if (!app.Do(app.Rests))
         {
             if (now - last < UnseenTime) return;
             app.CatchUp((now - last) / 1e9f);
@@ -267,7 +267,7 @@ public sealed unsafe partial class Window : IDisposable
         if (paused)
         {
             const int forEver = -1;
-            if (SDL_WaitEventTimeout(&happened, app.Rests() ? forEver : (int)(UnseenTime / 1_000_000))) Handle(happened);
+            if (SDL_WaitEventTimeout(&happened, app.Do(app.Rests) ? forEver : (int)(UnseenTime / 1_000_000))) Handle(happened);
         }
         else
         {
