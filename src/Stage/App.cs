@@ -194,6 +194,17 @@ public sealed class App : IDisposable
     public bool Quitting { get; private set; }
     public void Quit() => Quitting = true;
 
+    /// <summary>The player closes the window. True: the game goes on, and asks him something first.</summary>
+    public Func<bool> Stays { get; set; } = static () => false;
+
+    /// <summary>Closes the window, unless the game <see cref="Stays"/>.</summary>
+    public void Close()
+    {
+        var stays = false;
+        using (Enter()) Try(() => stays = Stays());
+        if (!stays) Quit();
+    }
+
     /// <summary>Told what a call of the stage threw.</summary>
     public event Action<Exception>? Failed;
 

@@ -26,6 +26,8 @@ public partial class GameManager
     static bool PlaysAlone() => GameUtility.GetActiveScene() is SceneState.COMPUTER or SceneState.LMP or SceneState.CHALLENGE
         or SceneState.SANDBOX or SceneState.TUTORIAL or SceneState.TUTORIALMATCH;
 
+    static bool AsksBeforeClosing() => RunningMatch.Scene?.AsksBeforeClosing() ?? ButtonHandler.Instance?.AsksBeforeClosing() == true;
+
     void OnApplicationPause(bool paused)
     {
         if (paused) App.Settings.Set(Constant.prefasLastActiveTime, LogTime);

@@ -48,6 +48,7 @@ public sealed partial class GameManager : Node
     {
         App.Paused.Add(this, OnApplicationPause);
         App.Rests = PlaysAlone;
+        App.Stays = AsksBeforeClosing;
         App.LowMemory.Add(this, OnLowMemory);
     }
 

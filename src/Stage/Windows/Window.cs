@@ -45,6 +45,8 @@ public sealed unsafe partial class Window : IDisposable
         Check(Reach());
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // The player's cross may be answered with a question; the system's call to end never is.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
@@ -87,7 +89,7 @@ public sealed unsafe partial class Window : IDisposable
         Show();
     }
 
-    /// <summary>Plays the App until it quits or the user closes the window.</summary>
+    /// <summary>Plays the App until it quits, as it does when the user closes the window and the game has no question.</summary>
     public void Play(App played)
     {
         Take(played);
@@ -113,7 +115,7 @@ public sealed unsafe partial class Window : IDisposable
     /// <summary>Brings the window to the front, also when it is minimised; any thread may ask.</summary>
     internal static void Raise() => Push(SDL_EventType.SDL_EVENT_USER);
 
-    /// <summary>Ends the play as the window's own button does; any thread may ask.</summary>
+    /// <summary>Ends the play at once, without a question; any thread may ask.</summary>
     public static void Close() => Push(SDL_EventType.SDL_EVENT_QUIT);
 
     public void Dispose()
@@ -298,6 +300,10 @@ public sealed unsafe partial class Window : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT:
                 app.Quit();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                app.Close();
+                if (!app.Quitting) BringToFront();
+                break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
 #if DEBUG
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F9:
@@ -316,8 +322,7 @@ public sealed unsafe partial class Window : IDisposable
                 TakeFullScreen(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN);
                 break;
             case SDL_EventType.SDL_EVENT_USER:
-                if (paused) SDL_RestoreWindow(window);
-                SDL_RaiseWindow(window);
+                BringToFront();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 renderer?.Redraw();
@@ -326,6 +331,12 @@ public sealed unsafe partial class Window : IDisposable
                 input.Handle(happened);
                 break;
         }
+    }
+
+    void BringToFront()
+    {
+        if (paused) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     /// <summary>Some systems hold the program while the user drags the window's edge, and call only this.</summary>
