@@ -21,6 +21,7 @@ sealed class AdCard : Box
     Label? line;
     ProgressBar? progress;
     float watched;
+    bool isMinimised;
 
     /// <param name="type">Gives the card its form.</param>
     /// <param name="number">The motifs take turns.</param>
@@ -42,7 +43,12 @@ sealed class AdCard : Box
 
     bool IsRewarded => watched >= VideoTime;
 
-    protected override void OnWake() => Watch(0);
+    protected override void OnWake()
+    {
+        App.Paused.Add(this, paused => isMinimised = paused);
+        Watch(0);
+    }
+
     protected override void OnFrame(float time) => Watch(time);
     protected override void OnRelease(Touch touch) => Clicked.Raise();
 
@@ -114,7 +120,7 @@ sealed class AdCard : Box
 
     void Watch(float time)
     {
-        if (line == null || IsRewarded) return;
+        if (line == null || IsRewarded || isMinimised) return;
         watched += time;
         progress!.Share = watched / VideoTime;
         if (IsRewarded) Close(); // by itself: a reward that waited for the player's tap would be lost if the game ended first
