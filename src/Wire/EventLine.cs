@@ -42,19 +42,22 @@ public abstract class EventLine(ITransport transport)
         Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
     }
 
-    /// <summary>Tells all that has arrived, in order, and lets so many seconds pass.</summary>
-    public void Step(double seconds = 0)
+    /// <summary>Tells what has arrived, in order, and lets so many seconds pass.</summary>
+    /// <param name="most">So many frames are read; more wait for the next step.</param>
+    /// <returns>How many were read.</returns>
+    public int Step(double seconds = 0, int most = int.MaxValue)
     {
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
-        while (!IsClosed && transport.Take() is { } frame) Read(frame);
-        if (IsClosed) return;
-        age += seconds;
-        foreach (var (number, asker) in awaited)
-            if (asker.Until < age) awaited.Remove(number);
-        if (ended != null) End(ended);
-        else if (Due <= 1e-4) TimeIsUp();
+        var count = 0;
+        while (!IsClosed && count < most && transport.Take() is { } frame)
+        {
+            Read(frame);
+            count++;
+        }
+        if (!IsClosed) Pass(seconds, count < most ? ended : null);
+        return count;
     }
 
     /// <summary>What was emitted still leaves; nothing is heard any more.</summary>
@@ -67,6 +70,15 @@ public abstract class EventLine(ITransport transport)
     private protected abstract void OnClosed(bool wasOpen, string? fault);
 
     private protected virtual void TimeIsUp() => End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+
+    void Pass(double seconds, string? ended)
+    {
+        age += seconds;
+        foreach (var (number, asker) in awaited)
+            if (asker.Until < age) awaited.Remove(number);
+        if (ended != null) End(ended);
+        else if (Due <= 1e-4) TimeIsUp();
+    }
 
     private protected void Send(string frame) => transport.Send(frame);
 

@@ -1,4 +1,3 @@
-using System.Net;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Strivane.Wire;
@@ -6,10 +5,17 @@ using Strivane.Wire;
 namespace Strivane.Server;
 
 /// <summary>
-/// Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there.
+/// Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there, and
+/// no address can keep all others out: each has bounds far above what the games behind it do.
 /// </summary>
 sealed class Doors(DeskThread desk)
 {
+    /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
+    public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16;
+
+    /// <summary>Characters that may wait on a line, and on all of them together.</summary>
+    const int MostOnALine = 512 << 10, MostOnAllLines = 32 << 20;
+
     /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
     public const string WatchPath = "/watch";
 
@@ -18,6 +24,15 @@ sealed class Doors(DeskThread desk)
     const string LinePath = "/v5/socket.io";
 
     readonly CancellationTokenSource closing = new();
+    readonly Shares open = new(MostOpen), watches = new(MostWatches);
+    readonly Turns calls = new(MostCalls);
+    readonly Backlog backlog = new(MostOnAllLines);
+
+    /// <summary>The answer to an address that has its share already.</summary>
+    public static Response TooMany { get; } = new Refused("Too many connections from your address. Try again in a moment.")
+    {
+        Status = StatusCodes.Status429TooManyRequests,
+    }.Alone();
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
@@ -25,9 +40,11 @@ sealed class Doors(DeskThread desk)
     public async Task Serve(HttpContext context)
     {
         var path = context.Request.Path;
+        using var share = open.Take(Sender.Of(context));
         try
         {
-            if (path.StartsWithSegments(LinePath)) await ServeLine(context);
+            if (share == null) await Send(context, TooMany);
+            else if (path.StartsWithSegments(LinePath)) await ServeLine(context);
             else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await ServeWatch(context);
             else await ServeCall(context);
@@ -38,13 +55,20 @@ sealed class Doors(DeskThread desk)
     /// <summary>Ends all that would stay open.</summary>
     public void Close() => closing.Cancel();
 
-    async Task ServeCall(HttpContext context)
+    async Task ServeCall(HttpContext context) => await Send(context, await Ask(context));
+
+    /// <summary>A call waits for its turn among those of its address, and only then is its body read.</summary>
+    async Task<Response> Ask(HttpContext context)
     {
-        var request = RequestOf(context) with { Body = await BodyOf(context) };
+        using var turn = await calls.Wait(Sender.Of(context), context.RequestAborted);
+        var request = new ReadRequest(RequestOf(context) with { Body = await BodyOf(context) });
         var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
         desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
-        var response = await answered.Task.WaitAsync(context.RequestAborted);
+        return await answered.Task.WaitAsync(context.RequestAborted);
+    }
 
+    static async Task Send(HttpContext context, Response response)
+    {
         var answer = context.Response;
         answer.StatusCode = response.Status;
         foreach (var (name, value) in response.Headers) answer.Headers[name] = value;
@@ -61,9 +85,16 @@ sealed class Doors(DeskThread desk)
         else
         {
             var socket = await context.WebSockets.AcceptWebSocketAsync();
-            var transport = new WebSocketTransport { Largest = ServerLine.LargestMessage, Admits = new Allowance().Spend };
+            var transport = new WebSocketTransport
+            {
+                Largest = ServerLine.LargestMessage,
+                MostWaiting = MostOnALine,
+                Backlog = backlog,
+                Admits = new Allowance().Spend,
+            };
             var line = new ServerLine(transport, address);
-            desk.Hand(server => server.Take(line));
+            var sender = Sender.Of(context);
+            desk.Hand(server => server.Take(line, sender));
             transport.Arrived = () => desk.Hand(server => server.Read(line));
             using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
         }
@@ -92,6 +123,12 @@ sealed class Doors(DeskThread desk)
 
     async Task ServeWatch(HttpContext context)
     {
+        using var share = watches.Take(Sender.Of(context));
+        if (share == null)
+        {
+            await Send(context, TooMany);
+            return;
+        }
         using var over = CancellationTokenSource.CreateLinkedTokenSource(closing.Token, context.RequestAborted);
         await context.Response.WriteAsync(Run + "\n");
         await Task.Delay(Timeout.Infinite, over.Token);
@@ -106,8 +143,8 @@ sealed class Doors(DeskThread desk)
     static Request RequestOf(HttpContext context) => new(context.Request.Method, TargetOf(context))
     {
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
-        Loopback = context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender),
-        Sender = $"{context.Connection.RemoteIpAddress}",
+        Loopback = Sender.Of(context) == "",
+        Sender = Sender.Of(context),
     };
 
     // Kestrel itself refuses a body that is too large, or comes too slowly.

@@ -1,0 +1,51 @@
+namespace Strivane.Server;
+
+/// <summary>Lets so many from one address in at once. The others wait, and come in the order in which they came.</summary>
+sealed class Turns(int most)
+{
+    readonly Dictionary<string, Queue> queues = [];
+
+    /// <summary>The turn, to be disposed of when it is over.</summary>
+    public async Task<IDisposable?> Wait(string address, CancellationToken givenUp)
+    {
+        if (address == "") return null;
+        var queue = Join(address);
+        try { await queue.Places.WaitAsync(givenUp); }
+        catch
+        {
+            Leave(address);
+            throw;
+        }
+        return new Turn(this, address, queue);
+    }
+
+    Queue Join(string address)
+    {
+        lock (queues)
+        {
+            if (!queues.TryGetValue(address, out var queue)) queues[address] = queue = new(new(most));
+            queue.Members++;
+            return queue;
+        }
+    }
+
+    void Leave(string address)
+    {
+        lock (queues)
+            if (--queues[address].Members == 0) queues.Remove(address);
+    }
+
+    sealed record Queue(SemaphoreSlim Places)
+    {
+        public int Members { get; set; }
+    }
+
+    sealed class Turn(Turns turns, string address, Queue queue) : IDisposable
+    {
+        public void Dispose()
+        {
+            queue.Places.Release();
+            turns.Leave(address);
+        }
+    }
+}
