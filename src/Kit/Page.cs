@@ -109,11 +109,14 @@ public class Page : CanvasPart
     public static Place Half(bool right, float top = Head, float bottom = Margin) => Cell(right ? 1 : 0, 2, 1, top, bottom);
 
     /// <summary>The place of something so large in the middle of the left half, or of the right one, and so far above the middle.</summary>
-    public static Place InHalf(bool right, float y, float width, float height)
+    public static Place InHalf(bool right, float y, float width, float height) => InCell(y, width, height, right ? 1 : 0, 2);
+
+    /// <summary>The same in the middle of a cell.</summary>
+    public static Place InCell(float y, float width, float height, int column, int columns, int across = 1)
     {
-        var half = Half(right);
-        var middle = new Vector2(right ? 0.75f : 0.25f, 0.5f);
-        return new(half.X, y, width, height, middle, middle, half.Pivot);
+        var cell = Cell(column, columns, across);
+        var middle = (cell.AnchorMin + cell.AnchorMax) / 2;
+        return cell with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
     }
 
     protected override void Fit(Vector2 canvas)

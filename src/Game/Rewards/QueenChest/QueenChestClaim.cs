@@ -46,7 +46,7 @@ public sealed class QueenChestClaim : RewardPanel
         page.Put(ribbon, Page.InHalf(right: true, 360, 800, 124));
         page.Put(reason, Page.InHalf(right: true, 250, 900, 45));
         page.Put(cards, Page.InHalf(right: true, -60, 884, 540));
-        page.Put(tapBox, Page.InHalf(right: true, -450, 900, 52));
+        page.Put(tapBox, Page.InHalf(right: false, -490, 900, 52));
         page.Put(buttons, Page.InHalf(right: true, -450, 884, 148));
         Add(petals = new Petals { Active = false });
         btnClaim.Clicked.Add(this, OnBackClicked);

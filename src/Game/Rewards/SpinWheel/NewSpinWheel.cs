@@ -56,7 +56,7 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     internal static Place Wheel => Place.Box(40, 150, 1000, 1000);
     internal static Place MainAction => Place.Box(40, 1492, 1000, 148);
-    internal static Place WideWheel => Page.InHalf(right: false, -50, 1000, 1000);
+    internal static Place WideWheel => Page.InHalf(right: false, -50, 1000, 1000) with { X = 70 };
     internal static Place WideAction => Page.InHalf(right: true, -60, 860, 148);
 
     /// <summary>The video doubles the prize, in place of giving another spin.</summary>
