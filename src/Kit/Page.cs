@@ -25,10 +25,18 @@ public class Page : CanvasPart
         Place = Narrow;
     }
 
-    // Where the page stands in a narrow window.
-    protected virtual Place Narrow => Place.Column();
+    /// <summary>Where the page stands in a narrow window: in the column, unless it says otherwise.</summary>
+    public Place Narrow
+    {
+        get;
+        init
+        {
+            field = value;
+            Place = value;
+        }
+    } = Place.Column();
 
-    /// <summary>How much of a very wide page the parts take; only the head keeps to its edges.</summary>
+    /// <summary>How much of a very wide page the parts take; only the head, and what covers the page, keep to its edges.</summary>
     public float Widest { get; init; } = float.PositiveInfinity;
 
     /// <summary>The parts stand as in a wide window.</summary>
@@ -38,7 +46,7 @@ public class Page : CanvasPart
     public Signal Turned { get; } = new();
 
     /// <summary>Adds a part, and says where it stands in a wide window. In the column it has the place that it came with.</summary>
-    /// <param name="part">The part; one that is on the page already gets another place.</param>
+    /// <param name="part">The part; one that is on the page already, or in a part that covers it, only gets another place.</param>
     /// <param name="wide">Its place on the wide page.</param>
     /// <param name="grows">It keeps its proportions, and is shown as large as the place allows.</param>
     public T Put<T>(T part, Place wide, bool grows = false) where T : Node
@@ -127,6 +135,17 @@ public class Page : CanvasPart
     /// <summary>The place of a group in the left half, or in the right one.</summary>
     public static Place Half(bool right, float top = Head, float bottom = Margin) => Cell(right ? 1 : 0, 2, 1, top, bottom);
 
+    /// <summary>The place of something so large in the middle of the left half, or of the right one, and so far above the middle.</summary>
+    public static Place InHalf(bool right, float y, float width, float height) => InCell(y, width, height, right ? 1 : 0, 2);
+
+    /// <summary>The same in the middle of a cell.</summary>
+    public static Place InCell(float y, float width, float height, int column, int columns, int across = 1)
+    {
+        var cell = Cell(column, columns, across);
+        var middle = (cell.AnchorMin + cell.AnchorMax) / 2;
+        return cell with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
+    }
+
     protected override void Fit(Vector2 canvas)
     {
         foreach (var part in parts.Keys.Where(static part => !part.Alive).ToArray()) parts.Remove(part);
@@ -140,7 +159,7 @@ public class Page : CanvasPart
         {
             if (places.IsExtra) part.Active = Fills;
             if (Fills) Stand(part);
-            else if (filled) Return(part, places.Column);
+            else if (filled) Return(part, places);
         }
         Turned.Raise();
     }
@@ -153,7 +172,7 @@ public class Page : CanvasPart
     void Stand(Node part)
     {
         var (column, wide, grows, _) = parts[part];
-        if (!IsInHead(wide)) wide = Within(wide);
+        if (!IsInHead(wide) && wide != Place.Fill()) wide = Within(wide);
         if (!grows)
         {
             part.Place = wide;
@@ -166,10 +185,10 @@ public class Page : CanvasPart
         part.Place = wide with { Width = drawn.X, Height = drawn.Y, AnchorMin = middle, AnchorMax = middle };
     }
 
-    static void Return(Node part, Place column)
+    static void Return(Node part, Part places)
     {
-        part.Zoom = 1;
-        part.Place = column;
+        if (places.Grows) part.Zoom = 1;
+        part.Place = places.Column;
     }
 
     static bool IsInHead(Place place) => place is { AnchorMin.Y: 1, Y: > -Head };

@@ -18,7 +18,8 @@ public sealed class Spread(bool tabs = false, string name = "Column") : Page(tab
     }
 
     /// <summary>The same, with the group's place in a wide window.</summary>
-    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node => base.Put(Put(group, share), wide, grows);
+    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node =>
+        base.Put(group.Parent == null ? Put(group, share) : group, wide, grows);
 
     public override Header Put(Header head)
     {
