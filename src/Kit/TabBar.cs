@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Strivane.Kit;
 
 /// <summary>A place of the tab bar.</summary>
@@ -68,6 +70,9 @@ public sealed class TabBar : Node
             Add(label = new Label("Text", tab.Text));
             Choose(false);
         }
+
+        // Like the plate that slides here.
+        protected override Contour Contour => new(new(16, 4, Width - 16, Height - 4), 40);
 
         public void Choose(bool chosen)
         {

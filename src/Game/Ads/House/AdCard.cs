@@ -42,6 +42,8 @@ sealed class AdCard : Box
 
     bool IsRewarded => watched >= VideoTime;
 
+    protected override Cursor Cursor => Cursor.Hand;
+
     protected override void OnWake() => Watch(0);
     protected override void OnFrame(float time) => Watch(time);
     protected override void OnRelease(Touch touch) => Clicked.Raise();

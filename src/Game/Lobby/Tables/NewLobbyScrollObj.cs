@@ -41,7 +41,7 @@ public sealed class NewLobbyScrollObj : Surface
         Caption("_Board", 166, 920, 29);
         Add(LobbyCoinText = new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory));
         LobbyCoinText.Place = Place.Top(166, -974, 0, 52);
-        Add(btnPlay = new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 52 });
+        Add(btnPlay = new PrimaryButton("BtnPlay", "_Play") { Spends = true, Sign = MaterialIconKind.Play, TextSize = 52 });
         btnPlay.Place = Place.Bottom(0, 116, 624, 136);
 
         void Caption(string text, float x, float y, float size) =>
