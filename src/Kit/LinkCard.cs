@@ -16,7 +16,7 @@ public sealed class LinkCard : Button
         Add(new Label("Title", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Line(14, 44) });
         Add(this.caption = new Label("Caption", caption)
         {
-            Style = Letter.Caption,
+            Style = Letter.Caption with { Smallest = 0.75f },
             Color = captionColor ?? Palette.Mint,
             Place = Line(-24, 36),
         });
@@ -28,14 +28,14 @@ public sealed class LinkCard : Button
     /// <summary>A bar in the caption's line, with the count beside it.</summary>
     public void ShowProgress(float share, string count)
     {
-        caption.Place = Line(-24, 36, 328);
+        caption.Place = Place.Right(-115, -24, 90, 36);
         caption.Style = Letter.Tapped;
         caption.Color = Palette.Muted;
         caption.Text = count;
-        (bar ??= Add(new ProgressBar { Place = Place.Left(217, -24, 190, 20) })).Share = share;
+        (bar ??= Add(new ProgressBar { Place = Line(-24, 20, right: 176) })).Share = share;
     }
 
     // From the middle, so that the card may be higher.
-    static Place Line(float y, float height, float left = 122) =>
-        Place.Fill(left, 0, 70, 0) with { Y = y, Height = height, AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) };
+    static Place Line(float y, float height, float right = 70) =>
+        Place.Fill(122, 0, right, 0) with { Y = y, Height = height, AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) };
 }

@@ -6,6 +6,8 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class ListView<TCell> : ScrollView where TCell : Node
 {
+    const float UsualWidth = 1000;
+
     readonly Func<TCell> make;
     readonly Action<TCell, int> fill;
     readonly Dictionary<int, TCell> shown = [];
@@ -23,7 +25,9 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
 
     /// <summary>How many items there are. Setting it fills all cells in sight anew.</summary>
     public int Items { get; set { field = value; Refill(); } }
-    public int Columns { get; init; } = 1;
+
+    /// <summary>How many cells stand in a row of the usual width. They keep their width, so a wider list has more of them.</summary>
+    public int Columns { get => Math.Max(field, (int)MathF.Round(field * Width / UsualWidth)); init; } = 1;
     public float CellHeight { get; init; } = 108;
     public float Gap { get; init; } = 16;
     public float GapX { get; init; } = 24;

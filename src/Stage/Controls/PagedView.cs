@@ -6,14 +6,26 @@ namespace Strivane.Stage;
 public class PagedView : ScrollView
 {
     const float Flick = 500;
-    readonly float pageWidth;
     int page;
     float wheeled;
 
     public PagedView(string name, float pageWidth, float gap = 0) : base(name, sideways: true)
     {
-        this.pageWidth = pageWidth;
+        PageWidth = pageWidth;
         Row.Gap = gap;
+    }
+
+    /// <summary>The width of all pages; the one in the middle stays there when it changes.</summary>
+    public float PageWidth
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var page in Content.Children) page.Width = value;
+            Arrange();
+        }
     }
 
     Row Row => (Row)Content;
@@ -31,7 +43,7 @@ public class PagedView : ScrollView
 
     public TPage AddPage<TPage>(TPage page) where TPage : Node
     {
-        page.Place = Place.Left(0, 0, pageWidth, page.Place.Height) with
+        page.Place = Place.Left(0, 0, PageWidth, page.Place.Height) with
         {
             AnchorMin = page.Place.AnchorMin with { X = 0 },
             AnchorMax = page.Place.AnchorMax with { X = 0 },
@@ -47,7 +59,7 @@ public class PagedView : ScrollView
 
     protected override void OnArrange()
     {
-        Row.Padding = Math.Max(0, (Width - pageWidth) / 2);
+        Row.Padding = Math.Max(0, (Width - PageWidth) / 2);
         base.OnArrange();
         if (Rests) Offset = OffsetOf(page);
     }
@@ -88,7 +100,7 @@ public class PagedView : ScrollView
         _ => page + 1,
     });
 
-    float Step => pageWidth + Row.Gap;
+    float Step => PageWidth + Row.Gap;
     float OffsetOf(int page) => page * Step;
 
     void Choose(int wanted)

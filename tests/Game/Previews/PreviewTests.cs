@@ -4,7 +4,7 @@ namespace Strivane.Game.Tests;
 
 public class PreviewTests
 {
-    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f, 16 / 9f];
+    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f, 4 / 3f, 16 / 9f, 21 / 9f];
 
     public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
 

@@ -17,10 +17,11 @@ public sealed partial class SettingsPanel : AccountScreen
 
     public SettingsPanel() : base(State.SettingsPanel)
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
-        column.Add(list = new ScrollView("List", content: new Column("Content") { Gap = 24, Padding = 20 })
-        { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) });
+        var page = Add(new Page(tabs: true));
+        page.Put(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
+        var rows = new Column("Content") { Gap = 24, Padding = 20, Least = 560, Most = 3, InTurn = true };
+        page.Put(list = new ScrollView("List", content: rows) { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) },
+            Place.Fill(0, Page.Head - rows.Padding, 0, 0));
 
         var account = list.Content.Add(new Button("BtnChangeProfile") { Place = Place.TopWide(0, 176, 40) });
         account.Add(new Surface("Ground", Palette.PanelChosen) { Radius = 44, EdgeLight = Palette.BrightLight });
@@ -30,13 +31,13 @@ public sealed partial class SettingsPanel : AccountScreen
             Verbatim = true,
             Style = Letter.AccountName,
             Color = Palette.Ivory,
-            Place = Place.Box(196, 38, 640, 54),
+            Place = Place.Fill(196, 38, 164, 84),
         });
         account.Add(standing = new Label("State")
         {
             Style = Letter.SmallBody,
             Color = Palette.OnPlate,
-            Place = Place.Box(196, 92, 640, 44),
+            Place = Place.Fill(196, 92, 164, 40),
         });
         account.Add(new Disc("Edit", MaterialIconKind.Pencil, 84, 46, Palette.Well.Fade(0.45f)) { Place = Place.Right(-78, 0, 84, 84) });
         account.Clicked.Add(this, OnClickStatsPanel);
@@ -74,6 +75,7 @@ public sealed partial class SettingsPanel : AccountScreen
             Color = Palette.Hint,
             Place = Place.Fill(340, 50, 0, 42),
         });
+        page.Turned.Add(this, () => Fold(page.Fills));
     }
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
@@ -129,10 +131,20 @@ public sealed partial class SettingsPanel : AccountScreen
         contacts.Value = PermissionHandler.Instance.CheckStateAndShareDetail() == PermissionGranted.None ? "_Not shared" : "_Allowed";
     }
 
+    // One of several columns is too narrow for some lines.
+    void Fold(bool isNarrow)
+    {
+        name.Place = isNarrow ? Place.Fill(196, 18, 140, 104) : Place.Fill(196, 38, 164, 84);
+        standing.Place = isNarrow ? Place.Fill(196, 72, 140, 16) : Place.Fill(196, 92, 164, 40);
+        standing.Style = isNarrow ? Letter.SmallBody.Wrapped : Letter.SmallBody;
+        playerId.Place = isNarrow ? Place.Fill(0, 90, 0, 2) : Place.Fill(340, 50, 0, 42);
+    }
+
     void AddGroup(string group, string title, params Node[] rows)
     {
-        list.Content.Add(new Node($"{group}Title") { Place = Place.TopWide(0, 56) }).Add(new GroupTitle(title, 50));
-        list.Content.Add(new RowPanel(group, rows) { Place = Place.TopWide(0, 0, 40) });
+        var column = list.Content.Add(new Column($"{group}Group") { Gap = 24, Place = Place.TopWide(0, 0, 40) });
+        column.Add(new Node("Head") { Place = Place.TopWide(0, 56) }).Add(new GroupTitle(title, 50, left: 4));
+        column.Add(new RowPanel(group, rows) { Place = Place.TopWide(0, 0) });
     }
 
     SwitchRow Switch(string row, Sign sign, string text, Action<bool> turned)

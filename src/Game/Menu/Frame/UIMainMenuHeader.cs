@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Strivane.Game;
 
 /// <summary>The purse: coins and cash, each with a "+" that leads to the store. It follows the profile by itself.</summary>
-public sealed class UIMainMenuHeader : Node
+public sealed class UIMainMenuHeader : CanvasPart
 {
     const float Wide = 448;
 
     readonly CurrencyPill transformCoin, transformCash;
     int lastValueAdded;
-    bool awaitsFlight;
+    bool awaitsFlight, besideSettings;
 
     public UIMainMenuHeader() : base("UIMainMenuHeader")
     {
-        Place = Place.Top(276, -86, Wide, 64);
+        Place = Spot;
         Add(transformCoin = new CurrencyPill("Coin", "coin") { Place = Place.Box(0, 0, 240, 64) });
         Add(transformCash = new CurrencyPill("Cash", "cash") { Place = Place.Box(270, 0, 178, 64) });
         transformCoin.Clicked.Add(this, OnClickCoinStore);
@@ -45,8 +45,22 @@ public sealed class UIMainMenuHeader : Node
     public void InteractableEnable() => transformCoin.Interactable = transformCash.Interactable = transformCoin.Plus;
     public void InteractableDiable() => transformCoin.Interactable = transformCash.Interactable = false;
 
-    /// <summary>On the main screen it stands a little lower, left of the settings' button.</summary>
-    public void MakeRoom(bool forSettings) => MoveTo(forSettings ? 170 : 276, forSettings ? -102 : -86, IsShown ? 0.25f : 0, Ease.OutCubic);
+    protected override void Fit(Vector2 canvas)
+    {
+        Zoom = Growth;
+        Place = Spot;
+    }
+
+    Place Spot => IsWide
+        ? Place.TopRight(-Growth * (Wide / 2 + (besideSettings ? 158 : Page.Margin)), -Growth * Page.Head / 2, Wide, 64)
+        : Place.Top(besideSettings ? 170 : 276, besideSettings ? -102 : -86, Wide, 64);
+
+    /// <summary>On the main screen it stands left of the settings' button.</summary>
+    public void MakeRoom(bool forSettings)
+    {
+        besideSettings = forSettings;
+        MoveTo(Spot.X, Spot.Y, IsShown ? 0.25f : 0, Ease.OutCubic);
+    }
 
     /// <summary>Adds a change to the profile's coins: a gain is counted up, a loss shown at once, and 0 only refreshes.</summary>
     public void SetCoinText(int argAmount)
@@ -115,6 +129,7 @@ public sealed class UIMainMenuHeader : Node
 
     protected override void OnShow()
     {
+        base.OnShow();
         ShowPlus();
         Refresh();
     }
