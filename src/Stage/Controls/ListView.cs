@@ -35,6 +35,9 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     /// <summary>Room above the first and below the last row.</summary>
     public float Padding { get; init; }
 
+    /// <summary>What an item is called, for who looks for it by its first letter.</summary>
+    public Func<int, string>? NameOf { get; init; }
+
     /// <summary>The cell of an item, if it is in sight.</summary>
     public TCell? CellOf(int item) => shown.GetValueOrDefault(item);
 
@@ -48,6 +51,17 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     /// <summary>Where to scroll to, to have an item at so many units from the top.</summary>
     public float OffsetOf(int item, float below = 0) =>
         Math.Clamp(Padding + item / Columns * (CellHeight + Gap) - below, 0, Math.Max(0, Length - Height));
+
+    internal override Node? Seek(string letter)
+    {
+        for (var item = 0; NameOf != null && item < Items; item++)
+        {
+            if (!NameOf(item).StartsWith(letter, StringComparison.CurrentCultureIgnoreCase)) continue;
+            Offset = OffsetOf(item, Height / 3);
+            return CellOf(item);
+        }
+        return null;
+    }
 
     protected override void OnArrange()
     {

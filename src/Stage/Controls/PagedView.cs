@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Strivane.Stage;
 
 /// <summary>A row of pages, dragged sideways, that comes to rest with one of them in the middle.</summary>
@@ -79,6 +81,24 @@ public class PagedView : ScrollView
         wheeled = 0;
         return true;
     }
+
+    // What can be chosen stands on the page in the middle.
+    internal override void Reveal(Node node) { }
+
+    internal override bool Advance(float forwards, Vector2? way)
+    {
+        var before = page;
+        if (way is { X: not 0 }) Page += MathF.Sign(forwards);
+        return page != before;
+    }
+
+    internal override void Turn(Key key) => TurnTo(key switch
+    {
+        Key.Home => 0,
+        Key.End => Pages,
+        Key.PageUp => page - 1,
+        _ => page + 1,
+    });
 
     float Step => PageWidth + Row.Gap;
     float OffsetOf(int page) => page * Step;

@@ -13,12 +13,14 @@ public sealed class CountryList : Dialog
     public CountryList(Node control, int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
     {
         var hub = GameManager.Instance;
-        var ids = hub.SpokenCountries.CountryDetails.ConvertAll(hub.allCountries.IndexOf);
+        var countries = hub.SpokenCountries.CountryDetails;
+        var ids = countries.ConvertAll(hub.allCountries.IndexOf);
         this.control = control;
         marked = ids.IndexOf(current);
         Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(ids[index], index == marked))
         {
             Columns = 2,
+            NameOf = index => countries[index].CountryName,
             CellHeight = 92,
             Gap = 12,
             GapX = 12,

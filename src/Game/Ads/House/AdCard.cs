@@ -43,6 +43,8 @@ sealed class AdCard : Box
 
     bool IsRewarded => watched >= VideoTime;
 
+    protected override Cursor Cursor => Cursor.Hand;
+
     protected override void OnWake()
     {
         App.Paused.Add(this, paused => isMinimised = paused);

@@ -42,6 +42,7 @@ public sealed class NewLobbyScrollObj : Surface
         LobbyCoinText = Put(414, new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory) { Place = Place.Top(166, 0, 0, 52) });
         btnPlay = Put(564, new PrimaryButton("BtnPlay", "_Play")
         {
+            Spends = true,
             Sign = MaterialIconKind.Play,
             TextSize = 52,
             Place = Place.Top(0, 0, 624, 136),

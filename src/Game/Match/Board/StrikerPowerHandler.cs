@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Strivane.Game;
 
 /// <summary>The hand at the striker: a pull away from it aims and gives power, letting go shoots.</summary>
-public sealed class StrikerPowerHandler : Node
+public sealed partial class StrikerPowerHandler : Node
 {
     /// <summary>How near to the striker's centre a touch must land to take hold of it.</summary>
     public const float MinDistanceForStrikerSelection = 1.2f;

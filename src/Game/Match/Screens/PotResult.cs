@@ -22,6 +22,7 @@ public abstract class PotResult : ResultFrame
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
         Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         (btnMainMenu, btnRematch) = AddButtons("btnMainMenu", "btnRematch", "_Rematch");
+        btnRematch.Spends = true;
         btnRematch.Sign = null;
         txtRematchTimer = btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) });
         txtRematchTimer.Color = Palette.OnMarigold;
