@@ -37,7 +37,10 @@ sealed record CommandLine
     public bool WantsHelp { get; private init; }
     public string Data { get; private init; } = Path.Combine(UsersFolder, "Strivane");
     public string? Link { get; private init; }
-    public LanguageType Language { get; private init; }
+
+    /// <summary>Null: the player's, or his system's.</summary>
+    public LanguageType? Language { get; private init; }
+
     public bool Verbose { get; private init; }
     public string Scene { get; private init; } = GameScenes.First;
     public bool Legacy { get; private init; }

@@ -122,7 +122,7 @@ sealed class WindowedGame(CommandLine asked)
         // The settings say it once that nothing is saved. Other files go to a folder for this run, and so don't all say it again.
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
-        GameServices.Start(app, asked.Language);
+        GameServices.Start(app, asked.Language ?? Languages.Preferred(app));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.
