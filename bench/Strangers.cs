@@ -15,7 +15,7 @@ public sealed class Strangers : Benchmark
 
     static readonly TimeSpan betweenNewcomers = TimeSpan.FromSeconds(0.5), newcomersPatience = TimeSpan.FromSeconds(5);
 
-    int newcomers, refused;
+    int attackers, newcomers, refused;
 
     public override string Name => "strangers";
 
@@ -34,10 +34,9 @@ public sealed class Strangers : Benchmark
         match.Play(Settling);
 
         var worst = 0.0;
-        var attacks = new Attacks(server);
-        foreach (var (name, attack) in attacks.ByName)
+        foreach (var (name, attack) in Attacker.Attacks)
         {
-            var delay = DelayDuring(attack, server, match);
+            var delay = DelayDuring(ending => attack(Another(server), ending), server, match);
             worst = Math.Max(worst, delay);
             yield return ($"{Name}-aim-delay-{name}", Math.Round(delay), "ms");
             yield return ($"{Name}-memory-{name}", Math.Round(server.PeakMemory / Megabyte), "MB");
@@ -52,14 +51,16 @@ public sealed class Strangers : Benchmark
     {
         using var server = new Served(program);
         var most = 0.0;
-        foreach (var (name, flood) in new Attacks(server).Floods)
+        foreach (var (name, flood) in Attacker.Floods)
         {
-            var growth = GrowthInAnHour(flood, program);
+            var growth = GrowthInAnHour(ending => flood(Another(server), ending), program);
             most = Math.Max(most, growth);
             yield return ($"{Name}-disk-{name}", Math.Round(growth), "MB an hour");
         }
         yield return ($"{Name}-disk", Math.Round(most), "MB an hour");
     }
+
+    Attacker Another(Served server) => new(server, $"203.0.113.{++attackers}");
 
     double DelayDuring(Func<CancellationToken, Task> attack, Served server, Crowd match)
     {

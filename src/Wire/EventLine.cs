@@ -18,6 +18,9 @@ public abstract class EventLine(ITransport transport)
     /// </summary>
     public const double AnswerTime = 120;
 
+    /// <summary>A frame counts for as many as it has portions of so many characters.</summary>
+    const int Portion = 4 << 10;
+
     readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
     double age;
@@ -43,8 +46,8 @@ public abstract class EventLine(ITransport transport)
     }
 
     /// <summary>Tells what has arrived, in order, and lets so many seconds pass.</summary>
-    /// <param name="most">So many frames are read; more wait for the next step.</param>
-    /// <returns>How many were read.</returns>
+    /// <param name="most">So many frames are read, or fewer long ones; more wait for the next step.</param>
+    /// <returns>How many were read, with a long one counted for several.</returns>
     public int Step(double seconds = 0, int most = int.MaxValue)
     {
         Due -= seconds;
@@ -54,7 +57,7 @@ public abstract class EventLine(ITransport transport)
         while (!IsClosed && count < most && transport.Take() is { } frame)
         {
             Read(frame);
-            count++;
+            count += 1 + frame.Length / Portion;
         }
         if (!IsClosed) Pass(seconds, count < most ? ended : null);
         return count;

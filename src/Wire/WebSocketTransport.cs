@@ -21,6 +21,9 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Characters that may wait in either direction; an end that lets more pile up doesn't read.</summary>
     public int MostWaiting { get; init; } = 4 << 20;
 
+    /// <summary>While more characters than this wait to leave, nothing is taken: who doesn't read isn't heard.</summary>
+    public int MostUnread { get; init; } = int.MaxValue;
+
     /// <summary>What waits here and on other ways together; null doesn't count it.</summary>
     public Backlog? Backlog { get; init; }
 
@@ -48,7 +51,7 @@ public sealed class WebSocketTransport : ITransport
 
     public string? Take()
     {
-        if (!arrived.TryDequeue(out var frame)) return null;
+        if (Volatile.Read(ref waitingOut) > MostUnread || !arrived.TryDequeue(out var frame)) return null;
         Change(ref waitingIn, -frame.Length);
         return frame;
     }
@@ -130,7 +133,9 @@ public sealed class WebSocketTransport : ITransport
         {
             var bytes = Encoding.UTF8.GetBytes(frame).AsMemory();
             await socket.SendAsync(bytes, WebSocketMessageType.Text, true, default).ConfigureAwait(false);
-            Change(ref waitingOut, -frame.Length);
+            var left = Change(ref waitingOut, -frame.Length);
+            var isHeardAgain = left <= MostUnread && left + frame.Length > MostUnread;
+            if (isHeardAgain) Arrived?.Invoke();
         }
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
     }

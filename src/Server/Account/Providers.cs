@@ -6,7 +6,7 @@ namespace Strivane.Server;
 sealed class Providers(GameServer server) : Feature(server)
 {
     /// <summary>In both lists.</summary>
-    public const int MostFriends = 300;
+    public const int MostFriends = 100;
 
     SignIn Doors => Server.Get<SignIn>();
 

@@ -75,6 +75,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     object AsGuest(Form form)
     {
         var known = GuestOf(form);
+        Arrive(known, form);
         var player = known ?? Server.Guests.Create();
         Fit(player, GuestDoor(form), LoginType.GuestLogin, "");
         Server.Get<Profile>().Introduce(player, form);
@@ -85,10 +86,12 @@ sealed class SignIn(GameServer server) : Feature(server)
     {
         var id = Given(form, provider.IdField);
         var token = Given(form, provider.TokenField);
-        if (Owner(provider.Type, id, token, form.Request) is { } owner) return Welcome(owner, form, isNew: false);
+        var owner = Owner(provider.Type, id, token, form.Request);
 
         // The guest who plays on this device takes all that he has into the provider's account.
         var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
+        Arrive(owner ?? guest, form);
+        if (owner != null) return Welcome(owner, form, isNew: false);
         var player = guest ?? Players.Create();
         Fit(player, DoorOf(provider.Type, id), provider.Type, SecretOf(provider.Type, id, token));
         player.ProviderId = id;
@@ -102,7 +105,6 @@ sealed class SignIn(GameServer server) : Feature(server)
     Reply Welcome(Player player, Form form, bool isNew)
     {
         var device = Given(form, "s_did");
-        if (isNew || !Referrals.Knows(device)) Arrive(form.Request.Sender);
         if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
         Referrals.Greet(player, device, form, isNew);
         var token = Tokens.Issue(player, device);
@@ -114,9 +116,10 @@ sealed class SignIn(GameServer server) : Feature(server)
     }
 
     /// <summary>Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.</summary>
-    void Arrive(string address)
+    void Arrive(Player? known, Form form)
     {
-        if (address == "") return;
+        var address = form.Request.Sender;
+        if (address == "" || (known != null && Referrals.Knows(Given(form, "s_did")))) return;
         var next = Newcomers.Next(arrivals.GetValueOrDefault(address), Now)
             ?? throw new Refused("Too many new players from your address. Try again in a moment.", MustWait);
         Then(() =>

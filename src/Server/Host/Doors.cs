@@ -11,10 +11,19 @@ namespace Strivane.Server;
 sealed class Doors(DeskThread desk)
 {
     /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
-    public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16;
+    public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
 
-    /// <summary>Characters that may wait on a line, and on all of them together.</summary>
-    const int MostOnALine = 512 << 10, MostOnAllLines = 32 << 20;
+    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
+    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
+
+    /// <summary>Bytes of a body that is large: no game often sends one.</summary>
+    const int Large = 16 << 10;
+
+    /// <summary>
+    /// Characters that may wait on a line, and on all of them together. While more than a few wait to be read, what the line asks
+    /// for waits too.
+    /// </summary>
+    const int MostOnALine = 512 << 10, MostOnAllLines = 16 << 20, MostUnread = 32 << 10;
 
     /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
     public const string WatchPath = "/watch";
@@ -25,14 +34,14 @@ sealed class Doors(DeskThread desk)
 
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen), watches = new(MostWatches);
-    readonly Turns calls = new(MostCalls);
+    readonly Turns calls = new(MostCalls), largeCalls = new(MostLargeCalls);
     readonly Backlog backlog = new(MostOnAllLines);
 
     /// <summary>The answer to an address that has its share already.</summary>
     public static Response TooMany { get; } = new Refused("Too many connections from your address. Try again in a moment.")
     {
         Status = StatusCodes.Status429TooManyRequests,
-    }.Alone();
+    }.Alone() with { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
@@ -43,7 +52,7 @@ sealed class Doors(DeskThread desk)
         using var share = open.Take(Sender.Of(context));
         try
         {
-            if (share == null) await Send(context, TooMany);
+            if (share == null) await Refuse(context);
             else if (path.StartsWithSegments(LinePath)) await ServeLine(context);
             else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await ServeWatch(context);
@@ -55,17 +64,27 @@ sealed class Doors(DeskThread desk)
     /// <summary>Ends all that would stay open.</summary>
     public void Close() => closing.Cancel();
 
+    static async Task Refuse(HttpContext context)
+    {
+        await Task.Delay(BeforeRefusal, context.RequestAborted);
+        await Send(context, TooMany);
+    }
+
     async Task ServeCall(HttpContext context) => await Send(context, await Ask(context));
 
     /// <summary>A call waits for its turn among those of its address, and only then is its body read.</summary>
     async Task<Response> Ask(HttpContext context)
     {
-        using var turn = await calls.Wait(Sender.Of(context), context.RequestAborted);
+        var sender = Sender.Of(context);
+        using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
+        using var turn = await calls.Wait(sender, context.RequestAborted);
         var request = new ReadRequest(RequestOf(context) with { Body = await BodyOf(context) });
         var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
         desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
         return await answered.Task.WaitAsync(context.RequestAborted);
     }
+
+    static bool IsLarge(HttpRequest request) => request.ContentLength > Large || request.Headers.TransferEncoding.Count > 0;
 
     static async Task Send(HttpContext context, Response response)
     {
@@ -89,6 +108,7 @@ sealed class Doors(DeskThread desk)
             {
                 Largest = ServerLine.LargestMessage,
                 MostWaiting = MostOnALine,
+                MostUnread = MostUnread,
                 Backlog = backlog,
                 Admits = new Allowance().Spend,
             };
@@ -126,7 +146,7 @@ sealed class Doors(DeskThread desk)
         using var share = watches.Take(Sender.Of(context));
         if (share == null)
         {
-            await Send(context, TooMany);
+            await Refuse(context);
             return;
         }
         using var over = CancellationTokenSource.CreateLinkedTokenSource(closing.Token, context.RequestAborted);

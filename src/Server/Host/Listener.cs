@@ -22,9 +22,6 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
     /// <summary>Bytes of a request that are read before its time to be served has come: enough for its headers.</summary>
     const int MostReadAhead = 64 << 10;
 
-    /// <summary>Who is refused should have sent his request, or the answer is lost.</summary>
-    static readonly TimeSpan untilRefused = TimeSpan.FromSeconds(0.2);
-
     /// <summary>Kestrel waits for whoever stays connected.</summary>
     static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(0.5);
 
@@ -85,9 +82,8 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 
     static async Task Refuse(ConnectionContext connection)
     {
-        using var limit = new CancellationTokenSource(untilRefused);
-        try { await connection.Transport.Input.ReadAsync(limit.Token); }
-        catch (OperationCanceledException) { }
+        // By then he has sent his request: before that, the answer would be lost.
+        await Task.Delay(Doors.BeforeRefusal, connection.ConnectionClosed);
         var answer = Doors.TooMany;
         var head = $"HTTP/1.1 {answer.Status} Too Many Requests\r\nConnection: close\r\nContent-Type: {answer.ContentType}\r\n";
         var whole = $"{head}Content-Length: {answer.Body.Length}\r\n\r\n{answer.Text}";

@@ -1,8 +1,13 @@
 namespace Strivane.Server;
 
-/// <summary>Lets so many from one address in at once. The others wait, and come in the order in which they came.</summary>
+/// <summary>
+/// Lets so many from one address in at once. The others wait, and come in the order in which they came. A turn is given on after a
+/// hundredth of a second at the earliest, so that who asks without end doesn't take all of the desk's time.
+/// </summary>
 sealed class Turns(int most)
 {
+    static readonly TimeSpan shortest = TimeSpan.FromSeconds(0.01);
+
     readonly Dictionary<string, Queue> queues = [];
 
     /// <summary>The turn, to be disposed of when it is over.</summary>
@@ -42,10 +47,12 @@ sealed class Turns(int most)
 
     sealed class Turn(Turns turns, string address, Queue queue) : IDisposable
     {
-        public void Dispose()
+        readonly Task rest = Task.Delay(shortest);
+
+        public void Dispose() => rest.ContinueWith(_ =>
         {
             queue.Places.Release();
             turns.Leave(address);
-        }
+        }, TaskScheduler.Default);
     }
 }

@@ -9,8 +9,10 @@ sealed class Lines(GameServer server, Desk desk)
     // Many lines are looked after together, so that their pings don't each wake the desk.
     const double ShortestRound = 0.25;
 
-    /// <summary>So many messages are read in a step: from one line, and from all lines of one address.</summary>
-    const int MostOfALine = 4, MostOfAnAddress = 16;
+    /// <summary>So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.</summary>
+    const int MostOfALine = 4, MostOfAnAddress = 24;
+
+    static readonly TimeSpan round = TimeSpan.FromSeconds(0.01);
 
     readonly Dictionary<ServerLine, PlayerLine> all = [];
     readonly Dictionary<(string Player, LineKind Kind), PlayerLine> admitted = [];
@@ -18,11 +20,12 @@ sealed class Lines(GameServer server, Desk desk)
     List<PlayerLine> toRead = [];
     DateTime ownersNow;
     DateTime? nextRound;
+    DateTime roundBegan;
 
     public Dictionary<(LineKind Kind, string Name), Route> Routes { get; } = [];
 
     /// <summary>By the owner's clock: when a ping or a time limit is due, or more waits to be read.</summary>
-    public DateTime? NextRound => toRead.Count > 0 ? ownersNow : nextRound;
+    public DateTime? NextRound => toRead.Count > 0 ? roundBegan + round : nextRound;
 
     public PlayerLine? Of(string player, LineKind kind) => admitted.GetValueOrDefault((player, kind));
     public IEnumerable<PlayerLine> All(LineKind kind) => admitted.Values.Where(line => line.Kind == kind);
@@ -54,13 +57,17 @@ sealed class Lines(GameServer server, Desk desk)
             nextRound = null;
             foreach (var line in all.Values) Read(line);
         }
-        heardFrom.Clear();
+        if ((now - roundBegan).Duration() >= round)
+        {
+            roundBegan = now;
+            heardFrom.Clear();
+        }
         List<PlayerLine> unread = [], halfRead = [];
         foreach (var line in toRead)
         {
             var most = line.Sender == "" ? int.MaxValue : Math.Min(MostOfALine, MostOfAnAddress - heardFrom.GetValueOrDefault(line.Sender));
-            if (most == 0) unread.Add(line);
-            else if (ReadSome(line, most) == most) halfRead.Add(line);
+            if (most <= 0) unread.Add(line);
+            else if (ReadSome(line, most) >= most) halfRead.Add(line);
             else line.IsToRead = false;
         }
         toRead = [.. unread, .. halfRead];
