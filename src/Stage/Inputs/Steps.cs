@@ -101,9 +101,9 @@ public sealed partial class Steps
     }
 
     /// <summary>To the next control as one reads, or to the last one; round at the ends.</summary>
-    void Go(int by) => Go(by, (stops, from) =>
+    void Go(int by) => Go(by, (_, from) =>
     {
-        var order = Reading.Order(stops, static stop => stop.Node.WholeBounds);
+        var order = Stop.Read(app);
         var at = order.FindIndex(stop => stop.Node == from?.Node);
         if (at < 0) return by > 0 ? order[0] : order[^1];
         return order[(at + by + order.Count) % order.Count];
@@ -133,7 +133,7 @@ public sealed partial class Steps
     Stop? First(List<Stop> stops)
     {
         var main = stops.FindIndex(static stop => stop.Node is Button { IsMain: true });
-        return main >= 0 ? stops[main] : Reading.Order(stops, static stop => stop.Node.WholeBounds)[0];
+        return main >= 0 ? stops[main] : Stop.Read(app)[0];
     }
 
     static readonly Vector2[] ways = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
