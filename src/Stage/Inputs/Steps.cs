@@ -22,8 +22,10 @@ public sealed partial class Steps
     /// <summary>The control that the keyboard has chosen, if a touch would reach it.</summary>
     public Node? Framed => isFraming && isInReach && chosen is { Visible: true } ? chosen : null;
 
-    /// <summary>Hears the keys as long as nothing is framed, like the hand at a table.</summary>
-    public Node? Player { get; set; }
+    /// <summary>Hears the keys as long as nothing is framed and nothing lies over it, like the hand at a table.</summary>
+    public Node? Player { private get; set; }
+
+    Node? FreePlayer => Player is { Visible: true } player && IsFree(player) ? player : null;
 
     /// <summary>A click ends the choice; the next step goes on from there.</summary>
     internal void Leave(Node? clicked)
@@ -51,7 +53,7 @@ public sealed partial class Steps
         }
         if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if ((Framed ?? Player) is { Visible: true } node && node.Ask(node => node.OnStep(key, shift))) return;
+        else if ((Framed ?? FreePlayer) is { } node && node.Ask(node => node.OnStep(key, shift))) return;
         else if (Way(key) is { } way) Go(way);
         else if (!repeated && key is Key.Enter or Key.Space) Press(key);
     }
@@ -65,6 +67,24 @@ public sealed partial class Steps
         pressedAt = app.Uptime;
         if (it.Node is TextField field) app.Input.Focus = field;
         else app.Input.Tap(it.At);
+        GiveBack();
+    }
+
+    /// <summary>Ends the choice where somebody plays by keys, who hears them again. False if nothing was chosen there.</summary>
+    internal bool GiveBack()
+    {
+        if (Framed == null || FreePlayer == null) return false;
+        Leave(null);
+        return true;
+    }
+
+    // What lies on the player's own ground doesn't cover him.
+    bool IsFree(Node player)
+    {
+        var top = app.Root.Touched(player.CanvasMiddle);
+        for (var above = top; above != null; above = above.Parent)
+            if (above == player.Parent) return true;
+        return top == null;
     }
 
     // Also what the last key has uncovered: a second press was meant for the same control, or for none.
