@@ -41,6 +41,12 @@ public sealed class Input
     /// <summary>The back key went down in this frame.</summary>
     public bool BackDown { get; private set; }
 
+    /// <summary>Units of the canvas to a pixel by which the mouse can move.</summary>
+    public float Pixel => WindowWidth > 0 ? app.Width / WindowWidth : 1;
+
+    /// <summary>In the mouse's pixels; 0 without a window.</summary>
+    internal int WindowWidth { private get; set; }
+
     /// <summary>Set by the desktop; a plain text in tests.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
     public Action<string> WriteClipboard { get; set; } = _ => { };
@@ -173,6 +179,8 @@ public sealed class Input
             case What.Text:
                 if (Focus == null) Steps.Type(it.Text);
                 else Tell(Focus, node => node.OnText(it.Text));
+                break;
+            case What.Key when it.Key == Key.Back && Steps.GiveBack():
                 break;
             case What.Key when it.Key == Key.Back:
                 BackDown = true;

@@ -21,6 +21,9 @@ public sealed class Pointer
     /// <summary>The control that it points at.</summary>
     public Node? Node { get; private set; }
 
+    /// <summary>What would take a click there, even if it does nothing now; null over what covers the window.</summary>
+    public Node? Over { get; private set; }
+
     /// <summary>How it has to look.</summary>
     public Cursor Cursor { get; private set; }
 
@@ -51,7 +54,8 @@ public sealed class Pointer
         if (seen == app.Changes) return;
         seen = app.Changes;
         Meet(At is { } at ? app.Root.Touched(at) : null);
-        Node = Held() ?? (Answers(met) ? met : null);
+        Over = met?.CoversWindow == false ? met : null;
+        Node = Held() ?? (Answers(Over) ? Over : null);
         Cursor = Node?.Cursor ?? Cursor.Arrow;
     }
 
@@ -77,11 +81,10 @@ public sealed class Pointer
         return held?.Cursor is Cursor.Sideways or Cursor.Text ? held : null;
     }
 
-    // A veil, and whatever else covers the window, is no control to look at.
     bool Answers(Node? node)
     {
         if (node == null || node.Cursor == Cursor.Arrow) return false;
         var held = app.Input.Touches.FirstOrDefault(static touch => touch.Phase < TouchPhase.Ended);
-        return (held == null || held.Node == node) && !node.CoversWindow;
+        return held == null || held.Node == node;
     }
 }

@@ -22,8 +22,10 @@ public sealed partial class Steps
     /// <summary>The control that the keyboard has chosen, if a touch would reach it.</summary>
     public Node? Framed => isFraming && isInReach && chosen is { Visible: true } ? chosen : null;
 
-    /// <summary>Hears the keys as long as nothing is framed, like the hand at a table.</summary>
-    public Node? Player { get; set; }
+    /// <summary>Hears the keys as long as nothing is framed and nothing lies over it, like the hand at a table.</summary>
+    public Node? Player { private get; set; }
+
+    Node? FreePlayer => Player is { Visible: true } player && IsFree(player) ? player : null;
 
     /// <summary>A click ends the choice; the next step goes on from there.</summary>
     internal void Leave(Node? clicked)
@@ -51,7 +53,7 @@ public sealed partial class Steps
         }
         if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
-        else if ((Framed ?? Player) is { Visible: true } node && node.Ask(node => node.OnStep(key, shift))) return;
+        else if ((Framed ?? FreePlayer) is { } node && node.Ask(node => node.OnStep(key, shift))) return;
         else if (Way(key) is { } way) Go(way);
         else if (!repeated && key is Key.Enter or Key.Space) Press(key);
     }
@@ -65,6 +67,24 @@ public sealed partial class Steps
         pressedAt = app.Uptime;
         if (it.Node is TextField field) app.Input.Focus = field;
         else app.Input.Tap(it.At);
+        GiveBack();
+    }
+
+    /// <summary>Ends the choice where somebody plays by keys, who hears them again. False if nothing was chosen there.</summary>
+    internal bool GiveBack()
+    {
+        if (Framed == null || FreePlayer == null) return false;
+        Leave(null);
+        return true;
+    }
+
+    // What lies on the player's own ground doesn't cover him.
+    bool IsFree(Node player)
+    {
+        var top = app.Root.Touched(player.CanvasMiddle);
+        for (var above = top; above != null; above = above.Parent)
+            if (above == player.Parent) return true;
+        return top == null;
     }
 
     // Also what the last key has uncovered: a second press was meant for the same control, or for none.
@@ -101,9 +121,9 @@ public sealed partial class Steps
     }
 
     /// <summary>To the next control as one reads, or to the last one; round at the ends.</summary>
-    void Go(int by) => Go(by, (stops, from) =>
+    void Go(int by) => Go(by, (_, from) =>
     {
-        var order = Reading.Order(stops, static stop => stop.Node.WholeBounds);
+        var order = Stop.Read(app);
         var at = order.FindIndex(stop => stop.Node == from?.Node);
         if (at < 0) return by > 0 ? order[0] : order[^1];
         return order[(at + by + order.Count) % order.Count];
@@ -133,7 +153,7 @@ public sealed partial class Steps
     Stop? First(List<Stop> stops)
     {
         var main = stops.FindIndex(static stop => stop.Node is Button { IsMain: true });
-        return main >= 0 ? stops[main] : Reading.Order(stops, static stop => stop.Node.WholeBounds)[0];
+        return main >= 0 ? stops[main] : Stop.Read(app)[0];
     }
 
     static readonly Vector2[] ways = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];

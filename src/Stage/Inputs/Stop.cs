@@ -9,8 +9,13 @@ namespace Strivane.Stage;
 /// <param name="At">A point on the canvas where a touch reaches it.</param>
 readonly record struct Stop(Node Node, SKRect Box, Vector2 At)
 {
+    // Something may lie on a control's middle, as a button does on its card.
     static readonly Vector2[] Spots =
-        [new(0.5f), new(0.5f, 0.2f), new(0.5f, 0.8f), new(0.2f, 0.5f), new(0.8f, 0.5f), new(0.1f), new(0.9f, 0.1f), new(0.1f, 0.9f), new(0.9f)];
+    [
+        new(0.5f),
+        new(0.5f, 0.2f), new(0.5f, 0.8f), new(0.2f, 0.5f), new(0.8f, 0.5f),
+        new(0.1f), new(0.9f, 0.1f), new(0.1f, 0.9f), new(0.9f),
+    ];
 
     /// <summary>All that a touch would reach.</summary>
     public static List<Stop> All(App app)
@@ -21,10 +26,21 @@ readonly record struct Stop(Node Node, SKRect Box, Vector2 At)
         return found;
     }
 
-    /// <summary>Null while something covers the control, or it is out of sight.</summary>
-    public static Stop? Of(Node node)
+    /// <summary>The same as one reads them. What only the pointer needs still holds together what lies on it.</summary>
+    public static List<Stop> Read(App app)
     {
-        if (!node.Visible || !node.Ask(static node => node.IsStop) || node.CoversWindow) return null;
+        var found = new List<Stop>();
+        foreach (var node in app.Root.AllActive())
+            if (node.Visible && node.Cursor != Cursor.Arrow && Reach(node) is { } stop) found.Add(stop);
+        return Reading.Order(found, static stop => stop.Node.WholeBounds).FindAll(static stop => stop.Node.IsStop);
+    }
+
+    /// <summary>Null while something covers the control, or it is out of sight.</summary>
+    public static Stop? Of(Node node) => node.Visible && node.Ask(static node => node.IsStop) ? Reach(node) : null;
+
+    static Stop? Reach(Node node)
+    {
+        if (node.CoversWindow) return null;
         var app = node.App;
         var whole = node.Bounds;
         var box = whole;

@@ -133,7 +133,7 @@ public partial class Node
     internal SKRect BoundsOf(Node child) => Around(new(0, 0, child.Width, child.Height), child.ToParent());
 
     /// <summary>The contour's bounds on the canvas, from its upper left corner, y down.</summary>
-    internal SKRect Bounds => Around(Ask(static node => node.Contour).Box, ToTop());
+    public SKRect Bounds => Around(Ask(static node => node.Contour).Box, ToTop());
 
     /// <summary>The same for the whole node, as it cuts off what is in it.</summary>
     internal SKRect WholeBounds => Around(new(0, 0, width, height), ToTop());

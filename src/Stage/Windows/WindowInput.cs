@@ -122,6 +122,7 @@ sealed unsafe class WindowInput
     /// </summary>
     public void FollowFocus()
     {
+        app.Input.WindowWidth = Size().Width;
         FollowPointer();
         if (focus == app.Input.Focus) return;
         focus = app.Input.Focus;
