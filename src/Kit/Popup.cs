@@ -102,12 +102,14 @@ public class Popup : Node
 
     protected override void OnFrame(float time) => FitWindow();
 
+    /// <summary>Takes the size that suits the window; it does so by itself in every frame.</summary>
+    public void FitWindow() =>
+        Zoom = Zooms && FindUp<Closeup>() == null ? Closeup.Of(App, Height + 2 * (Math.Abs(Y) + RibbonAbove)) : 1;
+
     protected override void OnArrange()
     {
         if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;
     }
-
-    void FitWindow() => Zoom = Zooms && FindUp<Closeup>() == null ? Closeup.Of(App, Height + 2 * (Math.Abs(Y) + RibbonAbove)) : 1;
 
     float HeadRoom(string title) => title.Length == 0 ? Padding : ribbonHeight - RibbonAbove + BelowRibbon;
 }

@@ -91,7 +91,7 @@ public sealed class TeamsView : Node
     public void PayIn()
     {
         var from = Array.ConvertAll(Seats, static seat => seat._CoinAnimStartPos);
-        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot.CanvasMiddle);
+        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot);
     }
 
     static Surface Team(Node table, string name, string title, Fill fill, float top)
