@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Strivane.Game;
 
 /// <summary>
-/// A chest that isn't ready: what it holds, how long it takes, and the ways to get at it. It stands over its niche, and in a wide
-/// window beside it.
+/// A chest that isn't ready: what it holds, how long it takes, and the ways to get at it. It stands over its niche, and beside it
+/// where a wide window has room for that.
 /// </summary>
 sealed class ChestPopupView : PremiumChestInfoViewBase
 {
@@ -139,13 +139,12 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         Window.Y = middle;
         Window.FitWindow();
         var away = slotCopy.Zoom * slotCopy.Width / 2 + BesideNiche + Window.Zoom * Window.Width / 2;
-        if (Window.Zooms && Holds(slotCopy.X + away)) StandBeside(slotCopy, away);
-        else if (Window.Zooms && Holds(slotCopy.X - away)) StandBeside(slotCopy, -away);
+        var reaches = Window.Zooms && Math.Abs(slotCopy.Y - middle) < Window.Zoom * (Window.Height / 2 - Popup.Padding);
+        if (reaches && Math.Abs(slotCopy.X + away) <= Beyond) StandBeside(slotCopy, away);
+        else if (reaches && Math.Abs(slotCopy.X - away) <= Beyond) StandBeside(slotCopy, -away);
         else StandAbove(slotCopy);
         base.OnFrame(time);
     }
-
-    bool Holds(float x) => Math.Abs(x) <= Beyond;
 
     // How far from the middle the popup can stand.
     float Beyond => (Width - Window.Zoom * (Window.Width + 2 * RibbonBeyond)) / 2;
