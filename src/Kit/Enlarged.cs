@@ -13,7 +13,10 @@ public sealed class Enlarged : Node
         least = width;
         drawn = height;
         Add(all);
-        Middle = all.Add(new Node("Middle") { Place = Place.TopWide(0, height) with { AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) } });
+        Middle = all.Add(new Node("Middle")
+        {
+            Place = Place.TopWide(0, height) with { AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) },
+        });
     }
 
     /// <summary>So high as drawn, in the middle.</summary>

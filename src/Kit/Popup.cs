@@ -128,7 +128,8 @@ public class Popup : Node
         if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;
     }
 
-    void FitWindow()
+    /// <summary>Takes the size that suits the window; it does so by itself in every frame.</summary>
+    public void FitWindow()
     {
         if (!Visible) return;
         var wasWide = IsWide;

@@ -50,10 +50,20 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
             Alpha = 0,
             Place = Place.At(0, ChestY + 60, 1500, 1500),
         }, Page.InHalf(right: false, 60, 1500, 1500));
-        Scene.Put(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) }, Page.InHalf(right: true, 40, 400, 600));
+        Scene.Put(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) },
+            Page.InHalf(right: true, 40, 400, 600));
         repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
         Scene.Put(repeated, Page.InHalf(right: false, -440, 900, 52));
-        var count = Chest.CardList.Count;
+        AddRow(Chest.CardList.Count);
+        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
+        Scene.Put(tapToOpen, Page.InHalf(right: false, -510, 900, 52));
+        Scene.Put(stand = new Node("Stand") { Place = Place.At(0, CardY, CardWidth, CardHeight) },
+            Page.InHalf(right: true, 50, CardWidth, CardHeight));
+        current = -1;
+    }
+
+    void AddRow(int count)
+    {
         Scene.Put(row = new Node("Thumbs")
         {
             Alpha = 0,
@@ -72,11 +82,6 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
             Radius = 34,
             Place = Place.At(row.Children[0].X, 0, 140, 172),
         });
-        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
-        Scene.Put(tapToOpen, Page.InHalf(right: false, -510, 900, 52));
-        Scene.Put(stand = new Node("Stand") { Place = Place.At(0, CardY, CardWidth, CardHeight) },
-            Page.InHalf(right: true, 50, CardWidth, CardHeight));
-        current = -1;
     }
 
     protected override void OnMistryRewardReceived(int place)

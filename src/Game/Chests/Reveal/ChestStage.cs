@@ -86,7 +86,7 @@ public abstract class ChestStage : View
     protected void Collect(GachaCard card, Node from)
     {
         if (card.RewardValue <= 0) return;
-        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, (card.IsCash ? cash : coins).Icon.CanvasPosition, !card.IsCash);
+        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, (card.IsCash ? cash : coins).Icon, !card.IsCash);
         if (card.IsCash) Sounds.Play_GachaCashSoundAddInventoryAnimSound();
         Scene.After(FlightTime, () =>
         {

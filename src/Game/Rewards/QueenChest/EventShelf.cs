@@ -13,8 +13,6 @@ sealed class EventShelf : Node
         Add(this.goals = goals);
     }
 
-    protected override void OnChildrenChanged() => Arrange();
-
     protected override void OnArrange()
     {
         if (Width > Height) ArrangeWide();

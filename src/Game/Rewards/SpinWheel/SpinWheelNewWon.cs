@@ -32,7 +32,7 @@ sealed class SpinWheelNewWon : Node
         page.Put(prize, Page.InHalf(right: false, -60, 1000, 960));
         page.Put(ribbon, Page.InHalf(right: true, 200, 800, 128));
         page.Put(timerText, Page.InHalf(right: true, 70, 900, 45));
-        page.Put(buttons, NewSpinWheel.WideAction);
+        page.Put(buttons, Page.InHalf(right: true, -60, 1000, 148));
     }
 
     public void ShowPrize(int earned, bool isCash, bool offersDouble)

@@ -7,7 +7,7 @@ namespace Strivane.Game;
 /// <summary>The panel of the free gifts: a ladder of coins and one of cash, each tier for a video, and then some hours of rest.</summary>
 public sealed class AdFlow : Node
 {
-    const float AttemptsEvery = 4, FootHeight = 192;
+    const float AttemptsEvery = 4, ThreeTiers = 792;
 
     /// <summary>Where its back button leads.</summary>
     public MainMenuUIPanelState prevScreen = MainMenuUIPanelState.MainMenuScreen;
@@ -31,10 +31,10 @@ public sealed class AdFlow : Node
             Page.CellAt(Page.Head, 88, 0, 12, across: 5));
         badges = [tabs[0].Add(Badge.News(-120, -30)), tabs[1].Add(Badge.News(-120, -30))];
         page.Put(stage = new VideoStage { Place = Place.Box(40, 280, 1000, 420) },
-            Page.Cell(0, 12, across: 5, top: Page.Head + 88 + Page.Gap, bottom: FootHeight));
+            Page.CellAt(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap, 0, 12, across: 5));
         var tiers = new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) };
         var list = new ScrollView("Scroll View", content: tiers) { Fades = true, Place = Place.Fill(0, 704, 0, 366) };
-        var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - tiers.Padding, bottom: FootHeight - tiers.Padding);
+        var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - 2 * tiers.Padding, bottom: 108);
         content = page.Put(list, ladder with { X = ladder.X + Page.Margin / 2, Width = ladder.Width + Page.Margin }).Content;
         page.Put(note = new Label("Note", "_After the last one, new videos come in some hours.")
         {
@@ -47,7 +47,7 @@ public sealed class AdFlow : Node
             Sign = MaterialIconKind.Video,
             Active = false,
             Place = Place.Bottom(0, 290, 1000, 128),
-        }, Page.CellBelow(Page.Margin, 128, 0, 12, across: 5));
+        }, Page.CellAt(Page.Head + ThreeTiers + Page.Gap, 128, 0, 12, across: 5));
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);
