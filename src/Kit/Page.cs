@@ -60,7 +60,7 @@ public class Page : CanvasPart
     }
 
     /// <summary>Adds the head of the page.</summary>
-    public virtual Header Put(Header head) => Put(head, Place.TopWide(-Head / 2, 84));
+    public Header Put(Header head) => Put(head, Place.TopWide(-Head / 2, 84));
 
     /// <summary>Adds a part that only a wide page shows.</summary>
     public T PutWide<T>(T part, Place wide) where T : Node
@@ -145,6 +145,18 @@ public class Page : CanvasPart
         var middle = (cell.AnchorMin + cell.AnchorMax) / 2;
         return cell with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
     }
+    /// <summary>The place in one half of something so high; its middle lies so far above that of the page.</summary>
+    public static Place Beside(bool right, float y, float height) => Middled(Half(right)) with { Y = y, Height = height };
+
+    /// <summary>
+    /// The place in one half of a group that <c>grows</c>. All such groups keep together whatever their size: the middle of each lies
+    /// so many of its own units above their common one, which is that of the room below the head.
+    /// </summary>
+    public static Place Group(bool right, float y, float height) =>
+        Middled(Half(right)) with { Y = (Margin - Head) / 2, Height = 0, Pivot = new(0.5f, 0.5f - y / height) };
+
+    static Place Middled(Place place) =>
+        place with { AnchorMin = place.AnchorMin with { Y = 0.5f }, AnchorMax = place.AnchorMax with { Y = 0.5f } };
 
     protected override void Fit(Vector2 canvas)
     {

@@ -14,6 +14,9 @@ public class Column(string name = "") : Stack(name, down: true)
     /// <summary>The most columns that there may be.</summary>
     public int Most { get; set { field = value; Arrange(); } } = int.MaxValue;
 
+    /// <summary>Few children leave columns free at the right; else they share the whole width.</summary>
+    public bool LeavesFree { get; init; }
+
     /// <summary>The most that a column takes of the width: a few of them stand in the middle.</summary>
     public float Widest { get; set { field = value; Arrange(); } } = float.PositiveInfinity;
 
@@ -25,7 +28,8 @@ public class Column(string name = "") : Stack(name, down: true)
         var children = Children.Where(static child => child.Active).ToArray();
         var edge = children.Select(MarginOf).DefaultIfEmpty().Min();
         var room = Width - 2 * edge;
-        var columns = Least <= 0 ? 1 : Math.Clamp((int)((room + Between) / (Least + Between)), 1, Math.Clamp(children.Length, 1, Most));
+        var most = LeavesFree ? Most : Math.Clamp(children.Length, 1, Most);
+        var columns = Least <= 0 ? 1 : Math.Clamp((int)((room + Between) / (Least + Between)), 1, most);
         if (columns == 1)
         {
             ArrangeOne();
