@@ -50,7 +50,12 @@ public sealed class SegmentedSwitch : Node
         Arrange();
     }
 
-    protected override void OnResize() => Arrange();
+    // A plate on its way would end where its segment was.
+    protected override void OnResize()
+    {
+        plate.StopTweens();
+        Arrange();
+    }
 
     protected override void OnArrange()
     {
