@@ -3,7 +3,7 @@ using Strivane.Game;
 
 namespace Strivane.Bench;
 
-/// <summary>The menu with all its tiles, and the full grid of strikers while it scrolls, painted anew at 1080 x 1920.</summary>
+/// <summary>The menu with all its tiles, and the full grid of strikers while it scrolls, painted anew at 1920 x 1080.</summary>
 public sealed class MenuFrame : Benchmark
 {
     public override string Name => "menu-frame";
@@ -23,8 +23,8 @@ public sealed class MenuFrame : Benchmark
 
     static double Median(string screen, Action<TestStage, double> move)
     {
-        using var stage = Gallery.Previews.Single(preview => preview.Name == screen).Play();
-        using var renderer = new Renderer(stage.App, 1080, 1920);
+        using var stage = Gallery.Previews.Single(preview => preview.Name == screen).Play(16 / 9f);
+        using var renderer = new Renderer(stage.App, 1920, 1080);
         var frames = new double[300];
         for (var i = 0; i < frames.Length; i++)
         {
