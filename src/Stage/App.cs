@@ -94,6 +94,9 @@ public sealed class App : IDisposable
     public double Time { get; private set; }
     public float FrameTime { get; private set; }
 
+    /// <summary>Seconds played, also while the game's time stands.</summary>
+    internal double Uptime { get; private set; }
+
     /// <summary>At 0 the game's time stands. Frames and input go on, and the lines keep their own time.</summary>
     public float TimeScale { get; set; } = 1;
 
@@ -285,6 +288,7 @@ public sealed class App : IDisposable
         var passed = Math.Clamp(time, 0, LongestFrame);
         FrameTime = passed * TimeScale;
         Time += FrameTime;
+        Uptime += passed;
         Beat++;
         Input.Frame();
         Lines.Frame(passed);
@@ -294,6 +298,7 @@ public sealed class App : IDisposable
         Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => !tween.Running);
         Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: false), static routine => routine.Ended);
         ArrangeAll();
+        Input.EndFrame();
     }
 
     /// <summary>Plays what a minimised window has missed, in frames as long as they may be. Of a long sleep the rest is lost.</summary>

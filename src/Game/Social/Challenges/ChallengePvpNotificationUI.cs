@@ -22,6 +22,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         Add(transformGame = new ChallengeLines());
         closeButton = AddButton("BtnClose", MaterialIconKind.ChevronUp, CloseButtonAction, Palette.Ghost);
         declineButton = AddButton("BtnChallengeDecline", MaterialIconKind.Close, DeclineButtonAction);
+        declineButton.Purpose = "_Not now";
         acceptButton = AddButton("BtnRequestAccepted", MaterialIconKind.Check, AcceptButtonAction, Palette.Secondary);
         playButton = AddButton("PlayButton", MaterialIconKind.Play, PlayButtonAction, Palette.Primary);
     }
