@@ -163,6 +163,20 @@ public sealed class App : IDisposable
 
     public Signal FullScreenChanged { get; } = new();
 
+    /// <summary>Shakes what the player holds for so many milliseconds; null while he holds nothing that can.</summary>
+    public Action<int>? Motor
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Do(MotorChanged.Raise);
+        }
+    }
+
+    public Signal MotorChanged { get; } = new();
+
     /// <summary>
     /// Why the player should come, in a few words. Title and task bar say so while another window has the focus; once he comes, it
     /// is null again.

@@ -9,6 +9,8 @@ static class Program
     {
         ["settings"] = SettingsTests.WriteForEver,
         ["window"] = WindowTests.PlayInWindow,
+        ["gamepad"] = GamepadTests.PlayWithGamepad,
+        ["output"] = SoundTests.PlayBeforeThereIsAnOutput,
         ["place"] = WindowPlaceTests.PlayWhereItWas,
     };
 
@@ -17,15 +19,20 @@ static class Program
     /// <summary>The file in which a program's sounds end up, instead of in the speakers.</summary>
     public const string Recording = "heard.raw";
 
+    /// <summary>The file that tells a program with the audio driver "alsa" which outputs there are.</summary>
+    public const string SoundCards = "asound.conf";
+
     /// <summary>Starts one of the programs; the test reads what it writes.</summary>
-    public static Process Start(string program, string folder, string display = "") => Process.Start(new ProcessStartInfo("dotnet")
+    public static Process Start(string program, string folder, string display = "", string audio = "disk") => Process.Start(new ProcessStartInfo("dotnet")
     {
         ArgumentList = { typeof(Program).Assembly.Location, program, folder },
         Environment =
         {
             ["DISPLAY"] = display,
             ["WAYLAND_DISPLAY"] = null,
-            ["SDL_AUDIODRIVER"] = "disk",
+            ["SDL_VIDEODRIVER"] = display == "" ? "dummy" : null,
+            ["SDL_AUDIODRIVER"] = audio,
+            ["ALSA_CONFIG_PATH"] = Path.Combine(folder, SoundCards),
             ["SDL_AUDIO_DISK_OUTPUT_FILE"] = Path.Combine(folder, Recording),
         },
         RedirectStandardOutput = true,

@@ -17,7 +17,6 @@ public static class GameServices
         app.Root.Add(new LocalizationDataHandler());
         app.Root.Add(new LocalizationManager());
         app.Root.Add(new Sound_handler());
-        app.Root.Add(new FeedBackManager());
         app.Root.Add(new ProfilePictureLoader());
         app.Root.Add(new InternetCheck());
         app.Root.Add(new InternetReachability());

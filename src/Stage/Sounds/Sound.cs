@@ -29,6 +29,8 @@ public sealed class Sound(ISoundDevice? device = null) : IDisposable
         set => device?.Paused = (field = value) || Held;
     }
 
+    internal void OnOutputAdded() => device?.OnOutputAdded();
+
     public Voice Play(string clip, float volume = 1, float pitch = 1, bool loop = false)
     {
         var app = App.Current;

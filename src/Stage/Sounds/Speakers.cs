@@ -6,17 +6,20 @@ using static SDL.SDL3;
 namespace Strivane.Stage;
 
 /// <summary>
-/// The computer's sound output. It opens on a worker once the game plays, and what starts before waits for it; where there is
-/// none, the game plays on in silence. When headphones or speakers come or go, what plays moves on to the new output by itself.
+/// The computer's sound output. It is open only while the game may be heard; opening and closing take their time, and so a worker's.
+/// What starts before it is open waits for it. Where there is none, the game plays on in silence until one appears. When headphones or
+/// speakers come or go, what plays moves on to the new output by itself.
 /// </summary>
 public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
 {
     readonly Lock gate = new();
     readonly Dictionary<string, nint> clips = [];
     readonly List<Playback> playing = [];
-    Task? opening;
+    readonly List<FedSound> fed = [];
+    Task work = Task.CompletedTask;
     SDL_AudioDeviceID device;
-    bool paused = true;
+    bool paused = true, hasAudio, hasNone;
+    string fault = "";
 
     public bool Paused
     {
@@ -24,11 +27,18 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
         {
             lock (gate)
             {
+                if (paused == value) return;
                 paused = value;
-                if (!paused) opening ??= Task.Run(Open);
-                FollowPause();
+                if (paused && device != 0) SDL_PauseAudioDevice(device);
+                work = work.ContinueWith(_ => Follow(), TaskScheduler.Default);
             }
         }
+    }
+
+    public void OnOutputAdded()
+    {
+        lock (gate)
+            if (hasNone) work = work.ContinueWith(_ => Follow(), TaskScheduler.Default);
     }
 
     public ISoundPlayback Start(string clip, float gain, float pitch, bool loop)
@@ -36,7 +46,7 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
         lock (gate)
         {
             var playback = new Playback(this, clip, gain, pitch, loop);
-            if (opening is { IsCompleted: true } && device == 0) return playback;
+            if (hasNone && !loop) return playback;
             playing.RemoveAll(static playback => playback.EndIfDone());
             playing.Add(playback);
             if (device != 0) playback.Begin();
@@ -47,40 +57,53 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
     /// <summary>A stream for sound that comes in while it plays; null as long as there is no output. Any thread may ask.</summary>
     public IFedSound? Feed(int rate)
     {
-        lock (gate) return device == 0 ? null : new FedSound(device, rate);
+        lock (gate)
+        {
+            if (device == 0) return null;
+            fed.RemoveAll(static sound => sound.IsOver);
+            fed.Add(new(device, rate));
+            return fed[^1];
+        }
     }
 
     public void Dispose()
     {
-        opening?.Wait();
-        if (device == 0) return;
+        work.Wait();
         foreach (var playback in playing) playback.Stop();
-        SDL_CloseAudioDevice(device);
+        Close();
         foreach (var clip in clips.Values) Clip.Free((Clip*)clip);
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (hasAudio) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>Opens or closes the output, as it is wanted by now.</summary>
+    void Follow()
+    {
+        if (paused) Close();
+        else if (device == 0) Open();
+    }
+
+    void Close()
+    {
+        var former = device;
+        lock (gate) device = 0;
+        if (former != 0) SDL_CloseAudioDevice(former);
     }
 
     void Open()
     {
         HushAlsa();
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            log.Info($"No sound: {SDL_GetError()}");
-            return;
-        }
-        var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (opened == 0)
-        {
-            log.Info($"No sound: {SDL_GetError()}");
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            return;
-        }
-        SDL_SetAudioPostmixCallback(opened, &Soften, 0);
+        hasAudio = hasAudio || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        var opened = hasAudio ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
+        if (opened == 0) Tell($"No sound: {SDL_GetError()}");
+        else SDL_SetAudioPostmixCallback(opened, &Soften, 0);
         lock (gate)
         {
+            hasNone = opened == 0;
+            if (hasNone) playing.RemoveAll(static playback => !playback.Loops);
+            if (hasNone) return;
             device = opened;
-            FollowPause();
             foreach (var playback in playing) playback.Begin();
+            foreach (var sound in fed) sound.Bind(device);
         }
         // Decoded now, so that no first playing costs a frame.
         foreach (var clip in assets.In("sounds"))
@@ -98,11 +121,11 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore() { }
 
-    void FollowPause()
+    // The same trouble is told once, however often something is tried again.
+    void Tell(string trouble)
     {
-        if (device == 0) return;
-        if (paused) SDL_PauseAudioDevice(device);
-        else SDL_ResumeAudioDevice(device);
+        if (fault != trouble) log.Info(trouble);
+        fault = trouble;
     }
 
     Clip* Load(string path)
@@ -149,6 +172,8 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
         SDL_AudioStream* stream;
         bool stopped;
 
+        public bool Loops => loop;
+
         public float Gain
         {
             set
@@ -171,8 +196,14 @@ public sealed unsafe class Speakers(Assets assets, Log log) : ISoundDevice
             }
         }
 
+        /// <summary>It begins, or goes on where the last output has left it.</summary>
         public void Begin()
         {
+            if (stream != null)
+            {
+                SDL_BindAudioStream(speakers.device, stream);
+                return;
+            }
             var clip = speakers.Load(path);
             stopped |= clip == null;
             if (stopped) return;

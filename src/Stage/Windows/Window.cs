@@ -105,6 +105,7 @@ public sealed unsafe partial class Window : IDisposable
         });
         app.Sound.Paused = paused;
         if (Icon != null) ShowIcon(Icon);
+        using var gamepads = new Gamepads(app);
         while (!app.Quitting)
         {
             Wait();
@@ -320,6 +321,9 @@ public sealed unsafe partial class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 TakeFullScreen(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN);
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !happened.adevice.recording:
+                app.Sound.OnOutputAdded();
                 break;
             case SDL_EventType.SDL_EVENT_USER:
                 BringToFront();

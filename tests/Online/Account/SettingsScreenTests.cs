@@ -10,10 +10,14 @@ public class SettingsScreenTests
         string[] keys = [Constant.keyMusic, Constant.keySound, Constant.prefasVibration, Constant.keySettingChat];
         bool IsOn(string row) => ((Kit.SwitchRow)ann.See($"Play/Rows/{row}")).Switch.On;
         ann.Click("btn_Settings");
+        ann.See("Play/Rows/Music");
+        Assert.Null(ann.Shown("Play/Rows/Vibration"));
+        ann.App.Motor = static _ => { };
         Assert.All(rows, row => Assert.True(IsOn(row)));
 
         Array.ForEach(rows, ann.Setting);
         ann.Restart();
+        ann.App.Motor = static _ => { };
         ann.Click("btn_Settings");
 
         Assert.All(rows, row => Assert.False(IsOn(row)));

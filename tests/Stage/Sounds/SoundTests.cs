@@ -98,6 +98,38 @@ public sealed class SoundTests : IDisposable
         Assert.True(samples[3] is > 0.7f and < 0.9f && samples[4] is < -0.8f and > -1 && samples[5] is > 0.95f and < 1);
     }
 
+    [LinuxFact("libasound.so.2")]
+    public async Task The_first_output_may_come_long_after_the_start()
+    {
+        using var game = Program.Start("output", folder, audio: "alsa");
+        Assert.StartsWith("No sound: ", await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+        Assert.Equal("open", await game.StandardOutput.ReadLineAsync().WaitAsync(TimeSpan.FromMinutes(1)));
+        await game.WaitForExitAsync();
+    }
+
+    internal static void PlayBeforeThereIsAnOutput(string folder)
+    {
+        var hasFailed = new ManualResetEventSlim();
+        var log = new Log
+        {
+            Written = line =>
+            {
+                Console.WriteLine(line);
+                hasFailed.Set();
+            },
+        };
+        using var speakers = new Speakers(new Assets(folder), log);
+        speakers.Paused = false;
+        hasFailed.Wait();
+        File.WriteAllText(Path.Combine(folder, Program.SoundCards), "pcm.!default { type null }");
+        while (speakers.Feed(48000) == null)
+        {
+            speakers.OnOutputAdded();
+            Thread.Sleep(20);
+        }
+        Console.WriteLine("open");
+    }
+
     sealed class Ear : ISoundDevice, ISoundPlayback
     {
         public List<string> Heard { get; } = [];

@@ -49,11 +49,19 @@ public sealed class WindowTests : IDisposable
         screen.Do("windowactivate", window);
         Assert.Equal("paused False, focused True", await Told(2));
 
+        // While it was minimised its output was closed. The recording has begun anew; a click on a window that still opens is lost.
+        var recording = Path.Combine(folder, Program.Recording);
+        for (var tries = 0; !File.ReadAllBytes(recording).Any(part => part != 0); tries++)
+        {
+            Assert.True(tries < 300, "The click isn't heard");
+            screen.Do("click", "1");
+            await Task.Delay(200);
+        }
+
         screen.Do("key", "alt+F4");
-        Assert.Equal("", await Told());
+        await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
         await game.WaitForExitAsync();
         Assert.Equal(0, game.ExitCode);
-        Assert.Contains(File.ReadAllBytes(Path.Combine(folder, Program.Recording)), part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>

@@ -98,6 +98,7 @@ public sealed partial class SettingsPanel : AccountScreen
         if (Hub.IsiOSPlatform()) SetUIForIOS(isAppleSignInSupported: true);
         Hub.dataManager.OnProfileSaved.Add(this, SetPlayerData);
         App.FullScreenChanged.Add(this, ShowFullScreen);
+        App.MotorChanged.Add(this, OfferVibration);
     }
 
     protected override void OnShow()
@@ -109,6 +110,7 @@ public sealed partial class SettingsPanel : AccountScreen
         chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
         version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
+        OfferVibration();
         ShowFullScreen();
         language.Value = Languages.NameOf(LocalizationManager.Instance.currentLanguage);
         SetPlayerData();
@@ -130,6 +132,8 @@ public sealed partial class SettingsPanel : AccountScreen
         btnDelete.Active = contacts.Active = hasLogin;
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);
     }
+
+    void OfferVibration() => vibration.Active = App.Motor != null;
 
     void ShowFullScreen() => fullScreen.Switch.Set(App.FullScreen, quietly: true);
 

@@ -1,13 +1,10 @@
 namespace Strivane.Game;
 
-/// <summary>Shakes the device, if it can and the player wants it.</summary>
-public sealed class FeedBackManager() : Node("FeedBackManager")
+/// <summary>Shakes what the player holds, if it can and he wants it.</summary>
+public static class FeedBackManager
 {
-    /// <summary>Runs for so many milliseconds; desktops have none.</summary>
-    public Action<long>? Motor { get; set; }
-
-    public static void Vibrate(long milliseconds = 400)
+    public static void Vibrate(int milliseconds = 400)
     {
-        if (Constant.IsVibrationOn) App.Current.Get<FeedBackManager>().Motor?.Invoke(milliseconds);
+        if (Constant.IsVibrationOn) App.Current.Motor?.Invoke(milliseconds);
     }
 }
