@@ -13,12 +13,6 @@ sealed class Doors(DeskThread desk)
     /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
     public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
 
-    /// <summary>How long a call takes its turn from the others of its address, however soon it is answered.</summary>
-    static readonly TimeSpan turnOfACall = TimeSpan.FromSeconds(0.01), turnOfALargeCall = TimeSpan.FromSeconds(0.05);
-
-    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
-    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
-
     /// <summary>Bytes of a body that is large: no game often sends one.</summary>
     const int Large = 16 << 10;
 
@@ -34,6 +28,12 @@ sealed class Doors(DeskThread desk)
     public const string RunPrefix = "strivane-";
 
     const string LinePath = "/v5/socket.io";
+
+    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
+    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
+
+    /// <summary>How long a call takes its turn from the others of its address, however soon it is answered.</summary>
+    static readonly TimeSpan turnOfACall = TimeSpan.FromSeconds(0.01), turnOfALargeCall = TimeSpan.FromSeconds(0.05);
 
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen), watches = new(MostWatches);
