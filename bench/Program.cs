@@ -16,5 +16,5 @@ if (unknown.Length > 0)
 }
 foreach (var benchmark in benchmarks.Where(benchmark => args.Length == 0 || args.Contains(benchmark.Name)))
     foreach (var (name, value, unit) in benchmark.Run())
-        Console.WriteLine(FormattableString.Invariant($"{name} {value:0.###} {unit}"));
+        Console.WriteLine(double.IsNaN(value) ? $"{name} not measured" : FormattableString.Invariant($"{name} {value:0.###} {unit}"));
 return 0;

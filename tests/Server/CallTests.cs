@@ -29,6 +29,20 @@ public sealed class CallTests : IDisposable
         Assert.Equal(993, (int)bo.Post("/buy", new { price = 7 }, key: "k1")["coins"]);
     }
 
+    [Fact]
+    public void Answers_are_kept_for_each_player_until_he_has_too_many_and_then_his_oldest_go()
+    {
+        const int Most = KeptAnswers.Portion * KeptAnswers.Portions;
+        var bo = server.Join("Bo");
+        bo.Post("/buy", new { price = 1 }, key: "k0");
+        for (var call = 0; call < Most; call++) ann.Post("/buy", new { price = 1 }, key: $"k{call}");
+
+        Assert.Equal(1, (int)bo.Post("/buy", new { price = 1 }, key: "k0")["bought"]);
+        Assert.Equal(Most, (int)ann.Post("/buy", new { price = 1 }, key: $"k{Most - 1}")["bought"]);
+        Assert.Equal(KeptAnswers.Portion + 1, (int)ann.Post("/buy", new { price = 1 }, key: $"k{KeptAnswers.Portion}")["bought"]);
+        Assert.Equal(Most + 1, (int)ann.Post("/buy", new { price = 1 }, key: "k0")["bought"]);
+    }
+
     [Theory]
     [InlineData("refuse", 400)]
     [InlineData("throw", 500)]

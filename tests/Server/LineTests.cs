@@ -30,6 +30,34 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
+    public void Who_floods_his_line_is_heard_bit_by_bit_and_keeps_nobody_waiting()
+    {
+        var order = new List<string>();
+        var rude = Open("rude", "203.0.113.1");
+        var polite = Open("polite", "203.0.113.2");
+        for (var i = 0; i < 200; i++) rude.Emit("buy", """{"price":1}""", _ => order.Add("rude"));
+        polite.Emit("buy", """{"price":1}""", _ => order.Add("polite"));
+        server.Until(() => order.Count == 201);
+        Assert.InRange(order.IndexOf("polite"), 0, 10);
+
+        Wire.ClientLine Open(string name, string sender)
+        {
+            var (near, far) = Wire.MemoryTransport.Pair();
+            var theirs = new Wire.ServerLine(far, new($"ws://here/?token={server.Join(name).Token}"));
+            var line = new Wire.ClientLine(near);
+            server.Server.Take(theirs, sender);
+            server.Attend(line);
+            server.Until(() =>
+            {
+                server.Server.Read(theirs);
+                return line.IsOpen;
+            });
+            server.Server.Read(theirs);
+            return line;
+        }
+    }
+
+    [Fact]
     public void Only_an_unknown_token_is_refused_and_an_empty_one_is_just_not_let_in()
     {
         var refusal = server.Client("nobody's").Connect().Hear("error");

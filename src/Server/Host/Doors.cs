@@ -13,9 +13,6 @@ sealed class Doors(DeskThread desk)
     /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
     public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
 
-    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
-    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
-
     /// <summary>Bytes of a body that is large: no game often sends one.</summary>
     const int Large = 16 << 10;
 
@@ -23,7 +20,7 @@ sealed class Doors(DeskThread desk)
     /// Characters that may wait on a line, and on all of them together. While more than a few wait to be read, what the line asks
     /// for waits too.
     /// </summary>
-    const int MostOnALine = 512 << 10, MostOnAllLines = 16 << 20, MostUnread = 32 << 10;
+    const int MostOnALine = 512 << 10, MostOnAllLines = 16 << 20, MostUnread = 16 << 10;
 
     /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
     public const string WatchPath = "/watch";
@@ -32,16 +29,23 @@ sealed class Doors(DeskThread desk)
 
     const string LinePath = "/v5/socket.io";
 
+    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
+    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
+
+    /// <summary>How long a call takes its turn from the others of its address, however soon it is answered.</summary>
+    static readonly TimeSpan turnOfACall = TimeSpan.FromSeconds(0.01), turnOfALargeCall = TimeSpan.FromSeconds(0.05);
+
     readonly CancellationTokenSource closing = new();
     readonly Shares open = new(MostOpen), watches = new(MostWatches);
-    readonly Turns calls = new(MostCalls), largeCalls = new(MostLargeCalls);
+    readonly Turns calls = new(MostCalls, turnOfACall), largeCalls = new(MostLargeCalls, turnOfALargeCall);
     readonly Backlog backlog = new(MostOnAllLines);
 
     /// <summary>The answer to an address that has its share already.</summary>
     public static Response TooMany { get; } = new Refused("Too many connections from your address. Try again in a moment.")
     {
         Status = StatusCodes.Status429TooManyRequests,
-    }.Alone() with { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
+    }.Alone() with
+    { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
@@ -170,7 +174,7 @@ sealed class Doors(DeskThread desk)
     // Kestrel itself refuses a body that is too large, or comes too slowly.
     static async Task<byte[]> BodyOf(HttpContext context)
     {
-        using var body = new MemoryStream();
+        using var body = new MemoryStream((int)Math.Min(context.Request.ContentLength ?? 0, Request.Largest));
         await context.Request.Body.CopyToAsync(body);
         return body.ToArray();
     }

@@ -1,13 +1,12 @@
 namespace Strivane.Server;
 
 /// <summary>
-/// Lets so many from one address in at once. The others wait, and come in the order in which they came. A turn is given on after a
-/// hundredth of a second at the earliest, so that who asks without end doesn't take all of the desk's time.
+/// Lets so many from one address in at once. The others wait, and come in the order in which they came. A turn is given on after
+/// some time at the earliest, so that who asks without end doesn't take all that the server can do.
 /// </summary>
-sealed class Turns(int most)
+sealed class Turns(int most, TimeSpan shortest)
 {
-    static readonly TimeSpan shortest = TimeSpan.FromSeconds(0.01);
-
+    readonly TimeSpan shortest = shortest;
     readonly Dictionary<string, Queue> queues = [];
 
     /// <summary>The turn, to be disposed of when it is over.</summary>
@@ -47,7 +46,7 @@ sealed class Turns(int most)
 
     sealed class Turn(Turns turns, string address, Queue queue) : IDisposable
     {
-        readonly Task rest = Task.Delay(shortest);
+        readonly Task rest = Task.Delay(turns.shortest);
 
         public void Dispose() => rest.ContinueWith(_ =>
         {

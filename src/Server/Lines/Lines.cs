@@ -12,6 +12,9 @@ sealed class Lines(GameServer server, Desk desk)
     /// <summary>So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.</summary>
     const int MostOfALine = 4, MostOfAnAddress = 24;
 
+    /// <summary>The message that asks to be let in counts for so many more.</summary>
+    const int CostOfOpening = 6;
+
     static readonly TimeSpan round = TimeSpan.FromSeconds(0.01);
 
     readonly Dictionary<ServerLine, PlayerLine> all = [];
@@ -98,8 +101,10 @@ sealed class Lines(GameServer server, Desk desk)
 
     int ReadSome(PlayerLine line, int most)
     {
+        var isOpening = line.Wire.IsOpening;
         var count = line.Wire.Step(Math.Max(0, (ownersNow - (line.ReadAt ?? ownersNow)).TotalSeconds), most);
-        if (line.Sender != "") heardFrom[line.Sender] = heardFrom.GetValueOrDefault(line.Sender) + count;
+        var cost = isOpening && count > 0 ? count + CostOfOpening : count;
+        if (line.Sender != "") heardFrom[line.Sender] = heardFrom.GetValueOrDefault(line.Sender) + cost;
         line.ReadAt = ownersNow;
         Plan(line);
         return count;

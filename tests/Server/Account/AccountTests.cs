@@ -21,6 +21,18 @@ public sealed class AccountTests : IDisposable
     static Answer Profile(TestClient client) => client.Post("/get_profile_v1");
 
     [Fact]
+    public void The_lists_of_a_providers_friends_are_cut_alike_and_name_nobody_twice()
+    {
+        TestClient Facebook(int number) =>
+            LogIn("/facebook_login", new { s_did = $"{number}", s_facebook_id = $"f{number}", fb_access_token = "word" });
+        var ann = Enumerable.Range(0, Providers.MostFriends + 5).Select(Facebook).ToArray()[0];
+        Assert.Equal(Providers.MostFriends, ann.Post("/provider/friends")["friends"]["data"]!.AsArray().Count);
+        var asked = Enumerable.Range(0, 1000).Select(number => new { fbId = $"f{number / 2}" });
+        var told = ann.Emit("fbOnlineStatus", new { userIds = asked })["userIds"].AsArray().Select(friend => (string?)friend!["fbId"]);
+        Assert.Equal(Enumerable.Range(0, Providers.MostFriends).Select(number => $"f{number}"), told);
+    }
+
+    [Fact]
     public void Who_keeps_guessing_words_waits_at_both_doors_and_only_a_crowd_makes_the_owner_wait_too()
     {
         Google();

@@ -79,6 +79,49 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task An_address_has_its_share_of_the_doors_and_nobody_else_notices()
+    {
+        await using var host = (await Host.Start(Parts))!;
+        List<HttpResponseMessage> open = [];
+        for (var i = 0; i < Doors.MostWatches; i++) open.Add(await Watch("203.0.113.1"));
+        Assert.All(open, watch => Assert.Equal(HttpStatusCode.OK, watch.StatusCode));
+
+        // The proxy adds the last address; whoever asks may have written others before it.
+        using var refusal = await Watch("198.51.100.1, 203.0.113.1");
+        Assert.Equal(HttpStatusCode.TooManyRequests, refusal.StatusCode);
+        Assert.Contains("Too many connections", await refusal.Content.ReadAsStringAsync());
+        open.Add(await Watch("203.0.113.2"));
+        for (var i = 0; i < 2 * Doors.MostWatches; i++) open.Add(await Watch(null));
+        Assert.All(open, watch => Assert.Equal(HttpStatusCode.OK, watch.StatusCode));
+
+        open[0].Dispose();
+        while ((await Watch("203.0.113.1")).StatusCode != HttpStatusCode.OK) patience.Token.ThrowIfCancellationRequested();
+        open.ForEach(watch => watch.Dispose());
+
+        async Task<HttpResponseMessage> Watch(string? address)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Get, new Uri(host.Address, Doors.WatchPath));
+            if (address != null) request.Headers.Add("X-Forwarded-For", address);
+            return await web.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+        }
+    }
+
+    [Fact]
+    public async Task Calls_of_one_address_wait_for_each_other_and_for_nobody_else()
+    {
+        var turns = new Turns(2, TimeSpan.Zero);
+        var first = await turns.Wait("a", patience.Token);
+        await turns.Wait("a", patience.Token);
+        var third = turns.Wait("a", patience.Token);
+        var other = await turns.Wait("b", patience.Token);
+        var own = await turns.Wait("", patience.Token);
+        Assert.False(third.IsCompleted);
+        first!.Dispose();
+        Assert.NotNull(await third);
+        Assert.Equal((true, true), (other != null, own == null));
+    }
+
+    [Fact]
     public async Task A_call_waits_for_the_server_and_never_goes_to_a_stranger_on_its_port()
     {
         await using var shared = new SharedServer(Parts);

@@ -40,14 +40,16 @@ public sealed class TableTalkTests : IDisposable
         Assert.Equal(["Good luck!", "At last"], ann.HearAll("inGameChat").Select(line => (string?)line["msg"]));
     }
 
-    [Fact]
-    public void Lines_that_come_too_fast_are_dropped_until_their_sender_has_rested()
+    [Theory]
+    [InlineData("inGameChat", "Hello")]
+    [InlineData("inGameEmoji", 0)]
+    public void Lines_and_emojis_that_come_too_fast_are_dropped_until_their_sender_has_rested(string name, object msg)
     {
         foreach (var (sent, heard, rest) in new[] { (30, TableTalk.Pace.AtOnce, 2.0), (30, 2, 60), (3, 3, 0) })
         {
-            for (var i = 0; i < sent; i++) ann.Tell("inGameChat", new { game_id = match.Id, msg = "Hello" });
+            for (var i = 0; i < sent; i++) ann.Tell(name, new { game_id = match.Id, msg });
             server.Step(3);
-            Assert.Equal(heard, bo.HearAll("inGameChat").Count);
+            Assert.Equal(heard, bo.HearAll(name).Count);
             server.Advance(TimeSpan.FromSeconds(rest));
         }
     }

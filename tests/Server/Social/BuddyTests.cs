@@ -107,6 +107,15 @@ public sealed class BuddyTests : IDisposable
     }
 
     [Fact]
+    public void A_player_has_so_many_links_and_then_only_his_own_oldest_goes()
+    {
+        string Shorten(TestClient client) => new Uri((string)client.Post("/link/shorten", new { link = client.Player.Name })["link"]!).AbsolutePath;
+        var bos = Shorten(bo);
+        string[] anns = [.. Enumerable.Range(0, Referrals.MostLinks + 1).Select(_ => Shorten(ann))];
+        Assert.Equal([400, 200, 200, 200], new[] { anns[0], anns[1], anns[^1], bos }.Select(link => ann.Get("~" + link).Status));
+    }
+
+    [Fact]
     public void A_link_made_on_the_servers_own_machine_names_its_address_in_the_network()
     {
         using var shared = new TestServer(parts: new() { NetworkAddress = static () => System.Net.IPAddress.Parse("192.168.1.20") });

@@ -49,6 +49,17 @@ public sealed class ChallengeTests : IDisposable
         Assert.Empty(bo.Post("/challenge/list")["challenges"].AsArray());
     }
 
+    [Fact]
+    public void Who_challenges_without_end_has_to_wait_a_moment()
+    {
+        var sent = 0;
+        while (Send(ann, bo).Status == 200) sent++;
+        Assert.InRange(sent, 20, 25);
+        Assert.Contains("wait a moment", Send(ann, bo).Text);
+        server.Wait(1);
+        Assert.Equal(200, Send(ann, bo).Status);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

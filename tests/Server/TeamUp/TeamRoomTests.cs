@@ -41,6 +41,16 @@ public sealed class TeamRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_room_leaves_nothing_that_waits_for_its_end()
+    {
+        Gather(server, ann);
+        ann.Emit("leaveLobbyServer", on: Team);
+        ann.Disconnect(Team);
+        server.Wait(TeamRooms.SeatKept + 1);
+        Assert.Null(server.Server.Desk.NextDue);
+    }
+
+    [Fact]
     public void Only_the_owner_of_a_full_room_swaps_and_starts_and_the_match_has_its_seats()
     {
         var room = Gather(server, ann, bo, cy);

@@ -1,0 +1,62 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using Strivane.Wire;
+
+namespace Strivane.Server.Tests;
+
+/// <summary>Lines on real sockets whose other ends don't read.</summary>
+public sealed class UnreadLineTests : IDisposable
+{
+    readonly CancellationTokenSource patience = new(Real.Patience);
+    readonly List<IDisposable> open = [];
+
+    public void Dispose() => open.ForEach(one => one.Dispose());
+
+    [Fact]
+    public async Task Who_doesnt_read_isnt_heard_until_he_does()
+    {
+        var (way, arrived, client) = await Open(new(int.MaxValue));
+        way.Send(new('x', 500_000));
+        await client.SendAsync("asked"u8.ToArray(), WebSocketMessageType.Text, true, patience.Token);
+        await arrived.WaitAsync(patience.Token);
+        Assert.Null(way.Take());
+
+        var part = new byte[100_000];
+        for (var read = 0; read < 500_000;) read += (await client.ReceiveAsync(part.AsMemory(), patience.Token)).Count;
+        await arrived.WaitAsync(patience.Token);
+        Assert.Equal("asked", way.Take());
+    }
+
+    [Fact]
+    public async Task When_too_much_waits_on_all_lines_only_the_one_with_most_of_it_ends()
+    {
+        var backlog = new Backlog(1_000_000);
+        var (heavy, _, _) = await Open(backlog);
+        var (light, _, _) = await Open(backlog);
+        heavy.Send(new('x', 800_000));
+        light.Send(new('x', 100_000));
+        Assert.Null(heavy.Ended);
+        light.Send(new('x', 300_000));
+        Assert.Equal((true, false), (heavy.Ended != null, light.Ended != null));
+        light.Send(new('x', 300_000));
+        Assert.Null(light.Ended);
+    }
+
+    /// <summary>A way whose sockets hold next to nothing, told of what has arrived.</summary>
+    async Task<(WebSocketTransport Way, SemaphoreSlim Arrived, WebSocket Client)> Open(Backlog backlog)
+    {
+        const int Small = 4096;
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var near = new TcpClient { ReceiveBufferSize = Small };
+        await near.ConnectAsync((IPEndPoint)listener.LocalEndpoint, patience.Token);
+        var far = await listener.AcceptTcpClientAsync(patience.Token);
+        far.SendBufferSize = Small;
+        open.AddRange([near, far]);
+        var arrived = new SemaphoreSlim(0);
+        var way = new WebSocketTransport { Backlog = backlog, MostUnread = 1000, Arrived = () => arrived.Release() };
+        _ = way.Carry(WebSocket.CreateFromStream(far.GetStream(), new() { IsServer = true }));
+        return (way, arrived, WebSocket.CreateFromStream(near.GetStream(), new()));
+    }
+}
