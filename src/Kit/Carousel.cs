@@ -17,8 +17,16 @@ public class Carousel : PagedView
     // At 88 % a neighbour draws back from its edges: the pages stand nearer together by as much.
     public Carousel(string name) : base(name, CardWidth, Gap - CardWidth * (1 - Small) / 2)
     {
-        Add(Left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.At(-468, DotsRoom / 2, 96, 96) });
-        Add(Right = new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.At(468, DotsRoom / 2, 96, 96) });
+        Add(Left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft)
+        {
+            ForPointer = true,
+            Place = Place.At(-468, DotsRoom / 2, 96, 96),
+        });
+        Add(Right = new IconButton("BtnRight", MaterialIconKind.ChevronRight)
+        {
+            ForPointer = true,
+            Place = Place.At(468, DotsRoom / 2, 96, 96),
+        });
         Add(dots = new Dots { Place = Place.BottomWide(32, 40) });
         Turned.Add(this, _ => Ends());
         Left.Clicked.Add(this, () => TurnBy(-1));
@@ -39,7 +47,7 @@ public class Carousel : PagedView
     public T AddCard<T>(T card) where T : Node
     {
         AddPage(card);
-        var veil = card.Add(new Button("Veil") { Silent = true });
+        var veil = card.Add(new Button("Veil") { Silent = true, ForPointer = true });
         veil.Add(new Box { Radius = 56, Fill = Palette.Veil });
         veil.Clicked.Add(this, () => TurnBy(MathF.Sign(card.CanvasMiddle.X - CanvasMiddle.X)));
         Arrange();

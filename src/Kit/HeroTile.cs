@@ -14,6 +14,7 @@ public sealed class HeroTile : Button
     /// <summary>Without a fill the picture covers the tile; with one it stands on the right.</summary>
     public HeroTile(string name, Picture picture, string title, string subtitle, string play, Fill? fill = null) : base(name)
     {
+        ForPointer = true;
         Add(new Box("Ground") { Fill = fill ?? Palette.Plum, Radius = 44, Shadow = Palette.High });
         Add(this.picture = new Image("Picture") { Picture = picture });
         if (fill == null)

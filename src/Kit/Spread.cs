@@ -18,7 +18,8 @@ public class Spread(bool tabs = false, string name = "Column") : Page(tabs, name
     }
 
     /// <summary>The same, with the group's place in a wide window.</summary>
-    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node => base.Put(Put(group, share), wide, grows);
+    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node =>
+        base.Put(group.Parent == null ? Put(group, share) : group, wide, grows);
 
     /// <summary>Adds the head of the page.</summary>
     public new Header Put(Header head)

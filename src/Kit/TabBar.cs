@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Strivane.Kit;
 
 /// <summary>A place of the tab bar.</summary>
@@ -86,6 +88,9 @@ public sealed class TabBar : Node
             Add(label = new Label("Text", tab.Text));
             Choose(false);
         }
+
+        // Like the plate that slides here.
+        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), (184 - Width) / 2, -4), 40);
 
         public void Choose(bool chosen)
         {

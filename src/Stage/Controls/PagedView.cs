@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Strivane.Stage;
 
 /// <summary>A row of pages, dragged sideways, that comes to rest with one of them in the middle.</summary>
@@ -25,6 +27,33 @@ public class PagedView : ScrollView
             Arrange();
         }
     }
+
+    /// <summary>What is free between two pages.</summary>
+    public float Between
+    {
+        get => Row.Gap;
+        set
+        {
+            Row.Gap = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>How many pages stand side by side in the middle. The first of them is the page that the view tells.</summary>
+    public int Abreast
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Choose(page);
+            Arrange();
+        }
+    } = 1;
+
+    /// <summary>How many places the view can come to rest in.</summary>
+    public int Stops => Math.Max(0, Pages - Abreast + 1);
 
     Row Row => (Row)Content;
 
@@ -57,7 +86,7 @@ public class PagedView : ScrollView
 
     protected override void OnArrange()
     {
-        Row.Padding = Math.Max(0, (Width - PageWidth) / 2);
+        Row.Padding = Math.Max(0, (Width - Abreast * Step + Between) / 2);
         base.OnArrange();
         if (Rests) Offset = OffsetOf(page);
     }
@@ -80,12 +109,30 @@ public class PagedView : ScrollView
         return true;
     }
 
-    float Step => PageWidth + Row.Gap;
+    // What can be chosen stands on the page in the middle.
+    internal override void Reveal(Node node) { }
+
+    internal override bool Advance(float forwards, Vector2? way)
+    {
+        var before = page;
+        if (way is { X: not 0 }) Page += MathF.Sign(forwards);
+        return page != before;
+    }
+
+    internal override void Turn(Key key) => TurnTo(key switch
+    {
+        Key.Home => 0,
+        Key.End => Pages,
+        Key.PageUp => page - 1,
+        _ => page + 1,
+    });
+
+    float Step => PageWidth + Between;
     float OffsetOf(int page) => page * Step;
 
     void Choose(int wanted)
     {
-        wanted = Math.Clamp(wanted, 0, Math.Max(0, Pages - 1));
+        wanted = Math.Clamp(wanted, 0, Math.Max(0, Stops - 1));
         if (page == wanted) return;
         page = wanted;
         Turned.Raise(page);

@@ -9,7 +9,8 @@ public class PreviewTests
     public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
 
     /// <summary>
-    /// Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.
+    /// Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window,
+    /// and the keyboard gets to each of them.
     /// </summary>
     [Theory]
     [MemberData(nameof(Names))]
@@ -21,6 +22,9 @@ public class PreviewTests
         {
             using var stage = preview.Play(shape);
             stage.Draw();
+            var main = stage.Controls.OfType<Button>().Where(static button => button is { IsMain: true, Spends: false });
+            if (main.Count() > 1 && name != "kit-widgets") faults.Add($"{shape}: {main.Count()} buttons are the main one");
+            faults.AddRange(stage.Unreached.Select(control => $"{shape}: no arrow leads to {control.Path}"));
             stage.App.Do(() =>
             {
                 foreach (var node in stage.App.Root.All().Where(node => node.Visible))

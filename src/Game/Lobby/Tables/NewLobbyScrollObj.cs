@@ -50,6 +50,7 @@ public sealed class NewLobbyScrollObj : Surface
         });
         btnPlay = Put(564, 492, new PrimaryButton("BtnPlay", "_Play")
         {
+            Spends = true,
             Sign = MaterialIconKind.Play,
             TextSize = 52,
             Place = Place.Top(0, 0, 624, 136),

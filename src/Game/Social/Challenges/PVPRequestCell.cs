@@ -30,6 +30,7 @@ public sealed class PVPRequestCell : Surface
         Add(lines = new ChallengeLines { Place = Place.Fill(164, 20, 268, RowHeight - 20 - ChallengeLines.Room) });
         var decline = Add(new IconButton("BtnDecline", MaterialIconKind.Close) { Place = Place.Right(-188, 0, 96, 96) });
         var accept = Add(new IconButton("BtnAccept", MaterialIconKind.Check, Palette.Secondary) { Place = Place.Right(-76, 0, 96, 96) });
+        decline.Purpose = "_Not now";
         profile.Clicked.Add(this, OnClickViewProfile);
         decline.Clicked.Add(this, OnClickDecline);
         accept.Clicked.Add(this, OnClickAccept);

@@ -43,6 +43,7 @@ public sealed partial class PanelPrivateRoomCode
         Say(rectTransformjoin, 262, "_Join a room", "_Type the code that a friend gave you.");
         rectTransformjoin.Add(inputFieldRoomCode = new InputField("InputFieldCode", "_Room code") { Place = Place.TopWide(-450, 132, 48) });
         var btnJoin = rectTransformjoin.Add(new PrimaryButton("BtnJoin", "_Join") { Sign = MaterialIconKind.Login, TextSize = 52 });
+        btnJoin.Spends = true;
         btnJoin.Place = Place.BottomWide(116, 136, 48);
 
         var code = inputFieldRoomCode.Field;

@@ -106,7 +106,7 @@ public sealed class TeamsView : Node
     public void PayIn()
     {
         var from = Array.ConvertAll(Seats, static seat => seat._CoinAnimStartPos);
-        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot.CanvasMiddle);
+        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot);
     }
 
     // On the lower plate of a wide window a title without a line below it stands in the middle.

@@ -138,7 +138,7 @@ public sealed class VersusView : Node
         var landed = GameManager.Instance.onCoinAnimationComplete;
         landed.Remove(OnLanded);
         landed.Add(this, OnLanded);
-        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot.CanvasMiddle, Rival.Purse, pot.CanvasMiddle, argIsCoin: true);
+        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot, Rival.Purse, pot, argIsCoin: true);
     }
 
     public void ShowBox(bool full) => pot.IsFull = full;
