@@ -59,7 +59,7 @@ public class Page : CanvasPart
         return part;
     }
 
-    /// <summary>Adds the head of the page.</summary>
+    /// <summary>Adds the head of the page; alone it doesn't let the page fill the window.</summary>
     public Header Put(Header head) => Put(head, Place.TopWide(-Head / 2, 84));
 
     /// <summary>Adds a part that only a wide page shows.</summary>
@@ -162,7 +162,7 @@ public class Page : CanvasPart
     {
         foreach (var part in parts.Keys.Where(static part => !part.Alive).ToArray()) parts.Remove(part);
         var filled = Fills;
-        Fills = IsWide && parts.Count > 0;
+        Fills = IsWide && parts.Keys.Any(static part => part is not Header);
         if (Fills && !filled) Remember();
         var rail = tabs ? TabBar.Rail : 0;
         Zoom = Fills ? Growth : 1;

@@ -39,6 +39,32 @@ public class PreviewTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Whatever shape the window had before: what rests on a page stands where it would if the page had been opened in this one.</summary>
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_page_follows_its_window(string name)
+    {
+        var preview = Gallery.Previews.Single(preview => preview.Name == name);
+        var faults = new List<string>();
+        foreach (var (from, to) in new[] { (0.5625f, 16 / 9f), (21 / 9f, 4 / 3f), (16 / 9f, 0.5625f) })
+        {
+            using var opened = preview.Play(to);
+            var before = Resting(opened);
+            if (before.Count == 0) return;
+            opened.Step();
+            var after = Resting(opened);
+
+            using var resized = preview.Play(from);
+            resized.App.Do(() => resized.App.Resize(to));
+            resized.Step(2); // a banner makes its room a frame later
+            var stands = Resting(resized);
+            foreach (var (path, at) in before)
+                if (after.GetValueOrDefault(path) == at && stands.TryGetValue(path, out var found) && Vector2.Distance(found, at) > 2)
+                    faults.Add($"{from:0.##} to {to:0.##}: {path} stands at {found:0} instead of {at:0}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     [Fact]
     public void The_gallery_draws_what_it_is_asked_for()
     {
@@ -50,6 +76,17 @@ public class PreviewTests
         Assert.Equal(new(683, 384), SkiaSharp.SKBitmap.DecodeBounds(Path.Combine(folder, "kit-quit.png")).Size);
         Directory.Delete(folder, recursive: true);
     }
+
+    // Where the controls and texts of all pages stand, but those of lists that were scrolled. Of several with one path, it is the last.
+    static Dictionary<string, Vector2> Resting(TestStage stage) => stage.App.Do(() =>
+    {
+        var places = new Dictionary<string, Vector2>();
+        foreach (var node in stage.App.Root.AllActive().OfType<Page>().SelectMany(static page => page.AllActive()))
+            if (node is Button or Label && node.Visible && !WasScrolled(node)) places[node.Path] = node.CanvasMiddle;
+        return places;
+    });
+
+    static bool WasScrolled(Node node) => node.Parent?.FindUp<ScrollView>() is { Offset: > 0 } and not PagedView;
 
     static bool InScroll(Node node) => node.Parent?.FindUp<ScrollView>() != null;
 

@@ -10,18 +10,20 @@ public sealed class ModeResults : Surface
 
     public ModeResults(string name, string title, Picture picture, Picture? second = null) : base(name)
     {
-        var content = Add(new Node("Content") { Place = Place.At(0, 0, 1000, 220) });
-        if (second == null) content.Add(new Image("Picture") { Picture = picture, Place = Place.Box(20, 20, 198, 132) });
+        if (second == null) Add(new Image("Picture") { Picture = picture, Place = Spot(20, 20, 198, 132) });
         else
         {
-            content.Add(new PuckPicture(picture) { Place = Place.Box(50, 30, 86, 86) });
-            content.Add(new PuckPicture(second) { Place = Place.Box(100, 56, 86, 86) });
+            Add(new PuckPicture(picture) { Place = Spot(50, 30, 86, 86) });
+            Add(new PuckPicture(second) { Place = Spot(100, 56, 86, 86) });
         }
-        content.Add(new Label("Title", title) { Style = Letter.TipTitle.Centered, Color = Palette.Ivory, Place = Place.Box(14, 156, 210, 44) });
-        content.Add(blackAndWhite = new Bar("BlackAndWhite", "_Black and white") { Place = Place.Box(250, 26, 490, 70) });
-        content.Add(freeStyle = new Bar("FreeStyle", "_Free style") { Place = Place.Box(250, 116, 490, 70) });
-        content.Add(large = new Label("Large") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.Box(760, 58, 224, 64) });
-        content.Add(small = new Label("Small") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.Box(760, 120, 224, 40) });
+        var caption = Add(new Label("Title", title) { Style = Letter.TipTitle.Centered, Color = Palette.Ivory });
+        caption.Place = Spot(14, 156, 210, 44);
+        Add(blackAndWhite = new Bar("BlackAndWhite", "_Black and white") { Place = Spot(250, 26, 490, 70) });
+        Add(freeStyle = new Bar("FreeStyle", "_Free style") { Place = Spot(250, 116, 490, 70) });
+        Add(large = new Label("Large") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory });
+        large.Place = Spot(760, 58, 224, 64);
+        Add(small = new Label("Small") { Style = Letter.Caption.Centered, Color = Palette.Muted });
+        small.Place = Spot(760, 120, 224, 40);
     }
 
     /// <summary>Off: only how many of all matches were won.</summary>
@@ -37,8 +39,14 @@ public sealed class ModeResults : Surface
         var wins = inBlackAndWhite.Won + inFreeStyle.Won;
         var played = inBlackAndWhite.Played + inFreeStyle.Played;
         var rate = wins > 0 ? $"{100.0 * wins / played:F2}%" : NoRate;
-        (large.Text, small.Text) = ShowsRate ? (rate, $"{wins}/{played}") : ($"{wins}/{played}", "_won");
+        var share = $"{wins}/{played}";
+        large.Text = ShowsRate ? rate : share;
+        small.Text = ShowsRate ? share : "_won";
     }
+
+    // It is drawn on 1000 by 220, and stands in the middle of a higher one.
+    static Place Spot(float left, float top, float width, float height) =>
+        Place.At(left + width / 2 - 500, 110 - top - height / 2, width, height);
 
     /// <summary>The matches of one game by how they ended.</summary>
     public readonly record struct Tally(int Won, int Lost, int Drawn = 0)

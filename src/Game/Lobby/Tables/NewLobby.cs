@@ -32,7 +32,8 @@ public sealed partial class NewLobby : LobbyScreen
         common_lobby = page.Put(new Box("common_lobby") { Fill = Palette.TealGlow, Place = Place.Top(0, -1196, 1500, 1300) });
         createProfileRef = page.Put(new CreateProfile(this) { Place = Place.Top(0, -866, 1080, NewLobbyScrollObj.CardHeight + 100) },
             Place.Fill(0, 148, 0, 62), share: 0);
-        var game = page.Put(new Node("GameType") { Place = Place.Box(180, 1568, 720, 88) }, Place.Top(-54, -Page.Head / 2, 720, 88), share: 0);
+        var game = page.Put(new Node("GameType") { Place = Place.Box(180, 1568, 720, 88) },
+            Place.Top(-54, -Page.Head / 2, 720, 88), share: 0);
         game.Add(gameTypes = new SegmentedSwitch("Types", "_Black and white", "_Free style"));
         gameTypes[0].Name = "BtnBlackWhite";
         gameTypes[1].Name = "BtnFreeStyle";

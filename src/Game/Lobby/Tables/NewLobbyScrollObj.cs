@@ -7,7 +7,7 @@ namespace Strivane.Game;
 public sealed class NewLobbyScrollObj : Surface
 {
     public const float CardHeight = 1240;
-    const float PictureHeight = 560, LowCard = 890, Pressed = 0.87f;
+    const float WordsHeight = 680, LowCard = 890, LowWordsHeight = 592;
 
     public readonly PrimaryButton btnPlay;
 
@@ -17,7 +17,7 @@ public sealed class NewLobbyScrollObj : Surface
     readonly Box playersFrame;
     readonly Image board = new("Board") { Radius = 6 };
     readonly Box line;
-    readonly List<(Node Word, float Below)> words = [];
+    readonly List<(Node Word, float Below, float OnLow)> words = [];
 
     public NewLobbyScrollObj(bool isVip) : base(isVip ? "ScrollObjVip" : "ScrollObj", isVip ? Palette.Festive : Palette.Popup)
     {
@@ -32,15 +32,23 @@ public sealed class NewLobbyScrollObj : Surface
         Add(playersFrame = new Box("PlayersOnline") { Fill = Palette.Well.Fade(0.86f), Radius = 28, Active = false });
         playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory));
         txtPlayesOnline.Place = Place.At(0, 0, 0, 56);
-        txtLobby = Put(72, new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 68, 40) });
-        winPrizeCoins = Put(196, new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, 0, 0, 136) });
-        Caption("_for the winner", 0, 283, 32);
-        Caption("_Entry", -166, 360, 29);
-        txtFreeEntry = Put(414, new Figure("EntryFeeBG", Letter.PlayerName) { Place = Place.Top(-166, 0, 0, 48) });
-        Put(390, new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.Top(0, 0, 2, 92) });
-        Caption("_Board", 166, 360, 29);
-        LobbyCoinText = Put(414, new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory) { Place = Place.Top(166, 0, 0, 52) });
-        btnPlay = Put(564, new PrimaryButton("BtnPlay", "_Play")
+        txtLobby = Put(72, 61, new Label("txtLobby")
+        {
+            Style = Letter.ItemTitle.Centered,
+            Color = Palette.Ivory,
+            Place = Place.TopWide(0, 68, 40),
+        });
+        winPrizeCoins = Put(196, 160, new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, 0, 0, 136) });
+        Caption("_for the winner", 0, 283, 250, 32);
+        Caption("_Entry", -166, 360, 316, 29);
+        txtFreeEntry = Put(414, 362, new Figure("EntryFeeBG", Letter.PlayerName) { Place = Place.Top(-166, 0, 0, 48) });
+        Put(390, 341, new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.Top(0, 0, 2, 92) });
+        Caption("_Board", 166, 360, 316, 29);
+        LobbyCoinText = Put(414, 362, new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory)
+        {
+            Place = Place.Top(166, 0, 0, 52),
+        });
+        btnPlay = Put(564, 492, new PrimaryButton("BtnPlay", "_Play")
         {
             Spends = true,
             Sign = MaterialIconKind.Play,
@@ -49,8 +57,12 @@ public sealed class NewLobbyScrollObj : Surface
         });
         Place = Place.Left(0, 0, Carousel.CardWidth, CardHeight);
 
-        void Caption(string text, float x, float y, float size) =>
-            Put(y, new Label("Caption", text) { Style = Letter.Body.Centered.At(size), Color = muted, Place = Place.Top(x, 0, 300, 44) });
+        void Caption(string text, float x, float below, float onLow, float size) => Put(below, onLow, new Label("Caption", text)
+        {
+            Style = Letter.Body.Centered.At(size),
+            Color = muted,
+            Place = Place.Top(x, 0, 300, 44),
+        });
     }
 
     public string LobbyID { get; set; } = "";
@@ -77,17 +89,16 @@ public sealed class NewLobbyScrollObj : Surface
     protected override void OnResize()
     {
         var share = Math.Clamp((Height - LowCard) / (CardHeight - LowCard), 0, 1);
-        var press = float.Lerp(Pressed, 1, share);
-        var picture = Height - press * (CardHeight - PictureHeight);
+        var picture = Height - float.Lerp(LowWordsHeight, WordsHeight, share);
         mImgLobby.Place = Place.TopWide(-picture / 2, picture);
         line.Place = Place.TopWide(-picture, 3);
-        foreach (var (word, below) in words) word.Y = -picture - press * below;
+        foreach (var (word, below, onLow) in words) word.Y = -picture - float.Lerp(onLow, below, share);
     }
 
-    // A word stands so far below the picture.
-    T Put<T>(float below, T word) where T : Node
+    // A word stands so far below the picture, and so far on a low card.
+    T Put<T>(float below, float onLow, T word) where T : Node
     {
-        words.Add((word, below));
+        words.Add((word, below, onLow));
         return Add(word);
     }
 

@@ -45,7 +45,8 @@ public sealed class TeamsView : Node
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
         foreach (var (index, seat) in Seats.Index()) seat.Place = Place.Box(500 * (index % 2), 0, 500, 544);
         seal = page.Put(new VsSeal(540, 948, 224), Place.At(0, Between, 224, 224), share: 0);
-        chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) }, Place.At(0, Between, 250, 250), share: 0);
+        chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) },
+            Place.At(0, Between, 250, 250), share: 0);
         chest.Add(pot = new Pot { IsFull = false });
         var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) }, Place.At(0, -231, 0, 52), share: 0);
         entry = stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry"));

@@ -48,7 +48,8 @@ public sealed class VersusView : Node
         page.Put(light, Place.At(0, -50, 1100, 1000));
         var beams = page.Put(new Beams { Place = Place.Top(0, -1282, 2000, 2000) }, Place.At(0, -50, 2000, 2000), share: 0);
         pot = page.Put(new Pot { Place = Place.Top(0, -1282, 420, 420) }, Place.At(0, -50, 320, 320), share: 0);
-        prize = page.Put(new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1592, 0, 136) }, Place.At(0, -290, 0, 136), share: 0);
+        prize = page.Put(new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1592, 0, 136) },
+            Place.At(0, -290, 0, 136), share: 0);
         note = page.Put(new Label("Note")
         {
             Verbatim = true,
