@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Strivane.Game.GOALS;
 
 /// <summary>The stars gathered for the next chest, and the button that opens it once they are enough.</summary>

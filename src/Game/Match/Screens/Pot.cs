@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Strivane.Game;
 
 /// <summary>The treasure box of a match: what the players have paid in, until it flies to who has won it.</summary>
