@@ -16,7 +16,7 @@ public class Popup : Node
     {
         this.ribbonHeight = ribbonHeight;
         Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
-        // The veil behind often closes it, so frame and ribbon keep a tap that meets no control.
+        // A tap beside it closes it, so frame and ribbon keep one that meets no control.
         Add(new Box("Frame")
         {
             Fill = Palette.Popup,
@@ -33,6 +33,7 @@ public class Popup : Node
             Touchable = true,
             Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight),
         });
+        if (Close != null) Insert(0, new Beside(Close) { Touchable = true });
     }
 
     public Column Body { get; }

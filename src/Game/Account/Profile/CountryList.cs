@@ -29,7 +29,6 @@ public sealed class CountryList : Dialog
             Place = Place.TopWide(0, 1300),
         });
         list.Content.IsPassage = true;
-        Outside.Add(this, Close);
 
         Country MakeRow()
         {
