@@ -7,7 +7,8 @@ namespace Strivane.Kit;
 /// </summary>
 public class Carousel : PagedView
 {
-    const float CardWidth = 720, Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100;
+    public const float CardWidth = 720;
+    const float Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100, WidestFade = 60;
 
     public readonly IconButton Left, Right;
 
@@ -33,9 +34,16 @@ public class Carousel : PagedView
     }
 
     /// <summary>Beyond the column the neighbours fade out, so that they don't cover what stands beside it.</summary>
-    protected override EdgeFade Fade => (Width - App.ColumnWidth) / 2 is > 0 and var side ? new(side, 0, side, 0) : default;
+    protected override EdgeFade Fade
+    {
+        get
+        {
+            var side = Math.Clamp((Width - App.ColumnWidth) / 2, 0, WidestFade);
+            return new(side, 0, side, 0);
+        }
+    }
 
-    /// <summary>Adds a card, 100 lower than the carousel: the dots stand below it.</summary>
+    /// <summary>Adds a card. It is always 100 lower than the carousel: the dots stand below it.</summary>
     public T AddCard<T>(T card) where T : Node
     {
         AddPage(card);
@@ -53,6 +61,7 @@ public class Carousel : PagedView
 
     protected override void OnArrange()
     {
+        foreach (var card in Content.Children) card.Height = Height - DotsRoom;
         base.OnArrange();
         OnScroll();
         Ends();

@@ -5,7 +5,7 @@ namespace Strivane.Kit;
 /// <summary>The large tile of a main mode: text and the screen's main button on the left. The whole of it answers.</summary>
 public sealed class HeroTile : Button
 {
-    const float HighFrom = 600;
+    const float HighFrom = 600, WordsEnd = 620;
 
     readonly Label prize;
     readonly Image picture, coin;
@@ -23,7 +23,6 @@ public sealed class HeroTile : Button
             this.picture.Radius = 44;
             Add(shade = new Box("Shade") { Fill = Palette.IntoPlum, Radius = 44, Active = false, Place = Place.LeftHigh(0, 0) });
         }
-        else this.picture.Place = Place.Right(-270, -10, 450, 300);
         Add(new Box("Light") { Radius = 44, EdgeLight = Palette.WarmLight });
         Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 520, 100) });
         Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = Palette.OnWood, Place = Place.Box(48, 138, 460, 44) });
@@ -51,14 +50,25 @@ public sealed class HeroTile : Button
         }
     }
 
+    /// <summary>The ground of the words on a high tile whose picture covers it.</summary>
+    public static Place ShadeOf(float width)
+    {
+        var dark = Math.Min(width, Math.Max(0.64f * width, WordsEnd));
+        return Place.LeftHigh(dark / 2, dark);
+    }
+
     // A high tile shows less of the picture's sides: the board's middle stays in sight, and the words get a ground of their own.
     protected override void OnResize()
     {
-        if (shade == null) return;
         var isHigh = Height > HighFrom;
+        if (shade == null)
+        {
+            picture.Place = isHigh ? Place.Fill(60, 190, 60, 130) : Place.Right(-270, -10, 450, 300);
+            return;
+        }
         picture.Focus = isHigh ? new(0.65f, 0.5f) : new(0.5f);
         shade.Active = isHigh;
-        shade.Place = Place.LeftHigh(0.32f * Width, 0.64f * Width);
+        shade.Place = ShadeOf(Width);
     }
 
     protected override void OnStateChanged() => Play.Interactable = Interactable;

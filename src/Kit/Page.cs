@@ -25,10 +25,18 @@ public class Page : CanvasPart
         Place = Narrow;
     }
 
-    // Where the page stands in a narrow window.
-    protected virtual Place Narrow => Place.Column();
+    /// <summary>Where the page stands in a narrow window: in the column, unless it says otherwise.</summary>
+    public Place Narrow
+    {
+        get;
+        init
+        {
+            field = value;
+            Place = value;
+        }
+    } = Place.Column();
 
-    /// <summary>How much of a very wide page the parts take; only the head keeps to its edges.</summary>
+    /// <summary>How much of a very wide page the parts take; only the head, and what covers the page, keep to its edges.</summary>
     public float Widest { get; init; } = float.PositiveInfinity;
 
     /// <summary>The parts stand as in a wide window.</summary>
@@ -38,7 +46,7 @@ public class Page : CanvasPart
     public Signal Turned { get; } = new();
 
     /// <summary>Adds a part, and says where it stands in a wide window. In the column it has the place that it came with.</summary>
-    /// <param name="part">The part; one that is on the page already gets another place.</param>
+    /// <param name="part">The part; one that is on the page already, or in a part that covers it, only gets another place.</param>
     /// <param name="wide">Its place on the wide page.</param>
     /// <param name="grows">It keeps its proportions, and is shown as large as the place allows.</param>
     public T Put<T>(T part, Place wide, bool grows = false) where T : Node
@@ -52,7 +60,7 @@ public class Page : CanvasPart
     }
 
     /// <summary>Adds the head of the page.</summary>
-    public virtual Header Put(Header head) => Put(head, Place.TopWide(-Head / 2, 84));
+    public Header Put(Header head) => Put(head, Place.TopWide(-Head / 2, 84));
 
     /// <summary>Adds a part that only a wide page shows.</summary>
     public T PutWide<T>(T part, Place wide) where T : Node
@@ -73,8 +81,82 @@ public class Page : CanvasPart
         return new((left + right) / 2, (bottom - top) / 2, right - left, -top - bottom, new(from, 0), new(to, 1), new(0.5f));
     }
 
+    /// <summary>The same, so far below the page's upper edge and so high.</summary>
+    public static Place CellAt(float top, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = -top - height / 2,
+            Height = height,
+            AnchorMin = place.AnchorMin with { Y = 1 },
+        };
+    }
+
+    /// <summary>The same, its middle so far above that of the page.</summary>
+    public static Place CellAmid(float y, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = y,
+            Height = height,
+            AnchorMin = place.AnchorMin with { Y = 0.5f },
+            AnchorMax = place.AnchorMax with { Y = 0.5f },
+        };
+    }
+
+    /// <summary>The place for a group that is drawn as wide as the column, so that what lies within its margins fills the given one.</summary>
+    public static Place AroundMargins(Place place)
+    {
+        const float wider = App.ColumnWidth / (App.ColumnWidth - 2 * Margin);
+        var middle = (place.AnchorMin.X + place.AnchorMax.X) / 2;
+        var half = wider * (place.AnchorMax.X - place.AnchorMin.X) / 2;
+        return place with
+        {
+            Width = wider * place.Width,
+            AnchorMin = place.AnchorMin with { X = middle - half },
+            AnchorMax = place.AnchorMax with { X = middle + half },
+        };
+    }
+
+    /// <summary>The same, so far above the page's lower edge.</summary>
+    public static Place CellBelow(float bottom, float height, int column, int columns, int across = 1)
+    {
+        var place = Cell(column, columns, across);
+        return place with
+        {
+            Y = bottom + height / 2,
+            Height = height,
+            AnchorMax = place.AnchorMax with { Y = 0 },
+        };
+    }
+
     /// <summary>The place of a group in the left half, or in the right one.</summary>
     public static Place Half(bool right, float top = Head, float bottom = Margin) => Cell(right ? 1 : 0, 2, 1, top, bottom);
+
+    /// <summary>The place of something so large in the middle of the left half, or of the right one, and so far above the middle.</summary>
+    public static Place InHalf(bool right, float y, float width, float height) => InCell(y, width, height, right ? 1 : 0, 2);
+
+    /// <summary>The same in the middle of a cell.</summary>
+    public static Place InCell(float y, float width, float height, int column, int columns, int across = 1)
+    {
+        var cell = Cell(column, columns, across);
+        var middle = (cell.AnchorMin + cell.AnchorMax) / 2;
+        return cell with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
+    }
+    /// <summary>The place in one half of something so high; its middle lies so far above that of the page.</summary>
+    public static Place Beside(bool right, float y, float height) => Middled(Half(right)) with { Y = y, Height = height };
+
+    /// <summary>
+    /// The place in one half of a group that <c>grows</c>. All such groups keep together whatever their size: the middle of each lies
+    /// so many of its own units above their common one, which is that of the room below the head.
+    /// </summary>
+    public static Place Group(bool right, float y, float height) =>
+        Middled(Half(right)) with { Y = (Margin - Head) / 2, Height = 0, Pivot = new(0.5f, 0.5f - y / height) };
+
+    static Place Middled(Place place) =>
+        place with { AnchorMin = place.AnchorMin with { Y = 0.5f }, AnchorMax = place.AnchorMax with { Y = 0.5f } };
 
     protected override void Fit(Vector2 canvas)
     {
@@ -89,7 +171,7 @@ public class Page : CanvasPart
         {
             if (places.IsExtra) part.Active = Fills;
             if (Fills) Stand(part);
-            else if (filled) Return(part, places.Column);
+            else if (filled) Return(part, places);
         }
         Turned.Raise();
     }
@@ -102,7 +184,7 @@ public class Page : CanvasPart
     void Stand(Node part)
     {
         var (column, wide, grows, _) = parts[part];
-        if (!IsInHead(wide)) wide = Within(wide);
+        if (!IsInHead(wide) && wide != Place.Fill()) wide = Within(wide);
         if (!grows)
         {
             part.Place = wide;
@@ -115,10 +197,10 @@ public class Page : CanvasPart
         part.Place = wide with { Width = drawn.X, Height = drawn.Y, AnchorMin = middle, AnchorMax = middle };
     }
 
-    static void Return(Node part, Place column)
+    static void Return(Node part, Part places)
     {
-        part.Zoom = 1;
-        part.Place = column;
+        if (places.Grows) part.Zoom = 1;
+        part.Place = places.Column;
     }
 
     static bool IsInHead(Place place) => place is { AnchorMin.Y: 1, Y: > -Head };

@@ -50,7 +50,12 @@ public sealed class SegmentedSwitch : Node
         Arrange();
     }
 
-    protected override void OnResize() => Arrange();
+    // A plate that is on its way would end where its segment was.
+    protected override void OnResize()
+    {
+        if (Visible) plate.StopTweens();
+        Arrange();
+    }
 
     protected override void OnArrange()
     {

@@ -4,7 +4,7 @@ namespace Strivane.Kit;
 /// A page whose column is drawn on a canvas 1920 high. On a higher one the gaps between its groups share what there is more:
 /// the first stays at the top, the last keeps its distance from the bottom, and nothing else grows.
 /// </summary>
-public sealed class Spread(bool tabs = false, string name = "Column") : Page(tabs, name)
+public class Spread(bool tabs = false, string name = "Column") : Page(tabs, name)
 {
     const float Drawn = 1920;
 
@@ -18,9 +18,11 @@ public sealed class Spread(bool tabs = false, string name = "Column") : Page(tab
     }
 
     /// <summary>The same, with the group's place in a wide window.</summary>
-    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node => base.Put(Put(group, share), wide, grows);
+    public T Put<T>(T group, Place wide, bool grows = false, float share = 1) where T : Node =>
+        base.Put(group.Parent == null ? Put(group, share) : group, wide, grows);
 
-    public override Header Put(Header head)
+    /// <summary>Adds the head of the page.</summary>
+    public new Header Put(Header head)
     {
         groups.Add((head, head.Place.Y, 0));
         return base.Put(head);

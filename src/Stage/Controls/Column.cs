@@ -14,8 +14,14 @@ public class Column(string name = "") : Stack(name, down: true)
     /// <summary>The most columns that there may be.</summary>
     public int Most { get; set { field = value; Arrange(); } } = int.MaxValue;
 
+    /// <summary>Few children leave columns free at the right; else they share the whole width.</summary>
+    public bool LeavesFree { get; init; }
+
     /// <summary>The most that a column takes of the width: a few of them stand in the middle.</summary>
     public float Widest { get; set { field = value; Arrange(); } } = float.PositiveInfinity;
+
+    /// <summary>From side to side, the children of a last row that isn't full share its whole width.</summary>
+    public bool FillsLastRow { get; set { field = value; Arrange(); } }
 
     /// <summary>The children go down one column after the other, instead of from side to side.</summary>
     public bool InTurn { get; init; }
@@ -25,8 +31,9 @@ public class Column(string name = "") : Stack(name, down: true)
         var children = Children.Where(static child => child.Active).ToArray();
         var edge = children.Select(MarginOf).DefaultIfEmpty().Min();
         var room = Width - 2 * edge;
-        var columns = Least <= 0 ? 1 : Math.Clamp((int)((room + Between) / (Least + Between)), 1, Math.Clamp(children.Length, 1, Most));
-        if (columns == 1)
+        var most = LeavesFree ? Most : Math.Clamp(children.Length, 1, Most);
+        var columns = Least <= 0 ? 1 : Math.Clamp((int)((room + Between) / (Least + Between)), 1, most);
+        if (columns == 1 && room <= Widest)
         {
             ArrangeOne();
             return;
@@ -49,7 +56,8 @@ public class Column(string name = "") : Stack(name, down: true)
         var top = Padding;
         foreach (var row in children.Chunk(lefts.Length))
         {
-            foreach (var (column, child) in row.Index()) Stand(child, lefts[column], top, width, edge);
+            var share = FillsLastRow ? (lefts[^1] + width + Between - lefts[0]) / row.Length - Between : width;
+            foreach (var (column, child) in row.Index()) Stand(child, lefts[0] + column * (share + Between), top, share, edge);
             top += row.Max(static child => child.Height) + Gap;
         }
         return top - Gap;

@@ -27,7 +27,7 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     public int Items { get; set { field = value; Refill(); } }
 
     /// <summary>How many cells stand in a row of the usual width. They keep their width, so a wider list has more of them.</summary>
-    public int Columns { get => Math.Max(field, (int)MathF.Round(field * Width / UsualWidth)); init; } = 1;
+    public int Columns { get => Math.Max(field, (int)MathF.Round(field * Content.Width / UsualWidth)); init; } = 1;
     public float CellHeight { get; init; } = 108;
     public float Gap { get; init; } = 16;
     public float GapX { get; init; } = 24;

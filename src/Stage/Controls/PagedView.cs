@@ -28,6 +28,33 @@ public class PagedView : ScrollView
         }
     }
 
+    /// <summary>What is free between two pages.</summary>
+    public float Between
+    {
+        get => Row.Gap;
+        set
+        {
+            Row.Gap = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>How many pages stand side by side in the middle. The first of them is the page that the view tells.</summary>
+    public int Abreast
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Choose(page);
+            Arrange();
+        }
+    } = 1;
+
+    /// <summary>How many places the view can come to rest in.</summary>
+    public int Stops => Math.Max(0, Pages - Abreast + 1);
+
     Row Row => (Row)Content;
 
     /// <summary>Told the new page as soon as it is clear which it will be.</summary>
@@ -59,7 +86,7 @@ public class PagedView : ScrollView
 
     protected override void OnArrange()
     {
-        Row.Padding = Math.Max(0, (Width - PageWidth) / 2);
+        Row.Padding = Math.Max(0, (Width - Abreast * Step + Between) / 2);
         base.OnArrange();
         if (Rests) Offset = OffsetOf(page);
     }
@@ -100,12 +127,12 @@ public class PagedView : ScrollView
         _ => page + 1,
     });
 
-    float Step => PageWidth + Row.Gap;
+    float Step => PageWidth + Between;
     float OffsetOf(int page) => page * Step;
 
     void Choose(int wanted)
     {
-        wanted = Math.Clamp(wanted, 0, Math.Max(0, Pages - 1));
+        wanted = Math.Clamp(wanted, 0, Math.Max(0, Stops - 1));
         if (page == wanted) return;
         page = wanted;
         Turned.Raise(page);

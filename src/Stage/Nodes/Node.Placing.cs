@@ -63,6 +63,16 @@ public partial class Node
     /// <summary>Where the node's middle lies on the canvas.</summary>
     public Vector2 CanvasMiddle => ToCanvas((new Vector2(0.5f) - Place.Pivot) * new Vector2(Width, Height));
 
+    /// <summary>How large the node's units are on the canvas.</summary>
+    public float CanvasScale
+    {
+        get
+        {
+            var toTop = ToTop();
+            return new Vector2(toTop.M11, toTop.M12).Length();
+        }
+    }
+
     /// <summary>From a point counted from this node's pivot to one on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 local)
     {

@@ -176,6 +176,12 @@ public class TestStage : IDisposable
         Rethrow();
     }
 
+    protected void CatchUp(float seconds)
+    {
+        App.CatchUp(seconds);
+        Rethrow();
+    }
+
     /// <summary>Puts a fresh App on the stage.</summary>
     [MemberNotNull(nameof(App))]
     protected void Start(Action<App>? setUp, float ratio, AppParts? parts)

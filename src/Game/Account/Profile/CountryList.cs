@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>All countries with their flags; a tap picks one.</summary>
 public sealed class CountryList : Dialog
 {
+    const float High = 1300, HighInWide = 900;
+
     readonly Node control;
     readonly ListView<Country> list;
     readonly int marked;
@@ -26,9 +28,11 @@ public sealed class CountryList : Dialog
             GapX = 12,
             Fades = true,
             Items = ids.Count,
-            Place = Place.TopWide(0, 1300),
+            Place = Place.TopWide(0, High),
         });
         list.Content.IsPassage = true;
+        Window.WideWidth = 1440;
+        Window.Turned.Add(this, () => list.Height = Window.IsWide ? HighInWide : High);
 
         Country MakeRow()
         {

@@ -10,8 +10,8 @@ public sealed partial class SettingsPanel : AccountScreen
     readonly Avatar picture;
     readonly Label name, standing, playerId, version;
     readonly ProviderButtons providers;
-    readonly SwitchRow music, sound, vibration, chat;
-    readonly SettingRow privacyOptions, contacts, gamesPlatform;
+    readonly SwitchRow music, sound, vibration, chat, fullScreen;
+    readonly SettingRow language, privacyOptions, contacts, gamesPlatform;
     readonly TextButton btnDelete;
     bool offersApple;
 
@@ -49,6 +49,9 @@ public sealed partial class SettingsPanel : AccountScreen
             sound = Switch("Sound", MaterialIconKind.VolumeHigh, "_Sounds", OnClickSound),
             vibration = Switch("Vibration", MaterialIconKind.Vibrate, "_Vibration", OnClickVibration),
             chat = Switch("Chat", MaterialIconKind.Message, "_Chat", ChatButtonAction));
+        AddGroup("Computer", "_This computer",
+            fullScreen = Switch("FullScreen", MaterialIconKind.Fullscreen, "_Full screen", OnClickFullScreen),
+            language = Link("Language", MaterialIconKind.Earth, "_Language", OnClickLanguage));
         AddGroup("Help", "_Help",
             Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn),
             Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial),
@@ -94,6 +97,7 @@ public sealed partial class SettingsPanel : AccountScreen
     {
         if (Hub.IsiOSPlatform()) SetUIForIOS(isAppleSignInSupported: true);
         Hub.dataManager.OnProfileSaved.Add(this, SetPlayerData);
+        App.FullScreenChanged.Add(this, ShowFullScreen);
     }
 
     protected override void OnShow()
@@ -105,6 +109,8 @@ public sealed partial class SettingsPanel : AccountScreen
         chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
         version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
+        ShowFullScreen();
+        language.Value = Languages.NameOf(LocalizationManager.Instance.currentLanguage);
         SetPlayerData();
         ShowServices();
         if (Navigator.onlinepreviousState != State.InfoPanel) list.Offset = 0;
@@ -124,6 +130,8 @@ public sealed partial class SettingsPanel : AccountScreen
         btnDelete.Active = contacts.Active = hasLogin;
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);
     }
+
+    void ShowFullScreen() => fullScreen.Switch.Set(App.FullScreen, quietly: true);
 
     void ShowServices()
     {

@@ -24,6 +24,7 @@ public abstract class MenuFooter : Page
 
     protected MenuFooter(string name) : base(name: name)
     {
+        Narrow = Place.Fill();
         bar = Put(new TabBar("Bar", 2, [.. tabs.Select(static tab => tab.Tab)]), Place.LeftHigh(TabBar.Rail / 2, TabBar.Rail));
         buttons = [btnEquipments = bar[0], BtnPVP = bar[1], btnHome = bar[2], btnMoreGames = bar[3], BtnStore = bar[4]];
         mBadge = Mark(BtnPVP);
@@ -33,8 +34,6 @@ public abstract class MenuFooter : Page
         btnMoreGames.Clicked.Add(this, OnClickMoreGames);
         BtnStore.Clicked.Add(this, OnStoreBtnClick);
     }
-
-    protected override Place Narrow => Place.Fill();
 
     protected static GameManager Hub => GameManager.Instance;
     protected static LoadUnloadOnlineModePannel Navigator => App.Current.Get<LoadUnloadOnlineModePannel>();

@@ -20,9 +20,9 @@ public sealed class UIMainMenuHeader : CanvasPart
         transformCash.Clicked.Add(this, OnClickCashStore);
     }
 
-    /// <summary>Where flying coins land, on the canvas.</summary>
-    public Vector2 transformCoinFly => transformCoin.Icon.CanvasPosition;
-    public Vector2 transformCashFly => transformCash.Icon.CanvasPosition;
+    /// <summary>Where flying coins land.</summary>
+    public Node transformCoinFly => transformCoin.Icon;
+    public Node transformCashFly => transformCash.Icon;
 
     public bool IsShown => transformCoin.Visible;
 
@@ -60,6 +60,13 @@ public sealed class UIMainMenuHeader : CanvasPart
     {
         besideSettings = forSettings;
         MoveTo(Spot.X, Spot.Y, IsShown ? 0.25f : 0, Ease.OutCubic);
+    }
+
+    /// <summary>Takes the same place as another purse.</summary>
+    internal void StandAs(UIMainMenuHeader other)
+    {
+        besideSettings = other.besideSettings;
+        Refit();
     }
 
     /// <summary>Adds a change to the profile's coins: a gain is counted up, a loss shown at once, and 0 only refreshes.</summary>
@@ -101,7 +108,7 @@ public sealed class UIMainMenuHeader : CanvasPart
     public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
         CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
 
-    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) =>
+    public void StarFlyAnimationn(Vector2 startStarPos, FlightEnd endStarPos) =>
         CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
 
     public void OnClickCoinStore() => OpenStore(forCash: false);

@@ -126,7 +126,8 @@ public sealed class PVPRequestCell : Surface
     static Node Preview()
     {
         var root = new Background();
-        var list = root.Add(new Column("Content") { Gap = 16, Place = Place.Top(0, -200, 1000, 0) });
+        var list = new Column("Content") { Gap = 16, Place = Place.Top(0, -200, 1000, 0) };
+        root.Add(new Page()).Put(list, list.Place);
         PVPChallenge[] requests =
         [
             new() { name = "Leela", s_profile = "2", level = 14, lobbyId = "4", gameType = GameType.freeStyle },
