@@ -41,7 +41,8 @@ sealed class Doors(DeskThread desk)
     public static Response TooMany { get; } = new Refused("Too many connections from your address. Try again in a moment.")
     {
         Status = StatusCodes.Status429TooManyRequests,
-    }.Alone() with { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
+    }.Alone() with
+    { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
