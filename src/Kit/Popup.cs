@@ -17,7 +17,7 @@ public class Popup : Node
         this.ribbonHeight = ribbonHeight;
         usualWidth = width;
         Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
-        // The veil behind often closes it, so frame and ribbon keep a tap that meets no control.
+        // A tap beside it closes it, so frame and ribbon keep one that meets no control.
         Add(new Box("Frame")
         {
             Fill = Palette.Popup,
@@ -34,6 +34,7 @@ public class Popup : Node
             Touchable = true,
             Place = Place.TopWide(RibbonAbove - ribbonHeight / 2, ribbonHeight, 20),
         });
+        if (Close != null) Insert(0, new Beside(Close) { Touchable = true });
     }
 
     public Column Body { get; }

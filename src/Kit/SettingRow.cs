@@ -52,7 +52,7 @@ public class SettingRow : Button
     protected Switch PutSwitch(bool on)
     {
         chevron.Active = value.Active = false;
-        return Add(new Switch(on: on) { Place = Place.Right(-Side - 56, 0, 112, 60) });
+        return Add(new Switch(on: on) { ForPointer = true, Place = Place.Right(-Side - 56, 0, 112, 60) });
     }
 
     protected override void Draw(Painter painter)

@@ -2,7 +2,7 @@ namespace Strivane.Kit;
 
 /// <summary>
 /// Shows mouse and keyboard where they are, on every screen alike: light on what answers a click, a frame round what a key has chosen,
-/// and the name of either, if it bears none.
+/// the name of either, if it bears none, and a bar beside a long list.
 /// </summary>
 public sealed class Usher : Node
 {
@@ -11,6 +11,7 @@ public sealed class Usher : Node
     readonly Light light = new();
     readonly ChoiceFrame frame = new();
     readonly NameTag tag;
+    readonly ScrollBar bar;
     Tween? dawn;
     Node? subject;      // what the tag is about, or would be if it had a name
     double since, shownUntil;
@@ -20,6 +21,7 @@ public sealed class Usher : Node
     {
         Persistent = true;
         Layer = Layers.Pointer;
+        Add(bar = new ScrollBar());
         Add(tag = new NameTag());
     }
 
@@ -27,6 +29,7 @@ public sealed class Usher : Node
     {
         LightUp(App.Input.Pointer.Node);
         frame.On = App.Input.Steps.Framed;
+        bar.Follow(App.Input.Pointer.Over);
         Explain(frame.On ?? App.Input.Pointer.Over);
     }
 

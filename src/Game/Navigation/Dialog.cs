@@ -15,10 +15,6 @@ public abstract class Dialog : Node, ITakesBack
         Add(dim = new Dim());
         Window = Add(frame = new Node("Frame")).Add(new Popup("DialogBox", title, width));
         Window.Close!.Clicked.Add(this, OnClickBack);
-        dim.Clicked.Add(this, () =>
-        {
-            if (dim.Alpha >= 1) Outside.Raise();
-        });
     }
 
     /// <summary>It is shown, and not on its way out.</summary>
@@ -28,9 +24,6 @@ public abstract class Dialog : Node, ITakesBack
     protected bool Stays { get; init; }
 
     protected Popup Window { get; }
-
-    /// <summary>A tap beside the popup, once that stands: the second click of the double one that opened it is none.</summary>
-    protected Signal Outside { get; } = new();
 
     /// <summary>Shows one that <see cref="Stays"/> again, also while it is still closing.</summary>
     public void Reopen()

@@ -15,7 +15,6 @@ sealed class FreeRewardsWindow : Dialog
         gift = new Offer("FreeGift", "gift-box", "_Videos", MaterialIconKind.Video, hub.OnVideoClick);
         cards.Add(wheel).Place = Place.Box(0, 0, 400, 690);
         cards.Add(gift).Place = Place.Box(424, 0, 400, 690);
-        Outside.Add(this, Close);
     }
 
     public void Refresh()

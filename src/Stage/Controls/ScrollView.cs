@@ -32,6 +32,8 @@ public class ScrollView : Node
 
     public Node Content { get; }
 
+    public bool IsSideways => sideways;
+
     /// <summary>Content that goes on beyond an end fades out there instead of being cut off.</summary>
     public bool Fades { get; set; }
 

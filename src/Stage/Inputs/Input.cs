@@ -134,6 +134,7 @@ public sealed class Input
     /// <summary>Pointer and frame follow what the frame has moved.</summary>
     internal void EndFrame()
     {
+        if (clicked is { Alive: false }) clicked = null;
         Pointer.Frame();
         Steps.Frame();
     }

@@ -11,7 +11,7 @@ public sealed partial class Steps
     const float Unread = 0.4f;
 
     readonly App app;
-    readonly Stack<Node> covered = [];  // chosen before, and waiting below what has opened since
+    readonly List<Node> covered = [];   // chosen before, and waiting below what has opened since
     Node? chosen, pressed;
     double pressedAt;
     bool isFraming, isInReach;
@@ -38,24 +38,36 @@ public sealed partial class Steps
     /// <summary>Follows what opens over the chosen control, and what closes again.</summary>
     internal void Frame()
     {
+        Forget();
         if (!isFraming || seen == app.Changes) return;
         seen = app.Changes;
-        while (chosen is not { Visible: true } && covered.TryPop(out var former)) chosen = former;
+        while (chosen is not { Visible: true } && covered.Count > 0)
+        {
+            chosen = covered[^1];
+            covered.RemoveAt(covered.Count - 1);
+        }
         isInReach = chosen != null && Stop.Of(chosen) != null;
+    }
+
+    // What has ended would hold its whole scene in memory.
+    void Forget()
+    {
+        if (covered.Count > 0) covered.RemoveAll(static node => !node.Alive);
+        if (chosen is { Alive: false }) chosen = null;
+        if (pressed is { Alive: false }) pressed = null;
+        if (Player is { Alive: false }) Player = null;
     }
 
     internal void Press(Key key, bool shift, bool control, bool repeated)
     {
-        if (control)
-        {
-            if (!repeated) PressShortcut(key);
-            return;
-        }
-        if (key == Key.Tab) Go(shift ? -1 : 1);
+        // A key that is held goes on stepping, but presses nothing more.
+        if (repeated && (control || key is Key.Enter or Key.Space)) return;
+        if (control) PressShortcut(key);
+        else if (key == Key.Tab) Go(shift ? -1 : 1);
         else if (Scroll(key)) return;
         else if ((Framed ?? FreePlayer) is { } node && node.Ask(node => node.OnStep(key, shift))) return;
         else if (Way(key) is { } way) Go(way);
-        else if (!repeated && key is Key.Enter or Key.Space) Press(key);
+        else if (key is Key.Enter or Key.Space) Press(key);
     }
 
     void Press(Key key)
@@ -111,7 +123,7 @@ public sealed partial class Steps
     /// <summary>Shows the frame on a control, and scrolls there.</summary>
     void Choose(Node node)
     {
-        if (chosen is { Visible: true } && !isInReach && isFraming) covered.Push(chosen);
+        if (chosen is { Visible: true } && !isInReach && isFraming) covered.Add(chosen);
         chosen = node;
         isFraming = isInReach = true;
         seen = -1;
@@ -136,6 +148,7 @@ public sealed partial class Steps
     void Go(float forwards, Func<List<Stop>, Stop?, Stop?> choose, Vector2? way = null)
     {
         const int mostScrolls = 20;
+        chosen = app.Input.Focus ?? chosen;
         for (var scrolls = 0; ; scrolls++)
         {
             var stops = Stop.All(app);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 
 namespace Strivane.Game.Tests;
@@ -83,5 +84,28 @@ public class UsherTests
         stage.App.Input.Press(Key.Tab, shift: true);
         stage.Wait(1);
         Assert.Equal("What is this?", Named());
+    }
+
+    [Fact]
+    public void A_long_list_has_a_bar_while_the_pointer_is_over_it()
+    {
+        using var stage = Gallery.Previews.Single(static preview => preview.Name == "profile-country").Play();
+        var list = stage.Find("ScrollCountryList").FindDown<ScrollView>()!;
+        Assert.Null(stage.Shown("ScrollBar"));
+        stage.App.Input.Point(stage.Middle(list));
+        stage.Step(2);
+        var bar = stage.See("ScrollBar");
+
+        // A click on its lower end leads to the end of the list, and its thumb can be dragged from there.
+        var foot = stage.Middle(bar) - new Vector2(0, list.Height / 2 - 20);
+        stage.App.Input.Point(foot);
+        stage.App.Input.Press(0, foot, clicks: 1);
+        stage.Step(2);
+        Assert.Equal(list.Furthest, list.Offset, 1f);
+        stage.App.Input.Move(0, foot + new Vector2(0, list.Height));
+        stage.App.Input.Release(0, foot + new Vector2(0, list.Height));
+        stage.Step(2);
+        Assert.Equal(0, list.Offset);
+        Assert.NotNull(stage.Shown("ScrollCountryList"));
     }
 }

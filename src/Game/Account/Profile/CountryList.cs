@@ -33,7 +33,6 @@ public sealed class CountryList : Dialog
         list.Content.IsPassage = true;
         Window.WideWidth = 1440;
         Window.Turned.Add(this, () => list.Height = Window.IsWide ? HighInWide : High);
-        Outside.Add(this, Close);
 
         Country MakeRow()
         {

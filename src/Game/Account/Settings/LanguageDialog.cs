@@ -5,7 +5,6 @@ public sealed class LanguageDialog : Dialog
 {
     public LanguageDialog() : base("LanguageDialog", "_Language", Popup.Question)
     {
-        Outside.Add(this, Close);
         var spoken = LocalizationManager.Instance.currentLanguage;
         var group = new ToggleGroup();
         var cards = Window.Body.Add(new Grid("Languages") { Columns = 2, GapX = 24, GapY = 24, CellHeight = 112, Place = Place.TopWide(0, 0) });

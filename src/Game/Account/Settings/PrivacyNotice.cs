@@ -24,7 +24,6 @@ public sealed class PrivacyNotice : Dialog
         tabs.Chosen.Add(this, tab => Show(tab == 0 ? notices.privacy : notices.age));
         btnPolicy.Clicked.Add(this, OnClickPrivacyPolicy);
         btnOk.Clicked.Add(this, Close);
-        Outside.Add(this, Close);
     }
 
     public static void Open() => App.Current.Root.Add(new PrivacyNotice());

@@ -30,7 +30,6 @@ public abstract class PopupView : View
             Stays = true;
             Active = false;
             Layer = 0;
-            Outside.Add(this, OnClickBack);
         }
 
         public Popup Box => Window;

@@ -15,7 +15,6 @@ public abstract class ItemDialog : Dialog
             Place = Place.BottomWide(112, 64, 24),
         });
         stage.Add(Caption = new() { Size = 32, Place = Place.BottomWide(56, 44, 24) });
-        Outside.Add(this, OnClickBack);
     }
 
     protected ItemPicture Figure { get; }

@@ -16,7 +16,6 @@ public sealed class GoalsInfo : Dialog
         var btnOk = new PrimaryButton("BtnOk", "_OK");
         Window.Body.Add(new ButtonRow(btnOk));
         btnOk.Clicked.Add(this, Close);
-        Outside.Add(this, Close);
     }
 
     void Explain(Node picture, string text)

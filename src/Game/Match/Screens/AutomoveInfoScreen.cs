@@ -6,7 +6,6 @@ public abstract class AutomoveInfoScreen : PopupScreen
     protected AutomoveInfoScreen(MatchScene scene) : base(scene, Screens.ScreenAutomoveInfo, Note("btnOK", out var btnOK))
     {
         btnOK.Clicked.Add(this, OnClickOk);
-        CloseOutside();
     }
 
     public void OnClickOk() => GoBack();

@@ -28,9 +28,6 @@ public abstract class PopupScreen : Node
 
     protected void GoBack() => Scene.pScreenController.GoBack();
 
-    /// <summary>A tap beside the popup closes it, too.</summary>
-    protected void CloseOutside() => dim.Clicked.Add(this, OnBackKey);
-
     protected override void OnShow()
     {
         Scene.pScreenController.onBackKey.Add(this, OnBackKey);

@@ -34,7 +34,6 @@ public sealed class VoiceChatSetting : PopupScreen
         micOption.Switch.Changed.Add(this, isOpen => OnMicToggleChange(isMute: !isOpen));
         soundOption.Switch.Changed.Add(this, OnSoundToggleChange);
         musicOption.Switch.Changed.Add(this, OnMusicToggleChange);
-        CloseOutside();
     }
 
     static FirebaseManager Firebase => GameManager.Instance.firebaseManager;

@@ -23,7 +23,6 @@ public abstract class PlayerStatsScreen : PopupScreen
         btnAddBuddy = Card.AddAction("btnAddBuddy", MaterialIconKind.AccountPlus, "_Add buddy", OnClickAddBuddy);
         txtWaitingForOpponent = Card.AddAction("txtWaitingForOpponent", MaterialIconKind.ClockOutline, "_Request sent", OnClickAddBuddy);
         txtWaitingForOpponent.Interactable = false;
-        CloseOutside();
     }
 
     protected PlayerCard Card => (PlayerCard)Popup;

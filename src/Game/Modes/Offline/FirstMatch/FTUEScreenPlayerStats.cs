@@ -13,7 +13,6 @@ public sealed class FTUEScreenPlayerStats : PopupScreen
         this.manager = manager;
         chatOn = Card.AddAction("btnChatOn", MaterialIconKind.MessageOff, "_Mute chat", BtnToggleChat);
         chatOff = Card.AddAction("btnChatOff", MaterialIconKind.Message, "_Chat is muted", BtnToggleChat);
-        CloseOutside();
     }
 
     PlayerCard Card => (PlayerCard)Popup;

@@ -1,0 +1,98 @@
+using Strivane.Carrom;
+using Strivane.Game.Modes.Offline;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>A player who has no mouse.</summary>
+public sealed class KeyboardTests : IDisposable
+{
+    readonly World world = new();
+    readonly TestGame game;
+
+    public KeyboardTests() => game = world.Start();
+
+    public void Dispose() => world.Dispose();
+
+    /// <summary>Goes on with Tab until a control is framed, and presses it.</summary>
+    void Choose(string name)
+    {
+        game.See(name);
+        game.Wait(1);
+        for (var steps = 0; game.App.Input.Steps.Framed?.Name != name; steps++)
+        {
+            Assert.True(steps < 60, $"Tab never came to {name}");
+            game.Press(Key.Tab);
+        }
+        game.Press(Key.Enter);
+        game.Step(3);
+    }
+
+    /// <summary>Presses the screen's main button.</summary>
+    void GoOn(string main)
+    {
+        game.See(main);
+        game.Wait(1);
+        game.Press(Key.Enter);
+    }
+
+    void Press(Key key, int times, bool shift = false)
+    {
+        for (; times > 0; times--)
+        {
+            game.App.Input.Press(key, shift);
+            game.Step();
+        }
+    }
+
+    void Shoot(BoardView board, float x, Vec2 velocity)
+    {
+        var striker = board.Engine.turnHandler.currentStriker;
+        for (var steps = 0; steps < 200 && Math.Abs(striker.ipos.x - x) > 0.03f; steps++)
+            Press(striker.ipos.x < x ? Key.Right : Key.Left, 1, shift: Math.Abs(striker.ipos.x - x) < 0.2f);
+        Press(Key.Up, 1);
+        game.Wait(0.5f);
+        var turn = MathF.IEEERemainder(AIStrikerHandler.GetAimDir(velocity) - board.Aim.GetAimDir(), 360);
+        Press(turn > 0 ? Key.Right : Key.Left, (int)MathF.Round(Math.Abs(turn)));
+        game.Wait(0.5f);
+        var pull = game.App.Do(() => board.Aim.CalculateDistanceFromStriker(velocity)) - board.Aim.GetAimLength();
+        var longest = game.App.Do(() => GameManager.Instance.strikerPhysics.MaxDistanceFromStriker);
+        Press(pull > 0 ? Key.Up : Key.Down, (int)(Math.Abs(pull) / longest / 0.05f));
+        Press(Key.Enter, 1);
+    }
+
+    [Fact]
+    public void Signs_in_plays_a_match_to_its_end_changes_a_setting_and_leaves()
+    {
+        GoOn("PlayAsGuestButton");
+        GoOn("DoneButton");
+        game.UntilOnline();
+
+        Choose("BtnVsComputer");
+        GoOn("btn_Play");
+        GoOn("btnReady");
+        var match = game.App.Do(() => LocalVsGameStateMain.Instance!.Match);
+        var board = game.App.Do(() => LocalVsGameStateMain.Instance!.Board);
+        var adviser = new AI(match.Engine, match.Rules, 0, AiLevel.VeryHard,
+            new() { easy = 99, medium = 99, hard = 99, veryHard = 99 }, new(), new(1));
+        while (true)
+        {
+            game.Until(() => (match.CanShoot && match.Turn == 0 && board.Aim.isScreenStateRunning) || match.Result != null, 60);
+            if (match.Result != null) break;
+            var shot = game.App.Do(adviser.GetShot);
+            Shoot(board, shot?.pos.x ?? 0, shot?.velocity ?? new(0, 12));
+            game.Until(() => !match.CanShoot || match.Result != null, 5);
+        }
+        Choose("BtnLocalMenu");
+
+        Choose("btn_Settings");
+        var music = game.App.Settings.GetInt(Constant.keyMusic, 1);
+        Choose("Music");
+        Assert.Equal(1 - music, game.App.Settings.GetInt(Constant.keyMusic, 1));
+        game.Back();
+        game.See("BtnVsComputer");
+        game.Wait(1);
+        game.Back();
+        Choose("ok");
+        Assert.True(game.App.Quitting);
+    }
+}
