@@ -177,7 +177,9 @@ public static class Json
         {
             if (type.IsEnum)
                 return Enum.ToObject(type, System.Convert.ToInt32(value, CultureInfo.InvariantCulture));
-            return value is bool != (type == typeof(bool)) ? null : System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+            if (value is bool != (type == typeof(bool))) return null;
+            var converted = System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+            return converted is float.NaN or double.NaN ? null : converted; // no comparison would hold it to any range
         }
         catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
         {
