@@ -43,16 +43,24 @@ public abstract class EventLine(ITransport transport)
     }
 
     /// <summary>Tells all that has arrived, in order, and lets so many seconds pass.</summary>
-    public void Step(double seconds = 0)
+    /// <param name="isLate">Asked after each packet: if so, the rest waits for the next step, and the end of the line behind it.</param>
+    public void Step(double seconds = 0, Func<bool>? isLate = null)
     {
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
-        while (!IsClosed && transport.Take() is { } frame) Read(frame);
+        var isAllRead = false;
+        while (!IsClosed && !isAllRead)
+        {
+            if (transport.Take() is { } frame) Read(frame);
+            else isAllRead = true;
+            if (!isAllRead && isLate?.Invoke() == true) break;
+        }
         if (IsClosed) return;
         age += seconds;
         foreach (var (number, asker) in awaited)
             if (asker.Until < age) awaited.Remove(number);
+        if (!isAllRead) return;
         if (ended != null) End(ended);
         else if (Due <= 1e-4) TimeIsUp();
     }

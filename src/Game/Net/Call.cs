@@ -85,7 +85,7 @@ public sealed class Call(string path)
     {
         var headers = new Dictionary<string, string> { ["Origin"] = CrossOriginUrl.GetUrl() };
         if (Via is Via.Bearer or Via.Inbox or Via.Goals) headers["Authorization"] = $"Bearer {token}";
-        var request = new WebRequest(Address()) { Headers = headers, Seconds = Seconds };
+        var request = new WebRequest(Address()) { Headers = headers, Seconds = Seconds, FollowsRedirects = false };
         if (Body(token) is not { } body) return request;
         headers["Content-Type"] = body.Type;
         headers["Idempotency-Key"] = key;

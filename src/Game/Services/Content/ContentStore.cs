@@ -58,8 +58,7 @@ public sealed class ContentStore(Node owner)
         owner.App.Downloaded[location.key] = picture;
         try
         {
-            Directory.CreateDirectory(Folder);
-            File.WriteAllBytes(FileOf(location.key), bytes);
+            DownloadFolder.Write(FileOf(location.key), bytes);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -55,7 +55,7 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
                 data.SetPlayerImg(avatar, image);
     }
 
-    void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>
+    void Download(string id, string url, Image image) => App.Web.Send(this, new(url) { Largest = ContentStore.Largest }, answer =>
     {
         var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
         if (picture == null)
