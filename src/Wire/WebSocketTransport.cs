@@ -12,6 +12,9 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Characters that may wait in either direction; an end that lets more pile up doesn't read.</summary>
     const int MostWaiting = 4 << 20;
 
+    /// <summary>Bytes in a message of a server. The game reads each within one frame.</summary>
+    const int LargestFromServer = 1 << 20;
+
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
@@ -38,7 +41,7 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Calls a server as soon as its address is known.</summary>
     public static WebSocketTransport Dial(Func<CancellationToken, Task<Uri>> address)
     {
-        var transport = new WebSocketTransport();
+        var transport = new WebSocketTransport { Largest = LargestFromServer };
         Task.Run(() => transport.Call(address));
         return transport;
     }

@@ -8,7 +8,7 @@ public sealed class Picture
     internal const int MostSide = 4096;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
-    readonly Photo? file;
+    readonly Photo? photoFile;
     readonly Picture? original; // of a mirror image
     readonly List<Bitmap> kept = [];
     readonly Lock drawingOne = new();
@@ -30,7 +30,7 @@ public sealed class Picture
 
     Picture(Photo file)
     {
-        this.file = file;
+        photoFile = file;
         Width = file.Size.Width;
         Height = file.Size.Height;
     }
@@ -44,6 +44,9 @@ public sealed class Picture
 
     public float Width { get; }
     public float Height { get; }
+
+    /// <summary>The file of one from outside, no larger than it can be shown.</summary>
+    public byte[]? File => photoFile?.File;
 
     /// <summary>The sizes in pixels in which it is kept now.</summary>
     public SKSizeI[] KeptSizes => Array.ConvertAll(Bitmaps, static bitmap => bitmap.Size);
@@ -103,7 +106,7 @@ public sealed class Picture
     {
         lock (drawingOne)
         {
-            using var source = File.OpenHandle(file);
+            using var source = System.IO.File.OpenHandle(file);
             if (Array.Exists(Bitmaps, bitmap => bitmap.Size == size)) return;
             if (RandomAccess.GetLength(source) != 4L * size.Width * size.Height) return;
             var bitmap = Blank(size);
@@ -118,7 +121,7 @@ public sealed class Picture
     {
         Skia.Prepare();
         var unmirrored = original?.Keep(size);
-        using var decoded = file?.Decode(size);
+        using var decoded = photoFile?.Decode();
         var bitmap = Blank(size);
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>

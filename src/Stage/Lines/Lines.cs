@@ -10,7 +10,8 @@ public sealed class Lines(Func<Uri, ITransport> dial)
     long frameBegan;
 
     /// <summary>
-    /// How long a frame may read of what has come: a steady stream would else hold up the window. Null reads all, as suits made-up time.
+    /// How long a frame may read of what has come, on the lines or as answers: a steady stream would else hold up the window.
+    /// Null reads all, as suits made-up time.
     /// </summary>
     public TimeSpan? ReadingTime { get; set; }
 
@@ -30,7 +31,8 @@ public sealed class Lines(Func<Uri, ITransport> dial)
         sockets.RemoveAll(static socket => socket.IsClosed);
     }
 
-    bool IsLate() => ReadingTime is { } most && Stopwatch.GetElapsedTime(frameBegan) >= most;
+    /// <summary>This frame has read long enough.</summary>
+    internal bool IsLate() => ReadingTime is { } most && Stopwatch.GetElapsedTime(frameBegan) >= most;
 
     internal void CloseAll()
     {

@@ -49,13 +49,12 @@ public static class Downloader
         name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
     static void Fetch(string url, Image image, Node? loader, string? keepAt, Action? failed) =>
-        App.Current.Web.Send(image, new(url) { Largest = ContentStore.Largest }, answer =>
+        App.Current.Web.SendForPicture(image, new(url) { Largest = ContentStore.Largest }, (answer, picture) =>
         {
-            var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
             if (picture != null)
             {
                 Show(picture, image, loader);
-                if (keepAt != null) SaveImage(keepAt, answer.Body);
+                if (keepAt != null) SaveImage(keepAt, picture.File!);
                 return;
             }
             App.Current.Log.Info(answer.Error == null
