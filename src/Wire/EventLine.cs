@@ -18,6 +18,9 @@ public abstract class EventLine(ITransport transport)
     /// </summary>
     public const double AnswerTime = 120;
 
+    /// <summary>A frame counts for as many as it has portions of so many characters.</summary>
+    const int Portion = 4 << 10;
+
     readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
     double age;
@@ -42,27 +45,25 @@ public abstract class EventLine(ITransport transport)
         Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
     }
 
-    /// <summary>Tells all that has arrived, in order, and lets so many seconds pass.</summary>
-    /// <param name="isLate">Asked after each packet: if so, the rest waits for the next step, and the end of the line behind it.</param>
-    public void Step(double seconds = 0, Func<bool>? isLate = null)
+    /// <summary>Tells what has arrived, in order, and lets so many seconds pass.</summary>
+    /// <param name="most">So many frames are read, or fewer long ones; more wait for the next step.</param>
+    /// <param name="isLate">Asked after each frame; if so, the others wait too.</param>
+    /// <returns>How many were read, with a long one counted for several.</returns>
+    public int Step(double seconds = 0, int most = int.MaxValue, Func<bool>? isLate = null)
     {
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
-        var isAllRead = false;
-        while (!IsClosed && !isAllRead)
+        var count = 0;
+        var mayReadOn = true;
+        while (!IsClosed && mayReadOn && count < most && transport.Take() is { } frame)
         {
-            if (transport.Take() is { } frame) Read(frame);
-            else isAllRead = true;
-            if (!isAllRead && isLate?.Invoke() == true) break;
+            Read(frame);
+            count += 1 + frame.Length / Portion;
+            mayReadOn = isLate?.Invoke() != true;
         }
-        if (IsClosed) return;
-        age += seconds;
-        foreach (var (number, asker) in awaited)
-            if (asker.Until < age) awaited.Remove(number);
-        if (!isAllRead) return;
-        if (ended != null) End(ended);
-        else if (Due <= 1e-4) TimeIsUp();
+        if (!IsClosed) Pass(seconds, mayReadOn && count < most ? ended : null);
+        return count;
     }
 
     /// <summary>What was emitted still leaves; nothing is heard any more.</summary>
@@ -75,6 +76,15 @@ public abstract class EventLine(ITransport transport)
     private protected abstract void OnClosed(bool wasOpen, string? fault);
 
     private protected virtual void TimeIsUp() => End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+
+    void Pass(double seconds, string? ended)
+    {
+        age += seconds;
+        foreach (var (number, asker) in awaited)
+            if (asker.Until < age) awaited.Remove(number);
+        if (ended != null) End(ended);
+        else if (Due <= 1e-4) TimeIsUp();
+    }
 
     private protected void Send(string frame) => transport.Send(frame);
 

@@ -26,6 +26,12 @@ public sealed class Players(GameServer server)
         server.Store.Remove<Player>(player.Id);
     }
 
+    /// <summary>Stores his ledger for as long as him.</summary>
+    internal void KeepLedger(Player player)
+    {
+        foreach (var (id, line) in LinesBackwards(player)) server.Store.Put(id, line, player.GoesAt);
+    }
+
     public List<LedgerLine> Ledger(string id) => [.. LinesBackwards(this[id]).Select(found => found.Line).Reverse()];
 
     /// <summary>Adds up every ledger, and tells of each purse that differs from it.</summary>

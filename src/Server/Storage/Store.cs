@@ -65,6 +65,13 @@ public sealed class Store : IDisposable
         return [.. keys.Select(key => Take(key, typeof(T)).Record).OfType<T>()];
     }
 
+    /// <summary>Some stored records of a class whose ids begin so, to be looked at only. No more are read than asked for.</summary>
+    internal List<T> Some<T>(string idsFrom, int most) where T : class
+    {
+        var keys = Database.Keys(Key<T>(idsFrom)).Take(most).ToArray();
+        return [.. keys.Select(key => Load(key, typeof(T)).Record).OfType<T>()];
+    }
+
     public void Dispose() => Database.Dispose();
 
     /// <summary>A record that is only looked at, and so needn't be compared.</summary>

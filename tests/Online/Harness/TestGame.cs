@@ -13,6 +13,7 @@ public sealed class TestGame : TestStage
     readonly List<Spoiler.Cable> lines = [];
     readonly List<VoiceLine> voiceCables = [];
     double framesDue;
+    float unseen;
 
     internal TestGame(World world, AppParts parts, Action<App>? prepare)
     {
@@ -63,7 +64,7 @@ public sealed class TestGame : TestStage
     /// <summary>The longest that a frame has taken in real time while the server's words were spoilt.</summary>
     public TimeSpan LongestFrame { get; set; }
 
-    /// <summary>As with a window: the game is told, and plays no frames meanwhile.</summary>
+    /// <summary>As with a window: the game is told, and plays on only where others play, in a few long frames.</summary>
     public bool Minimised
     {
         get;
@@ -138,12 +139,24 @@ public sealed class TestGame : TestStage
     internal void Frame()
     {
         lines.ForEach(static line => line.Meet());
-        for (framesDue += FrameRate / 60.0; framesDue >= 1; framesDue--)
+        if (!Running) return;
+        if (Minimised)
         {
-            if (!Running || Minimised) continue;
+            PlayUnseen();
+            return;
+        }
+        for (framesDue += FrameRate / 60.0; framesDue >= 1 && Running; framesDue--)
             if (Spoiler == null) Frame(1f / FrameRate);
             else TimeFrame();
-        }
+    }
+
+    void PlayUnseen()
+    {
+        const float every = 0.25f;
+        unseen += FrameTime;
+        if (unseen < every) return;
+        if (!Do(App.Rests)) CatchUp(unseen);
+        unseen = 0;
     }
 
     void Carry(WebRequest request, Action<WebAnswer> answer)
