@@ -2,7 +2,7 @@
 using Strivane.Bench;
 
 var benchmarks = typeof(Benchmark).Assembly.GetTypes()
-    .Where(type => type.IsSubclassOf(typeof(Benchmark)))
+    .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
     .Select(type => (Benchmark)Activator.CreateInstance(type)!)
     .OrderBy(benchmark => benchmark.Name)
     .ToArray();

@@ -3,25 +3,19 @@ using Strivane.Game.Tests;
 namespace Strivane.Bench;
 
 /// <summary>
-/// Twenty hours of restless players, in eight evenings side by side. RESTLESS_SEEDS=3,4 plays only those evenings, and
-/// RESTLESS_DIARY=DIR writes down there each move, and a picture of each fault. RESTLESS_HOURS=20 makes each evening so long: a leak
-/// then keeps its rate, while what is only made at its first use, such as a popup's contents, dies down.
+/// Twenty hours of restless players, in eight evenings side by side. RESTLESS_HOURS=20 makes each evening so long: a leak then keeps its
+/// rate, while what is only made at its first use, such as a popup's contents, dies down.
 /// </summary>
-public sealed class Restless : Benchmark
+public sealed class Restless : Evenings
 {
     readonly TimeSpan length = TimeSpan.FromHours(double.Parse(Environment.GetEnvironmentVariable("RESTLESS_HOURS") ?? "2.5"));
-    readonly string? folder = Environment.GetEnvironmentVariable("RESTLESS_DIARY");
-    readonly int[] seeds =
-    [
-        .. Environment.GetEnvironmentVariable("RESTLESS_SEEDS")?.Split(',').Select(int.Parse) ?? Enumerable.Range(1, 8),
-    ];
 
     public override string Name => "restless";
 
     public override IEnumerable<(string, double, string)> Run()
     {
-        var diaries = Array.ConvertAll(seeds, OpenDiary);
-        var evenings = seeds.Zip(diaries, Begin).ToArray();
+        var diaries = Array.ConvertAll(Seeds, OpenDiary);
+        var evenings = Seeds.Zip(diaries, Begin).ToArray();
         Play(evenings, length / 2);
         // A census fills the heap itself, so both stand outside of what is weighed.
         var early = Count(evenings);
@@ -35,7 +29,7 @@ public sealed class Restless : Benchmark
         foreach (var diary in diaries) diary?.Dispose();
 
         var faults = evenings.SelectMany(evening => evening.Faults).ToArray();
-        foreach (var alike in faults.GroupBy(fault => fault.What)) Console.Error.WriteLine($"{alike.Count()} x {alike.First()}");
+        List(faults);
         var unseen = Evening.Everything.Except(evenings.SelectMany(evening => evening.Seen)).ToArray();
         yield return (Name + "-played", evenings.Sum(evening => evening.Played) / 3600, "hours of game time");
         yield return (Name + "-errors", faults.Count(fault => fault.Kind == FaultKind.Error), "exceptions");
@@ -48,9 +42,9 @@ public sealed class Restless : Benchmark
         yield return Growth("handlers", games, census => census.Handlers);
         yield return Growth("objects", games, census => census.Objects.Values.Sum());
         yield return Growth("server-objects", servers, census => census.Objects.Values.Sum());
-        yield return (Name + "-heap-grown", (lateHeap - earlyHeap) / 1024.0 / seeds.Length / (length.TotalHours / 2),
-            $"kB an hour for each evening, in its second half, from {earlyHeap / 1024 / seeds.Length}");
-        if (folder != null) File.WriteAllLines(Path.Combine(folder, "grown.txt"), Holders([.. games, .. servers]));
+        yield return (Name + "-heap-grown", (lateHeap - earlyHeap) / 1024.0 / Seeds.Length / (length.TotalHours / 2),
+            $"kB an hour for each evening, in its second half, from {earlyHeap / 1024 / Seeds.Length}");
+        if (Folder != null) File.WriteAllLines(Path.Combine(Folder, "grown.txt"), Holders([.. games, .. servers]));
     }
 
     (string, double, string) Growth(string what, (Census Early, Census Late)[] pairs, Func<Census, int> count) => pairs.Length == 0
@@ -58,17 +52,10 @@ public sealed class Restless : Benchmark
         : ($"{Name}-{what}-grown", pairs.Average(pair => count(pair.Late) - count(pair.Early)),
             $"from {pairs.Average(pair => count(pair.Early)):0}, in the second half of {pairs.Length} that never ended");
 
-    StreamWriter? OpenDiary(int seed)
-    {
-        if (folder == null) return null;
-        Directory.CreateDirectory(folder);
-        return File.CreateText(Path.Combine(folder, $"{seed}.txt"));
-    }
-
     Evening Begin(int seed, StreamWriter? diary)
     {
         var evening = new Evening(seed, diary == null ? null : diary.WriteLine) { ServerStays = seed % 2 == 0 };
-        if (folder != null) evening.Found = (_, game) => game?.Save(Path.Combine(folder, $"{seed}-{evening.World.Seconds:0}.png"), 540);
+        Watch(evening, seed);
         return evening;
     }
 

@@ -121,6 +121,7 @@ sealed class WindowedGame(CommandLine asked)
         };
         // The settings say it once that nothing is saved. Other files go to a folder for this run, and so don't all say it again.
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
+        app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8);
         app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
         GameServices.Start(app, asked.Language ?? Languages.Preferred(app));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;

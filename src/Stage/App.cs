@@ -292,7 +292,11 @@ public sealed class App : IDisposable
         Beat++;
         Input.Frame();
         Lines.Frame(passed);
-        for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--) Try(call);
+        for (var calls = posted.Count; calls > 0 && posted.TryDequeue(out var call); calls--)
+        {
+            Try(call);
+            if (Lines.IsLate()) break;
+        }
         PlayNodes();
         PlayDelayed();
         Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => !tween.Running);

@@ -47,19 +47,22 @@ public abstract class EventLine(ITransport transport)
 
     /// <summary>Tells what has arrived, in order, and lets so many seconds pass.</summary>
     /// <param name="most">So many frames are read, or fewer long ones; more wait for the next step.</param>
+    /// <param name="isLate">Asked after each frame; if so, the others wait too.</param>
     /// <returns>How many were read, with a long one counted for several.</returns>
-    public int Step(double seconds = 0, int most = int.MaxValue)
+    public int Step(double seconds = 0, int most = int.MaxValue, Func<bool>? isLate = null)
     {
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
         var count = 0;
-        while (!IsClosed && count < most && transport.Take() is { } frame)
+        var mayReadOn = true;
+        while (!IsClosed && mayReadOn && count < most && transport.Take() is { } frame)
         {
             Read(frame);
             count += 1 + frame.Length / Portion;
+            mayReadOn = isLate?.Invoke() != true;
         }
-        if (!IsClosed) Pass(seconds, count < most ? ended : null);
+        if (!IsClosed) Pass(seconds, mayReadOn && count < most ? ended : null);
         return count;
     }
 

@@ -9,6 +9,9 @@ namespace Strivane.Wire;
 /// <summary>Frames over a real WebSocket. Workers read and write; its owner never waits, whatever the other end does.</summary>
 public sealed class WebSocketTransport : ITransport
 {
+    /// <summary>Bytes in a message of a server. The game reads each within one frame.</summary>
+    const int LargestFromServer = 1 << 20;
+
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
@@ -44,7 +47,7 @@ public sealed class WebSocketTransport : ITransport
     /// <summary>Calls a server as soon as its address is known.</summary>
     public static WebSocketTransport Dial(Func<CancellationToken, Task<Uri>> address)
     {
-        var transport = new WebSocketTransport();
+        var transport = new WebSocketTransport { Largest = LargestFromServer };
         Task.Run(() => transport.Call(address));
         return transport;
     }

@@ -95,6 +95,17 @@ public sealed class APIPlayerProfileData : ResultCounters
     public bool showRefundPopup;
     public int tsPowerUp = -1;
     public int strikerIapVersion;
+
+    /// <summary>What only this machine knows: no answer writes into these.</summary>
+    public static readonly string[] Own =
+    [
+        nameof(s_access_token), nameof(loginType), nameof(isDataChanged), nameof(otCash),
+        nameof(offlineCoins), nameof(offlineCOMBWW), nameof(offlineCOMBWL), nameof(offlineCOMFSW), nameof(offlineCOMFSL),
+        nameof(offlineCOMFSD), nameof(offlineSent),
+        nameof(s_facebook_id), nameof(fbAccessToken), nameof(fbImage),
+        nameof(s_apple_id), nameof(appleAccessToken), nameof(s_apple_name),
+        nameof(google_id), nameof(googleAccessToken), nameof(googleImage), nameof(googleImageUrl),
+    ];
 }
 
 /// <summary>The last online game, and what it returned when it never got going.</summary>

@@ -8,6 +8,7 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class GachaAPI(GachaService service)
 {
+    internal const string ConfigTable = "chests";
     const int Start = 1, Shorten = 2, Open = 3, Config = 4, Purchase = 5, Mystery = 6, Slots = 7, Another = 8;
 
     Opening? unanswered;
@@ -84,7 +85,11 @@ public sealed class GachaAPI(GachaService service)
     public void FetchSlotStatus() => Emit<SlotUpdateData>(new() { ["flag"] = Slots }, service.OnChestSlotsDataUpdated);
 
     public void FetchChestConfig(int version) =>
-        Emit<ChestBoxConfigResponse>(new() { ["flag"] = Config, ["version"] = version }, service.OnPurchasableChestConfigResponse);
+        Emit<ChestBoxConfigResponse>(new()
+        {
+            ["flag"] = Config,
+            ["version"] = GameManager.Instance.dataManager.Confirmed.VersionOf(ConfigTable, version),
+        }, service.OnPurchasableChestConfigResponse);
 
     /// <summary>The same, and without a connection the player is told.</summary>
     public void GetChestConfig(int version)

@@ -9,7 +9,10 @@ public sealed class GachaChest(Slot slot, long currentTime)
     public string UID => slot._id;
     public StaticProperties Rules => slot.staticProperties;
     public ChestType ChestType => UIGachaChestType.Known(slot.chestType);
-    public TimeSpan WholeTime => TimeSpan.FromMilliseconds(Math.Clamp(Rules.unlockAfter, 1, int.MaxValue));
+    public TimeSpan WholeTime => Span(Rules.unlockAfter);
+
+    /// <summary>How much sooner it is ready for each video.</summary>
+    public TimeSpan TimeForVideo => Span(Rules.watchAds.reduceTime);
 
     public ChestState State
     {
@@ -40,6 +43,8 @@ public sealed class GachaChest(Slot slot, long currentTime)
         slot.state = (int)ChestState.HATCHING;
         readyAt = GameUtility.UtcNow + WholeTime;
     }
+
+    static TimeSpan Span(double milliseconds) => TimeSpan.FromMilliseconds(Math.Clamp(milliseconds, 1, int.MaxValue));
 
     public double RemainingHatchTime() => ChestHatchingTime.TotalMilliseconds;
     public bool InState(ChestState state) => State == state;

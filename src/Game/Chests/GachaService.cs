@@ -113,6 +113,7 @@ public sealed class GachaService() : Node("GachaService")
     internal void OnPurchasableChestConfigResponse(ChestBoxConfigResponse? config)
     {
         if (config is not { d.chests.Count: > 0 }) return;
+        Data.Confirmed.Confirm(GachaAPI.ConfigTable);
         pChestBoxConfig = config;
         GachaUtils.SaveChestConfigData(config);
         Events.PurchasableChestConfigResponse.Raise();

@@ -12,6 +12,9 @@ public sealed partial class DataManager() : Node("DataManager")
     /// <summary>The live profile.</summary>
     public APIPlayerProfileData PlayerProfileData { get => field ??= LoadPlayerProfile(); private set; }
 
+    /// <summary>Which of the kept tables this run's server stands by.</summary>
+    public ConfirmedTables Confirmed { get; } = new();
+
     /// <summary>Whether an advert is due.</summary>
     public CheckAdForShowing checkAdForShowing { get; } = new();
 
@@ -69,6 +72,8 @@ public sealed partial class DataManager() : Node("DataManager")
     {
         var profile = Kept<APIPlayerProfileData>(Constant.playerDetailsJason);
         profile.wkOffDay = 0; // only trusted from the server's next answer
+        if (!MySocketManager.IsToken(profile.s_access_token)) profile.s_access_token = "";
+        SessionManager.DropAbsurdReports(profile);
         if (profile.s_name == "")
         {
             profile.s_name = Constant.GetNewGuestName();

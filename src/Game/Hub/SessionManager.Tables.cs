@@ -1,6 +1,7 @@
 namespace Strivane.Game;
 
-// The server's tables. The game always holds a copy of each, and takes any other version that the server has.
+// The server's tables. The game always holds a copy of each. It takes the first one that the server sends in a run,
+// and then any other version.
 public partial class SessionManager
 {
     /// <summary>The last answer about the store.</summary>
@@ -11,6 +12,8 @@ public partial class SessionManager
 
     /// <summary>The server has spoken about the queen chest.</summary>
     public Signal onQueenChestArrived { get; } = new();
+
+    static ConfirmedTables Confirmed => Data.Confirmed;
 
     // Not during an online match, whose events come first.
     static bool CanFetchTables => IsOnline && HasToken && GameUtility.GetActiveScene() != SceneState.OMP;
@@ -39,13 +42,13 @@ public partial class SessionManager
         if (!CanFetchTables) return;
         var call = new Call(NetworkConstant.getIapList)
         {
-            ["version"] = storeVersion,
+            ["version"] = Confirmed.VersionOf(NetworkConstant.getIapList, storeVersion),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
         };
         FetchTable<StoreVersionGetData>(call, answer =>
         {
             storeVersionGetData = answer;
-            if (!IsOther(answer.d.version, Hub.StoreData.version)) return;
+            if (!Confirmed.Replaces(NetworkConstant.getIapList, answer.d.version, Hub.StoreData.version)) return;
             Hub.StoreData = Json.Read<Store>(Json.Write(answer.d));
             Hub.SaveCoinStoreJson();
         });
@@ -54,10 +57,11 @@ public partial class SessionManager
     public void SpinWheelJsonRequest()
     {
         if (!CanFetchTables) return;
-        var call = new Call(NetworkConstant.spinJsonVersionCheck) { ["version"] = Data.spinWheelRoot.d.version };
+        const string path = NetworkConstant.spinJsonVersionCheck;
+        var call = new Call(path) { ["version"] = Confirmed.VersionOf(path, Data.spinWheelRoot.d.version) };
         FetchTable<SpinWheelRoot>(WithApp(call), answer =>
         {
-            if (IsOther(answer.d.version, Data.spinWheelRoot.d.version))
+            if (Confirmed.Replaces(path, answer.d.version, Data.spinWheelRoot.d.version))
             {
                 Data.spinWheelRoot = answer;
                 Data.SaveSpinWheelJson();
@@ -89,9 +93,11 @@ public partial class SessionManager
     public void GetOnlineLobbyList()
     {
         if (!CanFetchTables) return;
-        FetchTable<OnlineLobbyRoot>(new(NetworkConstant.getOnlineLobby) { ["version"] = Data.onlineLobbyRoot.d.version }, static answer =>
+        const string path = NetworkConstant.getOnlineLobby;
+        var version = Confirmed.VersionOf(path, Data.onlineLobbyRoot.d.version);
+        FetchTable<OnlineLobbyRoot>(new(path) { ["version"] = version }, static answer =>
         {
-            if (!IsOther(answer.d.version, Data.onlineLobbyRoot.d.version)) return;
+            if (!Confirmed.Replaces(path, answer.d.version, Data.onlineLobbyRoot.d.version)) return;
             Data.onlineLobbyRoot = answer;
             Data.SaveOnlineLobbyJson();
         });
@@ -100,13 +106,14 @@ public partial class SessionManager
     public void GetTeamupGameOverIAP()
     {
         if (!CanFetchTables) return;
-        new Call(NetworkConstant.GetTeamupGameOverIAP)
+        const string path = NetworkConstant.GetTeamupGameOverIAP;
+        new Call(path)
         {
-            ["version"] = Data._TeamupGameOverIAPClass.version,
+            ["version"] = Confirmed.VersionOf(path, Data._TeamupGameOverIAPClass.version),
             ["s_device_type"] = NetworkConstant.GetPlatfromCode(),
         }.Send<TeamupGameOverIAPRoot>(this, static answer =>
         {
-            if (answer == null || !IsOther(answer.d.version, Data._TeamupGameOverIAPClass.version)) return;
+            if (answer == null || !Confirmed.Replaces(path, answer.d.version, Data._TeamupGameOverIAPClass.version)) return;
             Data._TeamupGameOverIAPClass = answer.d;
             Data.SaveTeamupIAPData();
         });
@@ -116,9 +123,11 @@ public partial class SessionManager
     public void GetQueenChestboxJson()
     {
         if (!IsInMenu || !HasToken || !(IsOnline || HasLogin)) return;
-        new Call(NetworkConstant.getQueenChestboxJson) { ["version"] = Data.queenchestboxJson.d.version }.Send(this, reply =>
+        const string path = NetworkConstant.getQueenChestboxJson;
+        new Call(path) { ["version"] = Confirmed.VersionOf(path, Data.queenchestboxJson.d.version) }.Send(this, reply =>
         {
             if (!IsAccepted(reply)) return;
+            Confirmed.Confirm(path);
             Json.Merge(Data.queenchestboxJson, reply.Text);
             Data.SaveQueenChestJson();
             onQueenChestArrived.Raise();
@@ -129,7 +138,7 @@ public partial class SessionManager
     void FetchVideos(string path, int version, Func<WatchVideoEncapsulator> held, Action<WatchVideoEncapsulator, float> hold)
     {
         if (!CanCall) return;
-        FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = version }, answer =>
+        FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = Confirmed.VersionOf(path, version) }, answer =>
         {
             var kept = held().d;
             var fresh = answer.d;
@@ -137,7 +146,7 @@ public partial class SessionManager
             kept.freeTimer = fresh.freeTimer;
             kept.freeValue = fresh.freeValue;
             kept.currentIndex = fresh.currentIndex;
-            var isOther = IsOther(fresh.version, kept.version);
+            var isOther = Confirmed.Replaces(path, fresh.version, kept.version);
             hold(isOther ? answer : held(), (float)App.Time * 1000 + fresh.timer);
             if (isOther) Data.SaveMenuAdsJson();
             onRewardTablesArrived.Raise();
@@ -150,9 +159,6 @@ public partial class SessionManager
         _LoadDefaultDataFromServerLoaded = true;
         take(answer);
     }));
-
-    // An answer without a version holds no table, and mustn't empty ours.
-    static bool IsOther(int answered, int held) => answered != 0 && answered != held;
 
     static Call WithApp(Call call)
     {

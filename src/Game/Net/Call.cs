@@ -7,6 +7,9 @@ namespace Strivane.Game;
 /// <remarks>Its handler is told once, in a later frame, and not if its owner is destroyed by then.</remarks>
 public sealed class Call(string path)
 {
+    /// <summary>Bytes, several times the largest table. An answer is read within one frame.</summary>
+    const int LargestAnswer = 1 << 20;
+
     readonly OrderedDictionary<string, object> fields = [];
 
     public Via Via { get; init; }
@@ -85,7 +88,13 @@ public sealed class Call(string path)
     {
         var headers = new Dictionary<string, string> { ["Origin"] = CrossOriginUrl.GetUrl() };
         if (Via is Via.Bearer or Via.Inbox or Via.Goals) headers["Authorization"] = $"Bearer {token}";
-        var request = new WebRequest(Address()) { Headers = headers, Seconds = Seconds };
+        var request = new WebRequest(Address())
+        {
+            Headers = headers,
+            Seconds = Seconds,
+            Largest = LargestAnswer,
+            FollowsRedirects = false,
+        };
         if (Body(token) is not { } body) return request;
         headers["Content-Type"] = body.Type;
         headers["Idempotency-Key"] = key;

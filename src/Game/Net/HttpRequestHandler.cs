@@ -6,7 +6,7 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
     /// <summary>Gives away a web page that came instead of an answer.</summary>
     public const string keyHead = "!DOCTYPE";
 
-    const int AuthorizationPriority = 100, LoggedLetters = 500;
+    const int LoggedLetters = 500;
 
     readonly Signal unauthorized = new(), answerLost = new();
 
@@ -17,7 +17,9 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
 
     static Log Log => App.Current.Log;
 
-    /// <summary>True for 200 and 201. A token that the server doesn't know opens the authorization popup instead of the toast.</summary>
+    /// <summary>
+    /// True for 200 and 201. A refusal of the player's token is never told by a toast: the event line finds out what it means.
+    /// </summary>
     public static bool IsHttpRequestSuccessState(WebRequest request, WebAnswer response, bool isErrorToastEnbale)
     {
         var text = response.Text;
@@ -37,7 +39,7 @@ public sealed class HttpRequestHandler() : Node("HttpRequestHandler")
                 + $"\n Response :{text[..Math.Min(text.Length, LoggedLetters)]} </color>");
             if (response.Status == NetworkConstant.responseUnauthorizedCode)
             {
-                PopupPriority.Instance?.AddPriorityState(AuthorizationPriority, PriorityPanelState.PanelAuthorization);
+                MySocketManager.Instance.ProveToken();
                 return false;
             }
         }

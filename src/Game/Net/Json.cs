@@ -15,6 +15,8 @@ namespace Strivane.Game;
 /// </remarks>
 public static class Json
 {
+    const int LongestList = 200;
+
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> known = new();
 
     /// <summary>A new record with what the text holds. Throws a JsonException when the text isn't a JSON object.</summary>
@@ -42,23 +44,28 @@ public static class Json
     public static string Write(object record) => Write(new(), record).ToString();
 
     /// <summary>The text as a tree whose dates stay the texts that they were.</summary>
-    public static JsonTree Parse(string text)
+    public static JsonTree Parse(string text) => Parse(text, longestList: int.MaxValue);
+
+    static JsonTree Parse(string text, int longestList)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
         if (Next(reader) != JsonToken.StartObject) throw new JsonReaderException("The text is no JSON object.");
-        var tree = (JsonTree)Value(reader)!;
+        var tree = (JsonTree)Value(reader, longestList)!;
         while (reader.Read())
             if (reader.TokenType != JsonToken.Comment)
                 throw new JsonReaderException("More text follows the JSON object.");
         return tree;
     }
 
-    /// <summary>Whether the text is one JSON object, from its beginning to its end.</summary>
+    /// <summary>
+    /// Whether a text from outside is one JSON object, from its beginning to its end. A list beyond all measure counts as nonsense:
+    /// screens have a row for each entry.
+    /// </summary>
     public static bool IsWhole(string text)
     {
         try
         {
-            Parse(text);
+            Parse(text, LongestList);
             return true;
         }
         catch (JsonException)
@@ -75,7 +82,7 @@ public static class Json
     }
 
     /// <summary>What begins where the reader stands. The reader sees to it that the marks pair up, and limits the depth.</summary>
-    static object? Value(JsonReader reader)
+    static object? Value(JsonReader reader, int longestList)
     {
         switch (reader.TokenType)
         {
@@ -85,13 +92,16 @@ public static class Json
                 {
                     var key = (string)reader.Value!;
                     Next(reader);
-                    tree[key] = Value(reader);
+                    tree[key] = Value(reader, longestList);
                 }
                 return tree;
             case JsonToken.StartArray:
                 var list = new List<object?>();
                 while (Next(reader) != JsonToken.EndArray)
-                    list.Add(Value(reader));
+                {
+                    if (list.Count == longestList) throw new JsonReaderException($"The list is too long at {reader.Path}.");
+                    list.Add(Value(reader, longestList));
+                }
                 return list;
             case JsonToken.StartConstructor or JsonToken.EndObject or JsonToken.EndArray:
                 throw new JsonReaderException($"A value is missing at {reader.Path}.");
@@ -177,7 +187,9 @@ public static class Json
         {
             if (type.IsEnum)
                 return Enum.ToObject(type, System.Convert.ToInt32(value, CultureInfo.InvariantCulture));
-            return value is bool != (type == typeof(bool)) ? null : System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+            if (value is bool != (type == typeof(bool))) return null;
+            var converted = System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+            return converted is float.NaN or double.NaN ? null : converted; // no comparison would hold it to any range
         }
         catch (Exception fault) when (fault is FormatException or OverflowException or InvalidCastException)
         {

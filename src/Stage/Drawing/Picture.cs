@@ -8,6 +8,7 @@ public sealed class Picture
     internal const int MostSide = 4096;
     readonly SKPicture? drawing;
     readonly SKImage? photo;
+    readonly Photo? photoFile;
     readonly Picture? original; // of a mirror image
     readonly List<Bitmap> kept = [];
     readonly Lock drawingOne = new();
@@ -27,6 +28,13 @@ public sealed class Picture
         Height = photo.Height;
     }
 
+    Picture(Photo file)
+    {
+        photoFile = file;
+        Width = file.Size.Width;
+        Height = file.Size.Height;
+    }
+
     Picture(Picture original)
     {
         this.original = original;
@@ -36,6 +44,9 @@ public sealed class Picture
 
     public float Width { get; }
     public float Height { get; }
+
+    /// <summary>The file of one from outside, no larger than it can be shown.</summary>
+    public byte[]? File => photoFile?.File;
 
     /// <summary>The sizes in pixels in which it is kept now.</summary>
     public SKSizeI[] KeptSizes => Array.ConvertAll(Bitmaps, static bitmap => bitmap.Size);
@@ -54,13 +65,7 @@ public sealed class Picture
     public static Picture? Find(string name) => PicturePack.BesideProgram.Find(name) ?? App.Running?.Downloaded.GetValueOrDefault(name);
 
     /// <summary>A PNG, JPEG or WebP picture; null when the bytes are none, or one of unreasonable size.</summary>
-    public static Picture? Read(byte[] bytes)
-    {
-        using var data = SKData.CreateCopy(bytes);
-        using var codec = SKCodec.Create(data);
-        if (codec is null || codec.Info.Width > MostSide || codec.Info.Height > MostSide) return null;
-        return SKImage.FromEncodedData(data)?.ToRasterImage(true) is { } photo ? new(photo) : null;
-    }
+    public static Picture? Read(byte[] bytes) => Photo.Read(bytes) is { } file ? new(file) : null;
 
     /// <summary>Has all pictures forget their bitmaps, which are drawn again when they are needed. For runs that measure memory.</summary>
     public static void ForgetBitmaps() => BitmapShelf.KeepLatest(0);
@@ -101,7 +106,7 @@ public sealed class Picture
     {
         lock (drawingOne)
         {
-            using var source = File.OpenHandle(file);
+            using var source = System.IO.File.OpenHandle(file);
             if (Array.Exists(Bitmaps, bitmap => bitmap.Size == size)) return;
             if (RandomAccess.GetLength(source) != 4L * size.Width * size.Height) return;
             var bitmap = Blank(size);
@@ -116,6 +121,7 @@ public sealed class Picture
     {
         Skia.Prepare();
         var unmirrored = original?.Keep(size);
+        using var decoded = photoFile?.Decode();
         var bitmap = Blank(size);
         var strips = Math.Clamp(size.Width * size.Height / 100_000, 1, 8);
         Parallel.For(0, strips, strip =>
@@ -123,7 +129,7 @@ public sealed class Picture
             using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
             surface.Canvas.ClipRect(new(0, size.Height * strip / strips, size.Width, size.Height * (strip + 1) / strips));
             surface.Canvas.Clear(); // empty as it is: memory that is written before it's read costs the system half as much
-            if (unmirrored is null) Draw(surface.Canvas, size);
+            if (unmirrored is null) Draw(surface.Canvas, size, decoded ?? photo);
             else DrawMirrored(surface.Canvas, unmirrored);
         });
         return Add(bitmap);
@@ -137,11 +143,11 @@ public sealed class Picture
         return added;
     }
 
-    void Draw(SKCanvas canvas, SKSizeI size)
+    void Draw(SKCanvas canvas, SKSizeI size, SKImage? pixels)
     {
         canvas.Scale(size.Width / Width, size.Height / Height);
         if (drawing is not null) canvas.DrawPicture(drawing, -drawing.CullRect.Left, -drawing.CullRect.Top);
-        else canvas.DrawImage(photo, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        else canvas.DrawImage(pixels, new SKRect(0, 0, Width, Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     static void DrawMirrored(SKCanvas canvas, Bitmap bitmap)

@@ -43,5 +43,5 @@ public sealed class EventSocket
     /// <summary>What was emitted still leaves. An open line tells "disconnect" at once, and then nothing more.</summary>
     public void Close() => line.Close();
 
-    internal void Step(double seconds) => line.Step(seconds);
+    internal void Step(double seconds, Func<bool> isLate) => line.Step(seconds, isLate: isLate);
 }

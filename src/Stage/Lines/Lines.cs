@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Strivane.Wire;
 
 namespace Strivane.Stage;
@@ -6,6 +7,13 @@ namespace Strivane.Stage;
 public sealed class Lines(Func<Uri, ITransport> dial)
 {
     readonly List<EventSocket> sockets = [];
+    long frameBegan;
+
+    /// <summary>
+    /// How long a frame may read of what has come, on the lines or as answers: a steady stream would else hold up the window.
+    /// Null reads all, as suits made-up time.
+    /// </summary>
+    public TimeSpan? ReadingTime { get; set; }
 
     /// <summary>Begins an attempt, of which nothing is told before the next frame; an address that is none ends in "error".</summary>
     /// <param name="address">Such as "http://127.0.0.1:3000/v5/socket.io/".</param>
@@ -18,9 +26,13 @@ public sealed class Lines(Func<Uri, ITransport> dial)
 
     internal void Frame(float seconds)
     {
-        for (int i = 0, count = sockets.Count; i < count; i++) sockets[i].Step(seconds);
+        frameBegan = Stopwatch.GetTimestamp();
+        for (int i = 0, count = sockets.Count; i < count; i++) sockets[i].Step(seconds, IsLate);
         sockets.RemoveAll(static socket => socket.IsClosed);
     }
+
+    /// <summary>This frame has read long enough.</summary>
+    internal bool IsLate() => ReadingTime is { } most && Stopwatch.GetElapsedTime(frameBegan) >= most;
 
     internal void CloseAll()
     {

@@ -5,13 +5,24 @@ namespace Strivane.Stage;
 /// <summary>The real network, as a <see cref="WebCarrier"/>.</summary>
 public static class Internet
 {
-    static readonly Lazy<HttpClient> client = new(static () =>
-    {
-        var handler = new SocketsHttpHandler { UseCookies = false, Proxy = new NotForThisMachine() };
-        return new(handler) { Timeout = Timeout.InfiniteTimeSpan }; // each request sets its own
-    });
+    /// <summary>At once, for each of the two kinds of requests. The others wait their turn.</summary>
+    const int ConnectionsToOneHost = 6;
+
+    static readonly Lazy<HttpClient> following = new(static () => Client(true)), staying = new(static () => Client(false));
 
     public static void Carry(WebRequest request, Action<WebAnswer> answer) => Task.Run(async () => answer(await Fetch(request)));
+
+    static HttpClient Client(bool followsRedirects)
+    {
+        var handler = new SocketsHttpHandler
+        {
+            UseCookies = false,
+            Proxy = new NotForThisMachine(),
+            AllowAutoRedirect = followsRedirects,
+            MaxConnectionsPerServer = ConnectionsToOneHost,
+        };
+        return new(handler) { Timeout = Timeout.InfiniteTimeSpan }; // each request sets its own
+    }
 
     static async Task<WebAnswer> Fetch(WebRequest request)
     {
@@ -20,6 +31,7 @@ public static class Internet
             using var limit = new CancellationTokenSource();
             if (request.Seconds > 0) limit.CancelAfter(TimeSpan.FromSeconds(request.Seconds));
             using var message = Message(request);
+            var client = request.FollowsRedirects ? following : staying;
             using var answer = await client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             return new((int)answer.StatusCode, await Body(answer.Content, request, limit.Token))
             {

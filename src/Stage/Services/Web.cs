@@ -10,12 +10,19 @@ public sealed class Web(WebCarrier? carrier = null)
     /// Answers once, in a later frame, and not if the owner is destroyed by then. What goes wrong is told in the answer,
     /// as is the end of the request's time, which runs with the game's.
     /// </summary>
-    public void Send(Node owner, WebRequest request, Action<WebAnswer> handler)
+    public void Send(Node owner, WebRequest request, Action<WebAnswer> handler) =>
+        Send(owner, request, static _ => true, (answer, _) => handler(answer));
+
+    /// <summary>Fetches a picture; null if none has come. It is read where the answer arrives, so that no frame waits for it.</summary>
+    public void SendForPicture(Node owner, WebRequest request, Action<WebAnswer, Picture?> handler) =>
+        Send(owner, request, static answer => answer.Error == null ? Picture.Read(answer.Body) : null, handler);
+
+    void Send<T>(Node owner, WebRequest request, Func<WebAnswer, T> read, Action<WebAnswer, T> handler)
     {
         var app = owner.App;
         var open = true;
         Delayed? limit = null;
-        if (request.Seconds > 0) limit = app.Root.After(request.Seconds, () => End(WebAnswer.None("No answer came in time")));
+        if (request.Seconds > 0) limit = app.Root.After(request.Seconds, () => End(WebAnswer.None("No answer came in time"), default!));
 
         var carried = request.Progress == null ? request : request with { Progress = share => app.Post(() => Tell(share)) };
         if (!IsAddress(request.Address)) Answer(WebAnswer.None("This is no web address"));
@@ -25,7 +32,9 @@ public sealed class Web(WebCarrier? carrier = null)
         void Answer(WebAnswer answer)
         {
             var isTooLarge = answer.Body.Length > request.Largest;
-            app.Post(() => End(isTooLarge ? WebAnswer.None("The answer is too large") : answer));
+            if (isTooLarge) answer = WebAnswer.None("The answer is too large");
+            var content = read(answer);
+            app.Post(() => End(answer, content));
         }
 
         void Tell(float share)
@@ -33,12 +42,12 @@ public sealed class Web(WebCarrier? carrier = null)
             if (open && owner.Alive) request.Progress!(share);
         }
 
-        void End(WebAnswer answer)
+        void End(WebAnswer answer, T content)
         {
             if (!open) return;
             open = false;
             limit?.Cancel();
-            if (owner.Alive) handler(answer);
+            if (owner.Alive) handler(answer, content);
         }
     }
 

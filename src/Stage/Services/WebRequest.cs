@@ -7,6 +7,9 @@ public sealed record WebRequest(string Address)
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     public byte[] Body { get; init; } = [];
 
+    /// <summary>False for a request with a secret in it: where it leads on to another address, that isn't followed.</summary>
+    public bool FollowsRedirects { get; init; } = true;
+
     /// <summary>How long the whole answer may take; 0 sets no limit.</summary>
     public float Seconds { get; init; } = 30;
 

@@ -5,6 +5,9 @@ namespace Strivane.Stage;
 /// <summary>A text in a box: it shrinks to fit, then ends in an ellipsis.</summary>
 public class Label(string name = "", string text = "") : Node(name)
 {
+    /// <summary>No screen has room for more letters, and one from outside could keep it busy for seconds.</summary>
+    const int Longest = 2000;
+
     TextBlock? block;
     string? measured; // the text whose natural width is known, in the present style
 
@@ -14,8 +17,9 @@ public class Label(string name = "", string text = "") : Node(name)
         get => Verbatim ? text : App.Words?.Invoke(text) ?? text;
         set
         {
-            if (text == value) return;
-            text = value;
+            var shown = value.Length > Longest ? value[..Longest] : value;
+            if (text == shown) return;
+            text = shown;
             Reset();
         }
     }

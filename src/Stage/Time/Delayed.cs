@@ -3,6 +3,9 @@ namespace Strivane.Stage;
 /// <summary>A call that waits for its time, once or again and again. Only its node's end or Cancel stops it.</summary>
 public sealed class Delayed
 {
+    // A shorter one would have its call repeated without end in a single frame.
+    const double ShortestStep = 1e-3;
+
     readonly float? interval;
 
     internal Delayed(Node owner, Action call, double due, float? interval)
@@ -26,7 +29,7 @@ public sealed class Delayed
         {
             if (!Owner.Alive) Pending = false;
             if (!Pending) return;
-            if (interval is { } step) Due = step > 0 ? Due + step : now + 1e-3;
+            if (interval is { } step) Due = step >= ShortestStep ? Due + step : now + ShortestStep;
             else Pending = false;
             try { Call(); }
             catch (Exception fault) { Owner.App.Report(Owner, fault); }

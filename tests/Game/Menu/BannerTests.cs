@@ -88,6 +88,7 @@ public sealed class BannerTests : IDisposable
     public void News_wait_while_they_would_disturb()
     {
         var settings = Hub.dataManager.appJSONData.settings;
+        Hub.isAppJSONDataFetched = true;
         var version = NetworkConstant.GetAppVersionCode();
         var update = Hub.dataManager.appJSONData.updateSetting.forceUpdate;
         Action<bool>[] holds =

@@ -21,10 +21,10 @@ public class OnlineTests
             probe.timeOut = 2;
             Assert.False(Online);
             GameManager.Instance.onGameConfigDataUpdated.Raise();
-            MySocketManager.Instance.isGlobalConnect = true;
             Assert.False(Online);
         });
         stage.Until(() => Online);
+        stage.App.Do(() => MySocketManager.Instance.isGlobalConnect = true);
         told.Clear();
         stage.Wait(2);
         Assert.Equal([true], told);

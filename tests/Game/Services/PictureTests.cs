@@ -58,6 +58,21 @@ public class PictureTests
     }
 
     [Fact]
+    public void The_oldest_downloads_make_room_for_new_ones()
+    {
+        using var stage = Start();
+        var folder = stage.App.Do(() => Constant.INBOX_PATH);
+        var large = new byte[8 << 20];
+        for (var i = 0; i < 9; i++)
+        {
+            stage.App.Do(() => Downloader.SaveImage($"{folder}{i}.png", large));
+            File.SetLastWriteTimeUtc($"{folder}{i}.png", DateTime.UtcNow.AddHours(i - 10));
+        }
+        Assert.Equal(Enumerable.Range(1, 8).Select(i => $"{i}.png"), Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void Players_pictures_come_from_where_their_login_has_them()
     {
         using var stage = Start();

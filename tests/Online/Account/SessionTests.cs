@@ -56,10 +56,9 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void The_server_tells_every_field_of_the_profile_that_is_not_the_games_own()
     {
-        string[] own = ["s_access_token", "loginType", "isDataChanged", "otCash", "s_facebook_id", "s_apple_id", "s_apple_name"];
-        string[] ownFamilies = ["offline", "fb", "apple", "google"], onlyWhenThere = ["weekendReward"];
-        var expected = typeof(APIPlayerProfileData).GetFields().Select(field => field.Name)
-            .Except(own).Except(onlyWhenThere).Where(name => !ownFamilies.Any(name.StartsWith));
+        string[] onlyWhenThere = ["weekendReward"];
+        var expected = typeof(APIPlayerProfileData).GetFields().Where(field => !field.IsStatic).Select(field => field.Name)
+            .Except(APIPlayerProfileData.Own).Except(onlyWhenThere);
 
         var told = (JsonObject)world.Join().Post("/get_profile_v1").Data;
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Strivane.Server;
 using Strivane.Wire;
 
@@ -9,6 +10,7 @@ public sealed class TestGame : TestStage
     readonly World world;
     readonly AppParts parts;
     readonly List<MemoryTransport> cables = [];
+    readonly List<Spoiler.Cable> lines = [];
     readonly List<VoiceLine> voiceCables = [];
     double framesDue;
     float unseen;
@@ -55,6 +57,12 @@ public sealed class TestGame : TestStage
             voiceCables.ForEach(cable => cable.Cut());
         }
     } = true;
+
+    /// <summary>Spoils all that the server says to this game; null leaves it as it is.</summary>
+    public Spoiler? Spoiler { get; set; }
+
+    /// <summary>The longest that a frame has taken in real time while the server's words were spoilt.</summary>
+    public TimeSpan LongestFrame { get; set; }
 
     /// <summary>As with a window: the game is told, and plays on only where others play, in a few long frames.</summary>
     public bool Minimised
@@ -123,19 +131,23 @@ public sealed class TestGame : TestStage
     internal void Forget()
     {
         cables.RemoveAll(cable => cable.Ended != null);
+        lines.RemoveAll(line => line.Ended != null);
         voiceCables.RemoveAll(cable => cable.IsOver);
         Headset.Forget();
     }
 
     internal void Frame()
     {
+        lines.ForEach(static line => line.Meet());
         if (!Running) return;
         if (Minimised)
         {
             PlayUnseen();
             return;
         }
-        for (framesDue += FrameRate / 60.0; framesDue >= 1 && Running; framesDue--) Frame(1f / FrameRate);
+        for (framesDue += FrameRate / 60.0; framesDue >= 1 && Running; framesDue--)
+            if (Spoiler == null) Frame(1f / FrameRate);
+            else TimeFrame();
     }
 
     void PlayUnseen()
@@ -160,9 +172,24 @@ public sealed class TestGame : TestStage
         world.Take(call, response =>
         {
             if (response == null || !Plugged) answer(WebAnswer.None("The connection was lost"));
-            else answer(new(response.Status, response.Body) { Headers = response.Headers });
+            else answer(Spoilt(new(response.Status, response.Body) { Headers = response.Headers }));
         });
     }
+
+    // What other programs take of the machine meanwhile doesn't count.
+    void TimeFrame()
+    {
+        var began = Stopwatch.GetTimestamp();
+        var worked = Environment.CpuUsage.TotalTime;
+        try { Frame(1f / FrameRate); }
+        finally
+        {
+            var time = Math.Min(Stopwatch.GetElapsedTime(began).Ticks, (Environment.CpuUsage.TotalTime - worked).Ticks);
+            LongestFrame = TimeSpan.FromTicks(Math.Max(LongestFrame.Ticks, time));
+        }
+    }
+
+    WebAnswer Spoilt(WebAnswer answer) => Spoiler is { } spoiler ? Do(() => spoiler.Answer(answer)) : answer;
 
     void Dial(VoiceLine line, VoiceCall call)
     {
@@ -174,6 +201,7 @@ public sealed class TestGame : TestStage
     ITransport Dial(Uri address)
     {
         cables.Add(Plugged ? world.Dial(address) : MemoryTransport.Nowhere());
-        return cables[^1];
+        lines.Add(new(cables[^1], () => Spoiler));
+        return lines[^1];
     }
 }

@@ -57,6 +57,15 @@ public class ReminderTests
         desktop.Shown[0].Click();
         stage.Step();
         Assert.Equal(1, opened);
+
+        for (var i = 0; i < 1000; i++) app.Do(() => push.OnPushMessage(new() { data = { ["body"] = "More" } }));
+        Assert.Single(desktop.Shown);
+        for (var i = 0; i < 100; i++)
+        {
+            now = now.AddSeconds(5);
+            app.Reminders.ShowDue();
+        }
+        Assert.InRange(desktop.Shown.Count, 5, 20);
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public class BadAnswerTests
 
     /// <param name="Toasts">Whether the player is told of a failure.</param>
     /// <param name="Waits">Whether somebody waits for the end of the call, and is told of a failure too.</param>
-    sealed record Case(string Path, Action<SessionManager, Action> Send, bool Toasts = false, bool Waits = false);
+    /// <param name="ComesAgain">Whether it is kept, and sent again with the next line.</param>
+    sealed record Case(string Path, Action<SessionManager, Action> Send, bool Toasts = false, bool Waits = false, bool ComesAgain = false);
 
     static DataManager Data => GameManager.Instance.dataManager;
 
@@ -27,7 +28,7 @@ public class BadAnswerTests
         new(NetworkConstant.clearWarning, static (session, _) => session.ClearWarning(3)),
         new(NetworkConstant.offlineSync, static (session, _) => session.OfflineDataSynching()),
         new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", _ => told()),
-            Toasts: true, Waits: true),
+            Toasts: true, Waits: true, ComesAgain: true),
         new(NetworkConstant.revokeAccountDeletion, static (session, told) =>
         {
             session.OnDeleteAccountRevokeSuccess.Add(session, _ => told());
@@ -95,7 +96,9 @@ public class BadAnswerTests
         Assert.False(game.Do(() => SessionManager.Instance.IsFetching));
         Assert.Equal(call.Toasts && mishap is not (Mishap.Unauthorized or Mishap.Twice), game.Says(Constant.msgOnToastSomethingwentWrong));
         Assert.Equal(mishap == Mishap.Unauthorized, AsksForAuthorization(game));
-        if (mishap != Mishap.Twice) Assert.Equal(before, game.Do(Held));
+        // A refusal has the line opened anew, to find out what it means.
+        if (mishap == Mishap.Unauthorized && call.ComesAgain) Assert.Equal(1060, game.Do(static () => Data.GetCoins()));
+        else if (mishap != Mishap.Twice) Assert.Equal(before, game.Do(Held));
         else if (call.Path == NetworkConstant.offlineSync) Assert.Equal((1040, 0), (game.Profile.coins, game.Profile.offlineCoins));
     }
 

@@ -39,6 +39,21 @@ public sealed class EventLineTests : IDisposable
     }
 
     [Fact]
+    public void A_steady_stream_is_read_bit_by_bit_and_whole_before_the_line_ends()
+    {
+        var heard = 0;
+        ann.App.Get<LocalPush>().Arrived.Add(ann.App.Root, (_, _, _) => heard++);
+        ann.App.Lines.ReadingTime = TimeSpan.Zero;
+        for (var i = 0; i < 50; i++) ann.Push(LocalPush.EventName, new { data = new { body = "More" } });
+        ann.Cut();
+        ann.Step(10);
+        Assert.InRange(heard, 5, 15);
+        Assert.True(ann.IsConnected);
+        ann.Until(() => !ann.IsConnected, 2);
+        Assert.Equal(50, heard);
+    }
+
+    [Fact]
     public void An_attempt_that_is_slow_is_left_alone_until_its_time_is_up()
     {
         ann.Cut();

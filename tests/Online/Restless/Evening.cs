@@ -59,6 +59,15 @@ sealed class Evening : IDisposable
     /// <summary>The server is never killed, so whatever leaks gathers there.</summary>
     public bool ServerStays { get; init; }
 
+    /// <summary>
+    /// What the server says may also be spoilt on its way.
+    /// Each round then ends with a start against the honest server, and one without any.
+    /// </summary>
+    public bool IsSpoilt { get; init; }
+
+    /// <summary>Of any game of a spoilt evening, in real time.</summary>
+    public TimeSpan LongestFrame { get; private set; }
+
     /// <summary>The panels, popups and scenes that somebody has had before him.</summary>
     public HashSet<string> Seen { get; } = [];
 
@@ -102,6 +111,7 @@ sealed class Evening : IDisposable
             Romp(Math.Min(random.Next(60, 360), 10 + (played.TotalSeconds - Played) / Players.Length));
             Settle();
             TryTiles();
+            if (IsSpoilt) PlayAlone();
         }
     }
 
@@ -132,7 +142,7 @@ sealed class Evening : IDisposable
             player.Restart();
         }
         foreach (var line in World.Server.Do(World.Server.Players.Audit)) Report(FaultKind.CoinsOff, line);
-        foreach (var line in World.BoardFaults) Report(FaultKind.Error, line);
+        if (!IsSpoilt) foreach (var line in World.BoardFaults) Report(FaultKind.Error, line);
         World.Forget();
     }
 
@@ -176,6 +186,27 @@ sealed class Evening : IDisposable
         foreach (var (player, tile) in tapped) Report(FaultKind.Stuck, $"{tile} leads nowhere", player);
     }
 
+    /// <summary>A game that starts without a server must at least lead to a match.</summary>
+    void PlayAlone()
+    {
+        World.Stop();
+        foreach (var player in Players)
+        {
+            player.Restart();
+            player.Mood = Mood.Playing;
+            player.Wishes = ["BtnVsComputer", "btn_Play"];
+        }
+        var inMenu = Players.ToList();
+        PlayFor(LongestWayHome, () =>
+        {
+            inMenu.RemoveAll(static player => player.IsAtPlay && !player.Game.IsInMenu && player.Place != GameScenes.First);
+            return inMenu.Count == 0;
+        });
+        foreach (var player in inMenu) Report(FaultKind.Stuck, $"without a server nothing leads from {player.Place} to a match", player);
+        mishaps.RestartServer();
+        foreach (var player in Players) player.Restart();
+    }
+
     void Romp(double seconds)
     {
         if (random.Next(2) == 0) mishaps.Switch(seed + rounds + 2);
@@ -208,6 +239,7 @@ sealed class Evening : IDisposable
                 if (player.IsAtPlay) Played += TestServer.StepTime;
             }
             Try(() => World.Step());
+            if (IsSpoilt) Array.ForEach(Players, TellOfSlowFrame);
             if (tempting is [var (tempter, at), ..] && at <= World.Seconds)
             {
                 tempting.RemoveAt(0);
@@ -215,6 +247,14 @@ sealed class Evening : IDisposable
             }
             if (step % 30 == 0) Try(() => isOver = isEnough());
         }
+    }
+
+    void TellOfSlowFrame(RestlessPlayer player)
+    {
+        var longest = player.Game.LongestFrame;
+        if (longest <= LongestFrame) return;
+        LongestFrame = longest;
+        Tell($"{player.Role.Name} has had the longest frame so far, of {longest.TotalMilliseconds:0} ms");
     }
 
     (FaultKind Kind, string What)? FaultAtRest(TestGame game)

@@ -37,6 +37,7 @@ sealed class Mishaps(Evening evening, Random random)
         world.Mend();
         foreach (var player in players)
         {
+            if (evening.IsSpoilt) player.Restart();
             player.Game.App.Get<HouseAds>().Mood = AdNetworkMood.Serves;
             player.Game.Headset.HasMicrophone = true;
             LetUpdate(player);
@@ -111,6 +112,8 @@ sealed class Mishaps(Evening evening, Random random)
             (1 * mayEnd * isKnown, "deletion asked for",
                 () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
+            (evening.IsSpoilt ? 80 : 0, "answers spoilt",
+                () => Break(() => game.Spoiler = new(new(random.Next())), () => game.Spoiler = null, 60)),
             (1 * mayEnd * isKnown, "token refused",
                 () => Break(() => world.Switches.Answer("*", 401, "{}", id), () => StartAfter(player, world.Mend), 20)),
         ];
@@ -159,7 +162,7 @@ sealed class Mishaps(Evening evening, Random random)
         harm();
     }
 
-    void RestartServer()
+    public void RestartServer()
     {
         evening.Tell("the server is back");
         world.Restart();

@@ -112,6 +112,7 @@ sealed partial class RestlessPlayer
 
     void Prepare(App app)
     {
+        if (evening.IsSpoilt) app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8); // as in a window
         if (Role.IsOlder) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         if (language != LanguageType.EN) LocalizationManager.Instance.SetLanguage(language);
         app.Scenes.Changed.Add(app.Root, evening.See);
@@ -140,7 +141,7 @@ sealed partial class RestlessPlayer
             foreach (var (state, _) in menu.dictUIPanels.Where(panel => panel.Value.Visible)) evening.See($"{state}");
         if (Array.Find(shown, node => node.Name == "TextRoomCode") is Label code)
             evening.RoomCode = string.Concat(code.Text.Where(char.IsAsciiDigit));
-        foreach (var label in shown.OfType<Label>().Where(Tidiness.IsRaw))
+        foreach (var label in evening.IsSpoilt ? [] : shown.OfType<Label>().Where(Tidiness.IsRaw))
             if (!oddTexts.Any(odd => odd.Length > 4 && label.Text.Contains(odd)))
                 evening.Report(FaultKind.Untidy, $"{label.Path} says \"{label.Text}\"");
         // Drawing takes long, and has faults of its own.

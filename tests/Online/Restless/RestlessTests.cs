@@ -27,6 +27,16 @@ public class RestlessTests
         Assert.InRange(evening.Seen.Count, 15, int.MaxValue);
     }
 
+    [Fact]
+    public void A_game_that_was_told_nonsense_plays_again_with_an_honest_server_and_without_any()
+    {
+        using var evening = new Evening(1, cast: [.. Role.Cast[1..3], Role.Cast[4]]) { IsSpoilt = true };
+        evening.PlayUntil(TimeSpan.FromMinutes(5));
+        var barred = evening.Faults.Where(fault => fault.Kind is FaultKind.Stuck or FaultKind.CoinsOff);
+        Assert.True(!barred.Any(), string.Join('\n', barred));
+        Assert.Contains(evening.Players, player => player.Game.LongestFrame > TimeSpan.Zero);
+    }
+
     [Theory]
     [MemberData(nameof(Plants))]
     public void A_planted_fault_is_found(string name)

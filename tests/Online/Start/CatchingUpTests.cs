@@ -26,7 +26,7 @@ public class CatchingUpTests
     }
 
     [Fact]
-    public void A_bar_in_the_kept_configuration_goes_with_the_new_one()
+    public void A_bar_stands_only_as_long_as_the_server_of_this_run_wants_it()
     {
         const string bar = nameof(PriorityPanelState.HardUpdatePanel);
         using var world = new World(out var ann);
@@ -36,8 +36,11 @@ public class CatchingUpTests
         ann.See(bar);
         world.Stop();
         ann.Restart();
-        ann.See(bar);
+        ann.Wait(5);
+        Assert.Null(ann.Shown(bar));
         world.Restart();
-        ann.Until(() => ann.Shown(bar) == null);
+        ann.Until(() => ann.IsConnected);
+        ann.Wait(2);
+        Assert.Null(ann.Shown(bar));
     }
 }

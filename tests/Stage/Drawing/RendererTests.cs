@@ -145,6 +145,25 @@ public sealed class RendererTests : IDisposable
         Assert.Null(Picture.Read([1, 2, 3]));
     }
 
+    [Theory]
+    [InlineData(SKEncodedImageFormat.Png)]
+    [InlineData(SKEncodedImageFormat.Jpeg)]
+    [InlineData(SKEncodedImageFormat.Webp)]
+    public void A_file_with_more_pixels_than_can_be_shown_is_shown_in_fewer_and_one_that_breaks_off_not_at_all(SKEncodedImageFormat format)
+    {
+        using var photo = new SKBitmap(4000, 2000);
+        photo.Erase(SKColors.Lime);
+        var file = photo.Encode(format, 100).ToArray();
+        var picture = Picture.Read(file)!;
+        Assert.InRange(picture.Width, 1000, 2048);
+        Assert.Equal(2, picture.Width / picture.Height, 0.01);
+        stage.App.Root.Add(new Image { Picture = picture, Place = Place.Box(100, 100, 400, 200) });
+        Draw();
+        Assert.InRange(At(490, 290).Green, 250, 255);
+        Assert.Equal(SKColors.Black, At(510, 290));
+        Assert.Null(Picture.Read(file[..(file.Length / 2)]));
+    }
+
     [Fact]
     public void A_picture_that_nobody_has_any_more_isnt_kept_for_its_bitmaps()
     {

@@ -95,7 +95,10 @@ public partial class SessionManager
         var profile = UserData.d = Profile;
         var chosen = (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName);
         var isRefundUntold = profile.showRefundPopup; // the server tells it only once
-        Json.Merge(UserData, answer);
+        var told = Json.Parse(answer);
+        if (told.GetValueOrDefault("d") is JsonTree values)
+            foreach (var own in APIPlayerProfileData.Own) values.Remove(own);
+        Json.Merge(UserData, told);
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;

@@ -49,7 +49,7 @@ public partial class SessionManager
     {
         App.Log.Info("LoginWithGuestToServer...");
         StopRetrying();
-        if (!IsOnline)
+        if (!InternetCheck.IsConnected)
         {
             After(LoginRetrySeconds, LoginWithGuestToServer);
             return;
@@ -196,7 +196,7 @@ public partial class SessionManager
     void OnLoginAnswer(LoginType type, Reply reply)
     {
         if (reply.Succeeded && reply.Read<GuestLoginToServer>() is { d._id.Length: > 0 } login
-            && reply.Answer.Header("authorization") is { Length: > 0 } token)
+            && reply.Answer.Header("authorization") is { } token && MySocketManager.IsToken(token))
         {
             login.status = reply.Status;
             login.d.s_access_token = token;

@@ -92,7 +92,7 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
             App.Log.Info($"Merging ID :: {same.Key}");
             var first = same.First().Parent!;
             var latest = same.Last().MyCard;
-            var sum = same.Sum(static face => face.Pieces);
+            var sum = (int)Math.Min(int.MaxValue, same.Sum(static face => (long)face.Pieces));
             foreach (var other in same.Skip(1).Select(static face => face.Parent!))
             {
                 other.TakesTouches = false;

@@ -111,6 +111,6 @@ public abstract class ChestStage : View
     {
         var data = GameManager.Instance.dataManager;
         var balance = isCash ? data.GetCash() : data.GetCoins();
-        return Math.Max(0, balance - toCome.Where(card => card.IsCash == isCash).Sum(static card => card.RewardValue));
+        return Math.Max(0, balance - toCome.Where(card => card.IsCash == isCash).Sum(static card => (long)card.RewardValue));
     }
 }

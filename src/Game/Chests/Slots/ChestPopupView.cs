@@ -209,7 +209,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
         var videos = mChest.Rules.watchAds;
         var watched = mChest.pSlot.watchedAdsCount;
         var left = mChest.ChestHatchingTime;
-        var cut = TimeSpan.FromMilliseconds(videos.reduceTime);
+        var cut = mChest.TimeForVideo;
         WatchAD.Active = !IsLocked && !IsFirst && watched < videos.adCount;
         SetWatchButtonTime(cut, left);
         if (IsLocked || logged == (watched, cut >= left)) return;

@@ -43,7 +43,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     public static void GetEquipment()
     {
         if (!IsOnline || Profile.s_access_token == "") return;
-        new Call(getInventory) { ["version"] = Inventory.d.version }
+        new Call(getInventory) { ["version"] = Data.Confirmed.VersionOf(getInventory, Inventory.d.version) }
             .Send<EquipmentDataRoot>(Instance, SessionManager.ForThisAccount<EquipmentDataRoot?>(Instance.OnCatalogue));
     }
 
@@ -77,8 +77,13 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
             if (held == null) continue;
             if (held is { currencyType: EuipmentCurrencyType.VIDEO, maxAmount: -1 }) held.maxAmount = held.amount;
             Inventory.Update(localData, told);
-            if (told.state != EuipmentItemStatus.LOCKED && held.active == 0) held.active = 1;
+            ShowIfOwned(held);
         }
+    }
+
+    static void ShowIfOwned(EquipmentItemData item)
+    {
+        if (item is { active: 0, state: not EuipmentItemStatus.LOCKED }) item.active = 1;
     }
 
     static Call ItemCall(string path, int id, EquipmentItemType kind, OfflineDataElement? queued = null) =>
@@ -87,12 +92,27 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     void OnCatalogue(EquipmentDataRoot? catalogue)
     {
         if (catalogue?.d == null) return;
-        if (catalogue.d.version != 0 && catalogue.d.version != Inventory.d.version)
+        if (Data.Confirmed.Replaces(getInventory, catalogue.d.version, Inventory.d.version))
         {
+            foreach (var kind in kinds) TakeStandings(catalogue.GetEquipmentData(kind)!, Inventory.GetEquipmentData(kind)!);
             Data.equipmentDataRoot = catalogue;
             Data.SaveOnlineEquipmentJson();
         }
         GetEquipmentStats();
+    }
+
+    // A catalogue says nothing of the player. Until the server has told his states, or if it never does, the known ones hold.
+    static void TakeStandings(List<EquipmentItemData> fresh, List<EquipmentItemData> known)
+    {
+        foreach (var item in fresh)
+        {
+            var former = known.Find(former => former.id == item.id);
+            if (former == null) continue;
+            item.state = former.state;
+            item.level = former.level;
+            item.cardCount = former.cardCount;
+            ShowIfOwned(item);
+        }
     }
 
     void OnStates(EquipmentDataRoot? states)

@@ -69,7 +69,7 @@ public sealed class StrikerIAPOffer
         var data = GameManager.Instance.dataManager;
         if (isActive == 0 || version == data.PlayerProfileData.strikerIapVersion) return false;
         if (data.equipmentDataRoot.d.strikers.ElementAtOrDefault(id) is not { active: not 0 } striker || striker.IsMaxedOut()) return false;
-        var needed = striker.upgrades.Skip(striker.level).Sum(static level => level.cardRequired);
-        return (striker.upgrades.Count == 0 || cardCount + striker.cardCount <= needed) && OfferTime.IsBetween(startTime, endTime);
+        var needed = striker.upgrades.Skip(striker.level).Sum(static level => (long)level.cardRequired);
+        return (striker.upgrades.Count == 0 || (long)cardCount + striker.cardCount <= needed) && OfferTime.IsBetween(startTime, endTime);
     }
 }

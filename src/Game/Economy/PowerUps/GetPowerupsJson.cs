@@ -8,12 +8,14 @@ public sealed class GetPowerupsJson() : Node("GetPowerupsJson")
     /// <summary>A catalogue has come.</summary>
     public Signal Fetched { get; } = new();
 
+    static ConfirmedTables Confirmed => GameManager.Instance.dataManager.Confirmed;
+
     public void GetJson()
     {
         if (!ThirdParty.Instance.IsInternetAvailable() || PowerUpManager.Profile.s_access_token == "") return;
         new Call(NetworkConstant.powerupGetJson)
         {
-            ["version"] = powerupsJson.d.version,
+            ["version"] = Confirmed.VersionOf(NetworkConstant.powerupGetJson, powerupsJson.d.version),
             ["appVersion"] = NetworkConstant.GetAppVersion(),
             ["deviceType"] = NetworkConstant.GetPlatfromCode(),
         }.Send<RootOfGetPowerupsJson>(this, OnAnswer);
@@ -27,6 +29,7 @@ public sealed class GetPowerupsJson() : Node("GetPowerupsJson")
     void OnAnswer(RootOfGetPowerupsJson? answer)
     {
         if (answer is not { d.version: > 0 }) return;
+        Confirmed.Confirm(NetworkConstant.powerupGetJson);
         powerupsJson = answer;
         SaveToOffline();
         Fetched.Raise();

@@ -7,6 +7,7 @@ namespace Strivane.Game.GOALS;
 public sealed class GoalManager : Node
 {
     const float Beat = 1, WideTop = 220;
+    const int MostGoals = 20;
 
     readonly UIMainMenuHeader mainMenuHeader = new() { Name = "GoalsPurse" };
     readonly MileStoneUI mileStoneUI = new() { Place = Place.Box(40, 172, 1000, 248) };
@@ -147,8 +148,9 @@ public sealed class GoalManager : Node
     {
         RefreshConfig = data.refreshConfig ?? RefreshConfig;
         replaceGoalUIPopup.SetPrice(RefreshConfig);
-        if (goalCell.Count > data.goals.Count) DeleteAllItem();
-        while (goalCell.Count < data.goals.Count)
+        var count = Math.Min(data.goals.Count, MostGoals);
+        if (goalCell.Count > count) DeleteAllItem();
+        while (goalCell.Count < count)
         {
             var added = new GoalCell($"Goal{goalCell.Count + 1}", replaceGoalUIPopup);
             goalCell.Add(goalsParentUI.Add(added));

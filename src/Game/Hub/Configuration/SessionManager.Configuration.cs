@@ -13,7 +13,7 @@ public partial class SessionManager
 
     public void GetJsonData()
     {
-        var held = Uri.EscapeDataString(App.Settings.GetString(Constant.confVer));
+        var held = Confirmed.Has(Constant.confVer) ? Uri.EscapeDataString(App.Settings.GetString(Constant.confVer)) : "";
         var version = NetworkConstant.GetShortAppVersion();
         var url = $"{Constant.appJsonBaseURI}{version}/2{Constant.appJsonMidPoint}{held}{Constant.appJsonEndPoint}";
         App.Log.Info("url " + url);
@@ -21,13 +21,13 @@ public partial class SessionManager
     }
 
     /// <summary>Whether online play rests for this version.</summary>
-    public bool IsUnderMaintenanceAvailable() => IsThisVersion(Configuration.settings.is_under_maintenance);
+    public bool IsUnderMaintenanceAvailable() => IsBarred(Configuration.settings.is_under_maintenance);
 
     /// <summary>Whether this version is too old to play online.</summary>
-    public bool IsForceUpdateAvailable() => IsThisVersion(Configuration.updateSetting.forceUpdate.is_update);
+    public bool IsForceUpdateAvailable() => IsBarred(Configuration.updateSetting.forceUpdate.is_update);
 
     /// <summary>Whether this version can't go on at all.</summary>
-    public bool IsHardUpdateAvailable() => IsThisVersion(Configuration.updateSetting.hardUpdate.is_update);
+    public bool IsHardUpdateAvailable() => IsBarred(Configuration.updateSetting.hardUpdate.is_update);
 
     /// <summary>Offers a newer version, unless this run has done so.</summary>
     public void ShowUpdate()
@@ -69,7 +69,7 @@ public partial class SessionManager
         LiftBars();
     }
 
-    // The kept configuration may have barred this version before the present one came, and nothing else closes these two.
+    // An earlier answer of this run may have barred this version, and nothing else closes these two.
     void LiftBars()
     {
         if (!IsHardUpdateAvailable()) PopupPriority.Instance?.Withdraw(PriorityPanelState.HardUpdatePanel);
@@ -87,6 +87,9 @@ public partial class SessionManager
     {
         if (Configuration.settings.starter_pack == 1) SocketStarterPack.Instance.GetStarterPackList();
     }
+
+    /// <summary>A kept bar means nothing: it counts once the server of this run has confirmed it.</summary>
+    static bool IsBarred(List<string> versionCodes) => Hub.isAppJSONDataFetched && IsThisVersion(versionCodes);
 
     static bool IsThisVersion(List<string> versionCodes) => versionCodes.Contains(NetworkConstant.GetAppVersionCode());
 }

@@ -35,6 +35,9 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
 
     public OnlineRunning Running => (OnlineRunning)GetState(GameState.Running);
 
+    /// <summary>How many play in this mode.</summary>
+    protected abstract int SeatCount { get; }
+
     /// <summary>The line on which the match is played.</summary>
     protected abstract Connection Line { get; }
 
@@ -119,7 +122,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         Events = CreateEvents(pSocketHandler.pSocket, joinRecord);
         Events.Register(pSocketHandler);
         foreach (var own in CreateOwnEvents(pSocketHandler.pSocket)) pSocketHandler.Register(own);
-        if (Join.GetUser() == null || Join.GetPlayersCount() is not (2 or 4) || Join.GetCurrentTurnId(Join.cTurn) < 0) return false;
+        if (Join.GetUser() == null || Join.GetPlayersCount() != SeatCount || Join.GetCurrentTurnId(Join.cTurn) < 0) return false;
         var settings = OnlineMatchMaker.Settings(Join) with { physics = PhysicsOf(Join.pyValues) };
         Match = new(settings, User.turnId, OnlineMatchMaker.Turn(Join, Record));
         Open(Match, CreateHud(new BoardView(Match, OnlineMatchMaker.Look(Join))));

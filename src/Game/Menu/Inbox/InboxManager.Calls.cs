@@ -10,6 +10,7 @@ public sealed partial class InboxManager
 {
     const string Sorted = "?sortBy=S%7Casc", Platform = "AND";
     const string First = "0", Refresh = "1";
+    const int MostEntries = 50;
 
     // A claim that is tried again is sent with its first key, so the server doesn't pay it twice.
     readonly Dictionary<string, string> claimKeys = [];
@@ -43,22 +44,22 @@ public sealed partial class InboxManager
             ["IPS"] = Profile.iapPacks,
             ["P"] = Platform,
             ["V"] = NetworkConstant.GetAppVersion(),
-        }.Send(Listener, reply => OnNews(Open<News>(reply), tag));
+        }.Send(Listener, reply => OnNews(Open<News>(reply, static news => Shorten(news.d.N)), tag));
     }
 
-    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, list =>
+    public void GetMoreGame() => GetList<MoreGame>(NetworkConstant.inboxMoreGame, static games => Shorten(games.d.O), list =>
     {
         moreGameList = list ?? moreGameList;
         OnGetMoreGame.Raise(moreGameList);
     });
 
-    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, list =>
+    public void GetCommunity() => GetList<Community>(NetworkConstant.inboxCommunity, static community => Shorten(community.d.C), list =>
     {
         communityList = list ?? communityList;
         OnGetCommunity.Raise(communityList);
     });
 
-    public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, list =>
+    public void GetVideos() => GetList<Videos>(NetworkConstant.inboxVideos, static videos => Shorten(videos.d.V), list =>
     {
         videosList = list ?? videosList;
         OnGetVideos.Raise(videosList);
@@ -113,9 +114,15 @@ public sealed partial class InboxManager
         if (moreGameList == null) held.B.OBA = fresh.B.OBA;
     }
 
-    void GetList<T>(string path, Action<T?> handler) where T : class, new() =>
+    /// <summary>Every entry is a card with a picture, so only the first ones are kept.</summary>
+    static void Shorten<T>(List<T> entries)
+    {
+        if (entries.Count > MostEntries) entries.RemoveRange(MostEntries, entries.Count - MostEntries);
+    }
+
+    void GetList<T>(string path, Action<T> shorten, Action<T?> handler) where T : class, new() =>
         new Call($"{path}{Sorted}&P={Platform}&V={NetworkConstant.GetAppVersion()}") { Via = Via.Inbox }
-            .Send(Listener, reply => handler(Open<T>(reply)));
+            .Send(Listener, reply => handler(Open(reply, shorten)));
 
     void Report(List<string> ids, Action? then) => new Call(NetworkConstant.inboxReadStatus)
     {
@@ -167,7 +174,7 @@ public sealed partial class InboxManager
     }
 
     /// <summary>The record of an answer whose data is encrypted; null on any failure, and for "not modified".</summary>
-    T? Open<T>(Reply reply) where T : class, new()
+    T? Open<T>(Reply reply, Action<T>? shorten = null) where T : class, new()
     {
         if (!reply.Succeeded) return null;
         try
@@ -179,7 +186,10 @@ public sealed partial class InboxManager
                 var text = EncryptionDecryptionManager.DecryptStr(encrypted, addPading: true, useRandomKey: false);
                 answer["d"] = Json.Parse(Json.IsWhole(text) ? text : text.Replace("\\", ""));
             }
-            return answer.GetValueOrDefault("d") is JsonTree ? Json.Merge(new T(), answer) : null;
+            if (answer.GetValueOrDefault("d") is not JsonTree) return null;
+            var record = Json.Merge(new T(), answer);
+            shorten?.Invoke(record);
+            return record;
         }
         catch (Exception fault) when (fault is JsonException or FormatException or CryptographicException)
         {

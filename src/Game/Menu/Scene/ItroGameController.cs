@@ -88,13 +88,16 @@ public sealed partial class ItroGameController : Node
         if (!Hub.isAppJSONDataFetched) Run(GetAppJSONData());
     }
 
-    /// <summary>Fetches the configuration that the loader hasn't; without the internet the kept one says which updates there are.</summary>
+    /// <summary>
+    /// Fetches the configuration that the loader hasn't, whatever the probe says: only the server can correct the probe's address.
+    /// Without the internet the kept one says which updates there are.
+    /// </summary>
     static IEnumerable<Wait> GetAppJSONData()
     {
         Hub.onModeState.Raise();
         if (InternetReachability.Instance.IsUndecided) yield return Wait.While(static () => InternetReachability.Instance.IsUndecided);
-        if (IsOnline) Session.CallGetJsonData();
-        else Session.ShowUpdate();
+        if (InternetCheck.IsConnected) Session.CallGetJsonData();
+        if (!IsOnline) Session.ShowUpdate();
     }
 
     static IEnumerable<Wait> Tick(Label text, int amount, int final)

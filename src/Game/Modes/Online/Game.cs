@@ -46,6 +46,7 @@ public sealed class Game : OnlineScene
     /// <summary>The match is played in the VIP lounge: with voices, and with the laser line.</summary>
     public bool IsVip => GameManager.Instance._isVipLobby == 1;
 
+    protected override int SeatCount => 2;
     protected override Connection Line => MySocketManager.Instance.globalSocketManagerRef;
 
     public override void OnAutoLogout() => ((ScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();

@@ -57,6 +57,7 @@ public sealed class TeamUpGame : OnlineScene
     /// <summary>The last line or emoji that has come.</summary>
     public TeamupEventChatMsg.Data LastSaid => (TeamupEventChatMsg.Data)Events.ChatMsg.data;
 
+    protected override int SeatCount => 4;
     protected override Connection Line => ParallelSocketManager.instance.socketHandler.pSocketManager!;
 
     public override void OnAutoLogout() => ((TeamUpScreenQuitGame)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnAutoLogout();

@@ -6,9 +6,12 @@ public sealed class InternetReachability() : Node("InternetReachability")
     /// <summary>The key of the event that tells, at each pass, whether internet and event line both stand.</summary>
     public enum EInternetCheck { InternetCheck }
 
+    const int ShortestTime = 1, LongestTime = 60;
+
     string baseURL = "";
     float pingTime = 2; // seconds between two passes
     int outTime = 2;    // seconds that an answer may take
+    double notBefore;   // a probe that has failed isn't tried again until then
     bool _isConnected;
     bool _prevInternetStatus;
     bool isProbing, hasProbed;
@@ -22,13 +25,16 @@ public sealed class InternetReachability() : Node("InternetReachability")
     /// <summary>The first probe is still on its way: "offline" means nothing yet.</summary>
     public bool IsUndecided => isProbing && !hasProbed;
 
-    /// <summary>What the last probe found; asking also starts the next one.</summary>
+    /// <summary>
+    /// What the last probe found; asking also starts the next one. An open line counts as online, whatever the probe says:
+    /// its address may be wrong.
+    /// </summary>
     public bool IsAvailable
     {
         get
         {
-            if (!isProbing) GetInteretResponce();
-            return _isConnected;
+            if (!isProbing && App.Time >= notBefore) GetInteretResponce();
+            return _isConnected || IsSocketAvailable;
         }
     }
 
@@ -49,8 +55,9 @@ public sealed class InternetReachability() : Node("InternetReachability")
         var config = GameManager.Instance.dataManager.appJSONData.pingPong;
         if (config.isOn == 0) return;
         baseURL = config.url;
-        pingTime = config.delay;
-        outTime = config.timeOut;
+        pingTime = Math.Clamp(config.delay, ShortestTime, LongestTime);
+        outTime = Math.Clamp(config.timeOut, ShortestTime, LongestTime);
+        notBefore = 0;
         _IsPingPongReady = true;
         App.Log.Info($"portAddress after fatchJson: {baseURL} x {outTime}");
         _prevInternetStatus = _isConnected;
@@ -86,6 +93,7 @@ public sealed class InternetReachability() : Node("InternetReachability")
             isProbing = false;
             hasProbed = true;
             _isConnected = answer is { Status: 200, Redirected: false } && !answer.Text.Contains("HTML") && !answer.Text.Contains("HEAD");
+            notBefore = _isConnected ? 0 : App.Time + pingTime;
         });
     }
 }

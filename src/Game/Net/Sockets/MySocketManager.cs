@@ -42,12 +42,15 @@ public sealed partial class MySocketManager : Node
 
     static string Token => GameManager.Instance.dataManager.PlayerProfileData.s_access_token;
 
-    /// <summary>Connects. Without the internet it keeps trying; without a login it logs in first.</summary>
+    /// <summary>
+    /// Connects. Without a network it keeps trying; without a login it logs in first. The probe isn't asked:
+    /// it may be the line that proves it wrong.
+    /// </summary>
     public void CreateGlobalSocketRef()
     {
         // A line that was opened with another token may be another account's.
         var isCurrent = options.GetValueOrDefault("token") == Token;
-        if (!ThirdParty.Instance.IsInternetAvailable() || (isGlobalConnect && isCurrent))
+        if (!InternetCheck.IsConnected || (isGlobalConnect && isCurrent))
         {
             if (!isCurrent) DisconnectGlobalSocketRef();
             socketEventReceiver.RestartReconnect();

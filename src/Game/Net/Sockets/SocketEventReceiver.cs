@@ -105,6 +105,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         App.Log.Info(nameof(OnConnectGlobal));
         mySocketManager.isGlobalConnect = true;
         mySocketManager.bconnectafterlogin = 0;
+        mySocketManager.OnTokenKnown();
         tryToReconnect?.Stop();
         App.Settings.Set(Constant.prefasJoinGameIdNotAvailable, 0);
         var scene = GameUtility.GetActiveScene();
@@ -116,7 +117,7 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
     static void Refresh()
     {
         if (Profile._id != "") SocketAddBuddy.EmitRequestBuddyList(Profile.loginType == LoginType.Facebook, true, true, true);
-        if (ThirdParty.Instance.IsInternetAvailable()) SessionManager.Instance.CallGetJsonData();
+        SessionManager.Instance.CallGetJsonData();
     }
 
     // The present matches hear "connect" themselves, and the menu's waiting buttons watch the line.

@@ -6,7 +6,7 @@ namespace Strivane.Game;
 /// <summary>The calls of the day's reward. Asking for the status is what grants it; the screen only shows it.</summary>
 public sealed class SocketDailyReward() : Node("SocketDailyReward")
 {
-    const string Status = "status";
+    const string Status = "status", Table = NetworkConstant.getDailyReward_V2;
     const float RetryAfter = 3;
 
     // With the key of a lost answer the server tells that day again, so that it is still celebrated.
@@ -23,7 +23,8 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
 
     public void GetJson()
     {
-        if (IsOnline) new Call(NetworkConstant.getDailyReward_V2) { ["version"] = Version }.Send<V2_DailyRewardJsonRoot>(this, OnGetJson);
+        if (!IsOnline) return;
+        new Call(Table) { ["version"] = Data.Confirmed.VersionOf(Table, Version) }.Send<V2_DailyRewardJsonRoot>(this, OnGetJson);
     }
 
     public void GetUserStatus()
@@ -82,7 +83,7 @@ public sealed class SocketDailyReward() : Node("SocketDailyReward")
 
     void OnGetJson(V2_DailyRewardJsonRoot? answer)
     {
-        if (answer?.d is not { version: not 0, items.Count: > 0 } table || table.version == Version) return;
+        if (answer?.d is not { items.Count: > 0 } table || !Data.Confirmed.Replaces(Table, table.version, Version)) return;
         Data.v2_DailyRewardJsonData = table;
         Data.SaveDailyRewardJson_V2();
         if (waitsForTable && GameUtility.GetActiveScene() == SceneState.MAINMENU) GetUserStatus();

@@ -12,7 +12,7 @@ public sealed class ABHandler() : Node("ABHandler")
     public const int maxTry = 3;
 
     // Ids are positions in a list, and come from outside.
-    const int LastId = 9999;
+    const int LastId = 499;
 
     public static ABHandler Instance => App.Current.Get<ABHandler>();
 

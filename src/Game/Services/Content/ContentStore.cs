@@ -14,7 +14,7 @@ public sealed class ContentStore(Node owner)
     /// <summary>Tells those of the keys that the server has; null if it can't be asked.</summary>
     public void Locate(IReadOnlyList<string> keys, Action<List<Location>?> found) =>
         new Call($"{Address}?keys={Uri.EscapeDataString(string.Join(',', keys))}") { Via = Via.Get }
-            .Send<Catalogue>(owner, catalogue => found(catalogue?.d.FindAll(location => keys.Contains(location.key))));
+            .Send<Catalogue>(owner, catalogue => found(catalogue == null ? null : Asked(keys, catalogue.d)));
 
     /// <summary>Fetches, side by side, what isn't on this machine as the server has it now.</summary>
     public ContentDownload Fetch(List<Location> locations)
@@ -39,6 +39,13 @@ public sealed class ContentStore(Node owner)
         return Read(key) is { } bytes && Picture.Read(bytes) is { } picture ? owner.App.Downloaded[key] = picture : null;
     }
 
+    // A server may name others too, or one of them twice.
+    static List<Location> Asked(IReadOnlyList<string> keys, List<Location> told)
+    {
+        var left = keys.ToHashSet();
+        return told.FindAll(location => left.Remove(location.key));
+    }
+
     void Fetch(Location location, ContentDownload download)
     {
         var request = new WebRequest(NetworkConstant.Whole($"{Address}/{location.key}"))
@@ -46,20 +53,19 @@ public sealed class ContentStore(Node owner)
             Largest = Largest,
             Progress = share => download.Tell(location, share),
         };
-        owner.App.Web.Send(owner, request, answer => download.End(location, answer.Error ?? Keep(location, answer.Body)));
+        owner.App.Web.SendForPicture(owner, request, (answer, picture) =>
+            download.End(location, answer.Error ?? Keep(location, answer.Body, picture)));
     }
 
     /// <summary>Answers what is wrong, if anything.</summary>
-    string? Keep(Location location, byte[] bytes)
+    string? Keep(Location location, byte[] bytes, Picture? picture)
     {
         if (!location.Matches(bytes)) return $"{location.key} didn't come whole";
-        var picture = Picture.Read(bytes);
         if (picture == null) return $"{location.key} is no picture";
         owner.App.Downloaded[location.key] = picture;
         try
         {
-            Directory.CreateDirectory(Folder);
-            File.WriteAllBytes(FileOf(location.key), bytes);
+            DownloadFolder.Write(FileOf(location.key), picture.File!);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

@@ -25,12 +25,8 @@ public static class Downloader
         var shown = path.Replace('/', '\\');
         try
         {
-            if (Path.GetDirectoryName(path) is { } folder && !Directory.Exists(folder))
-            {
-                Directory.CreateDirectory(folder);
-                log.Info("Inbox Creating Path");
-            }
-            File.WriteAllBytes(path, bytes);
+            if (!Directory.Exists(Path.GetDirectoryName(path))) log.Info("Inbox Creating Path");
+            DownloadFolder.Write(path, bytes);
             log.Info($"Inbox Saved Image {shown}");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -53,13 +49,12 @@ public static class Downloader
         name.Trim('.') != "" && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '.' or '-' or '_');
 
     static void Fetch(string url, Image image, Node? loader, string? keepAt, Action? failed) =>
-        App.Current.Web.Send(image, new(url), answer =>
+        App.Current.Web.SendForPicture(image, new(url) { Largest = ContentStore.Largest }, (answer, picture) =>
         {
-            var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
             if (picture != null)
             {
                 Show(picture, image, loader);
-                if (keepAt != null) SaveImage(keepAt, answer.Body);
+                if (keepAt != null) SaveImage(keepAt, picture.File!);
                 return;
             }
             App.Current.Log.Info(answer.Error == null

@@ -55,9 +55,14 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
                 data.SetPlayerImg(avatar, image);
     }
 
-    void Download(string id, string url, Image image) => App.Web.Send(this, new(url), answer =>
+    void Download(string id, string url, Image image)
     {
-        var picture = answer.Error == null ? Picture.Read(answer.Body) : null;
+        var request = new WebRequest(url) { Largest = ContentStore.Largest };
+        App.Web.SendForPicture(this, request, (answer, picture) => Take(id, image, answer, picture));
+    }
+
+    void Take(string id, Image image, WebAnswer answer, Picture? picture)
+    {
         if (picture == null)
         {
             App.Log.Warn($"A profile picture didn't come: {answer.Error ?? "no picture"}");
@@ -65,5 +70,5 @@ public sealed class ProfilePictureLoader() : Node("ProfilePictureLoader")
         }
         lookUpDict.TryAdd(id, picture);
         if (wanted.TryGetValue(image, out var now) && now == id) image.Picture = picture;
-    });
+    }
 }

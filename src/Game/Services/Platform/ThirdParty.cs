@@ -21,11 +21,11 @@ public sealed class ThirdParty() : Node("ThirdParty")
         if (App.Settings.GetInt(Constant.gSignIn) == 1 && IsInternetAvailable()) AuthenticatePlayer(static _ => { });
     }
 
-    /// <summary>The app-wide test. With the probe switched on, the game is offline until the probe is ready.</summary>
+    /// <summary>The app-wide test. With the probe switched on, the game is offline until the probe is ready, or the line stands.</summary>
     public bool IsInternetAvailable()
     {
         if (GameManager.Instance.dataManager.appJSONData.pingPong.isOn == 0) return InternetCheck.IsConnected;
-        return InternetReachability.Instance is { _IsPingPongReady: true, IsAvailable: true };
+        return InternetReachability.Instance is { _IsPingPongReady: true, IsAvailable: true } or { IsSocketAvailable: true };
     }
 
     /// <summary>Signs in to the platform's games; a player who is signed in already gets no answer.</summary>

@@ -3,12 +3,16 @@ namespace Strivane.Game;
 // Epoch numbers, and Indian Standard Time, in which the server's dates are given.
 public partial class GameUtility
 {
+    const long EndOfTime = 32_503_680_000_000; // the year 3000
     static readonly TimeSpan UtcToIstDifference = TimeSpan.FromMinutes(330);
 
     internal static DateTime UtcNow => App.Current.Now.ToUniversalTime();
 
     /// <summary>The machine's local time of an instant in milliseconds since 1970.</summary>
-    public static DateTime FromEpochTime(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds).ToLocalTime();
+    public static DateTime FromEpochTime(long milliseconds) => UtcOf(milliseconds).ToLocalTime();
+
+    /// <summary>The instant itself. One that comes from outside may lie beyond all time, and is held to this millennium.</summary>
+    public static DateTime UtcOf(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(milliseconds, 0, EndOfTime));
 
     /// <summary>Milliseconds since 1970, as if the time were UTC.</summary>
     public static long ToEpochTime(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalMilliseconds;

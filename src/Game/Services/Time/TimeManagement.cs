@@ -22,7 +22,7 @@ public sealed class TimeManagement() : Node("TimeManagement")
     /// <param name="aTimeStamp">Milliseconds since 1970.</param>
     public void SyncLocalTime(long aTimeStamp)
     {
-        mTimeDiff = DateTime.UnixEpoch.AddMilliseconds(aTimeStamp) - GetDeviceTime();
+        mTimeDiff = GameUtility.UtcOf(aTimeStamp) - GetDeviceTime();
         pCurrStatus = Status.SYNCED;
         OnSyncWithServer.Raise();
     }

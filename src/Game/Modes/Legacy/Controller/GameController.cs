@@ -166,7 +166,7 @@ public sealed partial class GameController() : BaseController("GameController"),
         scene = Kind,
         gameType = Hub.gameType == GameType.blackAndWhite ? MatchSettings.BlackWhite : MatchSettings.FreeStyle,
         toss = IsFirstSeatWhite ? Constant.strHead : Constant.strTail,
-        coinFormationInfo = IsOnline ? [.. Join.gameData] : Formations.NinePuck,
+        coinFormationInfo = IsOnline ? [.. Join.gameData.Where(static piece => piece.tag <= CarromItemTag.Q)] : Formations.NinePuck,
         winPoints = IsOnline ? Join.winPoints : WinPoints,
     };
 

@@ -11,13 +11,14 @@ public sealed class OfflineDataConfig() : Node("OfflineDataConfig")
 
     static DataManager Data => GameManager.Instance.dataManager;
 
-    /// <summary>Takes the server's table if its version is higher.</summary>
     public void GetJson()
     {
         if (!ThirdParty.Instance.IsInternetAvailable() || Data.PlayerProfileData.s_access_token == "") return;
-        new Call(NetworkConstant.rvOfflineConfig) { ["version"] = offlineModeConfig.d.version }.Send<OfflineModeData>(this, answer =>
+        const string path = NetworkConstant.rvOfflineConfig;
+        var held = Data.Confirmed.VersionOf(path, offlineModeConfig.d.version);
+        new Call(path) { ["version"] = held }.Send<OfflineModeData>(this, answer =>
         {
-            if (answer == null || answer.d.version <= offlineModeConfig.d.version) return;
+            if (answer == null || !Data.Confirmed.Replaces(path, answer.d.version, offlineModeConfig.d.version)) return;
             offlineModeConfig = answer;
             SaveToOffline();
         });

@@ -9,6 +9,7 @@ public partial class SessionManager
     public void OfflineDataSynching()
     {
         if (isSynching || !CanCall) return;
+        DropAbsurdReports(Profile);
         var report = Profile.offlineSent ?? NewReport();
         if (report == null) return;
         isSynching = true;
@@ -33,35 +34,44 @@ public partial class SessionManager
         static int? Any(int count) => count > 0 ? count : null;
     }
 
+    /// <summary>Drops a report that no server would ever take, with the coins and results that it covers.</summary>
+    internal static void DropAbsurdReports(APIPlayerProfileData profile)
+    {
+        if (profile.offlineSent is { IsAbsurd: true } sent) Settle(profile, sent);
+        var rest = Played(profile);
+        if (rest.IsAbsurd) Settle(profile, rest);
+    }
+
     /// <summary>What was played since the last report, or null if that is nothing.</summary>
     static OfflineSynch? NewReport()
     {
-        var played = Profile;
-        var report = new OfflineSynch
-        {
-            Key = Call.NewKey(),
-            coins = played.offlineCoins,
-            COMBWW = played.offlineCOMBWW,
-            COMBWL = played.offlineCOMBWL,
-            COMFSW = played.offlineCOMFSW,
-            COMFSL = played.offlineCOMFSL,
-            COMFSD = played.offlineCOMFSD,
-        };
-        return report is { coins: 0, COMBWW: <= 0, COMBWL: <= 0, COMFSW: <= 0, COMFSL: <= 0, COMFSD: <= 0 } ? null : report;
+        var report = Played(Profile);
+        return report.IsEmpty ? null : report;
     }
 
+    static OfflineSynch Played(APIPlayerProfileData played) => new()
+    {
+        Key = Call.NewKey(),
+        coins = played.offlineCoins,
+        COMBWW = played.offlineCOMBWW,
+        COMBWL = played.offlineCOMBWL,
+        COMFSW = played.offlineCOMFSW,
+        COMFSL = played.offlineCOMFSL,
+        COMFSD = played.offlineCOMFSD,
+    };
+
+    // The server's new numbers and the end of the report are stored by one save, so nothing counts twice after a crash.
     void OnSynched(OfflineSynch report, Reply reply)
     {
         if (!IsAccepted(reply) || Profile.offlineSent != report) return;
         MergeProfile(reply.Text);
-        ResetOnSynch(report);
+        Settle(Profile, report);
+        Data.SavePlayerProfile();
         OfflineDataSynching();
     }
 
-    // The server's new numbers and the end of the report are stored by one save, so nothing counts twice after a crash.
-    static void ResetOnSynch(OfflineSynch taken)
+    static void Settle(APIPlayerProfileData profile, OfflineSynch taken)
     {
-        var profile = Profile;
         profile.offlineCoins -= taken.coins;
         profile.offlineCOMBWW -= taken.COMBWW;
         profile.offlineCOMBWL -= taken.COMBWL;
@@ -69,6 +79,5 @@ public partial class SessionManager
         profile.offlineCOMFSL -= taken.COMFSL;
         profile.offlineCOMFSD -= taken.COMFSD;
         profile.offlineSent = null;
-        Data.SavePlayerProfile();
     }
 }

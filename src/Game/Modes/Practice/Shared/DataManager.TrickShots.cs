@@ -27,6 +27,7 @@ public partial class DataManager
         var stored = Stored<TsCompletedLevels>(Constant.prefasTsCompletedLevels);
         if (stored != null)
         {
+            stored.data = stored.data.ConvertAll(TrickShotProgress.Held);
             tsCompletedLevels = stored;
             return;
         }

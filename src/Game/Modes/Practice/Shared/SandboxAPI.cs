@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>The calls of the sandbox: its terms, the purchase of pucks, and the report of those that were pocketed.</summary>
 public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
 {
+    /// <summary>Of one colour; no board holds more.</summary>
+    const int MostPucks = 9;
     const string Purchased = "Puck purchased!";
 
     static readonly string[] packNames = ["white", "black", "queen", "all"];
@@ -31,7 +33,9 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
         {
             var stock = Profile.sandbox.pucks;
             var gone = rqstList;
-            return new(Math.Max(0, stock.white - gone.white), Math.Max(0, stock.black - gone.black), Math.Max(0, stock.queen - gone.queen));
+            return new(Left(stock.white, gone.white), Left(stock.black, gone.black), Left(stock.queen, gone.queen));
+
+            static int Left(int owned, int gone) => Math.Max(0, Math.Clamp(owned, 0, MostPucks) - gone);
         }
     }
 
@@ -42,9 +46,11 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
     public void GetJson()
     {
         if (!ThirdParty.Instance.IsInternetAvailable() || Profile.s_access_token == "") return;
-        new Call(NetworkConstant.sandboxGetJson) { ["version"] = sandboxConfig.d.version }.Send<SandboxConfig>(this, answer =>
+        const string path = NetworkConstant.sandboxGetJson;
+        var held = Data.Confirmed.VersionOf(path, sandboxConfig.d.version);
+        new Call(path) { ["version"] = held }.Send<SandboxConfig>(this, answer =>
         {
-            if (answer == null || answer.d.version <= sandboxConfig.d.version) return;
+            if (answer == null || !Data.Confirmed.Replaces(path, answer.d.version, sandboxConfig.d.version)) return;
             sandboxConfig = answer;
             App.Settings.Set(Constant.prefasSandboxData, Json.Write(answer));
         });

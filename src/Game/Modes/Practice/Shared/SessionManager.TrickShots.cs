@@ -22,10 +22,11 @@ public partial class SessionManager
     public void SetTrickShotStarsData(List<int> argList)
     {
         var best = BestStars;
-        for (var level = 0; level < argList.Count; level++)
+        for (var level = 0; level < Math.Min(argList.Count, TrickShotProgress.Levels.Count); level++)
         {
-            if (level == best.Count) best.Add(argList[level]);
-            else best[level] = Math.Max(best[level], argList[level]);
+            var stars = TrickShotProgress.Held(argList[level]);
+            if (level == best.Count) best.Add(stars);
+            else best[level] = Math.Max(best[level], stars);
         }
         TrickShotRating();
     }
@@ -35,7 +36,7 @@ public partial class SessionManager
     {
         var known = Profile.tsLevelStars;
         var rating = new SavePlayerTrickShotRating();
-        foreach (var (level, star) in BestStars.Index())
+        foreach (var (level, star) in BestStars.Take(TrickShotProgress.Levels.Count).Index())
         {
             var knownStars = level < known.Count - 1 ? known[level] : 0;
             if (star > knownStars) rating.data.Add(new() { level = level, star = star });

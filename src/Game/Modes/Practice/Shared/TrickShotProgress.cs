@@ -16,6 +16,9 @@ public static class TrickShotProgress
     static DataManager Data => Hub.dataManager;
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
 
+    /// <summary>A number of stars from outside, held to its range: a single impossible one would spoil every sum.</summary>
+    public static int Held(int stars) => Math.Clamp(stars, 0, MostStars);
+
     public static int Best(int index) => Data.tsCompletedLevels.data.ElementAtOrDefault(index);
 
     /// <summary>Whether a number of stars opens a level. One that is missing in either of the two tables stays locked.</summary>
