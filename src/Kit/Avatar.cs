@@ -33,12 +33,24 @@ public sealed class Avatar : Image
                     Radius = 24,
                     Place = Place.BottomRight(-24, 24, 48, 48),
                 });
+                level.Zoom = LevelZoom;
                 level.Add(levelText = new Label("Text") { Style = Letter.Level.Centered, Color = Palette.Ivory });
             }
             level.Active = value != null;
             levelText!.Text = $"{value}";
         }
     }
+
+    /// <summary>How much larger the disc of the level is than usual.</summary>
+    public float LevelZoom
+    {
+        get;
+        set
+        {
+            field = value;
+            level?.Zoom = value;
+        }
+    } = 1;
 
     protected override SKRect Reach => Palette.Low.Around(base.Reach);
 

@@ -115,7 +115,7 @@ public abstract class ResultTable : Node
             var isTotal = i == kinds.Length;
             var name = isTotal ? "Total" : CoinDisplay.NameOf(kinds[i]);
             Node head = isTotal
-                ? new Label("All", "_All") { Style = Letter.Caption.Centered, Color = Palette.Muted }
+                ? new Image("All") { Picture = "mode-2v2" }
                 : new PuckPicture(PictureOf(kinds[i]));
             column.Add(head).Place = Place.At(0, 0, 60, 60);
             for (var player = 1; player <= 2; player++)

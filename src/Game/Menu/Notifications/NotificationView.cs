@@ -9,7 +9,7 @@ namespace Strivane.Game;
 public abstract class NotificationView(string name) : Notification(name, "avatar-nobody"), INotificationUI
 {
     protected const int PictureSize = 256;
-    const float SlideTime = 0.5f;
+    const float SlideTime = 0.5f, WideZoom = 1.3f;
 
     Tween? countdown;
 
@@ -42,7 +42,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         IsEnding = !isOnlyDisable;
         TakesTouches = false;
         countdown?.Stop();
-        var slide = MoveTo(0, HeaderNotificationManager.topPosition, seconds, Ease.InBack);
+        var slide = MoveTo(0, Zoom * HeaderNotificationManager.topPosition, seconds, Ease.InBack);
         if (IsEnding) slide.Then(notificationScript.DestroyNotification);
     }
 
@@ -51,10 +51,27 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
 
     protected override void OnShow()
     {
-        Y = HeaderNotificationManager.topPosition;
-        MoveTo(0, HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
+        FitWindow();
+        Y = Zoom * HeaderNotificationManager.topPosition;
+        MoveTo(0, Zoom * HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
+    }
+
+    protected override void OnFrame(float time)
+    {
+        base.OnFrame(time);
+        FitWindow();
+    }
+
+    // Larger in a wide window; the place follows the size, also on the way there.
+    void FitWindow()
+    {
+        var zoom = WideCanvas.Growth(App.Width, App.Height) > 1 ? WideZoom : 1;
+        if (zoom == Zoom) return;
+        Y *= zoom / Zoom;
+        Zoom = zoom;
+        Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }
 
     protected IconButton AddCloseButton() => AddButton("BtnClose", MaterialIconKind.Close, CloseButtonAction);

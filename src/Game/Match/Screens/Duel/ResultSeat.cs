@@ -55,6 +55,7 @@ public class ResultSeat : ResultTile
         winnerTag.Active = prize != null;
         txtWinningCoins.Active = prize > 0;
         txtPlayerGameResult.Text = way < 0 ? "_YOUWON!" : "_WINNER!";
+        winnerTag.Width = Math.Clamp(txtPlayerGameResult.NaturalWidth + 36, 164, 272);
         txtWinningCoins.Text = Constant.ViewFormatPrize(prize ?? 0);
         txtPlayerName.Color = hasLost ? Palette.GhostLine : Palette.Ivory;
         imgProfilePic.Scale = hasLost ? 0.88f : 1;
@@ -69,12 +70,7 @@ public class ResultSeat : ResultTile
             panelStats.Add(new PuckPicture(look.Of(kind)) { Place = Place.Left(38 + 94 * i, 0, 42, 42) });
             AddCount($"Txt{CoinDisplay.NameOf(kind)}Count", tally.Of(kind), 68 + 94 * i);
         }
-        panelStats.Add(new Label("All", "_All")
-        {
-            Style = Letter.Reason.Centered,
-            Color = Palette.Muted,
-            Place = Place.Left(318, 0, 60, 44),
-        });
+        panelStats.Add(new Image("All") { Picture = "mode-2v2", Place = Place.Left(326, 2, 66, 44) });
         AddCount("TxtTotalCount", tally.Count, 346);
 
         void AddCount(string name, int count, float left) => panelStats.Add(new Label(name, $"{count}")

@@ -69,6 +69,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         note.Name = name;
         note.Text = text;
         note.Color = color ?? colors.Muted;
+        note.SnugTo = counts.X - counts.Width / 2 - 96 - title.Width - 32;
         note.Active = true;
     }
 
