@@ -17,14 +17,6 @@ public partial class EventJoinGame : RecordEvent
 
     public void EmitData(Action<string?> ack, Dictionary<string, object?> map) => CallBack(ack, map);
 
-    /// <summary>A record that seats more or fewer than this table is dropped: all that is shown counts on its seats.</summary>
-    public override void OnReceived(string? json)
-    {
-        var told = Utils.DecodeData(json) is { } text ? Json.Parse(text).GetValueOrDefault(nameof(data)) as JsonTree : null;
-        var players = told?.GetValueOrDefault(nameof(Data.players)) as List<object?>;
-        if (players == null || data.players.Count == 0 || players.Count == data.players.Count) base.OnReceived(json);
-    }
-
     protected override void PostProcess()
     {
         if (!data.Number()) return;
