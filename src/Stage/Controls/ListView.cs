@@ -13,6 +13,7 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     readonly Dictionary<int, TCell> shown = [];
     readonly Stack<TCell> spare = [];
     bool stale;
+    int arranged;
 
     /// <param name="name">The node's name.</param>
     /// <param name="make">Makes an empty cell.</param>
@@ -67,12 +68,24 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     {
         Content.Height = Length;
         base.OnArrange();
+        KeepInSight();
         Fill();
     }
 
     protected override void OnScroll() => Fill();
 
     float Length => 2 * Padding + Math.Max(0, (Items + Columns - 1) / Columns * (CellHeight + Gap) - Gap);
+
+    // With other columns the items lie in other rows: the first one in sight stays there.
+    void KeepInSight()
+    {
+        var before = arranged;
+        arranged = Columns;
+        if (before == 0 || before == arranged || Offset <= 0) return;
+        var rows = (Offset - Padding) / (CellHeight + Gap);
+        var first = Math.Max(0, (int)MathF.Round(rows)) * before;
+        Offset = OffsetOf(first) + (rows - MathF.Round(rows)) * (CellHeight + Gap);
+    }
 
     void Fill()
     {

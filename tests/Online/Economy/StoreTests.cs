@@ -190,6 +190,9 @@ public sealed class StoreTests : IDisposable
         var pages = (PagedView)ann.See("StoreOffers/Offers");
         ann.Until(() => pages.Page == 1, 4);
         ann.Until(() => pages.Page == 0, 4);
+        ann.App.Resize(16 / 9f);
+        ann.Wait(4);
+        Assert.Equal((1, 0), (pages.Stops, pages.Page));     // both are in sight, so nothing moves on
         Pay("WeekendOffer/BtnBuy");
         ann.Click("PanelPurchaseSuccessful/Panel/Body/Buttons/BtnOk");
         ann.Until(() => !AnyPopup);

@@ -5,6 +5,8 @@ sealed class ChestRewardRows : Well
 {
     const float Upper = 226, Lower = 92;
 
+    Row? line;
+
     public ChestRewardRows(float wide = 824) : base("Rewards")
     {
         Radius = 36;
@@ -26,7 +28,7 @@ sealed class ChestRewardRows : Well
         Place = Place with { Height = certain.Count > 0 ? Upper + Lower : Upper + 8 };
         if (certain.Count == 0) return;
         Add(Rule(Place.TopWide(-Upper, 2, 32)));
-        var line = Add(new Row("Guaranteed") { IsSentence = true, Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
+        line = Add(new Row("Guaranteed") { IsSentence = true, Gap = 16, Place = Place.Bottom(0, Lower / 2, 0, 60) });
         line.Add(new Label("Heading", "_At least")
         {
             Style = Letter.Value,
@@ -35,6 +37,12 @@ sealed class ChestRewardRows : Well
             Place = Place.At(0, 0, 0, 60),
         });
         foreach (var cards in certain) line.Add(UIRewardInfo.Certain(cards));
+    }
+
+    // In some languages the words are longer than the line.
+    protected override void OnArrange()
+    {
+        if (line is { Alive: true }) line.Zoom = Math.Min(1, (Width - 40) / Math.Max(1, line.Width));
     }
 
     static bool IsCertain(RewardProbabilityData row) => row.ProbabilityType is RewardProbabilityType.RARE or RewardProbabilityType.EPIC;
