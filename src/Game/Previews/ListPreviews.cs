@@ -64,7 +64,7 @@ static class ListPreviews
         var screen = new Node("Setup");
         screen.Add(new Background());
         var column = screen.Add(new Spread());
-        column.Add(new Header("Vs computer") { Place = Place.Box(0, 44, 1080, 84) });
+        column.Put(new Header("Vs computer") { Place = Place.Box(0, 44, 1080, 84) }, share: 0);
         var opponent = column.Put(new Node("Opponent") { Place = Place.Box(0, 186, 1080, 312) }, share: 0);
         opponent.Add(new Image("Picture") { Picture = "mode-computer", Place = Place.Box(60, 0, 468, 312) });
         opponent.Add(new SpeechBubble("I have practised.\nA little.", Tail.Left, 0.4f) { Place = Place.Box(548, 76, 460, 132) });
