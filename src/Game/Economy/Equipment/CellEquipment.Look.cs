@@ -118,7 +118,8 @@ public sealed partial class CellEquipment
         textCardName.Place = Place.BottomWide(below + 18, 34, 12);
     }
 
-    protected override void OnArrange()
+    // Not at each change of its parts: some of them take a size of their own.
+    protected override void OnResize()
     {
         if (isStage) FitStage();
     }
