@@ -59,7 +59,7 @@ public sealed class PowerUpParent : Node
     protected override void OnArrange()
     {
         const float arrows = 188;
-        line.SnugTo = Math.Min(580, Width - arrows - 44 - title.Width - 20);
+        line.SnugTo = Math.Clamp(Width - arrows - 44 - title.Width - 20, 0, 580);
         ShowArrows();
     }
 
