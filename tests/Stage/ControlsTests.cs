@@ -147,6 +147,11 @@ public class ControlsTests
         stage.App.Do(() => { list.ScrollTo(2000, 1); list.Show(list.Content); });
         stage.Wait(2);
         Assert.Equal(0, list.Offset);
+
+        stage.App.Do(() => list.Offset = list.OffsetOf(301));
+        stage.App.Do(() => list.Width = 2000);      // now it has two columns
+        stage.Step();
+        Assert.Equal(list.OffsetOf(301), list.Offset);
     }
 
     [Fact]
@@ -172,6 +177,16 @@ public class ControlsTests
         for (var i = 0; i < 8; i++) stage.App.Input.Wheel(Middle, -0.125f);      // one swipe on a touchpad
         stage.Wait(1);
         Assert.Equal([1, 2], turned);
+
+        stage.App.Do(() =>
+        {
+            pages.PageWidth = 500;
+            pages.Page = 3;
+            pages.Abreast = 2;
+        });
+        stage.Step();
+        Assert.Equal((2, 3), (pages.Page, pages.Stops));        // the last two stand side by side
+        Assert.Equal(540, (stage.Middle(pages.Content.Children[2]).X + stage.Middle(pages.Content.Children[3]).X) / 2, 1f);
     }
 
     [Fact]

@@ -184,7 +184,8 @@ public class ScrollView : Node
             if (MathF.Abs(wheelTo - offset) < 0.5f) Offset = wheelTo;
             return;
         }
-        var beyond = offset - Math.Clamp(offset, 0, Furthest);
+        var end = Furthest; // asked first: what is still to be arranged may move the content
+        var beyond = offset - Math.Clamp(offset, 0, end);
         if (beyond != 0)
         {
             speed *= MathF.Pow(1e-4f, time);
