@@ -53,7 +53,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     public Player? Owner(LoginType provider, string id, string token, Request request)
     {
         var account = DoorOf(provider, id);
-        var door = Store.Find<Door>(account);
+        var door = Find(account);
         if (door == null) return null;
         var guesser = $"{account} {request.Sender}";
         if (ofOneMachine.AreSpent(guesser, Now) || ofAll.AreSpent(account, Now)) throw new Refused("too many wrong words", MustWait);
@@ -137,10 +137,24 @@ sealed class SignIn(GameServer server) : Feature(server)
         Lock(player);
         Store.Put(door, new Door(player.Id, secret), player.GoesAt);
         player.Door = door;
+        player.DoorSecret = secret;
         player.LoginType = type;
     }
 
-    Player? GuestOf(Form form) => Store.Find<Door>(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+    Player? GuestOf(Form form) => Find(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+
+    // A player's record names his door, so a damaged door is made again.
+    Door? Find(string name)
+    {
+        var door = Store.FindWhole<Door>(name, out var isDamaged);
+        if (door == null && !isDamaged) Players.CheckNobodyIsMissed();
+        if (isDamaged || (door != null && Players.Find(door.Player) == null))
+        {
+            var player = Players.Naming(name);
+            door = Store.Put(name, new Door(player.Id, player.DoorSecret), player.GoesAt);
+        }
+        return door;
+    }
 
     static string Hall(LoginType provider) => $"{provider}/".ToLowerInvariant();
 
@@ -170,4 +184,5 @@ public sealed partial class Player
     public string ProviderId { get; set; } = "";
 
     [JsonInclude] internal string Door { get; set; } = "";
+    [JsonInclude] internal string DoorSecret { get; set; } = "";
 }

@@ -15,6 +15,24 @@ public sealed class Players(GameServer server)
 
     public Player? Find(string id) => server.Store.Find<Player>(id);
 
+    /// <summary>
+    /// The player whose record names this token or this way in. For when the record that should lead to him is damaged.
+    /// </summary>
+    public Player Naming(string link)
+    {
+        var id = server.Store.Search<Player>(link);
+        return id != null && Find(id) is { } player ? player : throw new DamagedException($"The player of {link}");
+    }
+
+    /// <summary>
+    /// To be asked before somebody is taken for nobody. After a kill that isn't sure until the file has been checked: a game that
+    /// comes again a little later is let in.
+    /// </summary>
+    public void CheckNobodyIsMissed()
+    {
+        if (!server.Store.IsSure) throw new Refused("the server is checking its players") { Status = 503 };
+    }
+
     /// <summary>Refuses an id that is nobody's.</summary>
     public Player this[string id] => Find(id) ?? throw new Refused("no such player");
 
@@ -31,6 +49,10 @@ public sealed class Players(GameServer server)
     {
         foreach (var (id, line) in LinesBackwards(player)) server.Store.Put(id, line, player.GoesAt);
     }
+
+    /// <summary>The last change of his purse for this reason.</summary>
+    public LedgerLine? LastLine(Player player, string why) =>
+        LinesBackwards(player).Select(static found => found.Line).FirstOrDefault(line => line.Why == why);
 
     public List<LedgerLine> Ledger(string id) => [.. LinesBackwards(this[id]).Select(found => found.Line).Reverse()];
 

@@ -172,17 +172,27 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task A_damaged_database_is_set_aside_each_time_and_the_new_one_is_private()
+    public async Task The_owner_of_a_lost_database_is_asked_until_it_can_be_read_or_he_begins_anew()
     {
-        var database = Path.Combine(folder, "server.db");
-        foreach (var letter in "xy")
+        File.WriteAllText(Path.Combine(folder, "server.db"), new string('x', 5000));
+        await Assert.ThrowsAsync<IOException>(() => Host.Start(Parts));
+
+        var answers = new Queue<bool>([false, true]);
+        var asked = new ConcurrentQueue<string>();
+        await using var shared = new SharedServer(Parts with
         {
-            File.WriteAllText(database, new string(letter, 5000));
-            await using var host = await Host.Start(Parts);
-        }
-        Assert.Equal(["x", "y"], Directory.GetFiles(folder, "*damaged*").Select(file => File.ReadAllText(file)[..1]).Order());
-        Assert.Equal(2, warnings.Count);
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(database));
+            AskOwner = async place =>
+            {
+                asked.Enqueue(place);
+                await Task.Yield();
+                return answers.Dequeue();
+            },
+        });
+        shared.Start();
+        Uri? server = null;
+        while (server == null) server = await shared.Lead(new(shared.Address), patience.Token);
+        Assert.Equal(HttpStatusCode.OK, (await web.GetAsync(new Uri(server, Doors.WatchPath), HttpCompletionOption.ResponseHeadersRead)).StatusCode);
+        Assert.Equal([Path.Combine(folder, "server.db"), Path.Combine(folder, "server.db")], asked);
     }
 
     [Fact]

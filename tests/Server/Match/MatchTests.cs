@@ -49,6 +49,25 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void Two_who_take_turns_at_giving_up_gain_nothing()
+    {
+        TestClient[] both = [ann, bo];
+        foreach (var loser in (TestClient[])[ann, bo, ann, bo])
+        {
+            var match = TestMatch.Between(server, ann, bo);
+            loser.Emit("exitGame", new { _id = match.Id });
+        }
+        Assert.All(both, client => Assert.Equal((1000, 1, 50, 0), (client.Player.Coins, client.Player.Level, client.Player.Xp, client.Player.WinStreak)));
+        Assert.All(both, client => Assert.Empty(client.Player.Chests));
+
+        // One shot is enough to have played.
+        var played = TestMatch.Between(server, ann, bo);
+        played.Tap();
+        bo.Emit("exitGame", new { _id = played.Id });
+        Assert.Equal((2, 1, 1), (ann.Player.Level, ann.Player.WinStreak, ann.Player.Chests.Count));
+    }
+
+    [Fact]
     public void A_draw_returns_the_fees()
     {
         TestMatch.Between(server, ann, bo, "3").Decide(winner: null);
@@ -87,7 +106,7 @@ public sealed class MatchTests : IDisposable
         server.Step(2);
         var last = ann.HearAll("gameSync")[^1];
         Assert.Equal((6, 1, "LOST"), ((int)last["turnNo"], (int)last["reason"], (string?)last["players"][0]!["status"]));
-        Assert.Equal((900, 50, 1200), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
+        Assert.Equal((900, 50, 1100), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
     }
 
     [Fact]
@@ -103,7 +122,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("FINISHED", 2), ((string?)record["status"], (int)record["reason"]));
         Assert.Equal(["EXIT", "WON"], record["players"].AsArray().Select(player => (string?)player!["status"]));
         Assert.DoesNotContain("exitGame", ann.Heard);
-        Assert.Equal((900, 1200, 2), (ann.Player.Coins, bo.Player.Coins, ends.Count));
+        Assert.Equal((900, 1100, 2), (ann.Player.Coins, bo.Player.Coins, ends.Count));
         Assert.Equal(400, ann.Emit("isRunning", new { gameId = match.Id }).Status);
     }
 
