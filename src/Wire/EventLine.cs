@@ -19,7 +19,7 @@ public abstract class EventLine(ITransport transport)
     public const double AnswerTime = 120;
 
     /// <summary>A frame counts for as many as it has portions of so many characters.</summary>
-    const int Portion = 4 << 10;
+    const int Portion = 2 << 10;
 
     readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
