@@ -98,7 +98,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>The keys that begin so, but for those whose end had come by this time.</summary>
-    public List<string> Keys(string prefix, long now = long.MinValue, int most = int.MaxValue)
+    public List<string> Keys(string prefix, long now = long.MinValue, int most = -1)
     {
         var keys = new List<string>();
         using var rows = With(list, prefix, now, most).ExecuteReader();
