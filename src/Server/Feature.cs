@@ -72,6 +72,28 @@ public abstract class Feature(GameServer server)
     /// <summary>For a change of what the feature keeps in memory, which no throw undoes: it is made once the work has ended well.</summary>
     protected void Then(Action change) => Server.Desk.Then(change);
 
+    /// <summary>
+    /// At the server's start: goes on with each stored record of a class, as a piece of work of its own. One that can't be read, or
+    /// gone on with, is logged and passed over.
+    /// </summary>
+    /// <param name="instead">What else is done with the id of such a one.</param>
+    protected void TakeUp<T>(Action<T> work, Action<string>? instead = null) where T : class => Then(() =>
+    {
+        foreach (var id in Store.Ids<T>(Now))
+            try
+            {
+                Server.Do(() =>
+                {
+                    if (Store.Find<T>(id) is { } record) work(record);
+                });
+            }
+            catch (Exception fault)
+            {
+                Log($"Error: {typeof(T).Name}/{id} is passed over: {fault.Message}");
+                if (instead != null) Server.Do(() => instead(id));
+            }
+    });
+
     protected void Log(string line) => Server.Parts.Log(line);
 
     internal static string WholePath(string path)

@@ -8,10 +8,8 @@ namespace Strivane.Server;
 /// </summary>
 public sealed class GameServer
 {
-    static readonly TimeSpan betweenSweeps = TimeSpan.FromHours(1);
-
     readonly List<Feature> features = [];
-    DateTime nextSweep;
+    DateTime? nextTending;
 
     /// <summary>Starts on whatever the store holds; <paramref name="now"/> is the owner's clock, in UTC.</summary>
     public GameServer(ServerParts parts, DateTime now)
@@ -26,7 +24,6 @@ public sealed class GameServer
         Switches = new(this);
         Calls = new(this, Desk);
         Lines = new(this, Desk);
-        nextSweep = now + betweenSweeps / 60;
         features.AddRange(Server.Features.Of(this));
         foreach (var feature in features) Do(feature.Open);
     }
@@ -42,7 +39,7 @@ public sealed class GameServer
     public DateTime Now => Desk.Now;
 
     /// <summary>By the owner's clock: when to step next, if nothing is handed in before.</summary>
-    public DateTime? NextDue => ((DateTime?[])[Desk.NextDue - Switches.Ahead, Lines.NextRound]).Min();
+    public DateTime? NextDue => ((DateTime?[])[Desk.NextDue - Switches.Ahead, Lines.NextRound, nextTending - Switches.Ahead]).Min();
 
     /// <summary>Told what a piece of work threw, other than a refusal. The server goes on.</summary>
     public event Action<Exception>? Failed;
@@ -73,9 +70,7 @@ public sealed class GameServer
         Desk.Now = now + Switches.Ahead;
         Lines.Step(now);
         Desk.Step();
-        if (Now < nextSweep) return;
-        nextSweep = Now + betweenSweeps;
-        Desk.Tell(() => Store.Sweep(Now));
+        nextTending = Store.Tend(Now);
     }
 
     /// <summary>The way in from outside a handler: one piece of work, done at once and stored with the next step.</summary>

@@ -35,26 +35,6 @@ public sealed class StoreTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(folder) & ~(UnixFileMode)0b111_000_000);
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(4096)]
-    public void A_damaged_file_is_set_aside_and_none_is_ever_overwritten(int at)
-    {
-        var path = Path.Combine(folder, "server.db");
-        foreach (var time in (int[])[1, 2])
-        {
-            using (var server = new TestServer(parts: new() { Store = Store.Open(folder, log.Add) })) server.Join().Connect();
-            var damaged = File.ReadAllBytes(path);
-            Encoding.ASCII.GetBytes(new string('x', 200)).CopyTo(damaged, at);
-            File.WriteAllBytes(path, damaged);
-
-            using var store = Store.Open(folder, log.Add);
-            Assert.Empty(store.All<Player>());
-            Assert.Equal(damaged, File.ReadAllBytes($"{path}.damaged-{time}"));
-            Assert.Equal(time, log.Count);
-        }
-    }
-
     [Fact]
     public void Records_are_listed_stored_or_not_and_swept_when_their_end_has_come()
     {

@@ -9,7 +9,7 @@ sealed class AccountDeletion(GameServer server) : Feature(server)
     {
         Post("/user/account_delete", Delete);
         Post("/user/account_revoke", Revoke);
-        Store.All<Deletion>().ForEach(Await);
+        TakeUp<Deletion>(Await);
     }
 
     public bool IsPending(Player player) => Store.Find<Deletion>(player.Id) != null;

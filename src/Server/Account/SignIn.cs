@@ -39,7 +39,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     public Player? Owner(LoginType provider, string id, string token, Request request)
     {
         var account = DoorOf(provider, id);
-        var door = Store.Find<Door>(account);
+        var door = Find(account);
         if (door == null) return null;
         var guesser = $"{account} {request.Sender}";
         if (ofOneMachine.AreSpent(guesser, Now) || ofAll.AreSpent(account, Now)) throw new Refused("too many wrong words", MustWait);
@@ -49,7 +49,7 @@ sealed class SignIn(GameServer server) : Feature(server)
         throw new Refused("this account is somebody else's");
     }
 
-    public Player? Find(LoginType provider, string id) => Store.Find<Door>(DoorOf(provider, id)) is { } door ? Players[door.Player] : null;
+    public Player? Find(LoginType provider, string id) => Find(DoorOf(provider, id)) is { } door ? Players[door.Player] : null;
 
     public IEnumerable<Player> AllOf(LoginType provider) => Store.All<Door>(Hall(provider)).Select(door => Players[door.Player]);
 
@@ -97,10 +97,23 @@ sealed class SignIn(GameServer server) : Feature(server)
         Lock(player);
         Store.Put(door, new Door(player.Id, secret));
         player.Door = door;
+        player.DoorSecret = secret;
         player.LoginType = type;
     }
 
-    Player? GuestOf(Form form) => Store.Find<Door>(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+    Player? GuestOf(Form form) => Find(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+
+    // A player's record names his door, so a damaged door is made again.
+    Door? Find(string name)
+    {
+        var door = Store.FindWhole<Door>(name, out var isDamaged);
+        if (isDamaged || (door != null && Players.Find(door.Player) == null))
+        {
+            var player = Players.Naming(name);
+            door = Store.Put(name, new Door(player.Id, player.DoorSecret));
+        }
+        return door;
+    }
 
     static string Hall(LoginType provider) => $"{provider}/".ToLowerInvariant();
 
@@ -130,4 +143,5 @@ public sealed partial class Player
     public string ProviderId { get; set; } = "";
 
     [JsonInclude] internal string Door { get; set; } = "";
+    [JsonInclude] internal string DoorSecret { get; set; } = "";
 }

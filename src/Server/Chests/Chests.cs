@@ -34,8 +34,8 @@ sealed class Chests(GameServer server) : Feature(server)
     // A chest that finds no slot isn't skipped: the round waits.
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {
-        if (!end.HasWon) return;
-        var lobby = int.TryParse(end.Terms.LobbyId, out var id) ? Math.Clamp(id, 1, Rules.CoinsByLobby.Length) : 1;
+        if (!end.HasWon || end.IsGift) return;
+        var lobby = Math.Clamp(Lobbies.RungOf(end.Terms), 1, Rules.CoinsByLobby.Length);
         player.BestLobby = Math.Max(player.BestLobby, lobby);
         end.Chest = Give(player, Rules.Round[player.ChestsWon % Rules.Round.Length], lobby, end.Terms.IsVip, isFirst: false);
         if (!end.Chest.chestSlotFull) player.ChestsWon++;
@@ -124,9 +124,12 @@ sealed class Chests(GameServer server) : Feature(server)
 
     OpenedChest Unpack(Player player, string id, int type, int lobby, ChestRules.Contents contents, ChestOffer offer)
     {
-        var cards = Draw(player, contents, type, lobby, isBought: offer == ChestOffer.None);
+        var isBought = offer == ChestOffer.None;
+        var cards = Draw(player, contents, type, lobby, isBought);
         if (type < Rules.Draw.MysteryCardFrom) return new(id, "", type, lobby, cards, offer);
         player.MysteryCards = player.MysteryCards.TakeLast(MostMysteries - 1).Append(new(id, lobby)).ToDictionary();
+        player.BoughtMysteryCards.RemoveAll(card => !player.MysteryCards.ContainsKey(card));
+        if (isBought) player.BoughtMysteryCards.Add(id);
         return new(id, "", type, lobby, [.. cards, ChestCard.Mystery()], offer);
     }
 
@@ -140,7 +143,8 @@ sealed class Chests(GameServer server) : Feature(server)
     {
         var id = form.Text("chestId");
         if (!player.MysteryCards.Remove(id, out var lobby)) throw new Refused("no mystery card");
-        return Reward(id, -1, new ChestDraw(player, Dice, lobby, isBought: false).Uncover());
+        var isBought = player.BoughtMysteryCards.Remove(id);
+        return Reward(id, -1, new ChestDraw(player, Dice, lobby, isBought).Uncover());
     }
 
     object Start(Player player, Form form)

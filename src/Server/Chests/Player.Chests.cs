@@ -18,6 +18,9 @@ public sealed partial class Player
 
     /// <summary>The chests whose mystery card still waits for its video, each with its lobby.</summary>
     public Dictionary<string, int> MysteryCards { get; set; } = [];
+
+    /// <summary>Those of them that were bought.</summary>
+    public List<string> BoughtMysteryCards { get; set; } = [];
 }
 
 /// <summary>A chest in a slot. It is locked until it has its moment.</summary>

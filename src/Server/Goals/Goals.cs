@@ -31,7 +31,7 @@ sealed class Goals(GameServer server) : Feature(server)
     // Who walks away, or lets his time run out, has not played: else giving up would be the fastest way through the goals.
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {
-        if (end.Status == Status.Exit || end is { Status: Status.Lost, Reason: GameOverReason.TimeOut, Terms.Seats: 2 }) return;
+        if (end.IsGift || end.Status == Status.Exit || end is { Status: Status.Lost, Reason: GameOverReason.TimeOut, Terms.Seats: 2 }) return;
         (Deed Deed, int Amount)[] deeds =
         [
             (Deed.At(end.Terms, DeedType.PlayMatch), 1),

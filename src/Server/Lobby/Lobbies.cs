@@ -39,6 +39,15 @@ sealed class Lobbies(GameServer server) : Feature(server)
             : terms with { IsOlder = form.Line is { IsOlder: true } };
     }
 
+    /// <summary>
+    /// The number of a table, by which its chests are filled. The VIP table counts as the dearest of the others that costs no more.
+    /// </summary>
+    public static int RungOf(Terms terms)
+    {
+        var id = terms.IsVip ? Of("online").Where(lobby => lobby.Price <= terms.Fee).MaxBy(static lobby => lobby.Price)?.Id : terms.LobbyId;
+        return int.TryParse(id, out var number) ? number : 1;
+    }
+
     public static IEnumerable<string> TeamUpIds => Of("teamup").Select(lobby => lobby.Id);
 
     /// <summary>Refuses a game whose version may not play online now; it opens a panel by these two messages.</summary>

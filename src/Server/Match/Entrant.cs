@@ -9,6 +9,9 @@ sealed record Entrant(string Id, StrikerStats Striker)
     /// <summary>One of the players' words of <see cref="Server.Status"/>.</summary>
     public string Status { get; set; } = Server.Status.Playing;
 
+    /// <summary>He has played a shot of his own. Without one, a win is only worth its prize.</summary>
+    public bool HasShot { get; set; }
+
     /// <summary>What the end has brought him.</summary>
     public int Xp { get; set; }
     public ChestBox Chest { get; set; } = ChestBox.None;

@@ -7,6 +7,9 @@ public sealed record MatchEnd(string MatchId, Terms Terms, string Status, GameOv
 {
     public bool HasWon => Status == Server.Status.Won;
 
+    /// <summary>Whether he won without a shot of his own. That brings its prize and nothing else.</summary>
+    public bool IsGift { get; init; }
+
     /// <summary>The chest that the result shows him; who gives one says so here.</summary>
     public ChestBox Chest { get; set; } = ChestBox.None;
 }

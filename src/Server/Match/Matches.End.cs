@@ -8,10 +8,7 @@ abstract partial class Matches
 
     void Finish(OnlineMatch match, MatchResult result)
     {
-        match.EndedAt = Now;
-        Unplan(match.Id);
-        Lobbies.Recount();
-        Store.Put(match.Id, match, until: Now.AddSeconds(Afterlife));
+        End(match);
         foreach (var (seat, entrant) in match.Entrants.Index())
         {
             if (entrant.Status != Status.Playing) continue;
@@ -25,8 +22,23 @@ abstract partial class Matches
         House.Farewell(this, match);
     }
 
-    /// <summary>For him who is gone while his mate plays on, the match is over and lost.</summary>
-    void Release(OnlineMatch match, int seat) => Settle(match, seat, Status.Exit, match.Board.Seats[seat].Gone!.Value);
+    /// <summary>
+    /// For him who is gone while others play on, the match is over and lost. If those are only house players, it ends.
+    /// </summary>
+    void Release(OnlineMatch match, int seat)
+    {
+        Settle(match, seat, Status.Exit, match.Board.Seats[seat].Gone!.Value);
+        if (!Array.Exists(match.Entrants, static entrant => entrant is { House: null, Status: Status.Playing })) End(match);
+    }
+
+    /// <summary>Nobody plans its next turn any longer. It stays a while for those who come back late.</summary>
+    void End(OnlineMatch match)
+    {
+        match.EndedAt = Now;
+        Unplan(match.Id);
+        Lobbies.Recount();
+        Store.Put(match.Id, match, until: Now.AddSeconds(Afterlife));
+    }
 
     void Settle(OnlineMatch match, int seat, string status, GameOverReason reason)
     {
@@ -44,10 +56,12 @@ abstract partial class Matches
             Status.Draw => (terms.Fee, xp.Draw, 'D'),
             _ => (0, match.Board.Seats[seat].Gone == null ? xp.Lost : 0, 'L'),
         };
-        entrant.Xp = gained;
+        // Nor does who wins because the other walks away at once: else two could take turns at that.
+        var isGift = status == Status.Won && !entrant.HasShot;
+        entrant.Xp = isGift ? 0 : gained;
         player.WinStreak = status switch
         {
-            Status.Won => player.WinStreak + 1,
+            Status.Won => player.WinStreak + (isGift ? 0 : 1),
             Status.Draw => player.WinStreak,
             _ => 0,
         };
@@ -58,7 +72,7 @@ abstract partial class Matches
         player.LastGame = new(match.Id, Status.Finished, terms.GameType, coins, entrant.Xp);
 
         var pucks = match.Board.Seats[seat].Coins.Aggregate(new Tally(), (tally, id) => tally.With(match.Board.Pucks[id].tag, 1));
-        var end = new MatchEnd(match.Id, terms, status, reason, pucks);
+        var end = new MatchEnd(match.Id, terms, status, reason, pucks) { IsGift = isGift };
         if (entrant.House == null) foreach (var feature in Server.Features) feature.MatchEnded(player, end);
         entrant.Chest = end.Chest;
     }

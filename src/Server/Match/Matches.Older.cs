@@ -67,10 +67,12 @@ abstract partial class Matches
 
         public override void HearReport(OnlineMatch match, Form form)
         {
+            if (Matches.ClockOf(match) == null && Matches.Now >= match.RestsAt) throw new Refused("no clock runs");
             var pucks = form.Read<GameResourcesData[]>("gameData");
             var strikerPath = form.Text("strikerPos", "", int.MaxValue);
             var report = new BoardReport(form.Read<int[]>("events"), pucks, form.Read<float[]>("fp"), strikerPath);
             if (report.Fault(match.Board.Pucks) is { } fault) throw new Refused($"the report is refused: {fault}");
+            Matches.Take(match).Entrants[match.Shooter].HasShot = true;
             Judge(match, report, match.People().Count() > 1 ? UsualShot : null);
         }
 
@@ -99,6 +101,7 @@ abstract partial class Matches
             var earned = Math.Max(0, board.Seats[shooter].Coins.Length - match.Board.Seats[shooter].Coins.Length);
             match.Run = board.Turn == shooter ? match.Run + earned : 0;
             match.Board = board;
+            match.RestsAt = default;
             match.Shooter = board.Result == null ? board.Turn : shooter;
             match.Outcome = (TurnOutcome)judge.Outcome;
             if (board.Result is { } result) Matches.Finish(match, result);

@@ -33,6 +33,7 @@ abstract partial class Matches
             if (verdict == null) throw new Refused($"the shot is refused: {judge.Check(shot)}");
             match = Matches.Take(match);
             match.Rolling = shot;
+            match.Entrants[shot.Shooter].HasShot = true;
             match.RestsAt = Matches.Now.AddSeconds(verdict.Seconds);
             Matches.PushAll(match, "updatePosition", Matches.Records(match).Position(shot), but: shot.Shooter);
             var patience = match.Entrants[shot.Shooter].House == null ? Grace : ScreensLag;
@@ -70,6 +71,7 @@ abstract partial class Matches
             var board = form.Read<ReportedPuck[]>("gameData");
             if (match.Rolling == null)
             {
+                if (Matches.ClockOf(match) == null) throw new Refused("no clock runs");
                 var shot = form.Read<ReportedShot>("shot");
                 Shoot(match, new(match.Shooter, new(shot.x, shot.y), new(shot.vx, shot.vy)));
             }

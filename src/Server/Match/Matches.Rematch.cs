@@ -49,7 +49,8 @@ abstract partial class Matches
     // No rematch follows a match that broke off. A match of four may have ended without one of its players: then the others are
     // offered it, and learn that he can't play.
     bool IsOffered(OnlineMatch match) =>
-        Now < match.EndedAt?.AddSeconds(Afterlife) && match.Board.Result?.Reason is not (GameOverReason.Left or GameOverReason.TimeOut);
+        Now < match.EndedAt?.AddSeconds(Afterlife)
+        && match.Board.Result is { Reason: not (GameOverReason.Left or GameOverReason.TimeOut) };
 
     bool CanPlayAgain(OnlineMatch match, int seat) =>
         IsOffered(match)

@@ -15,6 +15,9 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     /// <summary>The same for a game that goes back into its match.</summary>
     const double ResumingTime = 3;
 
+    /// <summary>How the ledger calls the price of a seat.</summary>
+    const string Fee = "fee";
+
     /// <summary>Seconds for which a stored match waits, after the server's start, for one of its players.</summary>
     const double ResumeWithin = 600;
 
@@ -36,7 +39,10 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         On("isRunning", IsRunning);
         On("inGameGift", SendGift).In(Envelope.Bare);
         On("playAgainV1", PlayAgain).In(Envelope.Bare);
-        foreach (var match in Store.All<OnlineMatch>().Where(match => match.Kind == Kind)) Recover(match);
+        TakeUp<OnlineMatch>(match =>
+        {
+            if (match.Kind == Kind) Recover(match);
+        }, Store.Remove<OnlineMatch>);
     }
 
     /// <summary>Takes the fees and seats the players in this order. Refuses if one of them can't sit down.</summary>
@@ -49,7 +55,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
         foreach (var player in players)
         {
             if (Lobbies.Obstacle(player, terms) is { } obstacle) throw new Refused(obstacle);
-            player.Pay("fee", -terms.Fee);
+            player.Pay(Fee, -terms.Fee);
             player.LastGame = new(id, Status.Running, terms.GameType);
         }
         var side = breakingSide ?? Dice.Next(Seats.Sides);
@@ -79,6 +85,16 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
 
     /// <summary>The match that a player sits in.</summary>
     public OnlineMatch? RunningOf(Player player) => player.LastGame.IsRunning ? Look(player.LastGame.Id) : null;
+
+    /// <summary>If damage has taken the match that a player sits in, he gets his fee back and can play another.</summary>
+    protected void ReleaseFromLost(Player player)
+    {
+        var (id, _, gameType, _, _) = player.LastGame;
+        if (!player.LastGame.IsRunning || Store.FindWhole<OnlineMatch>(id, out _) != null) return;
+        var fee = -Players.LastLine(player, Fee)?.Coins ?? 0;
+        player.Pay("fee returned", fee);
+        player.LastGame = new(id, Status.Destroyed, gameType, fee);
+    }
 
     /// <summary>Sends a player the join record once more, which takes his game into the match.</summary>
     public void Rejoin(OnlineMatch match, Player player)

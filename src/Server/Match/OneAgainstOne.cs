@@ -33,6 +33,7 @@ sealed class OneAgainstOne(GameServer server) : Matches(server)
 
     protected internal override void Connected(Player player, PlayerLine line)
     {
+        ReleaseFromLost(player);
         var match = RunningOf(player);
         if (match != null && match.Terms.IsOlder == line.IsOlder) Push(player, "lastGameId", new { lastGameId = match.Id });
     }

@@ -3,6 +3,8 @@ namespace Strivane.Server;
 /// <summary>Makes and finds the players.</summary>
 public sealed class Players(GameServer server)
 {
+    readonly HashSet<string> lost = [];
+
     /// <summary>A player as "newPlayer" in rules.json has him begin.</summary>
     public Player Create()
     {
@@ -15,6 +17,17 @@ public sealed class Players(GameServer server)
 
     public Player? Find(string id) => server.Store.Find<Player>(id);
 
+    /// <summary>
+    /// The player whose record names this token or this way in. For when the record that should lead to him is damaged.
+    /// </summary>
+    public Player Naming(string link)
+    {
+        var id = lost.Contains(link) ? null : server.Store.Search<Player>(link);
+        if (id != null) return this[id];
+        lost.Add(link);
+        throw new DamagedException($"The player of {link}");
+    }
+
     /// <summary>Refuses an id that is nobody's.</summary>
     public Player this[string id] => Find(id) ?? throw new Refused("no such player");
 
@@ -25,6 +38,10 @@ public sealed class Players(GameServer server)
         foreach (var (id, _) in LinesBackwards(player)) server.Store.Remove<LedgerLine>(id);
         server.Store.Remove<Player>(player.Id);
     }
+
+    /// <summary>The last change of his purse for this reason.</summary>
+    public LedgerLine? LastLine(Player player, string why) =>
+        LinesBackwards(player).Select(static found => found.Line).FirstOrDefault(line => line.Why == why);
 
     public List<LedgerLine> Ledger(string id) => [.. LinesBackwards(this[id]).Select(found => found.Line).Reverse()];
 

@@ -33,7 +33,17 @@ public sealed class Tokens(GameServer server)
         server.Lines.Close(player.Id);
     }
 
-    public Player? Owner(string token) => server.Store.Find<Token>(Hash(token)) is { } known ? server.Players.Find(known.Player) : null;
+    /// <summary>Null for a token that is nobody's. That logs a game out for good, so a damaged record never says so.</summary>
+    public Player? Owner(string token)
+    {
+        if (token == "") return null;
+        var hash = Hash(token);
+        var known = server.Store.FindWhole<Token>(hash, out var isDamaged);
+        if (known != null && server.Players.Find(known.Player) is { } owner) return owner;
+        if (known != null || isDamaged) return FindAgain(hash);
+        var mayBeLost = !server.Store.IsSure || server.Store.Find<Loss>(Loss.Id) != null;
+        return mayBeLost ? throw new Refused("the server may have lost this player") { Status = 503 } : null;
+    }
 
     /// <summary>How any secret of a client is stored: a token, a device's id, a provider's word.</summary>
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
@@ -45,6 +55,13 @@ public sealed class Tokens(GameServer server)
             server.Store.Remove<Token>(player.TokenHashes[0]);
             player.TokenHashes.RemoveAt(0);
         }
+    }
+
+    Player FindAgain(string hash)
+    {
+        var owner = server.Players.Naming(hash);
+        server.Store.Put(hash, new Token(owner.Id));
+        return owner;
     }
 
     sealed record Token(string Player);

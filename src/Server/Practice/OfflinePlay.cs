@@ -7,7 +7,7 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
 {
     /// <summary>More than any real game reports at once.</summary>
     const int Absurd = 1_000_000;
-    const string Videos = "computer videos";
+    const string Videos = "computer videos", Coins = "offline coins";
 
     static Limits Rules => Tables.Read<Limits>("rules", "offlinePlay");
 
@@ -27,11 +27,14 @@ sealed class OfflinePlay(GameServer server) : Feature(server)
     public void Take(Player player, Form form)
     {
         var coins = Math.Max(form.Int("coins", 0, -Absurd, Absurd), -player.Coins);
-        player.Pay("offline play", player.Draw("offline coins", coins, Rules.CoinsADay, Today));
+        player.Pay("offline play", player.Draw(Coins, coins, Rules.CoinsADay, Today));
         foreach (var result in Results)
             if (player.Draw("offline matches", form.Int(result, 0, 0, Absurd), Rules.MatchesADay, Today) is > 0 and var matches)
                 player.Results[result] = player.Results.GetValueOrDefault(result) + (int)matches;
     }
+
+    /// <summary>What his game says that he has lost today. It may say tomorrow that he has it after all.</summary>
+    public long LostToday(Player player) => player.Left(Coins, 0, Today);
 
     /// <summary>How many more videos after a victory are paid today.</summary>
     public long VideosLeft(Player player) => player.Left(Videos, Rules.VideosADay, Today);

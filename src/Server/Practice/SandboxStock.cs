@@ -25,15 +25,17 @@ sealed class SandboxStock(GameServer server) : Feature(server)
         return new { pucks = player.Sandbox, isPremiumPurchase = 0, remainingTime = seconds };
     }
 
-    public static void Refill(Player player)
+    public static void Refill(Player player, DateTime since)
     {
         player.Sandbox = Full;
         player.SandboxRefill = null;
+        player.SandboxFullSince = since;
     }
 
+    // They have been back since the moment that was due, whenever that is noticed.
     void RefillIfDue(Player player)
     {
-        if (player.SandboxRefill <= Now) Refill(player);
+        if (player.SandboxRefill is { } due && due <= Now) Refill(player, due);
     }
 
     object Consume(Player player, Form form)
@@ -44,13 +46,19 @@ sealed class SandboxStock(GameServer server) : Feature(server)
         if (gone.white < 0 || gone.black < 0 || gone.queen < 0) throw new Refused("pucks is not valid");
         if (gone.white > had.white || gone.black > had.black || gone.queen > had.queen) throw new Refused("not so many pucks");
 
-        // A report that comes late names the moment of the loss, so that a lost connection doesn't lengthen the wait.
-        var now = (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
-        var late = TimeSpan.FromMilliseconds(Math.Clamp(now - form.Long("startTimerAt", now, min: 0), 0, Period.TotalMilliseconds));
         player.Sandbox = new(had.white - gone.white, had.black - gone.black, had.queen - gone.queen);
-        if (player.Sandbox != Full) player.SandboxRefill ??= Now - late + Period;
+        if (player.Sandbox != Full) player.SandboxRefill ??= MomentOfLoss(player, form) + Period;
         Server.Get<Goals>().Count(player, new(DeedType.SandboxPucks), gone.white + gone.black + gone.queen);
         return new { sandbox = Told(player) };
+    }
+
+    /// <summary>A report that comes late names it, so that a lost connection doesn't lengthen the wait.</summary>
+    DateTime MomentOfLoss(Player player, Form form)
+    {
+        var now = (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
+        var late = Math.Clamp(now - form.Long("startTimerAt", now, min: 0), 0, Period.TotalMilliseconds);
+        var moment = Now.AddMilliseconds(-late);
+        return moment > player.SandboxFullSince ? moment : player.SandboxFullSince;
     }
 
     object Buy(Player player, Form form)
@@ -71,7 +79,7 @@ sealed class SandboxStock(GameServer server) : Feature(server)
 
         var price = (has.white - had.white) * prices.Wp + (has.black - had.black) * prices.Bp + (has.queen - had.queen) * prices.Qp;
         player.Pay("sandbox pucks", prices.Type == 0 ? -price : 0, prices.Type == 0 ? 0 : -price);
-        if (has == Full) Refill(player);
+        if (has == Full) Refill(player, Now);
         else player.Sandbox = has;
         return new { sandbox = Told(player), coins = Live.Coins, cash = Live.Cash };
     }

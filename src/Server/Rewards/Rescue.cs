@@ -18,7 +18,8 @@ sealed class Rescue(GameServer server) : Feature(server)
 
     object Check(Player player)
     {
-        if (player.Coins >= Rules.Below || StageOf(player) == 2) return Answer(-1);
+        var coins = player.Coins + Server.Get<OfflinePlay>().LostToday(player);
+        if (coins >= Rules.Below || StageOf(player) == 2) return Answer(-1);
         if (player.Draw(Gifts, 1, Rules.ADay, Today) > 0) return Pay(player, Rules.Coins);
         player.IsRescueOffered = true;
         return Answer(0);

@@ -103,7 +103,7 @@ sealed partial class Purchases(GameServer server) : Feature(server)
     // The stock holds no more than one board's pucks.
     object GivePucks(Player player)
     {
-        SandboxStock.Refill(player);
+        SandboxStock.Refill(player, Now);
         return Server.Get<SandboxStock>().Told(player);
     }
 

@@ -23,7 +23,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
         Post("/challenge/count", Count);
         On("acceptChallenge", Answer);
         On("leaveChallenge", Leave);
-        Store.All<Challenge>().ForEach(AwaitEnd);
+        TakeUp<Challenge>(AwaitEnd);
     }
 
     // A friend who has accepted waits on a screen of his game. It may be gone with his line, so the challenge ends.

@@ -5,24 +5,32 @@ namespace Strivane.Server;
 /// <summary>The one SQLite table in which all records stand, as JSON, by their key.</summary>
 sealed class Database : IDisposable
 {
+    public const string Schema = $"CREATE TABLE IF NOT EXISTS {Table}; CREATE INDEX IF NOT EXISTS {Index};";
+
+    /// <summary>What <see cref="Layout"/> gives for a sound file.</summary>
+    public const string RightLayout = $"records 2 CREATE TABLE {Table}, passing 4 CREATE INDEX {Index}";
+
+    const string Table = "records (key TEXT PRIMARY KEY, json TEXT NOT NULL, until INTEGER)";
+    const string Index = "passing ON records (until) WHERE until IS NOT NULL";
+
+    const int Corrupt = 11, NotADatabase = 26;
+
     readonly SqliteConnection connection;
     readonly SqliteCommand read, list, write, delete, sweep, begin, commit;
 
     public Database(string source)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 5 }.ToString());
+        connection = Connect(source);
         try
         {
-            connection.Open();
             // The file is this server's alone, which saves two calls to the system at each read. The cache grows only as it is used.
-            Run("""
+            Run($"""
                 PRAGMA locking_mode = EXCLUSIVE;
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = FULL;
                 PRAGMA cache_size = -16000;
                 PRAGMA wal_autocheckpoint = 4000;
-                CREATE TABLE IF NOT EXISTS records (key TEXT PRIMARY KEY, json TEXT NOT NULL, until INTEGER);
-                CREATE INDEX IF NOT EXISTS passing ON records (until) WHERE until IS NOT NULL;
+                {Schema}
                 """);
         }
         catch
@@ -31,16 +39,55 @@ sealed class Database : IDisposable
             throw;
         }
         read = Command("SELECT json, until FROM records WHERE key = $1", 1);
-        list = Command("SELECT key FROM records WHERE key >= $1 AND key < $1 || char(1114111)", 1);
+        list = Command("""
+            SELECT key FROM records
+            WHERE key >= $1 AND key < $1 || char(1114111) AND rowid NOT IN (SELECT rowid FROM records WHERE until < $2)
+            """, 2);
         write = Command("""
             INSERT INTO records VALUES ($1, CAST($2 AS TEXT), $3)
             ON CONFLICT DO UPDATE SET json = excluded.json, until = $3
             """, 3);
         delete = Command("DELETE FROM records WHERE key = $1", 1);
-        sweep = Command("DELETE FROM records WHERE until < $1", 1);
+        sweep = Command("DELETE FROM records WHERE rowid IN (SELECT rowid FROM records WHERE until < $1 LIMIT $2) RETURNING key", 2);
         begin = Command("BEGIN IMMEDIATE", 0);
         commit = Command("COMMIT", 0);
     }
+
+    /// <summary>For a copy that is made of it some pages at a time.</summary>
+    public SQLitePCL.sqlite3 Handle => connection.Handle!;
+
+    public static SqliteConnection Connect(string source)
+    {
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 5 }.ToString());
+        try { connection.Open(); }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+        return connection;
+    }
+
+    public static SqliteCommand Command(SqliteConnection connection, string sql, int parameters)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        for (var i = 1; i <= parameters; i++) command.Parameters.Add(new() { ParameterName = $"${i}" });
+        return command;
+    }
+
+    public static SqliteCommand With(SqliteCommand command, params ReadOnlySpan<object?> values)
+    {
+        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
+        return command;
+    }
+
+    /// <summary>The condition for the records of a class.</summary>
+    public static string OfKind(string kind) => $"(key >= '{kind}/' AND key < '{kind}{(char)('/' + 1)}')";
+
+    /// <summary>Whether a fault says that the file is damaged, and not that the disk is full or somebody else has it.</summary>
+    public static bool IsDamage(SqliteException fault) => fault.SqliteErrorCode is Corrupt or NotADatabase;
 
     public (byte[]? Json, long? Until) Read(string key)
     {
@@ -49,20 +96,31 @@ sealed class Database : IDisposable
         return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
     }
 
-    public IEnumerable<string> Keys(string prefix)
+    /// <summary>The keys that begin so, but for those whose end had come by this time.</summary>
+    public List<string> Keys(string prefix, long now = long.MinValue)
     {
-        using var rows = With(list, prefix).ExecuteReader();
-        while (rows.Read()) yield return rows.GetString(0);
+        var keys = new List<string>();
+        using var rows = With(list, prefix, now).ExecuteReader();
+        while (rows.Read()) keys.Add(rows.GetString(0));
+        return keys;
+    }
+
+    /// <summary>The first record of a class that has this text anywhere. It reads all of them.</summary>
+    public string? Search(string kind, string text)
+    {
+        using var search = Command($"SELECT key FROM records WHERE {OfKind(kind)} AND instr(json, $1) LIMIT 1", 1);
+        return With(search, text).ExecuteScalar() as string;
     }
 
     /// <summary>Writes all of them or none; a row without JSON is deleted.</summary>
-    public void Write(IEnumerable<(string Key, byte[]? Json, long? Until)> rows)
+    public bool Write(IEnumerable<(string Key, byte[]? Json, long? Until)> rows)
     {
         begin.ExecuteNonQuery();
         try
         {
             foreach (var (key, json, until) in rows) (json == null ? With(delete, key) : With(write, key, json, until)).ExecuteNonQuery();
             commit.ExecuteNonQuery();
+            return true;
         }
         catch (SqliteException)
         {
@@ -72,10 +130,27 @@ sealed class Database : IDisposable
         }
     }
 
-    public int Sweep(long now) => With(sweep, now).ExecuteNonQuery();
+    /// <summary>Removes records whose end has come, and gives their keys: no more than this many at once.</summary>
+    public List<string> Sweep(long now, int most)
+    {
+        var gone = new List<string>();
+        using var rows = With(sweep, now, most).ExecuteReader();
+        while (rows.Read()) gone.Add(rows.GetString(0));
+        return gone;
+    }
+
+    /// <summary>The table and its index, with the pages at which they begin.</summary>
+    public string? Layout() =>
+        Run("SELECT group_concat(name || ' ' || rootpage || ' ' || sql, ', ') FROM sqlite_schema WHERE sql IS NOT NULL") as string;
 
     /// <summary>Reads every page of the file, and says what is wrong with it, if anything.</summary>
-    public string? Damage() => Run("PRAGMA quick_check(1)") is string verdict and not "ok" ? verdict.ReplaceLineEndings(" ") : null;
+    public string? Damage() => Check(connection);
+
+    public static string? Check(SqliteConnection connection)
+    {
+        using var check = Command(connection, "PRAGMA integrity_check(1)", 0);
+        return check.ExecuteScalar() is string verdict and not "ok" ? verdict.ReplaceLineEndings(" ") : null;
+    }
 
     public object? Run(string sql)
     {
@@ -85,17 +160,5 @@ sealed class Database : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    SqliteCommand Command(string sql, int parameters)
-    {
-        var command = connection.CreateCommand();
-        command.CommandText = sql;
-        for (var i = 1; i <= parameters; i++) command.Parameters.Add(new() { ParameterName = $"${i}" });
-        return command;
-    }
-
-    static SqliteCommand With(SqliteCommand command, params ReadOnlySpan<object?> values)
-    {
-        for (var i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i] ?? DBNull.Value;
-        return command;
-    }
+    SqliteCommand Command(string sql, int parameters) => Command(connection, sql, parameters);
 }

@@ -8,39 +8,59 @@ namespace Strivane.Server;
 /// </summary>
 public sealed class Store : IDisposable
 {
-    const int Corrupt = 11, NotADatabase = 26;
     const int Remembered = 20_000;
 
     readonly Dictionary<string, Entry> entries = [];
     readonly List<Entry> inHand = [], unwritten = [];
+    readonly DatabaseFile? file;
+    Upkeep? upkeep;
 
     /// <summary>A store in memory only.</summary>
-    public Store() : this(new Database(":memory:")) { }
+    public Store() => Database = new(":memory:");
 
-    Store(Database database) => Database = database;
+    Store(DatabaseFile file)
+    {
+        this.file = file;
+        Database = file.Open();
+    }
 
-    internal Database Database { get; }
+    internal Database Database { get; private set; }
 
-    /// <summary>The store in a folder that only this user can read. A damaged file is set aside, and a new one begun.</summary>
+    /// <summary>
+    /// False for a while after a server was killed: until its file has been checked, a record may be there and not be found.
+    /// </summary>
+    internal bool IsSure => file?.IsSure ?? true;
+
+    /// <summary>The store in a folder that only this user can read. What a damaged file still holds goes on in a new one.</summary>
+    /// <exception cref="LostException">Nothing can be read, and there is no copy.</exception>
     /// <exception cref="IOException">The folder can't hold it.</exception>
     public static Store Open(string folder, Action<string> log)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        var path = Path.Combine(folder, "server.db");
-        try
-        {
-            if (OpenSound(path, out var damage) is { } sound) return new(sound);
-            log($"The server's database is damaged ({damage}). It is kept as {SetAside(path)}, and a new one begins.");
-            return new(new Database(path));
-        }
+        try { return new(new DatabaseFile(folder, log)); }
         catch (SqliteException fault)
         {
-            throw new IOException($"The server's database {path} can't be opened: {fault.Message}", fault);
+            throw new IOException($"The server's database in {folder} can't be opened: {fault.Message}", fault);
         }
     }
 
+    /// <summary>After a loss, and only if the owner says so: a new database beside the damaged one.</summary>
+    public static void BeginAnew(string folder) => new DatabaseFile(folder, static _ => { }).BeginAnew();
+
     public T? Find<T>(string id) where T : class => Take(Key<T>(id), typeof(T)).Record as T;
+
+    /// <summary>For who can do without a record that can't be read, or make it again.</summary>
+    internal T? FindWhole<T>(string id, out bool isDamaged) where T : class
+    {
+        isDamaged = false;
+        try { return Find<T>(id); }
+        catch (DamagedException)
+        {
+            isDamaged = true;
+            return null;
+        }
+    }
 
     /// <summary>The record, which begins with its defaults if there was none.</summary>
     public T Get<T>(string id) where T : class, new() => Find<T>(id) ?? Put(id, new T());
@@ -48,24 +68,60 @@ public sealed class Store : IDisposable
     /// <summary>Adds or replaces a record. One with an end is swept away some time after it.</summary>
     public T Put<T>(string id, T record, DateTime? until = null) where T : class
     {
-        var entry = Take(Key<T>(id), typeof(T));
+        var entry = Take(Key<T>(id));
         entry.Record = record;
         entry.NewUntil = until?.Ticks;
         return record;
     }
 
-    public void Remove<T>(string id) where T : class => Take(Key<T>(id), typeof(T)).Record = null;
+    public void Remove<T>(string id) where T : class => Take(Key<T>(id)).Record = null;
 
-    /// <summary>The records of a class whose ids begin so, in the order of their ids.</summary>
+    /// <summary>The records of a class whose ids begin so, in the order of their ids. One that can't be read is passed over.</summary>
     public List<T> All<T>(string idsFrom = "") where T : class
     {
         var prefix = Key<T>(idsFrom);
         var fresh = unwritten.Concat(inHand).Select(entry => entry.Key).Where(key => key.StartsWith(prefix, StringComparison.Ordinal));
-        var keys = Database.Keys(prefix).Union(fresh).Order(StringComparer.Ordinal).ToArray();
-        return [.. keys.Select(key => Take(key, typeof(T)).Record).OfType<T>()];
+        var keys = Ask(database => database.Keys(prefix)).Union(fresh).Order(StringComparer.Ordinal).ToArray();
+        return [.. keys.Select(Readable<T>).OfType<T>()];
     }
 
-    public void Dispose() => Database.Dispose();
+    public void Dispose()
+    {
+        upkeep?.Dispose();
+        Database.Dispose();
+    }
+
+    /// <summary>The stored ids of a class, but for records whose end has come.</summary>
+    internal string[] Ids<T>(DateTime now) =>
+        [.. Ask(database => database.Keys(Key<T>(""), now.Ticks)).Select(static key => key[Key<T>("").Length..])];
+
+    /// <summary>
+    /// The id of a stored record with this text anywhere in it. It reads all records of the class, and is only for finding again
+    /// what damage has parted.
+    /// </summary>
+    internal string? Search<T>(string text) => Ask(database => database.Search(typeof(T).Name, text))?[Key<T>("").Length..];
+
+    /// <summary>Between two batches: a portion of the sweep, or of the daily copy, if one is due. Answers when it must go on.</summary>
+    internal DateTime? Tend(DateTime now)
+    {
+        upkeep ??= new(this, file, now);
+        upkeep.Step(now);
+        return upkeep.Next;
+    }
+
+    /// <summary>Goes on with a new file, which has all that can be read of the damaged one and what is remembered here.</summary>
+    internal void Mend(string damage)
+    {
+        upkeep?.Dispose();
+        Database.Dispose();
+        Database = file!.MendOrReopen(damage);
+        Database.Write(entries.Values
+            .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
+            .Select(static entry => (entry.Key, entry.Json, entry.Until)));
+        // What wasn't found may be there now.
+        foreach (var (key, entry) in entries)
+            if (entry is { Json: null, InHand: false, Unwritten: false }) entries.Remove(key);
+    }
 
     /// <summary>A record that is only looked at, and so needn't be compared.</summary>
     internal T? Glance<T>(string id) where T : class => Load(Key<T>(id), typeof(T)).Record as T;
@@ -109,7 +165,7 @@ public sealed class Store : IDisposable
     {
         try
         {
-            if (unwritten.Count > 0) Database.Write(unwritten.Select(entry => (entry.Key, entry.Json, entry.Until)));
+            if (unwritten.Count > 0) Ask(database => database.Write(unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until))));
         }
         catch
         {
@@ -135,13 +191,34 @@ public sealed class Store : IDisposable
         unwritten.Clear();
     }
 
-    /// <summary>Between two batches: removes the records whose end has come.</summary>
-    internal void Sweep(DateTime now)
+    /// <summary>Removes records whose end has come, and answers whether those were all.</summary>
+    internal bool Sweep(DateTime now, int most)
     {
-        if (unwritten.Count == 0 && Database.Sweep(now.Ticks) > 0) Forget();
+        if (unwritten.Count > 0) return false;
+        var gone = Ask(database => database.Sweep(now.Ticks, most));
+        foreach (var key in gone) entries.Remove(key);
+        return gone.Count < most;
     }
 
-    Entry Take(string key, Type type)
+    /// <summary>The first read that meets damage mends it, and is done again.</summary>
+    T Ask<T>(Func<Database, T> work)
+    {
+        try { return work(Database); }
+        catch (SqliteException fault) when (file is { CanMend: true } && Database.IsDamage(fault))
+        {
+            Mend(fault.Message);
+            return work(Database);
+        }
+    }
+
+    object? Readable<T>(string key)
+    {
+        try { return Take(key, typeof(T)).Record; }
+        catch (DamagedException) { return null; }
+    }
+
+    /// <param name="type">None if it will be replaced: then it needn't be readable.</param>
+    Entry Take(string key, Type? type = null)
     {
         var entry = Load(key, type);
         if (entry.InHand) return entry;
@@ -151,42 +228,31 @@ public sealed class Store : IDisposable
         return entry;
     }
 
-    Entry Load(string key, Type type)
+    Entry Load(string key, Type? type)
     {
         if (!entries.TryGetValue(key, out var entry))
         {
-            var (json, until) = Database.Read(key);
+            var (json, until) = Ask(database => database.Read(key));
             entries[key] = entry = new(key) { Json = json, Until = until, IsNew = json == null };
         }
-        if (entry is { InHand: false, Json: { } kept }) entry.Record ??= Records.Read(kept, type);
+        if (type != null && entry is { InHand: false, Json: { } kept }) entry.Record ??= Read(key, kept, type);
         return entry;
     }
 
+    /// <summary>What can't be read is as it was on the day before, if the copy has it.</summary>
+    object? Read(string key, byte[] json, Type type)
+    {
+        try { return Records.Read(json, type); }
+        catch (Exception fault)
+        {
+            var former = file?.ReadCopy(key);
+            if (former == null) throw new DamagedException(key, fault);
+            try { return Records.Read(former, type); }
+            catch (Exception) { throw new DamagedException(key, fault); }
+        }
+    }
+
     static string Key<T>(string id) => $"{typeof(T).Name}/{id}";
-
-    static Database? OpenSound(string path, out string? damage)
-    {
-        Database? database = null;
-        try
-        {
-            database = new(path);
-            if ((damage = database.Damage()) == null) return database;
-        }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            damage = fault.Message;
-        }
-        database?.Dispose();
-        return null;
-    }
-
-    static string SetAside(string path)
-    {
-        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}").First(name => !File.Exists(name));
-        foreach (var ending in (string[])["", "-wal", "-shm"])
-            if (File.Exists(path + ending)) File.Move(path + ending, aside + ending);
-        return aside;
-    }
 
     /// <summary>A record as it was last kept, and the object that work is done on.</summary>
     sealed class Entry(string key)

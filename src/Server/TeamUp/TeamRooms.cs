@@ -24,11 +24,12 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
         On("exitRoom", Exit).In(Envelope.Bare);
         On("switchPlayers", Switch);
         On("startGame", Start);
-        foreach (var room in Store.All<TeamRoom>().Where(room => !room.HasStarted))
+        TakeUp<TeamRoom>(room =>
         {
+            if (room.HasStarted) return;
             AwaitEnd(room);
             foreach (var player in room.Members()) KeepSeat(player);
-        }
+        });
     }
 
     /// <summary>The room in which a player waits: the one into which he may invite.</summary>

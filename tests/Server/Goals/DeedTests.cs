@@ -24,8 +24,8 @@ public sealed class DeedTests : IDisposable
         ["a won match of free style"] = ([1, 2, 3, 4, 8, 11, 12, 13, 14, 17, 19, 20, 21, 23, 24, 25, 26, 39, 40], static it =>
             it.Match().Decide(winner: 0)),
         ["a lost match"] = ([1, 2, 3, 4, 8], static it => it.Match().Decide(winner: 1)),
-        ["a match of black and white that the other leaves"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18, 39, 40], static it =>
-            it.bo.Emit("exitGame", new { _id = it.Match(MatchSettings.BlackWhite).Id })),
+        ["a match of black and white that the other leaves"] = ([1, 2, 3, 4, 7, 11, 12, 13, 14, 18, 39, 40], static it => it.Outlast()),
+        ["a match that the other leaves before a shot"] = ([], static it => it.bo.Emit("exitGame", new { _id = it.Match().Id })),
         ["a won match of teams"] = ([1, 2, 5, 6, 10, 11, 12, 13, 15, 16, 19, 20, 21, 22, 23, 24, 25, 39, 40], static it =>
             it.Teams().Decide(winner: 0)),
         ["black and white that the other team leaves"] = ([1, 2, 5, 6, 9, 11, 12, 13, 15, 16, 39, 40], static it => it.OutlastTeam()),
@@ -90,11 +90,19 @@ public sealed class DeedTests : IDisposable
 
     TestMatch Teams() => TestMatch.Among(server, ann, bo, server.Join("Cy"), server.Join("Di"));
 
+    void Outlast()
+    {
+        var match = Match(MatchSettings.BlackWhite);
+        match.Tap();
+        bo.Emit("exitGame", new { _id = match.Id });
+    }
+
     void OutlastTeam()
     {
         TestClient[] four = [ann, bo, server.Join("Cy"), server.Join("Di")];
         var ids = Array.ConvertAll(four, client => client.Connect(on: LineKind.TeamUp).Id);
         var gameId = TestMatch.SeatFour(server, ids, MatchSettings.BlackWhite);
+        new TestMatch(server, gameId, four).Tap();
         foreach (var rival in (TestClient[])[bo, four[3]]) rival.Emit("exitGame", new { gameId }, LineKind.TeamUp);
     }
 

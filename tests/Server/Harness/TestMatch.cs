@@ -96,12 +96,26 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         server.Until(() => IsOver || TurnNo > turnNo, failure: $"Turn {turnNo} didn't end");
     }
 
+    /// <summary>Whoever has the turn plays a shot that reaches nothing.</summary>
+    public void Tap()
+    {
+        AwaitClock();
+        var turnNo = TurnNo;
+        var judge = Judge;
+        var tap = new Shot(judge.Shooter, judge.Engine.turnHandler.currentStriker.ipos, new(0.1f, 0.1f));
+        Shooter!.Emit("updatePosition", Position(tap), Line);
+        server.Until(() => TurnNo > turnNo);
+    }
+
     public void PlayOut()
     {
         while (!IsOver) PlayTurn();
     }
 
-    /// <summary>Ends a free-style match at once, by the rules: a seat is given all pucks, or with null each half of the points.</summary>
+    /// <summary>
+    /// Ends a free-style match at once, by the rules: a seat is given all pucks, or with null each half of the points.
+    /// All have shot by then.
+    /// </summary>
     public void Decide(int? winner)
     {
         server.Server.Do(() =>
@@ -114,6 +128,7 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
                 : [.. Enumerable.Range(0, 2).Select(seat => seat == winner ? [.. Ids("W", ..), .. Ids("Q", ..)] : Array.Empty<int>())];
             var seats = match.Board.Seats.Select((seat, index) => seat with { Coins = index < 2 ? coins[index] : [] });
             match.Board = match.Board with { Seats = [.. seats] };
+            foreach (var entrant in match.Entrants) entrant.HasShot = true;
             Table.Pass(match);
         });
         server.Step(2);

@@ -129,20 +129,6 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public async Task A_damaged_database_is_set_aside_each_time_and_the_new_one_is_private()
-    {
-        var database = Path.Combine(folder, "server.db");
-        foreach (var letter in "xy")
-        {
-            File.WriteAllText(database, new string(letter, 5000));
-            await using var host = await Host.Start(Parts);
-        }
-        Assert.Equal(["x", "y"], Directory.GetFiles(folder, "*damaged*").Select(file => File.ReadAllText(file)[..1]).Order());
-        Assert.Equal(2, warnings.Count);
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(database));
-    }
-
-    [Fact]
     public async Task A_game_whose_server_has_no_folder_is_told_once_and_waits_for_nothing()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");

@@ -87,7 +87,7 @@ public sealed class MatchTests : IDisposable
         server.Step(2);
         var last = ann.HearAll("gameSync")[^1];
         Assert.Equal((6, 1, "LOST"), ((int)last["turnNo"], (int)last["reason"], (string?)last["players"][0]!["status"]));
-        Assert.Equal((900, 50, 1200), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
+        Assert.Equal((900, 50, 1100), (ann.Player.Coins, ann.Player.Xp, bo.Player.Coins));
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("FINISHED", 2), ((string?)record["status"], (int)record["reason"]));
         Assert.Equal(["EXIT", "WON"], record["players"].AsArray().Select(player => (string?)player!["status"]));
         Assert.DoesNotContain("exitGame", ann.Heard);
-        Assert.Equal((900, 1200, 2), (ann.Player.Coins, bo.Player.Coins, ends.Count));
+        Assert.Equal((900, 1100, 2), (ann.Player.Coins, bo.Player.Coins, ends.Count));
         Assert.Equal(400, ann.Emit("isRunning", new { gameId = match.Id }).Status);
     }
 

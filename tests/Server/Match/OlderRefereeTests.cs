@@ -63,6 +63,8 @@ public class OlderRefereeTests
         var ann = Older(server, "Ann");
         var bo = Older(server, "Bo");
         var match = TestMatch.Between(server, ann, bo);
+        Assert.Equal(400, ann.Emit("gameSync", Report(server, match)).Status); // no clock runs yet
+        match.AwaitClock();
         Assert.Equal(400, bo.Emit("gameSync", Report(server, match)).Status);
         foreach (var (name, spoil) in spoilt)
         {
@@ -84,6 +86,7 @@ public class OlderRefereeTests
         var whites = BoardOf(server, match).Pucks.Where(puck => puck.type == "W").Select(puck => puck.id).ToArray();
         Answer Play(params int[] events)
         {
+            match.AwaitClock();
             ann.Emit("gameSync", Report(server, match, events));
             return bo.Hear("gameSync");
         }
@@ -93,6 +96,7 @@ public class OlderRefereeTests
         var missed = bo.Hear("gameSync", 90);
         Assert.Equal(("", $"[{Queen}]", bo.Id), ((string?)missed["playedBy"], missed["fId"].ToJsonString(), (string?)missed["cTurn"]));
 
+        match.AwaitClock();
         bo.Emit("gameSync", Report(server, match));
         bo.Hear("gameSync");
         Assert.Equal($"[{whites[0]}]", Play(Striker)["fId"].ToJsonString());

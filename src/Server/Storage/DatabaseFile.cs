@@ -1,0 +1,172 @@
+using System.Buffers.Binary;
+using Microsoft.Data.Sqlite;
+
+namespace Strivane.Server;
+
+/// <summary>
+/// The server's database in its folder, the copy of the day before beside it, and the damaged ones that were set aside.
+/// A damaged file is replaced by a new one with all that can still be read, so it costs only what was damaged.
+/// </summary>
+sealed class DatabaseFile(string folder, Action<string> log)
+{
+    /// <summary>Bytes up to which a file is read whole at the start, which takes some hundredths of a second.</summary>
+    const long Small = 4 << 20;
+
+    static readonly string[] companions = ["-wal", "-shm"];
+
+    readonly string path = Path.Combine(folder, "server.db");
+
+    /// <summary>The copy of the day before.</summary>
+    public string Copy => path + ".day-before";
+
+    /// <summary>Whether it was checked, or ended in good order the last time. Else a check should follow soon.</summary>
+    public bool IsSure { get; set; }
+
+    public Action<string> Log => log;
+
+    /// <summary>False once that has failed: else each read would try again.</summary>
+    public bool CanMend { get; private set; } = true;
+
+    public DateTime? CopiedAt => File.Exists(Copy) ? File.GetLastWriteTimeUtc(Copy) : null;
+
+    string Mended => path + ".mended";
+
+    /// <exception cref="LostException">Nothing can be read, and there is no copy.</exception>
+    public Database Open()
+    {
+        if (File.Exists(Mended)) PutInPlace();
+        var isEmpty = !File.Exists(path) || new FileInfo(path).Length == 0;
+        if (isEmpty && !HasCompany()) return OpenNew();
+        if (isEmpty) return Mend("it is empty");
+        IsSure = !File.Exists(path + companions[0]);
+        return OpenSound(out var damage) ?? Mend(damage);
+    }
+
+    /// <summary>Begins anew beside what was set aside.</summary>
+    public void BeginAnew() => OpenNew().Dispose();
+
+    /// <summary>Sets the file aside, and opens a new one with what can be read of it. It must be closed.</summary>
+    public Database Mend(string damage)
+    {
+        var unfinished = path + ".new";
+        foreach (var ending in (string[])["", "-journal"]) File.Delete(unfinished + ending);
+        MakePrivate(unfinished);
+        var salvage = Salvage.Make(path, File.Exists(Copy) ? Copy : null, unfinished);
+        if (salvage.Players == 0)
+        {
+            File.Delete(unfinished);
+            SetAside();
+            throw new LostException(path);
+        }
+        using (var file = File.OpenHandle(unfinished, FileMode.Open, FileAccess.ReadWrite)) RandomAccess.FlushToDisk(file);
+        File.Move(unfinished, Mended, overwrite: true);
+        var aside = PutInPlace();
+        log($"The server's database was damaged ({damage}), and a new one goes on: {salvage.Report()}.{aside}");
+        IsSure = true;
+        return new(path);
+    }
+
+    /// <summary>The same while the server runs: if the disk can't take a new file, the damaged one must do.</summary>
+    public Database MendOrReopen(string damage)
+    {
+        try { return Mend(damage); }
+        catch (Exception fault) when (fault is SqliteException or UnauthorizedAccessException or IOException and not LostException)
+        {
+            CanMend = false;
+            log($"Error: the server's database is damaged ({damage}), and can't be mended: {fault.Message}");
+            return new(path);
+        }
+    }
+
+    /// <summary>One record as it was on the day before; null if there is no copy, or none in it.</summary>
+    public byte[]? ReadCopy(string key)
+    {
+        if (!File.Exists(Copy)) return null;
+        using var copy = Database.Connect(Copy);
+        using var read = Database.Command(copy, "SELECT CAST(json AS BLOB) FROM records WHERE key = $1", 1);
+        return Database.With(read, key).ExecuteScalar() as byte[];
+    }
+
+    /// <summary>Only this user can read it, even if the folder is open to others.</summary>
+    public static void MakePrivate(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(path, options);
+    }
+
+    Database OpenNew()
+    {
+        IsSure = true;
+        return new(path);
+    }
+
+    // An empty file beside its log, a copy or a damaged one is a loss and no new server.
+    bool HasCompany() => new FileInfo(path + companions[0]) is { Exists: true, Length: > 0 }
+        || File.Exists(Copy) || Directory.EnumerateFiles(folder, Path.GetFileName(path) + ".damaged-*").Any();
+
+    Database? OpenSound(out string damage)
+    {
+        damage = FaultOfHeader() ?? "";
+        if (damage != "") return null;
+        Database? database = null;
+        try
+        {
+            database = new(path);
+            damage = FaultOf(database) ?? "";
+            if (damage == "") return database;
+        }
+        catch (SqliteException fault) when (!IsTheMachines(fault))
+        {
+            damage = fault.Message;
+        }
+        database?.Dispose();
+        return null;
+    }
+
+    /// <summary>Looks at what a server couldn't go on with for a moment; of a small file at all.</summary>
+    string? FaultOf(Database database)
+    {
+        var pages = (long)database.Run("PRAGMA page_count")!;
+        var length = new FileInfo(path).Length;
+        if (length > pages * RawPages.Size) return "its length isn't right";
+        if (database.Layout() != Database.RightLayout) return "its table isn't right";
+        if (length > Small) return null;
+        IsSure = true;
+        return database.Damage();
+    }
+
+    // SQLite would believe most of these bytes, and write by them.
+    string? FaultOfHeader()
+    {
+        var header = new byte[100];
+        using (var file = File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite))
+            file.ReadAtLeast(header, header.Length, throwOnEndOfStream: false);
+        var isRight = header.AsSpan(0, 16).SequenceEqual("SQLite format 3\0"u8)
+            && BinaryPrimitives.ReadUInt16BigEndian(header.AsSpan(16)) == RawPages.Size
+            && header[18] is 1 or 2 && header[19] == header[18]
+            && header.AsSpan(20, 4).SequenceEqual((byte[])[0, 64, 32, 32])
+            && BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(52)) == 0
+            && BinaryPrimitives.ReadInt32BigEndian(header.AsSpan(56)) is 0 or 1;
+        return isRight ? null : "its beginning isn't right";
+    }
+
+    // No memory, no right, no room, a bad disk, or somebody else at the file: a new one would do no better.
+    static bool IsTheMachines(SqliteException fault) => fault.SqliteErrorCode is 3 or 5 or 6 or 7 or 8 or 10 or 13 or 14;
+
+    string PutInPlace()
+    {
+        var aside = SetAside();
+        File.Move(Mended, path);
+        return aside == null ? "" : $" The damaged one is kept as {aside}.";
+    }
+
+    string? SetAside()
+    {
+        string[] present = [.. companions.Prepend("").Where(ending => new FileInfo(path + ending) is { Exists: true, Length: > 0 })];
+        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}").First(name => !File.Exists(name));
+        foreach (var ending in present) File.Move(path + ending, aside + ending);
+        foreach (var ending in companions.Prepend("")) File.Delete(path + ending);
+        return present.Length == 0 ? null : aside;
+    }
+}

@@ -1,0 +1,202 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Strivane.Server.Tests;
+
+/// <summary>What a bad disk does to the server's file, and how little of that its players notice.</summary>
+public sealed class DamageTests : IDisposable
+{
+    const int Players = 60;
+
+    static readonly Dictionary<string, Action<byte[]>> faults = new()
+    {
+        ["the first letter"] = static file => file[0] ^= 1,
+        ["the size of its pages"] = static file => file[16] ^= 4,
+        ["the name of its table"] = static file => Flip(file, "records"),
+        ["the table's root"] = static file => file[Page(2) + 4] ^= 255,
+        ["the kind of a leaf"] = static file => file[LeafOf(file, 2)] ^= 255,
+        ["a place in a leaf"] = static file => file[LeafOf(file, 2) + 9] ^= 255,
+        ["the index's root"] = static file => file[Page(3)] ^= 2,
+        ["a key of the index"] = static file => file[LeafOf(file, 3) + RawPages.Size - 20] ^= 1,
+        ["all from the middle on"] = static file => file.AsSpan(file.Length / 2).Clear(),
+    };
+
+    readonly string folder = Path.Combine(Path.GetTempPath(), $"strivane-{Guid.NewGuid():N}");
+    readonly List<string> log = [];
+
+    public static TheoryData<string> Faults => [.. faults.Keys];
+
+    string FilePath => Path.Combine(folder, "server.db");
+
+    public void Dispose()
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Damage_costs_only_those_whose_own_page_it_hit_and_tells_nobody_that_he_is_unknown(string fault)
+    {
+        var tokens = SignUp();
+        var whole = File.ReadAllBytes(FilePath);
+        var damaged = (byte[])whole.Clone();
+        faults[fault](damaged);
+        Assert.NotEqual(whole, damaged);
+        File.WriteAllBytes(FilePath, damaged);
+        var hit = Enumerable.Range(1, whole.Length / RawPages.Size)
+            .Where(page => !whole.AsSpan(Page(page), RawPages.Size).SequenceEqual(damaged.AsSpan(Page(page), RawPages.Size)))
+            .ToHashSet();
+
+        using var server = Open();
+        server.Forgiving = true;
+        foreach (var (device, (id, token, page)) in tokens)
+        {
+            var client = server.Client(token, id);
+            if (hit.Contains(page))
+            {
+                Assert.NotEqual(401, client.Post("/get_economy").Status);
+                continue;
+            }
+            Assert.Equal(200, client.Post("/get_economy").Status);
+            Assert.Equal(id, (string?)client.Post("/guest_login", new { s_did = device })["_id"]);
+        }
+        Assert.Contains("damaged", Assert.Single(log));
+        Assert.Equal(damaged, File.ReadAllBytes(FilePath + ".damaged-1"));
+    }
+
+    [Fact]
+    public void Of_a_file_without_content_the_copy_goes_on_and_without_one_its_owner_decides()
+    {
+        var (device, (id, token, _)) = SignUp().First();
+        var copy = File.ReadAllBytes(FilePath);
+        foreach (var rest in (string[])["", new('x', 5000)])
+        {
+            File.WriteAllText(FilePath, rest);
+            File.WriteAllBytes(FilePath + ".day-before", copy);
+            using (var server = Open()) Assert.Equal(200, server.Client(token, id).Post("/get_economy").Status);
+            File.Delete(FilePath + ".day-before");
+        }
+
+        File.WriteAllText(FilePath, new('x', 5000));
+        foreach (var _ in (int[])[1, 2])
+        {
+            var fault = Assert.Throws<LostException>(() => Store.Open(folder, log.Add));
+            Assert.Equal(FilePath, fault.Path);
+            Assert.Contains("Put a copy back", fault.Message);
+            Assert.Contains("begin anew", fault.Message);
+        }
+        Assert.Equal(["x", "x"], Directory.GetFiles(folder, "*damaged*").Select(file => File.ReadAllText(file)[..1]));
+
+        Store.BeginAnew(folder);
+        using var anew = Open();
+        Assert.Equal(401, anew.Client(token, id).Post("/get_economy").Status);
+        Assert.Equal(201, anew.Client().Post("/guest_login", new { s_did = device }).Status);
+    }
+
+    [Fact]
+    public void After_a_kill_a_large_file_is_checked_beside_the_players_and_its_copy_kept()
+    {
+        var (device, (id, token, _)) = SignUp(server => server.Server.Do(() =>
+        {
+            for (var note = 0; note < 8; note++) server.Server.Store.Put($"{note}", new Note(new('x', 1_000_000)));
+        })).First();
+        var damaged = File.ReadAllBytes(FilePath);
+        FlipKey(damaged, $"Token/{Tokens.Hash(token)}");
+        File.WriteAllBytes(FilePath, damaged);
+        // A log without content is what a kill leaves after all has been written.
+        File.WriteAllBytes(FilePath + "-wal", []);
+
+        using var server = Open();
+        var ann = server.Client(token, id);
+        Assert.Equal(503, ann.Post("/get_economy").Status);
+        Assert.Empty(log);
+        var patience = DateTime.UtcNow + Real.Patience;
+        while (log.Count == 0 && DateTime.UtcNow < patience) server.Step();
+        Assert.Equal(200, ann.Post("/get_economy").Status);
+
+        server.Advance(TimeSpan.FromDays(1));
+        while (!File.Exists(FilePath + ".day-before") && DateTime.UtcNow < patience) server.Step();
+        using var copy = Database.Connect(FilePath + ".day-before");
+        Assert.Null(Database.Check(copy));
+        Assert.Equal((long)Players, Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0).ExecuteScalar());
+    }
+
+    [Fact]
+    public void A_match_that_cant_be_read_is_passed_over_and_its_players_play_another()
+    {
+        using var server = new TestServer();
+        var clients = ((string[])["Ann", "Bo", "Cy", "Di"]).Select(name => server.Join(name)).ToArray();
+        var spoilt = TestMatch.Between(server, clients[0], clients[1]);
+        var other = TestMatch.Between(server, clients[2], clients[3]);
+        server.Step();
+        server.Server.Store.Database.Run(
+            $"UPDATE records SET json = replace(json, '\"BegunAt\":\"2031', '\"BegunAt\":\"2?31') WHERE key = 'OnlineMatch/{spoilt.Id}'");
+
+        server.Restart();
+        Assert.Single(server.Log, line => line.Contains(spoilt.Id) && line.Contains("passed over"));
+        foreach (var client in clients) client.Connect();
+        Assert.Equal([1000, 1000, 900, 900], clients.Select(client => client.Player.Coins));
+        TestMatch.Between(server, clients[0], clients[1]).PlayTurn();
+        Assert.Equal(other.Id, (string?)clients[2].Hear("lastGameId")["lastGameId"]);
+    }
+
+    [Fact]
+    public void A_player_who_cant_be_read_isnt_taken_for_nobody()
+    {
+        using var server = new TestServer();
+        server.Forgiving = true;
+        var ann = server.Join();
+        server.Step();
+        server.Server.Store.Database.Run($"UPDATE records SET json = replace(json, '\"Since\":\"2', '\"Since\":\"?') WHERE key = 'Player/{ann.Id}'");
+        server.Restart();
+        Assert.Equal(500, ann.Post("/get_economy").Status);
+        ann.Connect();
+        Assert.DoesNotContain("auto_logout", ann.Hear("error").Text);
+        server.Server.Store.Database.Run($"DELETE FROM records WHERE key = 'Player/{ann.Id}'");
+    }
+
+    static int Page(int number) => (number - 1) * RawPages.Size;
+
+    /// <summary>Where the first leaf of a tree begins.</summary>
+    static int LeafOf(byte[] file, int root)
+    {
+        var cell = BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(Page(root) + 12));
+        return Page(BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(Page(root) + cell)));
+    }
+
+    static void Flip(byte[] file, string word) => file[file.AsSpan().IndexOf(Encoding.ASCII.GetBytes(word))] ^= 1;
+
+    /// <summary>In the index only, where a record is looked up.</summary>
+    static void FlipKey(byte[] file, string key)
+    {
+        const int leaf = 10;
+        var page = Enumerable.Range(1, file.Length / RawPages.Size).Select(Page)
+            .First(page => file[page] == leaf && file.AsSpan(page, RawPages.Size).IndexOf(Encoding.ASCII.GetBytes(key)) >= 0);
+        file[page + file.AsSpan(page).IndexOf(Encoding.ASCII.GetBytes(key)) + key.Length - 1] ^= 1;
+    }
+
+    TestServer Open() => new(parts: new() { Store = Store.Open(folder, log.Add) });
+
+    /// <summary>Fills the file. Each player by his device, with his id, his token and the page on which he stands.</summary>
+    Dictionary<string, (string Id, string Token, int Page)> SignUp(Action<TestServer>? more = null)
+    {
+        var answers = new Dictionary<string, Answer>();
+        using (var server = Open())
+        {
+            for (var number = 0; number < Players; number++)
+            {
+                var device = $"device {number}";
+                server.Take(server.Client().Form("/guest_login", new { s_did = device }),
+                    response => answers[device] = new(response!.Text, response));
+            }
+            more?.Invoke(server);
+            server.Step(2);
+        }
+        using var file = new DamagedFile(FilePath);
+        var pages = file.Rows().ToDictionary(row => row.Key, row => row.Page);
+        return answers.ToDictionary(answer => answer.Key, answer => (
+            (string)answer.Value["_id"]!, (string)answer.Value["s_access_token"]!, pages[$"Player/{(string)answer.Value["_id"]!}"]));
+    }
+
+    sealed record Note(string Text);
+}
