@@ -6,10 +6,11 @@ namespace Strivane.Desktop;
 
 /// <summary>The game's way to its server: the one that this user's games share, or the one that --join names.</summary>
 /// <param name="arrived">Told, on a worker, once an answer or an event waits for the game.</param>
-sealed class ServerWay(CommandLine asked, Log log, Action arrived) : IDisposable
+/// <param name="loss">Asks the player what is to become of a server that has lost its players.</param>
+sealed class ServerWay(CommandLine asked, Log log, ServerLoss loss, Action arrived) : IDisposable
 {
     // Made by the worker that needs it first: the game's first frame would wait for the server's classes to load.
-    readonly Lazy<SharedServer> shared = new(() => new(asked.HostParts(log)));
+    readonly Lazy<SharedServer> shared = new(() => new(asked.HostParts(log) with { AskOwner = place => Ask(loss, place, arrived) }));
     Task? starting;
 
     public string Address() => asked.Join?.GetLeftPart(UriPartial.Authority)
@@ -46,6 +47,13 @@ sealed class ServerWay(CommandLine asked, Log log, Action arrived) : IDisposable
         if (asked.Join != null || starting == null) return;
         starting.Wait();
         shared.Value.DisposeAsync().AsTask().Wait();
+    }
+
+    static Task<bool> Ask(ServerLoss loss, string place, Action arrived)
+    {
+        var answer = loss.Ask(place);
+        arrived();
+        return answer;
     }
 
     async Task<Uri> Lead(Uri address, CancellationToken limit) =>

@@ -102,7 +102,8 @@ sealed class WindowedGame(CommandLine asked)
     {
         log.Written = (journal = new(writable ? asked.Data : null, Console.Error, asked.Verbose)).Write;
         var settings = new Settings(asked.Store, Constant.SecretKeys, log);
-        server = new(asked, log, () => news.Set());
+        var loss = new ServerLoss();
+        server = new(asked, log, loss, () => news.Set());
         var speakers = new Speakers(Assets.BesideProgram, log);
         var parts = new AppParts
         {
@@ -114,6 +115,7 @@ sealed class WindowedGame(CommandLine asked)
             Dial = server.Dial,
             DialVoice = server.Dial,
             Server = server.Address,
+            ServerLoss = loss,
             Link = asked.Link,
             Machine = Machine.Real,
         };

@@ -30,6 +30,8 @@ public sealed class App : IDisposable
         Assets = parts.Assets;
         Settings = parts.Settings;
         Settings.NotKept = () => Post(NotSaved.Raise);
+        ServerLoss = parts.ServerLoss;
+        ServerLoss.Asked = () => Post(ServerLost.Raise);
         Sound = parts.Sound;
         Headset = parts.Headset;
         DialVoice = parts.DialVoice;
@@ -66,6 +68,7 @@ public sealed class App : IDisposable
     public Input Input { get; }
     public Machine Machine { get; }
     public Settings Settings { get; }
+    public ServerLoss ServerLoss { get; }
     public Assets Assets { get; }
     public Sound Sound { get; }
     public IHeadset? Headset { get; }
@@ -151,6 +154,9 @@ public sealed class App : IDisposable
 
     /// <summary>Told once, when the first setting can't be written: the game goes on, and forgets at its end.</summary>
     public Signal NotSaved { get; } = new();
+
+    /// <summary><see cref="ServerLoss"/> has a question.</summary>
+    public Signal ServerLost { get; } = new();
 
     /// <summary>The back key went down.</summary>
     public Signal Back { get; } = new();

@@ -87,8 +87,7 @@ public sealed class DamageTests : IDisposable
         }
         Assert.Equal(["x", "x"], Directory.GetFiles(folder, "*damaged*").Select(file => File.ReadAllText(file)[..1]));
 
-        Store.BeginAnew(folder);
-        using var anew = Open();
+        using var anew = Open(mayBeginAnew: true);
         Assert.Equal(401, anew.Client(token, id).Post("/get_economy").Status);
         Assert.Equal(201, anew.Client().Post("/guest_login", new { s_did = device }).Status);
     }
@@ -175,7 +174,7 @@ public sealed class DamageTests : IDisposable
         file[page + file.AsSpan(page).IndexOf(Encoding.ASCII.GetBytes(key)) + key.Length - 1] ^= 1;
     }
 
-    TestServer Open() => new(parts: new() { Store = Store.Open(folder, log.Add) });
+    TestServer Open(bool mayBeginAnew = false) => new(parts: new() { Store = Store.Open(folder, log.Add, mayBeginAnew) });
 
     /// <summary>Fills the file. Each player by his device, with his id, his token and the page on which he stands.</summary>
     Dictionary<string, (string Id, string Token, int Page)> SignUp(Action<TestServer>? more = null)

@@ -35,7 +35,7 @@ static class PopupRules
     {
         SceneState.TUTORIAL => true,
         SceneState.CHALLENGE or SceneState.OMP => popup != State.BankruptPanel,
-        SceneState.MAINMENU => panel is { } shown && undisturbed.Contains(shown),
+        SceneState.MAINMENU => popup != State.PanelServerLost && panel is { } shown && undisturbed.Contains(shown),
         _ => false,
     };
 }

@@ -38,4 +38,5 @@ public enum PriorityPanelState
     PanelStrikerOffer,
     PanelStrikerOfferPurchaseSuccessful,
     SimpleLoading,
+    PanelServerLost,
 }

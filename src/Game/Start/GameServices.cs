@@ -12,6 +12,7 @@ public static class GameServices
         app.Root.Add(new GameManager());
         app.Root.Add(new GameUtility());
         app.Root.Add(new UnsavedNotice());
+        app.Root.Add(new ServerLossNotice());
         app.Root.Add(new EventManager());
         app.Root.Add(new TimeManagement());
         app.Root.Add(new LocalizationDataHandler());

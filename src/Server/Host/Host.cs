@@ -69,7 +69,7 @@ public sealed class Host : IAsyncDisposable
 
     Doors OpenDoors()
     {
-        store = Store.Open(parts.Folder, parts.Warn);
+        store = Store.Open(parts.Folder, parts.Warn, parts.MayBeginAnew);
         held.KeepPrivate("server.db*");
         var own = new ServerParts { Store = store, Log = Tell, Switches = parts.Switches, NetworkAddress = NetworkAddress };
         desk = new(new GameServer(own, DateTime.UtcNow));

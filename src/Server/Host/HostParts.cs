@@ -15,6 +15,14 @@ public sealed record HostParts(string Folder)
     /// <summary>Whether POST /switch exists.</summary>
     public bool Switches { get; init; }
 
+    /// <summary>Whether it may begin anew if nothing can be read of its players' database, and there is no copy.</summary>
+    public bool MayBeginAnew { get; init; }
+
+    /// <summary>
+    /// Asks the owner of a lost database, naming the place for a copy: true begins anew, false tries once more. Null asks nobody.
+    /// </summary>
+    public Func<string, Task<bool>>? AskOwner { get; init; }
+
     public Action<string> Info { get; init; } = static _ => { };
 
     /// <summary>Told what whoever started the program should know.</summary>

@@ -49,10 +49,11 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
     {
         try
         {
-            var host = await JoinUntilFree();
+            var host = await JoinOrAsk();
             Found(host?.Address);
             return host;
         }
+        catch (OperationCanceledException) { return null; }
         catch (Exception fault)
         {
             parts.Warn($"{(fault is IOException ? fault.Message : fault.ToString())} The game plays offline.");
@@ -61,7 +62,21 @@ public sealed class SharedServer(HostParts parts) : IAsyncDisposable
         }
     }
 
-    async Task<Host?> JoinUntilFree()
+    /// <summary>While the owner of a lost database makes up his mind, his games play offline.</summary>
+    async Task<Host?> JoinOrAsk()
+    {
+        for (var mayBeginAnew = false; ;)
+            try { return await JoinUntilFree(parts with { MayBeginAnew = mayBeginAnew }); }
+            catch (IOException fault) when (fault.InnerException is LostException lost && parts.AskOwner != null)
+            {
+                parts.Warn(fault.Message);
+                Found(null);
+                mayBeginAnew = await parts.AskOwner(lost.Path).WaitAsync(ending.Token);
+                found = NotYet();
+            }
+    }
+
+    async Task<Host?> JoinUntilFree(HostParts parts)
     {
         int? port = null;
         for (var pause = FirstPause; !ending.IsCancellationRequested; pause = Math.Min(pause + FirstPause, LongestPause))

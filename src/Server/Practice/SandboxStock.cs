@@ -57,8 +57,7 @@ sealed class SandboxStock(GameServer server) : Feature(server)
     {
         var now = (long)(Now - DateTime.UnixEpoch).TotalMilliseconds;
         var late = Math.Clamp(now - form.Long("startTimerAt", now, min: 0), 0, Period.TotalMilliseconds);
-        var moment = Now.AddMilliseconds(-late);
-        return moment > player.SandboxFullSince ? moment : player.SandboxFullSince;
+        return ((DateTime[])[Now.AddMilliseconds(-late), player.SandboxFullSince, player.Since]).Max();
     }
 
     object Buy(Player player, Form form)

@@ -31,8 +31,15 @@ sealed class DatabaseFile(string folder, Action<string> log)
 
     string Mended => path + ".mended";
 
-    /// <exception cref="LostException">Nothing can be read, and there is no copy.</exception>
-    public Database Open()
+    /// <param name="mayBeginAnew">If nothing can be read, and there is no copy.</param>
+    /// <exception cref="LostException">So it is, and it may not.</exception>
+    public Database Open(bool mayBeginAnew)
+    {
+        try { return Open(); }
+        catch (LostException) when (mayBeginAnew) { return OpenNew(); }
+    }
+
+    Database Open()
     {
         if (File.Exists(Mended)) PutInPlace();
         var isEmpty = !File.Exists(path) || new FileInfo(path).Length == 0;
@@ -41,9 +48,6 @@ sealed class DatabaseFile(string folder, Action<string> log)
         IsSure = !File.Exists(path + companions[0]);
         return OpenSound(out var damage) ?? Mend(damage);
     }
-
-    /// <summary>Begins anew beside what was set aside.</summary>
-    public void BeginAnew() => OpenNew().Dispose();
 
     /// <summary>Sets the file aside, and opens a new one with what can be read of it. It must be closed.</summary>
     public Database Mend(string damage)

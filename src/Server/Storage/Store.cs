@@ -18,10 +18,10 @@ public sealed class Store : IDisposable
     /// <summary>A store in memory only.</summary>
     public Store() => Database = new(":memory:");
 
-    Store(DatabaseFile file)
+    Store(DatabaseFile file, bool mayBeginAnew)
     {
         this.file = file;
-        Database = file.Open();
+        Database = file.Open(mayBeginAnew);
     }
 
     internal Database Database { get; private set; }
@@ -32,21 +32,19 @@ public sealed class Store : IDisposable
     internal bool IsSure => file?.IsSure ?? true;
 
     /// <summary>The store in a folder that only this user can read. What a damaged file still holds goes on in a new one.</summary>
-    /// <exception cref="LostException">Nothing can be read, and there is no copy.</exception>
+    /// <param name="mayBeginAnew">Whether its owner has said so, if nothing can be read and there is no copy.</param>
+    /// <exception cref="LostException">He hasn't.</exception>
     /// <exception cref="IOException">The folder can't hold it.</exception>
-    public static Store Open(string folder, Action<string> log)
+    public static Store Open(string folder, Action<string> log, bool mayBeginAnew = false)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        try { return new(new DatabaseFile(folder, log)); }
+        try { return new(new DatabaseFile(folder, log), mayBeginAnew); }
         catch (SqliteException fault)
         {
             throw new IOException($"The server's database in {folder} can't be opened: {fault.Message}", fault);
         }
     }
-
-    /// <summary>After a loss, and only if the owner says so: a new database beside the damaged one.</summary>
-    public static void BeginAnew(string folder) => new DatabaseFile(folder, static _ => { }).BeginAnew();
 
     public T? Find<T>(string id) where T : class => Take(Key<T>(id), typeof(T)).Record as T;
 

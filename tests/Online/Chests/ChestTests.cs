@@ -36,6 +36,7 @@ public sealed class ChestTests : IDisposable
         });
         var bo = world.SignIn("Bodhi");
         world.Pair(ann, bo);
+        new TestMatch(world, ann.Table!.Join._id).CountAsPlayed();
         bo.Do(() => SocketExitGame.EmitExitGameRefactored(bo.Table!.Join._id, ""));
         ann.See("GachaChestReward", 30);
         ann.Click("btnMainMenu");

@@ -52,6 +52,7 @@ public sealed class GoalTests : IDisposable
         var bo = world.SignIn("Bodhi");
         ann.Change(player => player.Stars = 9);
         world.Pair(ann, bo);
+        new TestMatch(world, ann.Table!.Join._id).CountAsPlayed();
         world.Switches.Clear();
         world.Switches.Drop(NetworkConstant.getLevelUp, times: Switches.Always);
         world.Switches.Drop(NetworkConstant.getDailyRewardStatus_V2, times: Switches.Always);

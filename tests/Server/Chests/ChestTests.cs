@@ -49,6 +49,34 @@ public sealed class ChestTests : IDisposable
         Assert.Equal([400, 400], [Ask(new { flag = 5, chestId = "0" }), Ask(new { flag = 5, chestId = "0", txid = chestId })]);
     }
 
+    [Fact]
+    public void TheLoungeBringsTheChestOfTheDearestTableThatCostsNoMore()
+    {
+        var lounge = new Terms("", "1", IsVip: true, 1000, 2000);
+        server.Change(ann.Id, player => server.Server.Get<Chests>().MatchEnded(player, new("m", lounge, Status.Won, default, default)));
+        Assert.Equal((5, 5), (ann.Player.Chests[0].Lobby, ann.Player.BestLobby));
+    }
+
+    [Fact]
+    public void NoCardOfABoughtChestIsAnUpgradeNorIsItsMysteryCard()
+    {
+        ann.Change(player =>
+        {
+            player.Pay("test", 0, 100_000);
+            foreach (var item in Item.All(ItemKind.Striker)) player.Grant(ItemKind.Striker, item.Id);
+        });
+        var before = Strikers();
+        for (var round = 0; round < 30; round++)
+        {
+            ann.Change(player => player.LastChest = new("won", "", 2, 10, [], ChestOffer.AnotherWon));
+            var second = ann.Emit("gachaSystem", new { flag = 8, chestId = "won", key = $"{round}" })["reward"];
+            Assert.Equal(200, ann.Post("/gacha/onCollectWatchAdCardReward", new { chestId = (string)second["_id"]! }).Status);
+        }
+        Assert.Equal(before, Strikers());
+
+        string Strikers() => string.Join(' ', Item.All(ItemKind.Striker).Select(item => ann.Player.Holds(ItemKind.Striker, item.Id).Cards));
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]

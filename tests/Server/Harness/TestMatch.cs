@@ -112,6 +112,12 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         while (!IsOver) PlayTurn();
     }
 
+    /// <summary>As if each had shot, since a win without a shot brings only its prize.</summary>
+    public void CountAsPlayed() => server.Server.Do(() =>
+    {
+        foreach (var entrant in server.Server.Store.Find<OnlineMatch>(id)!.Entrants) entrant.HasShot = true;
+    });
+
     /// <summary>
     /// Ends a free-style match at once, by the rules: a seat is given all pucks, or with null each half of the points.
     /// All have shot by then.
@@ -128,7 +134,7 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
                 : [.. Enumerable.Range(0, 2).Select(seat => seat == winner ? [.. Ids("W", ..), .. Ids("Q", ..)] : Array.Empty<int>())];
             var seats = match.Board.Seats.Select((seat, index) => seat with { Coins = index < 2 ? coins[index] : [] });
             match.Board = match.Board with { Seats = [.. seats] };
-            foreach (var entrant in match.Entrants) entrant.HasShot = true;
+            CountAsPlayed();
             Table.Pass(match);
         });
         server.Step(2);

@@ -129,6 +129,30 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
+    public async Task The_owner_of_a_lost_database_is_asked_until_it_can_be_read_or_he_begins_anew()
+    {
+        File.WriteAllText(Path.Combine(folder, "server.db"), new string('x', 5000));
+        await Assert.ThrowsAsync<IOException>(() => Host.Start(Parts));
+
+        var answers = new Queue<bool>([false, true]);
+        var asked = new ConcurrentQueue<string>();
+        await using var shared = new SharedServer(Parts with
+        {
+            AskOwner = async place =>
+            {
+                asked.Enqueue(place);
+                await Task.Yield();
+                return answers.Dequeue();
+            },
+        });
+        shared.Start();
+        Uri? server = null;
+        while (server == null) server = await shared.Lead(new(shared.Address), patience.Token);
+        Assert.Equal(HttpStatusCode.OK, (await web.GetAsync(new Uri(server, Doors.WatchPath), HttpCompletionOption.ResponseHeadersRead)).StatusCode);
+        Assert.Equal([Path.Combine(folder, "server.db"), Path.Combine(folder, "server.db")], asked);
+    }
+
+    [Fact]
     public async Task A_game_whose_server_has_no_folder_is_told_once_and_waits_for_nothing()
     {
         File.WriteAllText(Path.Combine(folder, "file"), "");

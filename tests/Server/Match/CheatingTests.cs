@@ -76,6 +76,14 @@ public sealed class CheatingTests : IDisposable
     }
 
     [Fact]
+    public void No_report_brings_a_shot_before_the_clock_runs()
+    {
+        ann.Emit("gameSync", match.Report(match.Choose()));
+        Assert.Equal((2, bo), (match.TurnNo, match.Shooter));
+        Unheard(bo, "gameSync", match.Report(new(1, new(0, Base), new(1, -20))));
+    }
+
+    [Fact]
     public void A_late_shot_is_lost()
     {
         var shot = match.Choose();

@@ -49,6 +49,25 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void Two_who_take_turns_at_giving_up_gain_nothing()
+    {
+        TestClient[] both = [ann, bo];
+        foreach (var loser in (TestClient[])[ann, bo, ann, bo])
+        {
+            var match = TestMatch.Between(server, ann, bo);
+            loser.Emit("exitGame", new { _id = match.Id });
+        }
+        Assert.All(both, client => Assert.Equal((1000, 1, 50, 0), (client.Player.Coins, client.Player.Level, client.Player.Xp, client.Player.WinStreak)));
+        Assert.All(both, client => Assert.Empty(client.Player.Chests));
+
+        // One shot is enough to have played.
+        var played = TestMatch.Between(server, ann, bo);
+        played.Tap();
+        bo.Emit("exitGame", new { _id = played.Id });
+        Assert.Equal((2, 1, 1), (ann.Player.Level, ann.Player.WinStreak, ann.Player.Chests.Count));
+    }
+
+    [Fact]
     public void A_draw_returns_the_fees()
     {
         TestMatch.Between(server, ann, bo, "3").Decide(winner: null);

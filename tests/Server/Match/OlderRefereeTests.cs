@@ -106,6 +106,19 @@ public class OlderRefereeTests
     }
 
     [Fact]
+    public void A_report_counts_as_long_as_its_shot_may_roll()
+    {
+        using var server = new TestServer();
+        var ann = Older(server, "Ann");
+        var match = TestMatch.Between(server, ann, Older(server, "Bo"));
+        match.AwaitClock();
+        server.Wait(14);
+        ann.Emit("updatePosition", new { gameId = match.Id, x = 0, y = -3.841, angle = 90, power = 2 });
+        server.Wait(8);
+        Assert.Equal(200, ann.Emit("gameSync", Report(server, match)).Status);
+    }
+
+    [Fact]
     public void The_two_kinds_of_game_never_meet()
     {
         using var server = new TestServer();

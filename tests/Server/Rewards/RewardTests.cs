@@ -58,6 +58,12 @@ public sealed class RewardTests : IDisposable
         Assert.Equal([300, 0, 300, -1], [Broke(0), Broke(0), Broke(1), Broke(0)]);
         Assert.Equal(2, (int)ann.Post("/get_profile_v1")["bankrupt"]!);
         server.Advance(TimeSpan.FromDays(1));
+
+        // What a game says it has lost, it may say tomorrow to have after all.
+        ann.Change(player => player.Pay("luck", 5000));
+        ann.Post("/offline_sync", new { coins = -10_000 });
+        Assert.Equal((0, -1), (ann.Player.Coins, (int)ann.Post(Rescue)["reward"]!));
+        ann.Post("/offline_sync", new { coins = 5000 });
         Assert.Equal(300, Broke(0));
 
         int Broke(int video)

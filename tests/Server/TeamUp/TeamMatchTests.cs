@@ -1,3 +1,5 @@
+using Strivane.Carrom;
+
 namespace Strivane.Server.Tests;
 
 /// <summary>The table of four, by the bare wire.</summary>
@@ -39,6 +41,25 @@ public sealed class TeamMatchTests : IDisposable
         match.PlayTurn();
         match.Decide(winner: 0);
         Assert.Equal([900, 900, 1300, 900], Purses);
+    }
+
+    [Fact]
+    public void A_match_in_which_only_house_players_are_left_ends()
+    {
+        var ed = server.Join("Ed").Connect(on: Team);
+        var matches = server.Server.Get<TeamMatches>();
+        var terms = new Terms(MatchSettings.FreeStyle, "1", false, 100, 200) { Seats = 4, RoomMode = "0" };
+        var gameId = server.Server.Do(() =>
+        {
+            var guest = server.Server.Players[ed.Id];
+            var others = Enumerable.Range(0, 3).Select(_ => server.Server.Get<HousePlayers>().Hire(guest, terms));
+            return matches.Begin(terms, [guest, .. others]).Id;
+        });
+        server.Wait(20);
+        ed.Emit("exitGame", new { gameId }, Team);
+        var turnNo = matches.Look(gameId)!.TurnNo;
+        server.Wait(30);
+        Assert.Equal((false, turnNo), (matches.Look(gameId)!.IsRunning, matches.Look(gameId)!.TurnNo));
     }
 
     [Fact]

@@ -79,7 +79,7 @@ public class OlderOnlineTests
         move?.Invoke(pucks);
         var report = new GameSync { _id = match.Id, turnNo = match.TurnNo, gameData = pucks, events = [.. fallen] };
         game.Do(() => MySocketManager.Instance.Emit("gameSync", report));
-        game.Wait(0.5f);
+        game.Wait(1); // until the next clock runs
     }
 
     static int[] Ids(string type) => [.. Formations.NinePuck.Where(puck => puck.type == type).Select(puck => puck.id)];
@@ -254,6 +254,7 @@ public class OlderOnlineTests
         var fee = world.MatchOf(IdOf(ann))!.Terms.Fee;
         foreach (var white in Ids("W")[1..]) Report(world, ann, [white]);
         Report(world, ann, []);
+        world.Until(() => IsReady(bo), 10);
         foreach (var puck in (int[])[Ids("W")[0], .. Ids("Q"), .. Ids("B")]) Report(world, bo, [puck]);
         Assert.All([ann, bo], game => Assert.Contains("draw", Sentence(game), StringComparison.OrdinalIgnoreCase));
         Assert.Equal((before + fee + world.LevelCoins(ann), 1), (ann.Profile.coins, ann.Profile.OMPFSD));
