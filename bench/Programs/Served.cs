@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -11,9 +12,10 @@ sealed class Served : IDisposable
     readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false });
     bool killed;
 
-    public Served(Built program)
+    /// <param name="folder">Of its players, if not the usual one.</param>
+    public Served(Built program, string? folder = null)
     {
-        var start = program.With("--server", "--listen", "127.0.0.1:0");
+        var start = program.With("--server", "--listen", "127.0.0.1:0", "--server-data", folder ?? program.ServerData);
         start.RedirectStandardOutput = true;
         server = Process.Start(start)!;
         var said = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server didn't start");
@@ -48,6 +50,14 @@ sealed class Served : IDisposable
         {
             return null;
         }
+    }
+
+    /// <summary>The whole answer, whatever it says.</summary>
+    public async Task<(HttpStatusCode Status, string Text)> Ask(string path, Dictionary<string, string> fields)
+    {
+        using var form = new FormUrlEncodedContent(fields);
+        using var answer = await web.PostAsync(path, form);
+        return (answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
     public void Kill()

@@ -107,6 +107,7 @@ sealed class SignIn(GameServer server) : Feature(server)
     Door? Find(string name)
     {
         var door = Store.FindWhole<Door>(name, out var isDamaged);
+        if (door == null && !isDamaged) Players.CheckNobodyIsMissed();
         if (isDamaged || (door != null && Players.Find(door.Player) == null))
         {
             var player = Players.Naming(name);

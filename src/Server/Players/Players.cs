@@ -3,8 +3,6 @@ namespace Strivane.Server;
 /// <summary>Makes and finds the players.</summary>
 public sealed class Players(GameServer server)
 {
-    readonly HashSet<string> lost = [];
-
     /// <summary>A player as "newPlayer" in rules.json has him begin.</summary>
     public Player Create()
     {
@@ -22,10 +20,17 @@ public sealed class Players(GameServer server)
     /// </summary>
     public Player Naming(string link)
     {
-        var id = lost.Contains(link) ? null : server.Store.Search<Player>(link);
-        if (id != null) return this[id];
-        lost.Add(link);
-        throw new DamagedException($"The player of {link}");
+        var id = server.Store.Search<Player>(link);
+        return id != null && Find(id) is { } player ? player : throw new DamagedException($"The player of {link}");
+    }
+
+    /// <summary>
+    /// To be asked before somebody is taken for nobody. After a kill that isn't sure until the file has been checked: a game that
+    /// comes again a little later is let in.
+    /// </summary>
+    public void CheckNobodyIsMissed()
+    {
+        if (!server.Store.IsSure) throw new Refused("the server is checking its players") { Status = 503 };
     }
 
     /// <summary>Refuses an id that is nobody's.</summary>

@@ -41,8 +41,8 @@ public sealed class Tokens(GameServer server)
         var known = server.Store.FindWhole<Token>(hash, out var isDamaged);
         if (known != null && server.Players.Find(known.Player) is { } owner) return owner;
         if (known != null || isDamaged) return FindAgain(hash);
-        var mayBeLost = !server.Store.IsSure || server.Store.Find<Loss>(Loss.Id) != null;
-        return mayBeLost ? throw new Refused("the server may have lost this player") { Status = 503 } : null;
+        server.Players.CheckNobodyIsMissed();
+        return server.Store.Find<Loss>(Loss.Id) == null ? null : throw new Refused("the server may have lost this player") { Status = 503 };
     }
 
     /// <summary>How any secret of a client is stored: a token, a device's id, a provider's word.</summary>

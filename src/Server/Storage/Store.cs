@@ -12,6 +12,7 @@ public sealed class Store : IDisposable
 
     readonly Dictionary<string, Entry> entries = [];
     readonly List<Entry> inHand = [], unwritten = [];
+    readonly HashSet<string> missed = [];
     readonly DatabaseFile? file;
     Upkeep? upkeep;
 
@@ -97,7 +98,13 @@ public sealed class Store : IDisposable
     /// The id of a stored record with this text anywhere in it. It reads all records of the class, and is only for finding again
     /// what damage has parted.
     /// </summary>
-    internal string? Search<T>(string text) => Ask(database => database.Search(typeof(T).Name, text))?[Key<T>("").Length..];
+    internal string? Search<T>(string text)
+    {
+        if (missed.Contains(text)) return null;
+        var key = Ask(database => database.Search(typeof(T).Name, text));
+        if (key == null) missed.Add(text);
+        return key?[Key<T>("").Length..];
+    }
 
     /// <summary>Between two batches: a portion of the sweep, or of the daily copy, if one is due. Answers when it must go on.</summary>
     internal DateTime? Tend(DateTime now)
@@ -117,6 +124,7 @@ public sealed class Store : IDisposable
             .Where(static entry => entry is { Json: not null, Record: not null, Unwritten: false })
             .Select(static entry => (entry.Key, entry.Json, entry.Until)));
         // What wasn't found may be there now.
+        missed.Clear();
         foreach (var (key, entry) in entries)
             if (entry is { Json: null, InHand: false, Unwritten: false }) entries.Remove(key);
     }
