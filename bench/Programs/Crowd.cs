@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net.WebSockets;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Strivane.Carrom;
@@ -11,7 +12,8 @@ namespace Strivane.Bench;
 /// Players on real sockets, all moved by one thread.
 /// They search, aim twice a second, shoot anywhere and report, at a person's pace.
 /// </summary>
-sealed class Crowd(Served server) : IDisposable
+/// <param name="from">The address from which they come, as a proxy would name it.</param>
+sealed class Crowd(Served server, string? from = null) : IDisposable
 {
     const int ComingAtOnce = 20;
 
@@ -28,13 +30,17 @@ sealed class Crowd(Served server) : IDisposable
     /// <summary>The matches in which an aim has arrived during the last <see cref="Play"/>.</summary>
     public int Playing => aimed.Count;
 
+    /// <summary>How many milliseconds the oldest aim that is still under way has taken so far.</summary>
+    public double LongestWait =>
+        aimsUnderWay.Values.Where(static aims => aims.Count > 0).Select(aims => 1000 * (Now - aims.Peek())).DefaultIfEmpty().Max();
+
     double Now => clock.Elapsed.TotalSeconds;
 
     public void GrowTo(int players)
     {
         while (lines.Count < players)
         {
-            var logins = Task.WhenAll(Enumerable.Range(0, ComingAtOnce).Select(_ => SignIn()));
+            var logins = Task.WhenAll(Enumerable.Range(0, Math.Min(ComingAtOnce, players - lines.Count)).Select(_ => SignIn()));
             do Play(0.05);
             while (!logins.IsCompleted);
             foreach (var login in logins.Result) Connect(login!.Value);
@@ -56,13 +62,13 @@ sealed class Crowd(Served server) : IDisposable
 
     public void Dispose() => lines.ForEach(line => line.Close());
 
-    Task<JsonElement?> SignIn() => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" });
+    Task<JsonElement?> SignIn() => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" }, from: from);
 
     void Connect(JsonElement login)
     {
         var id = login.GetProperty("_id").GetString()!;
         var token = login.GetProperty("s_access_token").GetString()!;
-        var transport = WebSocketTransport.Dial(ClientLine.Locate(server.Address + "/v5/socket.io/", [new("token", token)])!);
+        var transport = Dial(ClientLine.Locate(server.Address + "/v5/socket.io/", [new("token", token)])!);
         var line = new ClientLine(transport);
         string? turn = null;
         line.Heard += heard =>
@@ -87,6 +93,20 @@ sealed class Crowd(Served server) : IDisposable
         transport.Arrived = () => arrived.Add(line);
         arrived.Add(line);
         lines.Add(line);
+    }
+
+    WebSocketTransport Dial(Uri address)
+    {
+        if (from == null) return WebSocketTransport.Dial(address);
+        var transport = new WebSocketTransport();
+        Task.Run(async () =>
+        {
+            var socket = new ClientWebSocket { Options = { Proxy = null, KeepAliveInterval = TimeSpan.Zero } };
+            socket.Options.SetRequestHeader("X-Forwarded-For", from);
+            await socket.ConnectAsync(address, default);
+            await transport.Carry(socket);
+        });
+        return transport;
     }
 
     void See(JsonElement position)

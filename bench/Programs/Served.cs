@@ -34,11 +34,23 @@ sealed class Served : IDisposable
         }
     }
 
+    /// <summary>The most memory that it has held so far, in bytes.</summary>
+    public long PeakMemory
+    {
+        get
+        {
+            server.Refresh();
+            return server.PeakWorkingSet64;
+        }
+    }
+
     /// <summary>The "d" of the answer; null if the server died before it gave one.</summary>
-    public async Task<JsonElement?> Post(string path, Dictionary<string, string> fields, string? key = null)
+    /// <param name="from">The address from which the call comes, as a proxy would name it.</param>
+    public async Task<JsonElement?> Post(string path, Dictionary<string, string> fields, string? key = null, string? from = null)
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, path) { Content = new FormUrlEncodedContent(fields) };
         if (key != null) request.Headers.Add("Idempotency-Key", key);
+        if (from != null) request.Headers.Add("X-Forwarded-For", from);
         try
         {
             using var answer = await web.SendAsync(request);

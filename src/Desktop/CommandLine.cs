@@ -20,7 +20,7 @@ sealed record CommandLine
           ./play --verbose               show the whole log, not only warnings and errors
           ./play --scene NAME            start in another scene
           ./play --legacy                play the older matches, on rigid bodies
-          ./play --size WxH              open the window, or draw the previews, in this size, such as 540x960
+          ./play --size WxH              open the window this once, or draw the previews, in this size, such as 540x960
           ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
           ./play --help                  show this help
 
@@ -37,7 +37,10 @@ sealed record CommandLine
     public bool WantsHelp { get; private init; }
     public string Data { get; private init; } = Path.Combine(UsersFolder, "Strivane");
     public string? Link { get; private init; }
-    public LanguageType Language { get; private init; }
+
+    /// <summary>Null: the player's, or his system's.</summary>
+    public LanguageType? Language { get; private init; }
+
     public bool Verbose { get; private init; }
     public string Scene { get; private init; } = GameScenes.First;
     public bool Legacy { get; private init; }

@@ -36,7 +36,7 @@ static class Program
     {
         try
         {
-            var unknown = Gallery.Draw(folder, asked.Previews, asked.Size, asked.Language);
+            var unknown = Gallery.Draw(folder, asked.Previews, asked.Size, asked.Language ?? LanguageType.EN);
             return unknown == null ? 0 : Fail($"Unknown preview {unknown}; without names all are drawn", 2);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -11,6 +11,7 @@ sealed class WindowedGame(CommandLine asked)
     readonly Log log = new();
     readonly TaskCompletionSource<bool> isAlone = new();
     readonly AutoResetEvent news = new(false);
+    readonly WindowPlace? place = asked.Size == null ? WindowPlace.Read(asked.Data) : null;
     bool writable;
     FolderLock? held;
     FirstPictures? pictures;
@@ -54,10 +55,11 @@ sealed class WindowedGame(CommandLine asked)
     {
         try
         {
-            using var window = new Window("Strivane", asked.Size) { Icon = "striker-marigold", Opened = Opened, News = news };
+            using var window = new Window("Strivane", asked.Size, place) { Icon = "striker-marigold", Opened = Opened, News = news };
             if (!starting.IsCompleted) window.Show(new Background());
             using var app = starting.GetAwaiter().GetResult();
             window.Play(app);
+            if (writable && asked.Size == null) window.Place.Write(asked.Data);
             return 0;
         }
         catch (WindowException e)
@@ -121,8 +123,8 @@ sealed class WindowedGame(CommandLine asked)
         };
         // The settings say it once that nothing is saved. Other files go to a folder for this run, and so don't all say it again.
         var app = new App(writable ? parts with { Folder = asked.Store } : parts);
-        app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : Window.StartRatio);
-        GameServices.Start(app, asked.Language);
+        app.Resize(asked.Size is { } size ? size.Width / (float)size.Height : place?.Ratio ?? Window.StartRatio);
+        GameServices.Start(app, asked.Language ?? Languages.Preferred(app));
         if (asked.Legacy) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         app.Scenes.Load(asked.Scene);
         // One frame unseen: it opens the first scene, and the next one if the first only leads there.

@@ -7,7 +7,8 @@ namespace Strivane.Kit;
 /// </summary>
 public class Carousel : PagedView
 {
-    const float CardWidth = 720, Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100;
+    public const float CardWidth = 720;
+    const float Small = 0.88f, Gap = 32, Veil = 0.5f, DotsRoom = 100, WidestFade = 60;
 
     public readonly IconButton Left, Right;
 
@@ -16,8 +17,16 @@ public class Carousel : PagedView
     // At 88 % a neighbour draws back from its edges: the pages stand nearer together by as much.
     public Carousel(string name) : base(name, CardWidth, Gap - CardWidth * (1 - Small) / 2)
     {
-        Add(Left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft) { Place = Place.At(-468, DotsRoom / 2, 96, 96) });
-        Add(Right = new IconButton("BtnRight", MaterialIconKind.ChevronRight) { Place = Place.At(468, DotsRoom / 2, 96, 96) });
+        Add(Left = new IconButton("BtnLeft", MaterialIconKind.ChevronLeft)
+        {
+            ForPointer = true,
+            Place = Place.At(-468, DotsRoom / 2, 96, 96),
+        });
+        Add(Right = new IconButton("BtnRight", MaterialIconKind.ChevronRight)
+        {
+            ForPointer = true,
+            Place = Place.At(468, DotsRoom / 2, 96, 96),
+        });
         Add(dots = new Dots { Place = Place.BottomWide(32, 40) });
         Turned.Add(this, _ => Ends());
         Left.Clicked.Add(this, () => TurnBy(-1));
@@ -25,13 +34,20 @@ public class Carousel : PagedView
     }
 
     /// <summary>Beyond the column the neighbours fade out, so that they don't cover what stands beside it.</summary>
-    protected override EdgeFade Fade => (Width - App.ColumnWidth) / 2 is > 0 and var side ? new(side, 0, side, 0) : default;
+    protected override EdgeFade Fade
+    {
+        get
+        {
+            var side = Math.Clamp((Width - App.ColumnWidth) / 2, 0, WidestFade);
+            return new(side, 0, side, 0);
+        }
+    }
 
-    /// <summary>Adds a card, 100 lower than the carousel: the dots stand below it.</summary>
+    /// <summary>Adds a card. It is always 100 lower than the carousel: the dots stand below it.</summary>
     public T AddCard<T>(T card) where T : Node
     {
         AddPage(card);
-        var veil = card.Add(new Button("Veil") { Silent = true });
+        var veil = card.Add(new Button("Veil") { Silent = true, ForPointer = true });
         veil.Add(new Box { Radius = 56, Fill = Palette.Veil });
         veil.Clicked.Add(this, () => TurnBy(MathF.Sign(card.CanvasMiddle.X - CanvasMiddle.X)));
         Arrange();
@@ -45,6 +61,7 @@ public class Carousel : PagedView
 
     protected override void OnArrange()
     {
+        foreach (var card in Content.Children) card.Height = Height - DotsRoom;
         base.OnArrange();
         OnScroll();
         Ends();

@@ -5,10 +5,11 @@ public sealed class GroupTitle : Label
 {
     /// <param name="text">The title.</param>
     /// <param name="baseline">Where it stands, so many units below the parent's upper edge; its cards begin 28 lower.</param>
-    public GroupTitle(string text, float baseline) : base("Title", text)
+    /// <param name="left">Where it begins.</param>
+    public GroupTitle(string text, float baseline, float left = 44) : base("Title", text)
     {
         Style = Letter.Title;
         Color = Palette.Ivory;
-        Place = Place.Box(44, baseline - 34, 900, 44);
+        Place = Place.Box(left, baseline - 34, 900, 44);
     }
 }

@@ -5,16 +5,24 @@ namespace Strivane.Kit;
 /// <summary>The large tile of a main mode: text and the screen's main button on the left. The whole of it answers.</summary>
 public sealed class HeroTile : Button
 {
+    const float HighFrom = 600, WordsEnd = 620;
+
     readonly Label prize;
-    readonly Image coin;
+    readonly Image picture, coin;
+    readonly Box? shade;
 
     /// <summary>Without a fill the picture covers the tile; with one it stands on the right.</summary>
     public HeroTile(string name, Picture picture, string title, string subtitle, string play, Fill? fill = null) : base(name)
     {
+        ForPointer = true;
         Add(new Box("Ground") { Fill = fill ?? Palette.Plum, Radius = 44, Shadow = Palette.High });
-        Add(fill == null
-            ? new Image("Picture") { Picture = picture, Fit = Fit.Cover, Radius = 44 }
-            : new Image("Picture") { Picture = picture, Place = Place.Right(-270, -10, 450, 300) });
+        Add(this.picture = new Image("Picture") { Picture = picture });
+        if (fill == null)
+        {
+            this.picture.Fit = Fit.Cover;
+            this.picture.Radius = 44;
+            Add(shade = new Box("Shade") { Fill = Palette.IntoPlum, Radius = 44, Active = false, Place = Place.LeftHigh(0, 0) });
+        }
         Add(new Box("Light") { Radius = 44, EdgeLight = Palette.WarmLight });
         Add(new Label("Title", title) { Style = Letter.Score, Color = Palette.Ivory, Place = Place.Box(44, 34, 520, 100) });
         Add(new Label("Subtitle", subtitle) { Style = Letter.Subtitle, Color = Palette.OnWood, Place = Place.Box(48, 138, 460, 44) });
@@ -40,6 +48,27 @@ public sealed class HeroTile : Button
             prize.Text = value;
             coin.Active = value.Length > 0;
         }
+    }
+
+    /// <summary>The ground of the words on a high tile whose picture covers it.</summary>
+    public static Place ShadeOf(float width)
+    {
+        var dark = Math.Min(width, Math.Max(0.64f * width, WordsEnd));
+        return Place.LeftHigh(dark / 2, dark);
+    }
+
+    // A high tile shows less of the picture's sides: the board's middle stays in sight, and the words get a ground of their own.
+    protected override void OnResize()
+    {
+        var isHigh = Height > HighFrom;
+        if (shade == null)
+        {
+            picture.Place = isHigh ? Place.Fill(60, 190, 60, 130) : Place.Right(-270, -10, 450, 300);
+            return;
+        }
+        picture.Focus = isHigh ? new(0.65f, 0.5f) : new(0.5f);
+        shade.Active = isHigh;
+        shade.Place = ShadeOf(Width);
     }
 
     protected override void OnStateChanged() => Play.Interactable = Interactable;

@@ -53,8 +53,11 @@ public sealed class InputField : Node
     }
 
     /// <summary>Answers taps anywhere on the field, also beside the text.</summary>
-    sealed class Entry(InputField field) : TextField("Field")
+    sealed class Entry(InputField input) : TextField("Field")
     {
-        protected override bool Covers(Vector2 point) => field.Covers(field.ToLocal(ToCanvas(point)));
+        protected override Contour Contour =>
+            new(SKRect.Create((Width - input.Width) / 2 - X, 0, input.Width, input.Height), input.well.Radius);
+
+        protected override bool Covers(Vector2 point) => input.Covers(input.ToLocal(ToCanvas(point)));
     }
 }

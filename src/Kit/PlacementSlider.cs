@@ -20,6 +20,12 @@ public sealed class PlacementSlider : Slider
 
     public Picture Striker { get; set => Change(ref field, value); }
 
+    /// <summary>The knob.</summary>
+    protected override Contour Contour => new(SKRect.Create(KnobX - Knob / 2, (Height - Knob) / 2, Knob, Knob), Knob / 2);
+
+    /// <summary>The keys move the striker without choosing its slider first.</summary>
+    protected override bool IsStop => false;
+
     protected override SKRect Reach => SKRect.Inflate(base.Reach, 20, 40);
 
     protected override float Hold => Knob / 2;

@@ -10,11 +10,12 @@ public class Popup : Node
     const float BelowRibbon = 44, RibbonAbove = 48;
 
     readonly Ribbon? ribbon;
-    readonly float ribbonHeight;
+    readonly float ribbonHeight, usualWidth;
 
     public Popup(string name, string title = "", float width = 920, bool close = true, float ribbonHeight = 116) : base(name)
     {
         this.ribbonHeight = ribbonHeight;
+        usualWidth = width;
         Place = Place.At(0, title.Length == 0 ? 0 : -RibbonAbove / 2, width, 480);
         // The veil behind often closes it, so frame and ribbon keep a tap that meets no control.
         Add(new Box("Frame")
@@ -26,12 +27,12 @@ public class Popup : Node
             Touchable = true,
         });
         Add(new Box("Hairline") { Border = Palette.Brass.Fade(0.28f), Radius = 42, Place = Place.Fill(16, 16, 16, 16) });
-        Add(Body = new Column("Body") { Gap = 40, Place = Place.Top(0, -HeadRoom(title), width - 2 * Padding, 0) });
+        Add(Body = new Column("Body") { Gap = 40, Place = Place.TopWide(-HeadRoom(title), 0, Padding) });
         if (title.Length == 0) return;
         Add(ribbon = new Ribbon(title, close)
         {
             Touchable = true,
-            Place = Place.Top(0, RibbonAbove - ribbonHeight / 2, width - 40, ribbonHeight),
+            Place = Place.TopWide(RibbonAbove - ribbonHeight / 2, ribbonHeight, 20),
         });
     }
 
@@ -56,6 +57,26 @@ public class Popup : Node
     /// A wide window shows it larger, as a <see cref="Closeup"/> would. Off where things around it must stay in their places.
     /// </summary>
     public bool Zooms { get; set; } = true;
+
+    /// <summary>
+    /// How wide it is in a wide window, where a long list would make it a pillar: with <see cref="Column.Least"/> its body has
+    /// columns there. 0 keeps the usual width.
+    /// </summary>
+    public float WideWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            FitWindow();
+        }
+    }
+
+    /// <summary>It has that width now.</summary>
+    public bool IsWide { get; private set; }
+
+    /// <summary>It has become wide, or narrow again.</summary>
+    public Signal Turned { get; } = new();
 
     /// <summary>Adds a text to the body: what matters, and below it, set back, what else there is to say.</summary>
     public Column Say(string text, string more = "")
@@ -107,7 +128,16 @@ public class Popup : Node
         if (Fits) Height = HeadRoom(Title) + Body.Height + Padding;
     }
 
-    void FitWindow() => Zoom = Zooms && FindUp<Closeup>() == null ? Closeup.Of(App, Height + 2 * (Math.Abs(Y) + RibbonAbove)) : 1;
+    /// <summary>Takes the size that suits the window; it does so by itself in every frame.</summary>
+    public void FitWindow()
+    {
+        if (!Visible) return;
+        var wasWide = IsWide;
+        IsWide = WideWidth > 0 && WideCanvas.Growth(App.Width, App.Height) > 1;
+        if (IsWide || wasWide) Width = IsWide ? WideWidth : usualWidth;
+        if (IsWide != wasWide) Turned.Raise();
+        Zoom = Zooms && FindUp<Closeup>() == null ? Closeup.Of(App, Height + 2 * (Math.Abs(Y) + RibbonAbove)) : 1;
+    }
 
     float HeadRoom(string title) => title.Length == 0 ? Padding : ribbonHeight - RibbonAbove + BelowRibbon;
 }

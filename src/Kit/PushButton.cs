@@ -72,6 +72,9 @@ public class PushButton : Button
     /// <summary>It looks switched off, but still answers: to say why there is nothing to do.</summary>
     public bool Idle { get; set { Change(ref field, value); Colour(); } }
 
+    /// <summary>By itself, a button with a price does.</summary>
+    public override bool Spends { get => field || price is { Active: true }; set; }
+
     bool IsLit => Interactable && !Idle;
 
     protected virtual float Radius => Math.Min(36, 0.32f * Height);
@@ -98,6 +101,8 @@ public class PushButton : Button
 
     /// <summary>Puts something into the line of the text, such as a time that runs.</summary>
     public T AddToLine<T>(T part, bool isFirst = false) where T : Node => isFirst ? row.Insert(0, part) : row.Add(part);
+
+    protected override Contour Contour => new(new(0, 0, Width, Height), Radius);
 
     protected override SKRect Reach => Palette.Low.Around(base.Reach);
 

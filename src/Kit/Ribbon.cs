@@ -78,6 +78,10 @@ public sealed class Ribbon : Node
     /// <summary>A round button on an end of the ribbon.</summary>
     sealed class RibbonButton(string name, MaterialIconKind sign) : Button(name)
     {
+        public override string Purpose => Names.Of(sign);
+
+        protected override Contour Contour => new(new(0, 0, Width, Height), Width / 2);
+
         protected override void OnStateChanged() => Redraw();
 
         protected override void Draw(Painter painter)

@@ -11,7 +11,7 @@ public sealed class SegmentedSwitch : Node
     {
         Add(new Well { Radius = 44 });
         Add(plate = new Surface("Plate", Palette.Plate) { Shadow = Palette.Low, EdgeLight = Palette.PlateEdge });
-        buttons = [.. texts.Select((_, i) => Add(new Button($"Segment{i + 1}")))];
+        buttons = [.. texts.Select((_, i) => Add(new Segment($"Segment{i + 1}")))];
         labels = [.. texts.Select((text, i) => buttons[i].Add(new Label("Text", text)))];
         for (var i = 0; i < buttons.Length; i++)
         {
@@ -50,7 +50,12 @@ public sealed class SegmentedSwitch : Node
         Arrange();
     }
 
-    protected override void OnResize() => Arrange();
+    // A plate that is on its way would end where its segment was.
+    protected override void OnResize()
+    {
+        if (Visible) plate.StopTweens();
+        Arrange();
+    }
 
     protected override void OnArrange()
     {
@@ -83,6 +88,11 @@ public sealed class SegmentedSwitch : Node
         if (segment == Selected) return;
         Show(segment);
         Chosen.Raise(segment);
+    }
+
+    sealed class Segment(string name) : Button(name)
+    {
+        protected override Contour Contour => new(new(8, 8, Width - 8, Height - 8), Height / 2);
     }
 
     void Colour()

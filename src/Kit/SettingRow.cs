@@ -6,7 +6,7 @@ namespace Strivane.Kit;
 /// <summary>One thing to set or to open, in a panel of such rows; a hairline parts it from the one above.</summary>
 public class SettingRow : Button
 {
-    const float TextLeft = 116, Side = 32;
+    const float TextLeft = 116, Side = 32, NarrowBelow = 700;
 
     readonly Label text, value;
     readonly Icon chevron;
@@ -38,9 +38,15 @@ public class SettingRow : Button
 
     protected override void OnArrange()
     {
-        var right = value.Text.Length > 0 ? 100 + value.NaturalWidth : 84;
-        text.Place = Place.Fill(TextLeft, 0, chevron.Active ? right : 160, 0);
+        // In a narrow row the value stands below the name.
+        var isBelow = value is { Active: true, Text: not "" } && Width < NarrowBelow;
+        var beside = value.Text.Length > 0 && !isBelow ? 100 + value.NaturalWidth : 84;
+        text.Place = Place.Fill(TextLeft, isBelow ? 14 : 0, chevron.Active ? beside : 160, isBelow ? 50 : 0);
+        value.Place = isBelow ? Place.Fill(TextLeft, 62, 84, 14) : Place.Right(-238, 0, 300, 60);
+        value.Style = isBelow ? Letter.Caption : Letter.Value.Right;
     }
+
+    protected override void OnResize() => Arrange();
 
     /// <summary>Puts a switch in the place of the chevron.</summary>
     protected Switch PutSwitch(bool on)

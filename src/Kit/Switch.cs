@@ -15,6 +15,8 @@ public sealed class Switch : Toggle
         knob = on ? 1 : 0;
     }
 
+    protected override Contour Contour => new(new(0, 0, Width, Height), Height / 2);
+
     protected override SKRect Reach => Palette.Low.Around(base.Reach);
 
     protected override void OnStateChanged()

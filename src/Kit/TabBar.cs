@@ -1,32 +1,31 @@
+using SkiaSharp;
+
 namespace Strivane.Kit;
 
 /// <summary>A place of the tab bar.</summary>
 public sealed record Tab(string Name, string Text, Sign Sign);
 
-/// <summary>The bar at the bottom of the main screens; a plate slides to the chosen tab.</summary>
+/// <summary>The bar at the bottom of the main screens, or the rail at the left end of wide ones; a plate slides to the chosen tab.</summary>
 public sealed class TabBar : Node
 {
-    /// <summary>What it takes of the screen's lower end.</summary>
-    public const float Room = 176;
+    /// <summary>What it takes of the screen's lower end, and of a wide one's left end.</summary>
+    public const float Room = 176, Rail = 196;
 
-    const float Step = 216;
+    const float Step = 216, StepDown = 186, LowerDown = 8, PlateLeft = 14, PlateWidth = 192;
 
     readonly TabButton[] buttons;
     readonly Surface plate;
     readonly Box bar;
+    readonly Node column;
 
     public TabBar(string name, int chosen, params Tab[] tabs) : base(name)
     {
         Place = Place.BottomWide(Room / 2, Room);
         Add(bar = new Box("Bar") { Fill = Palette.TabBar, Radius = 44, Shadow = Palette.High, EdgeLight = Palette.PanelLight });
-        var column = Add(new Node("Tabs") { Place = Place.Column() });
+        column = Add(new Node("Tabs") { Place = Place.Column() });
         column.Add(plate = new Surface("Plate", Palette.TabPlate) { Radius = 40, EdgeLight = Palette.PlateEdge });
         buttons = [.. tabs.Select(tab => column.Add(new TabButton(tab)))];
-        foreach (var (i, button) in buttons.Index())
-        {
-            button.Place = Place.Box(Left(i), 0, Step, 176);
-            button.Clicked.Add(this, () => Chosen.Raise(i));
-        }
+        foreach (var (i, button) in buttons.Index()) button.Clicked.Add(this, () => Chosen.Raise(i));
         Show(chosen);
     }
 
@@ -38,24 +37,45 @@ public sealed class TabBar : Node
     /// <summary>Where a badge or a hint can be hung.</summary>
     public Button this[int tab] => buttons[tab];
 
+    bool IsRail => Height > Width;
+
     public void Show(int tab)
     {
         Selected = tab;
-        for (var i = 0; i < buttons.Length; i++) buttons[i].Choose(i == tab);
+        foreach (var (i, button) in buttons.Index())
+        {
+            button.Choose(i == tab);
+            button.Place = PlaceOf(i);
+        }
         plate.StopTweens();
         if (Visible) plate.MoveTo(PlateAt(tab).X, PlateAt(tab).Y, 0.25f);
         else plate.Place = PlateAt(tab);
     }
 
-    // In a wide window the bar runs out at both sides, corners and all.
+    protected override void OnResize() => Arrange();
+
     protected override void OnArrange()
     {
+        // In a wide window the bar runs out at both sides, corners and all; so does the rail at three.
         var beyond = Width > 1.2f * App.ColumnWidth ? -60 : -4;
-        bar.Place = Place.Fill(beyond, 0, beyond, -24);
+        bar.Place = IsRail ? Place.Fill(-60, -60, 0, -60) : Place.Fill(beyond, 0, beyond, -24);
+        bar.Radius = IsRail ? 0 : 44;
+        column.Place = IsRail ? Place.At(0, 0, Rail, StepDown * buttons.Length) : Place.Column();
+        foreach (var (i, button) in buttons.Index()) button.Place = PlaceOf(i);
+        plate.StopTweens();
+        plate.Place = PlateAt(Selected);
     }
 
     float Left(int tab) => (App.ColumnWidth - Step * buttons.Length) / 2 + Step * tab;
-    Place PlateAt(int tab) => Place.Box(Left(tab) + 16, -22, 184, 172);
+
+    // On the rail the chosen one stands in the middle of its plate, which reaches out over the page.
+    Place PlaceOf(int tab) => IsRail
+        ? Place.Box(tab == Selected ? PlateLeft : 0, StepDown * tab + LowerDown, PlateWidth, StepDown)
+        : Place.Box(Left(tab), 0, Step, Room);
+
+    Place PlateAt(int tab) => IsRail
+        ? Place.Box(PlateLeft, StepDown * tab + (StepDown - Room) / 2, PlateWidth, Room)
+        : Place.Box(Left(tab) + 16, -22, 184, 172);
 
     sealed class TabButton : Button
     {
@@ -68,6 +88,9 @@ public sealed class TabBar : Node
             Add(label = new Label("Text", tab.Text));
             Choose(false);
         }
+
+        // Like the plate that slides here.
+        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), (184 - Width) / 2, -4), 40);
 
         public void Choose(bool chosen)
         {

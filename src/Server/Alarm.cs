@@ -5,18 +5,26 @@ public sealed class Alarm
 {
     readonly Desk desk;
 
-    internal Alarm(Desk desk, DateTime due, Action work)
+    internal Alarm(Desk desk, DateTime due, long number, Action work)
     {
         this.desk = desk;
         Due = due;
+        Number = number;
         Work = work;
     }
 
     public DateTime Due { get; }
 
+    /// <summary>Of two for the same moment, the one that was set first comes first.</summary>
+    internal long Number { get; }
+
     /// <summary>Null once it is cancelled.</summary>
     internal Action? Work { get; private set; }
 
     /// <summary>Takes effect only if the piece of work that asks for it ends well.</summary>
-    public void Cancel() => desk.Then(() => Work = null);
+    public void Cancel() => desk.Then(() =>
+    {
+        Work = null;
+        desk.Forget(this);
+    });
 }

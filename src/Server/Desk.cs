@@ -9,7 +9,8 @@ namespace Strivane.Server;
 sealed class Desk(Store store, Action<string, Exception> failed)
 {
     readonly Queue<Piece> waiting = [];
-    readonly PriorityQueue<Alarm, (DateTime, long)> alarms = new();
+    readonly SortedSet<Alarm> alarms = new(Comparer<Alarm>.Create(static (one, other) =>
+        (one.Due, one.Number).CompareTo((other.Due, other.Number))));
     readonly List<Piece> batch = [];
     readonly List<Action> effects = [], news = [];
     long alarmsSet;
@@ -24,7 +25,7 @@ sealed class Desk(Store store, Action<string, Exception> failed)
         get
         {
             if (waiting.Count > 0 || news.Count > 0) return Now;
-            return alarms.TryPeek(out var next, out _) ? next.Due : null;
+            return alarms.Min?.Due;
         }
     }
 
@@ -33,10 +34,12 @@ sealed class Desk(Store store, Action<string, Exception> failed)
 
     public Alarm At(DateTime due, Action work)
     {
-        var alarm = new Alarm(this, due, work);
-        Then(() => alarms.Enqueue(alarm, (due, alarmsSet++)));
+        var alarm = new Alarm(this, due, alarmsSet++, work);
+        Then(() => alarms.Add(alarm));
         return alarm;
     }
+
+    internal void Forget(Alarm alarm) => alarms.Remove(alarm);
 
     /// <summary>Done as soon as the piece under way has ended well.</summary>
     public void Then(Action effect)
@@ -53,9 +56,9 @@ sealed class Desk(Store store, Action<string, Exception> failed)
 
     public void Step()
     {
-        while (alarms.TryPeek(out var next, out _) && next.Due <= Now)
+        while (alarms.Min is { } alarm && alarm.Due <= Now)
         {
-            var alarm = alarms.Dequeue();
+            alarms.Remove(alarm);
             Add("an alarm", () => alarm.Work?.Invoke());
         }
         while (waiting.TryDequeue(out var piece)) Try(piece);

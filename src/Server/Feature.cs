@@ -106,7 +106,7 @@ public abstract class Feature(GameServer server)
     {
         var whole = WholePath(path);
         var route = new Route(whole, Envelope.Short, handler) { IsOpen = open };
-        Server.Calls.Routes.Add((method, whole), route);
+        Server.Calls.Add(method, route);
         return route;
     }
 

@@ -21,6 +21,7 @@ public sealed class GameServer
         Desk = new(Store, Report) { Now = now };
         Players = new(this);
         Tokens = new(this);
+        Guests = new(this);
         Switches = new(this);
         Calls = new(this, Desk);
         Lines = new(this, Desk);
@@ -32,6 +33,7 @@ public sealed class GameServer
     public Store Store { get; }
     public Players Players { get; }
     public Tokens Tokens { get; }
+    public Guests Guests { get; }
     public Dice Dice { get; }
     public Switches Switches { get; }
 
@@ -53,10 +55,13 @@ public sealed class GameServer
     internal Action<string, Type>? Asked { get; set; }
 
     /// <summary>Takes a call. It is answered in a step, unless a switch drops it.</summary>
-    public void Take(Request request, Action<Response> respond) => Calls.Take(request, respond);
+    public void Take(Request request, Action<Response> respond) => Take(new ReadRequest(request), respond);
 
-    /// <summary>Takes a line that has just been opened.</summary>
-    public void Take(ServerLine line) => Lines.Take(line);
+    /// <summary>The same, for an owner who has read the request on another thread.</summary>
+    public void Take(ReadRequest request, Action<Response> respond) => Calls.Take(request, respond);
+
+    /// <summary>Takes a line that has just been opened; <paramref name="sender"/> is that of <see cref="Request.Sender"/>.</summary>
+    public void Take(ServerLine line, string sender = "") => Lines.Take(line, sender);
 
     /// <summary>Decides on a voice line: what seats it in its room, on any thread; or null, if it isn't let in.</summary>
     public Action<VoiceLine>? Admit(string token, string channel) => Do(() => Get<Voices>().Admit(token, channel));
@@ -92,6 +97,14 @@ public sealed class GameServer
         features.Add(feature);
         Do(feature.Open);
         return feature;
+    }
+
+    /// <summary>Does what a player asks for by a call or an event.</summary>
+    internal object? Handle(Route route, Player player, Form form)
+    {
+        var answer = route.Handle(player, form);
+        if (player.GoesAt != null) Guests.Meet(player, hasActed: player.HasUnbooked || Store.Changed);
+        return answer;
     }
 
     internal byte[] WithBalances(byte[] json, string? player) =>

@@ -11,6 +11,9 @@ public sealed class App : IDisposable
     /// <summary>Screens are composed in a column so wide, and at least so high.</summary>
     public const float ColumnWidth = 1080, ColumnHeight = 1920;
 
+    /// <summary>Seconds that one frame can play.</summary>
+    const float LongestFrame = 0.1f;
+
     [ThreadStatic] static App? current;
 
     readonly ConcurrentQueue<Action> posted = new();
@@ -94,6 +97,9 @@ public sealed class App : IDisposable
     public double Time { get; private set; }
     public float FrameTime { get; private set; }
 
+    /// <summary>Seconds played, also while the game's time stands.</summary>
+    internal double Uptime { get; private set; }
+
     /// <summary>At 0 the game's time stands. Frames and input go on, and the lines keep their own time.</summary>
     public float TimeScale { get; set; } = 1;
 
@@ -146,6 +152,35 @@ public sealed class App : IDisposable
     public Signal<bool> Paused { get; } = new();
     public Signal<bool> Focused { get; } = new();
 
+    /// <summary>The window fills the screen. Whoever sets it, the window follows; the player's keys and the system set it too.</summary>
+    public bool FullScreen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Do(FullScreenChanged.Raise);
+        }
+    }
+
+    public Signal FullScreenChanged { get; } = new();
+
+    /// <summary>
+    /// Why the player should come, in a few words. Title and task bar say so while another window has the focus; once he comes, it
+    /// is null again.
+    /// </summary>
+    public string? Calls { get; set; }
+
+    /// <summary>Ends a call, unless another one has taken its place.</summary>
+    public void EndCall(string? call)
+    {
+        if (Calls == call) Calls = null;
+    }
+
+    /// <summary>Whether the game stands still while its window is minimised, since nobody else plays.</summary>
+    public Func<bool> Rests { get; set; } = static () => false;
+
     /// <summary>The system is running out of memory. In a development build F9 says so too.</summary>
     public Signal LowMemory { get; } = new();
 
@@ -167,6 +202,17 @@ public sealed class App : IDisposable
     /// <summary>Set by <see cref="Quit"/>: the window closes after this frame.</summary>
     public bool Quitting { get; private set; }
     public void Quit() => Quitting = true;
+
+    /// <summary>The player closes the window. True: the game goes on, and asks him something first.</summary>
+    public Func<bool> Stays { get; set; } = static () => false;
+
+    /// <summary>Closes the window, unless the game <see cref="Stays"/>.</summary>
+    public void Close()
+    {
+        var stays = false;
+        using (Enter()) Try(() => stays = Stays());
+        if (!stays) Quit();
+    }
 
     /// <summary>Told what a call of the stage threw.</summary>
     public event Action<Exception>? Failed;
@@ -231,9 +277,10 @@ public sealed class App : IDisposable
     public void Step(float time)
     {
         using var inside = Enter();
-        var passed = Math.Clamp(time, 0, 0.1f);
+        var passed = Math.Clamp(time, 0, LongestFrame);
         FrameTime = passed * TimeScale;
         Time += FrameTime;
+        Uptime += passed;
         Beat++;
         Input.Frame();
         Lines.Frame(passed);
@@ -243,6 +290,18 @@ public sealed class App : IDisposable
         Play(Tweens, static (tween, app) => tween.Step(app.Time), static tween => !tween.Running);
         Play(Routines, static (routine, app) => routine.Resume(app.Beat, app.Time, frameEnd: false), static routine => routine.Ended);
         ArrangeAll();
+        Input.EndFrame();
+    }
+
+    /// <summary>Plays what a minimised window has missed, in frames as long as they may be. Of a long sleep the rest is lost.</summary>
+    public void CatchUp(float time)
+    {
+        const float longest = 1, least = 0.001f;
+        for (var left = Math.Min(time, longest); left > least; left -= LongestFrame)
+        {
+            Step(left);
+            EndFrame();
+        }
     }
 
     /// <summary>What waits for the end of the frame, after its drawing.</summary>

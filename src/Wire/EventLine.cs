@@ -18,6 +18,9 @@ public abstract class EventLine(ITransport transport)
     /// </summary>
     public const double AnswerTime = 120;
 
+    /// <summary>A frame counts for as many as it has portions of so many characters.</summary>
+    const int Portion = 4 << 10;
+
     readonly Dictionary<int, Asker> awaited = [];
     int nextNumber;
     double age;
@@ -42,19 +45,22 @@ public abstract class EventLine(ITransport transport)
         Send($"{Packet.Event}{number}[{Packet.Quote(name)}{(json == null ? "" : ",")}{json}]");
     }
 
-    /// <summary>Tells all that has arrived, in order, and lets so many seconds pass.</summary>
-    public void Step(double seconds = 0)
+    /// <summary>Tells what has arrived, in order, and lets so many seconds pass.</summary>
+    /// <param name="most">So many frames are read, or fewer long ones; more wait for the next step.</param>
+    /// <returns>How many were read, with a long one counted for several.</returns>
+    public int Step(double seconds = 0, int most = int.MaxValue)
     {
         Due -= seconds;
         // Asked first: frames may still arrive while the others are read.
         var ended = transport.Ended;
-        while (!IsClosed && transport.Take() is { } frame) Read(frame);
-        if (IsClosed) return;
-        age += seconds;
-        foreach (var (number, asker) in awaited)
-            if (asker.Until < age) awaited.Remove(number);
-        if (ended != null) End(ended);
-        else if (Due <= 1e-4) TimeIsUp();
+        var count = 0;
+        while (!IsClosed && count < most && transport.Take() is { } frame)
+        {
+            Read(frame);
+            count += 1 + frame.Length / Portion;
+        }
+        if (!IsClosed) Pass(seconds, count < most ? ended : null);
+        return count;
     }
 
     /// <summary>What was emitted still leaves; nothing is heard any more.</summary>
@@ -67,6 +73,15 @@ public abstract class EventLine(ITransport transport)
     private protected abstract void OnClosed(bool wasOpen, string? fault);
 
     private protected virtual void TimeIsUp() => End(IsOpen ? "The other end has fallen silent" : "The line took too long to open");
+
+    void Pass(double seconds, string? ended)
+    {
+        age += seconds;
+        foreach (var (number, asker) in awaited)
+            if (asker.Until < age) awaited.Remove(number);
+        if (ended != null) End(ended);
+        else if (Due <= 1e-4) TimeIsUp();
+    }
 
     private protected void Send(string frame) => transport.Send(frame);
 

@@ -9,9 +9,6 @@ namespace Strivane.Wire;
 /// <summary>Frames over a real WebSocket. Workers read and write; its owner never waits, whatever the other end does.</summary>
 public sealed class WebSocketTransport : ITransport
 {
-    /// <summary>Characters that may wait in either direction; an end that lets more pile up doesn't read.</summary>
-    const int MostWaiting = 4 << 20;
-
     /// <summary>How long a closed way may take to send what is left.</summary>
     static readonly TimeSpan Farewell = TimeSpan.FromSeconds(2);
 
@@ -21,8 +18,17 @@ public sealed class WebSocketTransport : ITransport
     int waitingIn, waitingOut;
     string? ended;
 
+    /// <summary>Characters that may wait in either direction; an end that lets more pile up doesn't read.</summary>
+    public int MostWaiting { get; init; } = 4 << 20;
+
+    /// <summary>While more characters than this wait to leave, nothing is taken: who doesn't read isn't heard.</summary>
+    public int MostUnread { get; init; } = int.MaxValue;
+
+    /// <summary>What waits here and on other ways together; null doesn't count it.</summary>
+    public Backlog? Backlog { get; init; }
+
     /// <summary>Bytes in a message that arrives, at most.</summary>
-    public int Largest { get; init; } = MostWaiting;
+    public int Largest { get; init; } = 4 << 20;
 
     /// <summary>Asked with the size of each message that arrives; false ends the way.</summary>
     public Func<int, bool>? Admits { get; init; }
@@ -45,14 +51,14 @@ public sealed class WebSocketTransport : ITransport
 
     public string? Take()
     {
-        if (!arrived.TryDequeue(out var frame)) return null;
-        Interlocked.Add(ref waitingIn, -frame.Length);
+        if (Volatile.Read(ref waitingOut) > MostUnread || !arrived.TryDequeue(out var frame)) return null;
+        Change(ref waitingIn, -frame.Length);
         return frame;
     }
 
     public void Send(string frame)
     {
-        if (Interlocked.Add(ref waitingOut, frame.Length) > MostWaiting) GiveUp("The other end doesn't read");
+        if (Change(ref waitingOut, frame.Length) > MostWaiting) GiveUp("The other end doesn't read");
         else leaving.Writer.TryWrite(frame);
     }
 
@@ -66,6 +72,7 @@ public sealed class WebSocketTransport : ITransport
     {
         using (socket)
         using (given.Token.Register(socket.Abort))
+        using (Backlog?.Join(this))
         {
             var writing = Guard(Write(socket));
             await Guard(Read(socket)).ConfigureAwait(false);
@@ -111,7 +118,7 @@ public sealed class WebSocketTransport : ITransport
     void Keep(ReadOnlySpan<byte> message)
     {
         var frame = Encoding.UTF8.GetString(message);
-        if (Admits?.Invoke(message.Length) == false || Interlocked.Add(ref waitingIn, frame.Length) > MostWaiting)
+        if (Admits?.Invoke(message.Length) == false || Change(ref waitingIn, frame.Length) > MostWaiting)
         {
             GiveUp("The other end sends too much");
             return;
@@ -126,7 +133,9 @@ public sealed class WebSocketTransport : ITransport
         {
             var bytes = Encoding.UTF8.GetBytes(frame).AsMemory();
             await socket.SendAsync(bytes, WebSocketMessageType.Text, true, default).ConfigureAwait(false);
-            Interlocked.Add(ref waitingOut, -frame.Length);
+            var left = Change(ref waitingOut, -frame.Length);
+            var isHeardAgain = left <= MostUnread && left + frame.Length > MostUnread;
+            if (isHeardAgain) Arrived?.Invoke();
         }
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default).ConfigureAwait(false);
     }
@@ -140,7 +149,13 @@ public sealed class WebSocketTransport : ITransport
         }
     }
 
-    void GiveUp(string why)
+    int Change(ref int waiting, int length)
+    {
+        Backlog?.Change(this, length);
+        return Interlocked.Add(ref waiting, length);
+    }
+
+    internal void GiveUp(string why)
     {
         End(why);
         leaving.Writer.TryComplete();

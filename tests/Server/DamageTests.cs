@@ -113,7 +113,7 @@ public sealed class DamageTests : IDisposable
         while (log.Count == 0 && DateTime.UtcNow < patience) server.Step();
         Assert.Equal(200, ann.Post("/get_economy").Status);
 
-        server.Advance(TimeSpan.FromDays(1));
+        server.Advance(TimeSpan.FromMinutes(1));
         while (!File.Exists(FilePath + ".day-before") && DateTime.UtcNow < patience) server.Step();
         using var copy = Database.Connect(FilePath + ".day-before");
         Assert.Null(Database.Check(copy));

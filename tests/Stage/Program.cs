@@ -9,6 +9,7 @@ static class Program
     {
         ["settings"] = SettingsTests.WriteForEver,
         ["window"] = WindowTests.PlayInWindow,
+        ["place"] = WindowPlaceTests.PlayWhereItWas,
     };
 
     static void Main(string[] args) => programs[args[0]](args[1]);

@@ -75,6 +75,7 @@ public static partial class Constant
     public const string keySettingChat = "SettingChatIcon"; // absent means on
     public const string keySound = "Sound";
     public const string keyMusic = "Music";
+    public const string keyLanguage = "Language"; // a name of LanguageType; absent as long as the system's is spoken
     public const string prefasVibration = "VIBRATION"; // absent means on
     public const string prefasMicePermission = "prefasMicePermission";
     public const string redBadgeKey = "RedBadge"; // 100 once team-up was opened

@@ -12,6 +12,7 @@ public partial class GameManager
     // Menu and its panels.
     public bool isGameRunning; // the sign-in screen was shown, so the menu opens on its main screen
     public bool isOMPStoreOpen; // a match asked for the store
+    public bool opensSettings; // the menu is loaded anew, since its language has changed there
     public bool isRateViaSetting;
     public bool isPanelVdoOn;
     public bool IsTsRVPowerpUpOpen;

@@ -22,6 +22,12 @@ public partial class GameManager
             .AddItemInExtraInfo("systemMemorySize", $"{Device.Memory}"));
     }
 
+    /// <summary>Nobody waits for this player: he plays against the computer, beside a friend, or practises.</summary>
+    static bool PlaysAlone() => GameUtility.GetActiveScene() is SceneState.COMPUTER or SceneState.LMP or SceneState.CHALLENGE
+        or SceneState.SANDBOX or SceneState.TUTORIAL or SceneState.TUTORIALMATCH;
+
+    static bool AsksBeforeClosing() => RunningMatch.Scene?.AsksBeforeClosing() ?? ButtonHandler.Instance?.AsksBeforeClosing() == true;
+
     void OnApplicationPause(bool paused)
     {
         if (paused) App.Settings.Set(Constant.prefasLastActiveTime, LogTime);

@@ -47,6 +47,8 @@ public sealed partial class GameManager : Node
     protected override void OnWake()
     {
         App.Paused.Add(this, OnApplicationPause);
+        App.Rests = PlaysAlone;
+        App.Stays = AsksBeforeClosing;
         App.LowMemory.Add(this, OnLowMemory);
     }
 

@@ -35,6 +35,25 @@ static class RewardLook
             return node.Add(new Image("Picture") { Picture = picture, Place = Place.Top(x, -y, size, size) });
         }
 
+        /// <summary>Flies from another node's middle to that of its parent, wherever both stand by then.</summary>
+        public Tween FlyFrom(Node start, float seconds, Func<float, float> ease) => node.Fly(start, 1, 0, seconds, ease);
+
+        /// <summary>The same from its parent's middle to that of another node.</summary>
+        public Tween FlyTo(Node end, float seconds, Func<float, float> ease) => node.Fly(end, 0, 1, seconds, ease);
+
+        Tween Fly(Node other, float from, float to, float seconds, Func<float, float> ease)
+        {
+            Stand(from);
+            return node.Count(from, to, seconds, Stand, ease);
+
+            void Stand(float share)
+            {
+                var way = node.Parent!.ToLocal(other.CanvasMiddle);
+                node.X = share * way.X;
+                node.Y = share * way.Y;
+            }
+        }
+
         /// <summary>Jumps into sight.</summary>
         public Tween Pop(float delay = 0)
         {

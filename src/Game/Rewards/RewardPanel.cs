@@ -46,12 +46,12 @@ public abstract class RewardPanel : PriorityPanel
 
     protected static void Toast(string text) => Hub.toastMsg.ShowToast(text);
 
-    /// <summary>Covers the menu, and gives the column in which the screen stands.</summary>
+    /// <summary>Covers the menu, and gives the page on which the screen stands.</summary>
     protected Spread FillScreen()
     {
         Add(new Background());
         Add(Purse = new UIMainMenuHeader { Layer = 1, LeadsToStore = false });
-        return Add(new Spread());
+        return Add(new Spread { Widest = 2200 });
     }
 
     /// <summary>Lets the purse show the balances without this reward.</summary>

@@ -77,6 +77,7 @@ public static class GameServices
         app.Root.Add(new SandboxManager());
         app.Root.Add(new JsonDataScript());
         app.Root.Add(new VipTimerHandler());
+        app.Root.Add(new Usher());
     });
 
     /// <summary>The same, in a language of one's choice.</summary>

@@ -12,7 +12,7 @@ sealed class AccountDeletion(GameServer server) : Feature(server)
         TakeUp<Deletion>(Await);
     }
 
-    public bool IsPending(Player player) => Store.Find<Deletion>(player.Id) != null;
+    public bool IsPending(Player player) => Store.Glance<Deletion>(player.Id) != null;
 
     void Delete(Player player, Form form)
     {

@@ -5,7 +5,8 @@ namespace Strivane.Server;
 /// </summary>
 sealed class Providers(GameServer server) : Feature(server)
 {
-    const int MostFriends = 5000;
+    /// <summary>In both lists.</summary>
+    public const int MostFriends = 100;
 
     SignIn Doors => Server.Get<SignIn>();
 
@@ -24,10 +25,11 @@ sealed class Providers(GameServer server) : Feature(server)
         return new { };
     }
 
-    /// <summary>All others who came in by the same provider.</summary>
+    /// <summary>Others who came in by the same provider.</summary>
     object Friends(Player player, Form form)
     {
-        var others = Doors.AllOf(player.LoginType).Where(other => other.Id != player.Id && !Server.Get<AccountDeletion>().IsPending(other));
+        var others = Doors.SomeOf(player.LoginType, MostFriends + 1)
+            .Where(other => other.Id != player.Id && !Server.Get<AccountDeletion>().IsPending(other));
         var data = others.Take(MostFriends).Select(other => new { id = other.ProviderId, name = other.Name }).ToList();
         return new { id = player.ProviderId, friends = new { data } };
     }
@@ -36,10 +38,11 @@ sealed class Providers(GameServer server) : Feature(server)
     object OnlineStatus(Player player, Form form)
     {
         if (player.LoginType != LoginType.Facebook) throw new Refused("this player has no such friends");
-        return new { userIds = form.Read<List<Asked?>>("userIds").Take(MostFriends).Select(asked => Status(asked?.fbId ?? "")).ToList() };
+        var asked = form.Read<List<Asked?>>("userIds").Select(static asked => asked?.fbId ?? "").Distinct().Take(MostFriends);
+        return new { userIds = asked.Select(Status).ToList() };
     }
 
-    object Status(string fbId) => Doors.Find(LoginType.Facebook, fbId) is not { } friend ? new { fbId } : new
+    object Status(string fbId) => Doors.Look(LoginType.Facebook, fbId) is not { } friend ? new { fbId } : new
     {
         fbId,
         name = friend.Name,

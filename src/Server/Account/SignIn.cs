@@ -14,6 +14,9 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>The flag of the refusal after them.</summary>
     public const int MustWait = 1;
 
+    /// <summary>Of newcomers from one address.</summary>
+    public static readonly Pace Newcomers = new(AtOnce: 300, Seconds: 2);
+
     static readonly Provider[] providers =
     [
         new(LoginType.Facebook, "facebook", "s_facebook_id", "fb_access_token"),
@@ -24,6 +27,11 @@ sealed class SignIn(GameServer server) : Feature(server)
     // A stranger uses up only the tries of his own machine, so the owner comes in from his.
     readonly Guesses ofOneMachine = new(Guesses, TimeSpan.FromSeconds(Seconds)), ofAll = new(AllGuesses, TimeSpan.FromSeconds(Seconds));
 
+    // For the pace, by address.
+    readonly Dictionary<string, DateTime> arrivals = [];
+
+    Referrals Referrals => field ??= Server.Get<Referrals>();
+
     public override void Open()
     {
         Post("/guest_login", AsGuest);
@@ -32,6 +40,12 @@ sealed class SignIn(GameServer server) : Feature(server)
 
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
+
+    /// <summary>Stores the way into a player's account for as long as him.</summary>
+    public void Keep(Player player)
+    {
+        if (Store.Find<Door>(player.Door) is { } door) Store.Put(player.Door, door, player.GoesAt);
+    }
 
     /// <summary>
     /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.
@@ -49,14 +63,20 @@ sealed class SignIn(GameServer server) : Feature(server)
         throw new Refused("this account is somebody else's");
     }
 
-    public Player? Find(LoginType provider, string id) => Find(DoorOf(provider, id)) is { } door ? Players[door.Player] : null;
+    /// <summary>A provider's player, to be looked at only.</summary>
+    public Player? Look(LoginType provider, string id) => Behind(Store.Glance<Door>(DoorOf(provider, id)));
 
-    public IEnumerable<Player> AllOf(LoginType provider) => Store.All<Door>(Hall(provider)).Select(door => Players[door.Player]);
+    /// <summary>Some of a provider's players, to be looked at only. No more are read, however many there are.</summary>
+    public IEnumerable<Player> SomeOf(LoginType provider, int most) =>
+        Store.Some<Door>(Hall(provider), most).Select(Behind).OfType<Player>();
+
+    Player? Behind(Door? door) => door == null ? null : Store.Glance<Player>(door.Player);
 
     object AsGuest(Form form)
     {
         var known = GuestOf(form);
-        var player = known ?? Players.Create();
+        Arrive(known, form);
+        var player = known ?? Server.Guests.Create();
         Fit(player, GuestDoor(form), LoginType.GuestLogin, "");
         Server.Get<Profile>().Introduce(player, form);
         return Welcome(player, form, isNew: known == null);
@@ -66,13 +86,16 @@ sealed class SignIn(GameServer server) : Feature(server)
     {
         var id = Given(form, provider.IdField);
         var token = Given(form, provider.TokenField);
-        if (Owner(provider.Type, id, token, form.Request) is { } owner) return Welcome(owner, form, isNew: false);
+        var owner = Owner(provider.Type, id, token, form.Request);
 
         // The guest who plays on this device takes all that he has into the provider's account.
         var guest = GuestOf(form) is { } own && !Server.Get<AccountDeletion>().IsPending(own) ? own : null;
+        Arrive(owner ?? guest, form);
+        if (owner != null) return Welcome(owner, form, isNew: false);
         var player = guest ?? Players.Create();
         Fit(player, DoorOf(provider.Type, id), provider.Type, SecretOf(provider.Type, id, token));
         player.ProviderId = id;
+        Server.Guests.Stay(player);
         player.Pay("sign-in", Tables.Read<int>("rules", "signIn.coins"));
         Server.Get<Goals>().Count(player, new(DeedType.SignIn));
         Server.Get<Profile>().Introduce(player, form);
@@ -81,9 +104,10 @@ sealed class SignIn(GameServer server) : Feature(server)
 
     Reply Welcome(Player player, Form form, bool isNew)
     {
+        var device = Given(form, "s_did");
         if (form.Flag("flag")) Server.Get<OfflinePlay>().Take(player, form);
-        Server.Get<Referrals>().Greet(player, Given(form, "s_did"), form, isNew);
-        var token = Tokens.Issue(player, Given(form, "s_did"));
+        Referrals.Greet(player, device, form, isNew);
+        var token = Tokens.Issue(player, device);
         return new(new { s_access_token = token, _id = player.Id })
         {
             Status = isNew ? 201 : 200,
@@ -91,11 +115,27 @@ sealed class SignIn(GameServer server) : Feature(server)
         };
     }
 
+    /// <summary>Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.</summary>
+    void Arrive(Player? known, Form form)
+    {
+        var address = form.Request.Sender;
+        if (address == "" || (known != null && Referrals.Knows(Given(form, "s_did")))) return;
+        var next = Newcomers.Next(arrivals.GetValueOrDefault(address), Now)
+            ?? throw new Refused("Too many new players from your address. Try again in a moment.", MustWait);
+        Then(() =>
+        {
+            // Who comes seldom needs no entry.
+            foreach (var (other, moment) in arrivals)
+                if (moment <= Now) arrivals.Remove(other);
+            arrivals[address] = next;
+        });
+    }
+
     // An account has one door: a guest who signs in leaves his former one closed.
     void Fit(Player player, string door, LoginType type, string secret)
     {
         Lock(player);
-        Store.Put(door, new Door(player.Id, secret));
+        Store.Put(door, new Door(player.Id, secret), player.GoesAt);
         player.Door = door;
         player.DoorSecret = secret;
         player.LoginType = type;
@@ -111,7 +151,7 @@ sealed class SignIn(GameServer server) : Feature(server)
         if (isDamaged || (door != null && Players.Find(door.Player) == null))
         {
             var player = Players.Naming(name);
-            door = Store.Put(name, new Door(player.Id, player.DoorSecret));
+            door = Store.Put(name, new Door(player.Id, player.DoorSecret), player.GoesAt);
         }
         return door;
     }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Strivane.Server;
 
 /// <summary>The way of a call: its route, who sends it, whether it has been answered before, its handler, its answer.</summary>
@@ -7,24 +5,34 @@ sealed class Calls(GameServer server, Desk desk)
 {
     const int LongestKey = 128;
 
-    // A game may be offline for weeks before it sends its queue again.
-    static readonly TimeSpan answersStay = TimeSpan.FromDays(60);
+    readonly KeptAnswers answers = new(server);
+
+    // The keys of the routes that end in "/*", the longest first.
+    readonly List<(string Method, string Path)> wide = [];
 
     public Dictionary<(string Method, string Path), Route> Routes { get; } = [];
 
-    public void Take(Request request, Action<Response> respond)
+    public void Add(string method, Route route)
+    {
+        Routes.Add((method, route.Name), route);
+        if (!route.Name.EndsWith("/*", StringComparison.Ordinal)) return;
+        wide.Add((method, route.Name));
+        wide.Sort(static (one, other) => other.Path.Length - one.Path.Length);
+    }
+
+    public void Take(ReadRequest request, Action<Response> respond)
     {
         var call = new Call(request, respond);
-        desk.Add(request.Path, () => Begin(call), fault => Fail(call, fault));
+        desk.Add(request.Request.Path, () => Begin(call), fault => Fail(call, fault));
     }
 
     void Begin(Call call)
     {
-        var request = call.Request;
+        var request = call.Read.Request;
         if (request.Foreign) throw new Refused("foreign origin") { Status = 403 };
         if (request.Body.Length > Request.Largest) throw new Refused("too large") { Status = 413 };
         var route = call.Route = Find(request.Method, request.Path, out var rest) ?? throw new Refused("no such path") { Status = 404 };
-        var form = new Form(request, Fields.Of(request, out var json)) { Whole = json, Rest = rest, Asked = server.Asked };
+        var form = call.Read.Form(rest, server.Asked);
         var sender = server.Tokens.Owner(TokenOf(form));
         call.Sender = sender?.Id;
         call.Hitch = server.Switches.Meet(route.Name, call.Sender);
@@ -39,14 +47,14 @@ sealed class Calls(GameServer server, Desk desk)
     {
         var key = form.Request.Header("Idempotency-Key");
         if (key.Length > LongestKey) throw new Refused("Idempotency-Key is too long");
-        if (key == "" || !route.Repeats) return Wrap(route, route.Handle(player, form));
+        if (key == "" || !route.Repeats) return Wrap(route, server.Handle(route, player, form));
 
         // The key leads: those of a game begin with the time, so the answers of a batch lie together in the file.
         var id = $"{key}/{player.Id}{route.Name}";
-        if (server.Store.Find<Answered>(id) is { } before) return new(before.Status, Encoding.UTF8.GetBytes(before.Json));
-        var response = Wrap(route, route.Handle(player, form));
+        if (answers.Find(id) is { } before) return before;
+        var response = Wrap(route, server.Handle(route, player, form));
         var hasChanged = player.HasUnbooked || server.Store.Changed;
-        if (hasChanged) server.Store.Put(id, new Answered(response.Status, response.Text), server.Now + answersStay);
+        if (hasChanged) answers.Keep(player, id, response);
         return response;
     }
 
@@ -71,13 +79,10 @@ sealed class Calls(GameServer server, Desk desk)
     {
         rest = "";
         if (Routes.TryGetValue((method, path), out var route)) return route;
-        for (var end = path.Length; end > 0 && (end = path.LastIndexOf('/', end - 1)) >= 0;)
-        {
-            if (!Routes.TryGetValue((method, path[..end] + "/*"), out route)) continue;
-            rest = Uri.UnescapeDataString(path[(end + 1)..]);
-            return route;
-        }
-        return null;
+        var key = wide.Find(key => key.Method == method && path.AsSpan().StartsWith(key.Path.AsSpan(..^1)));
+        if (key == default) return null;
+        rest = Uri.UnescapeDataString(path[(key.Path.Length - 1)..]);
+        return Routes[key];
     }
 
     static string TokenOf(Form form)
@@ -94,10 +99,8 @@ sealed class Calls(GameServer server, Desk desk)
         return answer is Reply { Headers: { } headers } ? response with { Headers = headers } : response;
     }
 
-    sealed record Answered(int Status, string Json);
-
     /// <summary>One request, and what is known of it so far.</summary>
-    sealed record Call(Request Request, Action<Response> Respond)
+    sealed record Call(ReadRequest Read, Action<Response> Respond)
     {
         public Route? Route;
         public string? Sender;

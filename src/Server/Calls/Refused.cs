@@ -14,6 +14,9 @@ public sealed class Refused(string message, object? flag = null) : Exception(mes
     /// <summary>What the sender is told of anything that his call threw.</summary>
     internal static Refused For(Exception fault) => fault as Refused ?? new("the server has failed") { Status = 500 };
 
+    /// <summary>The whole answer to a call that never came to the desk.</summary>
+    internal Response Alone() => new(Status, Json.Write(In(Envelope.Short)));
+
     internal object? In(Envelope envelope) =>
         Body ?? envelope.Wrap(new Reply(Details) { Status = Status, Message = Message, Flag = flag ?? 0 });
 }

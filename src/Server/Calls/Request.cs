@@ -12,10 +12,10 @@ public sealed record Request(string Method, string Target)
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     public byte[] Body { get; init; } = [];
 
-    /// <summary>It comes from this machine.</summary>
+    /// <summary>It comes from this machine, and not through a proxy on it.</summary>
     public bool Loopback { get; init; }
 
-    /// <summary>The address of the machine that it comes from.</summary>
+    /// <summary>The address of the machine that it comes from; empty for this one, whose programs have no bounds.</summary>
     public string Sender { get; init; } = "";
 
     public string Path => Target.Split('?', 2)[0];

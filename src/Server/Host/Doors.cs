@@ -1,4 +1,3 @@
-using System.Net;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Strivane.Wire;
@@ -6,10 +5,26 @@ using Strivane.Wire;
 namespace Strivane.Server;
 
 /// <summary>
-/// Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there.
+/// Turns what comes from the network into calls and lines for the desk. All waiting for clients is done here, never there, and
+/// no address can keep all others out: each has bounds far above what the games behind it do.
 /// </summary>
 sealed class Doors(DeskThread desk)
 {
+    /// <summary>What an address may have open: requests and lines, the watches among them, and calls that the desk has.</summary>
+    public const int MostOpen = 1000, MostWatches = 20, MostCalls = 16, MostLargeCalls = 2;
+
+    /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
+    public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
+
+    /// <summary>Bytes of a body that is large: no game often sends one.</summary>
+    const int Large = 16 << 10;
+
+    /// <summary>
+    /// Characters that may wait on a line, and on all of them together. While more than a few wait to be read, what the line asks
+    /// for waits too.
+    /// </summary>
+    const int MostOnALine = 512 << 10, MostOnAllLines = 16 << 20, MostUnread = 32 << 10;
+
     /// <summary>Answers with <see cref="Run"/> and then stays open as long as the server lives.</summary>
     public const string WatchPath = "/watch";
 
@@ -18,6 +33,15 @@ sealed class Doors(DeskThread desk)
     const string LinePath = "/v5/socket.io";
 
     readonly CancellationTokenSource closing = new();
+    readonly Shares open = new(MostOpen), watches = new(MostWatches);
+    readonly Turns calls = new(MostCalls), largeCalls = new(MostLargeCalls);
+    readonly Backlog backlog = new(MostOnAllLines);
+
+    /// <summary>The answer to an address that has its share already.</summary>
+    public static Response TooMany { get; } = new Refused("Too many connections from your address. Try again in a moment.")
+    {
+        Status = StatusCodes.Status429TooManyRequests,
+    }.Alone() with { Headers = new Dictionary<string, string> { ["Connection"] = "close" } };
 
     /// <summary>Tells this run of the server from any other, and from a stranger on the same port.</summary>
     public string Run { get; } = $"{RunPrefix}{Guid.NewGuid():N}";
@@ -25,9 +49,11 @@ sealed class Doors(DeskThread desk)
     public async Task Serve(HttpContext context)
     {
         var path = context.Request.Path;
+        using var share = open.Take(Sender.Of(context));
         try
         {
-            if (path.StartsWithSegments(LinePath)) await ServeLine(context);
+            if (share == null) await Refuse(context);
+            else if (path.StartsWithSegments(LinePath)) await ServeLine(context);
             else if (path == VoiceLine.Path) await ServeVoice(context);
             else if (path == WatchPath) await ServeWatch(context);
             else await ServeCall(context);
@@ -38,13 +64,30 @@ sealed class Doors(DeskThread desk)
     /// <summary>Ends all that would stay open.</summary>
     public void Close() => closing.Cancel();
 
-    async Task ServeCall(HttpContext context)
+    static async Task Refuse(HttpContext context)
     {
-        var request = RequestOf(context) with { Body = await BodyOf(context) };
+        await Task.Delay(BeforeRefusal, context.RequestAborted);
+        await Send(context, TooMany);
+    }
+
+    async Task ServeCall(HttpContext context) => await Send(context, await Ask(context));
+
+    /// <summary>A call waits for its turn among those of its address, and only then is its body read.</summary>
+    async Task<Response> Ask(HttpContext context)
+    {
+        var sender = Sender.Of(context);
+        using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
+        using var turn = await calls.Wait(sender, context.RequestAborted);
+        var request = new ReadRequest(RequestOf(context) with { Body = await BodyOf(context) });
         var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
         desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
-        var response = await answered.Task.WaitAsync(context.RequestAborted);
+        return await answered.Task.WaitAsync(context.RequestAborted);
+    }
 
+    static bool IsLarge(HttpRequest request) => request.ContentLength > Large || request.Headers.TransferEncoding.Count > 0;
+
+    static async Task Send(HttpContext context, Response response)
+    {
         var answer = context.Response;
         answer.StatusCode = response.Status;
         foreach (var (name, value) in response.Headers) answer.Headers[name] = value;
@@ -61,9 +104,17 @@ sealed class Doors(DeskThread desk)
         else
         {
             var socket = await context.WebSockets.AcceptWebSocketAsync();
-            var transport = new WebSocketTransport { Largest = ServerLine.LargestMessage, Admits = new Allowance().Spend };
+            var transport = new WebSocketTransport
+            {
+                Largest = ServerLine.LargestMessage,
+                MostWaiting = MostOnALine,
+                MostUnread = MostUnread,
+                Backlog = backlog,
+                Admits = new Allowance().Spend,
+            };
             var line = new ServerLine(transport, address);
-            desk.Hand(server => server.Take(line));
+            var sender = Sender.Of(context);
+            desk.Hand(server => server.Take(line, sender));
             transport.Arrived = () => desk.Hand(server => server.Read(line));
             using (closing.Token.Register(transport.Close)) await transport.Carry(socket);
         }
@@ -92,6 +143,12 @@ sealed class Doors(DeskThread desk)
 
     async Task ServeWatch(HttpContext context)
     {
+        using var share = watches.Take(Sender.Of(context));
+        if (share == null)
+        {
+            await Refuse(context);
+            return;
+        }
         using var over = CancellationTokenSource.CreateLinkedTokenSource(closing.Token, context.RequestAborted);
         await context.Response.WriteAsync(Run + "\n");
         await Task.Delay(Timeout.Infinite, over.Token);
@@ -106,8 +163,8 @@ sealed class Doors(DeskThread desk)
     static Request RequestOf(HttpContext context) => new(context.Request.Method, TargetOf(context))
     {
         Headers = context.Request.Headers.ToDictionary(static header => header.Key, static header => header.Value.ToString()),
-        Loopback = context.Connection.RemoteIpAddress is { } sender && IPAddress.IsLoopback(sender),
-        Sender = $"{context.Connection.RemoteIpAddress}",
+        Loopback = Sender.Of(context) == "",
+        Sender = Sender.Of(context),
     };
 
     // Kestrel itself refuses a body that is too large, or comes too slowly.

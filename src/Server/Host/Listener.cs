@@ -1,5 +1,7 @@
 using System.Net;
+using System.Text;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -14,13 +16,18 @@ namespace Strivane.Server;
 /// <summary>HTTP and WebSockets on one port: Kestrel without the web host, which would take three times as long to start.</summary>
 public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
 {
-    const int MostConnections = 10_000;
+    /// <summary>Those of one address are fewer, or it could keep all others out. Some of a game's rest between two calls.</summary>
+    const int MostConnections = 10_000, MostOfAnAddress = 2 * Doors.MostOpen;
+
+    /// <summary>Bytes of a request that are read before its time to be served has come: enough for its headers.</summary>
+    const int MostReadAhead = 64 << 10;
 
     /// <summary>Kestrel waits for whoever stays connected.</summary>
     static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(0.5);
 
     readonly KestrelServer kestrel;
     readonly WebSocketMiddleware sockets;
+    readonly Shares connections = new(MostOfAnAddress);
     ListenOptions listening = null!;
 
     Listener(IPEndPoint at, RequestDelegate serve)
@@ -31,11 +38,17 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
             Limits =
             {
                 MaxRequestBodySize = Request.Largest,
+                MaxRequestBufferSize = MostReadAhead,
                 MaxConcurrentConnections = MostConnections,
                 MaxConcurrentUpgradedConnections = MostConnections,
             },
         };
-        options.Listen(at, listen => (listening = listen).Protocols = HttpProtocols.Http1);
+        options.Listen(at, listen =>
+        {
+            listening = listen;
+            listen.Protocols = HttpProtocols.Http1;
+            listen.Use(next => connection => Admit(connection, next));
+        });
         var silent = NullLoggerFactory.Instance;
         kestrel = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), silent), silent);
         sockets = new(serve, Options.Create(new WebSocketOptions { KeepAliveInterval = TimeSpan.Zero }), silent);
@@ -58,6 +71,23 @@ public sealed class Listener : IHttpApplication<HttpContext>, IAsyncDisposable
         using var limit = new CancellationTokenSource(LongestStop);
         await kestrel.StopAsync(limit.Token);
         kestrel.Dispose();
+    }
+
+    async Task Admit(ConnectionContext connection, ConnectionDelegate serve)
+    {
+        using var share = connections.Take(Sender.Of((connection.RemoteEndPoint as IPEndPoint)?.Address));
+        if (share == null) await Refuse(connection);
+        else await serve(connection);
+    }
+
+    static async Task Refuse(ConnectionContext connection)
+    {
+        // By then he has sent his request: before that, the answer would be lost.
+        await Task.Delay(Doors.BeforeRefusal, connection.ConnectionClosed);
+        var answer = Doors.TooMany;
+        var head = $"HTTP/1.1 {answer.Status} Too Many Requests\r\nConnection: close\r\nContent-Type: {answer.ContentType}\r\n";
+        var whole = $"{head}Content-Length: {answer.Body.Length}\r\n\r\n{answer.Text}";
+        await connection.Transport.Output.WriteAsync(Encoding.UTF8.GetBytes(whole));
     }
 
     HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);

@@ -9,22 +9,30 @@ sealed class Lines(GameServer server, Desk desk)
     // Many lines are looked after together, so that their pings don't each wake the desk.
     const double ShortestRound = 0.25;
 
+    /// <summary>So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.</summary>
+    const int MostOfALine = 4, MostOfAnAddress = 24;
+
+    static readonly TimeSpan round = TimeSpan.FromSeconds(0.01);
+
     readonly Dictionary<ServerLine, PlayerLine> all = [];
     readonly Dictionary<(string Player, LineKind Kind), PlayerLine> admitted = [];
-    readonly List<PlayerLine> toRead = [];
+    readonly Dictionary<string, int> heardFrom = [];
+    List<PlayerLine> toRead = [];
     DateTime ownersNow;
+    DateTime? nextRound;
+    DateTime roundBegan;
 
     public Dictionary<(LineKind Kind, string Name), Route> Routes { get; } = [];
 
-    /// <summary>By the owner's clock: when a ping or a time limit is due.</summary>
-    public DateTime? NextRound { get; private set; }
+    /// <summary>By the owner's clock: when a ping or a time limit is due, or more waits to be read.</summary>
+    public DateTime? NextRound => toRead.Count > 0 ? roundBegan + round : nextRound;
 
     public PlayerLine? Of(string player, LineKind kind) => admitted.GetValueOrDefault((player, kind));
     public IEnumerable<PlayerLine> All(LineKind kind) => admitted.Values.Where(line => line.Kind == kind);
 
-    public void Take(ServerLine wire)
+    public void Take(ServerLine wire, string sender)
     {
-        var line = all[wire] = new(wire);
+        var line = all[wire] = new(wire, sender);
         wire.Asked += () => desk.Add("a connection", () => Admit(line), _ => desk.Tell(wire.Close));
         wire.Heard += heard => Hear(line, heard);
         wire.Closed += () =>
@@ -32,30 +40,37 @@ sealed class Lines(GameServer server, Desk desk)
             all.Remove(wire);
             desk.Add("a disconnection", () => Dismiss(line));
         };
-        toRead.Add(line);
+        Read(line);
     }
 
     public void Read(ServerLine wire)
     {
-        if (all.TryGetValue(wire, out var line)) toRead.Add(line);
+        if (all.TryGetValue(wire, out var line)) Read(line);
     }
 
-    /// <summary>Turns what has arrived into work for the desk.</summary>
+    /// <summary>Turns what has arrived into work for the desk. Of much from one address, the rest waits for the next steps.</summary>
     public void Step(DateTime now)
     {
         ownersNow = now;
-        if (NextRound <= now)
+        if (nextRound <= now)
         {
-            NextRound = null;
-            toRead.AddRange(all.Values);
+            nextRound = null;
+            foreach (var line in all.Values) Read(line);
         }
+        if ((now - roundBegan).Duration() >= round)
+        {
+            roundBegan = now;
+            heardFrom.Clear();
+        }
+        List<PlayerLine> unread = [], halfRead = [];
         foreach (var line in toRead)
         {
-            line.Wire.Step(Math.Max(0, (now - (line.ReadAt ?? now)).TotalSeconds));
-            line.ReadAt = now;
-            Plan(line);
+            var most = line.Sender == "" ? int.MaxValue : Math.Min(MostOfALine, MostOfAnAddress - heardFrom.GetValueOrDefault(line.Sender));
+            if (most <= 0) unread.Add(line);
+            else if (ReadSome(line, most) >= most) halfRead.Add(line);
+            else line.IsToRead = false;
         }
-        toRead.Clear();
+        toRead = [.. unread, .. halfRead];
     }
 
     public void Push(string player, LineKind kind, string name, object? whole)
@@ -74,10 +89,26 @@ sealed class Lines(GameServer server, Desk desk)
             if (Of(player, kind) is { } line) Dismiss(line);
     }
 
+    void Read(PlayerLine line)
+    {
+        if (line.IsToRead) return;
+        line.IsToRead = true;
+        toRead.Add(line);
+    }
+
+    int ReadSome(PlayerLine line, int most)
+    {
+        var count = line.Wire.Step(Math.Max(0, (ownersNow - (line.ReadAt ?? ownersNow)).TotalSeconds), most);
+        if (line.Sender != "") heardFrom[line.Sender] = heardFrom.GetValueOrDefault(line.Sender) + count;
+        line.ReadAt = ownersNow;
+        Plan(line);
+        return count;
+    }
+
     void Plan(PlayerLine line)
     {
         var due = ownersNow.AddSeconds(Math.Max(ShortestRound, line.Wire.Due));
-        if (!line.Wire.IsClosed && !(NextRound <= due)) NextRound = due;
+        if (!line.Wire.IsClosed && !(nextRound <= due)) nextRound = due;
     }
 
     // A refusal logs the player out, so only a token that is nobody's gets one. A closed line makes the game come again.
@@ -89,6 +120,7 @@ sealed class Lines(GameServer server, Desk desk)
         else if (player == null) desk.Tell(() => line.Wire.Refuse("""{"message":"auto_logout"}"""));
         else
         {
+            server.Guests.Meet(player);
             line.Player = player.Id;
             if (Of(player.Id, line.Kind) is { } former) Dismiss(former);
             desk.Tell(line.Wire.Accept);
@@ -126,7 +158,7 @@ sealed class Lines(GameServer server, Desk desk)
         {
             if (hitch?.Answer is { } made) Send(made.Body);
             else if (route == null) throw new Refused("no such event") { Status = 404 };
-            else Acknowledge(route.Envelope.Wrap(route.Handle(server.Players[line.Player], FormOf(line, heard, route))));
+            else Acknowledge(route.Envelope.Wrap(server.Handle(route, server.Players[line.Player], FormOf(line, heard, route))));
         }
 
         void Acknowledge(object? whole)

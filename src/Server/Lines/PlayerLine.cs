@@ -5,9 +5,10 @@ namespace Strivane.Server;
 /// <summary>A game's connection, as features know it.</summary>
 public sealed class PlayerLine
 {
-    internal PlayerLine(ServerLine wire)
+    internal PlayerLine(ServerLine wire, string sender)
     {
         Wire = wire;
+        Sender = sender;
         Kind = wire.Query.ContainsKey("socketVersion") ? LineKind.TeamUp : LineKind.Main;
         Query = new(new("GET", "/") { Headers = new Dictionary<string, string> { ["Host"] = wire.Host } }, new(wire.Query));
     }
@@ -27,6 +28,12 @@ public sealed class PlayerLine
     public string Address => $"http://{Wire.Host}";
 
     internal ServerLine Wire { get; }
+
+    /// <summary>As in <see cref="Request.Sender"/>.</summary>
+    internal string Sender { get; }
+
+    /// <summary>It stands among those that the next step reads.</summary>
+    internal bool IsToRead { get; set; }
 
     /// <summary>When it was last read, by the owner's clock.</summary>
     internal DateTime? ReadAt { get; set; }

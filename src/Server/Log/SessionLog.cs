@@ -7,6 +7,12 @@ sealed class SessionLog(GameServer server) : Feature(server)
 {
     const int MostRecords = 100;
 
+    /// <summary>Letters that reports may take of the log in a day: many more would push out all else.</summary>
+    const int MostOfADay = 200_000;
+
+    DateOnly day;
+    int written;
+
     public override void Open()
     {
         Post("/session/generate", Generate);
@@ -19,6 +25,15 @@ sealed class SessionLog(GameServer server) : Feature(server)
     void Record(Player player, Form form)
     {
         var numbers = form.Rows("events", MostRecords).ConvertAll(static record => $"{record.Int("id")}");
-        Log($"Player {player.Id} reports the records [{string.Join(", ", numbers)}]");
+        var line = $"Player {player.Id} reports the records [{string.Join(", ", numbers)}]";
+        var before = day == Today ? written : 0;
+        if (before + line.Length > MostOfADay) return;
+        Log(line);
+        var today = Today;
+        Then(() =>
+        {
+            day = today;
+            written = before + line.Length;
+        });
     }
 }

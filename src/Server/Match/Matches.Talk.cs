@@ -18,6 +18,7 @@ abstract partial class Matches
     protected object Emote(Player player, OnlineMatch match, int emoji)
     {
         var seat = SeatAt(match, player);
+        TableTalk.Speak(player, Now);
         if (!TableTalk.PayEmoji(player, emoji, out var balance)) return balance;
         ShowEmoji(match, seat, emoji);
         House.Hear(this, match, $"{emoji}");

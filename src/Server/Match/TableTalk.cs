@@ -8,8 +8,8 @@ static class TableTalk
     /// <summary>Letters as a reader counts them, and the code units that they may take together.</summary>
     public const int LongestLine = 100, MostUnits = 400;
 
-    /// <summary>A line each second, and so many at once. A game's buttons rest for three seconds.</summary>
-    public const int LinesAtOnce = 5;
+    /// <summary>Of lines and emojis together. A game's buttons rest for three seconds.</summary>
+    public static readonly Pace Pace = new(AtOnce: 5, Seconds: 1);
 
     /// <summary>The line in the field "msg", cut to its length. Who may not write his own keeps the preset ones.</summary>
     public static string Line(Player player, Form form, DateTime now, bool mayGuestsWrite)
@@ -19,9 +19,13 @@ static class TableTalk
         var isPreset = Presets("inGameValues").Contains(line) || Presets("postGameValues").Contains(line);
         if (!isPreset && player.Ban.Bars(Ban.Chat, now)) throw new Refused("banned from the chat");
         if (!isPreset && !mayGuestsWrite && player.LoginType == LoginType.GuestLogin) throw new Refused("guests keep to the preset lines");
-        player.TalkedUntil = (player.TalkedUntil > now ? player.TalkedUntil : now).AddSeconds(1);
-        return player.TalkedUntil <= now.AddSeconds(LinesAtOnce) ? line : throw new Refused("too fast");
+        Speak(player, now);
+        return line;
     }
+
+    /// <summary>Refuses who says or shows too much at once.</summary>
+    public static void Speak(Player player, DateTime now) =>
+        player.TalkedUntil = Pace.Next(player.TalkedUntil, now) ?? throw new Refused("too fast");
 
     /// <summary>Takes an emoji's price, if the player has it. The answer is his balance in that currency either way.</summary>
     public static bool PayEmoji(Player player, int id, out object balance)
@@ -66,6 +70,6 @@ static class TableTalk
 
 public sealed partial class Player
 {
-    /// <summary>Each line of his moves it on by a second.</summary>
+    /// <summary>For <see cref="TableTalk.Pace"/>.</summary>
     [System.Text.Json.Serialization.JsonInclude] internal DateTime TalkedUntil { get; set; }
 }

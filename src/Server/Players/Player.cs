@@ -49,7 +49,7 @@ public sealed partial class Player
         foreach (var line in unbooked)
         {
             var id = $"{now.Ticks}/{Id}/{++LedgerLines}";
-            store.Put(id, line with { At = now, Before = LastLedgerLine }, KeptUntil);
+            store.Put(id, line with { At = now, Before = LastLedgerLine }, KeptUntil ?? GoesAt);
             LastLedgerLine = id;
         }
         unbooked.Clear();

@@ -48,6 +48,12 @@ public sealed class Players(GameServer server)
     public LedgerLine? LastLine(Player player, string why) =>
         LinesBackwards(player).Select(static found => found.Line).FirstOrDefault(line => line.Why == why);
 
+    /// <summary>Stores his ledger for as long as him.</summary>
+    internal void KeepLedger(Player player)
+    {
+        foreach (var (id, line) in LinesBackwards(player)) server.Store.Put(id, line, player.GoesAt);
+    }
+
     public List<LedgerLine> Ledger(string id) => [.. LinesBackwards(this[id]).Select(found => found.Line).Reverse()];
 
     /// <summary>Adds up every ledger, and tells of each purse that differs from it.</summary>

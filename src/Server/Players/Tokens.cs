@@ -21,9 +21,15 @@ public sealed class Tokens(GameServer server)
         }
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         player.TokenHashes.Add(Hash(token));
-        server.Store.Put(Hash(token), new Token(player.Id));
+        server.Store.Put(Hash(token), new Token(player.Id), player.GoesAt);
         Forget(player, player.TokenHashes.Count - ForEachPlayer);
         return token;
+    }
+
+    /// <summary>Stores his tokens for as long as him.</summary>
+    internal void Keep(Player player)
+    {
+        foreach (var hash in player.TokenHashes) server.Store.Put(hash, new Token(player.Id), player.GoesAt);
     }
 
     /// <summary>No token of the player holds any longer, and his lines are closed.</summary>
@@ -60,7 +66,7 @@ public sealed class Tokens(GameServer server)
     Player FindAgain(string hash)
     {
         var owner = server.Players.Naming(hash);
-        server.Store.Put(hash, new Token(owner.Id));
+        server.Store.Put(hash, new Token(owner.Id), owner.GoesAt);
         return owner;
     }
 

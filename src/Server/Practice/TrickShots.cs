@@ -67,7 +67,7 @@ sealed class TrickShots(GameServer server) : Feature(server)
 
     static int[] Record(Player player, Form form)
     {
-        var numbers = form.Read<int[]>("levels");
+        int[] numbers = [.. form.Read<int[]>("levels").Distinct()];
         if (numbers.Any(static number => number < 1 || number > Levels.Length)) throw new Refused("no such level");
         player.TsLevel = [.. player.TsLevel.Union(numbers)];
         return numbers;

@@ -13,6 +13,9 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     const int NotFound = 1, TooOld = 10;
 
+    /// <summary>Of one player, to all his friends.</summary>
+    static readonly Pace pace = new(AtOnce: 20, Seconds: 1);
+
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
     TeamRooms Rooms => field ??= Server.Get<TeamRooms>();
 
@@ -46,6 +49,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     object Send(Player player, Form form)
     {
+        player.ChallengedUntil = pace.Next(player.ChallengedUntil, Now) ?? throw Refusal(0, "too many challenges, wait a moment");
         var friend = Players.Find(form.Text("receiverId"));
         if (friend == null || Sanctions.IsBlocked(friend) || !Server.Get<Buddies>().AreFriends(player, friend))
             throw Refusal(NotFound, "no such friend");
@@ -170,4 +174,10 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     /// <summary>A challenge that ended because its receiver was cut off, kept until he is back.</summary>
     sealed record Missed(Challenge Challenge);
+}
+
+public sealed partial class Player
+{
+    /// <summary>For the pace of his challenges.</summary>
+    [System.Text.Json.Serialization.JsonInclude] internal DateTime ChallengedUntil { get; set; }
 }

@@ -8,6 +8,9 @@ sealed partial class Referrals(GameServer server) : Feature(server)
 {
     const int CoinsType = 0, DaysOfALink = 90;
 
+    /// <summary>A player's; then his oldest one goes.</summary>
+    public const int MostLinks = 50;
+
     public override void Open()
     {
         Post("/referral/list", static (player, _) => player.ReferralRewards.ConvertAll(Told));
@@ -22,12 +25,15 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     /// </summary>
     public void Greet(Player player, string device, Form form, bool isNew)
     {
-        var id = Tokens.Hash(device);
-        if (Store.Find<KnownDevice>(id) != null) return;
-        Store.Put(id, new KnownDevice());
+        if (Knows(device)) return;
+        if (player.GoesAt == null) Know(Tokens.Hash(device));
         if (isNew && OwnerOf(form.Text("refferalCode", "", longest: Request.Largest)) is { } inviter && inviter.Id != player.Id)
             player.Invitation = new(inviter.Id);
     }
+
+    public bool Knows(string device) => Store.Glance<KnownDevice>(Tokens.Hash(device)) != null;
+
+    public void Know(string deviceHash) => Store.Put(deviceHash, new KnownDevice());
 
     /// <summary>A player has played a match to its end.</summary>
     public void CountMatch(Player player)
@@ -76,7 +82,15 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     object Shorten(Player player, Form form)
     {
         var code = RandomNumberGenerator.GetHexString(20, lowercase: true);
-        Store.Put(code, new ShortLink(form.Text("link", longest: 512)), until: Now.AddDays(DaysOfALink));
+        var until = Now.AddDays(DaysOfALink);
+        Store.Put(code, new ShortLink(form.Text("link", longest: 512)), until);
+        var own = Store.Put(player.Id, Store.Find<OwnLinks>(player.Id) ?? new(), until);
+        own.Codes.Add(code);
+        if (own.Codes.Count > MostLinks)
+        {
+            Store.Remove<ShortLink>(own.Codes[0]);
+            own.Codes.RemoveAt(0);
+        }
         return new { link = $"{OriginOf(form.Request)}/link/{code}" };
     }
 
@@ -94,4 +108,10 @@ sealed partial class Referrals(GameServer server) : Feature(server)
     sealed record KnownDevice;
 
     sealed record ShortLink(string Link);
+
+    /// <summary>The codes of a player's links, the oldest first.</summary>
+    sealed class OwnLinks
+    {
+        public List<string> Codes { get; set; } = [];
+    }
 }

@@ -42,7 +42,8 @@ sealed class Database : IDisposable
         list = Command("""
             SELECT key FROM records
             WHERE key >= $1 AND key < $1 || char(1114111) AND rowid NOT IN (SELECT rowid FROM records WHERE until < $2)
-            """, 2);
+            LIMIT $3
+            """, 3);
         write = Command("""
             INSERT INTO records VALUES ($1, CAST($2 AS TEXT), $3)
             ON CONFLICT DO UPDATE SET json = excluded.json, until = $3
@@ -97,10 +98,10 @@ sealed class Database : IDisposable
     }
 
     /// <summary>The keys that begin so, but for those whose end had come by this time.</summary>
-    public List<string> Keys(string prefix, long now = long.MinValue)
+    public List<string> Keys(string prefix, long now = long.MinValue, int most = -1)
     {
         var keys = new List<string>();
-        using var rows = With(list, prefix, now).ExecuteReader();
+        using var rows = With(list, prefix, now, most).ExecuteReader();
         while (rows.Read()) keys.Add(rows.GetString(0));
         return keys;
     }

@@ -81,7 +81,7 @@ public sealed class Store : IDisposable
         var prefix = Key<T>(idsFrom);
         var fresh = unwritten.Concat(inHand).Select(entry => entry.Key).Where(key => key.StartsWith(prefix, StringComparison.Ordinal));
         var keys = Ask(database => database.Keys(prefix)).Union(fresh).Order(StringComparer.Ordinal).ToArray();
-        return [.. keys.Select(Readable<T>).OfType<T>()];
+        return [.. keys.Select(key => Readable<T>(key)).OfType<T>()];
     }
 
     public void Dispose()
@@ -127,6 +127,13 @@ public sealed class Store : IDisposable
         missed.Clear();
         foreach (var (key, entry) in entries)
             if (entry is { Json: null, InHand: false, Unwritten: false }) entries.Remove(key);
+    }
+
+    /// <summary>Some stored records of a class whose ids begin so, to be looked at only. No more are read than asked for.</summary>
+    internal List<T> Some<T>(string idsFrom, int most) where T : class
+    {
+        var keys = Ask(database => database.Keys(Key<T>(idsFrom), most: most));
+        return [.. keys.Select(key => Readable<T>(key, isLook: true)).OfType<T>()];
     }
 
     /// <summary>A record that is only looked at, and so needn't be compared.</summary>
@@ -217,9 +224,9 @@ public sealed class Store : IDisposable
         }
     }
 
-    object? Readable<T>(string key)
+    object? Readable<T>(string key, bool isLook = false)
     {
-        try { return Take(key, typeof(T)).Record; }
+        try { return (isLook ? Load(key, typeof(T)) : Take(key, typeof(T))).Record; }
         catch (DamagedException) { return null; }
     }
 

@@ -66,19 +66,23 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         {
             copy ??= new(store.Database, file.Copy + ".new");
             if (!copy.Step()) return copy.IsChecking ? pauseOfCheck : pause;
-            if (copy.Damage is { } damage) store.Mend(damage);
-            else
-            {
-                file.IsSure = true;
-                if (next <= now) copy.Keep(file.Copy);
-            }
+            if (copy.Damage is { } damage) return Mend(damage);
+            file.IsSure = true;
+            if (next <= now) copy.Keep(file.Copy);
         }
-        catch (SqliteException fault) when (Database.IsDamage(fault)) { store.Mend(fault.Message); }
+        catch (SqliteException fault) when (Database.IsDamage(fault)) { return Mend(fault.Message); }
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             file.Log($"Error: the server's database can't be copied: {fault.Message}");
         }
         Dispose();
         return betweenCopies;
+    }
+
+    // The new file has no copy yet.
+    TimeSpan Mend(string damage)
+    {
+        store.Mend(damage);
+        return untilFirst;
     }
 }

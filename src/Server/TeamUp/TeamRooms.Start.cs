@@ -69,7 +69,11 @@ sealed partial class TeamRooms
 
     void Begin(Terms terms, Player[] players, params TeamRoom[] rooms)
     {
-        foreach (var room in rooms) Take(room.Id).HasStarted = true;
+        foreach (var room in rooms)
+        {
+            Take(room.Id).HasStarted = true;
+            AwaitNoEnd(room.Id);
+        }
         Matches.Begin(terms, players);
     }
 }

@@ -12,6 +12,9 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     // When those whose seats are kept lost their lines.
     readonly Dictionary<string, DateTime> cutOff = [];
 
+    // What ends each room whose match hasn't begun.
+    readonly Dictionary<string, Alarm> ends = [];
+
     protected internal override LineKind Kind => LineKind.TeamUp;
 
     Lobbies Lobbies => field ??= Server.Get<Lobbies>();
@@ -172,15 +175,24 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
     void AwaitEnd(TeamRoom room)
     {
         var id = room.Id;
-        At(room.Until, () =>
+        var end = At(room.Until, () =>
         {
             if (Store.Glance<TeamRoom>(id) is { HasStarted: false } ended) Close(ended);
         });
+        Then(() => ends[id] = end);
+    }
+
+    void AwaitNoEnd(string id)
+    {
+        if (ends.GetValueOrDefault(id) is not { } end) return;
+        end.Cancel();
+        Then(() => ends.Remove(id));
     }
 
     void Close(TeamRoom room)
     {
         foreach (var member in room.Members()) TellGone(member);
+        AwaitNoEnd(room.Id);
         Server.Get<RoomCodes>().Withdraw(room.Code);
         Store.Remove<TeamRoom>(room.Id);
     }

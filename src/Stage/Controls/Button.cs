@@ -43,6 +43,18 @@ public class Button : Node
         }
     }
 
+    /// <summary>The screen's main action, which Enter presses by itself.</summary>
+    public virtual bool IsMain => false;
+
+    /// <summary>A click costs coins, cash or money: no key does it unasked, and the second half of a double click not again.</summary>
+    public virtual bool Spends { get; set; }
+
+    /// <summary>Only the pointer needs it: the keys do the same without it.</summary>
+    public bool ForPointer { get; init; }
+
+    /// <summary>Pressed with Control, this key does the same.</summary>
+    public Key? Shortcut { get; init; }
+
     /// <summary>Makes no click sound.</summary>
     public bool Silent { get; set; }
 
@@ -61,6 +73,10 @@ public class Button : Node
     /// <summary>What the button does by itself, before it tells others.</summary>
     protected virtual void OnClick() { }
 
+    protected internal override Cursor Cursor => Interactable ? Cursor.Hand : Cursor.Arrow;
+
+    protected internal override bool IsStop => Interactable && !ForPointer;
+
     protected override bool Covers(Vector2 point)
     {
         var size = new Vector2(Width, Height);
@@ -69,7 +85,8 @@ public class Button : Node
         return MathF.Abs(fromMiddle.X) <= reach.X && MathF.Abs(fromMiddle.Y) <= reach.Y;
     }
 
-    protected internal override void OnPress(Touch touch) => Down = Interactable && App.Input.Fingers == 1;
+    protected internal override void OnPress(Touch touch) =>
+        Down = Interactable && App.Input.Fingers == 1 && !(Spends && touch.IsSecondHalf);
 
     protected internal override void OnDrag(Touch touch)
     {

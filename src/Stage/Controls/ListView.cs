@@ -6,6 +6,8 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class ListView<TCell> : ScrollView where TCell : Node
 {
+    const float UsualWidth = 1000;
+
     readonly Func<TCell> make;
     readonly Action<TCell, int> fill;
     readonly Dictionary<int, TCell> shown = [];
@@ -23,13 +25,18 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
 
     /// <summary>How many items there are. Setting it fills all cells in sight anew.</summary>
     public int Items { get; set { field = value; Refill(); } }
-    public int Columns { get; init; } = 1;
+
+    /// <summary>How many cells stand in a row of the usual width. They keep their width, so a wider list has more of them.</summary>
+    public int Columns { get => Math.Max(field, (int)MathF.Round(field * Content.Width / UsualWidth)); init; } = 1;
     public float CellHeight { get; init; } = 108;
     public float Gap { get; init; } = 16;
     public float GapX { get; init; } = 24;
 
     /// <summary>Room above the first and below the last row.</summary>
     public float Padding { get; init; }
+
+    /// <summary>What an item is called, for who looks for it by its first letter.</summary>
+    public Func<int, string>? NameOf { get; init; }
 
     /// <summary>The cell of an item, if it is in sight.</summary>
     public TCell? CellOf(int item) => shown.GetValueOrDefault(item);
@@ -44,6 +51,17 @@ public sealed class ListView<TCell> : ScrollView where TCell : Node
     /// <summary>Where to scroll to, to have an item at so many units from the top.</summary>
     public float OffsetOf(int item, float below = 0) =>
         Math.Clamp(Padding + item / Columns * (CellHeight + Gap) - below, 0, Math.Max(0, Length - Height));
+
+    internal override Node? Seek(string letter)
+    {
+        for (var item = 0; NameOf != null && item < Items; item++)
+        {
+            if (!NameOf(item).StartsWith(letter, StringComparison.CurrentCultureIgnoreCase)) continue;
+            Offset = OffsetOf(item, Height / 3);
+            return CellOf(item);
+        }
+        return null;
+    }
 
     protected override void OnArrange()
     {

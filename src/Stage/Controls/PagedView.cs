@@ -1,18 +1,59 @@
+using System.Numerics;
+
 namespace Strivane.Stage;
 
 /// <summary>A row of pages, dragged sideways, that comes to rest with one of them in the middle.</summary>
 public class PagedView : ScrollView
 {
     const float Flick = 500;
-    readonly float pageWidth;
     int page;
     float wheeled;
 
     public PagedView(string name, float pageWidth, float gap = 0) : base(name, sideways: true)
     {
-        this.pageWidth = pageWidth;
+        PageWidth = pageWidth;
         Row.Gap = gap;
     }
+
+    /// <summary>The width of all pages; the one in the middle stays there when it changes.</summary>
+    public float PageWidth
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var page in Content.Children) page.Width = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>What is free between two pages.</summary>
+    public float Between
+    {
+        get => Row.Gap;
+        set
+        {
+            Row.Gap = value;
+            Arrange();
+        }
+    }
+
+    /// <summary>How many pages stand side by side in the middle. The first of them is the page that the view tells.</summary>
+    public int Abreast
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Choose(page);
+            Arrange();
+        }
+    } = 1;
+
+    /// <summary>How many places the view can come to rest in.</summary>
+    public int Stops => Math.Max(0, Pages - Abreast + 1);
 
     Row Row => (Row)Content;
 
@@ -29,7 +70,7 @@ public class PagedView : ScrollView
 
     public TPage AddPage<TPage>(TPage page) where TPage : Node
     {
-        page.Place = Place.Left(0, 0, pageWidth, page.Place.Height) with
+        page.Place = Place.Left(0, 0, PageWidth, page.Place.Height) with
         {
             AnchorMin = page.Place.AnchorMin with { X = 0 },
             AnchorMax = page.Place.AnchorMax with { X = 0 },
@@ -45,7 +86,7 @@ public class PagedView : ScrollView
 
     protected override void OnArrange()
     {
-        Row.Padding = Math.Max(0, (Width - pageWidth) / 2);
+        Row.Padding = Math.Max(0, (Width - Abreast * Step + Between) / 2);
         base.OnArrange();
         if (Rests) Offset = OffsetOf(page);
     }
@@ -68,12 +109,30 @@ public class PagedView : ScrollView
         return true;
     }
 
-    float Step => pageWidth + Row.Gap;
+    // What can be chosen stands on the page in the middle.
+    internal override void Reveal(Node node) { }
+
+    internal override bool Advance(float forwards, Vector2? way)
+    {
+        var before = page;
+        if (way is { X: not 0 }) Page += MathF.Sign(forwards);
+        return page != before;
+    }
+
+    internal override void Turn(Key key) => TurnTo(key switch
+    {
+        Key.Home => 0,
+        Key.End => Pages,
+        Key.PageUp => page - 1,
+        _ => page + 1,
+    });
+
+    float Step => PageWidth + Between;
     float OffsetOf(int page) => page * Step;
 
     void Choose(int wanted)
     {
-        wanted = Math.Clamp(wanted, 0, Math.Max(0, Pages - 1));
+        wanted = Math.Clamp(wanted, 0, Math.Max(0, Stops - 1));
         if (page == wanted) return;
         page = wanted;
         Turned.Raise(page);

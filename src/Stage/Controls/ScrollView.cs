@@ -87,6 +87,42 @@ public class ScrollView : Node
         Offset = Math.Clamp(offset, Math.Min(start, start + length - Window), start);
     }
 
+    /// <summary>Scrolls so far that a node stands free of the edges where the content fades.</summary>
+    internal virtual void Reveal(Node node)
+    {
+        if (Furthest <= 0) return;
+        var before = offset;
+        Show(node);
+        var faded = (sideways ? 0 : 1) * (Fades ? 1 : 0);
+        if (offset > before) Offset = offset + faded * FadesAtEnd;
+        else if (offset < before) Offset = offset - faded * FadesAtStart;
+    }
+
+    /// <summary>For the keyboard: scrolls on by half a window, unless the way doesn't run along the content or ends here.</summary>
+    internal virtual bool Advance(float forwards, Vector2? way)
+    {
+        if (!Interactable || (way is { } asked && (asked.X != 0) != sideways)) return false;
+        var before = offset;
+        Offset = offset + forwards * Window / 2;
+        return offset != before;
+    }
+
+    /// <summary>A key moves it by a window, or to an end.</summary>
+    internal virtual void Turn(Key key)
+    {
+        const float share = 0.85f;
+        ScrollTo(key switch
+        {
+            Key.Home => 0,
+            Key.End => Furthest,
+            Key.PageUp => offset - share * Window,
+            _ => offset + share * Window,
+        });
+    }
+
+    /// <summary>The first item that begins with a letter, brought into sight; null if none does.</summary>
+    internal virtual Node? Seek(string letter) => null;
+
     protected virtual void OnScroll() { }
 
     /// <summary>The finger has let go; true when the class moves on by itself.</summary>

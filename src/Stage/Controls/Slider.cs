@@ -49,6 +49,18 @@ public class Slider : Node
     /// <summary>How near to the knob a finger takes hold of it where it is; elsewhere the knob jumps to the finger.</summary>
     protected virtual float Hold => Height / 2;
 
+    protected internal override Cursor Cursor => Interactable ? Cursor.Sideways : Cursor.Arrow;
+
+    protected internal override bool OnStep(Key key, bool shift)
+    {
+        if (key is not (Key.Left or Key.Right)) return false;
+        const int steps = 20;
+        var step = Whole ? 1 : (most - least) / steps;
+        Set(value + (key == Key.Left ? -step : step));
+        Released.Raise(value);
+        return true;
+    }
+
     protected internal override void OnPress(Touch touch)
     {
         if (!Interactable) return;

@@ -93,6 +93,15 @@ public class TextField : Node
         Move(Math.Clamp(to, 0, text.Length), extend: true);
     }
 
+    protected internal override Cursor Cursor => Interactable ? Cursor.Text : Cursor.Arrow;
+
+    /// <summary>Begins to write over what stands there.</summary>
+    internal void SelectAll()
+    {
+        App.Input.Focus = this;
+        Select(0, text.Length);
+    }
+
     protected internal override void OnPress(Touch touch)
     {
         if (!Interactable) return;

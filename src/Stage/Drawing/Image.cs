@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Strivane.Stage;
@@ -19,6 +20,9 @@ public class Image(string name = "") : Node(name)
 
     /// <summary>Rounds the picture's corners; half its width makes a circle.</summary>
     public float Radius { get; set => Change(ref field, value); }
+
+    /// <summary>The point of the picture, from (0, 0) at its upper left to (1, 1), that <see cref="Fit.Cover"/> keeps in the middle as far as it can.</summary>
+    public Vector2 Focus { get; set => Change(ref field, value); } = new(0.5f);
 
     /// <summary>How much of the picture is seen, from 0 to 1.</summary>
     public float Amount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
@@ -47,7 +51,11 @@ public class Image(string name = "") : Node(name)
         var scale = Fit == Fit.Cover ? Math.Max(across, along) : Math.Min(across, along);
         var width = picture.Width * scale;
         var height = picture.Height * scale;
-        return SKRect.Create((box.Width - width) / 2, (box.Height - height) / 2, width, height);
+        return SKRect.Create(Start(box.Width, width, Focus.X), Start(box.Height, height, Focus.Y), width, height);
+
+        // What is smaller than the box stands in its middle, what is larger covers it.
+        static float Start(float room, float length, float focus) =>
+            length <= room ? (room - length) / 2 : Math.Clamp(room / 2 - focus * length, room - length, 0);
     }
 
     void ClipTo(SKCanvas canvas, SKRect box)

@@ -8,12 +8,25 @@ namespace Strivane.Stage;
 /// </summary>
 public sealed class Input
 {
+    const int KeysFinger = 100;
+
     readonly App app;
     readonly List<Touch> touches = [];
     List<Happening> happenings = [], later = [];
-    Node? focus;
+    Node? focus, clicked;
 
-    internal Input(App app) => this.app = app;
+    internal Input(App app)
+    {
+        this.app = app;
+        Pointer = new(app);
+        Steps = new(app);
+    }
+
+    /// <summary>The mouse, where it only points.</summary>
+    public Pointer Pointer { get; }
+
+    /// <summary>What the keyboard has chosen on the screen.</summary>
+    public Steps Steps { get; }
 
     /// <summary>All touches of this frame, also those that ended in it.</summary>
     public IReadOnlyList<Touch> Touches => touches;
@@ -27,6 +40,12 @@ public sealed class Input
 
     /// <summary>The back key went down in this frame.</summary>
     public bool BackDown { get; private set; }
+
+    /// <summary>Units of the canvas to a pixel by which the mouse can move.</summary>
+    public float Pixel => WindowWidth > 0 ? app.Width / WindowWidth : 1;
+
+    /// <summary>In the mouse's pixels; 0 without a window.</summary>
+    internal int WindowWidth { private get; set; }
 
     /// <summary>Set by the desktop; a plain text in tests.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
@@ -49,7 +68,14 @@ public sealed class Input
         }
     }
 
-    public void Press(int id, Vector2 at) => Post(new(What.Press, id, at));
+    /// <param name="id">Which finger.</param>
+    /// <param name="at">Where on the canvas.</param>
+    /// <param name="clicks">Given by a mouse: how many clicks in a row this is. Fingers have none.</param>
+    public void Press(int id, Vector2 at, int clicks = 0) => Post(new(What.Press, id, at, Clicks: clicks));
+
+    /// <summary>The mouse has moved, with a button down or not; null when it has left the window.</summary>
+    public void Point(Vector2? at) => Post(new(What.Point, at == null ? -1 : 0, at ?? default));
+
     public void Move(int id, Vector2 at) => Post(new(What.Move, id, at));
     public void Release(int id, Vector2 at) => Post(new(What.Release, id, at));
 
@@ -57,8 +83,15 @@ public sealed class Input
     public void CancelTouches() => Post(new(What.Cancel, 0, default));
     public void Wheel(Vector2 at, float steps) => Post(new(What.Wheel, 0, at, Steps: steps));
     public void Type(string text) => Post(new(What.Text, 0, default, text));
-    public void Press(Key key, bool shift = false, bool control = false) =>
-        Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control));
+    public void Press(Key key, bool shift = false, bool control = false, bool repeated = false) =>
+        Post(new(What.Key, 0, default, Key: key, Shift: shift, Control: control, Repeated: repeated));
+
+    /// <summary>Presses what a key has chosen, just as a finger would.</summary>
+    internal void Tap(Vector2 at)
+    {
+        Post(new(What.Press, KeysFinger, at));
+        Post(new(What.Release, KeysFinger, at));
+    }
 
     void Post(Happening happening)
     {
@@ -98,14 +131,24 @@ public sealed class Input
         now.Clear();
     }
 
+    /// <summary>Pointer and frame follow what the frame has moved.</summary>
+    internal void EndFrame()
+    {
+        Pointer.Frame();
+        Steps.Frame();
+    }
+
     void Handle(Happening it)
     {
         var touch = touches.Find(touch => touch.Id == it.Id && touch.Phase < TouchPhase.Ended);
         switch (it.What)
         {
             case What.Press when touch == null && (MultiTouch || Fingers == 0):
-                touch = new Touch(it.Id, it.At, app.Time) { Node = app.Root.Touched(it.At) };
+                var taker = app.Root.Touched(it.At);
+                if (!IsMeantFor(taker, it)) break;
+                touch = new Touch(it.Id, it.At, app.Time) { Node = taker, IsSecondHalf = it.Clicks > 1 };
                 touches.Add(touch);
+                if (it.Id != KeysFinger) Steps.Leave(touch.Node);
                 if (Focus is { } writing && touch.Node != writing) Focus = null;
                 Tell(touch.Node, node => node.OnPress(touch));
                 break;
@@ -121,6 +164,10 @@ public sealed class Input
                 touch.Phase = TouchPhase.Ended;
                 Tell(touch.Node, node => node.OnRelease(touch));
                 break;
+            case What.Point:
+                if (it.Id < 0) Pointer.Leave();
+                else Pointer.Move(it.At);
+                break;
             case What.Cancel:
                 foreach (var held in touches.ToArray())
                     if (held.Phase < TouchPhase.Ended) Cancel(held, TouchPhase.Cancelled);
@@ -130,33 +177,38 @@ public sealed class Input
                     if (node.Ask(node => node.OnWheel(it.Steps))) break;
                 break;
             case What.Text:
-                Tell(Focus, node => node.OnText(it.Text));
+                if (Focus == null) Steps.Type(it.Text);
+                else Tell(Focus, node => node.OnText(it.Text));
+                break;
+            case What.Key when it.Key == Key.Back && Steps.GiveBack():
                 break;
             case What.Key when it.Key == Key.Back:
                 BackDown = true;
                 app.Back.Raise();
                 break;
-            case What.Key when it.Key == Key.Tab:
-                FocusNext(backwards: it.Shift);
+            case What.Key when Focus is { } field && it.Key is not (Key.Tab or Key.PageUp or Key.PageDown):
+                Tell(field, node => node.OnKey(it.Key, it.Shift, it.Control));
+                // Its text is done: the next Enter presses the button.
+                if (Focus == null && it.Key == Key.Enter) Steps.Leave(field);
                 break;
             case What.Key:
-                Tell(Focus, node => node.OnKey(it.Key, it.Shift, it.Control));
+                Steps.Press(it.Key, it.Shift, it.Control, it.Repeated);
                 break;
         }
+        Pointer.Stir();
     }
 
-    // Round the fields that a tap would reach, so none behind a popup.
-    void FocusNext(bool backwards)
+    /// <summary>
+    /// Whether a mouse was clicked at what lies there. The second half of a double click was meant for who took the first, and nobody
+    /// aims at what has come under the resting pointer only just now.
+    /// </summary>
+    bool IsMeantFor(Node? taker, Happening press)
     {
-        bool IsInReach(TextField field) =>
-            field is { Visible: true, Interactable: true } && app.Root.Touched(field.CanvasMiddle) == field;
-
-        var fields = app.Root.All().OfType<TextField>().Where(field => field == Focus || IsInReach(field)).ToList();
-        if (fields.Count == 0) return;
-        if (backwards) fields.Reverse();
-        var next = fields[(fields.FindIndex(field => field == Focus) + 1) % fields.Count];
-        Focus = next;
-        next.Select(0, next.Text.Length);
+        if (press.Id == KeysFinger) return true;
+        if (press.Clicks == 0) Pointer.Leave();
+        if (press.Clicks > 1) return taker == clicked;
+        clicked = taker;
+        return press.Clicks == 0 || !Pointer.HasJustMet(taker, press.At);
     }
 
     void Offer(Touch touch)
@@ -186,8 +238,9 @@ public sealed class Input
         catch (Exception fault) { app.Report(node, fault); }
     }
 
-    enum What { Press, Move, Release, Cancel, Wheel, Text, Key }
+    enum What { Press, Move, Release, Point, Cancel, Wheel, Text, Key }
 
     readonly record struct Happening(
-        What What, int Id, Vector2 At, string Text = "", Key Key = default, bool Shift = false, bool Control = false, float Steps = 0);
+        What What, int Id, Vector2 At, string Text = "", float Steps = 0, int Clicks = 0,
+        Key Key = default, bool Shift = false, bool Control = false, bool Repeated = false);
 }

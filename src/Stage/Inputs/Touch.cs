@@ -16,6 +16,9 @@ public sealed class Touch(int id, Vector2 position, double time)
     public double Began { get; } = time;
     public TouchPhase Phase { get; internal set; }
 
+    /// <summary>It ends a double click.</summary>
+    public bool IsSecondHalf { get; internal init; }
+
     /// <summary>The node that it belongs to.</summary>
     public Node? Node { get; internal set; }
 }

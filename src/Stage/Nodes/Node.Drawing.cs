@@ -8,6 +8,7 @@ public partial class Node
     float alpha = 1;
     bool clips;
     bool? draws;
+    List<Mark>? marks;
 
     /// <summary>How opaque the node is, with all below it.</summary>
     public float Alpha { get => alpha; set => Change(ref alpha, Math.Clamp(value, 0, 1)); }
@@ -39,6 +40,34 @@ public partial class Node
         Redraw();
     }
 
+    /// <summary>A mark that is drawn once everything in the node has been cut off at its edges.</summary>
+    internal Mark? Overlapping { private get; set; }
+
+    /// <summary>The uppermost node that may cut this one off.</summary>
+    internal Node? OutermostClip
+    {
+        get
+        {
+            Node? found = null;
+            for (var above = Parent; above != null; above = above.Parent)
+                if (above.clips) found = above;
+            return found;
+        }
+    }
+
+    internal void Bear(Mark mark)
+    {
+        (marks ??= []).Add(mark);
+        tree?.Changed(this);
+    }
+
+    internal void Lose(Mark mark)
+    {
+        marks!.Remove(mark);
+        if (marks.Count == 0) marks = null;
+        tree?.Changed(this);
+    }
+
     /// <summary>Counts the changes of what the node shows.</summary>
     internal int Look { get; private set; }
 
@@ -55,7 +84,13 @@ public partial class Node
         var matrix = Parent == null ? above : ToParent() * above;
         if (draws ??= ((Action<Painter>)Draw).Method.DeclaringType != typeof(Node))
             renderer.List(this, matrix, new(width, height), Ask(static node => node.Reach), opacity, clip);
-        if (children.Count == 0) return;
+        if (children.Count > 0) ListChildren(renderer, matrix, opacity, clip);
+        if (marks == null) return;
+        foreach (var mark in marks) mark.Follow(renderer, matrix, opacity, clip);
+    }
+
+    void ListChildren(Renderer renderer, in Matrix3x2 matrix, float opacity, SKRect clip)
+    {
         if (!clips)
         {
             foreach (var child in children) child.List(renderer, matrix, opacity, clip);
@@ -67,6 +102,8 @@ public partial class Node
         var first = renderer.Listed;
         foreach (var child in children) child.List(renderer, matrix, opacity, clip);
         if (Ask(static node => node.Fade) is var fade && fade != default) renderer.Mask(first, window, fade, matrix.M22);
+        Overlapping?.Lay(renderer, clip);
+        Overlapping = null;
     }
 
     internal void Paint(Painter painter)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Strivane.Stage;
 
@@ -61,6 +62,16 @@ public partial class Node
 
     /// <summary>Where the node's middle lies on the canvas.</summary>
     public Vector2 CanvasMiddle => ToCanvas((new Vector2(0.5f) - Place.Pivot) * new Vector2(Width, Height));
+
+    /// <summary>How large the node's units are on the canvas.</summary>
+    public float CanvasScale
+    {
+        get
+        {
+            var toTop = ToTop();
+            return new Vector2(toTop.M11, toTop.M12).Length();
+        }
+    }
 
     /// <summary>From a point counted from this node's pivot to one on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 local)
@@ -126,6 +137,33 @@ public partial class Node
         var matrix = ToParent();
         for (var above = Parent; above.Parent != null; above = above.Parent) matrix *= above.ToParent();
         return matrix;
+    }
+
+    /// <summary>The rectangle around a child, in this node's drawing units.</summary>
+    internal SKRect BoundsOf(Node child) => Around(new(0, 0, child.Width, child.Height), child.ToParent());
+
+    /// <summary>The contour's bounds on the canvas, from its upper left corner, y down.</summary>
+    public SKRect Bounds => Around(Ask(static node => node.Contour).Box, ToTop());
+
+    /// <summary>The same for the whole node, as it cuts off what is in it.</summary>
+    internal SKRect WholeBounds => Around(new(0, 0, width, height), ToTop());
+
+    internal bool CoversWindow
+    {
+        get
+        {
+            const float nearly = 2;
+            var bounds = Bounds;
+            return bounds.Left <= nearly && bounds.Right >= App.Width - nearly
+                && bounds.Top <= nearly && bounds.Bottom >= App.Height - nearly;
+        }
+    }
+
+    static SKRect Around(SKRect box, in Matrix3x2 matrix)
+    {
+        var one = Vector2.Transform(new(box.Left, box.Top), matrix);
+        var other = Vector2.Transform(new(box.Right, box.Bottom), matrix);
+        return new SKRect(one.X, one.Y, other.X, other.Y).Standardized;
     }
 
     // Where the pivot comes to lie when the node's box changes sides, and back.

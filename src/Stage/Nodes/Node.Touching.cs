@@ -32,6 +32,21 @@ public partial class Node
     protected internal virtual void OnKey(Key key, bool shift, bool control) { }
     protected internal virtual void OnFocus(bool focused) { }
 
+    /// <summary>What the mouse pointer becomes over the node. Whatever isn't an arrow is a control: it answers a click.</summary>
+    protected internal virtual Cursor Cursor => Cursor.Arrow;
+
+    /// <summary>What the control is for, where neither text nor sign says so.</summary>
+    public virtual string Purpose { get; set; } = "";
+
+    /// <summary>The shape of the ground on which the node stands as a control.</summary>
+    protected internal virtual Contour Contour => Contour.Of(this);
+
+    /// <summary>Whether the keyboard can choose the node.</summary>
+    protected internal virtual bool IsStop => Cursor != Cursor.Arrow;
+
+    /// <summary>A key went down while the node is the chosen one; true if the key was meant for it.</summary>
+    protected internal virtual bool OnStep(Key key, bool shift) => false;
+
     /// <summary>Whether a point, counted from the node's pivot, touches it.</summary>
     protected virtual bool Covers(Vector2 point)
     {

@@ -33,6 +33,9 @@ public partial class Node(string name = "")
 
     internal App? Tree => tree;
 
+    /// <summary>The App's uptime when the node last became visible.</summary>
+    internal double ShownSince { get; private set; }
+
     /// <summary>The node's own flag; hidden nodes sleep, but are found by path.</summary>
     public bool Active
     {
@@ -242,7 +245,11 @@ public partial class Node(string name = "")
     void Turn(bool visible)
     {
         Visible = visible;
-        if (visible) shownAt = tree!.Beat;
+        if (visible)
+        {
+            shownAt = tree!.Beat;
+            ShownSince = tree.Uptime;
+        }
         foreach (var child in children)
             if (child.active && child.Visible != visible) child.Turn(visible);
     }

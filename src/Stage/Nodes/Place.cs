@@ -48,6 +48,10 @@ public readonly record struct Place(
     public static Place BottomWide(float y, float height, float margin = 0) =>
         new(0, y, -2 * margin, height, Vector2.Zero, new(1, 0), Middle);
 
+    /// <summary>As high as the parent, less the margins; the centre so far to the right of the parent's left edge.</summary>
+    public static Place LeftHigh(float x, float width, float margin = 0) =>
+        new(x, 0, width, -2 * margin, Vector2.Zero, new(0, 1), Middle);
+
     /// <summary>The same box, turned and scaled around another of its points.</summary>
     public Place Around(float pivotX, float pivotY) => this with
     {

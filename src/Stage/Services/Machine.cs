@@ -1,4 +1,5 @@
 using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 using static SDL.SDL3;
 
 namespace Strivane.Stage;
@@ -18,6 +19,7 @@ public sealed record Machine
         Screen = MainScreen,
         Notifier = static log => new DesktopNotifier(log),
         RaiseWindow = Window.Raise,
+        Languages = PreferredLanguages,
     };
 
     /// <summary>Whether any connection leads out of it.</summary>
@@ -31,11 +33,23 @@ public sealed record Machine
     /// <summary>Brings the game to the front; any thread may call.</summary>
     public Action? RaiseWindow { get; init; }
 
+    /// <summary>The languages that its user reads, the best first, by their codes of two letters.</summary>
+    public Func<IReadOnlyList<string>> Languages { get; init; } = static () => [];
+
     /// <summary>The milliseconds that an echo takes to a host and back; -1 when none returns.</summary>
     public Func<string, Task<long>> Echo { get; init; } = static _ => Task.FromResult(-1L);
 
     /// <summary>The screen in pixels, and how many of them make an inch.</summary>
     public Func<(int Width, int Height, float Dpi)> Screen { get; init; } = static () => (720, 1280, 320);
+
+    static unsafe IReadOnlyList<string> PreferredLanguages()
+    {
+        var codes = new List<string>();
+        using var locales = SDL_GetPreferredLocales();
+        for (var i = 0; i < locales?.Count; i++)
+            if (Marshal.PtrToStringUTF8((nint)locales[i].language) is { } code) codes.Add(code);
+        return codes;
+    }
 
     static unsafe (int, int, float) MainScreen()
     {

@@ -42,7 +42,9 @@ public sealed class Sound(ISoundDevice? device = null) : IDisposable
             other.Volume = Math.Max(other.Volume, volume);
             return new Voice(app, end, volume, null);
         }
-        return latest[clip] = new Voice(app, end, volume, length == 0 ? null : device?.Start(path, volume, pitch, loop));
+        // What a silent game has to say would all be heard at once when it speaks again.
+        var isUnheard = length == 0 || (!loop && (Paused || Held));
+        return latest[clip] = new Voice(app, end, volume, isUnheard ? null : device?.Start(path, volume, pitch, loop));
     }
 
     public void Dispose() => device?.Dispose();

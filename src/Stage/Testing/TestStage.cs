@@ -155,6 +155,12 @@ public class TestStage : IDisposable
         return touched != null && (node.All().Contains(touched) || touched.All().Contains(node));
     }
 
+    /// <summary>The controls that the keyboard can choose now.</summary>
+    public IReadOnlyList<Node> Controls => App.Do(() => Stop.All(App).ConvertAll(static stop => stop.Node));
+
+    /// <summary>Those of them that no arrow leads to.</summary>
+    public IReadOnlyList<Node> Unreached => App.Do(() => Steps.Unreached(Stop.All(App)).ToList());
+
     /// <summary>Ends the game, and the folder with the files that it wrote.</summary>
     public void Dispose()
     {
@@ -167,6 +173,12 @@ public class TestStage : IDisposable
     {
         App.Step(seconds);
         App.EndFrame();
+        Rethrow();
+    }
+
+    protected void CatchUp(float seconds)
+    {
+        App.CatchUp(seconds);
         Rethrow();
     }
 

@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Strivane.Stage;
 
 /// <summary>The desktop window in which an App plays. It gives the App its time and what the user does, and shows its picture.</summary>
-public sealed unsafe class Window : IDisposable
+public sealed unsafe partial class Window : IDisposable
 {
     /// <summary>Width divided by height: at the start; the user can drag it to any other.</summary>
     public const float StartRatio = 16 / 9f;
@@ -19,7 +19,11 @@ public sealed unsafe class Window : IDisposable
     /// <summary>After so many, nearly as few as keep the game's time true; the user's hand still wakes it at once.</summary>
     const int Asleep = 75, AsleepMilliseconds = 80;
 
+    /// <summary>How often a minimised game takes what has arrived.</summary>
+    const ulong UnseenTime = 250_000_000;
+
     readonly SDL_Window* window;
+    readonly string title;
     App app = null!;
     Renderer? renderer;
     WindowInput input = null!;
@@ -27,22 +31,30 @@ public sealed unsafe class Window : IDisposable
     bool paused, focused;
     int stillFrames;
     string sceneShown = "";
+    string? called;
     GCHandle self;
 
-    /// <summary>Opens wide, nearly as large as the screen, unless a size is given.</summary>
-    public Window(string title, SKSizeI? size = null)
+    /// <summary>
+    /// Opens where it was last time. The first time, and where that size fits no more, it opens wide, nearly as large as the screen.
+    /// </summary>
+    /// <param name="title">What its frame says.</param>
+    /// <param name="size">Holds over all that.</param>
+    /// <param name="last">Where it was.</param>
+    public Window(string title, SKSizeI? size = null, WindowPlace? last = null)
     {
         Check(Reach());
         // The tap that brings the window to the front counts like any other.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // The player's cross may be answered with a question; the system's call to end never is.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         // Under X11 the plain way through shared memory is the fastest, and needs no graphics card.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
 
-        var (width, height) = size is { } asked ? (asked.Width, asked.Height) : FittingSize();
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, flags);
-        Check(window != null);
-        SDL_SetWindowMinimumSize(window, 240, 320);
+        this.title = title;
+        if (size != null || last?.FitsOn(Screens()) != true) last = null;
+        window = Open(title, size ?? last?.Bounds.Size ?? FittingSize(), last);
+        fullScreen = last?.IsFullScreen == true;
+        plainBounds = last?.Bounds ?? Bounds();
     }
 
     /// <summary>The name of the picture that stands for the window elsewhere on the desktop.</summary>
@@ -77,10 +89,11 @@ public sealed unsafe class Window : IDisposable
         Show();
     }
 
-    /// <summary>Plays the App until it quits or the user closes the window.</summary>
+    /// <summary>Plays the App until it quits, as it does when the user closes the window and the game has no question.</summary>
     public void Play(App played)
     {
         Take(played);
+        app.FullScreen = fullScreen;
         input = new WindowInput(app, window);
         self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&DrawWhileResized, GCHandle.ToIntPtr(self));
@@ -102,7 +115,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Brings the window to the front, also when it is minimised; any thread may ask.</summary>
     internal static void Raise() => Push(SDL_EventType.SDL_EVENT_USER);
 
-    /// <summary>Ends the play as the window's own button does; any thread may ask.</summary>
+    /// <summary>Ends the play at once, without a question; any thread may ask.</summary>
     public static void Close() => Push(SDL_EventType.SDL_EVENT_QUIT);
 
     public void Dispose()
@@ -144,17 +157,44 @@ public sealed unsafe class Window : IDisposable
         if (Tell(app.Paused, ref paused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))) app.Sound.Paused = paused;
         Tell(app.Focused, ref focused, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS));
         var now = SDL_GetTicksNS();
-        if (!paused)
+        if (paused)
         {
-            app.Step((now - last) / 1e9f);
-            Show();
-            if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
+            PlayUnseen(now);
+            shown?.Invoke();
+            FollowCalls();
+            return;
         }
+        app.Step((now - last) / 1e9f);
+        Show();
+        if (sceneShown != app.Scenes.Active) app.Log.Info($"The scene {sceneShown = app.Scenes.Active} is shown");
         last = now;
         shown?.Invoke();
-        if (paused) return;
         app.EndFrame();
         input.FollowFocus();
+        FollowFullScreen();
+        FollowCalls();
+        NoteBounds(flags, now);
+    }
+
+    /// <summary>A minimised game goes on without drawing, unless nobody else plays. So lines stand, and a match can begin.</summary>
+    void PlayUnseen(ulong now)
+    {
+        if (!app.Do(app.Rests))
+        {
+            if (now - last < UnseenTime) return;
+            app.CatchUp((now - last) / 1e9f);
+        }
+        last = now;
+    }
+
+    /// <summary>While another window has the focus, title and task bar say why the player should come.</summary>
+    void FollowCalls()
+    {
+        if (focused) app.Calls = null;
+        if (called == app.Calls) return;
+        called = app.Calls;
+        SDL_SetWindowTitle(window, called == null ? title : $"{called} - {title}");
+        SDL_FlashWindow(window, called == null ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     bool Tell(Signal<bool> signal, ref bool known, bool now)
@@ -217,7 +257,9 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>Sleeps until the next frame is due, a minimised window until something happens, and takes what happened.</summary>
+    /// <summary>
+    /// Sleeps until the next frame is due, and takes what happened. A minimised game that rests sleeps until something happens.
+    /// </summary>
     void Wait()
     {
         SDL_Event happened;
@@ -226,7 +268,8 @@ public sealed unsafe class Window : IDisposable
         due = sceneShown != app.Scenes.Active ? now : Math.Max(due + FrameTime, now);
         if (paused)
         {
-            if (SDL_WaitEvent(&happened)) Handle(happened);
+            const int forEver = -1;
+            if (SDL_WaitEventTimeout(&happened, app.Do(app.Rests) ? forEver : (int)(UnseenTime / 1_000_000))) Handle(happened);
         }
         else
         {
@@ -257,6 +300,10 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT:
                 app.Quit();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                app.Close();
+                if (!app.Quitting) BringToFront();
+                break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
 #if DEBUG
             case SDL_EventType.SDL_EVENT_KEY_DOWN when happened.key.key == SDL_Keycode.SDLK_F9:
@@ -268,9 +315,14 @@ public sealed unsafe class Window : IDisposable
                 app.Do(app.DebugKey.Raise);
                 break;
 #endif
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key):
+                if (!happened.key.repeat) app.FullScreen = !app.FullScreen;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                TakeFullScreen(happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN);
+                break;
             case SDL_EventType.SDL_EVENT_USER:
-                if (paused) SDL_RestoreWindow(window);
-                SDL_RaiseWindow(window);
+                BringToFront();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 renderer?.Redraw();
@@ -279,6 +331,12 @@ public sealed unsafe class Window : IDisposable
                 input.Handle(happened);
                 break;
         }
+    }
+
+    void BringToFront()
+    {
+        if (paused) SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
     }
 
     /// <summary>Some systems hold the program while the user drags the window's edge, and call only this.</summary>
@@ -300,15 +358,6 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         return (width, height);
-    }
-
-    static (int Width, int Height) FittingSize()
-    {
-        const float shareOfScreen = 0.9f; // the rest is for the window's frame
-        SDL_Rect screen;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
-        var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
-        return ((int)(height * StartRatio + 0.01f), (int)(height + 0.01f));
     }
 
     static void Check(bool worked)

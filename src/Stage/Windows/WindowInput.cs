@@ -13,6 +13,7 @@ sealed unsafe class WindowInput
         [SDL_Keycode.SDLK_AC_BACK] = Key.Back,
         [SDL_Keycode.SDLK_RETURN] = Key.Enter,
         [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+        [SDL_Keycode.SDLK_SPACE] = Key.Space,
         [SDL_Keycode.SDLK_BACKSPACE] = Key.Backspace,
         [SDL_Keycode.SDLK_DELETE] = Key.Delete,
         [SDL_Keycode.SDLK_LEFT] = Key.Left,
@@ -21,17 +22,23 @@ sealed unsafe class WindowInput
         [SDL_Keycode.SDLK_DOWN] = Key.Down,
         [SDL_Keycode.SDLK_HOME] = Key.Home,
         [SDL_Keycode.SDLK_END] = Key.End,
+        [SDL_Keycode.SDLK_PAGEUP] = Key.PageUp,
+        [SDL_Keycode.SDLK_PAGEDOWN] = Key.PageDown,
         [SDL_Keycode.SDLK_TAB] = Key.Tab,
         [SDL_Keycode.SDLK_A] = Key.A,
         [SDL_Keycode.SDLK_C] = Key.C,
         [SDL_Keycode.SDLK_V] = Key.V,
         [SDL_Keycode.SDLK_X] = Key.X,
+        [SDL_Keycode.SDLK_Y] = Key.Y,
+        [SDL_Keycode.SDLK_Z] = Key.Z,
     };
 
     readonly App app;
     readonly SDL_Window* window;
     readonly List<SDL_FingerID?> fingers = [];
+    readonly Dictionary<Cursor, nint> cursors = [];
     Node? focus;
+    Cursor cursor;
 
     public WindowInput(App app, SDL_Window* window)
     {
@@ -49,7 +56,7 @@ sealed unsafe class WindowInput
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when TouchOf(happened.button) is { } touch:
-                to.Press(touch, InWindow(happened.button.x, happened.button.y));
+                to.Press(touch, InWindow(happened.button.x, happened.button.y), happened.button.clicks);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when TouchOf(happened.button) is { } touch:
                 to.Release(touch, InWindow(happened.button.x, happened.button.y));
@@ -57,8 +64,12 @@ sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 var held = happened.motion.state;
                 var at = InWindow(happened.motion.x, happened.motion.y);
+                to.Point(at);
                 if (held.HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK)) to.Move(0, at);
                 if (held.HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_RMASK)) to.Move(1, at);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                to.Point(null);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 to.Wheel(InWindow(happened.wheel.mouse_x, happened.wheel.mouse_y), happened.wheel.y);
@@ -87,18 +98,32 @@ sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 to.Type(happened.text.GetText() ?? "");
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when keys.TryGetValue(happened.key.key, out var key):
-                var control = (happened.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
-                var letter = key >= Key.A;
-                if (letter ? control : key != Key.Back || !happened.key.repeat)
-                    to.Press(key, (happened.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0, control);
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(happened.key);
                 break;
         }
     }
 
-    /// <summary>The system's keyboard and input methods are on while a node takes text.</summary>
+    void Press(in SDL_KeyboardEvent pressed)
+    {
+        var control = (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        var shift = (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        var isKnown = keys.TryGetValue(pressed.key, out var key);
+        if (isKnown && (key >= Key.A ? control : key != Key.Back || !pressed.repeat))
+            app.Input.Press(key, shift, control, pressed.repeat);
+        // Without a field to write in, the system tells no text.
+        else if (focus == null && !control && IsLetter(pressed.key)) app.Input.Type($"{(char)pressed.key}");
+    }
+
+    static bool IsLetter(SDL_Keycode key) => (uint)key <= char.MaxValue && char.IsLetter((char)key);
+
+    /// <summary>
+    /// The system's keyboard and input methods are on while a node takes text, and its pointer looks as what lies under it wants.
+    /// </summary>
     public void FollowFocus()
     {
+        app.Input.WindowWidth = Size().Width;
+        FollowPointer();
         if (focus == app.Input.Focus) return;
         focus = app.Input.Focus;
         if (focus == null)
@@ -119,6 +144,22 @@ sealed unsafe class WindowInput
         SDL_SetTextInputArea(window, &area, 0);
         SDL_StartTextInput(window);
     }
+
+    void FollowPointer()
+    {
+        if (cursor == app.Input.Pointer.Cursor) return;
+        cursor = app.Input.Pointer.Cursor;
+        if (!cursors.TryGetValue(cursor, out var known)) cursors[cursor] = known = (nint)SDL_CreateSystemCursor(LookOf(cursor));
+        SDL_SetCursor((SDL_Cursor*)known);
+    }
+
+    static SDL_SystemCursor LookOf(Cursor cursor) => cursor switch
+    {
+        Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+        Cursor.Text => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+        Cursor.Sideways => SDL_SystemCursor.SDL_SYSTEM_CURSOR_EW_RESIZE,
+        _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+    };
 
     static int? TouchOf(in SDL_MouseButtonEvent button) => button.Button switch
     {

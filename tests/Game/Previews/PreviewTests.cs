@@ -4,12 +4,13 @@ namespace Strivane.Game.Tests;
 
 public class PreviewTests
 {
-    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f, 16 / 9f];
+    static readonly float[] Shapes = [0.43f, 0.5625f, 0.75f, 4 / 3f, 16 / 9f, 21 / 9f];
 
     public static TheoryData<string> Names => [.. Gallery.Previews.Select(preview => preview.Name)];
 
     /// <summary>
-    /// Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window.
+    /// Draws the preview at several window shapes: nothing throws, texts fit their boxes, controls stand inside the window,
+    /// and the keyboard gets to each of them.
     /// </summary>
     [Theory]
     [MemberData(nameof(Names))]
@@ -21,6 +22,9 @@ public class PreviewTests
         {
             using var stage = preview.Play(shape);
             stage.Draw();
+            var main = stage.Controls.OfType<Button>().Where(static button => button is { IsMain: true, Spends: false });
+            if (main.Count() > 1 && name != "kit-widgets") faults.Add($"{shape}: {main.Count()} buttons are the main one");
+            faults.AddRange(stage.Unreached.Select(control => $"{shape}: no arrow leads to {control.Path}"));
             stage.App.Do(() =>
             {
                 foreach (var node in stage.App.Root.All().Where(node => node.Visible))

@@ -11,6 +11,7 @@ public sealed class TestGame : TestStage
     readonly List<MemoryTransport> cables = [];
     readonly List<VoiceLine> voiceCables = [];
     double framesDue;
+    float unseen;
 
     internal TestGame(World world, AppParts parts, Action<App>? prepare)
     {
@@ -55,7 +56,7 @@ public sealed class TestGame : TestStage
         }
     } = true;
 
-    /// <summary>As with a window: the game is told, and plays no frames meanwhile.</summary>
+    /// <summary>As with a window: the game is told, and plays on only where others play, in a few long frames.</summary>
     public bool Minimised
     {
         get;
@@ -128,8 +129,22 @@ public sealed class TestGame : TestStage
 
     internal void Frame()
     {
-        for (framesDue += FrameRate / 60.0; framesDue >= 1; framesDue--)
-            if (Running && !Minimised) Frame(1f / FrameRate);
+        if (!Running) return;
+        if (Minimised)
+        {
+            PlayUnseen();
+            return;
+        }
+        for (framesDue += FrameRate / 60.0; framesDue >= 1 && Running; framesDue--) Frame(1f / FrameRate);
+    }
+
+    void PlayUnseen()
+    {
+        const float every = 0.25f;
+        unseen += FrameTime;
+        if (unseen < every) return;
+        if (!Do(App.Rests)) CatchUp(unseen);
+        unseen = 0;
     }
 
     void Carry(WebRequest request, Action<WebAnswer> answer)

@@ -23,7 +23,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Change(player => player.FreeSpinAt = world.Now.AddSeconds(70));
         ann.StartAgain();
         ann.OpenFree("SpinWheel");
-        Assert.StartsWith("00:01:0", ann.Read("LockedPopup/Stage/txtTimer"));
+        Assert.StartsWith("00:01:0", ann.Read("LockedPopup/Cover/Stage/txtTimer"));
         Assert.Null(ann.Shown("BtnSpin"));
         ann.See("BtnSpin", 70);
         Assert.True(world.Now.AddSeconds(1) >= ann.Player.FreeSpinAt);
@@ -56,7 +56,7 @@ public sealed class FreeRewardTests : IDisposable
         Configuration.settings.spin_wheel_double_up = 1;
         ann.Click("BtnSpin");
         ann.Watch("btnDoubleUp");
-        Assert.Equal(("5", "+5"), (ann.Read("RewardedPopup/txtAmount"), ann.Read("RewardedPopup/DoubleUp")));
+        Assert.Equal(("5", "+5"), (ann.Read("RewardedPopup/Prize/txtAmount"), ann.Read("RewardedPopup/Prize/DoubleUp")));
         ann.Click("BtnCollect");
         ann.UntilPopupsAreGone();
         Assert.Equal(((1100, 20), 20, 0), (ann.Purse, ann.Player.Cash, ann.Profile.spinWheelAgainRewardCount));
@@ -91,7 +91,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Wait(2);
         Configuration.free_reward.enable_tab = tabs;
         ann.OpenFree("FreeGift");
-        Assert.Contains(words, ann.Read("VideoStage/Stage/Title"));
+        Assert.Contains(words, ann.Read("Middle/Title"));
     }
 
     [Fact]

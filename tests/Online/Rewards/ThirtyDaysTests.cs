@@ -98,7 +98,7 @@ public sealed class ThirtyDaysTests : IDisposable
 
         ann.Wait(WheelView.wheelRotationTime + 0.3f);
         Assert.Equal($"Slice{index}", ann.Do(() => ann.Shown("TextRoot")!.Children.MaxBy(label => label.CanvasMiddle.Y)!.Name));
-        Assert.Equal(amount.ToString("N0"), ann.Read("RewardedPopup/txtAmount"));
+        Assert.Equal(amount.ToString("N0"), ann.Read("RewardedPopup/Prize/txtAmount"));
     }
 
     void ClimbTheLadders(bool losesAnswers)

@@ -16,7 +16,6 @@ sealed class RealPlayer : IDisposable
     readonly VirtualScreen screen = new();
     readonly ConcurrentQueue<string> said = new();
     readonly Process program;
-    string? window;
 
     public RealPlayer(string data, string serverData)
     {
@@ -57,6 +56,12 @@ sealed class RealPlayer : IDisposable
         .. To(to), "sleep", "0.2", "mouseup", "1",
     ]);
 
+    /// <summary>What the window's frame and the task bar say.</summary>
+    public string Title => screen.Do("getwindowname", Window);
+
+    public void Minimise() => screen.Do("windowminimize", Window);
+    public void ComeBack() => screen.Do("windowactivate", Window);
+
     /// <param name="attempt">Is made again every few seconds.</param>
     public async Task Until(Func<bool> holds, string what, Action? attempt = null)
     {
@@ -82,14 +87,12 @@ sealed class RealPlayer : IDisposable
         screen.Dispose();
     }
 
+    string Window => field ??= screen.Do("search", "--sync", "--onlyvisible", "--name", "Strivane");
+
     /// <summary>Where it has been, and its last words.</summary>
     IEnumerable<string> Story() => said.SkipLast(40).Where(line => line.EndsWith(" is shown")).Concat(said.TakeLast(40));
 
     void Mouse(string[] moves) => screen.Do(moves);
 
-    string[] To(Vector2 pixel)
-    {
-        window ??= screen.Do("search", "--sync", "--onlyvisible", "--name", "Strivane");
-        return ["mousemove", "--window", window, $"{pixel.X:0}", $"{pixel.Y:0}"];
-    }
+    string[] To(Vector2 pixel) => ["mousemove", "--window", Window, $"{pixel.X:0}", $"{pixel.Y:0}"];
 }

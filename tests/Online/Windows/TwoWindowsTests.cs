@@ -14,10 +14,11 @@ public sealed class TwoWindowsTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [LinuxFact]
-    public async Task Two_real_programs_sign_in_meet_and_exchange_shots()
+    public async Task Two_real_programs_sign_in_meet_though_one_is_minimised_and_exchange_shots()
     {
         using var ann = new RealPlayer(In("ann"), In("server"));
         using var bo = new RealPlayer(In("bo"), In("server"));
+        const string match = $"The scene {SocketResumeGame.MatchScene} is shown";
         var at = Rehearse();
         RealPlayer[] both = [ann, bo];
         await ann.Until(() => both.Any(player => player.After(Serves).Length > 0), Serves);
@@ -33,11 +34,16 @@ public sealed class TwoWindowsTests : IDisposable
             await player.Says("OnConnectGlobal");
             await player.Click(at["Btn1v1"], Shown(Panel.NewLobby));
         }));
-        await Task.WhenAll(both.Select(async player =>
-        {
-            await player.Click(at["BtnPlay"], Shown(Panel.SearchingPlayerPannel));
-            await player.Says($"The scene {SocketResumeGame.MatchScene} is shown");
-        }));
+        // One looks for an opponent, turns to something else, and is called when there is one.
+        await ann.Click(at["BtnPlay"], Shown(Panel.SearchingPlayerPannel));
+        ann.Minimise();
+        await bo.Click(at["BtnPlay"], Shown(Panel.SearchingPlayerPannel));
+        await bo.Says(match);
+        await ann.Until(() => ann.Title is "Opponent found - Strivane" or "Your turn - Strivane", "a call");
+        Assert.Empty(ann.After(match));
+        ann.ComeBack();
+        await ann.Says(match);
+        await ann.Until(() => ann.Title == "Strivane", "the call's end");
 
         // Each pulls whether or not it is his turn, and so softly that nothing falls and the turn goes on.
         await Task.WhenAll(both.Select(player => Task.Run(() => player.Until(

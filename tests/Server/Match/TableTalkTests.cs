@@ -43,7 +43,7 @@ public sealed class TableTalkTests : IDisposable
     [Fact]
     public void Lines_that_come_too_fast_are_dropped_until_their_sender_has_rested()
     {
-        foreach (var (sent, heard, rest) in new[] { (30, TableTalk.LinesAtOnce, 2.0), (30, 2, 60), (3, 3, 0) })
+        foreach (var (sent, heard, rest) in new[] { (30, TableTalk.Pace.AtOnce, 2.0), (30, 2, 60), (3, 3, 0) })
         {
             for (var i = 0; i < sent; i++) ann.Tell("inGameChat", new { game_id = match.Id, msg = "Hello" });
             server.Step(3);

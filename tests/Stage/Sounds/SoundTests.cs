@@ -77,6 +77,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_begins_while_the_game_is_silent_is_not_heard_later_unless_it_goes_on()
+    {
+        using var stage = Listen();
+        stage.App.Sound.Held = true;
+        var knock = stage.App.Do(() => stage.App.Sound.Play("Hit"));
+        stage.Step(3);
+        stage.App.Do(() => stage.App.Sound.Play("Hit", loop: true));
+        stage.App.Sound.Held = false;
+        Assert.True(knock.Playing);
+        Assert.Equal(["Hit 1"], ear.Heard);
+    }
+
+    [Fact]
     public void Many_sounds_at_once_never_pass_the_devices_end()
     {
         float[] samples = [0, 0.5f, -0.7f, 0.9f, -1.5f, 12];

@@ -3,6 +3,8 @@ namespace Strivane.Game;
 /// <summary>All countries with their flags; a tap picks one.</summary>
 public sealed class CountryList : Dialog
 {
+    const float High = 1300, HighInWide = 900;
+
     readonly Node control;
     readonly ListView<Country> list;
     readonly int marked;
@@ -13,20 +15,24 @@ public sealed class CountryList : Dialog
     public CountryList(Node control, int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
     {
         var hub = GameManager.Instance;
-        var ids = hub.SpokenCountries.CountryDetails.ConvertAll(hub.allCountries.IndexOf);
+        var countries = hub.SpokenCountries.CountryDetails;
+        var ids = countries.ConvertAll(hub.allCountries.IndexOf);
         this.control = control;
         marked = ids.IndexOf(current);
         Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(ids[index], index == marked))
         {
             Columns = 2,
+            NameOf = index => countries[index].CountryName,
             CellHeight = 92,
             Gap = 12,
             GapX = 12,
             Fades = true,
             Items = ids.Count,
-            Place = Place.TopWide(0, 1300),
+            Place = Place.TopWide(0, High),
         });
         list.Content.IsPassage = true;
+        Window.WideWidth = 1440;
+        Window.Turned.Add(this, () => list.Height = Window.IsWide ? HighInWide : High);
         Outside.Add(this, Close);
 
         Country MakeRow()

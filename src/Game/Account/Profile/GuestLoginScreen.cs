@@ -22,11 +22,15 @@ public sealed class GuestLoginScreen : AccountScreen
 
     public GuestLoginScreen() : base(State.GuestLoginScreen)
     {
-        var column = Add(new Spread());
-        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Your profile", back: false, purse: true));
+        var page = Add(new Spread { Widest = 2054 });
+        page.Put(new Header("_Your profile", back: false, purse: true));
 
-        var card = column.Put(new Surface("EnterLoginDetails", Palette.Festive)
-        { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 388) }, 0);
+        var card = page.Put(new Surface("EnterLoginDetails", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.Box(40, 172, 1000, 388),
+        }, Page.Group(right: false, 257, 388), grows: true, share: 0);
         card.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Left(190, 0, 380, 380) });
         card.Add(profileImage = new Avatar("UserProfileImage") { Place = Place.Left(190, 0, 300, 300) });
         mUserNameInputField = new("UserNameInputField", sign: MaterialIconKind.Pencil) { Place = Place.Box(384, 56, 576, 96) };
@@ -40,19 +44,21 @@ public sealed class GuestLoginScreen : AccountScreen
         });
         card.Add(showCountry = new ShowCountry { Place = Place.Box(384, 232, 576, 96) });
 
-        var pictures = column.Put(new Node("Pictures") { Place = Place.Box(0, 598, 1080, 716) });
-        pictures.Add(new GroupTitle("_Choose a picture", 34));
-        pictures.Add(profileImageSelection = new ProfileImageSelection(profileImage) { Place = Place.Box(40, 62, 1000, 654) });
+        var pictures = page.Put(new Node("Pictures") { Place = Place.Box(40, 598, 1000, 716) },
+            Page.Group(right: true, 93, 716), grows: true);
+        pictures.Add(new GroupTitle("_Choose a picture", 34, left: 4));
+        pictures.Add(profileImageSelection = new ProfileImageSelection(profileImage) { Place = Place.Box(0, 62, 1000, 654) });
 
-        var account = column.Put(new Node("Account") { Place = Place.Box(0, 1354, 1080, 270) });
-        account.Add(new GroupTitle("_Keep your progress", 34));
-        account.Add(providers = new ProviderButtons { KeepsName = true, Place = Place.Box(40, 62, 1000, 108) });
-        account.Add(fbRewardPanel = new SignInReward("GET ") { Place = Place.Box(40, 202, 1000, 48) });
+        var account = page.Put(new Node("Account") { Place = Place.Box(40, 1354, 1000, 270) },
+            Page.Group(right: false, -116, 270), grows: true);
+        account.Add(new GroupTitle("_Keep your progress", 34, left: 4));
+        account.Add(providers = new ProviderButtons { KeepsName = true, Place = Place.Box(0, 62, 1000, 108) });
+        account.Add(fbRewardPanel = new SignInReward("GET ") { Place = Place.Box(0, 202, 1000, 48) });
         account.Add(tick = new Chip("Tick", "_Signed in", MaterialIconKind.Check)).Place = tick.Place with { Y = -91 };
 
-        column.Put(doneButton = new PrimaryButton("DoneButton", "_Done")
-        { Breathes = true, Sign = MaterialIconKind.Check, TextSize = 52, Place = Place.Box(40, 1692, 1000, 148) });
-        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
+        var foot = page.Put(new Node("Foot") { Place = Place.Box(40, 1692, 1000, 148) }, Page.Group(right: true, -377, 148), grows: true);
+        foot.Add(doneButton = new PrimaryButton("DoneButton", "_Done") { Breathes = true, Sign = MaterialIconKind.Check, TextSize = 52 });
+        page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0.6f);
 
         PlayerName.Guard(mUserNameInputField.Field);
         mUserNameInputField.Field.Changed.Add(this, OnEditName);

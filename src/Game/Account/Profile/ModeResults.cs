@@ -10,17 +10,18 @@ public sealed class ModeResults : Surface
 
     public ModeResults(string name, string title, Picture picture, Picture? second = null) : base(name)
     {
-        if (second == null) Add(new Image("Picture") { Picture = picture, Place = Place.Box(20, 20, 198, 132) });
+        var content = Add(new Node("Content") { Place = Place.At(0, 0, 1000, 220) });
+        if (second == null) content.Add(new Image("Picture") { Picture = picture, Place = Place.Box(20, 20, 198, 132) });
         else
         {
-            Add(new PuckPicture(picture) { Place = Place.Box(50, 30, 86, 86) });
-            Add(new PuckPicture(second) { Place = Place.Box(100, 56, 86, 86) });
+            content.Add(new PuckPicture(picture) { Place = Place.Box(50, 30, 86, 86) });
+            content.Add(new PuckPicture(second) { Place = Place.Box(100, 56, 86, 86) });
         }
-        Add(new Label("Title", title) { Style = Letter.TipTitle.Centered, Color = Palette.Ivory, Place = Place.Box(14, 156, 210, 44) });
-        Add(blackAndWhite = new Bar("BlackAndWhite", "_Black and white") { Place = Place.Box(250, 26, 490, 70) });
-        Add(freeStyle = new Bar("FreeStyle", "_Free style") { Place = Place.Box(250, 116, 490, 70) });
-        Add(large = new Label("Large") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.Box(760, 58, 224, 64) });
-        Add(small = new Label("Small") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.Box(760, 120, 224, 40) });
+        content.Add(new Label("Title", title) { Style = Letter.TipTitle.Centered, Color = Palette.Ivory, Place = Place.Box(14, 156, 210, 44) });
+        content.Add(blackAndWhite = new Bar("BlackAndWhite", "_Black and white") { Place = Place.Box(250, 26, 490, 70) });
+        content.Add(freeStyle = new Bar("FreeStyle", "_Free style") { Place = Place.Box(250, 116, 490, 70) });
+        content.Add(large = new Label("Large") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory, Place = Place.Box(760, 58, 224, 64) });
+        content.Add(small = new Label("Small") { Style = Letter.Caption.Centered, Color = Palette.Muted, Place = Place.Box(760, 120, 224, 40) });
     }
 
     /// <summary>Off: only how many of all matches were won.</summary>

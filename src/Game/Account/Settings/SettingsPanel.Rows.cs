@@ -45,6 +45,14 @@ public sealed partial class SettingsPanel
 
     void ChatButtonAction(bool on) => App.Settings.Set(Constant.keySettingChat, on ? 1 : 0);
 
+    void OnClickFullScreen(bool on)
+    {
+        App.FullScreen = on;
+        Sounds.Play_ClickSound();
+    }
+
+    void OnClickLanguage() => App.Get<IntroSceneCanvas>().AddAbove(new LanguageDialog());
+
     void OnClickStatsPanel() => FlashTo(State.GuestLoginScreen);
 
     void OnClickRulesBtn() => SlideTo(State.InfoPanel);

@@ -10,17 +10,18 @@ public sealed partial class SettingsPanel : AccountScreen
     readonly Avatar picture;
     readonly Label name, standing, playerId, version;
     readonly ProviderButtons providers;
-    readonly SwitchRow music, sound, vibration, chat;
-    readonly SettingRow privacyOptions, contacts, gamesPlatform;
+    readonly SwitchRow music, sound, vibration, chat, fullScreen;
+    readonly SettingRow language, privacyOptions, contacts, gamesPlatform;
     readonly TextButton btnDelete;
     bool offersApple;
 
     public SettingsPanel() : base(State.SettingsPanel)
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
-        column.Add(list = new ScrollView("List", content: new Column("Content") { Gap = 24, Padding = 20 })
-        { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) });
+        var page = Add(new Page(tabs: true));
+        page.Put(new Header("_Settings", purse: true)).Back!.Clicked.Add(this, OnClickBack);
+        var rows = new Column("Content") { Gap = 24, Padding = 20, Least = 560, Most = 3, InTurn = true };
+        page.Put(list = new ScrollView("List", content: rows) { Fades = true, Place = Place.Fill(0, 148, 0, TabBar.Room) },
+            Place.Fill(0, Page.Head - rows.Padding, 0, 0));
 
         var account = list.Content.Add(new Button("BtnChangeProfile") { Place = Place.TopWide(0, 176, 40) });
         account.Add(new Surface("Ground", Palette.PanelChosen) { Radius = 44, EdgeLight = Palette.BrightLight });
@@ -30,13 +31,13 @@ public sealed partial class SettingsPanel : AccountScreen
             Verbatim = true,
             Style = Letter.AccountName,
             Color = Palette.Ivory,
-            Place = Place.Box(196, 38, 640, 54),
+            Place = Place.Fill(196, 38, 164, 84),
         });
         account.Add(standing = new Label("State")
         {
             Style = Letter.SmallBody,
             Color = Palette.OnPlate,
-            Place = Place.Box(196, 92, 640, 44),
+            Place = Place.Fill(196, 92, 164, 40),
         });
         account.Add(new Disc("Edit", MaterialIconKind.Pencil, 84, 46, Palette.Well.Fade(0.45f)) { Place = Place.Right(-78, 0, 84, 84) });
         account.Clicked.Add(this, OnClickStatsPanel);
@@ -48,6 +49,9 @@ public sealed partial class SettingsPanel : AccountScreen
             sound = Switch("Sound", MaterialIconKind.VolumeHigh, "_Sounds", OnClickSound),
             vibration = Switch("Vibration", MaterialIconKind.Vibrate, "_Vibration", OnClickVibration),
             chat = Switch("Chat", MaterialIconKind.Message, "_Chat", ChatButtonAction));
+        AddGroup("Computer", "_This computer",
+            fullScreen = Switch("FullScreen", MaterialIconKind.Fullscreen, "_Full screen", OnClickFullScreen),
+            language = Link("Language", MaterialIconKind.Earth, "_Language", OnClickLanguage));
         AddGroup("Help", "_Help",
             Link("Rules", MaterialIconKind.BookOpenVariant, "_Rules", OnClickRulesBtn),
             Link("Tutorial", MaterialIconKind.School, "_Tutorial", OnClickTutorial),
@@ -74,6 +78,7 @@ public sealed partial class SettingsPanel : AccountScreen
             Color = Palette.Hint,
             Place = Place.Fill(340, 50, 0, 42),
         });
+        page.Turned.Add(this, () => Fold(page.Fills));
     }
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
@@ -92,6 +97,7 @@ public sealed partial class SettingsPanel : AccountScreen
     {
         if (Hub.IsiOSPlatform()) SetUIForIOS(isAppleSignInSupported: true);
         Hub.dataManager.OnProfileSaved.Add(this, SetPlayerData);
+        App.FullScreenChanged.Add(this, ShowFullScreen);
     }
 
     protected override void OnShow()
@@ -103,6 +109,8 @@ public sealed partial class SettingsPanel : AccountScreen
         chat.Switch.Set(App.Settings.GetInt(Constant.keySettingChat, 1) != 0, quietly: true);
         privacyOptions.Active = AdController.instance.canShowPrivacyOptionsBtn;
         version.Text = LocalizationManager.Instance.GetTerm("_Version {0}", NetworkConstant.GetAppVersion());
+        ShowFullScreen();
+        language.Value = Languages.NameOf(LocalizationManager.Instance.currentLanguage);
         SetPlayerData();
         ShowServices();
         if (Navigator.onlinepreviousState != State.InfoPanel) list.Offset = 0;
@@ -123,16 +131,28 @@ public sealed partial class SettingsPanel : AccountScreen
         providers.SetPlayerData(appleIn: offersApple, appleOut: offersApple);
     }
 
+    void ShowFullScreen() => fullScreen.Switch.Set(App.FullScreen, quietly: true);
+
     void ShowServices()
     {
         gamesPlatform.Value = App.Settings.GetInt(Constant.gSignIn) == 1 ? "_Signed in" : "_Signed out";
         contacts.Value = PermissionHandler.Instance.CheckStateAndShareDetail() == PermissionGranted.None ? "_Not shared" : "_Allowed";
     }
 
+    // One of several columns is too narrow for some lines.
+    void Fold(bool isNarrow)
+    {
+        name.Place = isNarrow ? Place.Fill(196, 18, 140, 104) : Place.Fill(196, 38, 164, 84);
+        standing.Place = isNarrow ? Place.Fill(196, 72, 140, 16) : Place.Fill(196, 92, 164, 40);
+        standing.Style = isNarrow ? Letter.SmallBody.Wrapped : Letter.SmallBody;
+        playerId.Place = isNarrow ? Place.Fill(0, 90, 0, 2) : Place.Fill(340, 50, 0, 42);
+    }
+
     void AddGroup(string group, string title, params Node[] rows)
     {
-        list.Content.Add(new Node($"{group}Title") { Place = Place.TopWide(0, 56) }).Add(new GroupTitle(title, 50));
-        list.Content.Add(new RowPanel(group, rows) { Place = Place.TopWide(0, 0, 40) });
+        var column = list.Content.Add(new Column($"{group}Group") { Gap = 24, Place = Place.TopWide(0, 0, 40) });
+        column.Add(new Node("Head") { Place = Place.TopWide(0, 56) }).Add(new GroupTitle(title, 50, left: 4));
+        column.Add(new RowPanel(group, rows) { Place = Place.TopWide(0, 0) });
     }
 
     SwitchRow Switch(string row, Sign sign, string text, Action<bool> turned)

@@ -7,7 +7,7 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class ProviderButtons : Grid
 {
-    const float FacebookDelay = 0.3f;
+    const float FacebookDelay = 0.3f, NarrowBelow = 640;
 
     public readonly ProviderButton fbLogin, googleLogin, appleLogin;
     readonly QuietButton fbLogOut, googleLogout, appleLogOut;
@@ -66,7 +66,7 @@ public sealed class ProviderButtons : Grid
 
     protected override void OnArrange()
     {
-        var columns = Stacked ? 1 : Math.Max(1, Children.Count(static child => child.Active));
+        var columns = Stacked || Width < NarrowBelow ? 1 : Math.Max(1, Children.Count(static child => child.Active));
         if (Columns != columns) Columns = columns;
         base.OnArrange();
     }

@@ -7,10 +7,9 @@ namespace Strivane.Game;
 public sealed class SelectLoginScreen : AccountScreen
 {
     const string HadLoggedInBefore = "HadLoggedInBefore";
-    const float SheetHeight = 664;
+    const float SheetHeight = 664, WelcomeHeight = 580, CardZoom = 0.92f;
 
-    readonly Node lights, sheet, welcome;
-    readonly Box ground;
+    readonly Node welcome;
     readonly PrimaryButton guest;
     readonly ProviderButtons providers;
     readonly GuestConfirmation guestConfirmPopup;
@@ -19,16 +18,29 @@ public sealed class SelectLoginScreen : AccountScreen
 
     public SelectLoginScreen() : base(State.SelectLoginScreen)
     {
-        Add(lights = new Node("Lights") { Place = Place.Fill(0, 0, 0, SheetHeight) });
+        var page = Add(new Page { Narrow = Place.Fill(), Widest = 2200 });
+        var lights = page.Put(new Node("Lights") { Place = Place.Fill(0, 0, 0, SheetHeight) }, Place.Fill());
         lights.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, -150, 1520, 1240) });
         lights.Add(new Lanterns((150, 100, 300), (930, 60, 360), (730, 16, 180)));
         lights.Add(new Image("Logo") { Picture = "logo", Place = Place.At(0, 140, 880, 229) });
         lights.Add(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -300, 900, 625) });
+        page.Put(lights.Find("Glow")!, Page.InHalf(right: false, -80, 1520, 1240));
+        page.Put(lights.Find("Lanterns")!, Page.Half(right: false, top: 0, bottom: 0));
+        page.Put(lights.Find("Logo")!, Page.InHalf(right: false, 146, 800, 208));
+        page.Put(lights.Find("Board")!, Page.InHalf(right: false, -228, 816, 567));
 
-        Add(sheet = new Node("Sheet"));
-        sheet.Add(ground = new Box("Ground") { Fill = Palette.Popup, Radius = 56, Shadow = Palette.High, EdgeLight = Palette.BrightLight });
-        sheet.Add(welcome = Welcome());
-        var choices = sheet.Add(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) });
+        // The sheet of a narrow window is a card in a wide one, and has a greeting there.
+        page.Put(new Box("Ground")
+        {
+            Fill = Palette.Popup,
+            Radius = 56,
+            Shadow = Palette.High,
+            EdgeLight = Palette.BrightLight,
+            Place = Place.BottomWide(SheetHeight / 2 - 30, SheetHeight + 60, -4),
+        }, Page.InHalf(right: true, 0, CardZoom * 1020, CardZoom * (SheetHeight + WelcomeHeight)));
+        page.PutWide(welcome = Welcome(), Page.InHalf(right: true, CardZoom * SheetHeight / 2, 1020, WelcomeHeight));
+        var choices = page.Put(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) },
+            Page.InHalf(right: true, -CardZoom * WelcomeHeight / 2, CardZoom * 900, CardZoom * SheetHeight), grows: true);
         choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
         {
             Breathes = true,
@@ -76,18 +88,6 @@ public sealed class SelectLoginScreen : AccountScreen
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
     }
 
-    protected override void OnResize() => Arrange();
-
-    // A wide window shows the game's name and a board beside the column already: there the sheet is a card in the middle.
-    protected override void OnArrange()
-    {
-        var isWide = Width >= 1.7f * Height;
-        lights.Active = !isWide;
-        welcome.Active = isWide;
-        sheet.Place = isWide ? Place.At(0, 0, 1020, SheetHeight + welcome.Height) : Place.BottomWide(SheetHeight / 2, SheetHeight);
-        ground.Place = isWide ? Place.Fill() : Place.Fill(-4, 0, -4, -60);
-    }
-
     void OnClickNext()
     {
         if (App.Settings.GetString(Constant.playerDetailsJason) != "")
@@ -111,7 +111,7 @@ public sealed class SelectLoginScreen : AccountScreen
 
     static Node Welcome()
     {
-        var welcome = new Node("Welcome") { Place = Place.TopWide(-290, 580) };
+        var welcome = new Node("Welcome") { Zoom = CardZoom };
         welcome.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -220, 860, 420) });
         welcome.Add(new Avatar("Left", "avatar-2") { Ring = Palette.Ivory, Place = Place.Top(-210, -240, 212, 212) });
         welcome.Add(new Avatar("Right", "avatar-4") { Ring = Palette.Ivory, Place = Place.Top(210, -240, 212, 212) });

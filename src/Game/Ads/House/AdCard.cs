@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -21,6 +22,7 @@ sealed class AdCard : Box
     Label? line;
     ProgressBar? progress;
     float watched;
+    bool isMinimised;
 
     /// <param name="type">Gives the card its form.</param>
     /// <param name="number">The motifs take turns.</param>
@@ -42,7 +44,14 @@ sealed class AdCard : Box
 
     bool IsRewarded => watched >= VideoTime;
 
-    protected override void OnWake() => Watch(0);
+    protected override Cursor Cursor => Cursor.Hand;
+
+    protected override void OnWake()
+    {
+        App.Paused.Add(this, paused => isMinimised = paused);
+        Watch(0);
+    }
+
     protected override void OnFrame(float time) => Watch(time);
     protected override void OnRelease(Touch touch) => Clicked.Raise();
 
@@ -57,7 +66,7 @@ sealed class AdCard : Box
             Color = Palette.Ivory.Fade(0.8f),
             Place = Place.Box(216, 68, 580, 40),
         });
-        column.Add(Mark(Place.Right(-150, 0, 220, 48)));
+        column.Add(new Mark(Place.Right(-150, 0, 220, 48)));
     }
 
     void BuildRectangle()
@@ -66,7 +75,7 @@ sealed class AdCard : Box
         Radius = 32;
         // It belongs to the popup below it. Another popup that opens later must cover both, or its buttons couldn't be reached.
         Layer = Layers.Popups - 1;
-        Add(Mark(Place.Top(0, -52, 220, 48)));
+        Add(new Mark(Place.Top(0, -52, 220, 48)));
         Tell(this, top: 220, pictureHeight: 340, width: 700, Letter.BannerTitle);
     }
 
@@ -75,9 +84,10 @@ sealed class AdCard : Box
         // It reaches over the banner's room too.
         Place = Place.Fill(top: -BannerRoom.StripHeight);
         Add(new Cover(this) { Active = true });
-        var page = Add(new Node("Page") { Place = Place.Fill(top: BannerRoom.StripHeight) });
+        var screen = Add(new Node("Page") { Place = Place.Fill(top: BannerRoom.StripHeight) });
+        var page = screen.Add(new Closeup { Holds = 1200 });
         page.Add(new Beams { Place = Place.At(0, 200, 1080, 1080) });
-        page.Add(Mark(Place.TopLeft(150, -88, 220, 48)));
+        screen.Add(new Mark(Place.TopLeft(150, -88, 220, 48).Around(0, 0.5f)));
         Tell(page, top: 500, pictureHeight: 600, width: 1000, Letter.Amount.At(72));
         var corner = Place.TopRight(-88, -88 - BannerRoom.StripHeight, 96, 96);
         Add(new IconButton("btn_Close", MaterialIconKind.Close) { Place = corner }).Clicked.Add(this, Close);
@@ -105,16 +115,9 @@ sealed class AdCard : Box
         });
     }
 
-    static Well Mark(Place place)
-    {
-        var mark = new Well("Mark", 0.5f) { Radius = 24, Place = place };
-        mark.Add(new Label("Text", "_Advertisement") { Style = Letter.Note.Centered, Color = Palette.Muted });
-        return mark;
-    }
-
     void Watch(float time)
     {
-        if (line == null || IsRewarded) return;
+        if (line == null || IsRewarded || isMinimised) return;
         watched += time;
         progress!.Share = watched / VideoTime;
         if (IsRewarded) Close(); // by itself: a reward that waited for the player's tap would be lost if the game ended first
@@ -135,6 +138,19 @@ sealed class AdCard : Box
     }
 
     sealed record Motif(string Picture, string Title, string Text, Fill Ground);
+
+    /// <summary>Says that it is an advert: in a wide window on larger units, to be read there too.</summary>
+    sealed class Mark : CanvasPart
+    {
+        public Mark(Place place) : base("Mark")
+        {
+            Place = place;
+            Add(new Well("Ground", 0.5f) { Radius = 24 });
+            Add(new Label("Text", "_Advertisement") { Style = Letter.Note.Centered, Color = Palette.Muted });
+        }
+
+        protected override void Fit(Vector2 canvas) => Zoom = Growth;
+    }
 
     sealed class Cover(AdCard card) : Overlay("Cover", opacity: 0.35f)
     {

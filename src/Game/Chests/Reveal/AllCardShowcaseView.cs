@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>All cards of a chest at a glance, and the offer of one more chest.</summary>
 public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
 {
-    const float StepX = 334, StepY = 368, GridHeight = 1040, m_CardsAnimationDelay = 0.12f, MergeTime = 1;
+    const float m_CardsAnimationDelay = 0.12f, MergeTime = 1;
 
     Node chest = null!, ribbon = null!, foot = null!;
     Node[] places = [];
@@ -32,29 +32,23 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
 
     protected override void Compose()
     {
-        Scene.Add(new CardBackRay(630, 1800));
-        Scene.Add(chest = new Node("Chest")).Lit(UIGachaChestType.PictureOf(Chest.Kind, isOpen: true), 320, 310);
-        Scene.Add(ribbon = new Ribbon(UIGachaChestType.TitleOf(Chest.Kind), close: false) { Place = Place.Top(0, -510, 720, 112) });
-        var count = Chest.CardList.Count;
-        var columns = count switch { <= 4 => 2, <= 9 => 3, <= 16 => 4, _ => 5 };
-        var rows = (count + columns - 1) / columns;
-        var scale = Math.Min(1.25f, Math.Min(1002 / (columns * StepX), GridHeight / (rows * StepY)));
-        var grid = Scene.Add(new Node("Cards") { Place = Place.At(0, -165, 1000, GridHeight), Scale = scale });
-        places = [.. Enumerable.Range(0, count).Select(i =>
-        {
-            var (row, column) = Math.DivRem(i, columns);
-            var inRow = Math.Min(columns, count - row * columns);
-            var x = (column - (inRow - 1) / 2f) * StepX;
-            var y = ((rows - 1) / 2f - row) * StepY;
-            return grid.Add(new Node($"Place{i + 1}") { Place = Place.At(x, y, 310, 340) });
-        })];
+        Scene.Put(new CardBackRay(630, 1800), Aside(190, 1800, 1800));
+        var stand = Scene.Put(new Node("Stand") { Place = Place.At(0, 650, 480, 480) }, Aside(190, 620, 620), grows: true);
+        stand.Add(chest = new Node("Chest")).Lit(UIGachaChestType.PictureOf(Chest.Kind, isOpen: true), 320, 240);
+        Scene.Put(ribbon = new Ribbon(UIGachaChestType.TitleOf(Chest.Kind), close: false) { Place = Place.Top(0, -510, 720, 112) },
+            Aside(-80, 720, 112));
+        var grid = new CardGrid(Chest.CardList.Count) { Place = Place.At(0, -165, 1002, 1040) };
+        places = Scene.Put(grid, Page.Cell(5, 12, across: 7)).Places;
 
         Scene.Add(foot = new Node("Foot") { Active = false });
         var done = new PrimaryButton("BtnCollect", "_Collect");
         done.Clicked.Add(this, EscapeKey);
         PushButton[] actions = Chest.Another is { } offer ? [OpenMoreChestStatus(offer), done] : [done];
-        foot.Add(new ButtonRow(actions) { Place = Place.Box(40, 1720, 1000, 136) });
+        Scene.Put(foot.Add(new ButtonRow(actions) { Place = Place.Box(40, 1720, 1000, 136) }), Aside(-290, 820, 136));
     }
+
+    // In a wide window all but the cards stands on their left.
+    static Place Aside(float y, float width, float height) => Page.InCell(y, width, height, 0, 12, across: 5);
 
     protected override void OnMistryRewardReceived(int place)
     {
@@ -102,7 +96,7 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
             foreach (var other in same.Skip(1).Select(static face => face.Parent!))
             {
                 other.TakesTouches = false;
-                other.MoveTo(first.X, first.Y, MergeTime, Ease.InOutCubic).Then(other.DestroyChildren);
+                other.FindDown<CardElement>()!.FlyTo(first, MergeTime, Ease.InOutCubic).Then(other.DestroyChildren);
             }
             first.After(MergeTime, () => Lay(Array.IndexOf(places, first), latest).UpdateCardCount(sum));
         }

@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>A chest drops in, shakes and bursts open, and each tap brings its next card.</summary>
 sealed class CardShowcaseView() : ChestStage("CardShowcase")
 {
-    const float ChestY = -340, CardY = 344, ThumbY = -678, ThumbStep = 144;
+    const float ChestY = -340, CardY = 344, ThumbStep = 144, CardWidth = 580, CardHeight = 780;
     const float m_CardOpenDelay = 1, m_ClickFrequency = 0.7f, FlightTime = 0.3f, TurnTime = 0.1f, LeavingTime = 0.25f;
 
     static readonly ParticleStyle glitter = new("sparkle")
@@ -20,7 +20,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     RevealedChest box = null!;
     CardBackRay light = null!;
     ChestGlowAnimEffect glow = null!;
-    Node row = null!, holder = null!;
+    Node row = null!, stand = null!, holder = null!;
     Box flash = null!, halo = null!, marker = null!;
     Particles sparks = null!;
     Label tapToOpen = null!, repeated = null!;
@@ -40,25 +40,36 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
 
     protected override void Compose()
     {
-        Scene.Add(light = new CardBackRay(CardY, 2800) { Alpha = 0 });
-        Scene.Add(glow = new ChestGlowAnimEffect(ChestY + 60, 1200));
-        Scene.Add(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) });
-        Scene.Add(box = new RevealedChest(Chest.Kind, ChestY));
-        Scene.Add(flash = new Box("Flash")
+        Scene.Put(light = new CardBackRay(CardY, 2800) { Alpha = 0 }, Page.InHalf(right: true, 40, 2800, 2800));
+        Scene.Put(glow = new ChestGlowAnimEffect(ChestY + 60, 1200), Page.InHalf(right: false, 60, 1500, 1500));
+        Scene.Put(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) }, Page.InHalf(right: true, 40, 1400, 1500));
+        Scene.Put(box = new RevealedChest(Chest.Kind, ChestY), Page.InHalf(right: false, -30, 620, 620), grows: true);
+        Scene.Put(flash = new Box("Flash")
         {
             Fill = CardElement.Light(Palette.Prize),
             Alpha = 0,
             Place = Place.At(0, ChestY + 60, 1500, 1500),
-        });
-        Scene.Add(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) });
+        }, Page.InHalf(right: false, 60, 1500, 1500));
+        Scene.Put(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) },
+            Page.InHalf(right: true, 40, 400, 600));
         repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
-        var count = Chest.CardList.Count;
-        Scene.Add(row = new Node("Thumbs")
+        Scene.Put(repeated, Page.InHalf(right: false, -440, 900, 52));
+        AddRow(Chest.CardList.Count);
+        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
+        Scene.Put(tapToOpen, Page.InHalf(right: false, -510, 900, 52));
+        Scene.Put(stand = new Node("Stand") { Place = Place.At(0, CardY, CardWidth, CardHeight) },
+            Page.InHalf(right: true, 50, CardWidth, CardHeight));
+        current = -1;
+    }
+
+    void AddRow(int count)
+    {
+        Scene.Put(row = new Node("Thumbs")
         {
             Alpha = 0,
-            Place = Place.At(0, ThumbY, 1000, 156),
+            Place = Place.At(0, -678, 1000, 156),
             Scale = Math.Min(1, 1000 / (ThumbStep * count)),
-        });
+        }, Page.InHalf(right: true, -470, 1000, 156));
         for (var i = 0; i < count; i++)
         {
             var thumb = row.Add(new Node("Thumb") { Place = Place.At((i - (count - 1) / 2f) * ThumbStep, 0, 124, 156) });
@@ -71,8 +82,6 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
             Radius = 34,
             Place = Place.At(row.Children[0].X, 0, 140, 172),
         });
-        tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
-        current = -1;
     }
 
     protected override void OnMistryRewardReceived(int place)
@@ -121,11 +130,11 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     /// <summary>It flies out with its back to the player, and turns over where it stops; a rare one makes him wait a moment.</summary>
     void ShowNextCard(GachaCard card)
     {
-        var flying = holder = Scene.Add(new Node("CardHolder") { Place = Place.At(0, ChestY + 60, 580, 780) });
+        var flying = holder = stand.Add(new Node("CardHolder") { Place = Place.At(0, 0, CardWidth, CardHeight) });
         var suspense = Suspense(card);
         flying.Add(CardElement.Back(52, 300));
         flying.Rotation = ++current % 2 == 0 ? -24 : 24;
-        flying.MoveTo(0, CardY, FlightTime + TurnTime, Ease.OutBack);
+        flying.FlyFrom(box, FlightTime + TurnTime, Ease.OutBack);
         flying.TurnTo(0, FlightTime, Ease.OutCubic);
         flying.ScaleTo(0.15f, 1, FlightTime - 0.05f, Ease.OutCubic);
         if (suspense > 0) flying.Count(0, 1, suspense, Tremble, Ease.Linear, FlightTime);
@@ -172,7 +181,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
         tapToOpen.Text = "";
         tapToOpen.Alpha = 0;
         halo.FadeTo(0, LeavingTime);
-        holder.MoveTo(row.Children[current].X * row.Scale, ThumbY, LeavingTime, Ease.InOutQuad);
+        holder.FlyTo(row.Children[current], LeavingTime, Ease.InOutQuad);
         holder.ScaleTo(0.2f * row.Scale, LeavingTime, Ease.OutQuad).Then(holder.Destroy);
     }
 

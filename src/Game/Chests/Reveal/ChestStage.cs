@@ -16,9 +16,11 @@ public abstract class ChestStage : View
         Add(new Box("Dusk") { Fill = Palette.Veil.Fade(0.35f) });
         Add(Ground = new Button("BtnTap") { Silent = true });
         Add(set);
-        var head = Add(new Node("Purse") { Place = Place.Column(), TakesTouches = false });
-        head.Add(coins = new CurrencyPill("Coin", "coin", plus: false) { Place = Place.Box(592, 54, 240, 64) });
-        head.Add(cash = new CurrencyPill("Cash", "cash", width: 178, plus: false) { Place = Place.Box(862, 54, 178, 64) });
+        var head = Add(new Page(name: "Purse") { TakesTouches = false });
+        head.Put(coins = new CurrencyPill("Coin", "coin", plus: false) { Place = Place.Box(592, 54, 240, 64) },
+            Place.TopRight(-368, -Page.Head / 2, 240, 64));
+        head.Put(cash = new CurrencyPill("Cash", "cash", width: 178, plus: false) { Place = Place.Box(862, 54, 178, 64) },
+            Place.TopRight(-129, -Page.Head / 2, 178, 64));
         deduction = cash.Add(new Label("Paid")
         {
             Style = Letter.Rank.Centered,
@@ -33,14 +35,14 @@ public abstract class ChestStage : View
     protected OpenedChest Chest { get; private set; } = null!;
 
     /// <summary>Each chest has its own, so that nothing of the last one runs on.</summary>
-    protected Node Scene { get; private set; } = null!;
+    protected Page Scene { get; private set; } = null!;
 
     public void Init(OpenedChest chest)
     {
         Active = false;
         set.DestroyChildren();
         Chest = chest;
-        Scene = set.Add(new Node("Scene") { Place = Place.At(0, 0, 1080, 1920) });
+        Scene = set.Add(new Page(name: "Scene") { Narrow = Place.At(0, 0, 1080, 1920), Widest = 2200 });
         Alpha = 1;
         TakesTouches = true;
         toCome.Clear();
@@ -84,7 +86,7 @@ public abstract class ChestStage : View
     protected void Collect(GachaCard card, Node from)
     {
         if (card.RewardValue <= 0) return;
-        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, (card.IsCash ? cash : coins).Icon.CanvasPosition, !card.IsCash);
+        CoinAnimator.Instance.StartCoinAnimation(from.CanvasPosition, (card.IsCash ? cash : coins).Icon, !card.IsCash);
         if (card.IsCash) Sounds.Play_GachaCashSoundAddInventoryAnimSound();
         Scene.After(FlightTime, () =>
         {

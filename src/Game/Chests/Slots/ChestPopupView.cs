@@ -3,13 +3,17 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>A chest that isn't ready: what it holds, how long it takes, and the ways to get at it. It stands over its niche.</summary>
+/// <summary>
+/// A chest that isn't ready: what it holds, how long it takes, and the ways to get at it. It stands over its niche, and beside it
+/// where a wide window has room for that.
+/// </summary>
 sealed class ChestPopupView : PremiumChestInfoViewBase
 {
-    const float AboveNiches = 46;
+    const float AboveNiches = 46, BesideNiche = 60, RibbonBeyond = 36;
 
     readonly Image ChestIcon;
     readonly Node m_DownArrow;
+    readonly float middle;
     readonly Label lobbyName, ChestDescription, m_UnlockTakes, note;
     readonly ProgressBar bar;
     readonly Badge keyText = new("", counts: true) { X = -16, Y = -8 };
@@ -46,7 +50,7 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
             Place = Place.TopWide(0, 44),
         });
         Window.Add(m_DownArrow = new Pointer { Place = Place.Bottom(0, -16, 80, 34) });
-        Window.Zooms = false; // its tail points at a niche
+        middle = Window.Y;
 
         HatchButton.Clicked.Add(this, () => System.AskForHatchingFromServer(adShow: false));
         ParallelUnlockBtn.Clicked.Add(this, () => System.WatchAdForParallelUnlock());
@@ -129,10 +133,37 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     // It follows its niche through every size of the window.
     protected override void OnFrame(float time)
     {
-        slotCopy!.CanvasPosition = niche.CanvasPosition;
-        Window.Y = slotCopy.Y + slotCopy.Height / 2 + AboveNiches + Window.Height / 2;
-        m_DownArrow.X = Math.Clamp(slotCopy.X, -364, 364);
+        slotCopy!.Zoom = niche.CanvasScale / CanvasScale;
+        slotCopy.CanvasPosition = niche.CanvasPosition;
+        Window.Zooms = WideCanvas.Growth(App.Width, App.Height) > 1;
+        Window.Y = middle;
+        Window.FitWindow();
+        var away = slotCopy.Zoom * slotCopy.Width / 2 + BesideNiche + Window.Zoom * Window.Width / 2;
+        var reaches = Window.Zooms && Math.Abs(slotCopy.Y - middle) < Window.Zoom * (Window.Height / 2 - Popup.Padding);
+        if (reaches && Math.Abs(slotCopy.X + away) <= Beyond) StandBeside(slotCopy, away);
+        else if (reaches && Math.Abs(slotCopy.X - away) <= Beyond) StandBeside(slotCopy, -away);
+        else StandAbove(slotCopy);
         base.OnFrame(time);
+    }
+
+    // How far from the middle the popup can stand.
+    float Beyond => (Width - Window.Zoom * (Window.Width + 2 * RibbonBeyond)) / 2;
+
+    void StandAbove(Node slot)
+    {
+        Window.X = Window.Zooms ? Math.Clamp(slot.X, -Beyond, Beyond) : 0;
+        Window.Y = slot.Y + slot.Zoom * slot.Height / 2 + AboveNiches + Window.Zoom * Window.Height / 2;
+        m_DownArrow.Rotation = 0;
+        m_DownArrow.Place = Place.Bottom(Math.Clamp((slot.X - Window.X) / Window.Zoom, -364, 364), -16, 80, 34);
+    }
+
+    void StandBeside(Node slot, float away)
+    {
+        var isRight = away > 0;
+        Window.X = slot.X + away;
+        var height = (slot.Y - Window.Y) / Window.Zoom;
+        m_DownArrow.Rotation = isRight ? -90 : 90;
+        m_DownArrow.Place = isRight ? Place.Left(-16, height, 80, 34) : Place.Right(16, height, 80, 34);
     }
 
     void SetPopupData()

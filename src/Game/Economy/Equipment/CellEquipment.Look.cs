@@ -6,10 +6,11 @@ namespace Strivane.Game;
 public sealed partial class CellEquipment
 {
     public const float StageHeight = 376;
-    const float Right = 430, RightWidth = 530;
+    const float Right = 430, RightWidth = 530, Edge = 34;
 
     readonly bool isStage;
     readonly CardFace? face;
+    readonly ItemStage? ground;
     readonly ItemPicture picture = new("Picture");
     readonly Label textName = new("TextName") { Color = Palette.Ivory };
     readonly RarityLabel textCardName = new();
@@ -31,6 +32,9 @@ public sealed partial class CellEquipment
     readonly Label nextLevel = new("NextLevel") { Style = Letter.Caption.Wrapped, Color = Palette.OnFestive };
     readonly TrajectorySwitch trajectory = new();
 
+    // What the words stand lower by: a preview has no row of cards.
+    float lower;
+
     /// <summary>What each refresh hides, before it shows what fits.</summary>
     readonly Node[] changing;
 
@@ -39,7 +43,7 @@ public sealed partial class CellEquipment
     {
         this.isStage = isStage;
         Silent = isStage;
-        if (isStage) Add(new ItemStage("Ground"));
+        if (isStage) Add(ground = new ItemStage("Ground"));
         else Add(face = new CardFace());
         inUse = isStage ? new Chip("InUse", "_In use", MaterialIconKind.Check) : Ticked("InUse", "_In use");
         attributes = isStage ? new(Palette.OnFestive) : null;
@@ -61,6 +65,8 @@ public sealed partial class CellEquipment
         btnUpgrade.Clicked.Add(this, OnUpgradeCardClicked);
     }
 
+    public float RaritySize { set => textCardName.Size = value; }
+
     /// <summary>How high a card of this kind is: some have a row for their cards.</summary>
     public static float HeightOf(EquipmentItemType kind) => kind is EquipmentItemType.AVATAR or EquipmentItemType.TRAIL ? 372 : 396;
 
@@ -80,15 +86,9 @@ public sealed partial class CellEquipment
     {
         textName.Style = Letter.ItemTitle;
         unlockTextInfo.Style = Letter.Subtitle.Wrapped with { Marks = true };
-        picture.Place = Place.Box(102, 64, 220, 220);
-        lockButton.Place = Place.Box(174, 136, 76, 76);
-        levelNumber.Place = Place.Box(274, 226, 52, 52);
         textName.SnugTo = 360;
         textCardName.Align = Align.Left;
         textCardName.Place = Place.Box(34, 20, 200, 40);
-        levelProgress.Place = Place.Box(Right, 214, RightWidth - 12, 40);
-        unlockTextInfo.Place = Place.Box(Right, 96, RightWidth, 100);
-        trajectory.Place = Place.Box(24, 304, 330, 60);
     }
 
     void ShowMood(bool isLocked, bool isInUse)
@@ -96,6 +96,7 @@ public sealed partial class CellEquipment
         picture.Alpha = isLocked ? 0.38f : 1;
         textName.Color = isLocked && !isStage ? Palette.Muted : Palette.Ivory;
         face?.Mood = MoodOf(isLocked, isInUse);
+        lower = isPreview ? 60 : 0;
         if (isStage) FitStage();
         else FitCard();
     }
@@ -117,16 +118,43 @@ public sealed partial class CellEquipment
         textCardName.Place = Place.BottomWide(below + 18, 34, 12);
     }
 
+    protected override void OnArrange()
+    {
+        if (isStage) FitStage();
+    }
+
     void FitStage()
     {
-        const float top = 270, height = 84;
-        var lower = isPreview ? 60 : 0; // a preview has no row of cards
-        textName.Place = Place.Box(Right, 18 + lower, Math.Min(360, textName.NaturalWidth), 64).Around(0, 0.5f);
-        attributes!.Place = Place.Box(Right, 86 + lower, RightWidth, StrikerAttributes.Tall);
-        inUse.Place = Place.Box(Right + Math.Min(360, textName.NaturalWidth) + 24, 28, inUse.Width, 46);
+        var item = ground!.ItemPlace;
+        picture.Place = item;
+        lockButton.Place = item with { Width = 76, Height = 76 };
+        levelNumber.Place = item with { X = item.X + 88 * ground.Growth, Y = item.Y - 78 * ground.Growth, Width = 52, Height = 52 };
+        if (ground.IsUpright)
+        {
+            PutWords(Edge, Height - ItemStage.Words, Width - 2 * Edge, apart: 14);
+            trajectory.Place = Place.TopRight(-190, -40, 330, 60);
+        }
+        else
+        {
+            PutWords(Right, 18, RightWidth, apart: 0);
+            trajectory.Place = Place.Box(24, 304, 330, 60);
+        }
+    }
+
+    // What there is to say and to press, from top to bottom, with the groups so much further apart.
+    void PutWords(float left, float top, float width, float apart)
+    {
+        const float height = 84;
+        var nameWidth = Math.Min(360, textName.NaturalWidth);
+        textName.Place = Place.Box(left, top + lower, nameWidth, 64).Around(0, 0.5f);
+        inUse.Place = Place.Box(left + nameWidth + 24, top + 10, inUse.Width, 46);
+        attributes!.Place = Place.Box(left, top + 68 + lower + apart, width, StrikerAttributes.Tall);
+        unlockTextInfo.Place = Place.Box(left, top + 78 + apart, width, 100);
+        levelProgress.Place = Place.Box(left, top + 196 + 2 * apart, width - 12, 40);
         var beside = btnEquip.Active ? 170 : 0;
-        btnEquip.Place = price.Place = labelOwned.Place = Place.Box(Right, top, btnEquip.Active ? beside - 20 : RightWidth, height);
-        btnUpgrade.Place = nextLevel.Place = Place.Box(Right + beside, top, RightWidth - beside, height);
+        var foot = top + 252 + 3 * apart;
+        btnEquip.Place = price.Place = labelOwned.Place = Place.Box(left, foot, btnEquip.Active ? beside - 20 : width, height);
+        btnUpgrade.Place = nextLevel.Place = Place.Box(left + beside, foot, width - beside, height);
     }
 
     protected override void OnStateChanged()

@@ -3,30 +3,32 @@ using Material.Icons;
 namespace Strivane.Game;
 
 /// <summary>The emojis that can be sent in a match, the player's own set first.</summary>
-public sealed class EmojiWindow : Node
+public sealed class EmojiWindow : Page
 {
-    const float HelpTime = 2, Margin = GridItem.Margin;
+    const float HelpTime = 2, Around = GridItem.Margin, Side = Margin - Around, HelpMiddle = 318;
 
     readonly ListView<EmojiCellEquipment> grid;
     readonly SpeechBubble help;
     List<EquipmentItemData> items = [];
 
-    public EmojiWindow(PanelEquipment panel, float top) : base("WindowEmojis")
+    public EmojiWindow(PanelEquipment panel, float top, float wideTop) : base(tabs: true, "WindowEmojis")
     {
-        Add(grid = new("ScrollView", () => new(panel), (cell, index) => cell.Show(items[index]))
+        Put(grid = new("ScrollView", () => new(panel), (cell, index) => cell.Show(items[index]))
         {
             Columns = 4,
             Gap = 0,
             GapX = 0,
             CellHeight = 290,
-            Padding = Margin,
+            Padding = Around,
             Fades = true,
-            Place = Place.Fill(40 - Margin, top - 2 * Margin, 40 - Margin, TabBar.Room + Margin),
-        });
-        var btnHelp = Add(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, top - 110, 84, 84) });
+            Place = Place.Fill(Side, top - 2 * Around, Side, TabBar.Room + Around),
+        }, Place.Fill(Side, wideTop - 2 * Around, Side, 0));
+        var btnHelp = Put(new IconButton("BtnHelp", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, top - 110, 84, 84) },
+            Place.Top(HelpMiddle, 66 - wideTop, 84, 84));
         btnHelp.Clicked.Add(this, ClickShowHelp);
-        Add(help = new("_Emoji help", Tail.Up, 0.98f, 760) { Active = false });
+        help = new("_Emoji help", Tail.Up, 0.98f, 760) { Active = false };
         help.Place = Place.Box(1040 - help.Width, top + 10, help.Width, help.Height);
+        Put(help, Place.Top(HelpMiddle + 42 - help.Width / 2, -wideTop - 10 - help.Height / 2, help.Width, help.Height));
     }
 
     static DataManager Data => GameManager.Instance.dataManager;

@@ -3,18 +3,24 @@ using static Strivane.Game.EquipmentItemType;
 namespace Strivane.Game;
 
 /// <summary>The grid of one kind of item: what is in use first, then what the player has, then what he is collecting.</summary>
-public sealed class EquipmentWindow : Node
+public sealed class EquipmentWindow : Page
 {
     readonly EquipmentItemType kind;
     readonly ListView<GridItem> grid;
     readonly EmptyNote note;
 
-    /// <param name="top">Where the cards begin.</param>
-    public EquipmentWindow(string name, PanelEquipment panel, EquipmentItemType kind, float top) : base(name)
+    /// <param name="name">The node's name.</param>
+    /// <param name="panel">The screen on which the window lies.</param>
+    /// <param name="kind">What it shows.</param>
+    /// <param name="top">Where the cards begin in the column.</param>
+    /// <param name="wideTop">The same on a wide page.</param>
+    /// <param name="wideLeft">What is free there on the left.</param>
+    public EquipmentWindow(string name, PanelEquipment panel, EquipmentItemType kind, float top, float wideTop, float wideLeft = Margin)
+        : base(tabs: true, name)
     {
-        const float margin = GridItem.Margin;
+        const float margin = GridItem.Margin, side = Margin - margin;
         this.kind = kind;
-        Add(grid = new("ScrollView", () => new(panel), (cell, index) => cell.Reload(Items[index], panel, kind))
+        Put(grid = new("ScrollView", () => new(panel), (cell, index) => cell.Reload(Items[index], panel, kind))
         {
             Columns = 3,
             Gap = 0,
@@ -22,8 +28,8 @@ public sealed class EquipmentWindow : Node
             CellHeight = CellEquipment.HeightOf(kind) + 2 * margin,
             Padding = margin,
             Fades = true,
-            Place = Place.Fill(40 - margin, top - 2 * margin, 40 - margin, TabBar.Room + margin),
-        });
+            Place = Place.Fill(side, top - 2 * margin, side, TabBar.Room + margin),
+        }, Place.Fill(wideLeft - margin, wideTop - 2 * margin, side, 0));
         Add(note = new("Empty", "cards", "_Connect to see your equipment") { Active = false });
     }
 

@@ -31,8 +31,8 @@ public sealed partial class PanelEquipment
 
     PowerUpWindow PowerUpShop()
     {
-        var shop = new PowerUpWindow(SceneState.MAINMENU, Top, TabBar.Room);
-        var btnInfo = shop.Find("Column")!.Add(new Button("btnInfo") { Place = Place.Box(976, Top + 10, 54, 54) });
+        var shop = new PowerUpWindow(SceneState.MAINMENU, Top, TabBar.Room, WideTop);
+        var btnInfo = shop.Stock.Add(new Button("btnInfo") { Place = Place.TopRight(-37, -37, 54, 54) });
         btnInfo.Add(new Icon("Icon", MaterialIconKind.InformationOutline) { Color = Palette.OnFestive, Place = Place.At(0, 0, 44, 44) });
         btnInfo.Clicked.Add(this, ShowPowerupInfo);
         return shop;

@@ -9,6 +9,9 @@ public sealed partial class PanelEquipment : Node
 {
     const float Top = 284, BelowStage = Top + CellEquipment.StageHeight + 30, BelowSwitch = Top + 110, SnapDelay = 0.1f;
 
+    // The same on a wide page, where the stage stands beside the cards.
+    const float WideTop = Page.Head + 112, WideBelowSwitch = WideTop + 108, WideStage = 600;
+
     /// <summary>The tabs from left to right, each with the names by which its taps and its visits are reported.</summary>
     static readonly (EquipmentTab Tab, string Button, string Text, string Tapped, string Visited)[] tabs =
     [
@@ -23,7 +26,6 @@ public sealed partial class PanelEquipment : Node
     /// <summary>The tab on which it opens next; each showing uses it up.</summary>
     public EquipmentTab CurrentEquipmentTab = STRIKER;
 
-    readonly Node column;
     readonly SegmentedSwitch header, faces;
     readonly Dictionary<EquipmentTab, Badge> badges = [];
     readonly Dictionary<EquipmentTab, Node> windows = [];
@@ -33,14 +35,15 @@ public sealed partial class PanelEquipment : Node
 
     public PanelEquipment()
     {
-        Add(column = new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Equipment", back: false, purse: true));
-        column.Add(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)])
+        var page = Add(new Page(tabs: true));
+        page.Put(new Header("_Equipment", back: false, purse: true));
+        page.Put(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)])
         {
             FitsTexts = true,
             Place = Place.Box(40, 164, 1000, 88),
-        });
-        column.Add(faces = new("Faces", "_Avatars", "_Emojis") { Active = false, Place = Place.Box(290, Top - 2, 500, 84) });
+        }, Place.TopWide(-Page.Head - 44, 88, Page.Margin));
+        page.Put(faces = new("Faces", "_Avatars", "_Emojis") { Active = false, Place = Place.Box(290, Top - 2, 500, 84) },
+            Place.Top(0, -WideTop - 42, 500, 84));
         foreach (var (index, tab) in tabs.Index())
         {
             header[index].Name = tab.Button;
@@ -193,14 +196,14 @@ public sealed partial class PanelEquipment : Node
         }
     }
 
-    // A window is made when it is first looked at.
-    Node WindowOf(EquipmentTab tab) => windows.GetValueOrDefault(tab) ?? (windows[tab] = column.Insert(0, Hidden(tab switch
+    // A window is made when it is first looked at, and lies below the head and the tabs.
+    Node WindowOf(EquipmentTab tab) => windows.GetValueOrDefault(tab) ?? (windows[tab] = Insert(0, Hidden(tab switch
     {
-        PUCK => new EquipmentWindow("WindowPucks", this, Kind.PUCK, Top),
-        FRAME => new EquipmentWindow("WindowFrames", this, Kind.FRAME, Top),
-        AVATAR => new EquipmentWindow("WindowAvatar", this, Kind.AVATAR, BelowSwitch),
-        TRAIL => new EquipmentWindow("WindowTrails", this, Kind.TRAIL, Top),
-        EMOJI => new EmojiWindow(this, BelowSwitch),
+        PUCK => new EquipmentWindow("WindowPucks", this, Kind.PUCK, Top, WideTop),
+        FRAME => new EquipmentWindow("WindowFrames", this, Kind.FRAME, Top, WideTop),
+        AVATAR => new EquipmentWindow("WindowAvatar", this, Kind.AVATAR, BelowSwitch, WideBelowSwitch),
+        TRAIL => new EquipmentWindow("WindowTrails", this, Kind.TRAIL, Top, WideTop),
+        EMOJI => new EmojiWindow(this, BelowSwitch, WideBelowSwitch),
         POWERUP => PowerUpShop(),
         _ => StrikerWindow(),
     })));
@@ -213,8 +216,10 @@ public sealed partial class PanelEquipment : Node
 
     EquipmentWindow StrikerWindow()
     {
-        var window = new EquipmentWindow("WindowStrikers", this, Kind.STRIKER, BelowStage);
-        window.Add(stage = new(isStage: true) { Active = false, Place = Place.Box(40, Top, 1000, CellEquipment.StageHeight) });
+        const float left = Page.Margin, below = Page.Margin;
+        var window = new EquipmentWindow("WindowStrikers", this, Kind.STRIKER, BelowStage, WideTop, left + WideStage + Page.Gap);
+        window.Put(stage = new(isStage: true) { Active = false, Place = Place.Box(40, Top, 1000, CellEquipment.StageHeight) },
+            Place.LeftHigh(left + WideStage / 2, WideStage) with { Y = (below - WideTop) / 2, Height = -WideTop - below });
         stage.AddCallback(OnLockedCellClicked);
         return window;
     }

@@ -14,6 +14,7 @@ public sealed class BuyButton : PushButton
             Alpha = 0.7f,
             Active = false,
         }, isFirst: true);
+        Spends = true;
         Clicked.Add(this, OnClickBuy);
     }
 

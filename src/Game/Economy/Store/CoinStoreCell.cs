@@ -21,19 +21,27 @@ public sealed class CoinStoreCell : Button
         ["cash_pack_6"] = "_VAULT OF CASH",
     };
 
+    const float BesideFrom = 1.3f;
+
     readonly CoinData itemData;
+    readonly Box glow;
     readonly Image imagePack;
+    readonly Row amounts;
+    readonly Label title;
+    readonly BuyButton btnBuy;
 
     public CoinStoreCell(CoinData pack, bool isCoins, int childIndex) : base(pack.id)
     {
         itemData = pack;
         Add(new CardFace());
-        Add(new Box("Glow") { Fill = isCoins ? Palette.LampGlow : Palette.TealGlow, Place = Place.Fill(8, 8, 8, 150) });
+        Add(glow = new Box("Glow") { Fill = isCoins ? Palette.LampGlow : Palette.TealGlow });
         var heap = isCoins ? "coins" : "cash";
         var picture = IsNoAds ? "pack-no-ads" : $"{heap}-{Math.Min(childIndex + 1, Pictures)}";
-        Add(imagePack = new Image("ImagePack") { Picture = picture, Place = Place.Fill(24, 20, 24, 196) });
-        LoadUIField(isCoins);
-        var btnBuy = Add(new BuyButton(Palette.Secondary) { TextSize = 34, Place = Place.BottomWide(56, 72, 22) });
+        Add(imagePack = new Image("ImagePack") { Picture = picture });
+        Add(amounts = new Row("CashArea") { Gap = 14, Place = Place.Bottom(0, 168, 0, 52) });
+        Add(title = new Label("TxtTitle", TitleOf(isCoins)) { Style = Letter.Caption.Centered, Color = Palette.Muted });
+        ShowAmounts(isCoins);
+        Add(btnBuy = new BuyButton(Palette.Secondary));
         btnBuy.Sell(pack.id);
         Clicked.Add(this, () => Checkout.Buy(pack.id));
     }
@@ -51,21 +59,45 @@ public sealed class CoinStoreCell : Button
         SetNoAds();
     }
 
-    void LoadUIField(bool isCoins)
+    protected override void OnArrange()
     {
-        var amounts = Add(new Row("CashArea") { Gap = 14, Place = Place.Bottom(0, 168, 0, 52) });
+        if (Width > BesideFrom * Height) PutPictureBeside();
+        else PutPictureAbove();
+    }
+
+    void PutPictureAbove()
+    {
+        glow.Place = Place.Fill(8, 8, 8, 150);
+        imagePack.Place = Place.Fill(24, 20, 24, 196);
+        amounts.Place = Place.Bottom(0, 168, amounts.Width, 52);
+        title.Place = Place.BottomWide(122, 38, 12);
+        btnBuy.TextSize = 34;
+        btnBuy.Place = Place.BottomWide(56, 72, 22);
+    }
+
+    // The words stand together in the middle of what the picture leaves.
+    void PutPictureBeside()
+    {
+        const float edge = 24, pictureShare = 0.49f;
+        var left = pictureShare * Width;
+        var room = Width - left - edge;
+        var middle = Height / 2;
+        imagePack.Place = Place.Box(edge, edge, left - 1.5f * edge, Height - 2 * edge);
+        glow.Place = imagePack.Place;
+        amounts.Place = Place.Box(left + (room - amounts.Width) / 2, middle - 96, amounts.Width, 52);
+        title.Place = Place.Box(left, middle - 38, room, 40);
+        btnBuy.TextSize = 38;
+        btnBuy.Place = Place.Box(left, middle + 30, room, 84);
+    }
+
+    void ShowAmounts(bool isCoins)
+    {
         amounts.Add(new Label("txtdiscountReward", IsNoAds ? "No Ads" : Constant.ViewFormatPrize(itemData.reward))
         {
             Style = Letter.BannerTitle.At(42),
             Color = isCoins ? Palette.Coins : Palette.Cash,
             SnugTo = 180,
             Place = Place.At(0, 0, 0, 52),
-        });
-        Add(new Label("TxtTitle", TitleOf(isCoins))
-        {
-            Style = Letter.Caption.Centered,
-            Color = Palette.Muted,
-            Place = Place.BottomWide(122, 38, 12),
         });
         if (itemData.discount == 0) return;
         amounts.Insert(0, new StruckLabel("txtbaseReward", Constant.ViewFormatPrize(itemData.amount), 27));

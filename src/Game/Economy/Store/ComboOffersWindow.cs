@@ -3,13 +3,12 @@ namespace Strivane.Game;
 /// <summary>The store's page of offers: the packs that are sold once, and the time-limited one.</summary>
 public sealed class ComboOffersWindow : Node
 {
-    readonly ScrollView mOffers;
-    readonly Column content = new("Content") { Gap = 24, Padding = 20 };
+    readonly OfferShelf mOffers;
     readonly EmptyNote mNoOffersAvailable;
 
     public ComboOffersWindow() : base("ComboOfferWindow")
     {
-        Add(mOffers = new ScrollView("Offers", content: content) { Fades = true });
+        Add(mOffers = new OfferShelf("Offers", OfferStrip.High, leastCard: 340) { Fades = true });
         Add(mNoOffersAvailable = new EmptyNote("NoOffersAvailable", "gift", "_No offers just now"));
     }
 
@@ -31,23 +30,17 @@ public sealed class ComboOffersWindow : Node
 
     void SetPanelData()
     {
-        content.DestroyChildren();
+        mOffers.Content.DestroyChildren();
         var isRunning = LimitedTimeOffer.IsRunning;
         var pack = LimitedTimeOffer.Pack;
-        if (isRunning && pack != null) Put(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
+        if (isRunning && pack != null) mOffers.Put(new StoreCellLimitedTimeOffer(pack)).OnOfferExpire.Add(this, _ => SetPanelData());
         var hasPacks = isRunning || GameManager.Instance.dataManager.appJSONData.settings.starter_pack != 0;
         if (hasPacks && !IAPStatusHelper.ShouldHideAllPacks())
         {
-            if (StarterPacks.LowPriceStrip() is { } lowPrice) Put(lowPrice);
-            foreach (var strip in StarterPacks.Strips(3, 2, 1)) Put(strip);
+            if (StarterPacks.LowPriceStrip() is { } lowPrice) mOffers.Put(lowPrice);
+            foreach (var strip in StarterPacks.Strips(3, 2, 1)) mOffers.Put(strip);
         }
-        mNoOffersAvailable.Active = content.Children.Count == 0;
-    }
-
-    T Put<T>(T strip) where T : OfferStrip
-    {
-        strip.Place = Place.TopWide(0, OfferStrip.High, 40);
-        return content.Add(strip);
+        mNoOffersAvailable.Active = mOffers.Content.Children.Count == 0;
     }
 
     void StarterPackPurchased()

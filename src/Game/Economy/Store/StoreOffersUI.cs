@@ -1,10 +1,13 @@
 namespace Strivane.Game;
 
-/// <summary>The store's carousel of timed offers: one at a time, moving on by itself while nobody touches anything.</summary>
+/// <summary>
+/// The store's carousel of timed offers, moving on by itself while nobody touches anything: one at a time in the column, and in
+/// a wide window as many as there is room for.
+/// </summary>
 public sealed class StoreOffersUI : Node
 {
-    public const float High = OfferStrip.High + 64;
-    const float RestSeconds = 3;
+    public const float High = OfferStrip.High + 64, WideHigh = OfferStrip.High + 44;
+    const float RestSeconds = 3, StripWidth = 1000, StripGap = 80;
 
     readonly PagedView scrollRect;
     readonly Dots dots;
@@ -12,8 +15,8 @@ public sealed class StoreOffersUI : Node
 
     public StoreOffersUI() : base("StoreOffers")
     {
-        Add(scrollRect = new PagedView("Offers", 1000, gap: 80) { Place = Place.Fill(0, 0, 0, 40) });
-        Add(dots = new Dots { Place = Place.BottomWide(24, 32) });
+        Add(scrollRect = new PagedView("Offers", StripWidth, StripGap));
+        Add(dots = new Dots());
         scrollRect.Turned.Add(this, page =>
         {
             dots.Page = page;
@@ -58,16 +61,46 @@ public sealed class StoreOffersUI : Node
         if (timeElapsedSinceAutoScroll >= RestSeconds) AutoScroll();
     }
 
+    protected override void OnArrange()
+    {
+        if (Width > App.ColumnWidth) StandAbreast();
+        else
+        {
+            scrollRect.Place = Place.Fill(0, 0, 0, 40);
+            Fit(abreast: 1, StripWidth, StripGap);
+            dots.Place = Place.BottomWide(24, 32);
+        }
+        dots.Page = scrollRect.Page;
+        dots.Pages = scrollRect.Stops;
+        dots.Active = dots.Pages > 1;
+        scrollRect.Interactable = dots.Pages > 1;
+    }
+
+    // The view reaches a little beyond the cards, for their shadows, but not to the next one.
+    void StandAbreast()
+    {
+        const float gap = Page.Gap;
+        var room = Width - 2 * Page.Margin;
+        var abreast = Math.Clamp((int)((room + gap) / (OfferStrip.Least + gap)), 1, Math.Max(1, scrollRect.Pages));
+        scrollRect.Place = Place.Fill(Page.Margin - gap / 2, 0, Page.Margin - gap / 2, 20);
+        Fit(abreast, (room + gap) / abreast - gap, gap);
+        dots.Place = Place.BottomWide(10, 32);
+    }
+
+    void Fit(int abreast, float width, float gap)
+    {
+        scrollRect.Between = gap;
+        scrollRect.PageWidth = width;
+        scrollRect.Abreast = abreast;
+    }
+
     void AutoScroll() => scrollRect.TurnTo((scrollRect.Page + 1) % dots.Pages);
 
     void SetupScroll()
     {
         scrollRect.Page = 0;
-        dots.Page = 0;
-        dots.Pages = scrollRect.Pages;
-        dots.Active = dots.Pages > 1;
-        scrollRect.Interactable = dots.Pages > 1;
-        Active = dots.Pages > 0;
+        Active = scrollRect.Pages > 0;
+        Arrange();
     }
 
     void RefreshUI() => WeekendOffers.RefreshOfferUI(scrollRect.Content);

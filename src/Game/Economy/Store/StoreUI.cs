@@ -5,7 +5,7 @@ namespace Strivane.Game;
 /// <summary>The store: coins, cash, offers and chests, each on its tab, below the carousel of timed offers.</summary>
 public sealed class StoreUI : Node
 {
-    const float Top = 264, InternetCheckSeconds = 4;
+    const float Top = 264, WideTop = 252, InternetCheckSeconds = 4;
 
     /// <summary>The tabs from left to right. A visit is reported by one of two names: with, and without the tab of offers.</summary>
     static readonly (StoreTab Tab, string Button, string Text, string Visited, string VisitedWithoutOffers)[] tabs =
@@ -16,6 +16,7 @@ public sealed class StoreUI : Node
         (StoreTab.Chest, "BtnChest", "_Chests", "chest_1", "chest_1"),
     ];
 
+    readonly Page page;
     readonly SegmentedSwitch mHeader;
     readonly Badge mStoreBadge;
     readonly StoreOffersUI storeOffers;
@@ -27,16 +28,17 @@ public sealed class StoreUI : Node
 
     public StoreUI()
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        var header = column.Add(new Header("_Store", back: false, purse: true));
+        Add(page = new Page(tabs: true));
+        var header = page.Put(new Header("_Store", back: false, purse: true));
         header.AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.IAPStoreScreen));
-        column.Add(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) });
-        column.Add(storeOffers = new StoreOffersUI
+        page.Put(mHeader = new("Tabs", [.. tabs.Select(static tab => tab.Text)]) { Place = Place.Box(40, 164, 1000, 88) },
+            Place.Box(Page.Margin, Page.Head, 917, 88));
+        page.Put(storeOffers = new StoreOffersUI
         {
             Active = false,
             Place = Place.TopWide(-Top - 8 - StoreOffersUI.High / 2, StoreOffersUI.High),
-        });
-        column.Add(pages = new Node("Pages"));
+        }, Place.TopWide(-WideTop - StoreOffersUI.WideHigh / 2, StoreOffersUI.WideHigh));
+        page.Add(pages = new Node("Pages"));
         var shelf = new Column("Content") { Gap = 28, Padding = 20 };
         shelf.Add(cells);
         pages.Add(packWindow = new ScrollView("PackWindow", content: shelf) { Fades = true });
@@ -49,6 +51,7 @@ public sealed class StoreUI : Node
         mStoreBadge = mHeader[SegmentOf(StoreTab.Offer)].Add(Badge.News(-24, -8));
         mHeader.Chosen.Add(this, OnTabChosen);
         storeOffers.Emptied.Add(this, MakeRoom);
+        page.Turned.Add(this, MakeRoom);
     }
 
     /// <summary>Null unless the player is in the store.</summary>
@@ -170,10 +173,26 @@ public sealed class StoreUI : Node
     // With the whole page to themselves the packs stand larger, in two columns.
     void MakeRoom()
     {
+        if (page.Fills)
+        {
+            FillPage();
+            return;
+        }
         pages.Place = Place.Fill(0, Top + (storeOffers.Active ? StoreOffersUI.High : 0), 0, TabBar.Room);
         cells.Columns = storeOffers.Active ? 3 : 2;
         var tall = storeVideoAds.Active ? 390 : 442;
         cells.CellHeight = storeOffers.Active ? 430 : tall;
+    }
+
+    // All packs are in sight: in two rows, or in one where the timed offers leave no room for a second.
+    void FillPage()
+    {
+        const float above = 20, least = 300;
+        pages.Place = Place.Fill(0, WideTop + (storeOffers.Active ? StoreOffersUI.WideHigh : 0), 0, 0);
+        var room = pages.Height - above - Page.Margin - (storeVideoAds.Active ? storeVideoAds.Height + cells.GapY : 0);
+        var half = (room - cells.GapY) / 2;
+        cells.Columns = half < least ? 6 : 3;
+        cells.CellHeight = half < least ? room : half;
     }
 
     // A pack that was paid for earlier has no card in sight to fly from.

@@ -9,17 +9,17 @@ public sealed class GoalCell : Node
     const float DrawDelay = 0.2f, SlideTime = 0.6f, SlideWay = 1080, FlipTime = 0.25f;
 
     readonly ReplaceGoalUIPopup replaceGoalUIPopup;
-    readonly Surface content = new("Content") { Place = Place.At(0, 0, 1000, 240) };
+    readonly Surface content = new("Content");
     readonly Image iconImage = new("Icon") { Place = Place.At(0, 0, 148, 148) };
     readonly Image starImage = new("Star") { Picture = "star-full" };
     readonly Image cashOrcoinImage = new("Money");
     readonly Spinner loadingScreen = new("Loading") { Scale = 0.6f, Active = false };
     readonly Disc checkImage = GoalLook.Check(56);
-    readonly Label iconText = new("Name") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Box(248, 28, 620, 56) };
+    readonly Label iconText = new("Name") { Style = Letter.Rank, Color = Palette.Ivory, Place = Place.Fill(248, 28, 132, 156) };
     readonly Label progressTxt = new("Count") { Style = Letter.Segment, Place = Place.Box(584, 100, 134, 40) };
     readonly ProgressBar progressImage = new() { Place = Place.Box(248, 106, 320, 28) };
     readonly Figure starCountTxt, coinorCashCountTxt;
-    readonly Button replaceButton = new("BtnReplace") { Place = Place.Box(912, 24, 64, 64), Active = false };
+    readonly Button replaceButton = new("BtnReplace") { Place = Place.TopRight(-56, -56, 64, 64), Active = false };
     readonly PushButton collectButton = new SecondaryButton("BtnCollect", "_Collect");
     readonly Dictionary<BUTTON_TYPE, PushButton> buttons;
     readonly OneVideo video = new();
@@ -29,7 +29,7 @@ public sealed class GoalCell : Node
     public GoalCell(string name, ReplaceGoalUIPopup popup) : base(name)
     {
         replaceGoalUIPopup = popup;
-        Place = Place.Top(0, 0, 1000, 240);
+        Place = Place.TopWide(0, 240, 40);
         Add(video);
         var frame = Add(content).Add(new Box("Frame") { Fill = Palette.Well.Fade(0.6f), Radius = 24, Place = Place.Box(24, 24, 192, 192) });
         frame.Add(iconImage);
@@ -55,7 +55,7 @@ public sealed class GoalCell : Node
         };
         foreach (var button in buttons.Values)
         {
-            content.Add(button).Place = Place.Box(732, button == collectButton ? 72 : 120, 244, 96);
+            content.Add(button).Place = Place.TopRight(-146, button == collectButton ? -120 : -168, 244, 96);
             button.Active = false;
             button.Clicked.Add(this, OnButtonClick);
         }

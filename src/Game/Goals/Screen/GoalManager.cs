@@ -6,11 +6,12 @@ namespace Strivane.Game.GOALS;
 /// <summary>The screen of the goals: the milestone with its chest, and a cell for each goal.</summary>
 public sealed class GoalManager : Node
 {
-    const float Beat = 1;
+    const float Beat = 1, WideTop = 220;
 
     readonly UIMainMenuHeader mainMenuHeader = new() { Name = "GoalsPurse" };
     readonly MileStoneUI mileStoneUI = new() { Place = Place.Box(40, 172, 1000, 248) };
-    readonly Column goalsParentUI = new("Cells") { Gap = 24, Padding = 12 };
+    readonly Column goalsParentUI = new("Cells") { Gap = 24, Padding = 12, Least = 900 };
+    readonly Node milestoneCell = new("MilestoneCell") { Active = false, Place = Place.TopWide(0, 240, 40) };
     readonly Spinner goalCellLoading = new("Loading") { Y = -200 };
     readonly Button invisibleLoading = new("InvisibleLoading") { Silent = true, Active = false };
     readonly List<GoalCell> goalCell = [];
@@ -20,15 +21,22 @@ public sealed class GoalManager : Node
 
     public GoalManager()
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Goals", purse: true)).Back!.Clicked.Add(this, OnClickBackBtn);
-        column.Add(mainMenuHeader);
-        column.Add(mileStoneUI).Collect.Add(this, CollectMileStoneData);
-        column.Add(new GroupTitle("_Your goals", 498));
-        column.Add(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) });
-        var btnInfo = column.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) });
-        btnInfo.Clicked.Add(this, OpenInfo);
-        column.Add(goalCellLoading);
+        var page = Add(new Page { Widest = 2200 });
+        page.Put(new Header("_Goals", purse: true)).Back!.Clicked.Add(this, OnClickBackBtn);
+        Add(mainMenuHeader);
+        var title = page.Add(new GroupTitle("_Your goals", 498));
+        page.Put(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) }, Place.Fill(0, WideTop - 12, 0, 0));
+        // In a wide window the milestone is the first of the cells, and the list leaves its place free.
+        page.Put(mileStoneUI, Page.CellAt(WideTop, 240, 0, 2)).Collect.Add(this, CollectMileStoneData);
+        goalsParentUI.Add(milestoneCell);
+        var btnInfo = new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) };
+        page.Put(btnInfo, Place.TopRight(-554, -Page.Head / 2, 84, 84)).Clicked.Add(this, OpenInfo);
+        page.Put(goalCellLoading, goalCellLoading.Place with { Y = 0 });
+        page.Turned.Add(this, () =>
+        {
+            title.Active = !page.Fills;
+            milestoneCell.Active = page.Fills;
+        });
 #if DEBUG
         Add(new DebugButton("BtnDemo", MaterialIconKind.TreasureChest, Demo, y: -108));
 #endif
@@ -158,7 +166,7 @@ public sealed class GoalManager : Node
 
     void DeleteAllItem()
     {
-        goalsParentUI.DestroyChildren();
+        foreach (var cell in goalCell) cell.Destroy();
         goalCell.Clear();
     }
 

@@ -40,7 +40,7 @@ sealed class MileStoneUI : Surface
     }
 
     public Signal Collect => collect.Clicked;
-    public Vector2 StarPosition => starImageMileStone.CanvasPosition;
+    public Node StarPosition => starImageMileStone;
 
     /// <summary>The server is asked for the chest.</summary>
     public bool IsWaiting { set => collect.Interactable = !value; }

@@ -111,6 +111,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
     void Greet(JoinGame.Data data)
     {
         mySocketManager.isPlayerFound = true;
+        App.Calls = Phrase.Of("_Opponent found");
         // Friends don't search, but they meet on the same screen.
         if (Hub.ompGameType is OMPGameType.PlayWithPrivateCode or OMPGameType.PlayWithFBfriends && !IsSearchShown)
         {

@@ -2,7 +2,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>A choice among online modes: their tiles from the top, and one line below them.</summary>
+/// <summary>A choice among online modes: their tiles, one below the other or side by side, and one line at the foot.</summary>
 public abstract class ModeScreen : LobbyScreen
 {
     const float Top = 172, Gap = 28, Tall = 474, TallestLounge = 720, FootHeight = 108;
@@ -11,16 +11,19 @@ public abstract class ModeScreen : LobbyScreen
     protected readonly VipChoice vipButton = new();
     protected readonly Header header;
 
-    readonly Node column, tiles;
+    readonly Page page;
+    readonly Node tiles;
     Node? foot;
 
     protected ModeScreen(State state, string title) : base(state)
     {
-        Add(column = new Node("ImgBackground") { Place = Place.Column() });
-        var closeBtn = column.Add(header = new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
+        Add(page = new Page(tabs: PanelRules.WithFooter.Contains(state), "ImgBackground") { Widest = 2200 });
+        var closeBtn = page.Put(header = new Header(title, purse: PanelRules.WithHeader.Contains(state))).Back!;
         closeBtn.Name = "btn_Back";
         closeBtn.Clicked.Add(this, OnCloseButtonClick);
-        column.Add(tiles = new Node("ModeSelectionPanel") { Place = Place.Fill(40, Top, 40, TabBar.Room + FootHeight + 2 * Gap + 22) });
+        tiles = page.Put(new Node("ModeSelectionPanel") { Place = Place.Fill(40, Top, 40, TabBar.Room + FootHeight + 2 * Gap + 22) },
+            Page.Cell(0, 1, bottom: Page.Margin + FootHeight + Page.Gap));
+        page.Turned.Add(this, Arrange);
     }
 
     public void OnCloseButtonClick() => SlideTo(State.MainMenuScreen);
@@ -28,7 +31,7 @@ public abstract class ModeScreen : LobbyScreen
     protected void PutTiles(Node foot, params Node[] choices)
     {
         foreach (var choice in choices) tiles.Add(choice);
-        this.foot = column.Add(foot);
+        this.foot = page.Put(foot, Place.BottomWide(Page.Margin + FootHeight / 2, FootHeight, Page.Margin));
         Arrange();
     }
 
@@ -45,6 +48,18 @@ public abstract class ModeScreen : LobbyScreen
     protected override void OnArrange()
     {
         var shown = tiles.Children.Where(static tile => tile.Active).ToArray();
+        if (page.Fills) ArrangeAcross(shown);
+        else ArrangeDown(shown);
+    }
+
+    void ArrangeAcross(Node[] shown)
+    {
+        var step = (tiles.Width + Page.Gap) / Math.Max(1, shown.Length);
+        foreach (var (i, tile) in shown.Index()) tile.Place = Place.Box(i * step, 0, step - Page.Gap, tiles.Height);
+    }
+
+    void ArrangeDown(Node[] shown)
+    {
         var step = Math.Min(Tall + Gap, (tiles.Height + Gap) / Math.Max(1, shown.Length));
         foreach (var (i, tile) in shown.Index())
         {

@@ -5,14 +5,16 @@ namespace Strivane.Game;
 /// <summary>The tile of the VIP lounge. While it can't be entered, a well says why in the place of its button.</summary>
 public sealed class VipChoice : ModeChoice
 {
+    readonly Image picture;
+    readonly Box shade;
     readonly Well textBg;
     readonly Icon icon;
     readonly Label first, second, only;
 
     public VipChoice() : base("VipButton", "_VIP", Promise, Palette.Plum, Palette.BrassEdge, Palette.OnFestive)
     {
-        Art.Add(new Image("Picture") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 44, Place = Place.Fill(300, 0, 0, 0) });
-        Art.Add(new Box("Shade") { Fill = Palette.IntoPlum, Place = Place.Fill(290, 0, 380, 0) });
+        Art.Add(picture = new Image("Picture") { Picture = "lobby-vip", Fit = Fit.Cover, Radius = 44 });
+        Art.Add(shade = new Box("Shade") { Fill = Palette.IntoPlum });
         Add(textBg = new Well("TextBg", 0.88f) { Active = false, Radius = 36, Place = Place.BottomLeft(244, 104, 400, 120) });
         textBg.Add(icon = new Icon("Icon") { Color = Palette.Ivory, Place = Place.Left(54, 0, 52, 52) });
         textBg.Add(only = new Label("TextState") { Style = Letter.CardTitle, Color = Palette.Ivory, Place = Place.Fill(98, 0, 16, 0) });
@@ -35,6 +37,13 @@ public sealed class VipChoice : ModeChoice
     public void ShowClosed() => Say(MaterialIconKind.DoorClosed, "COMING SOON");
 
     public void ShowCountdown(string time) => Say(MaterialIconKind.ClockOutline, "", "Starts in ", time);
+
+    protected override void OnResize()
+    {
+        picture.Place = Place.Fill(IsHigh ? 0 : 300, 0, 0, 0);
+        shade.Radius = IsHigh ? 44 : 0;
+        shade.Place = IsHigh ? HeroTile.ShadeOf(Width) : Place.Fill(290, 0, 380, 0);
+    }
 
     void Say(Sign sign, string state, string above = "", string below = "")
     {

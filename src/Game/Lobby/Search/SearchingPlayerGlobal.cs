@@ -6,6 +6,9 @@ namespace Strivane.Game;
 /// <summary>The wait for one opponent: for anybody against the clock, for a challenged friend, or in a room with a code.</summary>
 public sealed partial class SearchingPlayerGlobal : SearchScreen
 {
+    // The size at which the room's code stands between the players.
+    const float BetweenPlayers = 0.8f;
+
     /// <summary>What is reported when a match begins, in black and white and in free style.</summary>
     static readonly Dictionary<OMPGameType, (string BlackAndWhite, string FreeStyle)> startEvents = new()
     {
@@ -29,8 +32,10 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
         versus.Waiting.Add(time = new SearchClock());
         versus.Waiting.Add(roomCode = new RoomCodeCard());
         txtTotalOnlineUser = new Figure("TxtTotalOnlineUser", MaterialIconKind.AccountMultiple, Letter.SmallBody, Palette.Muted);
-        txtTotalOnlineUser.Place = Place.Top(0, -734, 0, 44);
-        versus.Waiting.Add(txtTotalOnlineUser);
+        txtTotalOnlineUser.Place = Place.Top(0, -86, 0, 44);
+        versus.Promise.Add(txtTotalOnlineUser);
+        versus.Head.Add(new SearchedGame { Place = Place.Top(0, -198, 0, 44) });
+        versus.Turned.Add(this, () => roomCode.Zoom = versus.IsWide ? BetweenPlayers : 1);
         versus.Rival.Add(btnPlus = new IconButton("BtnPlus", MaterialIconKind.Plus, Palette.Secondary));
         btnPlus.Place = Place.Top(104, -290, 84, 84);
         versus.Foot.Add(cancel = new SearchCancel());

@@ -7,7 +7,7 @@ namespace Strivane.Game;
 public sealed partial class NewLobby : LobbyScreen
 {
     const int LobbyPictures = 10;
-    const float WidestStrip = 1360;
+    const float WidestStrip = 1360, WideTable = 1240;
 
     public readonly CreateProfile createProfileRef;
 
@@ -17,6 +17,7 @@ public sealed partial class NewLobby : LobbyScreen
     /// <summary>The next page is the lobby's own choice.</summary>
     public bool bAutoEscalate;
 
+    readonly Spread page;
     readonly Header header;
     readonly SegmentedSwitch gameTypes;
     readonly Label gameLine;
@@ -26,24 +27,31 @@ public sealed partial class NewLobby : LobbyScreen
 
     public NewLobby() : base(State.NewLobby)
     {
-        var column = Add(new Spread());
-        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(header = new Header("", purse: true));
-        var tables = column.Put(new Node("Tables") { Place = Place.Box(0, 196, 1080, 1724) });
-        tables.Add(common_lobby = new Box("common_lobby") { Fill = Palette.TealGlow, Place = Place.Top(0, -1000, 1500, 1300) });
-        tables.Add(createProfileRef = new CreateProfile(this) { Place = Place.Top(0, -670, 1080, NewLobbyScrollObj.CardHeight + 100) });
-        var game = tables.Add(new Node("GameType") { Place = Place.Box(180, 1372, 720, 88) });
+        page = Add(new Spread());
+        page.Put(header = new Header("", purse: true));
+        common_lobby = page.Put(new Box("common_lobby") { Fill = Palette.TealGlow, Place = Place.Top(0, -1196, 1500, 1300) });
+        createProfileRef = page.Put(new CreateProfile(this) { Place = Place.Top(0, -866, 1080, NewLobbyScrollObj.CardHeight + 100) },
+            Place.Fill(0, 148, 0, 62), share: 0);
+        var game = page.Put(new Node("GameType") { Place = Place.Box(180, 1568, 720, 88) }, Place.Top(-54, -Page.Head / 2, 720, 88), share: 0);
         game.Add(gameTypes = new SegmentedSwitch("Types", "_Black and white", "_Free style"));
         gameTypes[0].Name = "BtnBlackWhite";
         gameTypes[1].Name = "BtnFreeStyle";
         var btnTypeInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(66, 0, 84, 84) });
-        tables.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(828, 1268, 212, 72) });
-        tables.Add(gameLine = new Label("GameLine") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted });
-        gameLine.Place = Place.TopWide(-1512, 48, 40);
-        tables.Add(permissionPanel = new Node("MicePermission") { Active = false, Place = Place.Top(0, -1616, 720, 88) });
+        page.Put(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.Lobby) { Place = Place.Box(828, 1464, 212, 72) },
+            Place.BottomRight(-146, 66, 212, 72), share: 0);
+        gameLine = page.Put(new Label("GameLine")
+        {
+            Style = Letter.Body.Centered.At(32),
+            Color = Palette.Muted,
+            Place = Place.TopWide(-1708, 48, 40),
+        }, Place.BottomWide(36, 48, 660), share: 0);
+        permissionPanel = page.Put(new Node("MicePermission") { Active = false, Place = Place.Top(0, -1812, 720, 88) },
+            Place.BottomLeft(340, 66, 600, 72), share: 0);
         var btnPermission = new GhostButton("BtnPermission", "_Allow the microphone") { Sign = MaterialIconKind.MicrophoneOff };
         permissionPanel.Add(btnPermission);
-        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
+        page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
 
+        page.Turned.Add(this, ShapeStrip);
         header.Back!.Clicked.Add(this, OnBackClicked);
         gameTypes[0].Clicked.Add(this, onClickBW);
         gameTypes[1].Clicked.Add(this, onClickFreestyle);
@@ -145,15 +153,21 @@ public sealed partial class NewLobby : LobbyScreen
 
     protected override void OnBackKey() => OnBackClicked();
 
-    protected override void OnResize() => createProfileRef.Width = Math.Clamp(Width, App.ColumnWidth, WidestStrip);
-
     static string GameTypeKey => Kind.IsTeamUp ? Constant.prefasGameTypeTEAMUP : Constant.prefasGameTypeOMP;
+
+    // The lounge has a single table, which takes the room of its neighbours.
+    void ShapeStrip()
+    {
+        if (!page.Fills) createProfileRef.Width = Math.Clamp(Width, App.ColumnWidth, WidestStrip);
+        createProfileRef.PageWidth = page.Fills && Kind.IsVip ? WideTable : Carousel.CardWidth;
+    }
 
     void ShowLook()
     {
         Canvas.ShowLounge(Kind.IsVip);
         gameTypes.Offer(1, !Kind.IsVip);
         common_lobby.Active = !Kind.IsVip;
+        ShapeStrip();
         if (!Kind.IsVip || !Hub.HasVoices || Configuration.viplobby.permissionRequired != 0) return;
         if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
         else

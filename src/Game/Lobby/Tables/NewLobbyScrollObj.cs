@@ -7,7 +7,7 @@ namespace Strivane.Game;
 public sealed class NewLobbyScrollObj : Surface
 {
     public const float CardHeight = 1240;
-    const float PictureHeight = 560;
+    const float PictureHeight = 560, LowCard = 890, Pressed = 0.87f;
 
     public readonly PrimaryButton btnPlay;
 
@@ -16,6 +16,8 @@ public sealed class NewLobbyScrollObj : Surface
     readonly Figure winPrizeCoins, txtFreeEntry, LobbyCoinText, txtPlayesOnline;
     readonly Box playersFrame;
     readonly Image board = new("Board") { Radius = 6 };
+    readonly Box line;
+    readonly List<(Node Word, float Below)> words = [];
 
     public NewLobbyScrollObj(bool isVip) : base(isVip ? "ScrollObjVip" : "ScrollObj", isVip ? Palette.Festive : Palette.Popup)
     {
@@ -23,29 +25,32 @@ public sealed class NewLobbyScrollObj : Surface
         Radius = 56;
         Shadow = Palette.Middle;
         EdgeLight = null;
-        Place = Place.Left(0, 0, 720, CardHeight);
         var muted = isVip ? Palette.OnFestive : Palette.Muted;
-        Add(mImgLobby = new Scenery { Picture = "lobby-vip", Place = Place.TopWide(-PictureHeight / 2, PictureHeight) });
-        Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });
+        Add(mImgLobby = new Scenery { Picture = "lobby-vip" });
+        Add(line = new Box("Line") { Fill = Palette.Brass.Fade(0.7f) });
         Add(new Box("Light") { Radius = 56, EdgeLight = isVip ? Palette.BrassEdge : Palette.BrightLight });
         Add(playersFrame = new Box("PlayersOnline") { Fill = Palette.Well.Fade(0.86f), Radius = 28, Active = false });
         playersFrame.Add(txtPlayesOnline = new Figure("txtPlayesOnline", MaterialIconKind.AccountMultiple, Letter.Tapped, Palette.Ivory));
         txtPlayesOnline.Place = Place.At(0, 0, 0, 56);
-        Add(txtLobby = new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory });
-        txtLobby.Place = Place.TopWide(-632, 68, 40);
-        Add(winPrizeCoins = new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, -756, 0, 136) });
-        Caption("_for the winner", 0, 843, 32);
-        Caption("_Entry", -166, 920, 29);
-        Add(txtFreeEntry = new Figure("EntryFeeBG", Letter.PlayerName) { Place = Place.Top(-166, -974, 0, 48) });
-        Add(new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.Top(0, -950, 2, 92) });
-        Caption("_Board", 166, 920, 29);
-        Add(LobbyCoinText = new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory));
-        LobbyCoinText.Place = Place.Top(166, -974, 0, 52);
-        Add(btnPlay = new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 52 });
-        btnPlay.Place = Place.Bottom(0, 116, 624, 136);
+        txtLobby = Put(72, new Label("txtLobby") { Style = Letter.ItemTitle.Centered, Color = Palette.Ivory, Place = Place.TopWide(0, 68, 40) });
+        winPrizeCoins = Put(196, new Figure("WinPrizeBG", Letter.Score.At(112)) { Place = Place.Top(0, 0, 0, 136) });
+        Caption("_for the winner", 0, 283, 32);
+        Caption("_Entry", -166, 360, 29);
+        txtFreeEntry = Put(414, new Figure("EntryFeeBG", Letter.PlayerName) { Place = Place.Top(-166, 0, 0, 48) });
+        Put(390, new Box("Between") { Fill = Palette.GhostLine.Fade(0.25f), Place = Place.Top(0, 0, 2, 92) });
+        Caption("_Board", 166, 360, 29);
+        LobbyCoinText = Put(414, new Figure("txtLobbyCoins", board, 52, Letter.PlayerName, Palette.Ivory) { Place = Place.Top(166, 0, 0, 52) });
+        btnPlay = Put(564, new PrimaryButton("BtnPlay", "_Play")
+        {
+            Spends = true,
+            Sign = MaterialIconKind.Play,
+            TextSize = 52,
+            Place = Place.Top(0, 0, 624, 136),
+        });
+        Place = Place.Left(0, 0, Carousel.CardWidth, CardHeight);
 
         void Caption(string text, float x, float y, float size) =>
-            Add(new Label("Caption", text) { Style = Letter.Body.Centered.At(size), Color = muted, Place = Place.Top(x, -y, 300, 44) });
+            Put(y, new Label("Caption", text) { Style = Letter.Body.Centered.At(size), Color = muted, Place = Place.Top(x, 0, 300, 44) });
     }
 
     public string LobbyID { get; set; } = "";
@@ -68,14 +73,36 @@ public sealed class NewLobbyScrollObj : Surface
 
     public void DestroySelf() => Destroy();
 
-    /// <summary>The picture at the head of the card: round at the top, straight below.</summary>
+    // On a low card the words move together, and the picture gives way.
+    protected override void OnResize()
+    {
+        var share = Math.Clamp((Height - LowCard) / (CardHeight - LowCard), 0, 1);
+        var press = float.Lerp(Pressed, 1, share);
+        var picture = Height - press * (CardHeight - PictureHeight);
+        mImgLobby.Place = Place.TopWide(-picture / 2, picture);
+        line.Place = Place.TopWide(-picture, 3);
+        foreach (var (word, below) in words) word.Y = -picture - press * below;
+    }
+
+    // A word stands so far below the picture.
+    T Put<T>(float below, T word) where T : Node
+    {
+        words.Add((word, below));
+        return Add(word);
+    }
+
+    /// <summary>The picture at the head of the card: round at the top, straight below. A low one keeps the table in sight.</summary>
     sealed class Scenery() : Image("ImgIcon")
     {
+        const float Shape = 640f / 420, TableAt = 0.72f;
+
         protected override void Draw(Painter painter)
         {
-            const float Shape = 640f / 420;
+            var width = Math.Max(Width, Shape * Height);
+            var height = width / Shape;
             using (painter.Clip(new(0, 0, Width, 2 * Height), 56))
-                painter.Picture(Picture!, SKRect.Create((Width - Shape * Height) / 2, 0, Shape * Height, Height));
+            using (height > Height ? painter.Clip(new(0, 0, Width, Height), 0) : null)
+                painter.Picture(Picture!, SKRect.Create((Width - width) / 2, TableAt * (Height - height), width, height));
         }
     }
 }

@@ -85,6 +85,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         var held = mySocketManager.joinGameTeamup;
         if (held == null) return;
         held.finalJoinGameReceived = held.data.status == nameof(GameOverStatus.RUNNING);
+        if (held.finalJoinGameReceived) App.Calls = Phrase.Of("_Opponent found");
         Panel?.OnTable(held.data, held.finalJoinGameReceived);
     }
 

@@ -1,7 +1,7 @@
 namespace Strivane.Game;
 
 /// <summary>The sliders that move the striker along its baseline: one for each edge that has a seat. The one at turn is awake.</summary>
-public sealed class StrikerPositionerHandler : Node
+public sealed partial class StrikerPositionerHandler : Node
 {
     readonly BoardView board;
     readonly PlacementSlider[] sliders;
@@ -90,8 +90,14 @@ public sealed class StrikerPositionerHandler : Node
     protected override void OnFrame(float time)
     {
         FollowTurn();
-        if (GetCurrentSlider() is not { } slider || slider.Held == held) return;
-        held = slider.Held;
+        FollowHold(App.Time < stepsEnd);
+    }
+
+    /// <summary>While the striker is being moved it may lie over pucks; then it makes room for them.</summary>
+    void FollowHold(bool isMoving = false)
+    {
+        if (GetCurrentSlider() is not { } slider || (slider.Held || isMoving) == held) return;
+        held = !held;
         board.Engine.currInputType = held ? UserInputType.StrikerPostion : UserInputType.None;
         if (held) board.HighLighter.NormalScaled();
         else

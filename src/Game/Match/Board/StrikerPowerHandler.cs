@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Strivane.Game;
 
 /// <summary>The hand at the striker: a pull away from it aims and gives power, letting go shoots.</summary>
-public sealed class StrikerPowerHandler : Node
+public sealed partial class StrikerPowerHandler : Node
 {
     /// <summary>How near to the striker's centre a touch must land to take hold of it.</summary>
     public const float MinDistanceForStrikerSelection = 1.2f;
@@ -61,6 +61,7 @@ public sealed class StrikerPowerHandler : Node
     public void Activate()
     {
         Touchable = true;
+        App.Input.Steps.Player = this;
         board.HighLighter.Show();
         onActivate.Raise();
     }
@@ -123,6 +124,7 @@ public sealed class StrikerPowerHandler : Node
         else if (App.Input.Fingers > 1 || Locks.IsHeld) Cancel();
         // In a short frame the aim comes only a part of the way to the finger, which may then stand still.
         else if (!hasFingerMoved) OnPointerStay(finger);
+        if (isByKeys && setDirFlag) PutFinger(keysAim, keysPull);
         hasFingerMoved = false;
     }
 
@@ -130,6 +132,7 @@ public sealed class StrikerPowerHandler : Node
 
     protected override void OnPress(Touch touch)
     {
+        if (isByKeys) Cancel();
         var isFirstFinger = !setDirFlag && App.Input.Fingers == 1;
         if (isFirstFinger && board.Engine.GetCurrentState() == EngineState.WaitingForUserInput) OnPointerEnter(touch.Position);
     }
@@ -144,6 +147,7 @@ public sealed class StrikerPowerHandler : Node
     protected override void OnRelease(Touch touch)
     {
         if (setDirFlag) OnPointerLeave(cancelByMultiTouch: App.Input.Fingers > 0 || Locks.IsHeld);
+        else PlaceByClick(touch);
     }
 
     protected override void OnCancel(Touch touch) => Cancel();
@@ -243,6 +247,7 @@ public sealed class StrikerPowerHandler : Node
 
     void Forget()
     {
+        isByKeys = false;
         if (onValueChange.Count > 0) onValueChange.Raise(0, 0);
         else App.Log.Info("[Striker] Not invoking onValueChange because no subscribers!");
         angle = prevAngle = distancefromStriker = prevDistaceFromstriker = 0;

@@ -79,6 +79,9 @@ public abstract class MatchScene : Node, IMainState
         if (!isGameOver) ShowScreen(Screens.ScreenQuit);
     }
 
+    /// <summary>The player closes the window. True: the match asks first whether to leave it.</summary>
+    public virtual bool AsksBeforeClosing() => false;
+
     /// <summary>Prepares the next scene behind the match, once.</summary>
     public void LoadAsyncScene()
     {

@@ -10,6 +10,9 @@ public sealed class WayOut() : Node("WayOut")
     Delayed? patience;
     bool isTaken;
 
+    /// <summary>The window's own cross has led here, and the way out ends the game.</summary>
+    public bool ClosesWindow { get; set; }
+
     /// <param name="isAdvertDue">The mode's rule. Asking it counts as an occasion, so it is asked once at most.</param>
     /// <param name="leave">Leads away.</param>
     /// <param name="report">What the mode reports before the advert, if not the usual.</param>
@@ -17,6 +20,11 @@ public sealed class WayOut() : Node("WayOut")
     {
         if (isTaken) return;
         isTaken = true;
+        if (ClosesWindow)
+        {
+            App.Quit();
+            return;
+        }
         this.leave = leave;
         // Who has accepted a challenge goes at once: his friend is waiting.
         if (HeaderNotificationManager.Instance.AcceptBtnClicked || !isAdvertDue())

@@ -34,7 +34,7 @@ public sealed class Fireworks : Node
         var x = 860 * (App.Random.NextSingle() - 0.5f);
         var y = -160 - 340 * App.Random.NextSingle();
         // Where there is room they keep off the result.
-        if (Width > MatchTable.WideWidth + Aside) x += MathF.CopySign(Aside, x);
+        if (Width > WideCanvas.Width + Aside) x += MathF.CopySign(Aside, x);
         var burst = Add(new Image("FireWork") { Picture = "firework", Place = Place.Top(x, y, 400, 400) });
         burst.ScaleTo(0.2f, 0.6f + 0.5f * App.Random.NextSingle(), GrowTime, Ease.OutCubic);
         burst.MoveTo(x, y - Sinks, FadeTime, Ease.InQuad, GrowTime);

@@ -80,7 +80,7 @@ public sealed class Stakes : Box
     /// <summary>Makes it answer a tap, as for the note on missed turns.</summary>
     public Signal Tap()
     {
-        info = Add(new Button("btnAutomoveInfo"));
+        info = Add(new Button("btnAutomoveInfo") { Purpose = "_Each heart is a turn that you may miss." });
         return info.Clicked;
     }
 

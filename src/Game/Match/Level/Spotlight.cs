@@ -40,10 +40,16 @@ public class Spotlight(string name, Node target) : Button(name)
         var to = ToLocal(target.ToCanvas(new(right, -top)));
         Change(ref hole, new(Width / 2 + from.X, Height / 2 - from.Y, Width / 2 + to.X, Height / 2 - to.Y));
         if (Words == null) return;
+        // They are as large as what they are about, and stand above it where the window ends below.
+        var size = (to.X - from.X) / (2 * right);
         var middle = (from.X + to.X) / 2;
-        var room = Math.Max(0, 500 - Words.Width / 2);
+        var room = Math.Max(0, (Width - 80) / 2 - size * Words.Width / 2);
+        var away = size * (44 + Words.Height / 2);
+        var isBelow = to.Y - 2 * away > -Height / 2;
+        Words.Zoom = size;
+        Words.Tail = isBelow ? Tail.Up : Tail.Down;
         Words.X = Math.Clamp(middle, -room, room);
-        Words.Y = to.Y - 44 - Words.Height / 2;
-        Words.TailAt = Math.Clamp(0.5f + (middle - Words.X) / Words.Width, 0, 1);
+        Words.Y = isBelow ? to.Y - away : from.Y + away;
+        Words.TailAt = Math.Clamp(0.5f + (middle - Words.X) / (size * Words.Width), 0, 1);
     }
 }

@@ -4,6 +4,8 @@ namespace Strivane.Game;
 public abstract partial class OnlineHud(string name, OnlineScene scene, BoardView board, TableLayout layout)
     : MatchHud(name, scene, scene.Match, board, layout)
 {
+    string? callToTurn;
+
     /// <summary>The seats by placement, with their clocks and hearts.</summary>
     public abstract OnlineSeats Seating { get; }
 
@@ -14,13 +16,19 @@ public abstract partial class OnlineHud(string name, OnlineScene scene, BoardVie
     public virtual void TurnChanged(int turnId)
     {
         ShowTurn(turnId);
-        var task = turnId == scene.Match.OwnSeat ? "_Your turn" : "_Playing";
+        var isMine = turnId == scene.Match.OwnSeat;
+        var task = isMine ? "_Your turn" : "_Playing";
+        if (isMine) App.Calls = callToTurn = Phrase.Of("_Your turn");
         foreach (var (seat, panel) in Players.Index()) panel.State = seat == turnId ? task : "_Waiting";
         Seating.TurnChanged(turnId);
     }
 
     /// <summary>The shot has left, or the turn has ended without one: no clock runs.</summary>
-    public virtual void TurnEnded() => Seating.StopClocks();
+    public virtual void TurnEnded()
+    {
+        Seating.StopClocks();
+        App.EndCall(callToTurn);
+    }
 
     /// <summary>The latest record has reached the board: hearts and experience follow.</summary>
     public void ShowRecord() => Seating.OnGameSyncReceived();
@@ -37,5 +45,11 @@ public abstract partial class OnlineHud(string name, OnlineScene scene, BoardVie
         scene.Match.Ended += ShowResult;
         // A resumed match has its tallies from the start.
         ShowTallies();
+    }
+
+    protected override void OnDestroy()
+    {
+        App.EndCall(callToTurn);
+        base.OnDestroy();
     }
 }

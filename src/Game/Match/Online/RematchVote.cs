@@ -15,7 +15,6 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     readonly Dictionary<string, PlayAgainStatus> votes = [];
     MatchEvents events = null!;
-    DateTime appPausedTime;
     float fillBase = Window;
 
     /// <summary>A player has voted, or the server for him. My own vote counts only when it has come back.</summary>
@@ -60,8 +59,6 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
 
     public void Decline() => events.PlayAgain.EmitPlayAgain(scene.Join._id, (int)PlayAgainStatus.Decline);
 
-    protected override void OnWake() => App.Paused.Add(this, OnApplicationPause);
-
     protected override void OnShow()
     {
         votes.Clear();
@@ -89,13 +86,6 @@ public sealed class RematchVote(OnlineScene scene) : Node("RematchVote")
         rematchTimer = 0;
         IsCounting = false;
         Expired.Raise();
-    }
-
-    // The others' time runs on while my window is minimised.
-    void OnApplicationPause(bool isPaused)
-    {
-        if (isPaused) appPausedTime = App.Now;
-        else if (IsCounting) rematchTimer -= (float)(App.Now - appPausedTime).TotalSeconds;
     }
 
     void OnReceivedPlayAgain()

@@ -44,6 +44,17 @@ public sealed class PowerUpButtonConfig : PushButton
     /// <summary>What it says while it is locked.</summary>
     public string Condition { set => textLock.Text = value; }
 
+    /// <summary>Locked, what it takes; else what it does, and what a click costs.</summary>
+    public override string Purpose
+    {
+        get
+        {
+            if (state == PowerUpState.CantUse) return textLock.Text;
+            var line = Phrase.Say(PowerUpBook.Read().About(type).line);
+            return state == PowerUpState.InUse ? Phrase.Of("_{0}. One click uses one of {1}.", line, count.Text) : line;
+        }
+    }
+
     /// <param name="state">What it stands for.</param>
     /// <param name="powerUpCount">How many there are.</param>
     /// <param name="isOffered">It can be pressed now.</param>

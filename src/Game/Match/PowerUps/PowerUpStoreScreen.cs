@@ -11,7 +11,8 @@ public abstract class PowerUpStoreScreen : Node
         Active = false;
         Add(bg = new Node("ImageBG") { Touchable = true });
         bg.Add(new Background());
-        var header = bg.Add(new Node("Column") { Place = Place.Column() }).Add(new Header("_Power-ups"));
+        var page = bg.Add(new Page());
+        var header = page.Put(new Header("_Power-ups"));
         header.AddRight(txtCoins = new CurrencyPill("Coins", "coin", width: 220, plus: false));
         header.AddRight(txtCash = new CurrencyPill("CashObject", "cash", width: 170, plus: false));
         bg.Add(Window = new PowerUpWindow(kind, top: 164));

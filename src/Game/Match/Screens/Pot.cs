@@ -30,7 +30,7 @@ public sealed class Pot : Node
     }
 
     /// <summary>Lets the coins fly to one point of the canvas, or to several at once.</summary>
-    public void PayOut(params Vector2[] to)
+    public void PayOut(params FlightEnd[] to)
     {
         var coins = CoinAnimator.Instance;
         var from = CanvasMiddle;

@@ -20,8 +20,9 @@ public abstract class PotResult : ResultFrame
     {
         this.chatButton = chatButton;
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
-        Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
+        Panel.Add(btnShare = new IconButton("btnShare", MaterialIconKind.ShareVariant) { Place = Place.TopRight(-90, -158, 84, 84) });
         (btnMainMenu, btnRematch) = AddButtons("btnMainMenu", "btnRematch", "_Rematch");
+        btnRematch.Spends = true;
         btnRematch.Sign = null;
         txtRematchTimer = btnRematch.AddToLine(new Label("txtTimer") { Style = Letter.Rank, Place = Place.At(0, 0, 108, 60) });
         txtRematchTimer.Color = Palette.OnMarigold;
@@ -109,7 +110,7 @@ public abstract class PotResult : ResultFrame
     {
         var width = rematch.Active ? 276 : 824;
         if (home.Width == width) return;
-        home.Place = home.Place with { X = 48 + width / 2f, Width = width };
+        home.Place = home.Place with { X = (width - 824) / 2f, Width = width };
         home.Look = rematch.Active ? Palette.Quiet : Palette.Primary;
     }
 

@@ -60,6 +60,7 @@ public abstract class QuitScreen : QuitView
     protected override void OnHide()
     {
         scene.pScreenController.onBackKey.Remove(OnClickCancel);
+        scene.WayOut.ClosesWindow = false;
         Advert.Clear();
     }
 

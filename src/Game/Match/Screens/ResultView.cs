@@ -35,14 +35,21 @@ public abstract class ResultView : Node
     /// <summary>Where the room below the panel begins on the <see cref="Sheet"/>.</summary>
     protected float BelowPanel => PanelTop + height + 36;
 
+    /// <summary>Makes the panel another height, from the same upper edge down.</summary>
+    protected void SetHeight(float height)
+    {
+        Panel.Height = height;
+        Panel.Y = -PanelTop - height / 2;
+    }
+
     /// <summary>Adds the way home, and the main action beside it.</summary>
     protected (QuietButton Home, PrimaryButton Again) AddButtons(string home, string again, string againText)
     {
-        var top = height - 56 - ButtonHeight;
+        const float middle = 56 + ButtonHeight / 2;
         var goHome = new QuietButton(home, "_Home") { Sign = MaterialIconKind.Home, TextSize = 44 };
         var goOn = new PrimaryButton(again, againText) { Sign = MaterialIconKind.Replay, TextSize = 52 };
-        goHome.Place = Place.Box(48, top, 276, ButtonHeight);
-        goOn.Place = Place.Box(348, top, 524, ButtonHeight);
+        goHome.Place = Place.Bottom(-274, middle, 276, ButtonHeight);
+        goOn.Place = Place.Bottom(150, middle, 524, ButtonHeight);
         return (Panel.Add(goHome), Panel.Add(goOn));
     }
 

@@ -6,8 +6,6 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class MatchTable : Node
 {
-    public const float WideWidth = 2048, WideHeight = 1200;
-
     readonly Node parts;
     readonly Dictionary<Node, Spot> spots = [];
 
@@ -30,7 +28,7 @@ public sealed class MatchTable : Node
 
     public bool IsWide => Growth > 1;
 
-    float Growth => Math.Max(1, Math.Min(Width / WideWidth, Height / WideHeight));
+    float Growth => WideCanvas.Growth(Width, Height);
 
     /// <summary>Puts a part on the table, or moves one that is there.</summary>
     public T Put<T>(T part, Spot spot) where T : Node
@@ -56,7 +54,7 @@ public sealed class MatchTable : Node
         var isWide = IsWide;
         Top.Scale = zoom;
         Top.Place = Place.At(0, 0, width / zoom, height / zoom);
-        parts.Place = isWide ? Place.At(0, 0, WideWidth, WideHeight) : Place.Column();
+        parts.Place = isWide ? Place.At(0, 0, WideCanvas.Width, WideCanvas.Height) : Place.Column();
         foreach (var (part, spot) in spots)
         {
             if (!part.Alive) spots.Remove(part);

@@ -6,6 +6,9 @@ public sealed partial class ButtonHandler
     const float ZoomTime = 0.3f;
     const int Replays = 0, Leaves = 1;
 
+    /// <summary>The window's own cross has asked, so a yes ends the game.</summary>
+    bool closesGame;
+
     /// <summary>What a yes in the window does: 0 plays again, 1 leaves.</summary>
     public int Quit;
 
@@ -36,6 +39,18 @@ public sealed partial class ButtonHandler
         }
         else if (Quit == Leaves) Leave(match);
         else if (Quit == Replays && IntroSceneCanvas.SceneOf(Hub.gameMode) is { } scene) LoadingScreenManager.LoadScene(scene);
+    }
+
+    /// <summary>The player closes the game's window. True: an older match on one device asks first; a second click is a yes.</summary>
+    public bool AsksBeforeClosing()
+    {
+        if (IsOnlineMatch || match is not { IsGameOver: false }) return false;
+        var isAsked = _IsGameQuitWindow;
+        if (!isAsked) OnClickHome();
+        Quit = Leaves;
+        closesGame = true;
+        if (isAsked) OnClickQuitYes();
+        return true;
     }
 
     public void OnClickQuitNo()
@@ -116,7 +131,7 @@ public sealed partial class ButtonHandler
     // Gives the back key to the home button's handler, which opens the window again.
     void CloseWindow(ILegacyMatch windows)
     {
-        _IsGameQuitWindow = false;
+        _IsGameQuitWindow = closesGame = false;
         GiveBackKey(OnClickHome);
         windows.GameQuitWindow.ScaleTo(0, ZoomTime, Ease.InBack).Then(WindowOutTransitionComplete);
         windows.ScenePatch.ScaleTo(0, ZoomTime, Ease.InBack);
@@ -157,7 +172,8 @@ public sealed partial class ButtonHandler
         // The answer isn't needed here, but asking counts this match towards the next advert.
         _ = IsOnlineMatch ? data.checkAdForShowing.CanShowOMPAd() : data.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
         PVPNotificationHandler.instance.CanShowAd = true;
-        Hub.gameUtility.LoadScene();
+        if (closesGame) App.Quit();
+        else Hub.gameUtility.LoadScene();
     }
 
     static void LeaveTable((string Mode, string Lobby) room)

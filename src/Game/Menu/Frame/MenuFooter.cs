@@ -3,8 +3,8 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>The five tabs at the foot of the menu.</summary>
-public abstract class MenuFooter : Node
+/// <summary>The five tabs at the foot of the menu, or at the left end of a wide window.</summary>
+public abstract class MenuFooter : Page
 {
     public readonly Button btnEquipments, BtnPVP, btnHome, btnMoreGames, BtnStore;
 
@@ -22,9 +22,10 @@ public abstract class MenuFooter : Node
     readonly TabBar bar;
     readonly Button[] buttons;
 
-    protected MenuFooter(string name) : base(name)
+    protected MenuFooter(string name) : base(name: name)
     {
-        Add(bar = new TabBar("Bar", 2, [.. tabs.Select(static tab => tab.Tab)]));
+        Narrow = Place.Fill();
+        bar = Put(new TabBar("Bar", 2, [.. tabs.Select(static tab => tab.Tab)]), Place.LeftHigh(TabBar.Rail / 2, TabBar.Rail));
         buttons = [btnEquipments = bar[0], BtnPVP = bar[1], btnHome = bar[2], btnMoreGames = bar[3], BtnStore = bar[4]];
         mBadge = Mark(BtnPVP);
         btnEquipments.Clicked.Add(this, OnClickEquipments);

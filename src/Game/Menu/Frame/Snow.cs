@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Strivane.Game;
 
-/// <summary>Winter in the courtyard: a drift along the tab bar, and falling flakes where the machine can spare them.</summary>
+/// <summary>
+/// Winter in the courtyard: a drift along the tab bar, or at the foot of a wide window, and falling flakes where the machine can
+/// spare them.
+/// </summary>
 public sealed class Snow : Node
 {
     const float Heap = 150;
@@ -16,11 +19,14 @@ public sealed class Snow : Node
 
     protected override void Draw(Painter painter)
     {
-        for (var i = 0; i * Heap < Width; i++)
+        var growth = WideCanvas.Growth(Width, Height);
+        var floor = growth > 1 ? Height : Height - TabBar.Room;
+        var heap = growth * Heap;
+        for (var i = 0; i * heap < Width; i++)
         {
-            var high = 14 + i * 7 % 3 * 8;
-            var wide = Math.Min(1.3f * Heap, Width - i * Heap);
-            painter.Box(SKRect.Create(i * Heap, Height - TabBar.Room - high, wide, 80), 40, Palette.Ivory);
+            var high = growth * (14 + i * 7 % 3 * 8);
+            var wide = Math.Min(1.3f * heap, Width - i * heap);
+            painter.Box(SKRect.Create(i * heap, floor - high, wide, growth * 80), growth * 40, Palette.Ivory);
         }
     }
 }

@@ -49,7 +49,11 @@ public sealed class UIFooter : MenuFooter
             mBadge.Active = SeesFriends && Hub.socketChallengeCountData.d.challengeCount > 0;
     }
 
-    protected override void OnShow() => mEquipmetsFtue.Active = App.Settings.GetInt(Constant.prefasFTUEequipment) == 0;
+    protected override void OnShow()
+    {
+        base.OnShow();
+        mEquipmetsFtue.Active = App.Settings.GetInt(Constant.prefasFTUEequipment) == 0;
+    }
 
     void HideHint()
     {

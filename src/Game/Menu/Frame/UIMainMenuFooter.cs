@@ -16,12 +16,12 @@ public sealed class UIMainMenuFooter : MenuFooter
         mStoreBadge = Mark(BtnStore);
         mBadgeRed = Mark(BtnPVP, "BadgeRed");
         btnEquipments.Silent = true;
-        Add(new Label("TxtVersion", $"V {NetworkConstant.GetAppVersion()}")
+        Put(new Label("TxtVersion", $"V {NetworkConstant.GetAppVersion()}")
         {
             Style = Letter.Note.Right,
             Color = Palette.Hint.Fade(0.6f),
             Place = Place.BottomRight(-116, 20, 200, 30),
-        });
+        }, Place.BottomLeft(TabBar.Rail / 2 - 52, 34, 200, 30));
     }
 
     static State Panel => Navigator._OnlineCurrState;
@@ -105,6 +105,7 @@ public sealed class UIMainMenuFooter : MenuFooter
 
     protected override void OnShow()
     {
+        base.OnShow();
         SetStoreBadge();
         EnableDisableRedBadge(App.Settings.GetInt(Constant.redBadgeKey) == 1);
     }

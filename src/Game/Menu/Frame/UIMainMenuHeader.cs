@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Strivane.Game;
 
 /// <summary>The purse: coins and cash, each with a "+" that leads to the store. It follows the profile by itself.</summary>
-public sealed class UIMainMenuHeader : Node
+public sealed class UIMainMenuHeader : CanvasPart
 {
     const float Wide = 448;
 
     readonly CurrencyPill transformCoin, transformCash;
     int lastValueAdded;
-    bool awaitsFlight;
+    bool awaitsFlight, besideSettings;
 
     public UIMainMenuHeader() : base("UIMainMenuHeader")
     {
-        Place = Place.Top(276, -86, Wide, 64);
+        Place = Spot;
         Add(transformCoin = new CurrencyPill("Coin", "coin") { Place = Place.Box(0, 0, 240, 64) });
         Add(transformCash = new CurrencyPill("Cash", "cash") { Place = Place.Box(270, 0, 178, 64) });
         transformCoin.Clicked.Add(this, OnClickCoinStore);
         transformCash.Clicked.Add(this, OnClickCashStore);
     }
 
-    /// <summary>Where flying coins land, on the canvas.</summary>
-    public Vector2 transformCoinFly => transformCoin.Icon.CanvasPosition;
-    public Vector2 transformCashFly => transformCash.Icon.CanvasPosition;
+    /// <summary>Where flying coins land.</summary>
+    public Node transformCoinFly => transformCoin.Icon;
+    public Node transformCashFly => transformCash.Icon;
 
     public bool IsShown => transformCoin.Visible;
 
@@ -45,8 +45,29 @@ public sealed class UIMainMenuHeader : Node
     public void InteractableEnable() => transformCoin.Interactable = transformCash.Interactable = transformCoin.Plus;
     public void InteractableDiable() => transformCoin.Interactable = transformCash.Interactable = false;
 
-    /// <summary>On the main screen it stands a little lower, left of the settings' button.</summary>
-    public void MakeRoom(bool forSettings) => MoveTo(forSettings ? 170 : 276, forSettings ? -102 : -86, IsShown ? 0.25f : 0, Ease.OutCubic);
+    protected override void Fit(Vector2 canvas)
+    {
+        Zoom = Growth;
+        Place = Spot;
+    }
+
+    Place Spot => IsWide
+        ? Place.TopRight(-Growth * (Wide / 2 + (besideSettings ? 158 : Page.Margin)), -Growth * Page.Head / 2, Wide, 64)
+        : Place.Top(besideSettings ? 170 : 276, besideSettings ? -102 : -86, Wide, 64);
+
+    /// <summary>On the main screen it stands left of the settings' button.</summary>
+    public void MakeRoom(bool forSettings)
+    {
+        besideSettings = forSettings;
+        MoveTo(Spot.X, Spot.Y, IsShown ? 0.25f : 0, Ease.OutCubic);
+    }
+
+    /// <summary>Takes the same place as another purse.</summary>
+    internal void StandAs(UIMainMenuHeader other)
+    {
+        besideSettings = other.besideSettings;
+        Refit();
+    }
 
     /// <summary>Adds a change to the profile's coins: a gain is counted up, a loss shown at once, and 0 only refreshes.</summary>
     public void SetCoinText(int argAmount)
@@ -87,7 +108,7 @@ public sealed class UIMainMenuHeader : Node
     public void CoinCashFlyAnimation(Vector2 argCoinPosition, Vector2 argCashPosition) =>
         CoinAnimator.Instance.StartCoinCashAnimation(argCoinPosition, transformCoinFly, argCashPosition, transformCashFly);
 
-    public void StarFlyAnimationn(Vector2 startStarPos, Vector2 endStarPos) =>
+    public void StarFlyAnimationn(Vector2 startStarPos, FlightEnd endStarPos) =>
         CoinAnimator.Instance.StartStarAnimation(startStarPos, endStarPos);
 
     public void OnClickCoinStore() => OpenStore(forCash: false);
@@ -115,6 +136,7 @@ public sealed class UIMainMenuHeader : Node
 
     protected override void OnShow()
     {
+        base.OnShow();
         ShowPlus();
         Refresh();
     }

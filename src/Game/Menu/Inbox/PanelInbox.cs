@@ -9,14 +9,15 @@ public sealed partial class PanelInbox : PriorityPanel
     /// <summary>The width of what stands in the frame.</summary>
     internal const float Inside = 824;
 
-    const float TileGap = 24;
+    const float TileGap = 24, TilesBeside = 376, High = 1424, HighBeside = 1180;
 
     /// <summary>Covers it while a claim is under way.</summary>
     public readonly SpinnerOverlay loadingWindow = new("Loading");
 
-    readonly Popup frame = new("ImgBackground", "_Inbox", ribbonHeight: 128) { Fits = false, Height = 1424 };
+    readonly Popup frame = new("ImgBackground", "_Inbox", ribbonHeight: 128) { Fits = false, Height = High };
     readonly Node rootNews = new("RootNews");
     readonly WindowNews windowNews = new();
+    readonly Box line = new("Line") { Fill = Palette.WellLine.Fade(0.6f) };
     readonly Button btnBack, btnCross;
     readonly Dictionary<InboxTab, Page> lists = [];
 
@@ -24,13 +25,14 @@ public sealed partial class PanelInbox : PriorityPanel
     {
         var inside = Add(frame).Add(new Node("Windows") { Place = Place.Fill(Popup.Padding, 124, Popup.Padding, Popup.Padding) });
         inside.Add(rootNews).Add(windowNews);
-        rootNews.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.6f), Place = Place.Box(0, 1007, Inside, 2) });
+        rootNews.Add(line);
         AddList(InboxTab.VIDEOS, inside.Add(new WindowVideo()), "BtnVideo", "_Videos",
             MaterialIconKind.PlayBox, InboxBadgeType.Video, Tap.Videos);
         AddList(InboxTab.COMMUNITY, inside.Add(new WindowCommunity()), "BtnCommunity", "_Community",
             MaterialIconKind.Forum, InboxBadgeType.Coummity, Tap.Community);
         AddList(InboxTab.MOREGAME, inside.Add(new WindowMoreGame()), "BtnMoreGame", "_More games",
             MaterialIconKind.GamepadVariant, InboxBadgeType.MoreGame, Tap.OtherGames);
+        frame.Turned.Add(this, ShowTiles);
         btnBack = frame.AddBack();
         btnCross = frame.Close!;
         btnCross.Name = "BtnCross";
@@ -53,6 +55,7 @@ public sealed partial class PanelInbox : PriorityPanel
         if (list != null) GameManager.Instance.firebaseManager.FireInboxTap(list.Report);
         frame.Title = list?.Title ?? "_Inbox";
         rootNews.Active = list == null;
+        frame.WideWidth = list == null ? Inside + TileGap + TilesBeside + 2 * Popup.Padding : 0;
         btnCross.Active = list == null;
         btnBack.Active = list != null;
         var window = list?.Window ?? windowNews;
@@ -89,13 +92,27 @@ public sealed partial class PanelInbox : PriorityPanel
         if (App.Find<GameManager>() != null) ItroGameController.GetInstance()?.uiMainMenuHeader.SetCoinText(0);
     }
 
-    /// <summary>A tile is there only if its list holds something; those that are share the row.</summary>
+    /// <summary>
+    /// A tile is there only if its list holds something; those that are share the row below the news, or in a wide window the
+    /// column beside it.
+    /// </summary>
     void ShowTiles()
     {
+        var isBeside = frame.IsWide;
+        var high = isBeside ? HighBeside : High;
+        var inside = high - 124 - Popup.Padding;
+        frame.Height = high;
+        windowNews.Place = isBeside ? Place.LeftHigh(Inside / 2, Inside) : Place.Fill();
+        line.Place = isBeside ? Place.Box(Inside + TileGap / 2, 0, 2, inside) : Place.Box(0, 1007, Inside, 2);
         foreach (var (tab, list) in lists) list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
         Tile[] tiles = [.. lists.Values.Select(static list => list.Tile).Where(static tile => tile.Active)];
-        var step = (Inside + TileGap) / Math.Max(1, tiles.Length);
-        foreach (var (i, tile) in tiles.Index()) tile.Place = Place.Box(i * step, 1048, step - TileGap, 204);
+        var step = ((isBeside ? inside : Inside) + TileGap) / Math.Max(1, tiles.Length);
+        foreach (var (i, tile) in tiles.Index())
+        {
+            tile.Place = isBeside
+                ? Place.Box(Inside + TileGap, i * step, TilesBeside, step - TileGap)
+                : Place.Box(i * step, 1048, step - TileGap, 204);
+        }
     }
 
     void HideWindows()
@@ -117,12 +134,12 @@ public sealed partial class PanelInbox : PriorityPanel
         public Tile(string name, string title, Sign sign) : base(name)
         {
             Add(new Surface("Ground", Palette.PanelChosen) { Shadow = Palette.Low, EdgeLight = Palette.TileLight });
-            Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.Top(0, -76, 88, 88) });
+            Add(new Icon("Icon", sign) { Color = Palette.Ivory, Place = Place.At(0, 26, 88, 88) });
             Add(new Label("Text", title)
             {
                 Style = Letter.CardTitle.Centered,
                 Color = Palette.Ivory,
-                Place = Place.BottomWide(46, 44, 12),
+                Place = Place.Fill(12, 0, 12, 0) with { Y = -56, Height = 44, AnchorMin = new(0, 0.5f), AnchorMax = new(1, 0.5f) },
             });
         }
 

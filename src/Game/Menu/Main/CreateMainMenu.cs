@@ -41,6 +41,12 @@ public sealed class CreateMainMenu : PagedView
 
     protected override void OnWake() => GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
 
+    protected override void OnArrange()
+    {
+        PageWidth = Width;
+        base.OnArrange();
+    }
+
     protected override void OnPress(Touch touch)
     {
         pressedAt = touch.Start.X;

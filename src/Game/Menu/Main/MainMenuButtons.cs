@@ -4,7 +4,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game;
 
 /// <summary>The ways into the game on the main screen.</summary>
-public sealed partial class MainMenuButtons : Node
+public sealed partial class MainMenuButtons : Page
 {
     public readonly MenuShortcuts shortcuts;
 
@@ -29,15 +29,19 @@ public sealed partial class MainMenuButtons : Node
     readonly Badge settingBadge, imgOmpBadge, sandboxBadge, goalNotificationBtn;
     readonly MainMenuScroll scroll = new();
 
-    public MainMenuButtons() : base("MainMenuButtons")
+    public MainMenuButtons() : base(tabs: true, "MainMenuButtons")
     {
-        Place = Place.Column();
-        Add(Part(MenuPart.Profile)).Place = Place.Box(40, 40, 402, 124);
-        Add(btnSettings);
+        Widest = 2200;
+        var profile = Part(MenuPart.Profile);
+        profile.Place = Place.Box(40, 40, 402, 124);
+        Put(profile, Place.Box(40, 16, 402, 124));
+        Put(btnSettings, Place.TopRight(-82, -Head / 2, 84, 84));
+        PutWide(new Image("Logo") { Picture = "logo" }, Place.Top(-85, -Head / 2, 386, 100));
 
         Node[] online = [btn2v2, btnVip, btnFriends], alone = [btnComputer, btnPassPlay, btnChallenge, btnSB];
         Node[] links = [Part(MenuPart.FreeRewards), goalBtn, btnRules];
-        Add(new MenuShelves(scroll, online, alone, links, Part(MenuPart.Chests)) { Place = Place.Fill(40, 188, 40, 230) });
+        var shelves = new MenuShelves(scroll, online, alone, links, Part(MenuPart.Chests)) { Place = Place.Fill(40, 188, 40, 230) };
+        Put(shelves, Cell(0, 1));
         shortcuts = scroll.Add(new MenuShortcuts());
 
         btnFriends.Picture.Add(new Avatar("Second", "avatar-2") { Ring = Palette.Ivory, Place = Place.At(46, 6, 124, 124) });
@@ -123,6 +127,7 @@ public sealed partial class MainMenuButtons : Node
 
     protected override void OnShow()
     {
+        base.OnShow();
         Hub.onModeState.Add(this, SetUI);
         Hub.onGameConfigDataUpdated.Add(this, SetUI);
         Hub.dataManager.OnProfileSaved.Add(this, SetUI);

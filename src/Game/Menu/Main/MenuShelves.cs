@@ -1,16 +1,25 @@
 namespace Strivane.Game;
 
-/// <summary>Shares the height of the main screen among its rows: in a tall window they grow, and a tip fills what is left.</summary>
+/// <summary>
+/// Shares the height of the main screen among its rows: in a tall window they grow, and a tip fills what is left. In a wide one
+/// the match stands on the left with the chests below it, and the other ways into the game on the right.
+/// </summary>
 sealed class MenuShelves : Node
 {
     const float Gap = 24, WidestGap = 44;
 
-    readonly Node tip = new TipsTextScroller { Rests = true }, chests;
+    const float HeroShare = 0.56f, ChestsWidth = 1000, ChestsHeight = 348, LinksHeight = 131;
+
+    readonly Node tip = new TipsTextScroller { Rests = true }, hero, chests;
+    readonly Node[] modes, links;
     readonly Shelf[] all;
 
     public MenuShelves(Node hero, Node[] online, Node[] alone, Node[] links, Node chests) : base("Shelves")
     {
+        this.hero = hero;
         this.chests = chests;
+        this.links = links;
+        modes = [.. online, .. alone];
         all = [new([hero], 474, 590), new(online, 232, 320), new(alone, 212, 240), new(links, 108, 140), new([chests], 348, 348)];
         foreach (var node in all.SelectMany(static shelf => shelf.Nodes).Append(tip)) Add(node);
     }
@@ -22,6 +31,36 @@ sealed class MenuShelves : Node
 
     protected override void OnArrange()
     {
+        if (Width > Height) ArrangeWide();
+        else ArrangeColumn();
+    }
+
+    void ArrangeWide()
+    {
+        tip.Active = false;
+        var left = MathF.Round(HeroShare * (Width - Gap));
+        chests.Zoom = left / ChestsWidth;
+        var below = chests.Active ? chests.Zoom * ChestsHeight : 0;
+        hero.Place = Place.Box(0, 0, left, Height - below - (below > 0 ? Gap : 0));
+        chests.Place = Place.Box((left - ChestsWidth) / 2, Height - (below + ChestsHeight) / 2, ChestsWidth, ChestsHeight);
+
+        Node[] ways = Array.FindAll(modes, static node => node.Active), ends = Array.FindAll(links, static node => node.Active);
+        Node[][] rows = [.. ways[..^3].Chunk(2), ways[^3..]];
+        var room = Height - (ends.Length > 0 ? LinksHeight + Gap : 0);
+        var height = (room + Gap) / rows.Length - Gap;
+        foreach (var (row, nodes) in rows.Index()) PutRight(nodes, left + Gap, row * (height + Gap), height);
+        PutRight(ends, left + Gap, Height - LinksHeight, LinksHeight);
+    }
+
+    void PutRight(Node[] nodes, float left, float top, float height)
+    {
+        var width = (Width - left + Gap) / nodes.Length - Gap;
+        for (var i = 0; i < nodes.Length; i++) nodes[i].Place = Place.Box(left + i * (width + Gap), top, width, height);
+    }
+
+    void ArrangeColumn()
+    {
+        chests.Zoom = 1;
         var shelves = Shelves();
         var spareShelf = new Shelf([tip], 96, 112);
         tip.Active = Spare(shelves) >= spareShelf.Least + Gap;

@@ -20,6 +20,8 @@ public sealed class MenuShortcuts : Row
         mBtnStarterPack = Put("BtnStarterPack", "pack-starter", static () => Canvas.OnClickStarterPack());
         m_ReferAndEarn = Put(new IconButton("Ref&Earn", MaterialIconKind.AccountPlus), static () => Canvas.OnReferAndEarnClick());
         btnInbox = Put(new IconButton("BtnInbox", MaterialIconKind.Email), static () => Canvas.OnClickInbox());
+        m_ReferAndEarn.Purpose = "_Invite a friend";
+        mBtnRs10.Purpose = mBtnStarterPack.Purpose = "_Starter pack";
         inboxBadge = btnInbox.Add(Badge.News());
         packIcon = mBtnRs10.FindDown<Image>()!;
     }

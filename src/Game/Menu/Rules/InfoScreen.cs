@@ -11,9 +11,10 @@ public sealed class InfoScreen : Node
 
     public InfoScreen()
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(header = new Header("_How to play", purse: true));
-        column.Add(tabs = new("Games", "_Black and white", "_Free style", "_Sandbox") { Place = Place.Box(40, 172, 1000, 88) });
+        var column = Add(new Page());
+        header = column.Put(new Header("_How to play", purse: true));
+        tabs = new("Games", "_Black and white", "_Free style", "_Sandbox") { Place = Place.Box(40, 172, 1000, 88) };
+        column.Put(tabs, Page.CellAt(Page.Head, 88, 0, 2));
         pages = Pages(column, 268, "ScrollViewBW", "ScrollViewFreeStyle", "ScrollViewSandbox");
         teamUpPages = Pages(column, 152, "TeamUpInfoB&W", "TeamUpInfoFreestyle");
         tabs.Chosen.Add(this, tab => Select((SelectedTab)tab));
@@ -67,10 +68,11 @@ public sealed class InfoScreen : Node
         foreach (var page in pages.Concat(teamUpPages)) page.Active = page == shown;
     }
 
-    RulesContentActivator[] Pages(Node column, float top, params string[] names)
+    RulesContentActivator[] Pages(Page column, float top, params string[] names)
     {
         var place = Place.Fill(0, top, 0, 24);
-        RulesContentActivator[] made = [.. names.Select(name => column.Add(new RulesContentActivator(name) { Place = place }))];
+        var wide = Place.Fill(0, top - 16, 0, 0);
+        RulesContentActivator[] made = [.. names.Select(name => column.Put(new RulesContentActivator(name) { Place = place }, wide))];
         foreach (var page in made) page.MoreDetails.Add(this, () => OnClickMoreInfo(true));
         return made;
     }

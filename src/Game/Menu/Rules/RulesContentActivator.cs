@@ -10,6 +10,7 @@ sealed class RulesContentActivator : ScrollView
         var column = (Column)Content;
         column.Gap = 20;
         column.Padding = 20;
+        column.Least = 900;
     }
 
     /// <summary>The button for the teams' rules was tapped.</summary>

@@ -12,10 +12,11 @@ static class NewIntroSceneCanvas
         var hub = GameManager.Instance;
         var wanted = hub.loadChallangeList ? State.ChallengeModeScreen
             : hub.isOMPStoreOpen ? State.Store
+            : hub.opensSettings ? State.SettingsPanel
             : AsksToSignIn(hub) ? State.SelectLoginScreen
             : State.MainMenuScreen;
         if (!hub.isOMPStoreOpen && hub.ompGameType is OMPGameType.Global or OMPGameType.TeamUp) hub.isOMPselectionMode = false;
-        hub.isOMPStoreOpen = false;
+        hub.isOMPStoreOpen = hub.opensSettings = false;
         return wanted;
     }
 

@@ -54,6 +54,17 @@ public sealed class LocalVsGameStateMain : MatchScene
 
     public void ShowPowerUpScreen() => ShowScreen(Screens.ScreenPowerupInfo);
 
+    /// <summary>A second click on the window's cross is a yes.</summary>
+    public override bool AsksBeforeClosing()
+    {
+        if (FirstMatch != null || IsLeft || isGameOver) return false;
+        var isAsked = pScreenController.currScreen == Screens.ScreenQuit;
+        WayOut.ClosesWindow = true;
+        if (isAsked) ((QuitScreen)pScreenController.GetScreenObj(Screens.ScreenQuit)).OnClickOk();
+        else ShowQuitGameScreen();
+        return true;
+    }
+
     public override void ExitToMainMenu()
     {
         pInGameEvents.RemoveAllListners();

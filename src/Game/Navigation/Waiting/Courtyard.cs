@@ -7,12 +7,12 @@ public sealed class Courtyard : Node
     {
         Add(new Background());
         Add(Lights);
-        Lights.Add(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, -110, 1520, 1240) });
-        Lights.Add(new Lanterns());
-        Lights.Add(new Image("Logo") { Picture = "logo", Place = Place.At(0, 370, 920, 239) });
-        Lights.Add(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -225, 1080, 750) });
+        Lights.Put(new Box("Glow") { Fill = Palette.LampLight, Place = Place.At(0, -110, 1520, 1240) }, Place.At(0, 0, 1700, 1300));
+        Lights.Put(new Lanterns(), Place.Fill());
+        Lights.Put(new Image("Logo") { Picture = "logo", Place = Place.At(0, 370, 920, 239) }, Place.At(0, 436, 720, 187));
+        Lights.Put(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -225, 1080, 750) }, Place.At(0, 44, 848, 589));
     }
 
     /// <summary>The lanterns, and what they light: all but the ground.</summary>
-    public Node Lights { get; } = new("Lights") { Place = Place.Column() };
+    public Page Lights { get; } = new(name: "Lights");
 }

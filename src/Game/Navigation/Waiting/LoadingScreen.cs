@@ -15,25 +15,26 @@ public sealed class LoadingScreen : Overlay
     public LoadingScreen() : base("loadingScreen", opacity: 1)
     {
         courtyard = Add(new Courtyard());
-        bar = courtyard.Lights.Add(new LoadingBar { Place = Place.Bottom(0, 312, 816, 96) });
-        courtyard.Lights.Add(new Label("TipTitle", "_Tip")
+        var page = courtyard.Lights;
+        bar = page.Put(new LoadingBar { Place = Place.Bottom(0, 312, 816, 96) }, Place.At(0, -369, 816, 96));
+        page.Put(new Label("TipTitle", "_Tip")
         {
             Style = Letter.TipTitle.Centered,
             Color = Palette.Mint,
             Place = Place.Bottom(0, 214, 900, 40),
-        });
-        tip = courtyard.Lights.Add(new Label("Tip")
+        }, Place.At(0, -460, 900, 40));
+        tip = page.Put(new Label("Tip")
         {
             Style = Letter.Tip.Centered.Wrapped with { Vertical = VerticalAlign.Top },
             Color = Palette.Ivory,
             Place = Place.Bottom(0, 130, 960, 96),
-        });
-        version = courtyard.Lights.Add(new Label("Version")
+        }, Place.At(0, -534, 1300, 96));
+        version = page.Put(new Label("Version")
         {
             Style = Letter.Caption.Centered.At(26),
             Color = Palette.Hint,
             Place = Place.Bottom(0, 61, 600, 36),
-        });
+        }, Place.BottomRight(-170, 44, 280, 36));
     }
 
     protected override void OnShow()

@@ -15,27 +15,28 @@ public sealed class NoInternetPanel : Node
     {
         Touchable = true;
         Add(new Background());
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Image("Picture") { Picture = "no-internet", Place = Place.At(0, 320, 840, 630) });
-        column.Add(Line("Title", "_No internet", Letter.ScreenTitle.At(64), -88));
-        column.Add(Line("Line1", "_The game tries again by itself.", Letter.Body, -172));
-        column.Add(Line("Line2", "_Until then you can play on this device.", Letter.Body, -222)).Color = Palette.Muted;
-        column.Add(txtTimer = new Label("TxtTimer")
+        var page = Add(new Page());
+        page.Put(new Image("Picture") { Picture = "no-internet", Place = Place.At(0, 320, 840, 630) }, Place.At(0, 250, 780, 585));
+        page.Put(Line("Title", "_No internet", Letter.ScreenTitle.At(64), -88), Place.At(0, -100, 1000, 90));
+        page.Put(Line("Line1", "_The game tries again by itself.", Letter.Body, -172), Place.At(0, -184, 1000, 56));
+        page.Put(Line("Line2", "_Until then you can play on this device.", Letter.Body, -222), Place.At(0, -234, 1000, 56)).Color =
+            Palette.Muted;
+        page.Put(txtTimer = new Label("TxtTimer")
         {
             Style = Letter.Amount.Centered,
             Color = Palette.Mint,
             Place = Place.Bottom(0, 154, 400, 120),
-        });
-        column.Add(btnCancel = new QuietButton("BtnCancel", "_Play offline")
+        }, Place.Bottom(0, 154, 400, 120));
+        page.Put(btnCancel = new QuietButton("BtnCancel", "_Play offline")
         {
             TextSize = 42,
             Place = Place.BottomLeft(220, 154, 360, 148),
-        });
-        column.Add(btnRetry = new PrimaryButton("BtnRetry", "_Retry")
+        }, Place.Bottom(-320, 154, 360, 148));
+        page.Put(btnRetry = new PrimaryButton("BtnRetry", "_Retry")
         {
             Sign = MaterialIconKind.Replay,
             Place = Place.BottomRight(-348, 154, 616, 148),
-        });
+        }, Place.Bottom(192, 154, 616, 148));
         btnRetry.Clicked.Add(this, OnClickRetry);
         btnCancel.Clicked.Add(this, OnClickCancel);
     }

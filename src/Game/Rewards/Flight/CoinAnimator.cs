@@ -46,7 +46,7 @@ public sealed class CoinAnimator : Node
         else purse.CoinFlyAnimation(from, argIsCoin: cash <= 0);
     }
 
-    public void StartCoinAnimation(Vector2 startPos, Vector2 endPos, bool argIsCoin)
+    public void StartCoinAnimation(Vector2 startPos, FlightEnd endPos, bool argIsCoin)
     {
         // What is left of an earlier flight would be counted against this one.
         foreach (var icon in secondCoinList) icon.Active = false;
@@ -55,43 +55,44 @@ public sealed class CoinAnimator : Node
     }
 
     /// <summary>Two streams of one currency.</summary>
-    public void StartCoinAnimation(Vector2 startPos, Vector2 endPos, Vector2 secondStartPos, Vector2 secondEndPos, bool argIsCoin)
+    public void StartCoinAnimation(Vector2 startPos, FlightEnd endPos, Vector2 secondStartPos, FlightEnd secondEndPos, bool argIsCoin)
     {
         StartCoinAnimation(startPos, endPos, argIsCoin);
         SecondStream(secondStartPos, secondEndPos, KindOf(argIsCoin));
     }
 
-    public void StartCoinCashAnimation(Vector2 startCoinPos, Vector2 endCoinPos, Vector2 startCashPos, Vector2 endCashPos)
+    public void StartCoinCashAnimation(Vector2 startCoinPos, FlightEnd endCoinPos, Vector2 startCashPos, FlightEnd endCashPos)
     {
         StartCoinAnimation(startCoinPos, endCoinPos, argIsCoin: true);
         SecondStream(startCashPos, endCashPos, CoinAnimationType.CASH);
     }
 
     /// <summary>The entries of four seats go into the pot. As with stars, the end is told for each icon.</summary>
-    public void TeamupJoinCoinAnimation(Vector2 startPos1, Vector2 startPos2, Vector2 startPos3, Vector2 startPos4, Vector2 endPos) =>
+    public void TeamupJoinCoinAnimation(Vector2 startPos1, Vector2 startPos2, Vector2 startPos3, Vector2 startPos4, FlightEnd endPos) =>
         FourStreams((startPos1, endPos), (startPos2, endPos), (startPos3, endPos), (startPos4, endPos));
 
-    public void TeamupDrawCoinAnimation(Vector2 startPos1, Vector2 endPos1, Vector2 endPos2, Vector2 endPos3, Vector2 endPos4) =>
+    public void TeamupDrawCoinAnimation(
+        Vector2 startPos1, FlightEnd endPos1, FlightEnd endPos2, FlightEnd endPos3, FlightEnd endPos4) =>
         FourStreams((startPos1, endPos1), (startPos1, endPos2), (startPos1, endPos3), (startPos1, endPos4));
 
-    public void StartStarAnimation(Vector2 startPos, Vector2 endPos) =>
-        Stream(secondCoinList, startPos, endPos, CoinAnimationType.STAR, Vector2.Distance(startPos, endPos) * Slow);
+    public void StartStarAnimation(Vector2 startPos, FlightEnd endPos) =>
+        Stream(secondCoinList, startPos, endPos, CoinAnimationType.STAR, Vector2.Distance(startPos, endPos.Now) * Slow);
 
     protected override void OnWake() => App.Scenes.Changed.Add(this, _ => EndFlights());
 
-    void SecondStream(Vector2 start, Vector2 end, CoinAnimationType kind)
+    void SecondStream(Vector2 start, FlightEnd end, CoinAnimationType kind)
     {
         Constant.COIN_CASH_COUNT += coinCount;
         Stream(secondCoinList, start, end, kind, Limited(start, end, Slow));
     }
 
-    void FourStreams(params (Vector2 Start, Vector2 End)[] ways)
+    void FourStreams(params (Vector2 Start, FlightEnd End)[] ways)
     {
         foreach (var (icons, (start, end)) in coinList.Concat(secondCoinList).Chunk(coinCount / 2).Zip(ways))
-            Stream(icons, start, end, CoinAnimationType.COIN, Vector2.Distance(start, end) * Slow);
+            Stream(icons, start, end, CoinAnimationType.COIN, Vector2.Distance(start, end.Now) * Slow);
     }
 
-    static void Stream(CoinAnimatorScript[] icons, Vector2 start, Vector2 end, CoinAnimationType kind, float seconds)
+    static void Stream(CoinAnimatorScript[] icons, Vector2 start, FlightEnd end, CoinAnimationType kind, float seconds)
     {
         for (var k = 0; k < icons.Length; k++) icons[k].StartAnimating(start, end, kind, (k + 1) * Apart, seconds);
         Sound_handler.Instance.Play_CoinsCollectSound();
@@ -124,7 +125,7 @@ public sealed class CoinAnimator : Node
     UIMainMenuHeader ShowOwnPurse(UIMainMenuHeader? menu)
     {
         ownPurse ??= Insert(0, new UIMainMenuHeader { Name = "CoinCashFly", Alpha = 0 });
-        ownPurse.Place = menu?.Place ?? ownPurse.Place;
+        if (menu != null) ownPurse.StandAs(menu);
         ownPurse.ShowPlus();
         ownPurse.FadeTo(1, 0.15f);
         return ownPurse;
@@ -138,5 +139,6 @@ public sealed class CoinAnimator : Node
     }
 
     static CoinAnimationType KindOf(bool isCoin) => isCoin ? CoinAnimationType.COIN : CoinAnimationType.CASH;
-    static float Limited(Vector2 start, Vector2 end, float pace) => Math.Clamp(Vector2.Distance(start, end) * pace, Shortest, Longest);
+    static float Limited(Vector2 start, FlightEnd end, float pace) =>
+        Math.Clamp(Vector2.Distance(start, end.Now) * pace, Shortest, Longest);
 }

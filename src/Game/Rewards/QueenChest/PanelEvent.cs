@@ -9,14 +9,11 @@ public sealed class PanelEvent : Node
 
     public PanelEvent()
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Events", back: false, purse: true));
-        var events = column.Add(new Column("Events") { Gap = 32, Place = Place.Top(0, -172, 1000, 0) });
-        events.Add(btnQueenChest = new QueenChest { Place = Place.TopWide(0, 740) });
-        events.Add(btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted)
-        {
-            Place = Place.TopWide(0, 140),
-        });
+        var page = Add(new Page(tabs: true));
+        page.Put(new Header("_Events", back: false, purse: true));
+        btnQueenChest = new QueenChest();
+        btnGoal = new LinkCard("BtnGoal", "goal", "_Goals", "_Stars bring chests", Palette.Muted);
+        page.Put(new EventShelf(btnQueenChest, btnGoal) { Place = Place.Fill(40, 172, 40, 0) }, Page.Cell(0, 1));
         badgeGoal = btnGoal.Add(Badge.News());
         btnGoal.Clicked.Add(this, OnClickGoal);
     }

@@ -12,12 +12,13 @@ public sealed class QueenChest : Button
 
     public QueenChest() : base("BtnQueenChest")
     {
-        var stage = Add(RewardLook.Stage(Place.Fill()));
+        var scene = Add(RewardLook.Stage(Place.Fill())).Add(new Enlarged(1000, 740));
+        var stage = scene.Middle;
         stage.Lit("chest-queen", 380, 240);
         stage.Line("Title", "_Queen chest", Letter.ScreenTitle, Palette.Ivory, 480);
         stage.Line("Line", "_Every queen that you pocket online counts.", Letter.Value, Palette.OnFestive, 546);
-        stage.Add(progress = new QueenProgress { Place = Place.BottomWide(82, 84, 48) });
-        stage.Add(timer = new Label("qcTimer")
+        scene.Frame(progress = new QueenProgress { Place = Place.BottomWide(82, 84, 48) });
+        scene.Frame(timer = new Label("qcTimer")
         {
             Style = Letter.Condition.Right,
             Color = Palette.Prize,

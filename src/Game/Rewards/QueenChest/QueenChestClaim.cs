@@ -3,7 +3,7 @@ namespace Strivane.Game;
 /// <summary>A full queen chest: it drops in, a tap opens it, its cards come one by one, and a video brings it a second time.</summary>
 public sealed class QueenChestClaim : RewardPanel
 {
-    const float ChestY = -370, CardsY = 230, Apart = 232;
+    const float Apart = 232;
 
     static readonly ParticleStyle glitter = new("sparkle")
     {
@@ -15,7 +15,7 @@ public sealed class QueenChestClaim : RewardPanel
     };
 
     readonly Image chest;
-    readonly Node rays, petals;
+    readonly Node cards, rays, petals;
     readonly Particles sparks;
     readonly Label reason, tapBox;
     readonly GiftCard coinCard, cashCard;
@@ -27,19 +27,27 @@ public sealed class QueenChestClaim : RewardPanel
 
     public QueenChestClaim()
     {
-        var column = FillScreen();
-        Insert(column.Index, new Button("BtnTap") { Silent = true }).Clicked.Add(this, OnTapOpen);
-        column.Put(new Header("", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        var scene = column.Put(new Node("ImgPanel") { Place = Place.Box(0, 0, 1080, 1920) });
-        scene.Add(rays = new Beams { Place = Place.At(0, ChestY + 60, 1700, 1700) });
-        scene.Add(new Ribbon("_Queen chest", close: false) { Place = Place.Top(0, -270, 800, 124) });
+        var page = FillScreen();
+        Insert(page.Index, new Button("BtnTap") { Silent = true }).Clicked.Add(this, OnTapOpen);
+        page.Put(new Header("", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        var scene = page.Put(new Node("ImgPanel") { Place = Place.Box(0, 0, 1080, 1920) }, Place.Fill());
+        var stand = scene.Add(new Node("Stand") { Place = Place.At(0, -370, 560, 560) });
+        stand.Add(rays = new Beams { Place = Place.At(0, 60, 1700, 1700) });
+        var ribbon = scene.Add(new Ribbon("_Queen chest", close: false) { Place = Place.Top(0, -270, 800, 124) });
         reason = scene.Line("Reason", "", Letter.Subtitle, Palette.OnFestive, 400);
-        scene.Add(chest = new Image("QueenChest") { Place = Place.At(0, ChestY, 560, 560) });
-        scene.Add(sparks = new Particles("CardBlastUI", glitter) { Place = Place.At(0, ChestY + 60, 160, 40) });
-        coinCard = scene.Add(new GiftCard("CoinCard", isCash: false));
-        cashCard = scene.Add(new GiftCard("CashCard", isCash: true));
+        stand.Add(chest = new Image("QueenChest"));
+        stand.Add(sparks = new Particles("CardBlastUI", glitter) { Place = Place.At(0, 60, 160, 40) });
+        scene.Add(cards = new Node("Cards") { Place = Place.At(0, 230, 884, 540) });
+        coinCard = cards.Add(new GiftCard("CoinCard", isCash: false));
+        cashCard = cards.Add(new GiftCard("CashCard", isCash: true));
         tapBox = scene.Line("TxtTap", "", Letter.Row, Palette.Ivory, 1766);
         scene.Add(buttons = new ButtonRow(btnDoubleUp, btnClaim) { Even = false, Place = Place.Box(40, 1692, 1000, 148) });
+        page.Put(stand, Page.InHalf(right: false, -20, 800, 800), grows: true);
+        page.Put(ribbon, Page.InHalf(right: true, 360, 800, 124));
+        page.Put(reason, Page.InHalf(right: true, 250, 900, 45));
+        page.Put(cards, Page.InHalf(right: true, -60, 884, 540));
+        page.Put(tapBox, Page.InHalf(right: false, -490, 900, 52));
+        page.Put(buttons, Page.InHalf(right: true, -450, 884, 148));
         Add(petals = new Petals { Active = false });
         btnClaim.Clicked.Add(this, OnBackClicked);
         btnDoubleUp.Clicked.Add(this, OnDoubleClicked);
@@ -58,7 +66,7 @@ public sealed class QueenChestClaim : RewardPanel
     {
         if (Video.IsRunning || isAnimationStarted || Closing) return;
         Stop(opening);
-        FlyAndClose((buttons.Active ? coinCard.Parent! : chest).CanvasMiddle, coinReward + Claim.eCoins, cashReward + Claim.eCash);
+        FlyAndClose((buttons.Active ? cards : chest).CanvasMiddle, coinReward + Claim.eCoins, cashReward + Claim.eCash);
     }
 
     protected internal override void OnClickBack() => OnBackClicked();
@@ -94,10 +102,10 @@ public sealed class QueenChestClaim : RewardPanel
 
     IEnumerable<Wait> Reveal()
     {
-        chest.Y = ChestY + 600;
+        chest.Y = 600;
         chest.Alpha = 0;
         chest.FadeTo(1, 0.2f);
-        chest.MoveTo(0, ChestY, 0.4f, Ease.InQuad);
+        chest.MoveTo(0, 0, 0.4f, Ease.InQuad);
         yield return Wait.Seconds(0.4f);
         Sounds.Play_GachaChestDropSound();
         chest.ScaleTo(1.15f, 1, 0.3f, Ease.OutBack);
@@ -136,9 +144,7 @@ public sealed class QueenChestClaim : RewardPanel
     {
         card.SetCardData(amount);
         card.Active = true;
-        card.X = 0;
-        card.Y = ChestY;
-        card.MoveTo(0, CardsY, 0.5f, Ease.OutCubic);
+        card.FlyFrom(chest, 0.5f, Ease.OutCubic);
         card.ScaleTo(0.1f, 1, 0.5f, Ease.OutBack);
         sparks.Burst(24);
         Sounds.Play_GachaCardOutOfTheChestSound();
@@ -151,8 +157,8 @@ public sealed class QueenChestClaim : RewardPanel
         buttons.Active = true;
         btnDoubleUp.Active = !isRvChest && MayDouble;
         petals.Active = true;
-        coinCard.MoveTo(-Apart, CardsY, 0.35f, Ease.OutBack);
-        cashCard.MoveTo(Apart, CardsY, 0.35f, Ease.OutBack);
+        coinCard.MoveTo(-Apart, 0, 0.35f, Ease.OutBack);
+        cashCard.MoveTo(Apart, 0, 0.35f, Ease.OutBack);
         Sounds.Play_GachaCardBounceAnimSound();
         if (btnDoubleUp.Active) Reports.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.QueenChest);
     }

@@ -20,12 +20,15 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     public NewSpinWheel()
     {
-        var column = FillScreen();
-        btnBack = column.Put(new Header("_Lucky wheel", purse: true)).Back!;
-        var table = column.Put(new Node("Table") { Place = Place.Box(0, 200, 1080, 1640) });
-        table.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.SpinWheel) { Place = Place.Box(828, -36, 212, 72) });
+        var page = FillScreen();
+        btnBack = page.Put(new Header("_Lucky wheel", purse: true)).Back!;
+        var table = page.Put(new Node("Table") { Place = Place.Box(0, 200, 1080, 1640) }, Place.Fill());
+        var invitation = table.Add(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.SpinWheel)
+        {
+            Place = Place.Box(828, -36, 212, 72),
+        });
         table.Add(spinning = new Node("Spinning"));
-        spinning.Add(wheel = new WheelView { Place = Place.Box(40, 150, 1000, 1000) });
+        spinning.Add(wheel = new WheelView { Place = Wheel });
         status = spinning.Line("TxtStatus", "", Letter.PlayerName, Palette.Ivory, 1340);
         spinning.Add(btnSpin = new PrimaryButton("BtnSpin", "_Spin")
         {
@@ -36,6 +39,12 @@ public sealed partial class NewSpinWheel : RewardPanel
         table.Add(locked = new SpinWheelNewLocked { Active = false });
         table.Add(won = new SpinWheelNewWon { Active = false });
         Add(petals = new Petals { Active = false });
+        page.Put(invitation, Place.TopRight(-624, -Page.Head / 2, 212, 72));
+        page.Put(wheel, WideWheel, grows: true);
+        page.Put(status, Page.InHalf(right: true, 70, 900, 60));
+        page.Put(btnSpin, WideAction);
+        locked.StandOn(page);
+        won.StandOn(page);
 
         btnSpin.Clicked.Add(this, OnSpinClick);
         foreach (var back in (Button[])[btnBack, won.btnBack]) back.Clicked.Add(this, OnBackClicked);
@@ -45,7 +54,10 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     public static NewSpinWheel? instance => PopupPriority.Instance?.GetPopUpOfType(PriorityPanelState.SpinWheel) as NewSpinWheel;
 
+    internal static Place Wheel => Place.Box(40, 150, 1000, 1000);
     internal static Place MainAction => Place.Box(40, 1492, 1000, 148);
+    internal static Place WideWheel => Page.InHalf(right: false, -50, 1000, 1000) with { X = 70 };
+    internal static Place WideAction => Page.InHalf(right: true, -60, 860, 148);
 
     /// <summary>The video doubles the prize, in place of giving another spin.</summary>
     static bool OffersDouble => Data.appJSONData.settings.spin_wheel_double_up != 0;

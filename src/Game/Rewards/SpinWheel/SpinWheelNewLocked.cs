@@ -4,15 +4,23 @@ namespace Strivane.Game;
 sealed class SpinWheelNewLocked : Node
 {
     public readonly SpinAgainButton btnSpinAgain;
+    readonly Node cover;
     readonly Label timerText;
 
     public SpinWheelNewLocked() : base("LockedPopup")
     {
-        Add(new Box("Veil") { Fill = Palette.Veil.Fade(0.5f), Radius = 490, Place = Place.Box(50, 160, 980, 980) });
-        var timer = Add(RewardLook.Stage(Place.Box(260, 530, 560, 240)));
+        Add(cover = new Node("Cover") { Place = NewSpinWheel.Wheel });
+        cover.Add(new Box("Veil") { Fill = Palette.Veil.Fade(0.5f), Radius = 490, Place = Place.Box(10, 10, 980, 980) });
+        var timer = cover.Add(RewardLook.Stage(Place.Box(220, 380, 560, 240)));
         timer.Line("txtNextSpin", "_Next free spin in", Letter.Subtitle, Palette.OnFestive, 62);
         timerText = timer.Line("txtTimer", "", Letter.Score, Palette.Ivory, 148);
         Add(btnSpinAgain = new SpinAgainButton { Place = NewSpinWheel.MainAction });
+    }
+
+    public void StandOn(Spread page)
+    {
+        page.Put(cover, NewSpinWheel.WideWheel, grows: true);
+        page.Put(btnSpinAgain, NewSpinWheel.WideAction);
     }
 
     public void Show(string time, bool offersSpin, int timesLeft)

@@ -8,22 +8,32 @@ sealed class SpinWheelNewWon : Node
     public readonly SpinAgainButton btnSpinAgain = new();
     public readonly PushButton btnDoubleUp = RewardLook.DoubleButton("btnDoubleUp"), btnBack = new PrimaryButton("BtnCollect", "_COLLECT");
 
-    readonly Node beams;
+    readonly Node beams, ribbon, prize, buttons;
     readonly Image picture;
     readonly Label wonText, doubled, timerText;
 
     public SpinWheelNewWon() : base("RewardedPopup")
     {
         Add(beams = new Beams { Place = Place.Top(0, -600, 1500, 1500) });
-        Add(new Ribbon("_Lucky you!", close: false) { Place = Place.Top(0, -170, 800, 128) });
-        picture = this.Lit(null, 480, 600);
-        wonText = this.Line("txtAmount", "", Letter.Score.At(150), Palette.Coins, 960);
-        doubled = this.Line("DoubleUp", "", Letter.Amount, Palette.Mint, 1110);
+        Add(ribbon = new Ribbon("_Lucky you!", close: false) { Place = Place.Top(0, -170, 800, 128) });
+        Add(prize = new Node("Prize") { Place = Place.Top(0, -720, 1080, 960) });
+        picture = prize.Lit(null, 480, 360);
+        wonText = prize.Line("txtAmount", "", Letter.Score.At(150), Palette.Coins, 720);
+        doubled = prize.Line("DoubleUp", "", Letter.Amount, Palette.Mint, 870);
         timerText = this.Line("txtTimer", "", Letter.Subtitle, Palette.Muted, 1400);
-        Add(new ButtonRow(btnSpinAgain, btnDoubleUp, btnBack) { Even = false, Place = NewSpinWheel.MainAction });
+        Add(buttons = new ButtonRow(btnSpinAgain, btnDoubleUp, btnBack) { Even = false, Place = NewSpinWheel.MainAction });
     }
 
     public Vector2 PrizePosition => picture.CanvasMiddle;
+
+    public void StandOn(Spread page)
+    {
+        page.Put(beams, Page.InHalf(right: false, 60, 1500, 1500));
+        page.Put(prize, Page.InHalf(right: false, -60, 1000, 960));
+        page.Put(ribbon, Page.InHalf(right: true, 200, 800, 128));
+        page.Put(timerText, Page.InHalf(right: true, 70, 900, 45));
+        page.Put(buttons, Page.InHalf(right: true, -60, 1000, 148));
+    }
 
     public void ShowPrize(int earned, bool isCash, bool offersDouble)
     {

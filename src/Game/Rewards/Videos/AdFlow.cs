@@ -7,7 +7,7 @@ namespace Strivane.Game;
 /// <summary>The panel of the free gifts: a ladder of coins and one of cash, each tier for a video, and then some hours of rest.</summary>
 public sealed class AdFlow : Node
 {
-    const float AttemptsEvery = 4;
+    const float AttemptsEvery = 4, ThreeTiers = 792;
 
     /// <summary>Where its back button leads.</summary>
     public MainMenuUIPanelState prevScreen = MainMenuUIPanelState.MainMenuScreen;
@@ -25,28 +25,29 @@ public sealed class AdFlow : Node
 
     public AdFlow()
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Free gift", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        column.Add(tabs = new SegmentedSwitch("Tabs", "_Coins", "_Cash") { Place = Place.Box(40, 164, 1000, 88) });
+        var page = Add(new Page(tabs: true));
+        page.Put(new Header("_Free gift", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        page.Put(tabs = new SegmentedSwitch("Tabs", "_Coins", "_Cash") { Place = Place.Box(40, 164, 1000, 88) },
+            Page.CellAt(Page.Head, 88, 0, 12, across: 5));
         badges = [tabs[0].Add(Badge.News(-120, -30)), tabs[1].Add(Badge.News(-120, -30))];
-        column.Add(stage = new VideoStage { Place = Place.Box(40, 280, 1000, 420) });
-        content = column.Add(new ScrollView("Scroll View", content: new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) })
-        {
-            Fades = true,
-            Place = Place.Fill(0, 704, 0, 366),
-        }).Content;
-        column.Add(note = new Label("Note", "_After the last one, new videos come in some hours.")
+        page.Put(stage = new VideoStage { Place = Place.Box(40, 280, 1000, 420) },
+            Page.CellAt(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap, 0, 12, across: 5));
+        var tiers = new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) };
+        var list = new ScrollView("Scroll View", content: tiers) { Fades = true, Place = Place.Fill(0, 704, 0, 366) };
+        var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - 2 * tiers.Padding, bottom: 108);
+        content = page.Put(list, ladder with { X = ladder.X + Page.Margin / 2, Width = ladder.Width + Page.Margin }).Content;
+        page.Put(note = new Label("Note", "_After the last one, new videos come in some hours.")
         {
             Style = Letter.SmallBody.Centered,
             Color = Palette.Muted,
             Place = Place.Bottom(0, 290, 1000, 44),
-        });
-        column.Add(btnSkip = new PrimaryButton("BtnSkipTime")
+        }, Page.CellBelow(Page.Margin, 44, 5, 12, across: 7));
+        page.Put(btnSkip = new PrimaryButton("BtnSkipTime")
         {
             Sign = MaterialIconKind.Video,
             Active = false,
             Place = Place.Bottom(0, 290, 1000, 128),
-        });
+        }, Page.CellAt(Page.Head + ThreeTiers + Page.Gap, 128, 0, 12, across: 5));
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);

@@ -13,6 +13,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     readonly IconButton closeButton, declineButton, acceptButton, playButton;
     ChallengeAnswer answer = null!;
     QuitPanelScript? quitPanelUI;
+    string? call;
 
     public ChallengePvpNotificationUI() : base("ChallengePvpNotification")
     {
@@ -21,6 +22,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         Add(transformGame = new ChallengeLines());
         closeButton = AddButton("BtnClose", MaterialIconKind.ChevronUp, CloseButtonAction, Palette.Ghost);
         declineButton = AddButton("BtnChallengeDecline", MaterialIconKind.Close, DeclineButtonAction);
+        declineButton.Purpose = "_Not now";
         acceptButton = AddButton("BtnRequestAccepted", MaterialIconKind.Check, AcceptButtonAction, Palette.Secondary);
         playButton = AddButton("PlayButton", MaterialIconKind.Play, PlayButtonAction, Palette.Primary);
     }
@@ -73,14 +75,18 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         playButton.Active = isAccepted;
         acceptButton.Active = !isAccepted;
         declineButton.Active = !isAccepted;
-        transformGame.Show(Challenge, isAccepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge);
+        var news = isAccepted ? Constant.strGameMsgAccept : Constant.strGameMsgChallenge;
+        transformGame.Show(Challenge, news);
         SetProfilePic();
         Arrange();
         Cue.Asked.Play();
+        App.Calls = call = Phrase.Of(news, GameUtility.FilterName(Challenge.name));
         answer = new(Challenge);
         answer.Settled.Add(this, seconds => After(seconds, () => ExitNotification()));
         if (Challenge.IsMine) ReportShown();
     }
+
+    protected override void OnDestroy() => App.EndCall(call);
 
     protected override void OnArrange() => transformGame.Place = ChallengeLines.Beside(this);
 

@@ -30,6 +30,7 @@ public sealed class PVPRequestCell : Surface
         Add(lines = new ChallengeLines { Place = Place.Fill(164, 20, 268, RowHeight - 20 - ChallengeLines.Room) });
         var decline = Add(new IconButton("BtnDecline", MaterialIconKind.Close) { Place = Place.Right(-188, 0, 96, 96) });
         var accept = Add(new IconButton("BtnAccept", MaterialIconKind.Check, Palette.Secondary) { Place = Place.Right(-76, 0, 96, 96) });
+        decline.Purpose = "_Not now";
         profile.Clicked.Add(this, OnClickViewProfile);
         decline.Clicked.Add(this, OnClickDecline);
         accept.Clicked.Add(this, OnClickAccept);
@@ -125,7 +126,8 @@ public sealed class PVPRequestCell : Surface
     static Node Preview()
     {
         var root = new Background();
-        var list = root.Add(new Column("Content") { Gap = 16, Place = Place.Top(0, -200, 1000, 0) });
+        var list = new Column("Content") { Gap = 16, Place = Place.Top(0, -200, 1000, 0) };
+        root.Add(new Page()).Put(list, list.Place);
         PVPChallenge[] requests =
         [
             new() { name = "Leela", s_profile = "2", level = 14, lobbyId = "4", gameType = GameType.freeStyle },

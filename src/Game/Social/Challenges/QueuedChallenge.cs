@@ -13,6 +13,7 @@ sealed class QueuedChallenge : Notification
         Add(transformGame = new ChallengeLines());
         AddButton("BtnClose", MaterialIconKind.ChevronUp, handler.OnClickHide, Palette.Ghost);
         btnChallengeDecline = AddButton("BtnChallengeDecline", MaterialIconKind.Close, handler.OnClickGameDecline);
+        btnChallengeDecline.Purpose = "_Not now";
         btnChallengeAccept = AddButton("BtnChallengeAccept", MaterialIconKind.Check, handler.OnClickGameAccept, Palette.Secondary);
         btnRequestAccepted = AddButton("BtnRequestAccepted", MaterialIconKind.Play, handler.OnClickGameAccept, Palette.Primary);
     }

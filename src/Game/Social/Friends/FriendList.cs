@@ -7,6 +7,7 @@ public sealed class FriendList : Node
 {
     const float Margin = 40, SearchHeight = 96, Gap = 24;
 
+    readonly bool isSearched;
     readonly Label? nobodyFound;
 
     /// <param name="name">The node's name.</param>
@@ -19,25 +20,26 @@ public sealed class FriendList : Node
     {
         Active = false;
         isSearched = isSearched || besideSearch != null;
-        Content = new Column("Content") { Gap = 16, Padding = 8 };
+        this.isSearched = isSearched;
+        Content = new Column("Content") { Gap = 16, Padding = 8, Least = 800, LeavesFree = true };
         Add(View = scroll?.Invoke(Content) ?? new ScrollView("Viewport", content: Content));
         Content.Place = Content.Place with { Width = -2 * Margin };
         View.Fades = true;
-        View.Place = Place.Fill(0, isSearched ? SearchHeight + 8 + Gap : 0, 0, 0);
         Add(Note = note).Active = false;
+        Fold(isWide: false);
         if (!isSearched) return;
         Add(SearchRow = new Node("SearchPlayer"));
         SearchRow.Add(Search = new InputField("InputField", "_Search by name", MaterialIconKind.Magnify));
         Search.Place = besideSearch == null
             ? Place.TopWide(-8 - SearchHeight / 2, SearchHeight, Margin)
-            : Place.Box(Margin, 8, 1000 - SearchHeight - Gap, SearchHeight);
+            : Place.TopWide(-8 - SearchHeight / 2, SearchHeight, Margin + (SearchHeight + Gap) / 2) with { X = -(SearchHeight + Gap) / 2 };
         Search.Field.Limit = 40;
         Add(nobodyFound = new Label("NobodyFound", "_Nobody has that name") { Style = Letter.Body.Centered, Color = Palette.Muted });
         nobodyFound.Place = Place.TopWide(-240, 52, Margin);
         nobodyFound.Active = false;
         if (besideSearch == null) return;
         SearchRow.Add(besideSearch);
-        besideSearch.Place = Place.Box(Margin + 1000 - SearchHeight, 8, SearchHeight, SearchHeight);
+        besideSearch.Place = Place.TopRight(-Margin - SearchHeight / 2, -8 - SearchHeight / 2, SearchHeight, SearchHeight);
     }
 
     public ScrollView View { get; }
@@ -47,6 +49,15 @@ public sealed class FriendList : Node
 
     /// <summary>The search field with its button.</summary>
     public Node? SearchRow { get; }
+
+    /// <summary>In a wide window the search stands in the right half, beside the tabs.</summary>
+    public void Fold(bool isWide)
+    {
+        View.Place = Place.Fill(0, isWide || isSearched ? SearchHeight + 8 + Gap : 0, 0, 0);
+        const float Overlap = Margin - Page.Gap / 2;
+        var right = Place.Fill() with { X = -Overlap / 2, Width = Overlap, AnchorMin = new(0.5f, 0) };
+        SearchRow?.Place = isWide ? right : Place.Fill();
+    }
 
     /// <summary>Shows only the cells whose players' names hold the text.</summary>
     public void Filter(string text)

@@ -3,6 +3,9 @@ namespace Strivane.Game;
 /// <summary>The card that offers to sign in with Facebook, and says what that brings.</summary>
 public sealed class LoginOffer : Surface
 {
+    const float HighFrom = 700;
+
+    readonly Box glow;
     readonly Label txtTitle;
     readonly Row fbRewardPanel;
     readonly Image imgCoinIcon, imgStar, picture;
@@ -12,7 +15,7 @@ public sealed class LoginOffer : Surface
     {
         Radius = 44;
         EdgeLight = Palette.BrassEdge;
-        Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.Top(0, -150, 560, 300) });
+        Add(glow = new Box("Glow") { Fill = Palette.LampGlow });
         var lines = Add(new Column("Lines") { Gap = 20, Fits = false, Place = Place.Fill(48, 24, 48, 190) });
         lines.Add(picture = new Image("Picture") { Picture = "empty-friends", Place = Place.At(0, 0, 200, 200) });
         txtTitle = new Label("TxtTitle", "_Play with your Facebook friends") { Style = Letter.AccountName.Centered, Color = Palette.Ivory };
@@ -39,9 +42,19 @@ public sealed class LoginOffer : Surface
         imgStar.Active = isCoins;
         txtTitle.Active = !isSignedIn;
         fbRewardPanel.Active = !isSignedIn;
-        var size = isSignedIn ? 300 : 200;
+        FitPicture();
+        BtnFbLogIn.Text = isSignedIn ? "_ACCESS FRIENDS" : "_LOGIN WITH FACEBOOK";
+    }
+
+    protected override void OnResize() => FitPicture();
+
+    // A high card has room for a larger one.
+    void FitPicture()
+    {
+        var isHigh = Height > HighFrom;
+        var size = (txtTitle.Active ? 200 : 300) + (isHigh ? 160 : 0);
         picture.Width = size;
         picture.Height = size;
-        BtnFbLogIn.Text = isSignedIn ? "_ACCESS FRIENDS" : "_LOGIN WITH FACEBOOK";
+        glow.Place = isHigh ? Place.At(0, 150, 900, 480) : Place.Top(0, -150, 560, 300);
     }
 }

@@ -25,9 +25,11 @@ public sealed partial class PVPChallengePanel
     void ShowHint(UserIdOnlineStatus? friend)
     {
         hint?.Destroy();
-        Add(hint = new FriendsHint(friend)).Clicked.Add(this, CloseHint);
+        Add(hint = new FriendsHint(friend, about: friend == null ? () => btnConnect : FirstFriend)).Clicked.Add(this, CloseHint);
         ShowFrame(false);
     }
+
+    Node? FirstFriend() => fbFriendsList.Content.Children.FirstOrDefault(static cell => cell.Active);
 
     void CloseHint()
     {

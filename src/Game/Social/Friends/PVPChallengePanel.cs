@@ -8,28 +8,39 @@ public sealed partial class PVPChallengePanel : FriendsScreen
 {
     const float ButtonsHeight = 128;
 
+    // In the left half of a wide page, on the line of the lists' search.
+    static readonly Place LeftOfSearch = Page.Half(right: false) with
+    {
+        Y = -Page.Head - 48,
+        Height = 88,
+        AnchorMin = new(0, 1),
+        AnchorMax = new(0.5f, 1),
+    };
+
     readonly List<Dialog> dialogs = [];
     readonly SegmentedSwitch tabs;
     readonly Badge badge;
     readonly FriendList fbFriendsList, requestsList, gameList, recentList;
     readonly LoginOffer fbLoginPopup;
     readonly IconButton btnRemove, btnVideo;
-    readonly PushButton btnInvite;
+    readonly PushButton btnConnect, btnInvite;
 
     public PVPChallengePanel() : base(State.PVPChallengePanel)
     {
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        var header = column.Add(new Header("_Friends", back: false, purse: true));
+        var page = Add(new Page(tabs: true));
+        var header = page.Put(new Header("_Friends", back: false, purse: true));
         header.AddFirst(new ReferAndEarnButton(FirebaseManager.ReferralRedirectType.InviteFriends));
-        column.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent"));
-        tabs.Place = Place.Top(0, -210, 1000, 88);
+        tabs = page.Put(new SegmentedSwitch("ImgTopButtons", "_Friends", "_Requests", "_Buddies", "_Recent")
+        {
+            Place = Place.Top(0, -210, 1000, 88),
+        }, LeftOfSearch);
         NameTab(ScrollViewEnabled.FbFriends, "BtnChallenge", OnClickBtnChallenge);
         NameTab(ScrollViewEnabled.Requests, "BtnRequest", OnClickBtnRequest);
         NameTab(ScrollViewEnabled.Game, "BtnGame", OnClickBtnGame);
         NameTab(ScrollViewEnabled.Recent, "BtnRecent", OnClickBtnRecent);
         badge = tabs[(int)ScrollViewEnabled.Requests].Add(Badge.News(-34, -16));
 
-        var lists = column.Add(new Node("Lists") { Place = Place.Fill(0, 274, 0, 378) });
+        var lists = page.Put(new Node("Lists") { Place = Place.Fill(0, 274, 0, 378) }, Place.Fill(0, Page.Head - 8, 0, 184));
         var btnFacebook = new IconButton("BtnFacebook", MaterialIconKind.AccountMultiplePlus);
         btnRemove = new IconButton("BtnRemoveMode", MaterialIconKind.AccountMinus);
         var noFriends = new EmptyNote("TxtNoFriendsAvailable", "empty-friends", "_None of your friends plays yet");
@@ -46,12 +57,17 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         listOfRecentCell = new(recentList.Content);
         listOfPendingBuddy = new(requestsList.Content);
 
-        var ways = column.Add(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) });
-        ways.Add(RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
+        var ways = page.Put(new Row("Ways") { Gap = 24, Place = Place.Bottom(0, 290, 0, ButtonsHeight) },
+            Place.Bottom(0, Page.Margin + ButtonsHeight / 2, 0, ButtonsHeight));
+        ways.Add(btnConnect = RoomCodeButton("BtnConnect")).Clicked.Add(this, OnClickConnectWithRoomCode);
         ways.Add(btnVideo = new IconButton("BtnVideo", MaterialIconKind.PlayBox) { Place = Place.At(0, 0, ButtonsHeight, ButtonsHeight) });
         ways.Add(btnInvite = new PrimaryButton("BtnWhatsApp", "_Invite a friend") { Sign = MaterialIconKind.AccountPlus, TextSize = 44 });
         btnInvite.Place = Place.At(0, 0, 0, ButtonsHeight);
 
+        page.Turned.Add(this, () =>
+        {
+            foreach (var list in Lists) list.Fold(page.Fills);
+        });
         btnVideo.Clicked.Add(this, OnClickVideo);
         btnInvite.Clicked.Add(this, OnClickWAInvite);
         btnFacebook.Clicked.Add(this, OnClickFbInvite);

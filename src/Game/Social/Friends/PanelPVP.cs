@@ -6,19 +6,23 @@ namespace Strivane.Game;
 /// <summary>The ways to play with friends, for a player who has no lists yet: Facebook, a private room, buddies.</summary>
 public sealed class PanelPVP : FriendsScreen
 {
+    const float BuddiesHeight = 132, AboveBuddies = Page.Margin + BuddiesHeight + Page.Gap;
+
     readonly LoginOffer fbFriends;
 
     public PanelPVP() : base(State.PanelPVP)
     {
-        var column = Add(new Spread());
-        column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 168) }).Add(new Header("_Play with friends", back: false));
-        column.Put(fbFriends = new LoginOffer("FbFriends") { Place = Place.Box(40, 172, 1000, 600) }, 0);
+        var page = Add(new Spread(tabs: true) { Widest = 2054 });
+        page.Put(new Header("_Play with friends", back: false));
+        fbFriends = page.Put(new LoginOffer("FbFriends") { Place = Place.Box(40, 172, 1000, 600) },
+            Page.Half(right: false, bottom: AboveBuddies), share: 0);
 
-        var room = column.Put(new Surface("CreateJoinRoom") { Radius = 44, Place = Place.Box(40, 812, 1000, 580) });
-        room.Add(new Image("Picture") { Picture = "key", Place = Place.Top(0, -130, 180, 180) });
+        var room = page.Put(new Surface("CreateJoinRoom") { Radius = 44, Place = Place.Box(40, 812, 1000, 580) },
+            Page.Half(right: true, bottom: AboveBuddies));
+        var key = room.Add(new Image("Picture") { Picture = "key", Place = Place.Top(0, -130, 180, 180) });
         var title = room.Add(new Label("Title", "_A private room") { Style = Letter.BannerTitle.Centered, Color = Palette.Ivory });
         title.Place = Place.TopWide(-264, 60, 48);
-        room.Add(new Label("Line", "_One of you makes it, and tells the other its code.")
+        var line = room.Add(new Label("Line", "_One of you makes it, and tells the other its code.")
         {
             Style = Letter.SmallBody.Centered.Wrapped,
             Color = Palette.Muted,
@@ -30,8 +34,14 @@ public sealed class PanelPVP : FriendsScreen
 
         var buddies = new LinkCard("BtnGameFriend", "goal-social", "_Buddies", "_Challenge those you have met online", Palette.Muted);
         buddies.Place = Place.Box(40, 1432, 1000, 160);
-        column.Put(buddies);
-        column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
+        page.Put(buddies, Place.BottomWide(Page.Margin + BuddiesHeight / 2, BuddiesHeight, Page.Margin));
+        page.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) });
+        page.Turned.Add(this, () =>
+        {
+            key.Place = page.Fills ? Place.At(0, 190, 290, 290) : Place.Top(0, -130, 180, 180);
+            title.Place = page.Fills ? Place.At(0, -6, 820, 60) : Place.TopWide(-264, 60, 48);
+            line.Place = page.Fills ? Place.At(0, -86, 820, 80) : Place.TopWide(-340, 80, 48);
+        });
 
         fbFriends.BtnFbLogIn.Clicked.Add(this, OnClickFBLogin);
         btnJoin.Clicked.Add(this, OnClickPrivateRoomJoin);

@@ -6,7 +6,11 @@ namespace Strivane.Game;
 public sealed partial class PanelPrivateRoomCode
 {
     const float Top = 172, CreateHeight = 800, Between = 128, JoinHeight = 740, PictureHeight = 456;
+    const float WideMiddle = -58;
 
+    static readonly Place RightBox = Page.Beside(right: true, WideMiddle, CreateHeight);
+
+    readonly Page page;
     readonly Surface rectTransformCreate, rectTransformjoin;
     readonly Node or;
     readonly IconButton mBtnVideo;
@@ -14,13 +18,17 @@ public sealed partial class PanelPrivateRoomCode
 
     public PanelPrivateRoomCode() : base(MainMenuUIPanelState.PanelPrivateRoomCode)
     {
-        var content = Add(new Node("content") { Place = Place.Column() });
-        var header = content.Add(new Header("_Private room"));
+        Add(page = new Page(name: "content") { Widest = 2054 });
+        var header = page.Put(new Header("_Private room"));
         mBtnVideo = header.AddRight(new IconButton("BtnVideo", MaterialIconKind.HelpCircleOutline) { Place = Place.At(0, 0, 84, 84) });
-        content.Add(rectTransformCreate = new Surface("RoomCreate") { Radius = 44, EdgeLight = null });
-        rectTransformCreate.Place = Place.Box(40, Top, 1000, CreateHeight);
-        content.Add(or = Divider());
-        content.Add(rectTransformjoin = new Surface("RoomJoin") { Radius = 44 });
+        rectTransformCreate = page.Put(new Surface("RoomCreate")
+        {
+            Radius = 44,
+            EdgeLight = null,
+            Place = Place.Box(40, Top, 1000, CreateHeight),
+        }, Page.Beside(right: false, WideMiddle, CreateHeight));
+        page.Add(or = Divider());
+        rectTransformjoin = page.Put(new Surface("RoomJoin") { Radius = 44 }, RightBox);
 
         rectTransformCreate.Add(new Porch { Place = Place.TopWide(-PictureHeight / 2, PictureHeight) });
         rectTransformCreate.Add(new Box("Line") { Fill = Palette.Brass.Fade(0.7f), Place = Place.TopWide(-PictureHeight, 3) });
@@ -35,6 +43,7 @@ public sealed partial class PanelPrivateRoomCode
         Say(rectTransformjoin, 262, "_Join a room", "_Type the code that a friend gave you.");
         rectTransformjoin.Add(inputFieldRoomCode = new InputField("InputFieldCode", "_Room code") { Place = Place.TopWide(-450, 132, 48) });
         var btnJoin = rectTransformjoin.Add(new PrimaryButton("BtnJoin", "_Join") { Sign = MaterialIconKind.Login, TextSize = 52 });
+        btnJoin.Spends = true;
         btnJoin.Place = Place.BottomWide(116, 136, 48);
 
         var code = inputFieldRoomCode.Field;
@@ -45,6 +54,7 @@ public sealed partial class PanelPrivateRoomCode
         code.Check = static (_, _, letter) => char.IsAsciiDigit(letter) ? letter : '\0';
         code.Changed.Add(this, (string typed) => OnRoomCodeChange(typed));
         code.Submitted.Add(this, _ => OnClickJoin());
+        page.Turned.Add(this, PlaceJoin);
         header.Back!.Clicked.Add(this, OnClickBack);
         mBtnVideo.Clicked.Add(this, OnClickVideo);
         btnCreate.Clicked.Add(this, OnClickCreate);
@@ -54,9 +64,17 @@ public sealed partial class PanelPrivateRoomCode
     void ShowBoxes(bool canCreate)
     {
         rectTransformCreate.Active = canCreate;
-        or.Active = canCreate;
+        PlaceJoin();
+    }
+
+    // Alone it stands in the middle, else below the other box or beside it.
+    void PlaceJoin()
+    {
+        var isAlone = !rectTransformCreate.Active;
+        or.Active = !isAlone && !page.Fills;
         var below = Place.Box(40, Top + CreateHeight + Between, 1000, JoinHeight);
-        rectTransformjoin.Place = canCreate ? below : Place.At(0, 0, 1000, JoinHeight);
+        if (page.Fills) page.Put(rectTransformjoin, isAlone ? Place.At(0, WideMiddle, 1000, JoinHeight) : RightBox);
+        else rectTransformjoin.Place = isAlone ? Place.At(0, 0, 1000, JoinHeight) : below;
     }
 
     static void Say(Node box, float y, string title, string text)

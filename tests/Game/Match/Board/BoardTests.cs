@@ -236,6 +236,52 @@ public class BoardTests
     }
 
     [Fact]
+    public void Keys_play_like_a_mouse_and_aim_no_finer()
+    {
+        using var table = new Table();
+        var stage = table.Stage;
+        var start = table.Striker.ipos;
+        stage.Press(Key.Right);
+        stage.Press(Key.Right);
+        Assert.True(table.Striker.ipos.x > start.x + 0.1f);
+        stage.Press(Key.Up);
+        Assert.True(table.Board.Aim.IsPulling);
+        stage.Wait(1);
+        Assert.Equal(270, table.Board.Aim.GetAimDir(), 0.5f);
+
+        // The smallest step is another pixel, and each aim is one that a finger on a pixel has.
+        var pull = table.Board.Aim.GetAimLength() * table.Board.Unit;
+        var pixel = float.RadiansToDegrees(1 / pull);
+        for (var step = 0; step < 5; step++)
+        {
+            var before = table.Board.Aim.GetAimDir();
+            stage.App.Input.Press(Key.Right, shift: true);
+            stage.Wait(1);
+            Assert.InRange(table.Board.Aim.GetAimDir() - before, pixel / 2, 3 * pixel);
+        }
+
+        Assert.True(stage.App.Do(table.Board.Aim.Cancel));
+        stage.Press(Key.Up);
+        stage.Press(Key.Left);
+        stage.Press(Key.Enter);
+        Assert.Equal(MatchPhase.Rolling, table.Match.Phase);
+        Assert.True(table.Board.Aim.velocity is { x: < 0, y: > 0 });
+    }
+
+    [Fact]
+    public void A_click_on_the_own_baseline_puts_the_striker_there()
+    {
+        using var table = new Table();
+        var middle = table.Spot();
+        table.Stage.Tap(middle + new Vector2(2 * table.Board.Unit, 0));
+        table.Stage.Step(2);
+        Assert.Equal(2, table.Striker.ipos.x, 0.05f);
+        table.Stage.Tap(middle + new Vector2(0, 3 * table.Board.Unit));
+        table.Stage.Step(2);
+        Assert.Equal(2, table.Striker.ipos.x, 0.05f);
+    }
+
+    [Fact]
     public void A_slider_let_go_over_a_puck_leaves_the_striker_beside_it()
     {
         using var table = new Table();

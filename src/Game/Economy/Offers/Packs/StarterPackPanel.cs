@@ -10,7 +10,11 @@ public sealed class StarterPackPanel : PriorityPanel
     public StarterPackPanel()
     {
         Add(popular = new OfferSheet("_Starter pack", btnBuyPopular) { Name = "ImgPopularPanelBg", Active = false });
-        Add(all = new Popup("ImgAllPanelBg", "_Starter packs", ribbonHeight: 128) { Active = false, Body = { Gap = 24 } });
+        Add(all = new Popup("ImgAllPanelBg", "_Starter packs", ribbonHeight: 128)
+        {
+            Active = false,
+            Body = { Gap = 24, Least = OfferStrip.Least, FillsLastRow = true },
+        });
         popular.Close!.Clicked.Add(this, OnClickBack);
         all.Close!.Clicked.Add(this, OnClickBack);
     }
@@ -50,6 +54,7 @@ public sealed class StarterPackPanel : PriorityPanel
     {
         all.Body.DestroyChildren();
         foreach (var strip in StarterPacks.Strips(0, 1, 2, 3)) all.Body.Add(strip);
+        all.WideWidth = all.Body.Children.Count > 1 ? OfferStrip.TwoInPopup : 0;
         if (all.Body.Children.Count == 0) all.Say("_No offers just now");
         all.Active = true;
     }

@@ -13,7 +13,13 @@ public sealed class PanelWeekendOffer : PriorityPanel
     {
         Add(list = new Popup("Offers", "_Big sale", ribbonHeight: 128) { Body = { Gap = 24 } });
         list.Body.Add(headingImg = new Image("HeadingImg") { Picture = "pack-weekend", Place = Place.At(0, 0, 400, 260) });
-        list.Body.Add(content = new Column("Content") { Gap = 24, Place = Place.TopWide(0, 0) });
+        list.Body.Add(content = new Column("Content")
+        {
+            Gap = 24,
+            Least = OfferStrip.Least,
+            FillsLastRow = true,
+            Place = Place.TopWide(0, 0),
+        });
         var rewardOkBtn = new PrimaryButton("BtnOk", "_OK");
         Add(rewardPanel = new OfferSheet("_It's yours!", rewardOkBtn) { Name = "RewardPanel", Active = false });
         list.Close!.Clicked.Add(this, ClosePopup);
@@ -37,6 +43,7 @@ public sealed class PanelWeekendOffer : PriorityPanel
         SetupHeading();
         content.DestroyChildren();
         foreach (var card in WeekendOffers.OpenCards()) content.Add(card).OnOfferExpire.Add(this, HandleOnOfferExpire);
+        FitCards();
         list.Active = true;
         rewardPanel.Active = false;
         if (!HasCards) After(0, ClosePopup);
@@ -63,7 +70,10 @@ public sealed class PanelWeekendOffer : PriorityPanel
     {
         if (content.Children.Count == 1) ClosePopup();
         else content.Children.OfType<OfferUI>().FirstOrDefault(card => card.Id == id)?.Destroy();
+        FitCards();
     }
+
+    void FitCards() => list.WideWidth = content.Children.Count > 1 ? OfferStrip.TwoInPopup : 0;
 
     void OnIapPurchase(StoreData grant)
     {

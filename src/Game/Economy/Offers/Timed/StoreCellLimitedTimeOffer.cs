@@ -7,7 +7,7 @@ public sealed class StoreCellLimitedTimeOffer : OfferUI
     {
         Title = GameManager.Instance.dataManager.appJSONData.offer.time_limited_offer_title;
         Show(LimitedTimeOffer.GoodsOf(itemData));
-        BtnPurchase.Place = Place.BottomRight(-194, 62, 340, 84);
+        PriceWidth = 340;
         Id = itemData.id;
         BtnPurchase.Sell(Id, insteadOf: itemData.discountOn);
     }

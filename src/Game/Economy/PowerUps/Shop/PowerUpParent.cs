@@ -5,12 +5,13 @@ public sealed class PowerUpParent : Node
 {
     public const float Tall = 436;
 
-    /// <summary>So many cells are in sight at once. Of the aimers, the first so many packs are for players with little cash.</summary>
-    const int InSight = 3;
+    /// <summary>Of the aimers, the first so many packs are for players with little cash.</summary>
+    const int ForLittleCash = 3;
 
     public readonly PowerUpType powerUpType;
 
     readonly DataOfGetPowerupsJson dataOfGetPowerupsJson;
+    readonly Label title, line;
     readonly ScrollView rectContent;
     readonly PowerUpCell[] cells;
     readonly ScrollButton btnLeftArrow, btnRightArrow;
@@ -23,26 +24,26 @@ public sealed class PowerUpParent : Node
         var line = type == PowerUpType.LASER_LINE && scene is SceneState.OMP or SceneState.MAINMENU ? about.where : about.line;
         Place = Place.TopWide(0, Tall);
         var head = Add(new Row("Head") { Gap = 20, Place = Place.Box(44, 22, 0, 48) });
-        head.Add(new Label("TxtHeader", PowerUpKind.Of(type).Name)
+        head.Add(title = new Label("TxtHeader", PowerUpKind.Of(type).Name)
         {
             Style = Letter.Title,
             Color = Palette.Ivory,
             SnugTo = 260,
             Place = Place.At(0, 0, 0, 48),
         });
-        head.Add(new Label("TxtLine", line) { Style = Letter.Caption, Color = Palette.Muted, SnugTo = 580, Place = Place.At(0, 0, 0, 48) });
+        head.Add(this.line = new Label("TxtLine", line) { Style = Letter.Caption, Color = Palette.Muted, Place = Place.At(0, 0, 0, 48) });
         var row = new Row("Content") { Gap = 20, Padding = 40 };
-        Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Box(0, 76, 1080, 360) });
+        Add(rectContent = new ScrollView("Packs", sideways: true, row) { Fades = true, Place = Place.Fill(0, 76, 0, 0) });
         cells = [.. catalogue.PacksOf(type).Where(static pack => pack.active == 1).Select(pack => row.Add(new PowerUpCell(type, pack)))];
         Add(btnLeftArrow = new ScrollButton("BtnLeftArrow", rectContent, ScrollButtonDirection.LEFT)
         {
             stepSize = 1.3f,
-            Place = Place.Box(900, 16, 56, 56),
+            Place = Place.TopRight(-152, -44, 56, 56),
         });
         Add(btnRightArrow = new ScrollButton("BtnRightArrow", rectContent, ScrollButtonDirection.RIGHT)
         {
             stepSize = 1.3f,
-            Place = Place.Box(984, 16, 56, 56),
+            Place = Place.TopRight(-68, -44, 56, 56),
         });
     }
 
@@ -51,9 +52,18 @@ public sealed class PowerUpParent : Node
         var isShort = GameManager.Instance.dataManager.GetCash() < dataOfGetPowerupsJson.laserLineCashCondition;
         if (powerUpType == PowerUpType.LASER_LINE)
             foreach (var (at, cell) in cells.Index())
-                cell.Active = (at < InSight) == isShort;
-        btnLeftArrow.Active = btnRightArrow.Active = cells.Count(static cell => cell.Active) > InSight;
+                cell.Active = (at < ForLittleCash) == isShort;
+        ShowArrows();
     }
+
+    protected override void OnArrange()
+    {
+        const float arrows = 188;
+        line.SnugTo = Math.Min(580, Width - arrows - 44 - title.Width - 20);
+        ShowArrows();
+    }
+
+    void ShowArrows() => btnLeftArrow.Active = btnRightArrow.Active = rectContent.Furthest > 0;
 
     protected override void OnShow()
     {

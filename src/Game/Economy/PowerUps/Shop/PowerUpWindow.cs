@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Strivane.Game.PowerUpType;
 
 namespace Strivane.Game;
@@ -5,7 +6,7 @@ namespace Strivane.Game;
 /// <summary>The shop of power-ups, in the equipment and in a match: what the player has, and a row of packs for each kind.</summary>
 public sealed class PowerUpWindow : Node
 {
-    const float StockHeight = 208, DoubleClick = 0.5f;
+    const float StockHeight = 208, WideStock = 220, KindWidth = 250, DoubleClick = 0.5f;
 
     static readonly PowerUpType[] all = [LASER_LINE, ASSISTANCE, GOD_FINGER, POWDER], onOneDevice = [ASSISTANCE, GOD_FINGER, POWDER];
 
@@ -28,23 +29,42 @@ public sealed class PowerUpWindow : Node
     readonly Dictionary<PowerUpType, Badge> counts = [];
     int shownVersion;
 
-    /// <summary>It sells what is of use in a scene, fills its parent, and leaves so much free above and below.</summary>
-    public PowerUpWindow(SceneState scene, float top, float bottom = 0) : base("WindowPowerUp")
+    /// <summary>It sells what is of use in a scene, and fills its parent.</summary>
+    /// <param name="scene">Where it stands.</param>
+    /// <param name="top">What it leaves free above, in the column.</param>
+    /// <param name="bottom">And below.</param>
+    /// <param name="wideTop">What it leaves free above on a wide page, where the stock stands upright beside the packs.</param>
+    public PowerUpWindow(SceneState scene, float top, float bottom = 0, float wideTop = Page.Head) : base("WindowPowerUp")
     {
         this.scene = scene;
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        var stock = column.Add(new Surface("PowerUpCount", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
-        stock.Place = Place.Box(40, top, 1000, StockHeight);
-        foreach (var (at, type) in all.Index()) counts[type] = AddCount(stock, PowerUpKind.Of(type), 250 * at);
-        column.Add(rectContent = new ScrollView("VerticalScrollView")
+        var page = Add(new Page(tabs: scene == SceneState.MAINMENU));
+        Stock = new Surface("PowerUpCount", Palette.Festive)
+        {
+            Radius = 44,
+            EdgeLight = Palette.BrassEdge,
+            Place = Place.Box(40, top, 1000, StockHeight),
+        };
+        page.Put(Stock, Place.LeftHigh(Page.Margin + WideStock / 2, WideStock) with
+        {
+            Y = (Page.Margin - wideTop) / 2,
+            Height = -wideTop - Page.Margin,
+        });
+        foreach (var type in all) counts[type] = AddCount(Stock, PowerUpKind.Of(type));
+        LayStock(isUpright: false);
+        page.Turned.Add(this, () => LayStock(page.Fills));
+        var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1260, FillsLastRow = true };
+        page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
         {
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
-        });
-        column.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
+        }, Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0));
+        page.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
     }
+
+    /// <summary>What the player has.</summary>
+    public Surface Stock { get; }
 
     public static PowerUpWindow? Instance => App.Current.Find<PowerUpWindow>();
 
@@ -53,8 +73,8 @@ public sealed class PowerUpWindow : Node
     /// <summary>Brings the packs of a kind into sight.</summary>
     public void ShowPowerUp(PowerUpType type)
     {
-        var above = rectContent.Content.Children.OfType<PowerUpParent>().ToList().FindIndex(section => section.powerUpType == type);
-        rectContent.Offset = Math.Min(rectContent.Furthest, Math.Max(0, above) * PowerUpParent.Tall);
+        var section = rectContent.Content.Children.OfType<PowerUpParent>().FirstOrDefault(section => section.powerUpType == type);
+        rectContent.Offset = section == null ? 0 : -section.Y - PowerUpParent.Tall / 2;
     }
 
     public void ShowNotEnoughCurrency(PackCurrency argCurrencyType, int argMissingCount)
@@ -117,9 +137,19 @@ public sealed class PowerUpWindow : Node
                 rectContent.Content.Add(new PowerUpParent(type, catalogue, book.About(type), scene));
     }
 
-    static Badge AddCount(Node stock, PowerUpKind kind, float left)
+    void LayStock(bool isUpright)
     {
-        var cell = stock.Add(new Node($"Stock_{kind.Type}") { Place = Place.Box(left, 0, 250, StockHeight) });
+        foreach (var (at, type) in all.Index())
+        {
+            var share = (at + 0.5f) / all.Length;
+            var anchor = isUpright ? new Vector2(0.5f, 1 - share) : new Vector2(share, 0.5f);
+            Stock.Find($"Stock_{type}")!.Place = new(0, 0, KindWidth, StockHeight, anchor, anchor, new(0.5f));
+        }
+    }
+
+    static Badge AddCount(Node stock, PowerUpKind kind)
+    {
+        var cell = stock.Add(new Node($"Stock_{kind.Type}"));
         cell.Add(new Image("Picture") { Picture = kind.Picture, Place = Place.Box(59, 18, 132, 132) });
         cell.Add(new Label("Name", kind.Name)
         {

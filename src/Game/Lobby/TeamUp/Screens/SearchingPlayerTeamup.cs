@@ -20,9 +20,10 @@ public sealed partial class SearchingPlayerTeamup : SearchScreen
     {
         Add(mTeamUpGlobalUI = new TeamUpGlobalUI(this));
         Add(_TeamUpPVP = new TeamUpPVP());
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(header = new Header(""));
-        var foot = column.Add(new Node("Foot") { Place = Place.BottomWide(78, 280) });
+        var page = Add(new Page());
+        page.Put(header = new Header(""));
+        page.Put(new SearchedGame { Place = Place.Top(280, -86, 0, 44) }, Place.TopRight(-Page.Margin, -Page.Head / 2, 0, 44));
+        var foot = page.Put(new Node("Foot") { Place = Place.BottomWide(78, 280) }, Place.Bottom(0, 64, 1080, 280));
         foot.Add(cancel = new SearchCancel());
         foot.Add(new SoundSwitches()).Unmuted.Add(this, OnUnmuted);
         Add(panelQuitPVP = new PanelQuitRoom(OnClickPVPQuitYes, OnClickPVPQuitNo));

@@ -14,7 +14,12 @@ public sealed class TeamUpFacebook : TeamUpScreen
         this.panel = panel;
         view.Title = "_Waiting for your friends";
         Add(players = new TeamUpPlayerFacebook(view)).PairMet.Add(this, () => panel.SearchingScreenCountdown(time, argRestartTimer: true));
-        view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start") { Sign = MaterialIconKind.Play, Place = TeamUpPVP.StartPlace });
+        view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start")
+        {
+            Spends = true,
+            Sign = MaterialIconKind.Play,
+            Place = TeamUpPVP.StartPlace,
+        });
     }
 
     /// <summary>All four are there: only the owner may start and swap.</summary>

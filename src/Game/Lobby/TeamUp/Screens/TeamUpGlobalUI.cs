@@ -30,9 +30,9 @@ public sealed class TeamUpGlobalUI : TeamUpScreen
     // Strangers get a second to look at each other.
     protected override IEnumerable<Wait> JoinAnimation()
     {
-        view.Title = "_Players found";
         time.Active = false;
         txtTotalOnlineUser.Active = false;
+        view.Title = "_Players found";
         return base.JoinAnimation().Prepend(Wait.Seconds(1));
     }
 

@@ -40,7 +40,12 @@ public sealed partial class TeamUpPVP : TeamUpScreen
         txtWaiting.Place = Place.TopWide(-44, 52);
         waiting.Add(txtWaitingMore = new Label("More") { Style = Letter.Body.Centered.At(32), Color = Palette.Muted });
         txtWaitingMore.Place = Place.TopWide(-98, 46);
-        view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start") { Sign = MaterialIconKind.Play, Place = StartPlace });
+        view.Foot.Add(btnStart = new PrimaryButton("BtnStart", "_Start")
+        {
+            Spends = true,
+            Sign = MaterialIconKind.Play,
+            Place = StartPlace,
+        });
 
         btnShare.Clicked.Add(this, RoomCodeCard.OnClickShareRoomCode);
         btnWhatsapp.Clicked.Add(this, RoomCodeCard.OnClickWhatsappRoomCode);

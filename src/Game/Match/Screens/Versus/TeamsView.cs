@@ -6,6 +6,9 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class TeamsView : Node
 {
+    // How far the middle of two teams side by side lies above that of the page.
+    const float Between = 122;
+
     /// <summary>Mine, my partner's, and the two rivals'.</summary>
     public readonly TeamSeat[] Seats;
 
@@ -15,49 +18,60 @@ public sealed class TeamsView : Node
     /// <summary>For the owner's buttons: 1080 by 280, at the bottom.</summary>
     public readonly Node Foot;
 
+    readonly Spread page;
     readonly Label title;
     readonly VsSeal seal;
     readonly Node chest;
     readonly Pot pot;
     readonly Figure entry, prize;
+    Node? subtitle;
 
     public TeamsView(Func<int, TeamSeat>? makeSeat = null) : base("Teams")
     {
-        var column = Add(new Spread());
-        var top = column.Put(new Node("Top") { Place = Place.Box(0, 0, 1080, 348) });
-        top.Add(Head = new Surface("Head", Palette.Festive)
+        Add(page = new Spread());
+        Head = page.Put(new Surface("Head", Palette.Festive)
         {
             Radius = 44,
             EdgeLight = Palette.BrassEdge,
             Place = Place.Box(40, 172, 1000, 176),
-        });
+        }, Place.Top(0, -84, 860, 152), grows: true);
         Head.Add(title = new Label("Title") { Style = Letter.ItemTitle, Color = Palette.Ivory, Place = Place.Box(44, 54, 760, 68) });
 
-        var table = column.Put(new Node("Table") { Place = Place.Box(0, 388, 1080, 1252) });
         Surface[] teams =
         [
-            Team(table, "OwnTeam", "_Your team", Palette.PanelChosen, 0),
-            Team(table, "Rivals", "_Rivals", Palette.Rivals, 576),
+            page.Put(Team("OwnTeam", "_Your team", Palette.PanelChosen, 388), Page.Half(right: false, 200, 445), grows: true),
+            page.Put(Team("Rivals", "_Rivals", Palette.Rivals, 964), Page.Half(right: true, 200, 445), grows: true, share: 0),
         ];
         Seats = [.. Enumerable.Range(0, 4).Select(index => teams[index / 2].Add(makeSeat?.Invoke(index) ?? new TeamSeat(index)))];
         foreach (var (index, seat) in Seats.Index()) seat.Place = Place.Box(500 * (index % 2), 0, 500, 544);
-        table.Add(seal = new VsSeal(540, 560, 224));
-        table.Add(chest = new Node("Chest") { Active = false, Place = Place.Top(0, -548, 300, 300) }).Add(pot = new Pot { IsFull = false });
-        var stakes = table.Add(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1208, 0, 52) });
+        seal = page.Put(new VsSeal(540, 948, 224), Place.At(0, Between, 224, 224), share: 0);
+        chest = page.Put(new Node("Chest") { Active = false, Place = Place.Top(0, -936, 300, 300) }, Place.At(0, Between, 250, 250), share: 0);
+        chest.Add(pot = new Pot { IsFull = false });
+        var stakes = page.Put(new Row("Stakes") { Gap = 64, Place = Place.Top(0, -1596, 0, 52) }, Place.At(0, -231, 0, 52), share: 0);
         entry = stakes.Add(new Figure("TextEntryPrize", Letter.Rank, "_Entry"));
         prize = stakes.Add(new Figure("Prize", Letter.Rank, "_Each winner gets"));
         entry.Place = prize.Place = Place.At(0, 0, 0, 52);
-        Foot = column.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) });
+        Foot = page.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) }, Place.Bottom(0, 123, 1080, 280));
+        page.Turned.Add(this, PlaceTitle);
     }
 
-    public string Title { get => title.Text; set => title.Text = value; }
+    public string Title
+    {
+        get => title.Text;
+        set
+        {
+            title.Text = value;
+            PlaceTitle();
+        }
+    }
 
     /// <summary>Puts a second line on the head, below the title.</summary>
     public T Subtitle<T>(T line) where T : Node
     {
-        title.Place = Place.Box(44, 26, 760, 68);
         line.Place = Place.Left(44, -36, 0, 44);
-        return Head.Add(line);
+        subtitle = Head.Add(line);
+        PlaceTitle();
+        return line;
     }
 
     /// <summary>Begins anew, with the seal in the middle.</summary>
@@ -91,12 +105,19 @@ public sealed class TeamsView : Node
     public void PayIn()
     {
         var from = Array.ConvertAll(Seats, static seat => seat._CoinAnimStartPos);
-        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot.CanvasMiddle);
+        CoinAnimator.Instance.TeamupJoinCoinAnimation(from[0], from[1], from[2], from[3], pot);
     }
 
-    static Surface Team(Node table, string name, string title, Fill fill, float top)
+    // On the lower plate of a wide window a title without a line below it stands in the middle.
+    void PlaceTitle()
     {
-        var card = table.Add(new Surface(name, fill) { Radius = 44, Place = Place.Box(40, top, 1000, 544) });
+        var leavesRoom = page.Fills ? subtitle is { Active: true } : subtitle != null;
+        title.Place = Place.Box(44, leavesRoom ? 26 : 54, 760, 68);
+    }
+
+    static Surface Team(string name, string title, Fill fill, float top)
+    {
+        var card = new Surface(name, fill) { Radius = 44, Place = Place.Box(40, top, 1000, 544) };
         card.Add(new Label("Name", title) { Style = Letter.Title, Color = Palette.Ivory, Place = Place.Box(44, 34, 340, 48) });
         return card;
     }

@@ -8,60 +8,77 @@ public sealed class VersusView : Node
 {
     public readonly VersusCard Own, Rival;
 
-    /// <summary>For the owner's clock or room code: 1080 by 620, below the cards.</summary>
+    /// <summary>For the owner's clock or room code: 1080 by 620, below the cards or between them.</summary>
     public readonly Node Waiting;
+
+    /// <summary>What the winner takes, and room for a line below it.</summary>
+    public readonly Node Promise;
+
+    /// <summary>The title, and the line below it.</summary>
+    public readonly Node Head;
 
     /// <summary>For the owner's buttons: 1080 by 280, at the bottom.</summary>
     public readonly Node Foot;
 
+    readonly Spread page;
     readonly Label title, subtitle, note;
     readonly VsSeal seal;
-    readonly Node treasure;
+    readonly Node[] treasure;
     readonly Pot pot;
     readonly Figure prize, promise;
 
     public VersusView() : base("Versus")
     {
-        var column = Add(new Spread());
-        var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 240) });
-        head.Add(title = new Label("Title")
+        Add(page = new Spread { Widest = 2054 });
+        Head = page.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 240) }, Place.Top(0, -90, 1080, 240));
+        Head.Add(title = new Label("Title")
         {
             Style = Letter.PopupTitle.Centered,
             Color = Palette.Ivory,
             Place = Place.TopWide(-131, 72, 140),
         });
-        head.Add(subtitle = new Label("Subtitle")
+        Head.Add(subtitle = new Label("Subtitle")
         {
             Style = Letter.Body.Centered.At(32),
             Color = Palette.Muted,
             Place = Place.TopWide(-193, 44, 40),
         });
 
-        var table = column.Put(new Node("Table") { Place = Place.Box(0, 264, 1080, 1376) });
-        table.Add(treasure = new Node("Treasure"));
-        treasure.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -1018, 1100, 1000) });
-        treasure.Add(new Beams { Place = Place.Top(0, -1018, 2000, 2000) });
-        treasure.Add(pot = new Pot { Place = Place.Top(0, -1018, 420, 420) });
-        treasure.Add(prize = new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1328, 0, 136) });
-        treasure.Add(note = new Label("Note")
+        var light = new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -1282, 1100, 1000) };
+        page.Put(light, Place.At(0, -50, 1100, 1000));
+        var beams = page.Put(new Beams { Place = Place.Top(0, -1282, 2000, 2000) }, Place.At(0, -50, 2000, 2000), share: 0);
+        pot = page.Put(new Pot { Place = Place.Top(0, -1282, 420, 420) }, Place.At(0, -50, 320, 320), share: 0);
+        prize = page.Put(new Figure("Prize", Letter.Score.At(112)) { Place = Place.Top(0, -1592, 0, 136) }, Place.At(0, -290, 0, 136), share: 0);
+        note = page.Put(new Label("Note")
         {
             Verbatim = true,
             Style = Letter.Rank.Centered,
             Color = Palette.Mint,
-            Place = Place.TopWide(-1440, 52, 40),
-        });
-        table.Add(Waiting = new Node("Waiting") { Place = Place.Box(0, 560, 1080, 620) });
-        Waiting.Add(promise = new Figure("Promise", Letter.AccountName, "_The winner takes", Palette.Ivory)
+            Place = Place.TopWide(-1704, 52, 40),
+        }, Place.At(0, -390, 1000, 52), share: 0);
+        treasure = [light, beams, pot, prize, note];
+
+        Waiting = page.Put(new Node("Waiting") { Place = Place.Box(0, 824, 1080, 620) }, Place.At(0, 123, 1080, 620), share: 0);
+        Promise = page.Put(new Node("Promise") { Place = Place.Box(0, 1472, 1080, 114) }, Place.At(0, -169, 1080, 114), share: 0);
+        Promise.Add(promise = new Figure("Promise", Letter.AccountName, "_The winner takes", Palette.Ivory)
         {
-            Place = Place.Top(0, -676, 0, 56),
+            Place = Place.Top(0, -28, 0, 56),
         });
-        var players = table.Add(new Node("PlayerInfo"));
-        players.Add(Own = new VersusCard("Player1", isOwn: true) { Place = Place.Box(40, 0, 488, 560) });
-        players.Add(Rival = new VersusCard("Player2", isOwn: false) { Place = Place.Box(552, 0, 488, 560) });
-        table.Add(seal = new VsSeal(540, 578, 320));
-        Foot = column.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) });
-        treasure.Active = seal.Active = false;
+        Own = page.Put(new VersusCard("Player1", isOwn: true) { Place = Place.Box(40, 264, 488, 560) },
+            Place.Left(321, 23, 561, 644), grows: true, share: 0);
+        Rival = page.Put(new VersusCard("Player2", isOwn: false) { Place = Place.Box(552, 264, 488, 560) },
+            Place.Right(-321, 23, 561, 644), grows: true, share: 0);
+        seal = page.Put(new VsSeal(540, 842, 320), Place.At(0, 245, 270, 270), grows: true, share: 0);
+        Foot = page.Put(new Node("Foot") { Place = Place.Box(0, 1640, 1080, 280) }, Place.Bottom(0, 150, 900, 280));
+        ShowTreasure(false);
+        seal.Active = false;
     }
+
+    /// <summary>The players stand at the sides of a wide window, and all else between them.</summary>
+    public bool IsWide => page.Fills;
+
+    /// <summary>The window has taken another shape.</summary>
+    public Signal Turned => page.Turned;
 
     public string Title { get => title.Text; set => title.Text = value; }
     public string Subtitle { get => subtitle.Text; set => subtitle.Text = value; }
@@ -76,9 +93,8 @@ public sealed class VersusView : Node
         Rival.Wait(isSearched);
         Own.Entry = Rival.Entry = entry;
         prize.Text = promise.Text = Constant.ViewFormatPrize(winnings);
-        treasure.Active = false;
+        ShowTreasure(false);
         seal.Active = false;
-        Waiting.Active = true;
         note.Text = "";
         ShowBox(full: false);
     }
@@ -93,12 +109,14 @@ public sealed class VersusView : Node
         else if (iBegin.Value) note.Text = words.GetTerm("_You begin");
         else note.Text = words.GetTerm("_{0} begins", GameUtility.FilterName(rival.Name));
         if (seal.Active) return;
-        treasure.Active = true;
+        ShowTreasure(true);
         seal.Active = true;
-        Waiting.Active = false;
-        treasure.Alpha = 0;
         seal.Alpha = 0;
-        treasure.FadeTo(1, 0.4f);
+        foreach (var part in treasure)
+        {
+            part.Alpha = 0;
+            part.FadeTo(1, 0.4f);
+        }
         seal.FadeTo(1, 0.1f);
         seal.ScaleTo(1.8f, 1, 0.35f, Ease.OutBack);
     }
@@ -119,12 +137,19 @@ public sealed class VersusView : Node
         var landed = GameManager.Instance.onCoinAnimationComplete;
         landed.Remove(OnLanded);
         landed.Add(this, OnLanded);
-        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot.CanvasMiddle, Rival.Purse, pot.CanvasMiddle, argIsCoin: true);
+        CoinAnimator.Instance.StartCoinAnimation(Own.Purse, pot, Rival.Purse, pot, argIsCoin: true);
     }
 
     public void ShowBox(bool full) => pot.IsFull = full;
 
     protected override void OnHide() => App.Find<GameManager>()?.onCoinAnimationComplete.Remove(OnLanded);
+
+    void ShowTreasure(bool shown)
+    {
+        foreach (var part in treasure) part.Active = shown;
+        Waiting.Active = !shown;
+        Promise.Active = !shown;
+    }
 
     void OnLanded(CoinAnimationType _)
     {

@@ -17,6 +17,7 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
     readonly PanelOMPOption options;
     readonly PrizePill txtWinAmt;
     readonly TalkButtons objChat;
+    string? callToTurn;
 
     public OnlineUICanvas(GameController controller) : base(controller, "btn_Quit", "_You lose the match and your entry.")
     {
@@ -110,6 +111,8 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
         var turn = Controller.IsHumansTurn ? 0 : 1;
         var task = "_Playing";
         if (turn == 0) task = mustCover ? "_Cover the queen" : "_Your turn";
+        App.EndCall(callToTurn);
+        if (turn == 0) App.Calls = callToTurn = Phrase.Of("_Your turn");
         foreach (var (seat, profile) in listPlayerProfile.Index())
         {
             profile.IsOnTurn = seat == turn;

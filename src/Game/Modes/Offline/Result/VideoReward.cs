@@ -77,7 +77,7 @@ public sealed class VideoReward : Node
         rewardCollected.Active = true;
         btnWatchAd.Active = false;
         stateMain.pSoundHandler.Play(GetHashCode(), SoundClips.CoinCollect, volume: GameConstants.VOLUME_BUTTON_CLICK);
-        CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!.CanvasPosition, IsCoins);
+        CoinAnimator.Instance.StartCoinAnimation(btnWatchAd.CanvasPosition, header.FindDown<Image>()!, IsCoins);
         After(FirstCoinLands, () => header.CountTo(Balance));
     }
 }

@@ -13,28 +13,24 @@ public sealed class EnterNamePannel : Node
 
     public EnterNamePannel()
     {
-        var column = Add(new Spread());
-        var header = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 172) }).Add(new Header("_Two players", purse: true));
-        var table = column.Put(new Node("EnterName") { Place = Place.Box(0, 172, 1080, 1244) });
-        var board = table.Add(new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false });
-        board.Place = Place.Box(82, 164, 916, 916);
+        var column = Add(new Spread(tabs: true) { Widest = 2000 });
+        var header = column.Put(new Header("_Two players", purse: true));
+        var board = new BoardView(Engine.Load(new MatchSettings { scene = SceneState.LMP })) { TakesTouches = false };
+        board.Place = Place.Box(82, 336, 916, 916);
+        column.Put(board, Page.Half(right: false), grows: true);
         seats =
         [
-            table.Add(new NameSeat("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins")),
-            table.Add(new NameSeat("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second")),
+            new("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins") { Place = Place.Box(40, 1220, 1000, 196) },
+            new("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second") { Place = Place.Box(40, 172, 1000, 196) },
         ];
-        seats[0].Place = Place.Box(40, 1048, 1000, 196);
-        seats[1].Place = Place.Box(40, 0, 1000, 196);
-        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) });
+        column.Put(seats[0], Page.CellAmid(-2, 196, 1, 2), grows: true, share: 0);
+        column.Put(seats[1], Page.CellAmid(202, 196, 1, 2), grows: true, share: 0);
+        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) }, Page.CellAmid(-164, 88, 1, 2), grows: true);
         choice.Add(games = new SegmentedSwitch("Games", "_Black and white", "_Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play")
-        {
-            Breathes = true,
-            Sign = MaterialIconKind.Play,
-            TextSize = 52,
-            Place = Place.Box(40, 1566, 1000, 128),
-        });
+        var btnPlay = new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
+        btnPlay.Place = Place.Box(40, 1566, 1000, 128);
+        column.Put(btnPlay, Page.CellAmid(-312, 128, 1, 2), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);

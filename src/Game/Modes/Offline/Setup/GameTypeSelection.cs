@@ -20,14 +20,20 @@ public sealed partial class GameTypeSelection : Node
 
     public GameTypeSelection()
     {
-        var column = Add(new Spread());
-        var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) });
-        var header = head.Add(new Header("_Vs computer", purse: true));
+        var column = Add(new Spread(tabs: true) { Widest = 2000 });
+        var header = column.Put(new Header("_Vs computer", purse: true));
+        var head = column.Put(new Node("Head") { Place = Place.Box(0, 0, 1080, 540) }, Page.Half(right: false), share: 0);
         head.Add(new Box("Light") { Fill = Palette.TealGlow, Place = Place.Box(-120, 10, 840, 660) });
-        head.Add(new Image("Computer") { Picture = "mode-computer", Place = Place.Box(60, 186, 468, 312) });
-        head.Add(words = new SpeechBubble(levels[1].Words, Tail.Left, 0.486f) { Place = Place.Box(548, 262, 460, 132) });
+        var computer = head.Add(new Image("Computer") { Picture = "mode-computer" });
+        head.Add(words = new SpeechBubble(levels[1].Words, Tail.Left, 0.486f));
+        column.Turned.Add(this, () =>
+        {
+            Stand(computer, column.Fills);
+            foreach (var points in btnfreestyle!.All().OfType<Badge>()) points.Zoom = column.Fills ? 1.2f : 1;
+        });
+        Stand(computer, isWide: false);
 
-        var game = Group(column, "GameType", "_Game", 578, 352, 2);
+        var game = Group(column, "GameType", "_Game", 578, 352, wide: 248, 2);
         var games = new ToggleGroup();
         btnBalckAndWhite = Answer(game, games, "BtnBlackWhite", Place.Box(40, 56, 488, 296)).Say("_Black and white", " ");
         btnfreestyle = Answer(game, games, "BtnFreeStyle", Place.Box(552, 56, 488, 296)).Say("_Free style", "_Every puck gives points");
@@ -38,7 +44,7 @@ public sealed partial class GameTypeSelection : Node
         AddPuck(btnfreestyle, "puck-queen", 312, 56, 96, "50");
         var btnInfo = game.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, -56, 84, 84) });
 
-        var layout = Group(column, "AIType", "_Level", 990, 236);
+        var layout = Group(column, "AIType", "_Level", 990, 236, wide: -50);
         var chosen = new ToggleGroup();
         btnAI = [.. levels.Select((level, i) => Answer(layout, chosen, $"btn{i + 1}", Place.Box(40 + 255 * i, 56, 235, 180)))];
         for (var i = 0; i < btnAI.Length; i++)
@@ -47,7 +53,7 @@ public sealed partial class GameTypeSelection : Node
             btnAI[i].Content.Add(new Stars("Stars", i + 1, 4, 42, 42) { Place = Place.Top(0, -57, 168, 42) });
         }
 
-        var color = Group(column, "SelectColor", "_Your colour", 1286, 192);
+        var color = Group(column, "SelectColor", "_Your colour", 1286, 192, wide: -276);
         lastTitle = color.FindDown<GroupTitle>()!;
         var colors = new ToggleGroup();
         btnwhite = Color(color, colors, "btn_White", 40, "puck-white", "_White, begins");
@@ -55,13 +61,9 @@ public sealed partial class GameTypeSelection : Node
         txtFree = color.Add(new Well("btn_freeStyle") { Radius = 36, Place = Place.Box(40, 56, 1000, 136) })
             .Add(new Label("Text") { Style = Letter.Title.Centered, Color = Palette.Ivory });
 
-        var btnPlay = column.Put(new PrimaryButton("btn_Play", "_Play")
-        {
-            Breathes = true,
-            Sign = MaterialIconKind.Play,
-            TextSize = 52,
-            Place = Place.Box(40, 1566, 1000, 128),
-        });
+        var btnPlay = new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
+        btnPlay.Place = Place.Box(40, 1566, 1000, 128);
+        column.Put(btnPlay, Page.CellAmid(-462, 118, 1, 2), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
@@ -159,9 +161,19 @@ public sealed partial class GameTypeSelection : Node
 
     void OnClickBack() => IntroSceneCanvas.GetInstance()?.LeaveSetup(MainMenuUIPanelState.GameTypePannel);
 
-    static Node Group(Spread column, string name, string title, float top, float height, float share = 1)
+    // The computer speaks beside itself, or in a wide window over its head.
+    void Stand(Node computer, bool isWide)
     {
-        var group = column.Put(new Node(name) { Place = Place.Box(0, top, 1080, height) }, share);
+        computer.Place = isWide ? Place.At(0, -80, 860, 573) : Place.Box(60, 186, 468, 312);
+        words.Place = isWide ? Place.At(0, 330, 560, 160) : Place.Box(548, 262, 460, 132);
+        words.Tail = isWide ? Tail.Down : Tail.Left;
+        words.TailAt = isWide ? 0.5f : 0.486f;
+    }
+
+    static Node Group(Spread column, string name, string title, float top, float height, float wide, float share = 1)
+    {
+        var place = Page.AroundMargins(Page.CellAmid(wide, 0.92f * height, 1, 2));
+        var group = column.Put(new Node(name) { Place = Place.Box(0, top, 1080, height) }, place, grows: true, share);
         group.Add(new GroupTitle(title, 28));
         return group;
     }

@@ -9,8 +9,8 @@ namespace Strivane.Game.Modes.TeamUp;
 /// </summary>
 public sealed partial class TeamUpScreenGameOver : PotResult
 {
-    const float High = 1204, TeamsTop = 228, TeamsGap = 52, Beat = 1, ChestDelay = 3;
-    const float Middle = TeamsTop + TeamUpGameOverScreenPlayerStats.High + TeamsGap / 2;
+    const float High = 1204, TeamsTop = 228, TeamsGap = 52, TeamWidth = 824, Beat = 1, ChestDelay = 3;
+    const float TeamHigh = TeamUpGameOverScreenPlayerStats.High;
 
     readonly TeamUpGame game;
 
@@ -32,11 +32,12 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         this.game = game;
         playerProfiles = tiles;
         playerStats = [new("TeamA", isUser: true, tiles[..2]), new("TeamB", isUser: false, tiles[2..])];
-        const float height = TeamUpGameOverScreenPlayerStats.High;
-        const float step = height + TeamsGap;
-        foreach (var (i, team) in playerStats.Index()) Panel.Add(team).Place = Place.Box(48, TeamsTop + i * step, 824, height);
-        Panel.Add(seal = new VsSeal(460, Middle, 112));
-        Panel.Add(pot = new Pot { Place = Place.Top(0, -Middle, 200, 200) });
+        foreach (var team in playerStats) Panel.Add(team);
+        Panel.Add(seal = new VsSeal(0, 0, 112));
+        Panel.Add(pot = new Pot());
+        Panel.WideWidth = 2 * TeamWidth + TeamsGap + 2 * Popup.Padding;
+        Panel.Turned.Add(this, PlaceTeams);
+        PlaceTeams();
         Add(new ResultLines(game, tiles));
         Add(vote = new RematchVote(game));
         vote.Voted.Add(this, OnReceivedPlayAgain);
@@ -51,6 +52,9 @@ public sealed partial class TeamUpScreenGameOver : PotResult
 
     Tile Own => playerProfiles[0];
     Tile[] Winners => isDraw ? [] : Array.FindAll(playerProfiles, static tile => tile.playerInfo.GetStatus() == Status.WON);
+
+    // Between the teams.
+    float Middle => TeamsTop + (Panel.IsWide ? TeamHigh / 2 : TeamHigh + TeamsGap / 2);
 
     public override void ShowChatPanl()
     {
@@ -155,6 +159,19 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         foreach (var tile in tiles) tile.SetWinCoins(each);
         Hub.dataManager.PlayerProfileData.coins = Own.playerInfo.tmpCoins;
         Hub.dataManager.SavePlayerProfile();
+    }
+
+    // One team below the other, or beside it in a wide window.
+    void PlaceTeams()
+    {
+        var below = TeamHigh + TeamsGap;
+        SetHeight(Panel.IsWide ? High - below : High);
+        playerStats[0].Place = Place.Box(Popup.Padding, TeamsTop, TeamWidth, TeamHigh);
+        playerStats[1].Place = Panel.IsWide
+            ? Place.Box(Popup.Padding + TeamWidth + TeamsGap, TeamsTop, TeamWidth, TeamHigh)
+            : Place.Box(Popup.Padding, TeamsTop + below, TeamWidth, TeamHigh);
+        seal.Place = Place.Top(0, -Middle, 112, 112);
+        pot.Place = Place.Top(0, -Middle, 200, 200);
     }
 
     void SetResultStatus()

@@ -10,7 +10,7 @@ public sealed class PendingBuddyCell : FriendCell, IListCell<PendingBuddy>
     public PendingBuddyCell() : base("PendingBuddyCell", "BtnAccept", "_Accept")
     {
         Action.Clicked.Add(this, OnClickAccept);
-        AddBeside(new IconButton("BtnReject", MaterialIconKind.Close)).Clicked.Add(this, OnClickReject);
+        AddBeside(new IconButton("BtnReject", MaterialIconKind.Close) { Purpose = "_Not now" }).Clicked.Add(this, OnClickReject);
     }
 
     public PendingBuddy dataRef { get; private set; } = new();

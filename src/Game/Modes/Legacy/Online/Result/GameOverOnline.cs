@@ -22,6 +22,7 @@ public sealed class GameOverOnline : GameOver
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
         Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
         (home, again) = AddButtons("BtnOnlineMenu", "BtnPlayAgain", "_Rematch");
+        again.Spends = true;
         btnOnlineMenu = home;
         _ChatPanel = Add(PostChatPanel(canvas));
         Add(panelPlayAgain = new(controller, this, again));

@@ -36,8 +36,8 @@ public sealed class SBEditorScreen : Node
         hint.Color = Palette.Muted;
         textTimer = Put(new Label("TextTimer") { Style = Letter.Condition.Centered, Color = Palette.Mint }, SandboxSpots.Timer);
         AddPucks = Put(new SecondaryButton("BtnAddPucks", "_Pucks") { Sign = MaterialIconKind.Plus }, SandboxSpots.AddPucks);
-        Undo = Put(new SignButton("Undo", MaterialIconKind.Undo, "_Undo"), SandboxSpots.Tool(0));
-        Redo = Put(new SignButton("Redo", MaterialIconKind.Redo, "_Redo"), SandboxSpots.Tool(1));
+        Undo = Put(new SignButton("Undo", MaterialIconKind.Undo, "_Undo") { Shortcut = Key.Z }, SandboxSpots.Tool(0));
+        Redo = Put(new SignButton("Redo", MaterialIconKind.Redo, "_Redo") { Shortcut = Key.Y }, SandboxSpots.Tool(1));
         Clear = Put(new SignButton("BtnClear", MaterialIconKind.Broom, "_Clear"), SandboxSpots.Tool(2));
         Layout = Put(NewLayoutButton(), SandboxSpots.Tool(3));
         Play = Put(new PrimaryButton("BtnPlay", "_Play") { Sign = MaterialIconKind.Play, TextSize = 56 }, SandboxSpots.Play);

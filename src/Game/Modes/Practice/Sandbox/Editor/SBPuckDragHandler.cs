@@ -40,5 +40,8 @@ public sealed class SBPuckDragHandler : Node
         for (var dash = 0; dash < dashes; dash++) painter.Arc(ring, 4, dash * 360f / dashes, 180f / dashes, color.Fade(0.6f));
     }
 
+    protected override Cursor Cursor => Cursor.Hand;
+    protected override Contour Contour => new(SKRect.Create(Width / 2 - 52, Height / 2 - 52, 104, 104), 52);
+
     protected override void OnPress(Touch touch) => puckPlacement.GrabPuck(this, touch);
 }

@@ -43,6 +43,13 @@ public sealed class SBPuckPlacement : Node
         return Math.Max(0, Owned(colour) - Pucks.GetPlacedPucksCount(colour) - inHand);
     }
 
+    /// <summary>A hand over each puck that can be moved.</summary>
+    protected override Cursor Cursor =>
+        App.Input.Pointer.At is { } at && Pucks.SelectPlacedPuck(Board.ToWorld(at)) != null ? Cursor.Hand : Cursor.Arrow;
+
+    protected override Contour Contour => default;
+    protected override bool IsStop => false;
+
     public void GrabPuck(SBPuckDragHandler pile, Touch touch)
     {
         if (held != null || Tutorial?.MayTake(pile.Colour) == false) return;

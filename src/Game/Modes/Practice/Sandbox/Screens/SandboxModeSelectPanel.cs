@@ -7,6 +7,7 @@ public sealed class SandboxModeSelectPanel : ModeScreen
     {
         var btn6Puck = new HeroTile("Btn6", "mode-sandbox", "_13 pucks", "_Your own small board", "_Play", Palette.TileTeal);
         var btn9Puck = new HeroTile("Btn9", "board-tilted", "_19 pucks", "_Your own big board", "_Play", Palette.TileBlue);
+        btn9Puck.Play.Look = Palette.Secondary;
         const string helpText = "_The rules, and when your pucks come back";
         var btnHelp = new LinkCard("btnHelp", "puck-queen", "_How the sandbox works", helpText, Palette.Muted);
         PutTiles(btnHelp, btn6Puck, btn9Puck);

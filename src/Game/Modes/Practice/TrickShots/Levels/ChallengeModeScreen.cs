@@ -5,11 +5,11 @@ namespace Strivane.Game.Modes.Practice;
 /// <summary>The list of the trick shots: each level with its stars or its lock, the stars in all, and the way to the rewards.</summary>
 public sealed class ChallengeModeScreen : Node
 {
-    const int Columns = 4, Decided = 100;
+    const int Decided = 100;
     const float HintTime = 3;
     const string Visits = "ChallengeEvent";
 
-    readonly Node column;
+    readonly Page column;
     readonly ListView<ChallengeButton> levelContent;
     readonly Label txtStarCount;
     readonly ProgressBar progress;
@@ -30,10 +30,10 @@ public sealed class ChallengeModeScreen : Node
 
     public ChallengeModeScreen()
     {
-        Add(column = new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        var total = column.Add(new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge });
-        total.Place = Place.Box(40, 172, 1000, 150);
+        Add(column = new Page());
+        column.Put(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        var total = new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 150) };
+        column.Put(total, Page.CellBelow(Page.Margin, 148, 0, 2));
         total.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(82, 0, 104, 104) });
         total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory });
         txtStarCount.Place = Place.Box(164, 32, 500, 50);
@@ -41,20 +41,22 @@ public sealed class ChallengeModeScreen : Node
         total.Add(btnCollect = new SecondaryButton("btnCollect", "_COLLECT") { Picture = "gift", TextSize = 36 });
         btnCollect.Place = Place.Right(-157, 0, 250, 92);
         btnCollect.Add(waiting = Badge.News());
-        column.Add(levelContent = new ListView<ChallengeButton>("ScrollView", () => new(this), Fill)
+        levelContent = new ListView<ChallengeButton>("ScrollView", () => new(this), Fill)
         {
-            Columns = Columns,
+            Columns = 4,
             CellHeight = 222,
             Gap = 20,
             GapX = 20,
             Padding = 24,
             Fades = true,
             Place = Place.Fill(0, 348, 0, 252),
-        });
+        };
+        column.Put(levelContent, Place.Fill(0, Page.Head - levelContent.Padding, 0, 148 + Page.Margin + 8));
         // The gifts reach beyond their cells, so the list is wider than they are.
         levelContent.Content.Place = levelContent.Content.Place with { Width = -80 };
-        column.Add(btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 });
+        btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
         btnPlay.Place = Place.Bottom(0, 154, 1000, 148);
+        column.Put(btnPlay, Page.CellBelow(Page.Margin, 148, 1, 2));
 
         Add(rewardsPanel = new TrickshotRewardPanel(this));
         Add(mLockedLevelPopup = new LockedLevelPopup());
@@ -191,7 +193,7 @@ public sealed class ChallengeModeScreen : Node
     // The two rows before the current level stay in sight.
     void ScrollToCurrentLevel()
     {
-        var firstShown = Math.Max(0, current - 2 * Columns);
+        var firstShown = Math.Max(0, current - 2 * levelContent.Columns);
         levelContent.Offset = levelContent.OffsetOf(firstShown, below: levelContent.Padding);
     }
 

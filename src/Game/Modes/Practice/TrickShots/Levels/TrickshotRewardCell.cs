@@ -8,8 +8,9 @@ public sealed class TrickshotRewardCell : Node
     public enum State { Locked, Unlocked, Claimed }
 
     public const float Gap = 24;
-    const float LineAt = 80;
+    const float LineAt = 80, CardLeft = 148, CardRight = 40;
 
+    readonly TrickshotRewardPanel parent;
     readonly Box lineLeft, lineRight;
     readonly Disc objLockIcon, objUnlockIcon;
     readonly CardFace bg;
@@ -22,12 +23,13 @@ public sealed class TrickshotRewardCell : Node
 
     public TrickshotRewardCell(TrickshotRewardPanel parent)
     {
-        Add(lineLeft = new Box("lineLeft") { Place = Place.Left(LineAt, 52, 8, 104) });
-        Add(lineRight = new Box("lineRight") { Place = Place.Left(LineAt, -52, 8, 104) });
+        this.parent = parent;
+        Add(lineLeft = new Box("lineLeft"));
+        Add(lineRight = new Box("lineRight"));
         Add(objLockIcon = new Disc("objLockIcon", MaterialIconKind.Lock, 80, 40, Palette.Night) { Color = Palette.Muted });
         objLockIcon.Place = Place.Left(LineAt, 0, 80, 80);
         Add(objUnlockIcon = new Disc("objUnlockIcon", MaterialIconKind.LockOpenVariant, 80, 40) { Place = Place.Left(LineAt, 0, 80, 80) });
-        Add(bg = new CardFace { Place = Place.Fill(148, 0, 40, 0) });
+        Add(bg = new CardFace { Place = Place.Fill(CardLeft, 0, CardRight, 0) });
         bg.Add(coins = new Image("Coins") { Place = Place.Left(100, 0, 152, 152) });
         bg.Add(txtTitle = new Label("txtTitle") { Style = Letter.Tab, Color = Palette.Muted, Place = Place.Box(196, 20, 360, 36) });
         bg.Add(txtRewardAmount = new Label("txtRewardAmount") { Style = Letter.ScreenTitle, Place = Place.Box(196, 54, 360, 68) });
@@ -64,6 +66,13 @@ public sealed class TrickshotRewardCell : Node
         lineRight.Active = !isLast;
         lineLeft.Fill = isLocked ? Palette.Well : Palette.TealLine;
         lineRight.Fill = lineLeft.Fill;
+    }
+
+    // Down the column; from side to side, a line leaves at the right edge and comes back at the left one.
+    protected override void OnResize()
+    {
+        lineLeft.Place = parent.HasColumns ? Place.Left(LineAt / 2, 0, LineAt, 8) : Place.Left(LineAt, 52, 8, 104);
+        lineRight.Place = parent.HasColumns ? Place.Right(-CardRight / 2, 0, CardRight, 8) : Place.Left(LineAt, -52, 8, 104);
     }
 
     static State StateOf(int level)

@@ -15,16 +15,18 @@ public sealed class TrickshotRewardPanel : Node
     {
         this.challengeModeScreen = challengeModeScreen;
         Active = false;
-        var column = Add(new Node("Column") { Place = Place.Column() });
-        column.Add(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        column.Add(scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
+        var column = Add(new Page());
+        column.Put(new Header("_Rewards", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
+        scrollContent = new ListView<TrickshotRewardCell>("Track", () => new(this), Fill)
         {
+            GapX = 0,
             CellHeight = 184,
             Gap = TrickshotRewardCell.Gap,
             Padding = 20,
             Fades = true,
             Place = Place.Fill(0, 152, 0, 40),
-        });
+        };
+        column.Put(scrollContent, Place.Fill(0, Page.Head - scrollContent.Padding, 0, 0));
         column.Add(none = new EmptyNote("Empty", "gift", "_No rewards just now"));
         Add(rewardClaimedPanel = new RewardClaimedPopup());
         Add(noInternetPanel = new TsNoInternet());
@@ -37,6 +39,9 @@ public sealed class TrickshotRewardPanel : Node
     static GameManager Hub => GameManager.Instance;
     static List<TrickShotRewardJson> Rewards => Hub.dataManager.appJSONData.ts_rewards;
     static UIMainMenuHeader? header => ItroGameController.GetInstance()?.uiMainMenuHeader;
+
+    /// <summary>Several rewards stand side by side.</summary>
+    public bool HasColumns => scrollContent.Columns > 1;
 
     /// <summary>Updates all cells, and keeps the position, counted from 1, of the reward that was collected last.</summary>
     public void RefreshUI(int index)

@@ -1,0 +1,37 @@
+using Material.Icons;
+
+namespace Strivane.Game;
+
+/// <summary>The line of a search that says in which company and which game is looked for.</summary>
+public sealed class SearchedGame : Row
+{
+    readonly Icon mode;
+    readonly Label txtTitleGame, mTxtGameType;
+
+    public SearchedGame() : base("RealTimeMultiplayer")
+    {
+        Gap = 16;
+        Add(mode = new Icon("ImgMode") { Color = Palette.TealLine, Place = Place.At(0, 0, 36, 36) });
+        Add(txtTitleGame = Words("TextTitleGame", Letter.Tab with { Spacing = 1 }));
+        Add(new Box("Dot") { Fill = Palette.Hint, Radius = 4, Place = Place.At(0, 0, 8, 8) });
+        Add(mTxtGameType = Words("TextGameMode", Letter.Value));
+    }
+
+    protected override void OnShow()
+    {
+        var hub = GameManager.Instance;
+        mTxtGameType.Text = hub.gameType == GameType.blackAndWhite ? "Black & White" : "Free Style";
+        var (title, sign) = hub.ompGameType switch
+        {
+            { IsVip: true } => ("VIP LOUNGE", MaterialIconKind.Crown),
+            { IsTeamUp: true } => ("TEAM UP", MaterialIconKind.AccountGroup),
+            { IsPublic: true } => ("ONLINE MULTI PLAYER", MaterialIconKind.Earth),
+            _ => ("PLAY WITH FRIENDS", MaterialIconKind.AccountMultiple),
+        };
+        txtTitleGame.Text = title;
+        mode.Sign = sign;
+    }
+
+    static Label Words(string name, TextStyle style) =>
+        new(name) { Style = style, Color = Palette.Muted, SnugTo = 480, Place = Place.At(0, 0, 0, 44) };
+}

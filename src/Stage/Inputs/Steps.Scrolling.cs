@@ -1,0 +1,35 @@
+namespace Strivane.Stage;
+
+// The keys that move a list as a whole.
+public sealed partial class Steps
+{
+    bool Scroll(Key key)
+    {
+        if (key is not (Key.PageUp or Key.PageDown or Key.Home or Key.End)) return false;
+        List()?.Turn(key);
+        return true;
+    }
+
+    /// <summary>Writes a letter where no field takes it: a list goes to the first item that begins so.</summary>
+    internal void Type(string letter)
+    {
+        if (List() is not { } list || list.Seek(letter) is not { } item) return;
+        Choose(item);
+    }
+
+    /// <summary>The list with the frame, else the largest in reach.</summary>
+    ScrollView? List()
+    {
+        if (Framed?.FindUp<ScrollView>() is { Furthest: > 0 } framed) return framed;
+        return app.Root.AllActive().OfType<ScrollView>()
+            .Where(list => list is { Visible: true, Interactable: true, Furthest: > 0 } && IsInReach(list))
+            .MaxBy(static list => list.Width * list.Height);
+    }
+
+    bool IsInReach(ScrollView list)
+    {
+        for (var node = app.Root.Touched(list.CanvasMiddle); node != null; node = node.Parent)
+            if (node == list) return true;
+        return false;
+    }
+}

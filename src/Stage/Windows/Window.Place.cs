@@ -1,0 +1,104 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Strivane.Stage;
+
+// Size, place and full screen.
+public sealed unsafe partial class Window
+{
+    /// <summary>A quarter of a small screen still takes it.</summary>
+    const int SmallestSide = 320;
+
+    /// <summary>The system tells of a new size before it says that the window is maximised.</summary>
+    const ulong PlaceSettles = 500_000_000;
+
+    SKRectI bounds, plainBounds;
+    ulong boundsSince;
+    bool fullScreen;
+
+    /// <summary>Where it stands now, for the next start.</summary>
+    public WindowPlace Place
+    {
+        get
+        {
+            var flags = SDL_GetWindowFlags(window);
+            return new(IsPlain(flags) ? Bounds() : plainBounds, flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), app.FullScreen);
+        }
+    }
+
+    static bool IsPlain(SDL_WindowFlags flags) =>
+        !flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)
+        && !flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)
+        && !flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    /// <summary>Opens the window where it was, or else in the middle of the screen.</summary>
+    static SDL_Window* Open(string title, SKSizeI size, WindowPlace? last)
+    {
+        const SDL_WindowFlags flags =
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        var opened = SDL_CreateWindow(title, size.Width, size.Height, flags);
+        Check(opened != null);
+        SDL_SetWindowMinimumSize(opened, SmallestSide, SmallestSide);
+        if (last?.IsInReachOn(Screens()) == true) SDL_SetWindowPosition(opened, last.Bounds.Left, last.Bounds.Top);
+        if (last?.IsMaximised == true) SDL_MaximizeWindow(opened);
+        SDL_ShowWindow(opened);
+        if (last?.IsFullScreen == true) SDL_SetWindowFullscreen(opened, true);
+        return opened;
+    }
+
+    /// <summary>The part of each screen that the desktop leaves to windows.</summary>
+    static List<SKRectI> Screens()
+    {
+        var screens = new List<SKRectI>();
+        using var displays = SDL_GetDisplays();
+        for (var i = 0; i < displays?.Count; i++)
+        {
+            SDL_Rect free;
+            if (SDL_GetDisplayUsableBounds(displays[i], &free)) screens.Add(SKRectI.Create(free.x, free.y, free.w, free.h));
+        }
+        return screens;
+    }
+
+    static SKSizeI FittingSize()
+    {
+        const float shareOfScreen = 0.9f; // the rest is for the window's frame
+        SDL_Rect screen;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &screen)) screen = new SDL_Rect { w = 1280, h = 800 };
+        var height = shareOfScreen * Math.Min(screen.h, screen.w / StartRatio);
+        return new((int)(height * StartRatio + 0.01f), (int)(height + 0.01f));
+    }
+
+    SKRectI Bounds()
+    {
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        return SKRectI.Create(x, y, width, height);
+    }
+
+    /// <summary>Remembers where the plain window stood before it was maximised or filled the screen.</summary>
+    void NoteBounds(SDL_WindowFlags flags, ulong now)
+    {
+        if (!IsPlain(flags)) return;
+        var present = Bounds();
+        if (present != bounds) boundsSince = now;
+        bounds = present;
+        if (now - boundsSince >= PlaceSettles) plainBounds = bounds;
+    }
+
+    static bool IsForFullScreen(in SDL_KeyboardEvent pressed) =>
+        pressed.key == SDL_Keycode.SDLK_F11
+        || (pressed.key == SDL_Keycode.SDLK_RETURN && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    /// <summary>The game wants the full screen, or no longer.</summary>
+    void FollowFullScreen()
+    {
+        if (fullScreen == app.FullScreen) return;
+        fullScreen = app.FullScreen;
+        SDL_SetWindowFullscreen(window, fullScreen);
+    }
+
+    /// <summary>The system has given the window the full screen, or taken it away.</summary>
+    void TakeFullScreen(bool isFull) => app.FullScreen = fullScreen = isFull;
+}
