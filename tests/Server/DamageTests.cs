@@ -165,13 +165,17 @@ public sealed class DamageTests : IDisposable
 
     static void Flip(byte[] file, string word) => file[file.AsSpan().IndexOf(Encoding.ASCII.GetBytes(word))] ^= 1;
 
-    /// <summary>In the index only, where a record is looked up.</summary>
+    /// <summary>In the index only, where a record is looked up. Its pages may still hold a former copy of the key.</summary>
     static void FlipKey(byte[] file, string key)
     {
-        const int leaf = 10;
-        var page = Enumerable.Range(1, file.Length / RawPages.Size).Select(Page)
-            .First(page => file[page] == leaf && file.AsSpan(page, RawPages.Size).IndexOf(Encoding.ASCII.GetBytes(key)) >= 0);
-        file[page + file.AsSpan(page).IndexOf(Encoding.ASCII.GetBytes(key)) + key.Length - 1] ^= 1;
+        const int leaf = 10, branch = 2;
+        var bytes = Encoding.ASCII.GetBytes(key);
+        for (var page = 0; page < file.Length; page += RawPages.Size)
+        {
+            if (file[page] is not (leaf or branch)) continue;
+            var content = file.AsSpan(page, RawPages.Size);
+            for (int at; (at = content.IndexOf(bytes)) >= 0;) content[at + bytes.Length - 1] ^= 1;
+        }
     }
 
     TestServer Open(bool mayBeginAnew = false) => new(parts: new() { Store = Store.Open(folder, log.Add, mayBeginAnew) });
