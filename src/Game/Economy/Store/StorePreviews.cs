@@ -21,7 +21,7 @@ static class StorePreviews
     [Preview("store-offers")]
     static Node Offers() => Shop(StoreTab.Offer, timed: false, InIndia);
 
-    [Preview("store-offers-timed", After = 4)]
+    [Preview("store-offers-timed", After = 2)]
     static Node TimedOffers() => Shop(StoreTab.Offer, timed: true, static () => Data.PlayerProfileData.wkOffDay = 2);
 
     [Preview("menu-offers", After = 2)]
