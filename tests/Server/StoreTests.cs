@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Strivane.Server.Tests;
 
 public sealed class StoreTests : IDisposable

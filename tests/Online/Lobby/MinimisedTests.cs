@@ -1,5 +1,3 @@
-using Strivane.Carrom;
-
 namespace Strivane.Game.Tests;
 
 /// <summary>A minimised window plays on where others play, and calls its player.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Strivane.Game;
 
 // What the mouse pointer finds on the board: only the striker answers it.
