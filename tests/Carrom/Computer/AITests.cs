@@ -32,12 +32,21 @@ public class AITests
         Assert.True(shot is not null, kind);
 
         var puck = engine.entityManager.listEntity.Single(body => body is Coin { isActive: true });
-        engine.SetTurn(seat);
-        engine.SetStrikerPos(shot.pos.x, shot.pos.y);
-        engine.TriggerStriker(shot.velocity);
-        while (engine.GetCurrentState() == EngineState.InPhysicsLoop)
-            engine.Update(1 / 60f);
+        Play(engine, shot, seat);
         Assert.False(puck.isActive, kind);
+    }
+
+    [Fact]
+    public void Cuts_the_queen_when_she_is_all_that_may_be_struck()
+    {
+        var engine = Engine.Load(Matches.Settings());
+        Matches.Lay(engine, (CarromItemTag.Q, 0.5f, 2.5f), (CarromItemTag.W, 3, 2));
+        var queen = engine.entityManager.GetEntityByTag(CarromItemTag.Q)!;
+        var rules = new ApplyRulesOnPocketed(engine);
+        foreach (var puck in engine.entityManager.listEntity.Where(body => body is Coin { isActive: false }))
+            rules.SetPocketedEntity(puck, puck.tag, 0);
+        Play(engine, Computer(engine, seat: 0, rules: rules).GetShot()!, seat: 0);
+        Assert.False(queen.isActive);
     }
 
     [Fact]
@@ -125,8 +134,18 @@ public class AITests
         Assert.Equal(level, ai.aiLevelDificulty);
     }
 
-    static AI Computer(Engine engine, int seat, AiLevel level = AiLevel.VeryHard, int streak = 99) =>
-        new(engine, new(engine), seat, level, new()
+    static void Play(Engine engine, StrikerShotData shot, int seat)
+    {
+        engine.SetTurn(seat);
+        engine.SetStrikerPos(shot.pos.x, shot.pos.y);
+        engine.TriggerStriker(shot.velocity);
+        while (engine.GetCurrentState() == EngineState.InPhysicsLoop)
+            engine.Update(1 / 60f);
+    }
+
+    static AI Computer(
+        Engine engine, int seat, AiLevel level = AiLevel.VeryHard, int streak = 99, ApplyRulesOnPocketed? rules = null) =>
+        new(engine, rules ?? new(engine), seat, level, new()
         {
             easy = streak,
             medium = streak,

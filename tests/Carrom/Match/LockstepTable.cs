@@ -102,6 +102,7 @@ sealed class LockstepTable
     {
         readonly LockstepTable table;
         readonly Queue<(float At, Action Message)> line = [];
+        readonly HashSet<Entity> fallen = [];
         float lastFrame, nextFrame, aimingFor;
         bool isCut;
 
@@ -113,7 +114,13 @@ sealed class LockstepTable
             match.ShotPlayed += shot => Post(() => table.Play(shot));
             match.Reported += report => Post(() => table.Hear(report));
             match.PuckEarned += (_, puck) => Assert.True(Flown.Add(puck.id), "A puck flew to a tally twice");
-            match.PuckReturned += (_, puck) => Flown.Remove(puck.id);
+            match.Engine.eventData.onPocketed += (_, piece) => fallen.Add(piece);
+            match.PuckReturned += (_, puck) =>
+            {
+                Flown.Remove(puck.id);
+                var hadLeft = fallen.Remove(puck) || match.Record.Pucks[puck.id].isActive == 0;
+                Assert.True(hadLeft, "A puck that lay on the board flew to it");
+            };
             match.PhaseChanged += phase => ShotsSeen += phase == MatchPhase.Rolling ? 1 : 0;
         }
 

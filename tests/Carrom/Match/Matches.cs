@@ -27,7 +27,7 @@ static class Matches
     }
 
     /// <summary>Updates the match until something holds; fails if it never does.</summary>
-    public static void Until(this OfflineMatch match, Func<bool> condition)
+    public static void Until(this Match match, Func<bool> condition)
     {
         for (var frame = 0; !condition(); frame++)
         {

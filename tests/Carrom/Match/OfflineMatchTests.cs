@@ -68,6 +68,18 @@ public class OfflineMatchTests
     }
 
     [Fact]
+    public void The_computers_aim_shows_until_it_shoots()
+    {
+        var match = Ready(FreeStyle, Matches.Anna, Matches.Computer);
+        match.PassTurn();
+        match.Until(() => match.Phase == MatchPhase.Aiming);
+        match.Until(() => match.OthersAim is { Length: > 0 });
+        Assert.Equal(MatchPhase.Aiming, match.Phase);
+        match.Until(() => match.Phase == MatchPhase.Rolling);
+        Assert.Null(match.OthersAim);
+    }
+
+    [Fact]
     public void Blocked_baseline_gives_the_turn_away()
     {
         var match = Ready(FreeStyle, Matches.Anna, Matches.Ben);

@@ -22,14 +22,14 @@ public class SoloMatchTests
     void Pocket(params int[] pieces)
     {
         told.Clear();
-        while (!match.CanShoot) match.Update(0.02f);
+        match.Until(() => match.CanShoot);
         match.Shoot(new(0, -0.5f));
         foreach (var (id, pocket) in pieces.Zip(Formations.Pockets))
         {
             match.Engine.entityManager.listEntity[id].setXY(pocket.x, pocket.y);
             match.Engine.entityManager.listEntity[id].setVXY(0.1f, 0);
         }
-        while (match.Phase == MatchPhase.Rolling) match.Update(0.02f);
+        match.Until(() => match.Phase != MatchPhase.Rolling);
     }
 
     int OnBoard => match.Engine.GetPucks().Sum(puck => puck.isActive);

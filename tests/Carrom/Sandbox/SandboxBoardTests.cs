@@ -61,7 +61,7 @@ public class SandboxBoardTests
         board.UndoHistory.Undo();
         board.Reset(layout);
         Assert.False(board.UndoHistory.CanRedo);
-        while (!match.CanShoot) match.Update(0.02f);
+        match.Until(() => match.CanShoot);
         match.Shoot(new(0, 5));
         Assert.False(board.UndoHistory.CanUndo);
     }
