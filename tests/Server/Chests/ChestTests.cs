@@ -22,7 +22,8 @@ public sealed class ChestTests : IDisposable
         {
             ann.Change(player => player.Chests =
                 [new("first", 0, 0, 1, false, false, default), new("second", 0, 1, 1, false, false, default)]);
-            Assert.Equal(200, ann.Post("/gacha/startChestUnlocking", new { chestId = "first" }).Status);
+            foreach (var status in (int[])[200, 400])
+                Assert.Equal(status, ann.Post("/gacha/startChestUnlocking", new { chestId = "first" }).Status);
             return ann.Post("/gacha/startChestUnlocking", new { chestId = "second" }).Status;
         }
     }
@@ -92,6 +93,7 @@ public sealed class ChestTests : IDisposable
     {
         var dice = new Random(type);
         var player = new Player();
+        var hasEarlyUpgrade = false;
         for (var i = 0; i < 10_000; i++)
         {
             if (i % 50 == 0) player = new();
@@ -108,6 +110,10 @@ public sealed class ChestTests : IDisposable
             foreach (var sure in promise.guaranteedCards)
                 Assert.True(pieces.Where(card => card.cardType == sure.cardType).Sum(card => card.cardReceived) >= sure.count);
             if (isBought) Assert.DoesNotContain(pieces, card => card is { state: (int)ItemState.Owned, cardCount: > 0 });
+
+            // The striker that everybody owns doesn't wait until all others are open.
+            if (i % 50 == 9 && lobby >= 5) hasEarlyUpgrade |= player.Holds(ItemKind.Striker, 0).Cards > 0;
         }
+        Assert.Equal(!isBought, hasEarlyUpgrade);
     }
 }

@@ -94,6 +94,23 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_finds_his_baseline_full_passes_at_once_and_keeps_his_hearts()
+    {
+        var match = TestMatch.Between(server, ann, bo);
+        server.Server.Do(() =>
+        {
+            var pucks = server.Server.Store.Find<OnlineMatch>(match.Id)!.Board.Pucks;
+            foreach (var (i, puck) in pucks.Take(7).Index())
+            {
+                puck.x = (i - 3) * 1.1f;
+                puck.z = -BoardMeasures.BaselineDistance;
+            }
+        });
+        match.AwaitClock();
+        Assert.Equal((2, bo, 0), (match.TurnNo, match.Shooter, match.Judge.SeatRecords[0].Missed));
+    }
+
+    [Fact]
     public void Each_turn_that_runs_out_costs_a_heart_and_the_third_the_match()
     {
         var match = Running();

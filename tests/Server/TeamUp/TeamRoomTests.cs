@@ -77,6 +77,7 @@ public sealed class TeamRoomTests : IDisposable
 
     [Theory]
     [InlineData("leaves")]
+    [InlineData("closes team-up")]
     [InlineData("is cut off")]
     [InlineData("has spent his coins")]
     [InlineData("searches")]
@@ -84,6 +85,7 @@ public sealed class TeamRoomTests : IDisposable
     {
         var room = Gather(server, ann, bo, cy, di);
         if (what == "leaves") cy.Emit("exitRoom", new { game_id = room }, Team);
+        if (what == "closes team-up") cy.Emit("leaveLobbyServer", on: Team);
         if (what == "is cut off") cy.Disconnect(Team);
         if (what == "has spent his coins") cy.Change(player => player.Pay("test", -950));
         if (what == "searches") Ask(cy, mode: 0);
