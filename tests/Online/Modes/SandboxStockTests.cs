@@ -49,6 +49,7 @@ public sealed class SandboxStockTests : IDisposable
     [InlineData(-1, 0, 0)]
     [InlineData(1, 7, 0)]
     [InlineData(0, 0, 2)]
+    [InlineData(0, 0, -1)]
     public void Counts_below_zero_or_above_the_stock_are_refused_and_not_kept(int white, int black, int queen)
     {
         Act(api => api.ConsumePuck(white, black, queen));
