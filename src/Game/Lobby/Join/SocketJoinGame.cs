@@ -53,7 +53,7 @@ public sealed class SocketJoinGame(MySocketManager mySocketManager) : Node("Sock
         var data = table.data;
         if (finalJoinGameReceived && kept._id == data._id && kept.status == data.status)
         {
-            App.Log.Error("Same join table received");
+            App.Log.Info("Same join table received");
             return;
         }
         Keep(table);
