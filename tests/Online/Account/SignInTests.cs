@@ -150,10 +150,11 @@ public class SignInTests
 
         Assert.Equal((id, name, coins + 500), (ann.Id, ann.Player.Name, ann.Profile.coins));
         Assert.StartsWith(ProviderAccount.IdMark, ann.Profile.s_profile);
+        ann.Change(static player => player.Name = "Tamsin");
         ann.Restart();
         ann.SignedIn(provider).See("MainMenuScreen");
         ann.Wait(3);
-        Assert.Equal((id, name), (ann.Id, ann.Profile.s_name));
+        Assert.Equal((id, "Tamsin"), (ann.Id, ann.Profile.s_name));
     }
 
     [Theory, MemberData(nameof(Providers))]

@@ -52,6 +52,8 @@ public sealed class BannerWalkTests
 
         world.Pair(ann, bo);
         Look(online);
+        ann.App.Resize(0.6f);
+        Look(false);
 
         void Quit()
         {

@@ -280,10 +280,27 @@ public sealed class ChestTests : IDisposable
         ann.Click("ChestPro/BtnBuyChest");
         ann.TapThroughCards();
         Assert.Equal(75, ann.Player.Cash);
+        ann.Do(static () => App.Current.Get<InternetCheck>().currentNetworkStatus("false"));
+        ann.Click("BtnOpenMore");
+        ann.UntilToast(Constant.strNoInterNet);
+        ann.Do(static () => App.Current.Get<InternetCheck>().currentNetworkStatus("true"));
         ann.Click("BtnOpenMore");
         ann.TapThroughCards();
         ann.See("BtnCollect");
         Assert.Null(ann.Shown("BtnOpenMore"));
         Assert.Equal((55, 55), (ann.Player.Cash, ann.Profile.cash));
+    }
+
+    [Fact]
+    public void Who_cant_pay_for_the_second_chest_is_told_what_is_missing()
+    {
+        Give(cash: 30);
+        ann.Click("UIMainMenuHeader/Cash");
+        ann.Click("BtnChest");
+        ann.Click("ChestPro/BtnBuyChest");
+        ann.TapThroughCards();
+        ann.Click("BtnOpenMore");
+        Assert.Equal("You need 15 more cash", ann.Read("TextMessage"));
+        Assert.Equal(5, ann.Player.Cash);
     }
 }

@@ -130,6 +130,17 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void Who_spends_his_last_coin_sees_an_empty_purse()
+    {
+        Give(("coins", 800));
+        Open("BtnAvatar");
+        ann.Click($"{Rocky}/Price/BtnCoin");
+        ann.Click("btnOK");
+        ann.Wait(1);
+        Assert.Equal((0, 0), (ann.Player.Coins, Purse));
+    }
+
+    [Fact]
     public void What_the_purse_or_the_server_refuses_is_told_and_never_bought_later()
     {
         Open("BtnAvatar");

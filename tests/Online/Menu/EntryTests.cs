@@ -74,6 +74,19 @@ public class EntryTests
     }
 
     [Fact]
+    public void Equipment_that_failed_to_come_at_the_start_is_asked_for_again_by_a_tap()
+    {
+        using var world = new World();
+        world.Switches.Drop(NetworkConstant.getInventory);
+        var ann = world.SignIn("Annika");
+        ann.Click("BtnShare");
+        ann.UntilToast(Constant.strConnectingtoserver);
+        ann.Wait(1);
+        ann.Click("BtnShare");
+        ann.Until(() => Where(ann) == "PanelEquipment", 3);
+    }
+
+    [Fact]
     public void A_mode_that_was_chosen_without_a_connection_starts_when_one_comes_and_its_tile_never_stays_dead()
     {
         using var world = new World(out var ann);

@@ -54,7 +54,10 @@ public class InboxTests
         ann.Click("BtnPlayNow");
 
         ann.See("BtnCommunity/Badge");
+        ann.Do(static () => App.Current.Get<InternetCheck>().currentNetworkStatus("false"));
         ann.Click("BtnCommunity");
+        ann.UntilToast(Constant.strNoInterNet);
+        ann.Do(static () => App.Current.Get<InternetCheck>().currentNetworkStatus("true"));
         ann.Click("play-together");
         ann.Click("house-rules");
         ann.Wait(0.3f);

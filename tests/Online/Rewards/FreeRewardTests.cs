@@ -35,6 +35,13 @@ public sealed class FreeRewardTests : IDisposable
             NotificationScheduler.Instance.WOFRecieved = true;
             ItroGameController.GetInstance()!.FireLnsSpinWheel();
         });
+        ann.See("BtnSpin");
+        ann.Plugged = false;
+        ann.Until(() => !ann.IsConnected);
+        ann.Click("BtnSpin");
+        ann.UntilToast(Constant.strNoInterNet);
+        ann.Plugged = true;
+        ann.Until(() => ann.IsConnected);
         ann.Click("BtnSpin");
         ann.Wait(1);
         ann.Back();
