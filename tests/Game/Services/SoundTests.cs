@@ -102,6 +102,36 @@ public class SoundTests
     }
 
     [Fact]
+    public void Pucks_that_meet_in_one_moment_are_heard_as_several()
+    {
+        var listener = new Listener();
+        using var stage = new TestStage(GameServices.Start, parts: new() { Sound = new(listener), Random = new(5) });
+        stage.Step();
+        stage.App.Do(() =>
+        {
+            for (var hit = 0; hit < 40; hit++) BoardSounds.PlayHit(isStriker: false, onCushion: false, speed: 9);
+        });
+        var takes = listener.Heard.Select(sound => sound.Clip).Order();
+        Assert.Equal(["PuckHitPuck", "PuckHitPuck2", "PuckHitPuck3", "PuckHitPuck4"], takes);
+        Assert.All(takes, take => Assert.True(stage.App.Assets.Has($"sounds/{take}.wav"), take));
+    }
+
+    [Fact]
+    public void No_clip_begins_or_ends_with_a_step()
+    {
+        const int head = 44, plain = 1, unheard = 200;
+        using var stage = new TestStage();
+        foreach (var clip in stage.App.Assets.In("sounds"))
+        {
+            var file = File.ReadAllBytes(Path.Combine(stage.App.Assets.Folder, clip));
+            if (BitConverter.ToInt16(file, 20) != plain) continue;
+            var first = BitConverter.ToInt16(file, head);
+            var last = BitConverter.ToInt16(file, file.Length - 2);
+            Assert.True(Math.Abs(first) < unheard && Math.Abs(last) < unheard, $"{clip}: {first}, {last}");
+        }
+    }
+
+    [Fact]
     public void Every_sound_has_its_clip()
     {
         using var stage = new TestStage(GameServices.Start);

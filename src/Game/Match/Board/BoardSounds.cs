@@ -1,9 +1,14 @@
 namespace Strivane.Game;
 
 /// <summary>What the pieces sound like: a hit is as loud as it is hard, and no two are quite alike.</summary>
-sealed class BoardSounds(Engine engine) : Node("BoardSounds")
+public sealed class BoardSounds(Engine engine) : Node("BoardSounds")
 {
     const float LoudestHit = 25, Softest = 0.02f, Detune = 0.05f;
+
+    /// <summary>
+    /// Pucks meet in crowds, and equal clips of one moment are heard as one. So their hit has several takes; each begins a little later.
+    /// </summary>
+    static readonly string[] puckHits = ["PuckHitPuck", "PuckHitPuck2", "PuckHitPuck3", "PuckHitPuck4"];
 
     protected override void OnWake()
     {
@@ -55,8 +60,12 @@ sealed class BoardSounds(Engine engine) : Node("BoardSounds")
     public static void Play(SoundClips clip, float volume)
     {
         if (volume < Softest || !GameConstants.pIsSoundOn) return;
-        var pitch = 1 + Detune * (2 * App.Current.Random.NextSingle() - 1);
-        App.Current.Sound.Play(clip.ToString(), Math.Min(1, MathF.Sqrt(volume)), pitch);
+        string[] takes = clip == SoundClips.PuckHitPuck ? puckHits : [clip.ToString()];
+        // One throw of the dice: its whole part chooses the take, the rest the pitch.
+        var luck = takes.Length * App.Current.Random.NextSingle();
+        var take = (int)luck;
+        var pitch = 1 + Detune * (2 * (luck - take) - 1);
+        App.Current.Sound.Play(takes[take], Math.Min(1, MathF.Sqrt(volume)), pitch);
     }
 
     /// <summary>How fast the two part after the hit, which is how fast they met; a glancing hit is a soft one.</summary>

@@ -11,7 +11,7 @@ public sealed record Cue(string Clip, float Volume = 1)
         Foul = new("MistakeSound", 0.7f),
         PowerUp = new("Gacha_CardOutOfTheChestSound"),
         Bought = new("Gacha_CardUpgradeCompleteAnim"),
-        Asked = new("Star2"),
+        Asked = new("Star2", 0.3f),
         Said = new("TokenSound", 0.4f);
 
     public void Play()

@@ -50,7 +50,7 @@ public sealed class GiftAnimation : Node
         if (item != null && GameConstants.pIsSoundOn)
         {
             audioSource?.Stop();
-            audioSource = new(item.sfx);
+            audioSource = new(item.sfx, volume: item.volume);
             audioSource.Play();
         }
         gift.Animate(giftId, start, end);

@@ -28,20 +28,22 @@ public sealed class GiftCollection
             static t => new(Y: 26 * Sin(PI * t), Turn: 12 * Swing(t, 3), Scale: 1 + 0.25f * Sin(PI * t)),
             "star-full", "sparkle");
 
-        // In the order of their pictures.
-        (GiftAct Act, string Sound)[] shows =
+        // In the order of their pictures. The stars' chimes are loud ones.
+        const float chime = 0.3f;
+        (GiftAct Act, string Sound, float Volume)[] shows =
         [
-            (rose, "Star1"),
-            (tea, "TokenSound"),
-            (balloons, "Gacha_CardBounceAnim"),
-            (sweets, "CoinCollect"),
-            (kite, "Gacha_CardOutOfTheChestSound"),
-            (garland, "Star2"),
-            (snowball, "TossDrop"),
-            (rocket, "TossThrow"),
-            (trophy, "Star3"),
+            (rose, "Star1", chime),
+            (tea, "TokenSound", 1),
+            (balloons, "Gacha_CardBounceAnim", 1),
+            (sweets, "CoinCollect", 1),
+            (kite, "Gacha_CardOutOfTheChestSound", 1),
+            (garland, "Star2", chime),
+            (snowball, "Gacha_CardBounceAnim", 1),
+            (rocket, "Gacha_ChestGoingInProfileAnim", 1),
+            (trophy, "Star3", chime),
         ];
-        gifts = [.. sprites.Zip(shows).Select(static (gift, id) => new GiftItem(id, gift.First, gift.Second.Act, gift.Second.Sound))];
+        gifts = [.. sprites.Zip(shows, static (sprite, show) => (sprite, show))
+            .Select(static (gift, id) => new GiftItem(id, gift.sprite, gift.show.Act, gift.show.Sound, gift.show.Volume))];
     }
 
     public GiftItem? Find(int id) => gifts.Find(gift => gift.id == id);
@@ -50,7 +52,7 @@ public sealed class GiftCollection
     static float Swing(float t, float times) => Sin(Tau * times * t) * (1 - t);
 }
 
-public sealed record GiftItem(int id, string sprite, GiftAct skeletonData, string sfx);
+public sealed record GiftItem(int id, string sprite, GiftAct skeletonData, string sfx, float volume);
 
 /// <summary>What a gift does when it has landed: its pose from 0 to 1 of its time, and the pictures that it scatters.</summary>
 public sealed record GiftAct(float Seconds, Func<float, GiftPose> Pose, params Picture[] Scatters);
