@@ -88,7 +88,7 @@ public sealed class HubTests : IDisposable
         Assert.False(hub.CheckForSufficientCash(5));
         Assert.Equal((5, true), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
         Assert.False(hub.CheckForSufficientKey(1));
-        Assert.Equal("Not enough key!", hub.toastMsg.Text);
+        Assert.Equal("Not enough keys!", hub.toastMsg.Text);
     });
 
     [Theory]

@@ -137,7 +137,7 @@ public class MainScreenTests
         using var stage = Open();
         OpenRules();
         stage.Click("Segment3");
-        Assert.True(stage.Says("Puck availability : 13 per 02 hr\n(All 13 pucks restore every 02 hr)"));
+        Assert.True(stage.Says("Puck availability : 13 per 02 hr\n(All 13 pucks come back every 02 hr)"));
         stage.Click("Segment2");
         stage.App.Do(() => ((ScrollView)stage.See("ScrollViewFreeStyle")).Offset = 9999);
         stage.Click("BtnMoreDetails");

@@ -78,8 +78,8 @@ public class MenuTests
     }
 
     [Theory]
-    [InlineData("Bob", "Player 1", Constant.strMinChars)]
-    [InlineData("    ", "Player 1", Constant.strSpaceChars)]
+    [InlineData("Bob", "Player 1", "Enter at least 4 characters")]
+    [InlineData("    ", "Player 1", "Spaces alone are not allowed")]
     [InlineData(" Bob ", " Bob ", "")]
     public void A_name_has_four_letters_or_the_former_comes_back(string typed, string kept, string told)
     {

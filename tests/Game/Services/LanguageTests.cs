@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -16,7 +17,8 @@ public partial class LanguageTests
     {
         var given = Table(LanguageType.EN);
         var table = Table(language);
-        var wanted = given.Keys.Concat(books.SelectMany(book => Texts(Read(book)))).Concat(Table(LanguageType.HI).Keys);
+        var wanted = given.Keys.Concat(books.SelectMany(book => Texts(Read(book)))).Concat(OfTheRules())
+            .Concat(Table(LanguageType.HI).Keys.Where(key => !Form().IsMatch(key)));
 
         Assert.Empty(wanted.Except(table.Keys));
         Assert.All(table, term =>
@@ -24,7 +26,7 @@ public partial class LanguageTests
             var (key, isForm) = Form().Match(term.Key) is { Success: true } form ? (term.Key[..form.Index], true) : (term.Key, false);
             Assert.True(term.Value != "" && table.ContainsKey(key));
 
-            // "One day" and "two days" may go without their number.
+            // "One day" and "two days" may go without their number, "You" without a name.
             var holes = Holes(term.Value);
             var english = Holes(given.GetValueOrDefault(key, key));
             Assert.Equal(isForm ? english.Intersect(holes) : english, holes);
@@ -163,11 +165,20 @@ public partial class LanguageTests
         _ => [],
     };
 
+    // What the board's rules tell the players stands in constants, with blanks between its words.
+    static IEnumerable<string> OfTheRules() =>
+        from type in typeof(Carrom.Legacy.RulesOutput).Assembly.GetTypes()
+        from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        where field.IsLiteral && field.FieldType == typeof(string)
+        let text = (string)field.GetRawConstantValue()!
+        where text.Contains(' ')
+        select text;
+
     static IEnumerable<string> Holes(string text) => Hole().Matches(text).Select(hole => hole.Value).Order();
 
     [GeneratedRegex(@"\{\d\}|</?(b|color)[^>]*>")]
     private static partial Regex Hole();
 
-    [GeneratedRegex("#(one|two|few|many)$")]
+    [GeneratedRegex("#(one|two|few|many|you)$")]
     private static partial Regex Form();
 }

@@ -28,7 +28,7 @@ public class PromptTests
     [InlineData(PriorityPanelState.PanelUpdate, "You can go on playing", true)]
     [InlineData(PriorityPanelState.PanelForceUpdate, "the same version", false)]
     [InlineData(PriorityPanelState.HardUpdatePanel, "can't read the new boards", false)]
-    [InlineData(PriorityPanelState.PanelAuthorization, "Unauthorised App version\nfound to play Strivane", false)]
+    [InlineData(PriorityPanelState.PanelAuthorization, "This version can't be used\nto play Strivane", false)]
     public void Each_prompt_leads_to_the_store_and_only_the_offer_can_be_put_off(PriorityPanelState popup, string words, bool canWait)
     {
         using var stage = Alone(popup);

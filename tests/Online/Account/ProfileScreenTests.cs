@@ -67,7 +67,7 @@ public class ProfileScreenTests
         ann.OpenProfile();
         ann.Write(NameField, "Bob");
         ann.Click("DoneButton");
-        ann.UntilToast(Constant.strMinChars);
+        ann.UntilToast("Enter at least 4 characters");
         ann.Wait(1);
 
         Assert.Equal("Annika", ((TextField)ann.See(NameField)).Text);

@@ -18,7 +18,7 @@ public class SanctionScreenTests
             name = "<b>Rude",
         }));
 
-        foreach (var words in (string[])["Change your profile name", "be polite during chatting", "<b>Rude", "PROFILE IMAGE BANNED"])
+        foreach (var words in (string[])["Change your profile name", "be polite in the chat", "<b>Rude", "PROFILE IMAGE BANNED"])
         {
             ann.Until(() => ann.Says(words), failure: words);
             ann.Back();
@@ -30,7 +30,7 @@ public class SanctionScreenTests
 
         ann.OpenProfile();
         ann.Click("Avatar3");
-        ann.UntilToast("You are baned");
+        ann.UntilToast("You are banned");
         ann.See("BanText");
         Assert.False(((TextField)ann.See("UserNameInputField/Field")).Interactable);
         ann.Click("DoneButton");

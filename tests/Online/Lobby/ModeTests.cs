@@ -36,10 +36,10 @@ public class ModeTests
         ann.Hub.microphone = MicrophoneAnswer.Granted;
         ann.OpenAs(Kind.Global, Panel.Online1v1SelectModePanel);
         Assert.Contains("Unlocks at level 10", ann.See("VipButton").Words());
-        foreach (var (level, games) in new[] { (1, "GAMES"), (9, "1 GAME") })
+        foreach (var (level, games) in new[] { (1, "games"), (9, "1 game") })
         {
             ann.Having(1000, level).Click("VipButton");
-            Assert.Equal($"TO UNLOCK THIS MODE\nREACH LEVEL 10 BY WINNING\n{games} IN 1 VS 1 MODE", ann.Read("TxtMsg"));
+            Assert.Equal($"To unlock this mode,\nreach level 10 by winning\n{games} in 1 vs 1 mode", ann.Read("TxtMsg"));
             ann.Click("BtnOk");
         }
 

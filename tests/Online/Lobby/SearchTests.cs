@@ -129,7 +129,7 @@ public class SearchTests
 
         ann.OpenAs(OMPGameType.PlayWithPrivateCode);
         Answer(400, 0, flag: 7);
-        ann.UntilToast(Constant.msgLoginRequired);
+        ann.UntilToast("Please log in for the VIP lounge");
         Answer(200, 4821);
         Answer(200, 9999);
         Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));

@@ -89,7 +89,7 @@ public sealed class SandboxTests : IDisposable
 
         var coins = ann.Player.Coins;
         ann.Click("Btn6Puck");
-        Assert.Equal("11/13 Pucks in collections", ann.Read("TextPuckCount"));
+        Assert.Equal("11/13 pucks in your collection", ann.Read("TextPuckCount"));
         ann.Click("BtnRefill");
         ann.Click("Btn6Puck");
         ann.Click("btnReady");

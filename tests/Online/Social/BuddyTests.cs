@@ -170,7 +170,7 @@ public sealed class BuddyTests
         ann.Wait(0.5f);
         ann.Click("PendingBuddyCell");
         ann.Click("btnReportPlayer");
-        ann.UntilToast(Constant.reportPlayerExceeded);
+        ann.UntilToast("You have reached today's limit of reports");
     }
 
     static List<Reports.Report> ReportsAbout(World world, TestGame game)

@@ -92,7 +92,7 @@ public sealed class ProfileCard : Surface
         flag.Parent!.Active = flag.Picture != null;
         streak.Text = words.GetTerm("_Winning streak {0}", $"{player.winStreak}");
         level.Text = words.GetTerm("_Level {0}", $"{player.level}");
-        experience.Text = $"{player.xp}/{player.xpReq}";
+        experience.Text = $"{Constant.ViewFormatPrize(player.xp)}/{Constant.ViewFormatPrize(player.xpReq)}";
         experience.Active = player.xpReq > 0;
     }
 }

@@ -25,7 +25,7 @@ public static class SupportMail
         App.Current.Links.OpenMail(Address, $"Strivane v{version} ANDROID Feedback | {name} |  {stars} Stars",
             $"Device ID       : {Device.Id}\nPlayer ID     : {PlayerId}\nDevice        : {Device.Model}"
             + $"\nOS Version    : {RuntimeInformation.OSDescription}\nApp Version    : {version}\nUser Name : {name}"
-            + "\nWe look forward to hearing from you.\nPlease write your feedback bellow :\n");
+            + "\nWe look forward to hearing from you.\nPlease write your feedback below :\n");
     }
 
     static void Open(string body)

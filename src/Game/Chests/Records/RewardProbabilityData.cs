@@ -25,6 +25,8 @@ public sealed record RewardProbabilityData(RewardProbabilityType ProbabilityType
     public readonly record struct Range(int Min, int Max)
     {
         public bool HasSameRange() => Min == Max;
-        public string GetRangeValue() => HasSameRange() ? $"{Max}" : $"{Min} - {Max}";
+        public string GetRangeValue() => HasSameRange()
+            ? Constant.ViewFormatPrize(Max)
+            : $"{Constant.ViewFormatPrize(Min)} - {Constant.ViewFormatPrize(Max)}";
     }
 }

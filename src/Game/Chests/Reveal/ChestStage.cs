@@ -64,7 +64,7 @@ public abstract class ChestStage : View
     {
         cash.Amount -= amount;
         UpdateHUD();
-        deduction.Text = $"{amount}";
+        deduction.Text = Constant.ViewFormatPrize(amount);
         deduction.Alpha = 1;
         deduction.Y = -40;
         deduction.MoveTo(deduction.X, -110, 1.2f, Ease.OutCubic);

@@ -21,7 +21,7 @@ sealed class UIPurchasableChest : Button
         face.Add(type = new Label("ChestType", UIGachaChestType.TitleOf(chest.name)) { Color = Palette.Ivory });
         if (chest.property.cardCountRange is [var least, ..])
             face.Add(pieces = new Label("Pieces", Phrase.Of("_{0}+ cards", least)) { Color = Palette.OnFestive });
-        var purchaseButton = Add(new SecondaryButton("BtnBuyChest", $"{chest.property.amount}")
+        var purchaseButton = Add(new SecondaryButton("BtnBuyChest", Constant.ViewFormatPrize(chest.property.amount))
         {
             Picture = "cash",
             Place = Place.BottomWide(58, 76, 22),

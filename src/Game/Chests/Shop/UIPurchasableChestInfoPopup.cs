@@ -29,6 +29,6 @@ sealed class UIPurchasableChestInfoPopup : PremiumChestInfoViewBase
     {
         base.SetUI();
         m_ChestIcon.Picture = UIGachaChestType.PictureOf(rewardProperty.name);
-        m_PurchaseButton.Text = $"{rewardProperty.property.amount}";
+        m_PurchaseButton.Text = Constant.ViewFormatPrize(rewardProperty.property.amount);
     }
 }

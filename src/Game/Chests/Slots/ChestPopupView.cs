@@ -1,3 +1,4 @@
+using System.Globalization;
 using Material.Icons;
 using SkiaSharp;
 
@@ -221,9 +222,11 @@ sealed class ChestPopupView : PremiumChestInfoViewBase
     void SetWatchButtonTime(TimeSpan cut, TimeSpan left)
     {
         if (cut >= left) WatchAD.Text = "_Open now";
-        else if (cut.TotalHours > 1) WatchAD.Text = Phrase.Of("_Skip {0} Hrs", cut.TotalHours);
-        else WatchAD.Text = Phrase.Of("_Skip {0}m", cut.TotalMinutes);
+        else if (cut.TotalHours > 1) WatchAD.Text = Phrase.Of("_Skip {0} Hrs", Short(cut.TotalHours));
+        else WatchAD.Text = Phrase.Of("_Skip {0}m", Short(cut.TotalMinutes));
     }
+
+    static string Short(double time) => time.ToString("0.#", CultureInfo.InvariantCulture);
 
     string GetLobbyName() => mChest.pSlot.isVipLobby > 0 ? "VIP" : GachaUtils.LobbyName(mChest.pSlot.lobbyId);
 

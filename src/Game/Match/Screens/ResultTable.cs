@@ -55,7 +55,7 @@ public abstract class ResultTable : Node
         AddPlayer(1, left);
         AddPlayer(2, 1 - left);
         Add(new ResultScore(Result, Settings, left) { Place = Place.Top(0, -208, 0, 0) });
-        Add(new Label("TxtReason", ResultReason.Tell(Result, Settings, Subject))
+        Add(new Label("TxtReason", ResultReason.Tell(Result, Settings, Subject, you: IsComputer ? 0 : null))
         {
             Verbatim = true,
             Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f },

@@ -56,7 +56,7 @@ public sealed class LevelUpAnimationHandler : Node
         var profile = GameManager.Instance.dataManager.PlayerProfileData;
         levelTop.Text = levelInPanel.Text = $"{reached.level}";
         next.Text = Phrase.Of("_On to level {0}", reached.level + 1);
-        xp.Text = $"{profile.xp} / {reached.xpReq}";
+        xp.Text = $"{Constant.ViewFormatPrize(profile.xp)} / {Constant.ViewFormatPrize(reached.xpReq)}";
         coins.Text = $"+{Constant.ViewFormatPrize(reached.reward.coins)}";
         sack.Picture = RewardLook.Heap(reached.reward.coins, isCash: false);
         caption.Text = "_coins for you";

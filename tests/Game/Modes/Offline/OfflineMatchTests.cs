@@ -204,7 +204,7 @@ public class OfflineMatchTests
         foreach (var shape in new[] { 16 / 9f, 0.43f, 1.1f, 3 })
         {
             var at = stage.App.Do(() => main.Board.GetCanvasPosition(striker));
-            stage.App.Do(() => main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket your pucks first before Queen!", 0));
+            stage.App.Do(() => main.hudHandler.ShowQueenRelatedMsg("FOUL: Pocket one of yours before the queen!", 0));
             input.Press(0, at);
             input.Move(0, at - new Vector2(0, 150));
             stage.Step(20);

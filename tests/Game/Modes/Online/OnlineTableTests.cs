@@ -24,7 +24,7 @@ public sealed class OnlineTableTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, GameOutcomeType.FOUL, "Q", "FOUL: Pocket your pucks first before Queen!")]
+    [InlineData(0, GameOutcomeType.FOUL, "Q", "FOUL: Pocket one of yours before the queen!")]
     [InlineData(1, GameOutcomeType.FOUL, "Q", "FOUL")]
     [InlineData(0, GameOutcomeType.QUEEN, "Q", "Queen pocketed")]
     [InlineData(1, GameOutcomeType.QUEEN, "Q", null)]

@@ -65,7 +65,7 @@ public sealed class TeamTableTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, GameOutcomeType.FOUL, "FOUL: Pocket your pucks first before Queen!")]
+    [InlineData(2, GameOutcomeType.FOUL, "FOUL: Pocket one of yours before the queen!")]
     [InlineData(1, GameOutcomeType.FOUL, "FOUL")]
     [InlineData(2, GameOutcomeType.QUEEN, "Queen pocketed")]
     [InlineData(3, GameOutcomeType.QUEEN, null)]

@@ -32,7 +32,7 @@ public sealed class OlderWheelTests : IDisposable
         ann.Click("CenterButton");
         ann.Wait(1);
         ann.Back();
-        Assert.Equal(("1000", "1000", coins + 1000), (ann.Read("coinsWon"), AtPointer(), ann.Profile.coins));
+        Assert.Equal(("1,000", "1,000", coins + 1000), (ann.Read("coinsWon"), AtPointer(), ann.Profile.coins));
 
         ann.Click("SpinAgainBtnRoot/Button");
         Assert.Null(ann.Shown("coinsWon"));

@@ -67,12 +67,12 @@ public sealed class GiftTests : IDisposable
         ann.Until(() => ann.Profile.coins == 19 && ann.Screen == Screens.ScreenGameRunning, 1);
         ann.Click("btnGift");
         ann.Click("CellGift0");
-        ann.Until(() => ann.Says("Not enough cash/coin!"), 1);
+        ann.Until(() => ann.Says("Not enough cash or coins!"), 1);
         Assert.Equal((Screens.ScreenGift, 19, 0), (ann.Screen, ann.Player.Coins, GiftsAt(bo).Length));
     }
 
     [Theory]
-    [InlineData("", "Failed to fetch gift config")]
+    [InlineData("", "The gifts couldn't be loaded")]
     [InlineData("{ half", "Failed to load gift, please try again")]
     public void The_prices_outlast_a_start_and_without_them_the_tray_says_why_and_stays_shut(string stored, string toast)
     {

@@ -61,7 +61,7 @@ public sealed class TalkTests : IDisposable
         ann.Profile.coins = 9;
         ann.Click("Talk/btnChat");
         ann.Click("CellEmoji16");
-        ann.Until(() => ann.Says("Not enough cash/coin!"), 1);
+        ann.Until(() => ann.Says("Not enough cash or coins!"), 1);
         Assert.Equal(Screens.ScreenChatAndEmoji, ann.Screen);
 
         ann.Profile.coins = coins;

@@ -64,7 +64,7 @@ public sealed class StorePopupScript : Node
         {
             foreach (var row in store.scrollPrefabs)
             {
-                row.leftBoxNumber.Text = $"{500 * (row.index + 1)}";
+                row.leftBoxNumber.Text = Constant.ViewFormatPrize(500 * (row.index + 1));
                 row.buttonNumber.Text = $"{5 + 4 * row.index}";
             }
             store.scrollPrefabs[2].SetBestDealFlag(true);

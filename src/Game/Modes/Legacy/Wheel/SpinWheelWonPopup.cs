@@ -26,7 +26,7 @@ public sealed class SpinWheelWonPopup : SpinWheelOverlay
         var won = GameManager.Instance.dataManager.spinWheelActionRoot.d;
         var isCash = won.cash != 0;
         picture.Picture = RewardLook.Heap(won.earned, isCash);
-        coinsWon.Text = $"{won.earned}";
+        coinsWon.Text = Constant.ViewFormatPrize(won.earned);
         coinsWon.Color = RewardLook.ColorOf(isCash);
     }
 }
