@@ -48,6 +48,13 @@ public partial class LanguageTests
         Assert.Equal(text, stage.App.Do(() => QueenChest.EndsIn(days * 86400)).Replace("\u200f", ""));
     }
 
+    [Fact]
+    public void Hindi_has_sentences_of_their_own_for_You()
+    {
+        using var stage = Gallery.Previews.Single(preview => preview.Name == "result-won").Play(language: LanguageType.HI);
+        Assert.Equal("आपने सभी 9 गोटियाँ पहले डालीं।", stage.Read("TxtReason"));
+    }
+
     [Theory]
     [MemberData(nameof(Others))]
     public void Every_country_has_a_name_that_fits_its_row_and_keeps_its_id(LanguageType language)

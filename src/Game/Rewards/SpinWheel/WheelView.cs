@@ -54,7 +54,8 @@ public sealed class WheelView : Node
         foreach (var (i, slice) in values.Index())
         {
             var label = labels.Add(new Node($"Slice{i}") { Place = Around(i * Step, 330, 120, 150), Rotation = i * Step });
-            label.Line("Text", Constant.ViewFormatPrize(slice.val), Letter.BannerTitle.At(42), Palette.Ivory, 28).Place = Place.Top(0, -28, 120, 54);
+            var amount = label.Line("Text", Constant.ViewFormatPrize(slice.val), Letter.BannerTitle.At(42), Palette.Ivory, 28);
+            amount.Place = Place.Top(0, -28, 120, 54);
             label.Add(new Image("Icon") { Picture = slice.type == 0 ? "coin" : "cash", Place = Place.Top(0, -102, 72, 72) });
         }
     }
