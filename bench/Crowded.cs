@@ -20,7 +20,7 @@ public sealed class Crowded : Benchmark
         {
             // What it stores before the kill stays in its log, and the next start has to read that.
             using (var killed = new Served(program))
-                Task.WaitAll(Enumerable.Range(0, Newcomers).Select(_ => killed.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" })));
+                Task.WaitAll(Enumerable.Range(0, Newcomers).Select(_ => Join(killed)));
             var begin = Stopwatch.GetTimestamp();
             using var server = new Served(program);
             if (server.Post("get_economy", new() { ["s_access_token"] = guests[start].Token }).Result == null)
@@ -28,6 +28,21 @@ public sealed class Crowded : Benchmark
             times[start] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }
         yield return ("crowded-start", Math.Round(times.Order().ElementAt(Starts / 2)), "ms");
+    }
+
+    /// <summary>After a kill the server first checks its players; a newcomer comes again until it lets him in.</summary>
+    static async Task Join(Served server)
+    {
+        var patience = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                await server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" });
+                return;
+            }
+            catch (InvalidOperationException) when (patience.Elapsed < TimeSpan.FromSeconds(60)) { await Task.Delay(500); }
+        }
     }
 
     /// <summary>One match that has ended, as often as it takes.</summary>
