@@ -12,6 +12,6 @@ public sealed class DiscountSeal : Image
             Color = Palette.Ivory,
             Place = Place.At(0, 14, 130, 56),
         });
-        Add(new Label("TxtWord", word) { Style = Letter.Tab.Centered, Color = Palette.Ivory, Place = Place.At(0, -22, 110, 34) });
+        Add(new Label("TxtWord", word) { Style = Letter.Tab.Centered, Color = Palette.Ivory, Place = Place.At(0, -22, 124, 34) });
     }
 }

@@ -8,7 +8,7 @@ static class AppPreviews
     {
         var root = new Node("Toast");
         root.Add(new Background());
-        root.Add(new ToastMsg()).ShowToast(Constant.strNoInterNet);
+        root.Add(new Closeup()).Add(new ToastMsg()).ShowToast(Constant.strNoInterNet);
         return root;
     }
 

@@ -9,6 +9,7 @@ public sealed class PrivacyNotice : Dialog
 
     public PrivacyNotice() : base("PrivacyNotice", "_Privacy")
     {
+        Window.WideWidth = 1200;
         var notices = Tables.Get<Notices>("texts/Notices_EN");
         var tabs = Window.Body.Add(new SegmentedSwitch("Tabs", notices.privacy.title, notices.age.title) { Place = Place.TopWide(0, 88) });
         Window.Body.Add(page = new ScrollView("Page", content: new Column("Content") { Gap = 26 })

@@ -54,7 +54,7 @@ public sealed class InGameNotification : Node
         colors = BannerColors.Of((InGameNotificationColor)data.bgGlowColor);
         title.Text = depth.Text = data.title;
         depth.Color = colors.Depth;
-        Write(msg1, data.msg1, data.tsStart ? 34 : 42);
+        Write(msg1, data.msg1, data.tsStart ? 36 : 42);
         Write(msg2, data.msg2, 42);
 
         queen.Active = data.isQueen == 1;

@@ -11,11 +11,10 @@ public abstract class PowerUpStoreScreen : Node
         Active = false;
         Add(bg = new Node("ImageBG") { Touchable = true });
         bg.Add(new Background());
-        var page = bg.Add(new Page());
-        var header = page.Put(new Header("_Power-ups"));
+        bg.Add(Window = new PowerUpWindow(kind, top: 164));
+        var header = Window.Page.Put(new Header("_Power-ups"));
         header.AddRight(txtCoins = new CurrencyPill("Coins", "coin", width: 220, plus: false));
         header.AddRight(txtCash = new CurrencyPill("CashObject", "cash", width: 170, plus: false));
-        bg.Add(Window = new PowerUpWindow(kind, top: 164));
         Add(panelPowerUpPreview = new PowerUpPreview());
         header.Back!.Clicked.Add(this, OnClickBack);
         panelPowerUpPreview.Back = Window.notEnoughCurrency.Back = OnClickBack;

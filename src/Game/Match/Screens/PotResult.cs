@@ -73,7 +73,8 @@ public abstract class PotResult : ResultFrame
         icon.Init(chestType);
         yield return Wait.Seconds(shown);
         var from = icon.CanvasPosition;
-        icon.Count(0, 1, flight, part => icon.CanvasPosition = Vector2.Lerp(from, to.GetProfilePosition(), part), Ease.Linear);
+        var end = to.GetProfilePosition();
+        icon.Count(0, 1, flight, part => icon.CanvasPosition = Vector2.Lerp(from, end.Now, part), Ease.Linear);
         yield return Wait.Seconds(flight);
         icon.ScaleTo(0, flight).Then(icon.Destroy);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -40,7 +39,8 @@ public abstract class ResultTile : Node
     /// <summary>At an online table: who it is, as the last record has him.</summary>
     public EventJoinGame.PlayerInfo playerInfo { get; private set; } = new();
 
-    public Vector2 GetProfilePosition() => imgProfilePic.CanvasMiddle;
+    /// <summary>Where coins and chests fly to.</summary>
+    public FlightEnd GetProfilePosition() => imgProfilePic;
 
     public void ShowPlayAgainMsg() => ShowVote(strMsgPlayAgain);
     public void ShowCantPlayMsg() => ShowVote(strMsgCantPlay);

@@ -5,7 +5,12 @@ namespace Strivane.Game;
 /// <summary>What every result looks like: the panel under its ribbon, the celebration behind it, and the two ways on.</summary>
 public abstract class ResultView : Node
 {
-    const float OpeningTime = 0.3f, PanelTop = 600, ButtonHeight = 136;
+    protected internal const float ButtonHeight = 136;
+
+    /// <summary>At the foot of the panel.</summary>
+    protected internal static readonly Place WaysBelow = Place.Bottom(0, 56 + ButtonHeight / 2, 824, ButtonHeight);
+
+    const float OpeningTime = 0.3f, PanelTop = 600;
 
     readonly Dim dim;
     readonly float height;
@@ -24,7 +29,7 @@ public abstract class ResultView : Node
     protected Closeup Top { get; }
 
     protected ResultSheet Sheet { get; }
-    protected Popup Panel { get; }
+    protected internal Popup Panel { get; }
 
     /// <summary>What was celebrated last.</summary>
     protected ResultMood? Mood { get; private set; }
@@ -35,8 +40,11 @@ public abstract class ResultView : Node
     /// <summary>Where the room below the panel begins on the <see cref="Sheet"/>.</summary>
     protected float BelowPanel => PanelTop + height + 36;
 
+    /// <summary>The ways on, side by side.</summary>
+    protected internal Node Ways { get; private set; } = null!;
+
     /// <summary>Makes the panel another height, from the same upper edge down.</summary>
-    protected void SetHeight(float height)
+    protected internal void SetHeight(float height)
     {
         Panel.Height = height;
         Panel.Y = -PanelTop - height / 2;
@@ -45,12 +53,12 @@ public abstract class ResultView : Node
     /// <summary>Adds the way home, and the main action beside it.</summary>
     protected (QuietButton Home, PrimaryButton Again) AddButtons(string home, string again, string againText)
     {
-        const float middle = 56 + ButtonHeight / 2;
         var goHome = new QuietButton(home, "_Home") { Sign = MaterialIconKind.Home, TextSize = 44 };
         var goOn = new PrimaryButton(again, againText) { Sign = MaterialIconKind.Replay, TextSize = 52 };
-        goHome.Place = Place.Bottom(-274, middle, 276, ButtonHeight);
-        goOn.Place = Place.Bottom(150, middle, 524, ButtonHeight);
-        return (Panel.Add(goHome), Panel.Add(goOn));
+        Ways = Panel.Add(new Node("Ways") { Place = WaysBelow });
+        goHome.Place = Place.At(-274, 0, 276, ButtonHeight);
+        goOn.Place = Place.At(150, 0, 524, ButtonHeight);
+        return (Ways.Add(goHome), Ways.Add(goOn));
     }
 
     /// <summary>For the mode's <see cref="OnShow"/>. It ends with the screen, so a rematch begins without it.</summary>

@@ -55,7 +55,7 @@ public sealed partial class PanelInbox : PriorityPanel
         if (list != null) GameManager.Instance.firebaseManager.FireInboxTap(list.Report);
         frame.Title = list?.Title ?? "_Inbox";
         rootNews.Active = list == null;
-        frame.WideWidth = list == null ? Inside + TileGap + TilesBeside + 2 * Popup.Padding : 0;
+        frame.WideWidth = Inside + TileGap + (list == null ? TilesBeside : Inside) + 2 * Popup.Padding;
         btnCross.Active = list == null;
         btnBack.Active = list != null;
         var window = list?.Window ?? windowNews;
@@ -104,7 +104,11 @@ public sealed partial class PanelInbox : PriorityPanel
         frame.Height = high;
         windowNews.Place = isBeside ? Place.LeftHigh(Inside / 2, Inside) : Place.Fill();
         line.Place = isBeside ? Place.Box(Inside + TileGap / 2, 0, 2, inside) : Place.Box(0, 1007, Inside, 2);
-        foreach (var (tab, list) in lists) list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
+        foreach (var (tab, list) in lists)
+        {
+            list.Tile.Active = InboxManager.Instance.newsList?.d.E.Contains(tab) != true;
+            list.Badge.Scale = isBeside ? 1.15f : 1;
+        }
         Tile[] tiles = [.. lists.Values.Select(static list => list.Tile).Where(static tile => tile.Active)];
         var step = ((isBeside ? inside : Inside) + TileGap) / Math.Max(1, tiles.Length);
         foreach (var (i, tile) in tiles.Index())

@@ -4,7 +4,7 @@ namespace Strivane.Game;
 public sealed class TeamupPanelChallenge : Dialog
 {
     const int FacebookTab = 0, BuddiesTab = 1;
-    const float ListHeight = 1040;
+    const float ListHeight = 1040, WideListHeight = 840;
 
     readonly SegmentedSwitch tabs;
     readonly FriendList mFbFriendsScrollView, mGameScrollView;
@@ -21,6 +21,8 @@ public sealed class TeamupPanelChallenge : Dialog
         Window.Body.Gap = 20;
         Window.Body.Add(tabs = new SegmentedSwitch("ImgTopButtons", "_Friends", "_Buddies") { Place = Place.TopWide(0, 88) });
         var lists = Window.Body.Add(new Node("Lists") { Place = Place.TopWide(0, ListHeight) });
+        Window.WideWidth = 1760;
+        Window.Turned.Add(lists, () => lists.Height = Window.IsWide ? WideListHeight : ListHeight);
         var noFriends = new EmptyNote("LabelNoFriendsAvailable", "empty-friends", "_None of your friends plays yet");
         var noBuddies = new EmptyNote("LabelNoFriends", "empty-friends", "_Add buddies from your recent opponents");
         mFbFriendsScrollView = List("FbFriendsScrollView", noFriends, static content => new TeamupFBScrollview(content));

@@ -153,7 +153,7 @@ public sealed class OfferSheet : Popup
         {
             Style = Letter.CardTitle.Centered,
             Color = Palette.Ivory,
-            Place = Place.TopWide(-168, 42, 12),
+            Place = Place.TopWide(-168, 42, 6),
         });
         tile.Add(new Label("TxtCaption", share.Caption)
         {

@@ -37,31 +37,34 @@ public sealed class PowerUpWindow : Node
     public PowerUpWindow(SceneState scene, float top, float bottom = 0, float wideTop = Page.Head) : base("WindowPowerUp")
     {
         this.scene = scene;
-        var page = Add(new Page(tabs: scene == SceneState.MAINMENU));
+        Page = Add(new Page(tabs: scene == SceneState.MAINMENU));
         Stock = new Surface("PowerUpCount", Palette.Festive)
         {
             Radius = 44,
             EdgeLight = Palette.BrassEdge,
             Place = Place.Box(40, top, 1000, StockHeight),
         };
-        page.Put(Stock, Place.LeftHigh(Page.Margin + WideStock / 2, WideStock) with
+        Page.Put(Stock, Place.LeftHigh(Page.Margin + WideStock / 2, WideStock) with
         {
             Y = (Page.Margin - wideTop) / 2,
             Height = -wideTop - Page.Margin,
         });
         foreach (var type in all) counts[type] = AddCount(Stock, PowerUpKind.Of(type));
         LayStock(isUpright: false);
-        page.Turned.Add(this, () => LayStock(page.Fills));
+        Page.Turned.Add(this, () => LayStock(Page.Fills));
         var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1260, FillsLastRow = true };
-        page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
+        Page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
         {
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
         }, Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0));
-        page.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
+        Page.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
     }
+
+    /// <summary>In a match it also bears the head of the screen.</summary>
+    public Page Page { get; }
 
     /// <summary>What the player has.</summary>
     public Surface Stock { get; }

@@ -39,7 +39,7 @@ public abstract class PlayerStatsScreen : PopupScreen
         Card.SetResults(
             Figure("Online", "_1 vs 1", who.OMPBWW + who.OMPFSW, who.OMPBWL + who.OMPFSL + who.OMPFSD),
             Figure("TeamUp", "_2 vs 2", who.OMP2BWW + who.OMP2FSW, who.OMP2BWL + who.OMP2FSL + who.OMP2FSD),
-            Figure("VsComp", "_Vs computer", who.COMBWW + who.COMFSW, who.COMBWL + who.COMFSL + who.COMFSD) with { Note = "_won" },
+            Figure("VsComp", "_Computer", who.COMBWW + who.COMFSW, who.COMBWL + who.COMFSL + who.COMFSD) with { Note = "_won" },
             new("WinningStreak", "_Streak", $"{who.winStreak}", "_in a row"));
         Card.SetStrikerData(who.striker, who.strikerData);
         Card.SetPuckData(who.puck);

@@ -12,7 +12,7 @@ public abstract class DuelResult : PotResult
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
     protected DuelResult(MatchScene scene, ResultSeat own, ResultSeat other) : base(scene, DuelView.High, own.Action) =>
-        view = new(Panel, own, other);
+        view = new(this, own, other);
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     protected void ShowResult(MatchResult result, MatchSettings settings, int ownSide, Func<int, string> nameOf, string coinsText)
@@ -26,7 +26,7 @@ public abstract class DuelResult : PotResult
     protected void SetGains(params Gain[] all) => view.SetGains(all);
 
     /// <summary>A chest appears between the two, and flies to who has won it.</summary>
-    protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to) => FlyChest(chestType, to, Place.Top(0, -470, 190, 190));
+    protected IEnumerable<Wait> FlyChest(int chestType, ResultSeat to) => FlyChest(chestType, to, DuelView.Amid(254, 190));
 
     /// <summary>Something that a match has given or cost.</summary>
     public readonly record struct Gain(string Name, Picture Picture, string Amount, string Caption);

@@ -1,39 +1,52 @@
 namespace Strivane.Game;
 
-/// <summary>What the result of two looks like: their seats around the score, and the pot, which makes room for the gains.</summary>
+/// <summary>
+/// What the result of two looks like: their seats around the score, and below them, or beside them in a wide window, the pot,
+/// which makes room for the gains.
+/// </summary>
 public sealed class DuelView
 {
     public const float High = 1130;
 
-    const float SeatsTop = 216, WellTop = 752, WellHeight = 156, Beat = 1;
+    const float SeatsTop = 216, WellHeight = 156, Beat = 1;
 
+    /// <summary>A half of the wide panel, and where the right one begins.</summary>
+    const float Half = 824, Right = 924;
+
+    readonly ResultView screen;
     readonly Popup panel;
     readonly Label sentence, txtOnlineCoinsWon;
     readonly Pot pot;
     readonly Well gains;
     Node? score;
 
-    /// <param name="panel">What it is drawn on.</param>
+    /// <param name="screen">On its panel it is drawn.</param>
     /// <param name="own">Stands on the left.</param>
     /// <param name="other">Stands on the right.</param>
-    public DuelView(Popup panel, ResultSeat own, ResultSeat other)
+    public DuelView(ResultView screen, ResultSeat own, ResultSeat other)
     {
-        this.panel = panel;
-        panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory, Place = Place.TopWide(-704, 48, 48) });
+        this.screen = screen;
+        panel = screen.Panel;
+        panel.Add(sentence = new Label("TxtReason") { Verbatim = true, Color = Palette.Ivory });
         sentence.Style = Letter.SmallBody.At(32).Centered with { Smallest = 0.7f };
         panel.Add(own).Place = Place.Box(48, SeatsTop, ResultSeat.Wide, ResultSeat.High);
         panel.Add(other).Place = Place.Box(872 - ResultSeat.Wide, SeatsTop, ResultSeat.Wide, ResultSeat.High);
-        panel.Add(gains = new Well("Gains", 0.62f) { Place = Place.Box(48, WellTop, 824, WellHeight) });
-        panel.Add(pot = new Pot { Place = Place.Top(0, -880, 270, 270) });
+        panel.Add(gains = new Well("Gains", 0.62f));
+        panel.Add(pot = new Pot());
         panel.Add(txtOnlineCoinsWon = new Label("TxtOnlineCoinsWon") { Style = Letter.AccountName.Centered, Color = Palette.Coins });
-        txtOnlineCoinsWon.Place = Place.TopWide(-1046, 56, 48);
+        panel.WideWidth = Right + Half + Popup.Padding;
+        panel.Turned.Add(panel, PlaceParts);
+        PlaceParts();
     }
+
+    /// <summary>Between the two.</summary>
+    public static Place Amid(float below, float size) => Place.TopLeft(460, -SeatsTop - below, size, size);
 
     /// <summary>Begins anew: the score, why the match ended, and the full pot with what it holds for me.</summary>
     public void ShowResult(MatchResult result, MatchSettings settings, int ownSide, string why, string coinsText)
     {
         score?.Destroy();
-        score = panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Place.Top(0, -SeatsTop - 96, 0, 0) });
+        score = panel.Add(new ResultScore(result, settings, ownSide) { Scale = 0.86f, Place = Amid(96, 0) });
         sentence.Text = why;
         gains.Active = false;
         pot.IsFull = true;
@@ -63,7 +76,7 @@ public sealed class DuelView
     public void SetGains(params DuelResult.Gain[] all)
     {
         gains.DestroyChildren();
-        var width = 824f / all.Length;
+        var width = Half / all.Length;
         foreach (var (i, gain) in all.Index())
         {
             var cell = gains.Add(new Node(gain.Name) { Place = Place.Box(i * width, 0, width, WellHeight) });
@@ -85,6 +98,17 @@ public sealed class DuelView
             words.Place = Place.At(0, 0, Math.Min(width - 150, Math.Max(amount.NaturalWidth, caption.NaturalWidth) + 2), 96);
             if (i > 0) cell.Add(new Box("Line") { Fill = Palette.WellLine.Fade(0.45f), Place = Place.Left(0, 0, 2, 84) });
         }
+    }
+
+    void PlaceParts()
+    {
+        var left = panel.IsWide ? Right : Popup.Padding;
+        screen.SetHeight(panel.IsWide ? 712 : High);
+        sentence.Place = Place.Box(left, panel.IsWide ? SeatsTop : 680, Half, 48);
+        gains.Place = Place.Box(left, panel.IsWide ? 306 : 752, Half, WellHeight);
+        pot.Place = Place.Box(left + (Half - 270) / 2, panel.IsWide ? 270 : 745, 270, 270);
+        txtOnlineCoinsWon.Place = Place.Box(left, panel.IsWide ? 568 : 1018, Half, 56);
+        screen.Ways.Place = panel.IsWide ? Place.Box(left, 520, Half, ResultView.ButtonHeight) : ResultView.WaysBelow;
     }
 
     public static string CoinsWon(long prize)

@@ -49,7 +49,7 @@ public sealed class ChatObject : Node
         // A report asks for the id behind a name, so it is never cut off: in a narrow tray it takes a line of its own.
         var isLong = TextBlock.NaturalWidth(txtName.Text, NameStyle) > room - 6;
         var nameHeight = isLong ? TwoLines : OneLine;
-        txtName.Style = isLong ? NameStyle with { Size = 20, LineHeight = 1.2f, Wrap = true } : NameStyle;
+        txtName.Style = isLong ? NameStyle with { Size = 22, LineHeight = 1.2f, Wrap = true } : NameStyle;
         txtName.Place = Place.Box(isOwn ? 0 : Indent + 6, 0, room - 6, nameHeight);
         textBg.Place = Place.Box(isOwn ? room - width : Indent, nameHeight, width, height);
         this.Grow(Width, nameHeight + height);

@@ -16,6 +16,7 @@ public abstract class InboxList<T> : InboxWindow where T : InboxItem
         content = (Column)Insert(0, view).Content;
         content.Gap = 16;
         content.Padding = Around;
+        content.Least = PanelInbox.Inside;
         content.Add(btnLoadMore).Clicked.Add(this, OnClickLoadMore);
     }
 

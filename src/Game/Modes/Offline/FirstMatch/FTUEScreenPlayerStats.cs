@@ -57,7 +57,7 @@ public sealed class FTUEScreenPlayerStats : PopupScreen
     void SetResults((string Wins, string Rate) alone, (string Wins, string Rate) inTeam, string vsComputer, int streak) => Card.SetResults(
         new("Online", "_1 vs 1", alone.Wins, alone.Rate),
         new("TeamUp", "_2 vs 2", inTeam.Wins, inTeam.Rate),
-        new("VsComp", "_Vs computer", vsComputer, "_won"),
+        new("VsComp", "_Computer", vsComputer, "_won"),
         new("WinningStreak", "_Streak", $"{streak}", "_in a row"));
 
     void SetObjsToBeDisabledForPlayer(bool active)

@@ -82,6 +82,6 @@ public sealed class TeamUpGameOverScreenPlayerProfile : ResultTile
     {
         Style = Letter.Tapped.At(30).Right with { Smallest = 0.7f },
         Color = Palette.OnPlate.Fade(0.8f),
-        Place = Place.Right(-BubbleRight - 24 - 110, 0, 220, 44),
+        Place = Place.Fill(TextLeft + NameWidth + 30, 42, BubbleRight + 24, 42),
     });
 }

@@ -41,7 +41,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         note.Active = false;
         counts.DestroyChildren();
         var width = kinds.Length * Cell + 24;
-        counts.Place = Place.Box(Width - Edge - width, 16, width, 60);
+        counts.Place = Place.TopRight(-Edge - width / 2, -46, width, 60);
         foreach (var (i, kind) in kinds.Index())
         {
             var count = pucks.Of(kind);
@@ -69,7 +69,7 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         note.Name = name;
         note.Text = text;
         note.Color = color ?? colors.Muted;
-        note.SnugTo = counts.X - counts.Width / 2 - 96 - title.Width - 32;
+        note.SnugTo = Width + counts.X - counts.Width / 2 - 96 - title.Width - 32;
         note.Active = true;
     }
 

@@ -9,7 +9,7 @@ namespace Strivane.Game.Modes.TeamUp;
 /// </summary>
 public sealed partial class TeamUpScreenGameOver : PotResult
 {
-    const float High = 1204, TeamsTop = 228, TeamsGap = 52, TeamWidth = 824, Beat = 1, ChestDelay = 3;
+    const float High = 1204, TeamsTop = 228, TeamsGap = 52, TeamWidth = 824, WideTeam = 900, Beat = 1, ChestDelay = 3;
     const float TeamHigh = TeamUpGameOverScreenPlayerStats.High;
 
     readonly TeamUpGame game;
@@ -35,7 +35,7 @@ public sealed partial class TeamUpScreenGameOver : PotResult
         foreach (var team in playerStats) Panel.Add(team);
         Panel.Add(seal = new VsSeal(0, 0, 112));
         Panel.Add(pot = new Pot());
-        Panel.WideWidth = 2 * TeamWidth + TeamsGap + 2 * Popup.Padding;
+        Panel.WideWidth = 2 * WideTeam + TeamsGap + 2 * Popup.Padding;
         Panel.Turned.Add(this, PlaceTeams);
         PlaceTeams();
         Add(new ResultLines(game, tiles));
@@ -166,10 +166,11 @@ public sealed partial class TeamUpScreenGameOver : PotResult
     {
         var below = TeamHigh + TeamsGap;
         SetHeight(Panel.IsWide ? High - below : High);
-        playerStats[0].Place = Place.Box(Popup.Padding, TeamsTop, TeamWidth, TeamHigh);
+        var width = Panel.IsWide ? WideTeam : TeamWidth;
+        playerStats[0].Place = Place.Box(Popup.Padding, TeamsTop, width, TeamHigh);
         playerStats[1].Place = Panel.IsWide
-            ? Place.Box(Popup.Padding + TeamWidth + TeamsGap, TeamsTop, TeamWidth, TeamHigh)
-            : Place.Box(Popup.Padding, TeamsTop + below, TeamWidth, TeamHigh);
+            ? Place.Box(Popup.Padding + width + TeamsGap, TeamsTop, width, TeamHigh)
+            : Place.Box(Popup.Padding, TeamsTop + below, width, TeamHigh);
         seal.Place = Place.Top(0, -Middle, 112, 112);
         pot.Place = Place.Top(0, -Middle, 200, 200);
     }

@@ -18,10 +18,10 @@ public sealed class GameOverOnline : GameOver
     public GameOverOnline(GameController controller, OnlineUICanvas canvas)
         : base(controller, "GameOverOnline", "PanelOnline", DuelView.High)
     {
-        View = new(Panel, P1, P2);
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
-        Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant) { Place = Place.Box(788, 116, 84, 84) });
+        Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant) { Place = Place.TopRight(-90, -158, 84, 84) });
         (home, again) = AddButtons("BtnOnlineMenu", "BtnPlayAgain", "_Rematch");
+        View = new(this, P1, P2);
         again.Spends = true;
         btnOnlineMenu = home;
         _ChatPanel = Add(PostChatPanel(canvas));
