@@ -69,9 +69,14 @@ public sealed class TeamUpGameOverScreenPlayerStats : Surface
         note.Name = name;
         note.Text = text;
         note.Color = color ?? colors.Muted;
-        note.SnugTo = Width + counts.X - counts.Width / 2 - 96 - title.Width - 32;
         note.Active = true;
+        FitNote();
     }
+
+    protected override void OnResize() => FitNote();
+
+    // Between the title and the pucks.
+    void FitNote() => note.SnugTo = Math.Max(0, Width + counts.X - counts.Width / 2 - 96 - title.Width - 32);
 
     // A black puck needs a rim to be seen on the dark ground.
     void AddRim(float x) => counts.Add(new Box("Rim") { Fill = Palette.GhostLine, Radius = 22, Place = Place.Left(x, 0, 43, 43) });
