@@ -81,82 +81,15 @@ public class Page : CanvasPart
         return new((left + right) / 2, (bottom - top) / 2, right - left, -top - bottom, new(from, 0), new(to, 1), new(0.5f));
     }
 
-    /// <summary>The same, so far below the page's upper edge and so high.</summary>
-    public static Place CellAt(float top, float height, int column, int columns, int across = 1)
-    {
-        var place = Cell(column, columns, across);
-        return place with
-        {
-            Y = -top - height / 2,
-            Height = height,
-            AnchorMin = place.AnchorMin with { Y = 1 },
-        };
-    }
-
-    /// <summary>The same, its middle so far above that of the page.</summary>
-    public static Place CellAmid(float y, float height, int column, int columns, int across = 1)
-    {
-        var place = Cell(column, columns, across);
-        return place with
-        {
-            Y = y,
-            Height = height,
-            AnchorMin = place.AnchorMin with { Y = 0.5f },
-            AnchorMax = place.AnchorMax with { Y = 0.5f },
-        };
-    }
-
-    /// <summary>The place for a group that is drawn as wide as the column, so that what lies within its margins fills the given one.</summary>
-    public static Place AroundMargins(Place place)
-    {
-        const float wider = App.ColumnWidth / (App.ColumnWidth - 2 * Margin);
-        var middle = (place.AnchorMin.X + place.AnchorMax.X) / 2;
-        var half = wider * (place.AnchorMax.X - place.AnchorMin.X) / 2;
-        return place with
-        {
-            Width = wider * place.Width,
-            AnchorMin = place.AnchorMin with { X = middle - half },
-            AnchorMax = place.AnchorMax with { X = middle + half },
-        };
-    }
-
-    /// <summary>The same, so far above the page's lower edge.</summary>
-    public static Place CellBelow(float bottom, float height, int column, int columns, int across = 1)
-    {
-        var place = Cell(column, columns, across);
-        return place with
-        {
-            Y = bottom + height / 2,
-            Height = height,
-            AnchorMax = place.AnchorMax with { Y = 0 },
-        };
-    }
-
     /// <summary>The place of a group in the left half, or in the right one.</summary>
     public static Place Half(bool right, float top = Head, float bottom = Margin) => Cell(right ? 1 : 0, 2, 1, top, bottom);
-
-    /// <summary>The place of something so large in the middle of the left half, or of the right one, and so far above the middle.</summary>
-    public static Place InHalf(bool right, float y, float width, float height) => InCell(y, width, height, right ? 1 : 0, 2);
-
-    /// <summary>The same in the middle of a cell.</summary>
-    public static Place InCell(float y, float width, float height, int column, int columns, int across = 1)
-    {
-        var cell = Cell(column, columns, across);
-        var middle = (cell.AnchorMin + cell.AnchorMax) / 2;
-        return cell with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
-    }
-    /// <summary>The place in one half of something so high; its middle lies so far above that of the page.</summary>
-    public static Place Beside(bool right, float y, float height) => Middled(Half(right)) with { Y = y, Height = height };
 
     /// <summary>
     /// The place in one half of a group that <c>grows</c>. All such groups keep together whatever their size: the middle of each lies
     /// so many of its own units above their common one, which is that of the room below the head.
     /// </summary>
     public static Place Group(bool right, float y, float height) =>
-        Middled(Half(right)) with { Y = (Margin - Head) / 2, Height = 0, Pivot = new(0.5f, 0.5f - y / height) };
-
-    static Place Middled(Place place) =>
-        place with { AnchorMin = place.AnchorMin with { Y = 0.5f }, AnchorMax = place.AnchorMax with { Y = 0.5f } };
+        Half(right).Amid((Margin - Head) / 2, 0) with { Pivot = new(0.5f, 0.5f - y / height) };
 
     protected override void Fit(Vector2 canvas)
     {

@@ -52,11 +52,35 @@ public readonly record struct Place(
     public static Place LeftHigh(float x, float width, float margin = 0) =>
         new(x, 0, width, -2 * margin, Vector2.Zero, new(0, 1), Middle);
 
+    /// <summary>As wide as this one, but so high, and so far below the parent's upper edge.</summary>
+    public Place AtTop(float top, float height) => Upright(1, -top - height / 2, height);
+
+    /// <summary>The same, so far above the parent's lower edge.</summary>
+    public Place AtFoot(float bottom, float height) => Upright(0, bottom + height / 2, height);
+
+    /// <summary>The same, with its middle so far above the parent's.</summary>
+    public Place Amid(float y, float height) => Upright(0.5f, y, height);
+
+    /// <summary>So large, at that height in the middle of this one.</summary>
+    public Place Amid(float y, float width, float height)
+    {
+        var middle = new Vector2((AnchorMin.X + AnchorMax.X) / 2, 0.5f);
+        return this with { Y = y, Width = width, Height = height, AnchorMin = middle, AnchorMax = middle };
+    }
+
     /// <summary>The same box, turned and scaled around another of its points.</summary>
     public Place Around(float pivotX, float pivotY) => this with
     {
         Pivot = new(pivotX, pivotY),
         X = X + (pivotX - Pivot.X) * Width,
         Y = Y + (pivotY - Pivot.Y) * Height,
+    };
+
+    Place Upright(float anchor, float y, float height) => this with
+    {
+        Y = y,
+        Height = height,
+        AnchorMin = AnchorMin with { Y = anchor },
+        AnchorMax = AnchorMax with { Y = anchor },
     };
 }

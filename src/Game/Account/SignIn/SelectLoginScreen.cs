@@ -24,10 +24,10 @@ public sealed class SelectLoginScreen : AccountScreen
         lights.Add(new Lanterns((150, 100, 300), (930, 60, 360), (730, 16, 180)));
         lights.Add(new Image("Logo") { Picture = "logo", Place = Place.At(0, 140, 880, 229) });
         lights.Add(new Image("Board") { Picture = "board-tilted", Place = Place.At(0, -300, 900, 625) });
-        page.Put(lights.Find("Glow")!, Page.InHalf(right: false, -80, 1520, 1240));
+        page.Put(lights.Find("Glow")!, Page.Half(right: false).Amid(-80, 1520, 1240));
         page.Put(lights.Find("Lanterns")!, Page.Half(right: false, top: 0, bottom: 0));
-        page.Put(lights.Find("Logo")!, Page.InHalf(right: false, 146, 800, 208));
-        page.Put(lights.Find("Board")!, Page.InHalf(right: false, -228, 816, 567));
+        page.Put(lights.Find("Logo")!, Page.Half(right: false).Amid(146, 800, 208));
+        page.Put(lights.Find("Board")!, Page.Half(right: false).Amid(-228, 816, 567));
 
         // The sheet of a narrow window is a card in a wide one, and has a greeting there.
         page.Put(new Box("Ground")
@@ -37,10 +37,10 @@ public sealed class SelectLoginScreen : AccountScreen
             Shadow = Palette.High,
             EdgeLight = Palette.BrightLight,
             Place = Place.BottomWide(SheetHeight / 2 - 30, SheetHeight + 60, -4),
-        }, Page.InHalf(right: true, 0, CardZoom * 1020, CardZoom * (SheetHeight + WelcomeHeight)));
-        page.PutWide(welcome = Welcome(), Page.InHalf(right: true, CardZoom * SheetHeight / 2, 1020, WelcomeHeight));
+        }, Page.Half(right: true).Amid(0, CardZoom * 1020, CardZoom * (SheetHeight + WelcomeHeight)));
+        page.PutWide(welcome = Welcome(), Page.Half(right: true).Amid(CardZoom * SheetHeight / 2, 1020, WelcomeHeight));
         var choices = page.Put(new Node("Choices") { Place = Place.Bottom(0, SheetHeight / 2, 900, SheetHeight) },
-            Page.InHalf(right: true, -CardZoom * WelcomeHeight / 2, CardZoom * 900, CardZoom * SheetHeight), grows: true);
+            Page.Half(right: true).Amid(-CardZoom * WelcomeHeight / 2, CardZoom * 900, CardZoom * SheetHeight), grows: true);
         choices.Add(guest = new PrimaryButton("PlayAsGuestButton", "_Play as guest")
         {
             Breathes = true,

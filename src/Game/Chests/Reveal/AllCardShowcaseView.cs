@@ -48,7 +48,7 @@ public sealed class AllCardShowcaseView() : ChestStage("AllCardShowcase")
     }
 
     // In a wide window all but the cards stands on their left.
-    static Place Aside(float y, float width, float height) => Page.InCell(y, width, height, 0, 12, across: 5);
+    static Place Aside(float y, float width, float height) => Page.Cell(0, 12, across: 5).Amid(y, width, height);
 
     protected override void OnMistryRewardReceived(int place)
     {

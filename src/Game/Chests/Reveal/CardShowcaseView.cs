@@ -40,25 +40,25 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
 
     protected override void Compose()
     {
-        Scene.Put(light = new CardBackRay(CardY, 2800) { Alpha = 0 }, Page.InHalf(right: true, 40, 2800, 2800));
-        Scene.Put(glow = new ChestGlowAnimEffect(ChestY + 60, 1200), Page.InHalf(right: false, 60, 1500, 1500));
-        Scene.Put(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) }, Page.InHalf(right: true, 40, 1400, 1500));
-        Scene.Put(box = new RevealedChest(Chest.Kind, ChestY), Page.InHalf(right: false, -30, 620, 620), grows: true);
+        Scene.Put(light = new CardBackRay(CardY, 2800) { Alpha = 0 }, Page.Half(right: true).Amid(40, 2800, 2800));
+        Scene.Put(glow = new ChestGlowAnimEffect(ChestY + 60, 1200), Page.Half(right: false).Amid(60, 1500, 1500));
+        Scene.Put(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) }, Page.Half(right: true).Amid(40, 1400, 1500));
+        Scene.Put(box = new RevealedChest(Chest.Kind, ChestY), Page.Half(right: false).Amid(-30, 620, 620), grows: true);
         Scene.Put(flash = new Box("Flash")
         {
             Fill = CardElement.Light(Palette.Prize),
             Alpha = 0,
             Place = Place.At(0, ChestY + 60, 1500, 1500),
-        }, Page.InHalf(right: false, 60, 1500, 1500));
+        }, Page.Half(right: false).Amid(60, 1500, 1500));
         Scene.Put(sparks = new Particles("Glitter", glitter) { Place = Place.At(0, CardY, 400, 600) },
-            Page.InHalf(right: true, 40, 400, 600));
+            Page.Half(right: true).Amid(40, 400, 600));
         repeated = Scene.Line("Repeated", "", Letter.Row, Palette.Prize, 1058);
-        Scene.Put(repeated, Page.InHalf(right: false, -440, 900, 52));
+        Scene.Put(repeated, Page.Half(right: false).Amid(-440, 900, 52));
         AddRow(Chest.CardList.Count);
         tapToOpen = Scene.Line("TapToOpen", "", Letter.Row, Palette.Ivory, 1806);
-        Scene.Put(tapToOpen, Page.InHalf(right: false, -510, 900, 52));
+        Scene.Put(tapToOpen, Page.Half(right: false).Amid(-510, 900, 52));
         Scene.Put(stand = new Node("Stand") { Place = Place.At(0, CardY, CardWidth, CardHeight) },
-            Page.InHalf(right: true, 50, CardWidth, CardHeight));
+            Page.Half(right: true).Amid(50, CardWidth, CardHeight));
         current = -1;
     }
 
@@ -69,7 +69,7 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
             Alpha = 0,
             Place = Place.At(0, -678, 1000, 156),
             Scale = Math.Min(1, 1000 / (ThumbStep * count)),
-        }, Page.InHalf(right: true, -470, 1000, 156));
+        }, Page.Half(right: true).Amid(-470, 1000, 156));
         for (var i = 0; i < count; i++)
         {
             var thumb = row.Add(new Node("Thumb") { Place = Place.At((i - (count - 1) / 2f) * ThumbStep, 0, 124, 156) });

@@ -28,7 +28,7 @@ public sealed class GoalManager : Node
         var title = page.Add(new GroupTitle("_Your goals", 498));
         page.Put(new ScrollView("List", content: goalsParentUI) { Place = Place.Fill(0, 532, 0, 16) }, Place.Fill(0, WideTop - 12, 0, 0));
         // In a wide window the milestone is the first of the cells, and the list leaves its place free.
-        page.Put(mileStoneUI, Page.CellAt(WideTop, 240, 0, 2)).Collect.Add(this, CollectMileStoneData);
+        page.Put(mileStoneUI, Page.Cell(0, 2).AtTop(WideTop, 240)).Collect.Add(this, CollectMileStoneData);
         goalsParentUI.Add(milestoneCell);
         var btnInfo = new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Box(956, 440, 84, 84) };
         page.Put(btnInfo, Place.TopRight(-554, -Page.Head / 2, 84, 84)).Clicked.Add(this, OpenInfo);

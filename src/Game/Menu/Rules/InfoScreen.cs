@@ -14,7 +14,7 @@ public sealed class InfoScreen : Node
         var column = Add(new Page());
         header = column.Put(new Header("_How to play", purse: true));
         tabs = new("Games", "_Black and white", "_Free style", "_Sandbox") { Place = Place.Box(40, 172, 1000, 88) };
-        column.Put(tabs, Page.CellAt(Page.Head, 88, 0, 2));
+        column.Put(tabs, Page.Cell(0, 2).AtTop(Page.Head, 88));
         pages = Pages(column, 268, "ScrollViewBW", "ScrollViewFreeStyle", "ScrollViewSandbox");
         teamUpPages = Pages(column, 152, "TeamUpInfoB&W", "TeamUpInfoFreestyle");
         tabs.Chosen.Add(this, tab => Select((SelectedTab)tab));

@@ -42,12 +42,12 @@ public sealed class QueenChestClaim : RewardPanel
         cashCard = cards.Add(new GiftCard("CashCard", isCash: true));
         tapBox = scene.Line("TxtTap", "", Letter.Row, Palette.Ivory, 1766);
         scene.Add(buttons = new ButtonRow(btnDoubleUp, btnClaim) { Even = false, Place = Place.Box(40, 1692, 1000, 148) });
-        page.Put(stand, Page.InHalf(right: false, -20, 800, 800), grows: true);
-        page.Put(ribbon, Page.InHalf(right: true, 360, 800, 124));
-        page.Put(reason, Page.InHalf(right: true, 250, 900, 45));
-        page.Put(cards, Page.InHalf(right: true, -60, 884, 540));
-        page.Put(tapBox, Page.InHalf(right: false, -490, 900, 52));
-        page.Put(buttons, Page.InHalf(right: true, -450, 884, 148));
+        page.Put(stand, Page.Half(right: false).Amid(-20, 800, 800), grows: true);
+        page.Put(ribbon, Page.Half(right: true).Amid(360, 800, 124));
+        page.Put(reason, Page.Half(right: true).Amid(250, 900, 45));
+        page.Put(cards, Page.Half(right: true).Amid(-60, 884, 540));
+        page.Put(tapBox, Page.Half(right: false).Amid(-490, 900, 52));
+        page.Put(buttons, Page.Half(right: true).Amid(-450, 884, 148));
         Add(petals = new Petals { Active = false });
         btnClaim.Clicked.Add(this, OnBackClicked);
         btnDoubleUp.Clicked.Add(this, OnDoubleClicked);

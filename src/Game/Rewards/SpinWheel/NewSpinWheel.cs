@@ -41,7 +41,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         Add(petals = new Petals { Active = false });
         page.Put(invitation, Place.TopRight(-624, -Page.Head / 2, 212, 72));
         page.Put(wheel, WideWheel, grows: true);
-        page.Put(status, Page.InHalf(right: true, 70, 900, 60));
+        page.Put(status, Page.Half(right: true).Amid(70, 900, 60));
         page.Put(btnSpin, WideAction);
         locked.StandOn(page);
         won.StandOn(page);
@@ -56,8 +56,8 @@ public sealed partial class NewSpinWheel : RewardPanel
 
     internal static Place Wheel => Place.Box(40, 150, 1000, 1000);
     internal static Place MainAction => Place.Box(40, 1492, 1000, 148);
-    internal static Place WideWheel => Page.InHalf(right: false, -50, 1000, 1000) with { X = 70 };
-    internal static Place WideAction => Page.InHalf(right: true, -60, 860, 148);
+    internal static Place WideWheel => Page.Half(right: false).Amid(-50, 1000, 1000) with { X = 70 };
+    internal static Place WideAction => Page.Half(right: true).Amid(-60, 860, 148);
 
     /// <summary>The video doubles the prize, in place of giving another spin.</summary>
     static bool OffersDouble => Data.appJSONData.settings.spin_wheel_double_up != 0;

@@ -28,11 +28,11 @@ sealed class SpinWheelNewWon : Node
 
     public void StandOn(Spread page)
     {
-        page.Put(beams, Page.InHalf(right: false, 60, 1500, 1500));
-        page.Put(prize, Page.InHalf(right: false, -60, 1000, 960));
-        page.Put(ribbon, Page.InHalf(right: true, 200, 800, 128));
-        page.Put(timerText, Page.InHalf(right: true, 70, 900, 45));
-        page.Put(buttons, Page.InHalf(right: true, -60, 1000, 148));
+        page.Put(beams, Page.Half(right: false).Amid(60, 1500, 1500));
+        page.Put(prize, Page.Half(right: false).Amid(-60, 1000, 960));
+        page.Put(ribbon, Page.Half(right: true).Amid(200, 800, 128));
+        page.Put(timerText, Page.Half(right: true).Amid(70, 900, 45));
+        page.Put(buttons, Page.Half(right: true).Amid(-60, 1000, 148));
     }
 
     public void ShowPrize(int earned, bool isCash, bool offersDouble)

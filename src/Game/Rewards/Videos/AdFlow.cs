@@ -28,10 +28,10 @@ public sealed class AdFlow : Node
         var page = Add(new Page(tabs: true));
         page.Put(new Header("_Free gift", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
         page.Put(tabs = new SegmentedSwitch("Tabs", "_Coins", "_Cash") { Place = Place.Box(40, 164, 1000, 88) },
-            Page.CellAt(Page.Head, 88, 0, 12, across: 5));
+            Page.Cell(0, 12, across: 5).AtTop(Page.Head, 88));
         badges = [tabs[0].Add(Badge.News(-120, -30)), tabs[1].Add(Badge.News(-120, -30))];
         page.Put(stage = new VideoStage { Place = Place.Box(40, 280, 1000, 420) },
-            Page.CellAt(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap, 0, 12, across: 5));
+            Page.Cell(0, 12, across: 5).AtTop(Page.Head + 88 + Page.Gap, ThreeTiers - 88 - Page.Gap));
         var tiers = new Column("Content") { Padding = 12, Place = Place.TopWide(0, 0) };
         var list = new ScrollView("Scroll View", content: tiers) { Fades = true, Place = Place.Fill(0, 704, 0, 366) };
         var ladder = Page.Cell(5, 12, across: 7, top: Page.Head - 2 * tiers.Padding, bottom: 108);
@@ -41,13 +41,13 @@ public sealed class AdFlow : Node
             Style = Letter.SmallBody.Centered,
             Color = Palette.Muted,
             Place = Place.Bottom(0, 290, 1000, 44),
-        }, Page.CellBelow(Page.Margin, 44, 5, 12, across: 7));
+        }, Page.Cell(5, 12, across: 7).AtFoot(Page.Margin, 44));
         page.Put(btnSkip = new PrimaryButton("BtnSkipTime")
         {
             Sign = MaterialIconKind.Video,
             Active = false,
             Place = Place.Bottom(0, 290, 1000, 128),
-        }, Page.CellAt(Page.Head + ThreeTiers + Page.Gap, 128, 0, 12, across: 5));
+        }, Page.Cell(0, 12, across: 5).AtTop(Page.Head + ThreeTiers + Page.Gap, 128));
         Add(video = new RewardVideo());
         tabs.Chosen.Add(this, tab => Choose(VideoLadder.Both[tab]));
         btnSkip.Clicked.Add(this, OnSkipClicked);

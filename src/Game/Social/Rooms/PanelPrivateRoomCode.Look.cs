@@ -8,7 +8,7 @@ public sealed partial class PanelPrivateRoomCode
     const float Top = 172, CreateHeight = 800, Between = 128, JoinHeight = 740, PictureHeight = 456;
     const float WideMiddle = -58;
 
-    static readonly Place RightBox = Page.Beside(right: true, WideMiddle, CreateHeight);
+    static readonly Place RightBox = Page.Half(right: true).Amid(WideMiddle, CreateHeight);
 
     readonly Page page;
     readonly Surface rectTransformCreate, rectTransformjoin;
@@ -26,7 +26,7 @@ public sealed partial class PanelPrivateRoomCode
             Radius = 44,
             EdgeLight = null,
             Place = Place.Box(40, Top, 1000, CreateHeight),
-        }, Page.Beside(right: false, WideMiddle, CreateHeight));
+        }, Page.Half(right: false).Amid(WideMiddle, CreateHeight));
         page.Add(or = Divider());
         rectTransformjoin = page.Put(new Surface("RoomJoin") { Radius = 44 }, RightBox);
 

@@ -23,14 +23,14 @@ public sealed class EnterNamePannel : Node
             new("Player1Layout", "Player1", "puck-white", "_White, begins", "_Begins") { Place = Place.Box(40, 1220, 1000, 196) },
             new("Player2Layout", "Player2", "puck-black", "_Black", "_Plays second") { Place = Place.Box(40, 172, 1000, 196) },
         ];
-        column.Put(seats[0], Page.CellAmid(-2, 196, 1, 2), grows: true, share: 0);
-        column.Put(seats[1], Page.CellAmid(202, 196, 1, 2), grows: true, share: 0);
-        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) }, Page.CellAmid(-164, 88, 1, 2), grows: true);
+        column.Put(seats[0], Page.Cell(1, 2).Amid(-2, 196), grows: true, share: 0);
+        column.Put(seats[1], Page.Cell(1, 2).Amid(202, 196), grows: true, share: 0);
+        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) }, Page.Cell(1, 2).Amid(-164, 88), grows: true);
         choice.Add(games = new SegmentedSwitch("Games", "_Black and white", "_Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
         var btnPlay = new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
         btnPlay.Place = Place.Box(40, 1566, 1000, 128);
-        column.Put(btnPlay, Page.CellAmid(-312, 128, 1, 2), grows: true);
+        column.Put(btnPlay, Page.Cell(1, 2).Amid(-312, 128), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);

@@ -63,7 +63,7 @@ public sealed partial class GameTypeSelection : Node
 
         var btnPlay = new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
         btnPlay.Place = Place.Box(40, 1566, 1000, 128);
-        column.Put(btnPlay, Page.CellAmid(-462, 118, 1, 2), grows: true);
+        column.Put(btnPlay, Page.Cell(1, 2).Amid(-462, 118), grows: true);
         column.Put(new Node("Bottom") { Place = Place.Box(0, 1920, 1080, 0) }, 0);
 
         header.Back!.Clicked.Add(this, OnClickBack);
@@ -172,7 +172,7 @@ public sealed partial class GameTypeSelection : Node
 
     static Node Group(Spread column, string name, string title, float top, float height, float wide, float share = 1)
     {
-        var place = Page.AroundMargins(Page.CellAmid(wide, 0.92f * height, 1, 2));
+        var place = AroundMargins(Page.Cell(1, 2).Amid(wide, 0.92f * height));
         var group = column.Put(new Node(name) { Place = Place.Box(0, top, 1080, height) }, place, grows: true, share);
         group.Add(new GroupTitle(title, 28));
         return group;
@@ -193,5 +193,19 @@ public sealed partial class GameTypeSelection : Node
     {
         var puck = card.Content.Add(new PuckPicture(picture) { Place = Place.Box(left, top, size, size) });
         if (points.Length > 0) puck.Add(new Badge(points, counts: true, height: 38) { Place = Place.TopLeft(84, -88, 38, 38) });
+    }
+
+    // The place for a group that is drawn as wide as the column, so that what lies within its margins fills the given one.
+    static Place AroundMargins(Place place)
+    {
+        const float wider = App.ColumnWidth / (App.ColumnWidth - 2 * Page.Margin);
+        var middle = (place.AnchorMin.X + place.AnchorMax.X) / 2;
+        var half = wider * (place.AnchorMax.X - place.AnchorMin.X) / 2;
+        return place with
+        {
+            Width = wider * place.Width,
+            AnchorMin = place.AnchorMin with { X = middle - half },
+            AnchorMax = place.AnchorMax with { X = middle + half },
+        };
     }
 }

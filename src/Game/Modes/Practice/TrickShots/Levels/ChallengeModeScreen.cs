@@ -33,7 +33,7 @@ public sealed class ChallengeModeScreen : Node
         Add(column = new Page());
         column.Put(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
         var total = new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 150) };
-        column.Put(total, Page.CellBelow(Page.Margin, 148, 0, 2));
+        column.Put(total, Page.Cell(0, 2).AtFoot(Page.Margin, 148));
         total.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(82, 0, 104, 104) });
         total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory });
         txtStarCount.Place = Place.Box(164, 32, 500, 50);
@@ -56,7 +56,7 @@ public sealed class ChallengeModeScreen : Node
         levelContent.Content.Place = levelContent.Content.Place with { Width = -80 };
         btnPlay = new PrimaryButton("BtnPlayLevel") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };
         btnPlay.Place = Place.Bottom(0, 154, 1000, 148);
-        column.Put(btnPlay, Page.CellBelow(Page.Margin, 148, 1, 2));
+        column.Put(btnPlay, Page.Cell(1, 2).AtFoot(Page.Margin, 148));
 
         Add(rewardsPanel = new TrickshotRewardPanel(this));
         Add(mLockedLevelPopup = new LockedLevelPopup());
