@@ -8,6 +8,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 {
     const float leavingTime = 0.14f, enteringTime = 0.25f, darkeningTime = 0.4f;
 
+    readonly Dictionary<State, State> openedFrom = [];
     Tween? leaving, entering;
     Action? loadedCallback;
 
@@ -36,7 +37,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     // Where the back buttons of these panels lead.
     public State lobbyEscPanel { get; private set; }
     public State storeEcsPanel { get; private set; }
-    public State nocoincashEcsPanel { get; private set; }
+    public State nocoincashEcsPanel => OpenedFrom(State.PanelNotEnoughCoin);
     public State pvpEcsPanel { get; private set; }
     public State onlineModeSelectionEcsPanel { get; private set; } = State.MainMenuScreen;
 
@@ -63,8 +64,22 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     public void OnlineTransitionToState(State state, AnimationType type)
     {
         if (!Exists(state)) return;
-        ShowFrame(state);
         EscStateHandle(state);
+        Slide(state, type);
+    }
+
+    /// <summary>From where a panel was opened. What was shown last may be another, on which the player has only been meanwhile.</summary>
+    public State OpenedFrom(State panel) => openedFrom.GetValueOrDefault(panel, State.MainMenuScreen);
+
+    /// <summary>Slides back from a panel to where it was opened from. That one isn't opened anew, so it keeps its own way back.</summary>
+    public void GoBackFrom(State panel)
+    {
+        if (_OnlineCurrState == panel) Slide(OpenedFrom(panel), AnimationType.LEFTENTRY);
+    }
+
+    void Slide(State state, AnimationType type)
+    {
+        ShowFrame(state);
         BroadcastUIState(state);
         if (type == AnimationType.SCALE) OnlineTransitionToState(state, isblackBgOn: true, argFlash: false);
         if (type == AnimationType.SCALE || inTransition) return;
@@ -107,6 +122,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         onlinepreviousState = _OnlineCurrState;
         leaving?.Stop();
         EndEntry();
+        App.Get<IntroSceneCanvas>().CloseCovers();
         Darken(state is State.PanelQuit or State.PanelMaintenance);
     }
 
@@ -187,8 +203,12 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void EscStateHandle(State state)
     {
-        var from = _OnlineCurrState;
-        if (!PanelRules.PassedThrough.TryGetValue(state, out var passedThrough) || passedThrough.Contains(from)) return;
+        // Nobody goes back to the offers of coins, but to what lies behind them.
+        var from = _OnlineCurrState == State.PanelNotEnoughCoin ? nocoincashEcsPanel : _OnlineCurrState;
+        if (from == state) return;
+        var isOfferInStore = from == State.Store && state == State.PanelNotEnoughCoin;
+        openedFrom[state] = isOfferInStore ? State.MainMenuScreen : from;
+        if (!PanelRules.PassedThrough.TryGetValue(state, out var passedThrough) || passedThrough.Contains(_OnlineCurrState)) return;
         switch (state)
         {
             case State.Store:
@@ -196,9 +216,6 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
                 break;
             case State.NewLobby:
                 lobbyEscPanel = from;
-                break;
-            case State.PanelNotEnoughCoin:
-                nocoincashEcsPanel = from == State.Store ? State.MainMenuScreen : from;
                 break;
             case State.OnlineSelectModePanel or State.Online1v1SelectModePanel:
                 if (GameManager.Instance.dataManager.PlayerProfileData.loginType == LoginType.Facebook) onlineModeSelectionEcsPanel = from;

@@ -148,7 +148,6 @@ public sealed partial class NewLobby : LobbyScreen
     {
         base.OnHide();
         permissionPanel.Active = false;
-        playerNotFound?.Active = false;
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);
     }
 
