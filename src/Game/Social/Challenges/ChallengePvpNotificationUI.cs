@@ -95,8 +95,8 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
         // The player has gone where no banner is shown.
-        var isOutOfPlace = HeaderNotificationManager.SceneHolds() || RunningMatch.IsOverOnline;
-        if (isGivenUp || (isOutOfPlace && !IsShownNotif)) ExitNotification();
+        var isOutOfPlace = !IsShownNotif && HeaderNotificationManager.SceneHolds();
+        if (isGivenUp || isOutOfPlace) ExitNotification();
     }
 
     void AcceptAgain(bool isGranted)
