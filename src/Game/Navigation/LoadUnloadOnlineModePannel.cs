@@ -203,8 +203,10 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void EscStateHandle(State state)
     {
-        // Nobody goes back to the offers of coins, but to what lies behind them.
-        var from = _OnlineCurrState == State.PanelNotEnoughCoin ? nocoincashEcsPanel : _OnlineCurrState;
+        // Nobody goes back to the offers of coins, or to a search that has ended. From one that still waits only a friend's profile opens.
+        var from = _OnlineCurrState;
+        var isOver = from == State.PanelNotEnoughCoin || (from == State.SearchingPlayerPannel && state != State.OtherPlayerStats);
+        if (isOver) from = OpenedFrom(from);
         if (from == state) return;
         var isOfferInStore = from == State.Store && state == State.PanelNotEnoughCoin;
         openedFrom[state] = isOfferInStore ? State.MainMenuScreen : from;

@@ -154,6 +154,36 @@ public class TeamLobbyTests
         Assert.False(Line(bo).IsRequired());
     }
 
+    [Fact]
+    public void A_room_waits_behind_a_friends_profile_and_behind_another_friends_challenge()
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        cy.Befriend(world, ann);
+        Open(ann.Having(1000), OMPGameType.TeamUpPrivateCode4P);
+        Enter(bo, ann);
+        var room = Room();
+        ann.Click("BtnInvite");
+        ann.Click("GameCell");
+        ann.UntilPanel(Panel.OtherPlayerStats);
+        ann.Cut();
+        ann.Wait(20);
+
+        cy.Challenge(ann, "3");
+        ann.Click(ChallengeSteps.Accept);
+        ann.Click("Cancel/ImgBackBg/BtnBack");
+        ann.Click("BtnYes");
+        ann.UntilPanel(Panel.OtherPlayerStats);
+        ann.Back();
+        ann.See("PanelChallenge");
+        ann.Back();
+        ann.Wait(20);
+        Assert.Equal(room, Room());
+        Quit(ann);
+        bo.UntilToast(Constant.msgTableDestroyed);
+
+        string Room() => $"{Seats(ann)} {ann.Read("TextRoomCode")} {ann.Hub.onlineLobbyAmt} {ann.Do(GameProperties.OnlineGameId.GetValue)}";
+    }
+
     static bool IsAtTable(TestGame game) => game.App.Find<TeamUpGame>() is { Hud: not null };
 
     static ParallelSocketManager Line(TestGame game) => game.Do(static () => ParallelSocketManager.instance);

@@ -83,11 +83,7 @@ public sealed partial class SearchingPlayerGlobal
 
     void OnClickBackPlayWithFbFriends()
     {
-        var left = Hub._ChallengeId;
-        SocketPVPChallenge.EmitLeaveChallenge(Hub._isVipLobby, left, Hub._ChallengeGameId, answer =>
-        {
-            if (Hub._ChallengeId == left) LeaveChallengeCallback(answer);
-        });
+        SocketPVPChallenge.EmitLeaveChallenge(Hub._isVipLobby, Hub._ChallengeId, Hub._ChallengeGameId, LeaveChallengeCallback);
         Hub.bNoPlayerFound = false;
         Interrupted?.PutBack();
         StopWaiting();

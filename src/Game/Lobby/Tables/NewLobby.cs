@@ -147,6 +147,7 @@ public sealed partial class NewLobby : LobbyScreen
     protected override void OnHide()
     {
         base.OnHide();
+        opening++;
         permissionPanel.Active = false;
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);
     }

@@ -126,7 +126,7 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         foreach (var wait in Line.Connect(room.url + NetworkConstant.parallelSocketEndPoint, room.header)) yield return wait;
         if (IsForgotten()) Line.EmitExitRoom(room.gameId);
 
-        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchShown;
+        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchOpen;
     }
 
     void HandOver()
