@@ -184,6 +184,21 @@ public class TeamLobbyTests
         string Room() => $"{Seats(ann)} {ann.Read("TextRoomCode")} {ann.Hub.onlineLobbyAmt} {ann.Do(GameProperties.OnlineGameId.GetValue)}";
     }
 
+    [Fact]
+    public void The_late_answer_to_leaving_a_room_does_not_close_the_next_one()
+    {
+        using var world = new World(out var ann, out var bo);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        // This way tells nobody, so the line gives the seat up by itself.
+        ann.Do(() => ann.App.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(Panel.MainMenuScreen, AnimationType.LEFTENTRY));
+        world.Switches.Delay("exitRoom", 4, ann.Id);
+        world.Until(() => world.Server.Do(() => world.Server.Get<TeamRooms>().Of(ann.Player)) == null);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        ann.Wait(10);
+        Enter(bo, ann);
+        Assert.Equal("Annika,Bodhi,,", Seats(ann));
+    }
+
     static bool IsAtTable(TestGame game) => game.App.Find<TeamUpGame>() is { Hud: not null };
 
     static ParallelSocketManager Line(TestGame game) => game.Do(static () => ParallelSocketManager.instance);
