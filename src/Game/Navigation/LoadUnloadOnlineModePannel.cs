@@ -3,7 +3,7 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Leads from one panel of the main menu to another. It keeps no stack: "back" is a way like any other.</summary>
+/// <summary>Leads from one panel of the main menu to another. It keeps no stack, but knows from where each was opened.</summary>
 public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
 {
     const float leavingTime = 0.14f, enteringTime = 0.25f, darkeningTime = 0.4f;
@@ -68,7 +68,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         Slide(state, type);
     }
 
-    /// <summary>From where a panel was opened. What was shown last may be another, on which the player has only been meanwhile.</summary>
+    /// <summary>From where a panel was opened. What was shown last may be another, to which a challenge has called the player.</summary>
     public State OpenedFrom(State panel) => openedFrom.GetValueOrDefault(panel, State.MainMenuScreen);
 
     /// <summary>Slides back from a panel to where it was opened from. That one isn't opened anew, so it keeps its own way back.</summary>
@@ -203,7 +203,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void EscStateHandle(State state)
     {
-        // Nobody goes back to the offers of coins, or to a search that has ended. From one that still waits only a friend's profile opens.
+        // Nobody goes back to the offers of coins, or to a search that has ended. One that still waits leads only to a friend's profile.
         var from = _OnlineCurrState;
         var isOver = from == State.PanelNotEnoughCoin || (from == State.SearchingPlayerPannel && state != State.OtherPlayerStats);
         if (isOver) from = OpenedFrom(from);

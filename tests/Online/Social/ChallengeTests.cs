@@ -260,8 +260,10 @@ public class ChallengeTests
         bo.Tap(bo.See("PanelQuit/Frame/DialogBox/Body/Buttons/BtnLeave"));
         bo.See("GlobalMode");
         ann.UntilBanner("Bodhi Accepted");
-        int[] counted = [bo.Profile.offlineCOMBWW, bo.Profile.offlineCOMBWL];
-        Assert.Equal(isWon ? [1, 0] : [0, 1], counted.Zip(["COMBWW", "COMBWL"], (kept, key) => kept + bo.Player.Results.GetValueOrDefault(key)));
+        var synced = bo.Player.Results;
+        var wins = bo.Profile.offlineCOMBWW + synced.GetValueOrDefault("COMBWW");
+        var losses = bo.Profile.offlineCOMBWL + synced.GetValueOrDefault("COMBWL");
+        Assert.Equal(isWon ? (1, 0) : (0, 1), (wins, losses));
     }
 
     [Fact]
@@ -316,7 +318,7 @@ public class ChallengeTests
         bo.Hub.dataManager.appJSONData.updateSetting.hardUpdate.is_update = [version];
         bo.Click(Accept);
         bo.UntilNoBanner(3);
-        Assert.Equal(0, world.Asked("acceptChallenge"));
+        Assert.Equal(Server.ChallengeStatus.Sent, Assert.Single(world.Server.Do(() => world.Server.Store.All<Server.Challenge>())).Status);
 
         world.Switches.Configure(new { updateSetting = new { forceUpdate = new { is_update = (string[])[version] } } });
         ann.Challenge(bo);

@@ -53,7 +53,11 @@ public sealed partial class NewLobby
             Stop(routineTeamupCreateRoom);
             routineTeamupCreateRoom = Run(TeamUpCreateRoom(argID));
         }
-        else if (Kind.IsByCode) SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, WhileHere(OnCreateRoom, orElse: SocketPrivateRoomCode.GiveBack));
+        else if (Kind.IsByCode)
+        {
+            var enter = WhileHere(OnCreateRoom, orElse: SocketPrivateRoomCode.GiveBack);
+            SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, enter);
+        }
         else
         {
             SocketPVPChallenge.Challenge(argID, TeamUpRoomMode.GLOBLE);
