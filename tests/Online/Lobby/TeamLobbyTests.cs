@@ -185,6 +185,20 @@ public class TeamLobbyTests
     }
 
     [Fact]
+    public void Who_looks_at_a_profile_is_fetched_when_the_match_of_his_room_begins()
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        world.SignIn("Eve").Befriend(world, bo);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        foreach (var guest in new[] { bo, cy, di }) Enter(guest, ann);
+        bo.Do(() => bo.App.Find<TeamUpPVP>()!.OnClickInvite());
+        bo.Click("GameCell");
+        bo.UntilPanel(Panel.OtherPlayerStats);
+        ann.Click("BtnStart");
+        world.Until(() => IsAtTable(ann) && IsAtTable(bo), 20);
+    }
+
+    [Fact]
     public void The_late_answer_to_leaving_a_room_does_not_close_the_next_one()
     {
         using var world = new World(out var ann, out var bo);

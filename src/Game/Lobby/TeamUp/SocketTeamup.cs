@@ -131,8 +131,17 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
 
     void HandOver()
     {
+        var table = mySocketManager.joinGameTeamup!.data;
+        if (Panel == null && table.Status == GameOverStatus.RUNNING) LeaveProfile();
         if (Panel == null) return;
-        OnTeamUpJoinGameAction.Raise(mySocketManager.joinGameTeamup!.data.players);
+        OnTeamUpJoinGameAction.Raise(table.players);
         CheckForGameRunning();
+    }
+
+    // The match of his room begins while the player looks at a friend's profile. Back there, he asks for its table.
+    static void LeaveProfile()
+    {
+        if (ResumeGameFunctionality.IsSearchOpen)
+            LoadUnloadOnlineModePannel.GetInstance()!.GoBackFrom(MainMenuUIPanelState.OtherPlayerStats);
     }
 }
