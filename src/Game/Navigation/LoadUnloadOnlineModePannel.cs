@@ -3,11 +3,12 @@ using State = Strivane.Game.MainMenuUIPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Leads from one panel of the main menu to another. It keeps no stack: "back" is a way like any other.</summary>
+/// <summary>Leads from one panel of the main menu to another. It keeps no stack, but knows from where each was opened.</summary>
 public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePannel")
 {
     const float leavingTime = 0.14f, enteringTime = 0.25f, darkeningTime = 0.4f;
 
+    readonly Dictionary<State, State> openedFrom = [];
     Tween? leaving, entering;
     Action? loadedCallback;
 
@@ -36,7 +37,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     // Where the back buttons of these panels lead.
     public State lobbyEscPanel { get; private set; }
     public State storeEcsPanel { get; private set; }
-    public State nocoincashEcsPanel { get; private set; }
+    public State nocoincashEcsPanel => OpenedFrom(State.PanelNotEnoughCoin);
     public State pvpEcsPanel { get; private set; }
     public State onlineModeSelectionEcsPanel { get; private set; } = State.MainMenuScreen;
 
@@ -63,8 +64,22 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
     public void OnlineTransitionToState(State state, AnimationType type)
     {
         if (!Exists(state)) return;
-        ShowFrame(state);
         EscStateHandle(state);
+        Slide(state, type);
+    }
+
+    /// <summary>From where a panel was opened. What was shown last may be another, to which a challenge has called the player.</summary>
+    public State OpenedFrom(State panel) => openedFrom.GetValueOrDefault(panel, State.MainMenuScreen);
+
+    /// <summary>Slides back from a panel to where it was opened from. That one isn't opened anew, so it keeps its own way back.</summary>
+    public void GoBackFrom(State panel)
+    {
+        if (_OnlineCurrState == panel) Slide(OpenedFrom(panel), AnimationType.LEFTENTRY);
+    }
+
+    void Slide(State state, AnimationType type)
+    {
+        ShowFrame(state);
         BroadcastUIState(state);
         if (type == AnimationType.SCALE) OnlineTransitionToState(state, isblackBgOn: true, argFlash: false);
         if (type == AnimationType.SCALE || inTransition) return;
@@ -107,6 +122,7 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
         onlinepreviousState = _OnlineCurrState;
         leaving?.Stop();
         EndEntry();
+        App.Get<IntroSceneCanvas>().CloseCovers();
         Darken(state is State.PanelQuit or State.PanelMaintenance);
     }
 
@@ -187,8 +203,14 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
 
     void EscStateHandle(State state)
     {
+        // Nobody goes back to the offers of coins, or to a search that has ended. One that still waits leads only to a friend's profile.
         var from = _OnlineCurrState;
-        if (!PanelRules.PassedThrough.TryGetValue(state, out var passedThrough) || passedThrough.Contains(from)) return;
+        var isOver = from == State.PanelNotEnoughCoin || (from == State.SearchingPlayerPannel && state != State.OtherPlayerStats);
+        if (isOver) from = OpenedFrom(from);
+        if (from == state) return;
+        var isOfferInStore = from == State.Store && state == State.PanelNotEnoughCoin;
+        openedFrom[state] = isOfferInStore ? State.MainMenuScreen : from;
+        if (!PanelRules.PassedThrough.TryGetValue(state, out var passedThrough) || passedThrough.Contains(_OnlineCurrState)) return;
         switch (state)
         {
             case State.Store:
@@ -196,9 +218,6 @@ public sealed class LoadUnloadOnlineModePannel() : Node("LoadUnloadOnlineModePan
                 break;
             case State.NewLobby:
                 lobbyEscPanel = from;
-                break;
-            case State.PanelNotEnoughCoin:
-                nocoincashEcsPanel = from == State.Store ? State.MainMenuScreen : from;
                 break;
             case State.OnlineSelectModePanel or State.Online1v1SelectModePanel:
                 if (GameManager.Instance.dataManager.PlayerProfileData.loginType == LoginType.Facebook) onlineModeSelectionEcsPanel = from;

@@ -37,7 +37,6 @@ static class PanelRules
         ],
         [State.Store] = [State.PanelPVP, State.PVPChallengePanel, State.VideoAdsScreen, State.PanelEquipment, State.PanelEvent],
         [State.NewLobby] = [State.SearchingPlayerPannel, State.PanelNotEnoughCoin],
-        [State.PanelNotEnoughCoin] = [],
         [State.PanelEquipment] = [State.PanelPVP, State.PVPChallengePanel, State.Store, State.PanelEvent],
         [State.OnlineSelectModePanel] = [State.SelectLoginScreen, State.NewLobby, State.ConductSummary],
         [State.Online1v1SelectModePanel] = [State.SelectLoginScreen, State.NewLobby, State.ConductSummary],

@@ -21,8 +21,7 @@ public sealed class FreeChips : Node
     public static string timer => GetTimerFormatted(Spins.Time.timer);
 
     static GameManager Hub => GameManager.Instance;
-    static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
-    static bool IsAtHome => Navigator?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
+    static bool IsAtHome => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
 
     public static string GetTimerFormatted(int timer) => RewardLook.Clock(timer);
     /// <summary>Whole seconds since the start of 2019, by this machine's clock.</summary>
@@ -80,7 +79,6 @@ public sealed class FreeChips : Node
     {
         Every(1, Tick);
         SessionManager.Instance.onRewardTablesArrived.Add(this, FreeRewardsEvent);
-        Navigator?.AllMainMenuStateChangeEvent.Add(this, _ => window?.Active = false);
         MySocketManager.Instance.ConnectionChanged.Add(this, stands =>
         {
             if (stands) AskTime(isOnPause: true);
@@ -131,7 +129,7 @@ public sealed class FreeChips : Node
     void OpenWindow()
     {
         if (!IsAtHome) return;
-        (window ??= App.Get<IntroSceneCanvas>().Add(new FreeRewardsWindow(this))).Reopen();
+        (window ??= App.Get<IntroSceneCanvas>().AddAbove(new FreeRewardsWindow(this))).Reopen();
         window.Refresh();
     }
 

@@ -90,7 +90,7 @@ public class UsherTests
     public void A_long_list_has_a_bar_while_the_pointer_is_over_it()
     {
         using var stage = Gallery.Previews.Single(static preview => preview.Name == "profile-country").Play();
-        var list = stage.Find("ScrollCountryList").FindDown<ScrollView>()!;
+        var list = stage.See("ScrollCountryList").FindDown<ScrollView>()!;
         Assert.Null(stage.Shown("ScrollBar"));
         stage.App.Input.Point(stage.Middle(list));
         stage.Step(2);

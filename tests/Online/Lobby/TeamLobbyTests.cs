@@ -154,6 +154,65 @@ public class TeamLobbyTests
         Assert.False(Line(bo).IsRequired());
     }
 
+    [Fact]
+    public void A_room_waits_behind_a_friends_profile_and_behind_another_friends_challenge()
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        cy.Befriend(world, ann);
+        Open(ann.Having(1000), OMPGameType.TeamUpPrivateCode4P);
+        Enter(bo, ann);
+        var room = Room();
+        ann.Click("BtnInvite");
+        ann.Click("GameCell");
+        ann.UntilPanel(Panel.OtherPlayerStats);
+        ann.Cut();
+        ann.Wait(20);
+
+        cy.Challenge(ann, "3");
+        ann.Click(ChallengeSteps.Accept);
+        ann.Click("Cancel/ImgBackBg/BtnBack");
+        ann.Click("BtnYes");
+        ann.UntilPanel(Panel.OtherPlayerStats);
+        ann.Back();
+        ann.See("PanelChallenge");
+        ann.Back();
+        ann.Wait(20);
+        Assert.Equal(room, Room());
+        Quit(ann);
+        bo.UntilToast(Constant.msgTableDestroyed);
+
+        string Room() => $"{Seats(ann)} {ann.Read("TextRoomCode")} {ann.Hub.onlineLobbyAmt} {ann.Do(GameProperties.OnlineGameId.GetValue)}";
+    }
+
+    [Fact]
+    public void Who_looks_at_a_profile_is_fetched_when_the_match_of_his_room_begins()
+    {
+        using var world = new World(out var ann, out var bo, out var cy, out var di);
+        world.SignIn("Eve").Befriend(world, bo);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        foreach (var guest in new[] { bo, cy, di }) Enter(guest, ann);
+        bo.Do(() => bo.App.Find<TeamUpPVP>()!.OnClickInvite());
+        bo.Click("GameCell");
+        bo.UntilPanel(Panel.OtherPlayerStats);
+        ann.Click("BtnStart");
+        world.Until(() => IsAtTable(ann) && IsAtTable(bo), 20);
+    }
+
+    [Fact]
+    public void The_late_answer_to_leaving_a_room_does_not_close_the_next_one()
+    {
+        using var world = new World(out var ann, out var bo);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        // This way tells nobody, so the line gives the seat up by itself.
+        ann.Do(() => ann.App.Get<LoadUnloadOnlineModePannel>().OnlineTransitionToState(Panel.MainMenuScreen, AnimationType.LEFTENTRY));
+        world.Switches.Delay("exitRoom", 4, ann.Id);
+        world.Until(() => world.Server.Do(() => world.Server.Get<TeamRooms>().Of(ann.Player)) == null);
+        Open(ann, OMPGameType.TeamUpPrivateCode4P);
+        ann.Wait(10);
+        Enter(bo, ann);
+        Assert.Equal("Annika,Bodhi,,", Seats(ann));
+    }
+
     static bool IsAtTable(TestGame game) => game.App.Find<TeamUpGame>() is { Hud: not null };
 
     static ParallelSocketManager Line(TestGame game) => game.Do(static () => ParallelSocketManager.instance);

@@ -1,4 +1,5 @@
 using Strivane.Carrom;
+using Strivane.Game.Modes.Legacy;
 using static Strivane.Game.Tests.ChallengeSteps;
 using Panel = Strivane.Game.MainMenuUIPanelState;
 
@@ -245,19 +246,39 @@ public class ChallengeTests
         Assert.Empty(handler.allNotification);
     }
 
-    [Fact]
-    public void A_match_of_the_older_kind_is_left_for_a_challenge_too()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_match_of_the_older_kind_is_left_for_a_challenge_too_and_counts_as_lost_unless_it_is_won(bool isWon)
     {
         using var world = Friends(out var ann, out var bo);
-        bo.Hub._CodeBase = CodeBase.Legacy;
-        bo.Click("BtnVsComputer");
-        bo.Click("btn_Play");
-        bo.Until(() => bo.App.Find<ILegacyMatch>() != null);
+        var match = BeginOlder(bo);
         ann.Challenge(bo);
         bo.Click(Accept);
-        bo.Click("PanelQuit/Frame/DialogBox/Body/Buttons/BtnLeave");
+        bo.See("PanelQuit/Frame");
+        if (isWon) bo.Do(() => Win(match));
+        bo.Tap(bo.See("PanelQuit/Frame/DialogBox/Body/Buttons/BtnLeave"));
         bo.See("GlobalMode");
         ann.UntilBanner("Bodhi Accepted");
+        var synced = bo.Player.Results;
+        var wins = bo.Profile.offlineCOMBWW + synced.GetValueOrDefault("COMBWW");
+        var losses = bo.Profile.offlineCOMBWL + synced.GetValueOrDefault("COMBWL");
+        Assert.Equal(isWon ? (1, 0) : (0, 1), (wins, losses));
+    }
+
+    [Fact]
+    public void The_result_of_an_older_match_is_not_disturbed()
+    {
+        using var world = Friends(out var ann, out var bo);
+        var match = BeginOlder(bo);
+        bo.Do(() => Win(match));
+        ann.Challenge(bo);
+        bo.See("BtnLocalMenu");
+        bo.Wait(5);
+        Assert.Null(bo.Shown(Accept));
+        bo.Click("BtnLocalMenu");
+        bo.Click(Accept);
+        bo.See("GlobalMode");
     }
 
     [Fact]
@@ -297,7 +318,7 @@ public class ChallengeTests
         bo.Hub.dataManager.appJSONData.updateSetting.hardUpdate.is_update = [version];
         bo.Click(Accept);
         bo.UntilNoBanner(3);
-        Assert.Equal(0, world.Asked("acceptChallenge"));
+        Assert.Equal(Server.ChallengeStatus.Sent, Assert.Single(world.Server.Do(() => world.Server.Store.All<Server.Challenge>())).Status);
 
         world.Switches.Configure(new { updateSetting = new { forceUpdate = new { is_update = (string[])[version] } } });
         ann.Challenge(bo);
@@ -320,6 +341,22 @@ public class ChallengeTests
         bo.UntilBanner(Constant.strInfoMsgExpired);
         bo.UntilPanel(Panel.PVPChallengePanel);
         Assert.Equal((1000, 1000), (ann.Player.Coins, bo.Player.Coins));
+    }
+
+    static GameController BeginOlder(TestGame game)
+    {
+        game.Hub._CodeBase = CodeBase.Legacy;
+        game.Click("BtnVsComputer");
+        game.Click("btn_Play");
+        game.Until(() => game.App.Find<GameController>() != null);
+        return game.App.Get<GameController>();
+    }
+
+    // The computer loses by a foul.
+    static void Win(GameController match)
+    {
+        match._PlayerTurn = 1;
+        match.SVGameOverScenerioOpponent();
     }
 
     static World Friends(out TestGame ann, out TestGame bo)

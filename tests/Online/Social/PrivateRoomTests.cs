@@ -96,7 +96,56 @@ public class PrivateRoomTests
         world.Until(() => ann.Headset.IsRecording && bo.Headset.IsRecording);
     }
 
+    [Theory]
+    [InlineData("1v1Button")]
+    [InlineData("2v2Button")]
+    public void A_room_that_is_ready_too_late_calls_nobody_back_and_gives_way_to_the_next(string mode)
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Switches.Delay(mode == "1v1Button" ? "createRoom" : NetworkConstant.joinGame, 8, ann.Id);
+        AskForRoom(ann.Having(1000, level: 30), mode);
+        ann.Back();
+        ann.UntilPanel(Panel.MainMenuScreen);
+        ann.OpenLobby();
+        ann.Wait(20);
+        Assert.Equal((Panel.NewLobby, OMPGameType.Global), (ann.MenuPanel, ann.Hub.ompGameType));
+        Assert.Null(Tidiness.OfAccount(world, ann));
+
+        ann.Back();
+        ann.UntilPanel(Panel.Online1v1SelectModePanel);
+        ann.Back();
+        ann.UntilPanel(Panel.MainMenuScreen);
+        world.Switches.Delay("createRoom", 8, ann.Id);
+        AskForRoom(ann, "1v1Button");
+        ann.Back();
+        ann.UntilPanel(Panel.MainMenuScreen);
+        var code = MakeRoom(ann);
+        ann.Wait(10);
+        bo.Having(1000).OpenRoomCodes();
+        bo.JoinRoom(code);
+        world.UntilTurn(ann, bo);
+    }
+
+    [Fact]
+    public void The_owner_can_minimise_his_window_to_pass_the_code_on()
+    {
+        using var world = new World(out var ann, out var bo);
+        var code = MakeRoom(ann.Having(1000));
+        ann.Minimised = true;
+        bo.Having(1000).OpenRoomCodes();
+        bo.JoinRoom(code);
+        world.Until(() => ann.App.Calls == "Opponent found", 20);
+        world.Until(() => ann.Table != null && bo.Table != null);
+    }
+
     static string MakeRoom(TestGame owner, string mode = "1v1Button")
+    {
+        AskForRoom(owner, mode);
+        owner.UntilPanel(Panel.SearchingPlayerPannel);
+        return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
+    }
+
+    static void AskForRoom(TestGame owner, string mode)
     {
         owner.OpenRoomCodes();
         owner.Click("BtnCreate");
@@ -104,7 +153,5 @@ public class PrivateRoomTests
         owner.Click(mode);
         owner.UntilPanel(Panel.NewLobby);
         owner.Tap(owner.Card.btnPlay);
-        owner.UntilPanel(Panel.SearchingPlayerPannel);
-        return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
     }
 }

@@ -5,19 +5,16 @@ public sealed class CountryList : Dialog
 {
     const float High = 1300, HighInWide = 900;
 
-    readonly Node control;
     readonly ListView<Country> list;
     readonly int marked;
 
-    /// <param name="control">What has opened the list; the list goes with it.</param>
     /// <param name="current">The country that is marked.</param>
     /// <param name="picked">Told the player's choice.</param>
-    public CountryList(Node control, int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
+    public CountryList(int current, Action<int> picked) : base("ScrollCountryList", "_Your country")
     {
         var hub = GameManager.Instance;
         var countries = hub.SpokenCountries.CountryDetails;
         var ids = countries.ConvertAll(hub.allCountries.IndexOf);
-        this.control = control;
         marked = ids.IndexOf(current);
         Window.Body.Add(list = new ListView<Country>("List", MakeRow, (row, index) => row.Setup(ids[index], index == marked))
         {
@@ -47,9 +44,4 @@ public sealed class CountryList : Dialog
     }
 
     protected override void OnStart() => list.Offset = list.OffsetOf(marked, below: 2 * (list.CellHeight + list.Gap));
-
-    protected override void OnFrame(float time)
-    {
-        if (!control.Visible) Close();
-    }
 }

@@ -178,7 +178,7 @@ public sealed class GuestLoginScreen : AccountScreen
 
     static void ReportConduct(string changed)
     {
-        if (Navigator.onlinepreviousState == State.PanelWarning)
+        if (Navigator.OpenedFrom(State.GuestLoginScreen) == State.PanelWarning)
             Reports.FireReportPlayerConductSummary(string.Format(FirebaseConstants.keyConductSummaryActionTaken, changed));
     }
 

@@ -42,7 +42,7 @@ public sealed class ShowCountry : Button
         profile.countryName = Hub.allCountries.CountryDetails[index].CountryName;
     }
 
-    protected override void OnClick() => App.Root.Add(new CountryList(this, Known(Current), CountrySelected));
+    protected override void OnClick() => App.Get<IntroSceneCanvas>().AddAbove(new CountryList(Known(Current), CountrySelected));
 
     void CountrySelected(int index)
     {

@@ -7,13 +7,10 @@ public sealed class DeleteAccountPanel : Dialog
 {
     const int LoadingPriority = 100;
 
-    readonly Node settings;
     readonly Avatar picture;
 
-    /// <param name="settings">The screen that asks; the question goes with it.</param>
-    public DeleteAccountPanel(Node settings) : base("DeleteAccountPanel", "_Delete your account?", Popup.Question)
+    public DeleteAccountPanel() : base("DeleteAccountPanel", "_Delete your account?", Popup.Question)
     {
-        this.settings = settings;
         Stays = true;
         Active = false;
         Window.Body.Add(picture = new Avatar { Place = Place.At(0, 0, 240, 240) });
@@ -34,8 +31,6 @@ public sealed class DeleteAccountPanel : Dialog
         base.OnShow();
         picture.ShowOwn(256);
     }
-
-    protected override void OnFrame(float time) => Active = settings.Visible;
 
     static void OnPressDelete()
     {

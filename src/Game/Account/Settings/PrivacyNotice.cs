@@ -27,7 +27,7 @@ public sealed class PrivacyNotice : Dialog
         btnOk.Clicked.Add(this, Close);
     }
 
-    public static void Open() => App.Current.Root.Add(new PrivacyNotice());
+    public static void Open() => App.Current.Get<IntroSceneCanvas>().AddAbove(new PrivacyNotice());
 
     public static void OnClickPrivacyPolicy()
     {

@@ -83,7 +83,7 @@ public sealed partial class SettingsPanel : AccountScreen
 
     public static SettingsPanel? Instance => IntroSceneCanvas.GetInstance()?.GetPanel(State.SettingsPanel) as SettingsPanel;
 
-    DeleteAccountPanel deleteAccountPanel => field ??= App.Get<IntroSceneCanvas>().AddAbove(new DeleteAccountPanel(this));
+    DeleteAccountPanel deleteAccountPanel => field ??= App.Get<IntroSceneCanvas>().AddAbove(new DeleteAccountPanel());
 
     /// <summary>Apple's devices have no game services of this kind, and may offer Apple's sign-in.</summary>
     public void SetUIForIOS(bool isAppleSignInSupported)
@@ -115,7 +115,7 @@ public sealed partial class SettingsPanel : AccountScreen
         language.Value = Languages.NameOf(LocalizationManager.Instance.currentLanguage);
         SetPlayerData();
         ShowServices();
-        if (Navigator.onlinepreviousState != State.InfoPanel) list.Offset = 0;
+        if (Navigator.onlinepreviousState == State.MainMenuScreen) list.Offset = 0;
     }
 
     protected override void OnClickBack() => FlashTo(State.MainMenuScreen);

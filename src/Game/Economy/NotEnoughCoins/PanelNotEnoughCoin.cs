@@ -55,7 +55,7 @@ public sealed class PanelNotEnoughCoin : Node
 
     void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
 
-    void OnClickBack() => Navigator.OnlineTransitionToState(Navigator.nocoincashEcsPanel, AnimationType.LEFTENTRY);
+    void OnClickBack() => Navigator.GoBackFrom(State.PanelNotEnoughCoin);
 
     void OnClickStore()
     {

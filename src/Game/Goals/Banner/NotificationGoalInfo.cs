@@ -5,5 +5,5 @@ public sealed class NotificationGoalInfo(Goal goal, float timer) : NotificationR
 {
     public Goal sendGoalCallbackData = goal;
 
-    public override bool CheckCanShowNotification() => !IsOnlineMatchOver;
+    public override bool CheckCanShowNotification() => !RunningMatch.IsOverOnline;
 }

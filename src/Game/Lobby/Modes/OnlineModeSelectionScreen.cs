@@ -45,12 +45,6 @@ public sealed class OnlineModeSelectionScreen : ModeScreen
         base.OnShow();
     }
 
-    protected override void OnHide()
-    {
-        base.OnHide();
-        panelTypeModeInfo?.Active = false;
-    }
-
     void OnInfoButtonClick() => (panelTypeModeInfo ??= Canvas.AddAbove(new PanelTypeModeInfo())).Reopen();
 
     void OnClickOneVsOneButton()

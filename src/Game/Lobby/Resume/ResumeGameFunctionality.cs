@@ -19,6 +19,10 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
     internal static bool IsSearchShown =>
         LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel;
 
+    /// <summary>The same, or a friend's profile that was opened from there: its room still waits.</summary>
+    internal static bool IsSearchOpen => IsSearchShown || LoadUnloadOnlineModePannel.GetInstance() is { } menu
+        && menu.OpenedFrom(menu._OnlineCurrState) == MainMenuUIPanelState.SearchingPlayerPannel;
+
     internal static bool MayOffer => GameUtility.GetActiveScene() is SceneState.MAINMENU or SceneState.TUTORIAL;
 
     static GameManager Hub => GameManager.Instance;
@@ -40,7 +44,7 @@ public sealed class ResumeGameFunctionality() : Node("ResumeGameFunctionality")
                 OnParallelSocketConnectAction.Add(this, CallResumeOnSocketConnect);
                 ParallelSocketManager.instance.CreateSocket(RunningGame.url + NetworkConstant.parallelSocketEndPoint, RunningGame.header);
                 break;
-            case OneAgainstOne:
+            case OneAgainstOne when !IsSearchOpen:
                 AskForMatch();
                 break;
         }

@@ -16,6 +16,9 @@ public sealed partial class SearchingPlayerGlobal
     readonly PanelQuitRoom panelQuitRoom;
     Routine? expiry;
 
+    /// <summary>What the player had chosen in the menu before he accepted the challenge.</summary>
+    internal MenuChoice? Interrupted { get; set; }
+
     public void OnClickBack()
     {
         if (Kind.IsPublic) BackProcess();
@@ -28,11 +31,12 @@ public sealed partial class SearchingPlayerGlobal
     internal static void LeaveChallengeCallback(SocketResposeData answer)
     {
         if (answer.status != NetworkConstant.responseSuccessCode) return;
+        // By now the id of a room may be stored again.
+        if (GameProperties.OnlineGameId.GetValue() == Hub._ChallengeGameId) GameProperties.OnlineGameId.DeleteKey();
         Constant.OnSetStringPrefs(Constant.lastGameStatus, "");
         Hub._ChallengeId = "";
         Hub._ChallengeGameId = "";
         Hub._isVipLobby = 0;
-        GameProperties.OnlineGameId.DeleteKey();
         GameProperties.OnlineJoinGameId.DeleteKey();
     }
 
@@ -79,9 +83,11 @@ public sealed partial class SearchingPlayerGlobal
 
     void OnClickBackPlayWithFbFriends()
     {
-        Leave(Navigator.onlinepreviousState);
         SocketPVPChallenge.EmitLeaveChallenge(Hub._isVipLobby, Hub._ChallengeId, Hub._ChallengeGameId, LeaveChallengeCallback);
         Hub.bNoPlayerFound = false;
+        Interrupted?.PutBack();
+        StopWaiting();
+        Navigator.GoBackFrom(State.SearchingPlayerPannel);
     }
 
     IEnumerable<Wait> ExitOnExpiredRoomCode()
@@ -95,9 +101,14 @@ public sealed partial class SearchingPlayerGlobal
 
     protected override void Leave(State to)
     {
+        StopWaiting();
+        SlideTo(to);
+    }
+
+    void StopWaiting()
+    {
         time.Stop();
         Table._id = "";
-        SlideTo(to);
     }
 
     void Refuse()

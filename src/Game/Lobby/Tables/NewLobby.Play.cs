@@ -13,6 +13,9 @@ public sealed partial class NewLobby
     /// <summary>The server has been asked for the rescue. Asked twice, it would refuse the second time, and hide the gift.</summary>
     bool isPleading;
     bool isDisableMultiTouch;
+
+    /// <summary>The number of this opening of the panel, and of the one in which a room was last asked for.</summary>
+    int opening, askedIn;
     Routine? routineTeamupCreateRoom;
 
     /// <summary>The server of the chosen team-up lobby, and the header that leads to it.</summary>
@@ -50,7 +53,11 @@ public sealed partial class NewLobby
             Stop(routineTeamupCreateRoom);
             routineTeamupCreateRoom = Run(TeamUpCreateRoom(argID));
         }
-        else if (Kind.IsByCode) SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, OnCreateRoom);
+        else if (Kind.IsByCode)
+        {
+            var enter = WhileHere(OnCreateRoom, orElse: SocketPrivateRoomCode.GiveBack);
+            SocketPrivateRoomCode.CreateRoom(Kind, Hub.gameType, argID, enter);
+        }
         else
         {
             SocketPVPChallenge.Challenge(argID, TeamUpRoomMode.GLOBLE);
@@ -104,8 +111,23 @@ public sealed partial class NewLobby
     {
         isDisableMultiTouch = true;
         After(multiTouchDisableDuration, ResetMultiTouch);
+        // An unused line gives the room back by itself.
+        var enter = WhileHere(OnTeamupCreateRoom, orElse: static _ => { });
         foreach (var wait in ParallelSocketManager.instance.Connect(strUrl, strLobbyHeader)) yield return wait;
-        SocketTeamup.EmitTeamUpJoinGame(Hub.gameType, lobbyId, "", "", "", OnTeamupCreateRoom);
+        SocketTeamup.EmitTeamUpJoinGame(Hub.gameType, lobbyId, "", "", "", enter);
+    }
+
+    /// <summary>A room that is ready too late doesn't call the player back to a lobby that he has left.</summary>
+    Action<PVPCreateRoomRootObject> WhileHere(Action<PVPCreateRoomRootObject> enter, Action<PVPCreateRoomRootObject> orElse)
+    {
+        var asked = opening;
+        askedIn = asked;
+        return room =>
+        {
+            if (asked == opening && IsCurrent) enter(room);
+            // Who has asked again since has the same room, or another in its place.
+            else if (asked == askedIn) orElse(room);
+        };
     }
 
     void ResetMultiTouch() => isDisableMultiTouch = false;

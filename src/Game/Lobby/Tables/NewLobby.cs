@@ -147,8 +147,8 @@ public sealed partial class NewLobby : LobbyScreen
     protected override void OnHide()
     {
         base.OnHide();
+        opening++;
         permissionPanel.Active = false;
-        playerNotFound?.Active = false;
         IntroSceneCanvas.GetInstance()?.ShowLounge(false);
     }
 

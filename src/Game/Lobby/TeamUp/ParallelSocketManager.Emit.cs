@@ -76,6 +76,8 @@ public sealed partial class ParallelSocketManager
         var answer = Read<EmitexitLobbyCallbackResponse>(json);
         ForgetRoom();
         SocketExitLobby.EmitexitLobbyCallback(answer);
+        // By now the player may have asked for the next room, on the same line.
+        if (IsRequired()) return;
         // A match that has begun meanwhile is paid for: its seat is given up only by the player.
         if (answer.status == nameof(GameOverStatus.RUNNING)) DisconnectSocketDontLeaveLobby();
         else DisconnectSocket();
@@ -83,7 +85,7 @@ public sealed partial class ParallelSocketManager
 
     void OnExitGameAnswer(string? json)
     {
-        DisconnectSocket();
+        if (!IsRequired()) DisconnectSocket();
         if (json == null) return;
         var answer = Read<SocketResposeData>(json);
         mEventGameExit!.responseData = answer;

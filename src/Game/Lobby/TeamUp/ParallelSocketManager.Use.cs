@@ -13,7 +13,7 @@ public sealed partial class ParallelSocketManager
     static State? Panel => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
 
     bool IsInUse => App.Scenes.Active == SocketTeamup.MatchScene
-        || Panel is State.SearchingPlayerPannel or State.OtherPlayerStats
+        || ResumeGameFunctionality.IsSearchOpen
         || (Panel is State.NewLobby or State.PanelPrivateRoomCode && Membership == null)
         || Hub.resumeGameFunctionality.CanResumeGame() == ResumeGameFunctionality.TeamUp
         || PVPNotificationHandler.instance.FindDown<ChallengeAnswer>() != null;

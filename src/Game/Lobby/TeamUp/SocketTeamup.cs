@@ -126,13 +126,22 @@ public sealed partial class SocketTeamup(MySocketManager mySocketManager) : Node
         foreach (var wait in Line.Connect(room.url + NetworkConstant.parallelSocketEndPoint, room.header)) yield return wait;
         if (IsForgotten()) Line.EmitExitRoom(room.gameId);
 
-        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchShown;
+        bool IsForgotten() => Hub.dataManager._RootRunningGame == running && IsInMenu && !ResumeGameFunctionality.IsSearchOpen;
     }
 
     void HandOver()
     {
+        var table = mySocketManager.joinGameTeamup!.data;
+        if (Panel == null && table.Status == GameOverStatus.RUNNING) LeaveProfile();
         if (Panel == null) return;
-        OnTeamUpJoinGameAction.Raise(mySocketManager.joinGameTeamup!.data.players);
+        OnTeamUpJoinGameAction.Raise(table.players);
         CheckForGameRunning();
+    }
+
+    // The match of his room begins while the player looks at a friend's profile. Back there, he asks for its table.
+    static void LeaveProfile()
+    {
+        if (ResumeGameFunctionality.IsSearchOpen)
+            LoadUnloadOnlineModePannel.GetInstance()!.GoBackFrom(MainMenuUIPanelState.OtherPlayerStats);
     }
 }

@@ -31,13 +31,15 @@ public sealed partial class ButtonHandler
     {
         EscHandeler.Instance?.OnClickBackOnline.Remove(BackPressedOnQuitWindow);
         App.Log.Info("click yes");
-        ReportExit();
+        // One that is decided can still be left for a friend, before its result shows.
+        var isGivenUp = match is not { IsGameOver: true };
+        if (isGivenUp) ReportExit();
         if (match == null)
         {
             AdController.instance.DestroyBanner(AdType.BANNER);
             Run(onCloseGame());
         }
-        else if (Quit == Leaves) Leave(match);
+        else if (Quit == Leaves) Leave(match, isGivenUp);
         else if (Quit == Replays && IntroSceneCanvas.SceneOf(Hub.gameMode) is { } scene) LoadingScreenManager.LoadScene(scene);
     }
 
@@ -155,19 +157,20 @@ public sealed partial class ButtonHandler
         if (handler != null) key.Add(this, handler);
     }
 
-    void Leave(ILegacyMatch windows)
+    void Leave(ILegacyMatch windows, bool isGivenUp)
     {
         var data = Hub.dataManager;
         windows.GameQuitWindow.ScaleTo(0, 0);
         _IsGameQuitWindow = false;
-        if (Hub.gameMode == GameMode.VsCom)
+        if (Hub.gameMode == GameMode.VsCom && isGivenUp)
         {
             if (IsFreeStyle) data.PlayerProfileData.offlineCOMFSL++;
             else data.PlayerProfileData.offlineCOMBWL++;
             data.SavePlayerProfile();
         }
         Hub.gameMode = GameMode.None;
-        if (IsOnlineMatch) LeaveTable(windows.Room);
+        if (IsOnlineMatch && isGivenUp) ReportLeft(windows.Room);
+        if (IsOnlineMatch) LeaveTable();
 
         // The answer isn't needed here, but asking counts this match towards the next advert.
         _ = IsOnlineMatch ? data.checkAdForShowing.CanShowOMPAd() : data.checkAdForShowing.CanShowOfflineModeAd(AdPlacement.WF);
@@ -176,7 +179,7 @@ public sealed partial class ButtonHandler
         else Hub.gameUtility.LoadScene();
     }
 
-    static void LeaveTable((string Mode, string Lobby) room)
+    static void ReportLeft((string Mode, string Lobby) room)
     {
         if (room.Mode is "PR" or "CH") Hub.firebaseManager.FirePVPExit(room.Mode == "CH", IsFreeStyle, room.Lobby);
         else
@@ -185,6 +188,10 @@ public sealed partial class ButtonHandler
             Hub.firebaseManager.FireOMPExit(IsFreeStyle, lobby);
             StrivaneAllEvents.GameEnd("OMP", lobby, "E", Hub.gameType);
         }
+    }
+
+    static void LeaveTable()
+    {
         if (Hub.onlineState != "") Hub.onlineState = "";
         else if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) SocketExitGame.EmitExitGame();
     }

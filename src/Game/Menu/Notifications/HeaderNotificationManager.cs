@@ -132,8 +132,7 @@ public sealed partial class HeaderNotificationManager : Node
     internal static bool SceneHolds() => GameUtility.GetActiveScene() switch
     {
         SceneState.TUTORIAL or SceneState.TUTORIALMATCH or SceneState.LOADER => true,
-        SceneState.COMPUTER or SceneState.LMP => MainStateHandler.GetMainStateObject()?.GetCurrentState() == GameState.Completed,
-        SceneState.CHALLENGE => MainStateHandler.GetMainStateObject()?.GetCurrentState() is GameState.Over or GameState.Completed,
+        SceneState.COMPUTER or SceneState.LMP or SceneState.CHALLENGE => RunningMatch.IsOver,
         SceneState.MAINMENU => LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.SearchingPlayerPannel,
         _ => false,
     };

@@ -13,10 +13,6 @@ public abstract class NotificationRecord(int priority, float timer) : INotificat
     // Not public, so that a record can be written to the log without the whole game.
     HeaderNotificationManager? INotification.managerInstance { get => manager; set => manager = value; }
 
-    /// <summary>An online match stands on its result, which no banner may cover.</summary>
-    protected static bool IsOnlineMatchOver =>
-        GameUtility.GetActiveScene() == SceneState.OMP && MainStateHandler.GetMainStateObject()?.GetCurrentState() == GameState.Over;
-
     public void PopInNotification()
     {
         manager!.isNotificationInQue = true;

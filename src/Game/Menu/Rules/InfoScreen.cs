@@ -43,7 +43,7 @@ public sealed class InfoScreen : Node
     {
         if (Navigator._OnlineCurrState != MainMenuUIPanelState.InfoPanel) return;
         if (isTeamUp) OnClickMoreInfo(false);
-        else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, AnimationType.LEFTENTRY);
+        else Navigator.GoBackFrom(MainMenuUIPanelState.InfoPanel);
     }
 
     protected override void OnShow()

@@ -65,6 +65,13 @@ public sealed partial class IntroSceneCanvas : Node
         return Online.Add(node);
     }
 
+    /// <summary>What a panel has opened above itself goes with it.</summary>
+    internal void CloseCovers()
+    {
+        Online.Children.OfType<PanelTypeInfo>().FirstOrDefault(static explanation => explanation.Active)?.OnClickClose();
+        foreach (var dialog in Online.Children.OfType<Dialog>().Where(static dialog => dialog.IsOpen).ToArray()) dialog.Close();
+    }
+
     protected override void OnShow()
     {
         App.Input.MultiTouch = false;

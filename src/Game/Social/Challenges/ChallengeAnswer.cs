@@ -17,7 +17,7 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     bool hasLeftMatch;
 
-    /// <summary>The hub's kind of game before the yes. The lobby on the screen gets it back if no game comes of it.</summary>
+    /// <summary>The hub's kind of game before the yes, until the server has answered that.</summary>
     OMPGameType? formerKind;
 
     public SendChallengeCallbackData Challenge { get; } = challenge;
@@ -35,6 +35,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     static PVPNotificationHandler Handler => PVPNotificationHandler.instance;
     static LoadUnloadOnlineModePannel? Navigator => LoadUnloadOnlineModePannel.GetInstance();
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
+
+    protected OMPGameType KindOfTable => Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
 
     /// <summary>The kind of game with which the searching screen opens.</summary>
     protected virtual OMPGameType Kind => OMPGameType.PlayWithFBfriends;
@@ -87,8 +89,11 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     {
         while (hasLeftMatch && !(IsInMenu && Needs.IsConnected)) yield return Wait.Frame;
         WaitAnew();
-        formerKind = Hub.ompGameType;
-        if (!Challenge.IsForFour) Hub.ompGameType = Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
+        if (!Challenge.IsForFour)
+        {
+            formerKind = Hub.ompGameType;
+            Hub.ompGameType = KindOfTable;
+        }
         Send(Challenge.IsMine ? ChallengeStatus.Confirmed : ChallengeStatus.Accepted,
             Challenge.IsForFour ? AcceptChallengeTeamupCallback : AcceptChallengeCallback);
     }
@@ -137,7 +142,8 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
 
     void TakeGame(AcceptChallengeCallBackData game, OMPGameType kind)
     {
-        formerKind = null;
+        PutKindBack();
+        SerchingPlayer.Instance?.searchingPlayerGlobal.Interrupted = new();
         GameProperties.OnlineGameId.SetValue(game.gameId);
         App.Settings.Set(Constant.lastGameStatus, nameof(GameOverStatus.RUNNING));
         Hub._ChallengeGameId = game.gameId;
@@ -183,8 +189,15 @@ public partial class ChallengeAnswer(SendChallengeCallbackData challenge) : Node
     void Settle(float bannerStays = 0)
     {
         if (hasLeftMatch) Handler.HoldMenu(false);
-        Hub.ompGameType = formerKind ?? Hub.ompGameType;
+        PutKindBack();
         Settled.Raise(bannerStays);
         Destroy();
+    }
+
+    // Unless the player has chosen another meanwhile.
+    void PutKindBack()
+    {
+        if (Hub.ompGameType == KindOfTable) Hub.ompGameType = formerKind ?? KindOfTable;
+        formerKind = null;
     }
 }

@@ -63,8 +63,7 @@ public sealed partial class PVPNotificationHandler
         blockedNotificationStatus = isAnswering
             || mustAllowFriends
             || PopupPriority.Instance!.CheckAnyActiveScreen()
-            || RunningMatch.ShowsOlderResult
-            || IsOnlineMatchOver
+            || RunningMatch.IsOverOnline
             || HeaderNotificationManager.SceneHolds()
             || SessionManager.Instance.IsForceUpdateAvailable()
             || SessionManager.Instance.IsUnderMaintenanceAvailable();

@@ -40,11 +40,10 @@ public sealed partial class PVPNotificationHandler : Node
 
     static GameManager Hub => GameManager.Instance;
     static HeaderNotificationManager Banners => HeaderNotificationManager.Instance;
-    static bool IsOnlineMatchOver => GameUtility.GetActiveScene() == SceneState.OMP && RunningMatch.IsOver;
 
     public static void OnReceived(SendChallengeCallbackData argData)
     {
-        if (Hub.dataManager.PlayerProfileData.eStatus == 1 || IsOnlineMatchOver) return;
+        if (Hub.dataManager.PlayerProfileData.eStatus == 1 || RunningMatch.IsOverOnline) return;
         if (argData.IsForFour && argData.notificationStatus != ChallengeBanner.Received) return;
         if (GetNotificationBase(argData) is { } banner) Banners.AddNotificationToList(banner);
     }

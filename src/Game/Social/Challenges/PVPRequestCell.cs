@@ -141,7 +141,7 @@ public sealed class PVPRequestCell : Surface
     /// <summary>What differs when the answer is given from the list.</summary>
     sealed class Answer(SendChallengeCallbackData challenge) : ChallengeAnswer(challenge)
     {
-        protected override OMPGameType Kind => Challenge.IsVip ? OMPGameType.VipLobbyWithFbFriends : OMPGameType.PlayWithFBfriends;
+        protected override OMPGameType Kind => KindOfTable;
 
         protected override bool IsCalledOff(int status) => false;
 

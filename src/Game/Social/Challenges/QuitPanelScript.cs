@@ -51,7 +51,7 @@ public sealed class QuitPanelScript : Dialog
     // The match goes on behind the question; once it is decided, leaving costs nothing.
     protected override void OnFrame(float time)
     {
-        if (RunningMatch.Scene is not { isGameOver: true }) return;
+        if (!RunningMatch.IsOver) return;
         txtLocalMsg.Active = false;
         txtOnlineMsg.Active = false;
     }

@@ -9,10 +9,11 @@ public static class RunningMatch
     /// <summary>Null in the older matches.</summary>
     public static MatchScene? Scene => MainStateHandler.GetMainStateObject() as MatchScene;
 
-    public static bool ShowsOlderResult => Hub.pBaseController?.FindDown<ResultView>() is { Visible: true };
+    /// <summary>It has been decided: its result follows, or stands.</summary>
+    public static bool IsOver => Scene?.isGameOver ?? Hub.pBaseController is { IsOver: true };
 
-    /// <summary>It has been decided, in the older matches too.</summary>
-    public static bool IsOver => Scene?.isGameOver ?? App.Current.Find<ILegacyMatch>() is { IsGameOver: true };
+    /// <summary>Over an online result friends are still made, but neither challenges nor goals are told.</summary>
+    public static bool IsOverOnline => GameUtility.GetActiveScene() == SceneState.OMP && IsOver;
 
     /// <summary>Online: what the player had left when he had paid for his seat; null if the table doesn't say.</summary>
     public static long? Coins => Table.GetUser()?.tmpCoins + Hub.dataManager.PlayerProfileData.offlineCoins;

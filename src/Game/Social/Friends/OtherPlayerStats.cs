@@ -74,8 +74,7 @@ public sealed class OtherPlayerStats : AccountScreen
         FindDown<ReportPlayer>()?.Active = false;
     }
 
-    protected override void OnClickBack() =>
-        SlideTo(Navigator.onlinepreviousState == State.SearchingPlayerPannel ? State.SearchingPlayerPannel : State.PVPChallengePanel);
+    protected override void OnClickBack() => Navigator.GoBackFrom(State.OtherPlayerStats);
 
     void NewStatsData()
     {

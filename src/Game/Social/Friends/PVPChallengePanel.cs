@@ -17,7 +17,6 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         AnchorMax = new(0.5f, 1),
     };
 
-    readonly List<Dialog> dialogs = [];
     readonly SegmentedSwitch tabs;
     readonly Badge badge;
     readonly FriendList fbFriendsList, requestsList, gameList, recentList;
@@ -196,17 +195,12 @@ public sealed partial class PVPChallengePanel : FriendsScreen
         listOfPendingBuddy.Cleanup();
         _ScrollViewEnabled = ScrollViewEnabled.FbFriends;
         hint?.Active = false;
-        dialogs.ForEach(static dialog => dialog.Active = false);
         App.Find<SessionManager>()?.LoginCompleteEvent.Remove(OnLoginComplete);
         FacebookHandler.GetInstance()?.FriendsChanged.Remove(RefreshFriends);
     }
 
     // Above the tab bar, so that the veil covers that too.
-    T AddDialog<T>(T dialog) where T : Dialog
-    {
-        dialogs.Add(dialog);
-        return App.Get<IntroSceneCanvas>().AddAbove(dialog);
-    }
+    T AddDialog<T>(T dialog) where T : Dialog => App.Get<IntroSceneCanvas>().AddAbove(dialog);
 
     // Its dialogs take the back key themselves.
     protected override void OnClickBack()

@@ -58,10 +58,9 @@ public sealed partial class PanelPrivateRoomCode : LobbyScreen
     public void OnClickBack()
     {
         if (!IsCurrent) return;
-        // Nobody goes back to the offers, or to a search that is over.
-        if (Navigator.onlinepreviousState is State.PanelNotEnoughCoin or State.SearchingPlayerPannel)
+        if (Navigator.onlinepreviousState == State.PanelNotEnoughCoin)
             Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
-        else Navigator.OnlineTransitionToState(Navigator.onlinepreviousState, isblackBgOn: true, argFlash: false);
+        else Navigator.GoBackFrom(State.PanelPrivateRoomCode);
     }
 
     public void OnClickVideo() => mPanelVideos.Reopen();

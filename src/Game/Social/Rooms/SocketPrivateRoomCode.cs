@@ -26,6 +26,12 @@ public static class SocketPrivateRoomCode
         mySocketManager.Ask<PVPCreateRoomRootObject>(NetworkConstant.pvpPrivateExitRoom, new { roomCode }, mySocketManager, OnExitRoom);
     }
 
+    /// <summary>Closes a room that was made for a player who doesn't wait for it any more.</summary>
+    public static void GiveBack(PVPCreateRoomRootObject room)
+    {
+        if (room.data.roomCode > 0) mySocketManager.Emit(NetworkConstant.pvpPrivateExitRoom, new { room.data.roomCode });
+    }
+
     static void OnExitRoom(PVPCreateRoomRootObject answer)
     {
         if (answer.status != NetworkConstant.responseSuccessCode) return;

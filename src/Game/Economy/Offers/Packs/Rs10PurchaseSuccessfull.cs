@@ -36,7 +36,7 @@ public sealed class Rs10PurchaseSuccessfull : Node
     void OnClickOk()
     {
         var navigator = App.Get<LoadUnloadOnlineModePannel>();
-        var from = navigator.onlinepreviousState == State.Store ? State.Store : State.MainMenuScreen;
+        var from = navigator.OpenedFrom(State.Rs10PurchaseSuccessfull) == State.Store ? State.Store : State.MainMenuScreen;
         navigator.OnlineTransitionToState(from, isblackBgOn: false, argFlash: true);
         sheet.Fly(Grant.earnedCoins, Grant.earnedCash);
     }

@@ -7,5 +7,5 @@ public class NotificationChallengePvp(SendChallengeCallbackData challenge, float
 
     public SendChallengeCallbackData sendChallengeCallbackData = challenge;
 
-    public override bool CheckCanShowNotification() => !IsOnlineMatchOver;
+    public override bool CheckCanShowNotification() => !RunningMatch.IsOverOnline;
 }

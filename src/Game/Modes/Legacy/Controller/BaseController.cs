@@ -51,6 +51,9 @@ public abstract class BaseController : Node
     /// <summary>Nothing keeps the finger from the striker: no window is open, and it is a person's turn.</summary>
     public abstract bool AllowsTouches { get; }
 
+    /// <summary>All is decided: the result follows, or stands.</summary>
+    public abstract bool IsOver { get; }
+
     public float CameraHeight => _CameraObj.height;
 
     protected static GameManager Hub => GameManager.Instance;

@@ -64,7 +64,6 @@ public sealed partial class GameController
     public void SVGameOver()
     {
         _IsGameOver = true;
-        _LocalUICanvas!.ShowGameOverPanel();
         Canvas.gameOverRoot.Active = true;
     }
 
@@ -134,6 +133,8 @@ public sealed partial class GameController
             SVAI.instance?.UserGameLost();
             Announce(loss, "COMPUTER WON!", message);
         }
+        // It counts from now on, also for who leaves before it shows.
+        _LocalUICanvas!.ShowGameOverPanel();
         After(ResultDelay, SVGameOver);
     }
 }

@@ -45,6 +45,7 @@ public sealed partial class GameController() : BaseController("GameController"),
     /// <summary>Somebody at this device has the turn.</summary>
     public bool IsHumansTurn => IsOnline ? GameProperties.StrOnlinePlayerId == GameProperties.StrCTurn : IsLocal || _PlayerTurn == 0;
 
+    public override bool IsOver => _IsGameOver || Result != null;
     public bool IsFirstShot => IsOnline ? IsFirstShotOnline : _TurnCounterPermatch == 0;
 
     public override bool AllowsTouches
@@ -67,7 +68,7 @@ public sealed partial class GameController() : BaseController("GameController"),
     Node ILegacyMatch.BtnSoundOff => Canvas.panelQuit._BtnSoundOff;
     Node? ILegacyMatch.panelLifeHelp => _OnlineUICanvas?.panelLifeHelp;
     Node? ILegacyMatch.panelChatEmoji => _OnlineUICanvas?.panelChatEmoji;
-    bool ILegacyMatch.IsGameOver => _IsGameOver || Result != null;
+    bool ILegacyMatch.IsGameOver => IsOver;
     (string Mode, string Lobby) ILegacyMatch.Room => (Join.roomMode, Join.lobbyId);
 
     public string? ComputerLevel => SVAI.instance is { } computer ? computer.mAiLevels[computer.difficultyLevel - 1] : null;

@@ -14,6 +14,8 @@ public sealed partial class ChallengesGameController
     int mTargettime;
     bool isGameOverNotificationShown;
 
+    public override bool IsOver => isGameOverNotificationShown;
+
     /// <summary>Nothing begins, and no time passes, behind a popup or the first hint, or before the board is in place.</summary>
     bool IsHeld => _ScenePatch.Scale == 1 || _ChallengeCanvasReference.traFTUEtimer.Active || !_IsBoardSetupFinished;
 
