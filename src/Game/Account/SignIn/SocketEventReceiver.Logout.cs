@@ -5,18 +5,12 @@ public sealed partial class SocketEventReceiver
 {
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
-    public void DailyRewardCloseOnAutoLogout()
-    {
-        RewardPanel.WithdrawAll();
-    }
-
     /// <summary>The server doesn't know the token with which the line was to be opened.</summary>
     void OnTokenRefused()
     {
         tryToReconnect?.Stop();
         App.Log.Info("Auto Logout with disconnect socket");
-        Logout.Wipe(LogoutKind.ForcedByError);
-        DailyRewardCloseOnAutoLogout();
+        Logout.Wipe();
         if (!IsInMenu) mySocketManager.fbAutoLogout = true;
         LeadToSignIn();
     }
@@ -25,10 +19,9 @@ public sealed partial class SocketEventReceiver
     void OnAutoLogout(string? json)
     {
         App.Log.Info($"OnAutoLogout : {json}");
-        DailyRewardCloseOnAutoLogout();
         var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
         mySocketManager.fbAutoLogout = true;
-        Logout.Wipe(LogoutKind.ForcedByEvent);
+        Logout.Wipe();
         tryToReconnect?.Stop();
         if (!isLeaving) LeadToSignIn();
         Hub.signinGoogle.OnSignOut();
