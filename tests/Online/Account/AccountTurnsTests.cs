@@ -69,7 +69,10 @@ public sealed class AccountTurnsTests : IDisposable
             Data.AddTrickShotReward(5, 500);
             game.Profile.offlineCoins = 40;
             Data.SavePlayerProfile();
+            Session.RVLocalRewardRequest("1", static _ => { });
         });
+        game.Wait(1);
+        var video = game.Do(() => OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards.Find(won => won.bLevel == 1)!.amt);
 
         game.Plugged = true;
         game.Restart();
@@ -80,7 +83,7 @@ public sealed class AccountTurnsTests : IDisposable
         Assert.Equal((0, LoginType.None), (world.Asked(NetworkConstant.loginGuest), game.Profile.loginType));
 
         game.With(LoginType.Google, "Mirabai").Wait(2);
-        Assert.Equal((5, 1540), (game.Do(() => TrickShotProgress.Total), game.Player.Coins));
+        Assert.Equal((5, 1540 + video), (game.Do(() => TrickShotProgress.Total), game.Player.Coins));
         Assert.Equal([5], game.Player.TsLevel);
 
         world.Stop();

@@ -16,9 +16,10 @@ public partial class DataManager
     /// </summary>
     public void ChangeAccount(APIPlayerProfileData profile, string id) => App.Settings.AtOnce(() =>
     {
-        if (App.Settings.Owner != id) HandOver(profile, id);
+        var winnings = App.Settings.Owner == id ? null : Leave(id);
         profile._id = id;
         PlayerProfileData = profile;
+        if (winnings != null) TakeOver(winnings);
         SavePlayerProfile();
     });
 
@@ -57,26 +58,35 @@ public partial class DataManager
         nobody.countryName = guest.countryName;
     }
 
-    void HandOver(APIPlayerProfileData profile, string id)
+    /// <summary>Leaves the settings to the next account. What nobody's account has won is handed over; an account keeps its own.</summary>
+    Winnings Leave(string next)
     {
         var settings = App.Settings;
-        var isFirst = settings.Owner == "";
+        var queue = OfflineDataHandler.Instance;
         var played = OfflinePlay.TakeFrom(PlayerProfileData);
-        profile.showRefundPopup = false;
-        var stars = tsCompletedLevels.data;
-        var cleared = mOfflineTrickShotReward.levels;
-        if (!isFirst) Keep(Constant.offlinePlay, played);
-        settings.Owner = id;
-        own.Clear();
-        if (isFirst)
+        var winnings = new Winnings(new(), [], [], []);
+        if (settings.Owner != "") Keep(Constant.offlinePlay, played);
+        else
         {
-            played.AddTo(profile);
-            AddStars(stars);
-            mOfflineTrickShotReward.levels = [.. mOfflineTrickShotReward.levels.Union(cleared)];
-            SaveTrickShotReward();
+            winnings = new(played, tsCompletedLevels.data, mOfflineTrickShotReward.levels, queue.offlineData.list);
+            settings.Delete(queue.GetOfflineDataTag());
         }
+        settings.Owner = next;
+        own.Clear();
+        return winnings;
+    }
+
+    void TakeOver(Winnings winnings)
+    {
+        var profile = PlayerProfileData;
+        profile.showRefundPopup = false;
+        winnings.Played.AddTo(profile);
         Stored<OfflinePlay>(Constant.offlinePlay)?.AddTo(profile);
-        settings.Delete(Constant.offlinePlay);
+        App.Settings.Delete(Constant.offlinePlay);
+        AddStars(winnings.Stars);
+        mOfflineTrickShotReward.levels = [.. mOfflineTrickShotReward.levels.Union(winnings.Cleared)];
+        SaveTrickShotReward();
+        winnings.Claims.ForEach(claim => OfflineDataHandler.Instance.PushOfflineData(claim));
     }
 
     /// <summary>A record of the present account.</summary>
@@ -85,4 +95,6 @@ public partial class DataManager
         if (!own.TryGetValue(key, out var record)) own[key] = record = Kept<T>(key);
         return (T)record;
     }
+
+    sealed record Winnings(OfflinePlay Played, List<int> Stars, List<int> Cleared, List<OfflineDataElement> Claims);
 }
