@@ -14,14 +14,19 @@ public partial class DataManager
     /// has left: all that <see cref="Constant.AccountKeys"/> names, and what it has played offline. What was won while nobody was
     /// signed in goes to whoever signs in next.
     /// </summary>
-    public void ChangeAccount(APIPlayerProfileData profile, string id) => App.Settings.AtOnce(() =>
+    public void ChangeAccount(APIPlayerProfileData profile, string id)
     {
-        var winnings = App.Settings.Owner == id ? null : Leave(id);
-        profile._id = id;
-        PlayerProfileData = profile;
-        if (winnings != null) TakeOver(winnings);
-        SavePlayerProfile();
-    });
+        var former = App.Settings.Owner;
+        App.Settings.AtOnce(() =>
+        {
+            var winnings = former == id ? null : Leave(id);
+            profile._id = id;
+            PlayerProfileData = profile;
+            if (winnings != null) TakeOver(winnings);
+            SavePlayerProfile();
+        });
+        if (former != "" && former != id) Logout.ForgetAccount();
+    }
 
     /// <summary>Notes how the guest looks who is signed in. One whose account is a provider's by now is no guest any more.</summary>
     internal void KnowGuest(LoginType login)

@@ -20,19 +20,24 @@ public static class Logout
         settings.Delete(Constant.playerDetailsJason);
         GameProperties.AuthToken.DeleteKey();
 
-        GameManager.Instance.reportData.Clear();
         GameManager.Instance.signinGoogle.DropAnswer();
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
+        MySocketManager.Instance.DisconnectGlobalSocketRef();
+        // The popup may be waiting because a call was refused with the old token. After the log-out it means nothing.
+        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
+    }
+
+    /// <summary>Forgets what this run remembers of an account that has left, by a log-out or by another's login.</summary>
+    internal static void ForgetAccount()
+    {
+        GameManager.Instance.reportData.Clear();
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
         MySocketManager.Instance.ForgetBuddies();
-        MySocketManager.Instance.DisconnectGlobalSocketRef();
         // Keeps the seat in a team's match: the player may go on with it on another machine.
         ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();
         Data._RootRunningGame = new();
-        // The popup may be waiting because a call was refused with the old token. After the log-out it means nothing.
-        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
     }
 
     /// <summary>Leads to the sign-in screen, from wherever the player is.</summary>
