@@ -5,6 +5,7 @@ public static partial class Constant
 {
     // Login, profile and friends.
     public const string playerDetailsJason = "PlayerDataJson";
+    public const string localProfile = "LocalProfile"; // of an account that isn't signed in
     public const string deviceId = "DeviceId";
     public const string imageIndex = "IMAGE_INDEX";
     public const string chosenCountry = "SETINDEX";
@@ -20,7 +21,6 @@ public static partial class Constant
     public const string prefasFCMDeviceToken = "FCMDeviceToken";
     public const string offlineLevel = "OfflineLevel"; // the level last shown to the player
     public const string offlineLevelData = "offlineLevelData";
-    public const string offlinePlay = "OfflinePlay"; // of an account that isn't signed in; else the profile has it
     public const string requestedPlayers = "requestedPlayers";
     public const string sentChallengePlayers = "sentChallengePlayers";
     public const string prefasChallengeSentCounter = "ChallengeSentCounter";
@@ -137,7 +137,7 @@ public static partial class Constant
     public static IReadOnlySet<string> AccountKeys { get; } = new HashSet<string>
     {
         // What was won, and hasn't been reported or shown.
-        offlinePlay, prefasOfflineTrickShotReward, prefasTsCompletedLevels, PrefasChallangeLastUnlockLevel, sandboxLocalPucks,
+        localProfile, prefasOfflineTrickShotReward, prefasTsCompletedLevels, PrefasChallangeLastUnlockLevel, sandboxLocalPucks,
         offlineLevel, offlineLevelData, savedWeekendReward, prefasFTUECompletedButAPIFailed,
         _CanShowDailyBonus, prefasDailyRewardDataV2, _NextDBTimer, _CanShowQueenChestClaim, prefClaimQueenChestbox,
         prefasSpinAgainStatus, prefCoinSkipCount, prefCashSkipCount, GachaUtils.PrefChestSlots, GachaUtils.PrefLobbyChest,

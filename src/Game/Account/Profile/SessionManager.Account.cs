@@ -21,6 +21,7 @@ public partial class SessionManager
     {
         Profile.isDataChanged = true;
         Data.SavePlayerProfile();
+        Data.KnowGuest(acceptedLogin);
         if (IsOnline && HasToken)
             SendUpdate(new(NetworkConstant.updateProfile)
             {

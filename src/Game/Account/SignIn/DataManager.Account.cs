@@ -11,7 +11,7 @@ public partial class DataManager
 
     /// <summary>
     /// Makes a profile the live one and its account the present one; without an id it is nobody's. Each account finds again what it
-    /// has left: all that <see cref="Constant.AccountKeys"/> names, and what it has played offline. What was won while nobody was
+    /// has left: all that <see cref="Constant.AccountKeys"/> names, and its <see cref="LocalProfile"/>. What was won while nobody was
     /// signed in goes to whoever signs in next.
     /// </summary>
     public void ChangeAccount(APIPlayerProfileData profile, string id)
@@ -68,12 +68,12 @@ public partial class DataManager
     {
         var settings = App.Settings;
         var queue = OfflineDataHandler.Instance;
-        var played = OfflinePlay.TakeFrom(PlayerProfileData);
+        var local = LocalProfile.TakeFrom(PlayerProfileData);
         var winnings = new Winnings(new(), [], [], []);
-        if (settings.Owner != "") Keep(Constant.offlinePlay, played);
+        if (settings.Owner != "") Keep(Constant.localProfile, local);
         else
         {
-            winnings = new(played, tsCompletedLevels.data, mOfflineTrickShotReward.levels, queue.offlineData.list);
+            winnings = new(local, tsCompletedLevels.data, mOfflineTrickShotReward.levels, queue.offlineData.list);
             settings.Delete(queue.GetOfflineDataTag());
         }
         settings.Owner = next;
@@ -84,10 +84,9 @@ public partial class DataManager
     void TakeOver(Winnings winnings)
     {
         var profile = PlayerProfileData;
-        profile.showRefundPopup = false;
-        winnings.Played.AddTo(profile);
-        Stored<OfflinePlay>(Constant.offlinePlay)?.AddTo(profile);
-        App.Settings.Delete(Constant.offlinePlay);
+        winnings.Profile.AddTo(profile);
+        Stored<LocalProfile>(Constant.localProfile)?.AddTo(profile);
+        App.Settings.Delete(Constant.localProfile);
         AddStars(winnings.Stars);
         mOfflineTrickShotReward.levels = [.. mOfflineTrickShotReward.levels.Union(winnings.Cleared)];
         SaveTrickShotReward();
@@ -101,5 +100,5 @@ public partial class DataManager
         return (T)record;
     }
 
-    sealed record Winnings(OfflinePlay Played, List<int> Stars, List<int> Cleared, List<OfflineDataElement> Claims);
+    sealed record Winnings(LocalProfile Profile, List<int> Stars, List<int> Cleared, List<OfflineDataElement> Claims);
 }
