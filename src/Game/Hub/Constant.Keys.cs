@@ -147,8 +147,8 @@ public static partial class Constant
         GameProperties.PlayAgainGameId.KEY_OnlineGameId, GameProperties.OnlinePrivateRoomCode.KEY_OnlinePrivateRoomCode,
         lastGameId, lastGameStatus, prefasJoinGameIdNotAvailable,
 
-        // What the player has chosen, and with whom he had to do.
-        chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
+        // What the player has and has chosen, and with whom he had to do.
+        prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
     };
 
     /// <summary>Kept encrypted at rest.</summary>

@@ -5,9 +5,16 @@ public partial class DataManager
 {
     public SpinWheelRoot spinWheelRoot { get => field ??= Kept<SpinWheelRoot>(Constant.prefSpinWheelData, "SpinWheelJson"); set; }
     public SentChallengePlayers _SentChallengePlayers => Own<SentChallengePlayers>(Constant.sentChallengePlayers);
-    public EquipmentDataRoot equipmentDataRoot { get => field ??= Kept<EquipmentDataRoot>(Constant.prefasOnlineEquipmentData); set; }
     public StarterPackListRoot starterPackListRoot { get => field ??= Kept<StarterPackListRoot>(Constant.prefasStarterPackJson); set; }
     public EmojiSet emojiSet { get => field ??= Kept<EmojiSet>(Constant.EmojiSet); set; }
+    public OfflineTrickShotReward mOfflineTrickShotReward => Own<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward);
+
+    public EquipmentDataRoot equipmentDataRoot
+    {
+        get => Own<EquipmentDataRoot>(Constant.prefasOnlineEquipmentData);
+        set => own[Constant.prefasOnlineEquipmentData] = value;
+    }
+
     public V2_DailyRewardStatus v2_DailyRewardStatus
     {
         get => Own<V2_DailyRewardStatus>(Constant.prefasDailyRewardDataV2);
@@ -50,7 +57,6 @@ public partial class DataManager
         set;
     }
 
-    public OfflineTrickShotReward mOfflineTrickShotReward => Own<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward);
 
     public V2_DailyRewardJsonData v2_DailyRewardJsonData
     {

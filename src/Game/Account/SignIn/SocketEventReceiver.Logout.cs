@@ -5,12 +5,15 @@ public sealed partial class SocketEventReceiver
 {
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
+    public void DailyRewardCloseOnAutoLogout() => RewardPanel.WithdrawAll();
+
     /// <summary>The server doesn't know the token with which the line was to be opened.</summary>
     void OnTokenRefused()
     {
         tryToReconnect?.Stop();
         App.Log.Info("Auto Logout with disconnect socket");
         Logout.Wipe();
+        DailyRewardCloseOnAutoLogout();
         if (!IsInMenu) mySocketManager.fbAutoLogout = true;
         LeadToSignIn();
     }
@@ -19,6 +22,7 @@ public sealed partial class SocketEventReceiver
     void OnAutoLogout(string? json)
     {
         App.Log.Info($"OnAutoLogout : {json}");
+        DailyRewardCloseOnAutoLogout();
         var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
         mySocketManager.fbAutoLogout = true;
         Logout.Wipe();
