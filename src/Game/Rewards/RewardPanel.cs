@@ -40,7 +40,9 @@ public abstract class RewardPanel : PriorityPanel
         Popups[] rewards =
         [
             Popups.SpinWheel, Popups.LevelUpAnimCanvas, Popups.BankruptPanel, Popups.PanelQueenChestClaim, Popups.DailyReward_V2,
+            Popups.PanelEveryDayOfferReward, Popups.PanelOfflineReward, Popups.PanelCoinsReturned, Popups.PanelRefundSuccessful,
         ];
+        Hub.offlineRewards.Clear();
         foreach (var popup in rewards) PopupPriority.Instance?.Withdraw(popup);
     }
 

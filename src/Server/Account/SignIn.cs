@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strivane.Server;
 
 /// <summary>
-/// The four ways in. A guest's key is his device's id;
-/// a provider's account belongs to whoever first came with its id and token.
+/// The four ways in. A guest's key is his device's id. It leads him to an account that he has deleted, too, until he has given that
+/// up: then he begins anew. A provider's account belongs to whoever first came with its id and token.
 /// </summary>
 sealed class SignIn(GameServer server) : Feature(server)
 {
@@ -75,6 +75,12 @@ sealed class SignIn(GameServer server) : Feature(server)
     object AsGuest(Form form)
     {
         var known = GuestOf(form);
+        if (known != null && form.Flag("beginsAnew") && Server.Get<AccountDeletion>().IsPending(known))
+        {
+            Lock(known);
+            known.Door = "";
+            known = null;
+        }
         Arrive(known, form);
         var player = known ?? Server.Guests.Create();
         Fit(player, GuestDoor(form), LoginType.GuestLogin, "");

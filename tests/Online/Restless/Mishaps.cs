@@ -111,6 +111,8 @@ sealed class Mishaps(Evening evening, Random random)
             (8 * mayEnd * isKnown, "news of the account", () => StartAfter(player, () => game.Change(Surprise))),
             (1 * mayEnd * isKnown, "deletion asked for",
                 () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
+            (5 * mayEnd * isKnown, "signed in elsewhere", () => world.Server.Do(() =>
+                world.Server.Tokens.Issue(world.Server.Players[id], device: "elsewhere"))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
             (evening.IsSpoilt ? 80 : 0, "answers spoilt",
                 () => Break(() => game.Spoiler = new(new(random.Next())), () => game.Spoiler = null, 60)),

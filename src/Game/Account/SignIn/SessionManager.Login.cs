@@ -188,6 +188,7 @@ public partial class SessionManager
                 call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
+                call["beginsAnew"] = App.Settings.GetInt(Constant.guestBeginsAnew) == 1 ? 1 : null;
                 Reports.Login(keyLoginGuest);
                 break;
         }
@@ -251,26 +252,28 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
-        if (type == LoginType.GuestLogin) Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
+        if (type == LoginType.GuestLogin)
+        {
+            Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
+            App.Settings.Delete(Constant.lastGuestNameBeforeDelete);
+            App.Settings.Delete(Constant.guestBeginsAnew);
+        }
         if (type != LoginType.Facebook) return;
         Reports.FireFirstTimeFTUE(ftueKeyfbLogin);
         Reports.FireGachaFTUE(keyGachaFtueLoginDone);
-        Data.tsCompletedLevels.data = [.. Data.tsCompletedLevels.data.Select(static _ => 0)];
-        Data.SaveTsLevelCompletedData();
     }
 
     void LoginCallback(GuestLoginToServer login)
     {
+        Profile.s_access_token = login.d.s_access_token;
+        Profile.isDataChanged = false;
+        Data.ChangeAccount(Profile, login.d._id);
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Set(Constant.keyCountryFlag, 0);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
         ReportLogin(login.m);
         Sockets.bconnectafterlogin = 1;
-        Profile.s_access_token = login.d.s_access_token;
-        Profile._id = login.d._id;
-        Profile.isDataChanged = false;
-        Data.SavePlayerProfile();
         GameProperties.AuthToken.SetValue(login.d.s_access_token);
         GameProperties.StrOnlinePlayerId = login.d._id;
         UpdateFcm();

@@ -21,13 +21,12 @@ public sealed partial class IntroSceneCanvas
     {
         if (!Needs.OpenTables()) return false;
         if (Needs.Server()) return true;
-        var hasInternet = ThirdParty.Instance.IsInternetAvailable();
-        if (hasInternet && Profile.loginType == LoginType.None)
+        if (ThirdParty.Instance.IsInternetAvailable() && Profile.loginType == LoginType.None)
         {
             Cancel(StartLoginCall);
             After(GuestLoginDelay, StartLoginCall);
         }
-        if (MainMenuButtons.Instance is { } buttons && !(hasInternet && mode == OnlineButton.Sandbox)) WaitOf(buttons, mode)();
+        if (MainMenuButtons.Instance is { } buttons) WaitOf(buttons, mode)();
         return false;
     }
 
