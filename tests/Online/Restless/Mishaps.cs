@@ -97,7 +97,7 @@ sealed class Mishaps(Evening evening, Random random)
             (10, "answers late", () => world.Switches.Delay("*", random.Next(1, 9), id, 3)),
             (5, "a proxy's page", () => world.Switches.Answer("*", 502, "<!DOCTYPE html>", id, 2)),
             (8, "minimised", () => player.LookAway(random.Next(50))),
-            (8, "challenged", () => Challenge(id)),
+            (25, "challenged", () => Challenge(id)),
             (3, "adverts' mood", () => game.App.Get<HouseAds>().Mood = (AdNetworkMood)random.Next(4)),
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),

@@ -14,7 +14,7 @@ sealed partial class RestlessPlayer
     ];
 
     /// <summary>Nobody lets a friend wait, whatever he is doing.</summary>
-    static readonly HashSet<string> invitations = [ChallengeSteps.Accept, ChallengeSteps.Play, "BtnChallengeAccept", "BtnLeave"];
+    static readonly HashSet<string> invitations = ["BtnRequestAccepted", "PlayButton", "BtnChallengeAccept", "BtnLeave"];
 
     readonly Evening evening;
     readonly Random random;
@@ -249,7 +249,7 @@ sealed partial class RestlessPlayer
     string TextFor(TextField field)
     {
         if (random.Next(4) == 0) return oddTexts[random.Next(oddTexts.Length)];
-        if (field.Path.Contains("Word")) return AccountSteps.Word;
+        if (field.Path.Contains("Word")) return "marigold";
         if (field.Path.Contains("Provider")) return Role.Cast[random.Next(Role.Cast.Length)].Name;
         return field.Path.Contains("Code") ? evening.RoomCode : Role.Name;
     }
