@@ -30,6 +30,7 @@ sealed class Evening : IDisposable
         ["BtnVip", "ScrollObjVip/BtnPlay", "BtnAllow", "BtnResume"],
         ["BtnFriends", "BtnGameFriend", "Cell/BtnChallenge", .. friendsWays, "BtnRequestAccepted", "BtnChallengeAccept", "PlayButton"],
         accounts,
+        ["BtnGoals", "BtnWatch", "BtnFreeRewards", "BtnOpen", "BtnWatchAd", "WatchAd", "WatchAD", "Chest1/Niche"],
         ["BtnFriends", "BtnConnect", "BtnCreate", "InputFieldCode/Field", "BtnJoin", .. friendsWays],
     ];
 
