@@ -12,6 +12,9 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
 
     public static bool IsReady => Adverts.IsAdAvailable(AdType.VIDEO);
 
+    /// <summary>It has come onto the screen.</summary>
+    public Signal Opened { get; } = new();
+
     public bool IsRunning { get; private set; }
 
     static AdController Adverts => AdController.instance;
@@ -73,6 +76,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         {
             case AdStatus.OPENED:
                 Uncover();
+                Opened.Raise();
                 break;
             case AdStatus.REWARDED when !isRewarded:
                 isRewarded = true;

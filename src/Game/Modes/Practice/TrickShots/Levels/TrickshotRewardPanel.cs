@@ -32,6 +32,7 @@ public sealed class TrickshotRewardPanel : Node
         Add(noInternetPanel = new TsNoInternet());
         Add(video = new RewardVideo());
         rewardClaimedPanel.btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
+        video.Opened.Add(this, () => Hub.firebaseManager.FireRvForCheckPointTS(index));
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -87,7 +88,7 @@ public sealed class TrickshotRewardPanel : Node
     void OnDoubleUpClick()
     {
         if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
-        else video.Watch(() => Hub.firebaseManager.FireRvForCheckPointTS(index), OnRewarded);
+        else video.Watch(static () => { }, OnRewarded);
     }
 
     void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
