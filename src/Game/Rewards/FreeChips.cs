@@ -58,7 +58,7 @@ public sealed class FreeChips : Node
     public void ShowVideoAd()
     {
         if (ButtonHandler.Instance is not { } buttons || !Needs.Internet()) return;
-        if (buttons.b_watch_video && !OneVideo.IsReady) return;
+        if (buttons.b_watch_video && !RewardVideo.IsReady) return;
         if (buttons.b_watch_video) WatchVideo.Instance.InvokedWatchAgain();
         buttons.b_watch_video = false;
         buttons.CallReplayVideoAd();

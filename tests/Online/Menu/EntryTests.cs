@@ -116,6 +116,11 @@ public class EntryTests
     public void What_is_due_greets_the_player_in_order_and_once_and_waits_for_a_chest()
     {
         using var world = new World(out var ann);
+        ann.Change(player =>
+        {
+            player.Pay("test", 0, -player.Cash);
+            player.Chests = [new("c1", 0, 0, 1, false, false, world.Now)];
+        });
         OpenMenu(ann);
         ann.Click("BtnMoreGames");
         var opened = new List<Popups>();
@@ -133,11 +138,15 @@ public class EntryTests
 
         // Two arrivals within a second.
         foreach (var tab in (string[])["BtnHome", "BtnMoreGames", "BtnHome"]) ann.Click(tab);
-        ann.Do(() => GachaService.Instance.Events.IsPopupOpen.Raise(true));
+        ann.Click("Chest1/Niche");
         CloseAll();
         Assert.Equal([Popups.PanelRefundSuccessful, Popups.WhatsNewPanel, Popups.RateUs, Popups.PanelQueenChestClaim], opened);
-        ann.Do(() => GachaService.Instance.Events.IsPopupOpen.Raise(false));
-        Assert.Equal(Popups.DailyReward_V2, opened[^1]);
+
+        // It is too dear, so it closes as the main screen makes way for what tells that.
+        ann.Click("OpenNow");
+        ann.Wait(1);
+        ann.Back();
+        ann.Until(() => opened[^1] == Popups.DailyReward_V2);
 
         void CloseAll()
         {

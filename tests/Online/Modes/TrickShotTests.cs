@@ -176,7 +176,7 @@ public class TrickShotTests
         var ann = AtList(world, 1, 1, 1, 1, 1);
         ann.Change(player => player.PowerUps = new());
         ann.Profile.powerUps.laser_line = 0;
-        ann.Until(() => OneVideo.IsReady);
+        ann.Until(() => RewardVideo.IsReady);
         ann.Click("BtnPlayLevel");
         ann.Back();
         ann.Wait(10);
@@ -207,7 +207,7 @@ public class TrickShotTests
         var ann = AtList(world, 1, 1, 1, 1, 1);
         ann.Profile.powerUps.laser_line = 0;
         ann.Profile.powerUpVideosLeft = 1;
-        ann.Until(() => OneVideo.IsReady);
+        ann.Until(() => RewardVideo.IsReady);
         ann.Click("BtnPlayLevel");
         WatchVideo(ann);
         ann.AtLevel(6);
@@ -220,7 +220,7 @@ public class TrickShotTests
         });
         ann.Back();
         ann.Click("ok");
-        ann.Until(() => OneVideo.IsReady && ann.Profile.powerUps.laser_line == 0);
+        ann.Until(() => RewardVideo.IsReady && ann.Profile.powerUps.laser_line == 0);
         ann.Click("BtnPlayLevel");
         ann.AtLevel(6);
         Assert.Equal(1, world.Asked(Aimer));

@@ -81,6 +81,22 @@ public partial class HealingTests
     }
 
     [Fact]
+    public void A_game_that_the_server_refuses_may_finish_a_match_against_the_computer()
+    {
+        using var world = new World(out var ann);
+        ann.Click("BtnVsComputer");
+        ann.Click("btn_Play");
+        ann.Until(static () => GameUtility.GetActiveScene() == Carrom.SceneState.COMPUTER);
+        world.Switches.Answer(NetworkConstant.getProfile, 401, "{}");
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Until(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.PanelAuthorization));
+        ann.Wait(3);
+        Assert.Null(ann.Shown("PanelAuthorization"));
+        ann.Do(() => ann.App.Scenes.Load("IntroScene"));
+        ann.See("PanelAuthorization");
+    }
+
+    [Fact]
     public void No_answer_sets_what_only_this_machine_may_and_one_impossible_count_spoils_nothing()
     {
         using var world = new World(out var ann);

@@ -73,7 +73,7 @@ public sealed class FreeRewardTests : IDisposable
     public void A_video_that_is_broken_off_pays_nothing_and_leaves_the_screen_usable()
     {
         ann.OpenFree("FreeGift");
-        ann.Until(static () => OneVideo.IsReady);
+        ann.Until(static () => RewardVideo.IsReady);
         ann.Click("Tier1/Card/BtnCollect");
         ann.Click("btn_Close");
         ann.Wait(6);

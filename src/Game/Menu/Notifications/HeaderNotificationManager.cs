@@ -41,6 +41,9 @@ public sealed partial class HeaderNotificationManager : Node
 
     static GameManager Hub => GameManager.Instance;
 
+    /// <summary>The player is asked whether adverts may use his data, and nothing may lead him away from that.</summary>
+    static bool IsConsentAsked => App.Current.Root.Children.Any(static node => node is ConsentForm);
+
     public void AddNotificationToList(INotification notificationScript)
     {
         if (!CheckPriorityAndCapNotification(notificationScript))
@@ -72,7 +75,7 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
-        !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
+        !isNotificationInQue && !IsConsentAsked && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
         && ViewManager.GetEnabledView() == null;
 
@@ -122,7 +125,10 @@ public sealed partial class HeaderNotificationManager : Node
 
     protected override void OnFrame(float time)
     {
-        if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (mainNotificationList is not [var head, ..]) return;
+        foreach (var view in currentNotificationObjectQue.Values)
+            if (IsConsentAsked && !view.IsShownNotif) view.ExitNotification();
+        if (!CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

@@ -70,8 +70,9 @@ public sealed partial class IntroSceneCanvas
     }
 
     /// <summary>Opens the notice of the account's sanction, unless the player comes from it.</summary>
-    Standing CheckSanctions(bool tellsAgain = false, State? orElse = null)
+    Standing CheckSanctions(bool tellsAgain = false, State? orElse = null, bool toFriends = false)
     {
+        isPVPBtnClicked = toFriends;
         if (Profile.eStatus == 1)
         {
             Flash(State.BlockedPlayer);

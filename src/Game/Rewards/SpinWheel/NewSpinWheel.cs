@@ -130,7 +130,7 @@ public sealed partial class NewSpinWheel : RewardPanel
         base.OnWake();
         App.Paused.Add(this, paused =>
         {
-            if (!paused && Visible && !OneVideo.IsReady) AdController.instance.RequestVideo(null);
+            if (!paused && Visible && !RewardVideo.IsReady) AdController.instance.RequestVideo(null);
         });
     }
 

@@ -36,6 +36,24 @@ public class ResumeTests
     }
 
     [Fact]
+    public void The_tutorial_keeps_its_line_and_leads_back_too()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        ann.Restart(static app => app.Scenes.Changed.Add(app.Root, scene =>
+        {
+            if (scene == "IntroScene") app.Scenes.Load(Lessons.Tutorial);
+        }));
+        ann.Until(() => ann.App.Scenes.Active == Lessons.Tutorial);
+        ann.Cut();
+        ann.Until(() => !ann.IsConnected);
+        ann.Until(() => ann.IsConnected);
+        ann.Click("BtnResume");
+        world.UntilTurn(ann, bo);
+        Assert.Null(ann.Shown("PanelResumeGame"));
+    }
+
+    [Fact]
     public void Who_leaves_from_the_question_has_lost()
     {
         using var world = new World(out var ann, out var bo);

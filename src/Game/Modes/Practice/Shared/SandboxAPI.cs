@@ -144,7 +144,7 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
             // The answer to a repeated report holds the stock of the first time, and a refusal means that our stock is wrong.
             if ((isResent || isRefused) && pending.IsEmpty()) SessionManager.Instance.GetProfile();
         }
-        manager.OnConsumePuck.Raise(accepted != null);
+        manager.OnConsumePuck.Raise(accepted != null || isRefused);
     }
 
     void Take(Sandbox stock)

@@ -13,7 +13,7 @@ public sealed class DoubleReward : Well
     readonly Image iconReward;
     readonly SecondaryButton btnDoubleUp, btnClaim;
     readonly Label textRewardDoubleUp;
-    readonly OneVideo video;
+    readonly RewardVideo video;
 
     /// <summary>For a level number. The coins fly to the header.</summary>
     public DoubleReward(int level, int reward, UIMainMenuHeader header, Node noInternetPanel) : base("DoubleReward")
@@ -35,12 +35,9 @@ public sealed class DoubleReward : Well
             Color = Palette.Mint,
             Place = right,
         });
-        Add(video = new OneVideo());
+        Add(video = new RewardVideo("TsGameOver AdCallbackPlayVideoAds : "));
         btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
         btnClaim.Clicked.Add(this, OnClickClaim);
-        video.Rewarded.Add(this, OnRewarded);
-        video.Opened.Add(this, HideLoading);
-        video.Ended.Add(this, HideLoading);
     }
 
     /// <summary>A video is on the screen, or about to be.</summary>
@@ -52,8 +49,6 @@ public sealed class DoubleReward : Well
     protected override void OnShow() => SetDoubleRewardUI(doubled: false);
 
     protected override void OnStart() => header.HidePlus();
-
-    static void HideLoading() => LoadingHandler.Instance.HideLoading();
 
     void SetDoubleRewardUI(bool doubled)
     {
@@ -96,13 +91,7 @@ public sealed class DoubleReward : Well
         });
     }
 
-    void OnDoubleUpClick()
-    {
-        if (showAd || !Needs.Internet() || !OneVideo.Prepare()) return;
-        LoadingHandler.Instance.ShowLoading();
-        Hub.firebaseManager.FireVideoRewardStart(FirebaseConstants.keyTrickShotRVDoubleUp);
-        video.Show();
-    }
+    void OnDoubleUpClick() => video.Watch(FirebaseConstants.keyTrickShotRVDoubleUp, OnRewarded);
 
     void OnRewarded()
     {
