@@ -123,17 +123,20 @@ sealed class Attacker(Served server, string address)
     }, ending);
 
     /// <summary>Many at once; who is thrown out comes again.</summary>
-    static Task Together(int many, Func<int, Task> act, CancellationToken ending) => Task.WhenAll(Enumerable.Range(0, many).Select(async number =>
+    static Task Together(int many, Func<int, Task> act, CancellationToken ending) =>
+        Task.WhenAll(Enumerable.Range(0, many).Select(number => Again(() => act(number), ending)));
+
+    static async Task Again(Func<Task> act, CancellationToken ending)
     {
         while (!ending.IsCancellationRequested)
         {
             try
             {
-                await act(number);
+                await act();
                 await Task.Delay(100, ending);
             }
             catch (Exception e) when (e is IOException or SocketException) { }
             catch (OperationCanceledException) { }
         }
-    }));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -80,11 +81,12 @@ sealed class Stranger : IDisposable
     /// <summary>A text for an open line. Its mask is of zeros, so it stands there as it is.</summary>
     public static byte[] Frame(string text)
     {
+        var bytes = BitConverter.GetBytes(IPAddress.HostToNetworkOrder((long)text.Length));
         byte[] length = text.Length switch
         {
             < 126 => [(byte)(0x80 | text.Length)],
-            < 1 << 16 => [0x80 | 126, (byte)(text.Length >> 8), (byte)text.Length],
-            _ => [0x80 | 127, 0, 0, 0, 0, (byte)(text.Length >> 24), (byte)(text.Length >> 16), (byte)(text.Length >> 8), (byte)text.Length],
+            < 1 << 16 => [0x80 | 126, .. bytes[^2..]],
+            _ => [0x80 | 127, .. bytes],
         };
         return [0x81, .. length, 0, 0, 0, 0, .. Encoding.ASCII.GetBytes(text)];
     }
