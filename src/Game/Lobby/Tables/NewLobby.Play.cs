@@ -86,13 +86,15 @@ public sealed partial class NewLobby
     void TellRefusal(PVPCreateRoomRootObject answer)
     {
         if (answer.status != NetworkConstant.responceErrorCode) return;
-        if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
-        else if (answer.flag != RoomRefusal.TooFewCoins) RoomRefusal.Tell(answer.flag, answer.msg);
-        else SessionManager.Instance.GetCurrency(() =>
-        {
-            // The game thought that he had more.
-            if (Visible && IsCurrent) OnTooFewCoins();
-        });
+        if (answer.flag == RoomRefusal.TooFewCoins) SessionManager.Instance.GetCurrency(OnPurseFetched);
+        else if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
+        else RoomRefusal.Tell(answer.flag, answer.msg);
+    }
+
+    // The game thought that he had more.
+    void OnPurseFetched()
+    {
+        if (Visible && IsCurrent) OnTooFewCoins();
     }
 
     // Who can't pay even for the first table may be given coins, twice at most.

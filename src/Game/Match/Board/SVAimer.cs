@@ -39,8 +39,8 @@ public sealed class SVAimer : Node
     /// </summary>
     public void Show(float angle, float pull)
     {
-        var spot = board.Engine.turnHandler.currentStriker.ipos;
         if (pull == 0 && !IsShowing) return;
+        var spot = board.Engine.turnHandler.currentStriker.ipos;
         if ((angle, pull, spot, PowerUp) == (this.angle, this.pull, this.spot, powerUp)) return;
         this.angle = angle;
         this.pull = pull;
