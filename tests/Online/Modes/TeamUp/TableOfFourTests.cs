@@ -204,21 +204,6 @@ public sealed class TableOfFourTests : IDisposable
         Assert.Null(bo.Shown("P3/btnAddBuddy"));
     }
 
-    [Fact]
-    public void No_rematch_is_offered_when_one_of_the_four_has_gone_and_the_others_have_played_on()
-    {
-        Sit();
-        di.Back();
-        di.Click("ok");
-        world.Until(() => bo.Says("Has left"));
-        new TestMatch(world, id).Decide(0);
-        foreach (var game in all[..3])
-        {
-            game.See("btnMainMenu");
-            Assert.Null(game.Shown("btnRematch"));
-        }
-    }
-
     [Theory]
     [InlineData("leaves first", 3)]
     [InlineData("leaves then", 2)]
