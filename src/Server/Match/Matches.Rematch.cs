@@ -46,8 +46,8 @@ abstract partial class Matches
         return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 
-    // No rematch follows a match that broke off. A match of four may have ended without one of its players: then the others are
-    // offered it, and learn that he can't play.
+    // No rematch follows a match that broke off. A match of four may have ended without one of its players: who votes all the same
+    // learns that he can't play.
     bool IsOffered(OnlineMatch match) =>
         Now < match.EndedAt?.AddSeconds(Afterlife)
         && match.Board.Result is { Reason: not (GameOverReason.Left or GameOverReason.TimeOut) };

@@ -65,7 +65,7 @@ public class ModeTests
         ann.Click("VipButton");
         Assert.Contains("Entry | 1,000 | Prize | 2,000 | STARTS | 00:00:00:0", ann.See("VIPLoungeScreen").Words());
         ann.UntilPanel(Panel.NewLobby);
-        ann.Back();
+        ann.Until(() => ann.Shown("VIPLoungeScreen") == null, 1);
 
         ann.Until(() => VipTimerHandler.CurrentTimerType == TimerType.PAST);
         ann.Click("BtnPlay");

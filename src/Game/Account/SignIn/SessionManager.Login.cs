@@ -23,6 +23,9 @@ public partial class SessionManager
 
     public bool isWebAPILoginRunning => runningLogin != null;
 
+    /// <summary>The server has agreed to the login that the profile names, and its event line stands.</summary>
+    public bool IsLoginSettled => !isWebAPILoginRunning && acceptedLogin == Profile.loginType && Sockets.isGlobalConnect;
+
     public Signal LoginCompleteEvent { get; } = new();
 
     /// <summary>The server has refused a login, or hasn't answered it.</summary>

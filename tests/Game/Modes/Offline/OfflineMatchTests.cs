@@ -317,6 +317,9 @@ public class OfflineMatchTests
     {
         using var stage = Begin(Computer, GameType.blackAndWhite);
         var handler = SceneOf(stage).pInGameNotificationHandler;
+        stage.Wait(2.1f);
+        Assert.Equal("", Banner());
+        Show(InGameNotificationType.GAME_START_BLACK_AND_WHITE);
         Assert.Equal("GAME START: Pocket your [ImgPuck] puck", Banner());
 
         // The next one takes the place of the present one, and nothing of it.
@@ -334,7 +337,7 @@ public class OfflineMatchTests
         {
             if (stage.App.Get<InGameNotification>() is not { Visible: true } banner) return "";
             var seen = banner.All().Where(node => node.Visible && node.Name is "TxtMsg1" or "ImgPuck" or "TxtMsg2" or "QueenContent");
-            var words = seen.Select(node => node is Label label ? label.Text : $"[{node.Name}]");
+            var words = seen.OrderBy(static node => node.CanvasPosition.X).Select(node => node is Label label ? label.Text : $"[{node.Name}]");
             return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", words)}";
         }
     }
