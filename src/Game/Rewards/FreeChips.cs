@@ -169,6 +169,9 @@ public sealed class FreeChips : Node
     [Preview("free-rewards")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, static _ =>
     {
+        var coins = VideoLadder.Coins.Table;
+        coins.currentIndex = coins.values.Count;
+        coins.timer = 5_330_000;
         Hub._IsSpinWheelTimeFetched = true;
         Spins.Time.timer = 27_730_000;
         Instance!.OpenWindow();
