@@ -39,19 +39,19 @@ public sealed class FreeChips : Node
     public void SpinWheelClick(bool argPNS)
     {
         NotificationScheduler.Instance.WOFRecieved = false;
-        if (KnowsTime(Constant.strConnectingtoserver) && !BelongsToFirstMatch()) OpenWheel(argPNS);
+        if (KnowsTime() && !BelongsToFirstMatch()) OpenWheel(argPNS);
     }
 
     /// <summary>Opens the wheel only while the line stands.</summary>
     public void ToggleWheel()
     {
-        if (KnowsTime("No reply from server!") && Needs.Server()) OpenWheel(isReminded: false);
+        if (KnowsTime() && Needs.Server()) OpenWheel(isReminded: false);
     }
 
     public void OnVideoClick()
     {
         if (!IsAtHome) return;
-        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.None) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.None) Hub.toastMsg.ShowToast(Needs.Missing);
         else if (Needs.Server()) AdFlow.Open(from: MainMenuUIPanelState.MainMenuScreen);
     }
 
@@ -100,10 +100,10 @@ public sealed class FreeChips : Node
 
     static void AskTime(bool isOnPause) => ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause);
 
-    static bool KnowsTime(string orElse)
+    static bool KnowsTime()
     {
         if (Spins.Time.timer != -1) return true;
-        Hub.toastMsg.ShowToast(orElse);
+        Hub.toastMsg.ShowToast(Needs.Missing);
         AskTime(isOnPause: true);
         return false;
     }

@@ -66,7 +66,8 @@ public sealed class GoalTests : IDisposable
         ann.Wait(12);
 
         ann.Click("BtnGoals");
-        ann.Click("Buttons/BtnOk");
+        ann.See("Goal1");
+        Assert.Null(ann.Shown("GoalsInfo"));
         ann.See("GoalsInfo");
         ann.Back();
         var coins = ann.Player.Coins;

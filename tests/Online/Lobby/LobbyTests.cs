@@ -90,7 +90,7 @@ public class LobbyTests
         ann.Wait(5);
         TestMatch.Search(world.Join("Bo"), "1", GameType.freeStyle);
         ann.Having(100).OpenLobby();
-        Assert.Contains("Players Online : 0", ann.Card.Words());
+        Assert.DoesNotContain("Players", ann.Card.Words());
         ann.Click("BtnFreeStyle");
         Assert.Contains("Players Online : 1 ", ann.Card.Words());
 

@@ -22,6 +22,8 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>A banner has the screen.</summary>
     public bool isNotificationInQue;
 
+    const float WideZoom = 1.3f;
+
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;
 
@@ -38,6 +40,9 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>False while the player leaves a match for a challenge.</summary>
     public bool CanShowAd { get; set; } = true;
+
+    /// <summary>How much larger banners are in this window.</summary>
+    internal static float Zoomed => WideCanvas.Growth(App.Current.Width, App.Current.Height) > 1 ? WideZoom : 1;
 
     static GameManager Hub => GameManager.Instance;
 
@@ -74,7 +79,15 @@ public sealed partial class HeaderNotificationManager : Node
     public bool CheckCanShowNotification() =>
         !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
-        && ViewManager.GetEnabledView() == null;
+        && ViewManager.GetEnabledView() == null && !IsWayOutBelow();
+
+    /// <summary>A popup is open whose cross lies where banners stand.</summary>
+    internal static bool IsWayOutBelow()
+    {
+        var app = App.Current;
+        var foot = app.Height - 2 * Zoomed * -bottomPosition;
+        return app.Root.AllActive().OfType<Popup>().Any(popup => popup.Close is { Visible: true } cross && cross.CanvasMiddle.Y > foot);
+    }
 
     /// <summary>False only for an invitation into the very match that is being played.</summary>
     public static bool CheckIfSameGame(INotification notification) =>
