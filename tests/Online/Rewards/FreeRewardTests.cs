@@ -39,7 +39,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Plugged = false;
         ann.Until(() => !ann.IsConnected);
         ann.Click("BtnSpin");
-        ann.UntilToast(Constant.strNoInterNet);
+        ann.UntilToast(Constant.strConnectingtoserver);
         ann.Plugged = true;
         ann.Until(() => ann.IsConnected);
         ann.Click("BtnSpin");
