@@ -23,8 +23,7 @@ public sealed class OneVideo() : Node("Video")
     public static bool Prepare()
     {
         if (IsReady) return true;
-        Adverts.RequestVideo(null);
-        GameManager.Instance.toastMsg.ShowToast(Constant.strLoadingVideo);
+        Adverts.PromiseVideo();
         return false;
     }
 

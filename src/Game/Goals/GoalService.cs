@@ -30,7 +30,9 @@ public sealed class GoalService() : Node("GoalService")
         (Data.PlayerProfileData.goalsReached.Count(true), Data.PlayerProfileData.goalsReached.Length);
 
     /// <summary>The main screen is bare. Elsewhere the banner of a goal would cover what the player needs.</summary>
-    public static bool HasRoom => MainMenuScreen.Instance is { Visible: true } && PopupPriority.Instance?.CheckAnyActiveScreen() == false;
+    public static bool HasRoom => MainMenuScreen.Instance is { Visible: true }
+        && LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen
+        && PopupPriority.Instance?.CheckAnyActiveScreen() == false;
 
     static DataManager Data => GameManager.Instance.dataManager;
 

@@ -98,6 +98,21 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void News_of_a_goal_waits_for_the_bare_main_screen_and_leaves_with_it()
+    {
+        ann.Click("BtnStore");
+        ann.Do(() => GoalService.Instance.Tell(new() { id = "a", name = "Win a match", target = 2, targetAchieved = 1 }));
+        ann.Wait(2);
+        Assert.Null(ann.Shown("GoalNotification"));
+        ann.Click("BtnHome");
+        ann.Wait(1);
+        Assert.True(ann.Middle(ann.See("GoalNotification")).Y > ann.Middle(ann.See("Coin")).Y + 40);
+        ann.Click("BtnStore");
+        ann.Wait(1);
+        Assert.Null(ann.Shown("GoalNotification"));
+    }
+
+    [Fact]
     public void A_goal_is_replaced_for_its_price_also_when_the_answer_is_lost_and_not_without_the_coins()
     {
         ann.Change(player => player.Pay("test", 110 - player.Coins));

@@ -17,7 +17,10 @@ public class LobbyTests
     public void It_opens_one_table_below_the_dearest_that_can_be_paid(OMPGameType kind, int coins, int tables, string card)
     {
         using var world = new World(out var ann);
-        ann.Having(coins).OpenAs(kind);
+        ann.Having(coins);
+        ann.Do(() => MainMenuButtons.Instance!.SetUI());
+        if (kind == OMPGameType.Global) Assert.Contains($"| {ann.Read("Btn1v1/Prize").Replace("Win ", "")} |", card);
+        ann.OpenAs(kind);
         Assert.Contains($"{card} | Board | 19 pucks", ann.Card.Words());
         Assert.Equal(tables, ann.Lobby.createProfileRef.Pages);
     }

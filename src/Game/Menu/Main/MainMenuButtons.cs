@@ -92,6 +92,7 @@ public sealed partial class MainMenuButtons : Page
         btnRules.Active = !goalBtn.Active;
         if (GoalService.Tally is (var reached, > 0 and var all)) goalBtn.ShowProgress((float)reached / all, $"{reached} / {all}");
         btn2v2.Lock = LockUntil(Configuration.settings.teamUpUnlockedLevel);
+        btnVip.Lock = LockUntil(Configuration.settings.vipUnlockedLevel);
         btnSB.Lock = btnSB6.Lock = btnSB9.Lock = LockUntil(Configuration.settings.sandboxUnlockedLevel);
         btn1v1.Prize = PrizeOf1v1() is > 0 and var prize ? Phrase.Of("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
         EnableDisableBadgeSetting(!App.Settings.Has(Constant.keySettingBadge));
