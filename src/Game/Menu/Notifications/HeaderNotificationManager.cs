@@ -81,12 +81,13 @@ public sealed partial class HeaderNotificationManager : Node
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
         && ViewManager.GetEnabledView() == null && !IsWayOutBelow();
 
-    /// <summary>A popup is open whose cross lies where banners stand.</summary>
+    /// <summary>A popup is open whose cross, or way back, lies where banners stand.</summary>
     internal static bool IsWayOutBelow()
     {
         var app = App.Current;
         var foot = app.Height - 2 * Zoomed * -bottomPosition;
-        return app.Root.AllActive().OfType<Popup>().Any(popup => popup.Close is { Visible: true } cross && cross.CanvasMiddle.Y > foot);
+        var ribbons = app.Root.AllActive().OfType<Ribbon>();
+        return ribbons.Any(ribbon => ribbon.CanvasMiddle.Y > foot && ribbon.Children.OfType<Button>().Any());
     }
 
     /// <summary>False only for an invitation into the very match that is being played.</summary>
