@@ -9,9 +9,6 @@ public abstract partial class OnlineHud(string name, OnlineScene scene, BoardVie
     /// <summary>The seats by placement, with their clocks and hearts.</summary>
     public abstract OnlineSeats Seating { get; }
 
-    /// <summary>The match was under way when this device came to it.</summary>
-    protected bool IsResumed => scene.Record.turnNo > 1;
-
     /// <summary>Play opens: seats are filled, listeners bound, and the first banner shows.</summary>
     public abstract void Init();
 
