@@ -10,7 +10,8 @@ public sealed class EmptyNote : Column
         Gap = 36;
         Place = Place.At(0, 0, 720, 0);
         Add(new Image("Picture") { Picture = picture, Place = Place.At(0, 0, 200, 200) });
-        Add(this.text = new Label("Text", text) { Style = Letter.Row.Centered.At(36), Color = Palette.Ivory, Place = Place.TopWide(0, 50) });
+        Add(this.text = new Label("Text", text) { Style = Letter.Row.Centered.At(36), Color = Palette.Ivory });
+        this.text.Place = Place.TopWide(0, 50);
         if (action == null) return;
         action.Place = Place.At(0, 0, 420, 128);
         Add(action);

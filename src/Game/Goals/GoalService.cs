@@ -47,9 +47,11 @@ public sealed class GoalService() : Node("GoalService")
 
     protected override void OnFrame(float time)
     {
-        if (news.Count == 0 || !HasRoom || HeaderNotificationManager.Instance.mainNotificationList.Count > 0) return;
-        if (newsOf == Data.PlayerProfileData._id) HeaderNotificationManager.Instance.AddNotificationToList(SocketGoalNotification.GetNotificationBase(news[0]));
+        var banners = HeaderNotificationManager.Instance;
+        if (news.Count == 0 || !HasRoom || banners.mainNotificationList.Count > 0) return;
+        var next = news[0];
         news.RemoveAt(0);
+        if (newsOf == Data.PlayerProfileData._id) banners.AddNotificationToList(SocketGoalNotification.GetNotificationBase(next));
     }
 
     /// <summary>Keeps the tally in step with goals that the server has just told of.</summary>

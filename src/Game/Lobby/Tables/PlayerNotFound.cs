@@ -25,7 +25,8 @@ public sealed class PlayerNotFound : Dialog
         base.OnShow();
         newLobby.createProfileRef.DisableScroll = true;
         var hasInternet = ThirdParty.Instance.IsInternetAvailable();
-        if ((hasInternet && Needs.IsConnected) || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1)) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+        var isAnswered = (hasInternet && Needs.IsConnected) || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1);
+        if (isAnswered) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
         else if (hasInternet) Say("Searching failed!", "_The server doesn't answer", "no-internet");
         else Say("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet");
     }

@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>Tells in a seat that the queen must be taken now, and why. In black and white the last puck before her loses the match.</summary>
+/// <summary>Tells in a seat that the queen must be taken now, and why: in black and white the last puck before her loses.</summary>
 public sealed class QueenWarning : Node
 {
     readonly Box ground;

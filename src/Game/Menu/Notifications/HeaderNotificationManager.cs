@@ -79,7 +79,7 @@ public sealed partial class HeaderNotificationManager : Node
     public bool CheckCanShowNotification() =>
         !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
-        && ViewManager.GetEnabledView() == null && !IsWayOutBelow();
+        && ViewManager.GetEnabledView() == null;
 
     /// <summary>A popup is open whose cross, or way back, lies where banners stand.</summary>
     internal static bool IsWayOutBelow()
@@ -137,6 +137,7 @@ public sealed partial class HeaderNotificationManager : Node
     protected override void OnFrame(float time)
     {
         if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (IsWayOutBelow()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

@@ -21,7 +21,8 @@ public sealed class RulesInBrief : Column, IFolds
         var style = isNarrow ? Letter.Reason : Letter.Tip;
         var ink = isNarrow ? Palette.Muted : Palette.Ivory;
         foreach (var (picture, words) in rules) AddRule(new PuckPicture(picture), words);
-        if (isNarrow) AddRule(new Image("Heart") { Picture = "heart-full" }, "_When your time runs out, the turn passes and a heart goes out.");
+        const string hearts = "_When your time runs out, the turn passes and a heart goes out.";
+        if (isNarrow) AddRule(new Image("Heart") { Picture = "heart-full" }, hearts);
 
         void AddRule(Node picture, string words)
         {
