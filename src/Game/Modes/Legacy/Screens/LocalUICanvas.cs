@@ -1,5 +1,3 @@
-using Strivane.Carrom.Legacy;
-
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>What surrounds the board of an older match on one device.</summary>
