@@ -201,7 +201,8 @@ public class SignInTests
         game.Press(Key.Enter);
         game.Until(() => game.Says("doesn't answer"));
         game.Back();
-        game.UntilToast(Constant.strSignInFailed);
+        game.Wait(1);
+        Assert.False(game.Says(Constant.strSignInFailed));
 
         game.Plugged = true;
         game.AsGuest();

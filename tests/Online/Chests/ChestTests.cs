@@ -201,7 +201,7 @@ public sealed class ChestTests : IDisposable
         ann.Restart();
         ann.Until(() => ann.Shown("Chest1") != null && ann.Read("Chest1") == "01h:59m");
         ann.Click("Chest2/Niche");
-        Assert.Equal(("15m:00s", Constant.strNoInterNet), (ann.Read("Chest2"), ann.Do(() => GameManager.Instance.toastMsg.Text)));
+        Assert.Equal(("15m:00s", Constant.strConnectingtoserver), (ann.Read("Chest2"), ann.Do(() => GameManager.Instance.toastMsg.Text)));
         Assert.Null(ann.Do(ViewManager.GetEnabledView));
     }
 

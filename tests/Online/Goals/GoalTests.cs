@@ -66,7 +66,8 @@ public sealed class GoalTests : IDisposable
         ann.Wait(12);
 
         ann.Click("BtnGoals");
-        ann.Click("Buttons/BtnOk");
+        ann.See("Goal1");
+        Assert.Null(ann.Shown("GoalsInfo"));
         ann.See("GoalsInfo");
         ann.Back();
         var coins = ann.Player.Coins;
@@ -94,6 +95,21 @@ public sealed class GoalTests : IDisposable
         ann.Plugged = false;
         ann.Restart();
         Assert.Equal("1 / 5", ann.Read("BtnGoals/Caption"));
+    }
+
+    [Fact]
+    public void News_of_a_goal_waits_for_the_bare_main_screen_and_leaves_with_it()
+    {
+        ann.Click("BtnStore");
+        ann.Do(() => GoalService.Instance.Tell(new() { id = "a", name = "Win a match", target = 2, targetAchieved = 1 }));
+        ann.Wait(2);
+        Assert.Null(ann.Shown("GoalNotification"));
+        ann.Click("BtnHome");
+        ann.Wait(1);
+        Assert.True(ann.Middle(ann.See("GoalNotification")).Y > ann.Middle(ann.See("Coin")).Y + 40);
+        ann.Click("BtnStore");
+        ann.Wait(1);
+        Assert.Null(ann.Shown("GoalNotification"));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Plugged = false;
         ann.Until(() => !ann.IsConnected);
         ann.Click("BtnSpin");
-        ann.UntilToast(Constant.strNoInterNet);
+        ann.UntilToast(Constant.strConnectingtoserver);
         ann.Plugged = true;
         ann.Until(() => ann.IsConnected);
         ann.Click("BtnSpin");
@@ -82,6 +82,20 @@ public sealed class FreeRewardTests : IDisposable
         // Any row stands for the next tier.
         ann.Watch("Tier3/Card/BtnCollect");
         ann.Until(() => ann.Purse.Coins == 1200);
+    }
+
+    [Fact]
+    public void The_videos_card_says_which_ladder_rests_and_a_video_that_never_comes_is_told()
+    {
+        ann.Change(player => player.Ladders["coins"] = new(3, world.Now.AddHours(1)));
+        ann.Restart(static app => app.Get<HouseAds>().Mood = AdNetworkMood.HasNothing);
+        ann.UntilOnline();
+        ann.Click("BtnFreeRewards");
+        ann.Until(() => ann.Says("Coins in 00:59:"));
+        ann.Click("FreeGift/BtnOpen");
+        ann.Click("Tier1/Card/BtnCollect");
+        ann.Until(() => ann.Says("Loading Video!"));
+        ann.Until(() => ann.Says("No video is ready just now."), 10);
     }
 
     [Theory]

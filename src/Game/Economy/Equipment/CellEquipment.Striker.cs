@@ -72,11 +72,7 @@ public sealed partial class CellEquipment
     {
         if (itemData is not { CanUpgrade: true } item) return;
         App.Log.Info($"Upgrading card {item.title}");
-        if (!Needs.IsConnected || !ThirdParty.Instance.IsInternetAvailable())
-        {
-            Hub.toastMsg.ShowToast(Constant.strNoInterNet);
-            return;
-        }
+        if (!Needs.Server()) return;
         if (!Hub.CheckForSufficientCoin(item.GetCurrentUpgrade()!.upgradeCurrency.amount, isOkButton: false)) return;
         awaitsUpgrade = true;
         btnUpgrade.Interactable = false;

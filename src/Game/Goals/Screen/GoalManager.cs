@@ -109,9 +109,6 @@ public sealed class GoalManager : Node
         Events.onEnableEscapeOption.Add(this, OnEnableEscapeOption);
         foreach (var cell in goalCell) cell.ShowLoading(true);
         Service.GoalAPI.GetUserGoals();
-        if (!Hub.OpenNewGoalPopup()) return;
-        App.Settings.Set(Constant.keyNewgoalPopup, 1);
-        OpenInfo();
     }
 
     protected override void OnHide()
@@ -140,7 +137,18 @@ public sealed class GoalManager : Node
     // A goal that is being collected keeps its cell until it has slid out.
     void OnGetUserAllGoals(GoalDataT<UserGoalData>? answer)
     {
-        if (answer != null && !invisibleLoading.Active) FetchGoalsData(answer.data);
+        if (answer == null || invisibleLoading.Active) return;
+        FetchGoalsData(answer.data);
+        Cancel(Explain);
+        After(Beat, Explain);
+    }
+
+    // Whoever sees the list for the first time is then told what it is for.
+    void Explain()
+    {
+        if (!Visible || Children.OfType<Dialog>().Any(static dialog => dialog.Active) || !Hub.OpenNewGoalPopup()) return;
+        App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        OpenInfo();
     }
 
     /// <summary>A cell that shows its goal as it stands is left alone.</summary>

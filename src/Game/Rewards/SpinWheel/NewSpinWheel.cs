@@ -67,11 +67,7 @@ public sealed partial class NewSpinWheel : RewardPanel
     public void OnSpinClick()
     {
         if (IsBusy || !Spins.IsReady) return;
-        if (!ThirdParty.Instance.IsInternetAvailable() || !Needs.IsConnected)
-        {
-            Toast(Constant.strNoInterNet);
-            return;
-        }
+        if (!Needs.Server()) return;
         isActive = true;
         HoldBack(0);
         var index = Spins.Time.index;

@@ -101,8 +101,10 @@ public class OfflineMatchTests
         var match = Break(stage);
         Take(CarromItemTag.W, (CarromItemTag.Q, 1, 0));
         Assert.Equal(["Take the queen", "Waiting"], States(stage));
+        Assert.True(Named<QueenWarning>(stage, "QueenWarning").Visible);
         Take(CarromItemTag.Q);
         Assert.Equal(["Cover the queen", "Waiting"], States(stage));
+        Assert.Null(stage.Shown("QueenWarning"));
         Take(CarromItemTag.B);
         Assert.Equal(["Waiting", "Your turn"], States(stage));
 
