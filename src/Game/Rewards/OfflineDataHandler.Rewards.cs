@@ -11,19 +11,16 @@ public partial class OfflineDataHandler
         (NetworkConstant.typeRVSpinWheel, OfflineRewardType.SpinWheel),
     ];
 
-    void OfflineDataMenuAdsClaimRequest(OfflineDataElement entry) =>
-        ReplayVideo(NetworkConstant.menuAdsOnClaim, entry, static () => Data.watchVideoEncapsulator);
+    void OfflineDataMenuAdsClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsOnClaim, entry);
+    void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry);
 
-    void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) =>
-        ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry, static () => Data.watchVideoCashEncapsulator);
-
-    void ReplayVideo(string path, OfflineDataElement entry, Func<WatchVideoEncapsulator> table) =>
-        Replay<WatchVideoEncapsulator>(new(path) { ["currentIndex"] = entry.Id, Queued = entry }, OfflineRewardType.FreeGift, answer =>
+    // An answer that is given again shows the ladder as it stood then.
+    void ReplayVideo(string path, OfflineDataElement entry) =>
+        Replay<WatchVideoEncapsulator>(new(path) { ["currentIndex"] = entry.Id, Queued = entry }, OfflineRewardType.FreeGift, static answer =>
         {
             if (answer.d.cash != 0) Profile.cash = answer.d.cash;
             else Profile.coins = answer.d.coins;
-            table().d.Update(answer.d);
-            Data.SaveMenuAdsJson();
+            SessionManager.Instance.RequestMenuAds();
         });
 
     void OfflineDataDailyBonusReward(OfflineDataElement entry) => Replay<V2_DailyRewardStatusRoot>(new(NetworkConstant.claimDailyReward_V2)
@@ -35,18 +32,23 @@ public partial class OfflineDataHandler
         Queued = entry,
     }, OfflineRewardType.DailyBonus, static answer => Data.TakeBalances(answer.d.coins, answer.d.cash));
 
-    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry) => Replay<Wallet>(
-        new(NetworkConstant.rvDoubleUp) { ["type"] = entry.Type, Queued = entry },
+    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry) => Replay<Wallet>(SessionManager.DoubleUpCall(entry),
         doubledKinds.FirstOrDefault(doubled => entry.Tag.Contains(doubled.Type)).Kind, TakeWallet);
 
     void OfflineRVLocalRewardRequest(OfflineDataElement entry) =>
         Replay<Wallet>(new(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry }, announced: null, TakeWallet);
 
-    void OfflineSkipFreeRewardTimer(OfflineDataElement entry) =>
-        SessionManager.Instance.SkipFreeRewardTimer(entry.Id, VideoLadder.Of(entry.Id)?.Rule.skip_time_hr ?? 0, skipped =>
+    // It stays queued until there is a wait worth shortening. By then it may be an old one that the server tells of.
+    void OfflineSkipFreeRewardTimer(OfflineDataElement entry)
+    {
+        var ladder = VideoLadder.Of(entry.Id);
+        if (ladder is not { IsWaitLong: true }) return;
+        SessionManager.Instance.SkipFreeRewardTimer(entry.Id, ladder.Rule.skip_time_hr, static skipped =>
         {
-            if (skipped != null) ShowPopup(OfflineRewardType.SkipTimer);
-        });
+            var isOfToday = skipped?.d.rewardDetails.resetTime > GameUtility.ToEpochTime(GameUtility.UtcNow);
+            if (isOfToday) Instance.ShowPopup(OfflineRewardType.SkipTimer);
+        }, entry);
+    }
 
     void OfflineBankruptVideo(OfflineDataElement entry)
     {

@@ -101,6 +101,19 @@ public sealed class FreeRewardTests : IDisposable
         Assert.Contains(words, ann.Read("Middle/Title"));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_wait_that_was_shortened_on_another_machine_isnt_shortened_again(int skips, bool isOffered)
+    {
+        ann.Change(player => player.Ladders["coins"] = new(Tier: 3, world.Now.AddHours(16), skips));
+        ann.StartAgain();
+        ann.OpenFree("FreeGift");
+        ann.Click("Tabs/Segment1");
+        ann.Wait(1);
+        Assert.Equal(isOffered, ann.Shown("BtnSkipTime") != null);
+    }
+
     [Fact]
     public void The_rescue_for_a_video_outlives_a_lost_call_and_the_game()
     {
