@@ -101,6 +101,21 @@ public sealed class FreeRewardTests : IDisposable
         Assert.Contains(words, ann.Read("Middle/Title"));
     }
 
+    [Fact]
+    public void Each_attempt_at_a_video_is_reported_also_before_one_has_loaded()
+    {
+        ann.Restart(static app =>
+        {
+            app.Settings.Set(Constant.gameCount, 5);
+            app.Get<HouseAds>().LoadTime = 60;
+        });
+        ann.UntilOnline();
+        ann.OpenFree("FreeGift");
+        ann.Do(() => AdFlow.Instance!.AdBtnClicked(isCoinBtnClicked: true));
+        ann.Wait(9);
+        Assert.Equal(3, ann.Reports.Count(static report => report.Contains("video_reward_start") && report.Contains("freeAd_1_coins")));
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
