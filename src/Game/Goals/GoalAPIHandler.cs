@@ -34,7 +34,7 @@ public sealed class GoalAPIHandler(GoalService service)
         PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, TakeReward);
     }
 
-    /// <summary>Opens the chest of a milestone that is reached. If the answer is lost, the offline queue asks for its cards again.</summary>
+    /// <summary>Opens the chest of a milestone that is reached. After a lost answer the offline queue asks for its cards again.</summary>
     public void GoalMilestoneCollect(int mileStoneIndex)
     {
         const string path = NetworkConstant.goalMilestoneCollect;

@@ -15,13 +15,16 @@ public partial class OfflineDataHandler
     void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry);
 
     // An answer that is given again shows the ladder as it stood then.
-    void ReplayVideo(string path, OfflineDataElement entry) =>
-        Replay<WatchVideoEncapsulator>(new(path) { ["currentIndex"] = entry.Id, Queued = entry }, OfflineRewardType.FreeGift, static answer =>
+    void ReplayVideo(string path, OfflineDataElement entry)
+    {
+        var call = new Call(path) { ["currentIndex"] = entry.Id, Queued = entry };
+        Replay<WatchVideoEncapsulator>(call, OfflineRewardType.FreeGift, static answer =>
         {
             if (answer.d.cash != 0) Profile.cash = answer.d.cash;
             else Profile.coins = answer.d.coins;
             SessionManager.Instance.RequestMenuAds();
         });
+    }
 
     void OfflineDataDailyBonusReward(OfflineDataElement entry) => Replay<V2_DailyRewardStatusRoot>(new(NetworkConstant.claimDailyReward_V2)
     {
@@ -32,11 +35,21 @@ public partial class OfflineDataHandler
         Queued = entry,
     }, OfflineRewardType.DailyBonus, static answer => Data.TakeBalances(answer.d.coins, answer.d.cash));
 
-    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry) => Replay<Wallet>(SessionManager.DoubleUpCall(entry),
-        doubledKinds.FirstOrDefault(doubled => entry.Tag.Contains(doubled.Type)).Kind, TakeWallet);
+    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry)
+    {
+        var kind = doubledKinds.FirstOrDefault(doubled => entry.Tag.Contains(doubled.Type)).Kind;
+        Replay<Wallet>(SessionManager.DoubleUpCall(entry), kind, wallet =>
+        {
+            if (kind != OfflineRewardType.TrickShot) Data.CountDouble();
+            Data.TakeBalances(wallet.d.coins, wallet.d.cash);
+        });
+    }
 
-    void OfflineRVLocalRewardRequest(OfflineDataElement entry) =>
-        Replay<Wallet>(new(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry }, announced: null, TakeWallet);
+    void OfflineRVLocalRewardRequest(OfflineDataElement entry)
+    {
+        var call = new Call(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry };
+        Replay<Wallet>(call, announced: null, SessionManager.TakeComputerReward);
+    }
 
     // It stays queued until there is a wait worth shortening. By then it may be an old one that the server tells of.
     void OfflineSkipFreeRewardTimer(OfflineDataElement entry)
@@ -55,6 +68,4 @@ public partial class OfflineDataHandler
         var call = new Call(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry };
         Replay<BankruptResponse>(call, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
     }
-
-    static void TakeWallet(Wallet wallet) => Data.TakeBalances(wallet.d.coins, wallet.d.cash);
 }

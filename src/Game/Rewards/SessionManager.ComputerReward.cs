@@ -14,10 +14,15 @@ public sealed partial class SessionManager
         // The player may have left the result by now.
         if (wallet != null)
         {
-            if (Profile.computerVideosLeft > 0) Profile.computerVideosLeft--;
-            Data.TakeBalances(wallet.d.coins, wallet.d.cash);
+            TakeComputerReward(wallet);
             Reports.FireCompClaimReward(Profile.level);
         }
         answer(wallet);
     }));
+
+    internal static void TakeComputerReward(Wallet wallet)
+    {
+        if (Profile.computerVideosLeft > 0) Profile.computerVideosLeft--;
+        Data.TakeBalances(wallet.d.coins, wallet.d.cash);
+    }
 }

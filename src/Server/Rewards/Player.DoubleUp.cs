@@ -11,7 +11,9 @@ public sealed partial class Player
     [JsonInclude]
     internal OrderedDictionary<string, Doubled> Doubles { get; set; } = [];
 
-    /// <summary>Notes a reward that was just paid: its type, such as "tsLevelUpReward", and which of them it is, such as the level.</summary>
+    /// <summary>Notes a reward that was just paid.</summary>
+    /// <param name="type">Such as "tsLevelUpReward".</param>
+    /// <param name="reward">Which one of its type, such as that of a level.</param>
     public void OfferDouble(string type, int reward, int coins, int cash = 0)
     {
         var key = $"{type} {reward}";

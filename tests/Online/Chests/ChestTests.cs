@@ -61,7 +61,9 @@ public sealed class ChestTests : IDisposable
         ann.Click("BtnUpgrade");
         ann.UntilToast(Constant.msgOnToastSomethingwentWrong);
         ann.Until(() => ann.Shown("BtnUpgrade") is Button { Interactable: true });
+        world.Switches.DropAnswer("/gacha/upgrade_user_striker");
         ann.Click("BtnUpgrade");
+        ann.Wait(15);
         ann.Until(() => ann.Shown("CardHolder/Card") != null && ann.Shown("BtnUpgrade") == null);
         Assert.EndsWith("for level 3", ann.Read("CardHolder/Card/Standing"));
         Assert.Equal((2, coins - 250), (ann.Player.Holds(ItemKind.Striker, 0).Level, ann.Player.Coins));

@@ -14,7 +14,6 @@ public sealed class CardElement : Surface
         ("_COMMON", Palette.OnTeal, Palette.TileTeal), ("_RARE", Palette.Rare, Palette.TileBlue), ("_EPIC", Palette.Epic, Palette.Rivals),
     ];
 
-    readonly EquipmentItemData? striker;
     ProgressBar? bar;
     Label? amount, standing;
     Badge? cardCount;
@@ -32,9 +31,7 @@ public sealed class CardElement : Surface
         Pieces = card.CardReceived;
         Radius = radius;
         Place = Place.At(0, 0, width, height);
-        if (!IsItem || card.Itemtype != EquipmentItemType.STRIKER) return;
-        striker = GameManager.Instance.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, card.CellID);
-        if (striker != null) card.Follow(striker);
+        if (Striker != null) card.Follow(Striker);
     }
 
     public GachaCard MyCard { get; }
@@ -43,6 +40,11 @@ public sealed class CardElement : Surface
     public int Pieces { get; private set; }
 
     bool IsItem => MyCard.CardType == CardType.INVENTORY;
+
+    /// <summary>As the player has it now; the card tells what the chest has made of it.</summary>
+    EquipmentItemData? Striker => IsItem && MyCard.Itemtype == EquipmentItemType.STRIKER
+        ? GameManager.Instance.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, MyCard.CellID)
+        : null;
 
     string Title
     {
@@ -93,7 +95,7 @@ public sealed class CardElement : Surface
         var face = new CardElement(card, 580, 780, 52) { Border = Palette.Brass, BorderWidth = 10 };
 
         // The upgrade's button takes the foot of the card, and all else moves up.
-        var rise = face.striker is { CanUpgrade: true } ? 112 : 0;
+        var rise = face.Striker is { CanUpgrade: true } ? 112 : 0;
         var middle = 280 - 2 * rise / 5;
         face.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -middle, 540, 520) });
         foreach (var angle in (float[])[0, 45])
@@ -203,18 +205,17 @@ public sealed class CardElement : Surface
     void OfferUpgrade(Node picture)
     {
         Add(btnUpgrade = new UpgradeButton(picture, isOnChestCard: true) { Place = Place.Bottom(0, 84, 440, 100) });
-        btnUpgrade.Offer(striker);
-        btnUpgrade.Upgraded.Add(this, isDone =>
-        {
-            if (isDone) TurnInto(Large(MyCard));
-            else btnUpgrade.Offer(striker);
-        });
+        btnUpgrade.Offer(Striker);
+        btnUpgrade.Upgraded.Add(this, _ => ShowLevel());
     }
 
-    // With its level it has another way to go, and perhaps no button.
-    void TurnInto(CardElement next)
+    // On its new level it has another way to go, and perhaps no button.
+    void ShowLevel()
     {
-        Parent!.Add(next).FillBar();
+        btnUpgrade!.Offer(Striker);
+        if (Striker?.level <= MyCard.CardLevel) return;
+        var next = Parent!.Add(Large(MyCard));
+        next.FillBar();
         next.ScaleTo(1.08f, 1, 0.4f, Ease.OutBack);
         Destroy();
     }
@@ -232,7 +233,14 @@ public sealed class CardElement : Surface
     // Not in its constructor: only what is in the tree when it begins to listen stops listening with its scene.
     protected override void OnWake()
     {
-        if (watch == null) return;
-        GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+        if (watch != null)
+            GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+
+        // After a lost answer the new level comes with the player's other items.
+        if (btnUpgrade != null)
+            SocketEquipment.Instance.InventoryChanged.Add(this, () =>
+            {
+                if (btnUpgrade.Interactable) ShowLevel();
+            });
     }
 }

@@ -6,7 +6,8 @@ public sealed class PanelNetworkError : Dialog
     readonly PanelEquipment mPanelEquipment;
     readonly OfflineDataElement purchase;
 
-    public PanelNetworkError(PanelEquipment panel, OfflineDataElement purchase) : base("PanelNetworkError", "_Network Error", Popup.Question)
+    public PanelNetworkError(PanelEquipment panel, OfflineDataElement purchase)
+        : base("PanelNetworkError", "_Network Error", Popup.Question)
     {
         mPanelEquipment = panel;
         this.purchase = purchase;
