@@ -44,7 +44,10 @@ static class ChestPreviews
 
     static void RevealStriker()
     {
-        var striker = GameManager.Instance.dataManager.equipmentDataRoot.d.strikers[10];
+        // A copy, for all previews share the table.
+        var data = GameManager.Instance.dataManager;
+        data.equipmentDataRoot = Json.Read<EquipmentDataRoot>(Json.Write(data.equipmentDataRoot));
+        var striker = data.equipmentDataRoot.d.strikers[10];
         striker.state = EuipmentItemStatus.PURCHASED;
         striker.level = 2;
         striker.cardCount = striker.upgrades[2].cardRequired + 3;
