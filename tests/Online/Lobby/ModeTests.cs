@@ -29,6 +29,19 @@ public class ModeTests
     }
 
     [Fact]
+    public void The_tile_Online_is_new_until_it_has_been_opened()
+    {
+        using var world = new World(out var ann);
+        var badge = ann.App.Get<MainMenuButtons>().All().First(static node => node.Name == "OmpBadge");
+        Assert.True(badge.Active);
+        ann.Do(() => ann.App.Get<IntroSceneCanvas>().OnClick1v1Lobby());
+        ann.UntilPanel(Panel.Online1v1SelectModePanel);
+        ann.Back();
+        ann.UntilPanel(Panel.MainMenuScreen);
+        Assert.False(badge.Active);
+    }
+
+    [Fact]
     public void The_lounge_wants_a_level_and_an_account_and_then_plays_black_and_white_only()
     {
         using var world = new World(out var ann);

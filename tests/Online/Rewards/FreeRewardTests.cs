@@ -116,6 +116,34 @@ public sealed class FreeRewardTests : IDisposable
     }
 
     [Fact]
+    public void Each_attempt_at_a_video_is_reported_also_before_one_has_loaded()
+    {
+        ann.Restart(static app =>
+        {
+            app.Settings.Set(Constant.gameCount, 5);
+            app.Get<HouseAds>().LoadTime = 60;
+        });
+        ann.UntilOnline();
+        ann.OpenFree("FreeGift");
+        ann.Do(() => AdFlow.Instance!.AdBtnClicked(isCoinBtnClicked: true));
+        ann.Wait(9);
+        Assert.Equal(3, ann.Reports.Count(static report => report.Contains("video_reward_start") && report.Contains("freeAd_1_coins")));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_wait_that_was_shortened_on_another_machine_isnt_shortened_again(int skips, bool isOffered)
+    {
+        ann.Change(player => player.Ladders["coins"] = new(Tier: 3, world.Now.AddHours(16), skips));
+        ann.StartAgain();
+        ann.OpenFree("FreeGift");
+        ann.Click("Tabs/Segment1");
+        ann.Wait(1);
+        Assert.Equal(isOffered, ann.Shown("BtnSkipTime") != null);
+    }
+
+    [Fact]
     public void The_rescue_for_a_video_outlives_a_lost_call_and_the_game()
     {
         ann.Change(player => player.Pay("test", -player.Coins));

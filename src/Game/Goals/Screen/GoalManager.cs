@@ -94,7 +94,7 @@ public sealed class GoalManager : Node
     }
 #endif
 
-    // A chest's cards are shown also to him who has left the screen while it was asked for.
+    // The answer may come while another screen is shown.
     protected override void OnWake() => Events.onGoalMilestoneCollect.Add(this, GoalMilestoneCollect);
 
     protected override void OnShow()
@@ -229,16 +229,7 @@ public sealed class GoalManager : Node
     void GoalMilestoneCollect(GoalDataT<UserGoalData>? answer)
     {
         mileStoneUI.IsWaiting = false;
-        var milestone = answer?.data.milestone;
-        if (answer == null || milestone == null) return;
-        var chests = GachaService.Instance;
-        var won = milestone.oldChestType;
-        chests.analyticsGacha.IsGoalsChestOpened = true;
-        chests.analyticsGacha.LastOpenedGoalsChest = won;
-        var opened = new ChestReward { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards };
-        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = opened } });
-        Reports.FireGoalEvent("chest_open", "chest_open", string.Format(FirebaseConstants.keyGoalsChestCollected, won), 0);
-        if (Visible) FetchGoalsData(answer.data);
+        if (answer != null && Visible) FetchGoalsData(answer.data);
     }
 
     void ReplaceGoals(GoalDataT<ReplaceGoalData>? answer)

@@ -89,7 +89,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         LeaveMatch();
         pInGameEvents.RemoveAllListners();
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
-        WayOut.Take(IsAdvertDue, DelaySceneSwitch, WayOut.ReportOpened);
+        WayOut.Take(IsAdvertDue, DelaySceneSwitch);
 
         static bool IsAdvertDue() =>
             PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();

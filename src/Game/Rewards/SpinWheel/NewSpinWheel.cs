@@ -88,7 +88,8 @@ public sealed partial class NewSpinWheel : RewardPanel
         });
     }
 
-    public void OnDoubleUpClicked() => DoubleUp(keySpinWheelDoubleUp, NetworkConstant.typeRVSpinWheel, OnDoubleUpReceived);
+    public void OnDoubleUpClicked() =>
+        DoubleUp(keySpinWheelDoubleUp, NetworkConstant.typeRVSpinWheel, Data.spinWheelActionRoot.d.spin, OnDoubleUpReceived);
 
     public void OnBackClicked()
     {

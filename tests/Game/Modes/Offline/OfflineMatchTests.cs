@@ -365,10 +365,9 @@ public class OfflineMatchTests
         if (mood == AdNetworkMood.Serves) stage.Tap("Ad_INTERSTITIAL/btn_Close");
         stage.Until(() => stage.App.Scenes.Active == "IntroScene", 8);
 
-        // Once as it is asked for, and once more if it opens.
         var reports = stage.App.Do(() => (LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events;
         var told = reports.Count(static report => $"{report}".Contains(FirebaseConstants.passShownPost));
-        Assert.Equal(mood == AdNetworkMood.Serves ? 2 : 1, told);
+        Assert.Equal(mood == AdNetworkMood.Serves ? 1 : 0, told);
     }
 
     /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>
