@@ -21,6 +21,9 @@ public partial class SessionManager
     LoginType acceptedLogin;
     Routine? lookingForServer;
 
+    /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
+    bool isNewDevice;
+
     public bool isWebAPILoginRunning => runningLogin != null;
 
     public Signal LoginCompleteEvent { get; } = new();
@@ -33,7 +36,11 @@ public partial class SessionManager
     {
         get
         {
-            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewSecret());
+            if (!App.Settings.Has(Constant.deviceId))
+            {
+                App.Settings.Set(Constant.deviceId, Call.NewSecret());
+                isNewDevice = true;
+            }
             return App.Settings.GetString(Constant.deviceId);
         }
     }
@@ -138,6 +145,7 @@ public partial class SessionManager
         {
             Via = Via.Open,
             ["s_did"] = UniqueIdentifire,
+            ["isNewDevice"] = isNewDevice ? 1 : null,
             ["s_name"] = profile.s_name,
             ["s_country_code"] = ChosenCountry,
             ["s_profile"] = type == LoginType.Facebook ? null : Given(profile.s_profile),
@@ -251,6 +259,7 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
+        isNewDevice = false;
         if (type == LoginType.GuestLogin) Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
         if (type != LoginType.Facebook) return;
         Reports.FireFirstTimeFTUE(ftueKeyfbLogin);
