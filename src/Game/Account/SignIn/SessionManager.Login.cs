@@ -111,7 +111,9 @@ public partial class SessionManager
         Stop(lookingForServer);
     }
 
-    /// <summary>Logs in a guest whose login had no answer, as soon as the server is there and the guest is on the main screen.</summary>
+    /// <summary>
+    /// Logs in a guest whose login had no answer or was put off, as soon as the server is there and the guest is on the main screen.
+    /// </summary>
     IEnumerable<Wait> LookForServer()
     {
         for (var isThere = false; !(isThere && IsIdle());)
@@ -215,7 +217,8 @@ public partial class SessionManager
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
-        if (reply.Status == 0 && !HasLogin) lookingForServer = Run(LookForServer());
+        var isPutOff = reply.Status == 0 || (type == LoginType.GuestLogin && reply.Read<GuestLoginToServer>() is { MustWait: true });
+        if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
