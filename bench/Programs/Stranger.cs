@@ -84,7 +84,7 @@ sealed class Stranger : IDisposable
         {
             < 126 => [(byte)(0x80 | text.Length)],
             < 1 << 16 => [0x80 | 126, (byte)(text.Length >> 8), (byte)text.Length],
-            _ => [0x80 | 127, 0, 0, 0, 0, (byte)(text.Length >> 24), (byte)(text.Length >> 16), (byte)(text.Length >> 8), (byte)text.Length],
+            _ => [0x80 | 127, .. BitConverter.GetBytes((long)text.Length).Reverse()],
         };
         return [0x81, .. length, 0, 0, 0, 0, .. Encoding.ASCII.GetBytes(text)];
     }

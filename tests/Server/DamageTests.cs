@@ -114,7 +114,8 @@ public sealed class DamageTests : IDisposable
         while (!File.Exists(FilePath + ".day-before") && DateTime.UtcNow < patience) server.Step();
         using var copy = Database.Connect(FilePath + ".day-before");
         Assert.Null(Database.Check(copy));
-        Assert.Equal(Players + 1L, Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0).ExecuteScalar());
+        using var count = Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0);
+        Assert.Equal(Players + 1L, count.ExecuteScalar());
     }
 
     [Fact]
@@ -157,7 +158,7 @@ public sealed class DamageTests : IDisposable
         server.Forgiving = true;
         var ann = server.Join();
         server.Step();
-        server.Server.Store.Database.Run($"UPDATE records SET json = replace(json, '\"Since\":\"2', '\"Since\":\"?') WHERE key = 'Player/{ann.Id}'");
+        server.Server.Store.Database.Run($"UPDATE records SET json = '' WHERE key = 'Player/{ann.Id}'");
         server.Restart();
         Assert.Equal(500, ann.Post("/get_economy").Status);
         ann.Connect();

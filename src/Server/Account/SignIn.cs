@@ -112,7 +112,9 @@ sealed class SignIn(GameServer server) : Feature(server)
         };
     }
 
-    /// <summary>Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.</summary>
+    /// <summary>
+    /// Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.
+    /// </summary>
     void Arrive(Player? known, Form form)
     {
         var address = form.Request.Sender;

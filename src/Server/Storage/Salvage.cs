@@ -107,7 +107,8 @@ sealed class Salvage : IDisposable
             return;
         }
         var isOver = string.Join(" OR ", passing.Select(Database.OfKind));
-        using var taken = Command($"INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE NOT ({isOver}) RETURNING key", 0);
+        var take = $"INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE NOT ({isOver}) RETURNING key";
+        using var taken = Command(take, 0);
         using var rows = taken.ExecuteReader();
         while (rows.Read()) restored.Add(rows.GetString(0));
     }
@@ -128,6 +129,9 @@ sealed class Salvage : IDisposable
 
     static string KindOf(string key) => key.Split('/', 2)[0];
 
-    static string Told(List<string> keys) =>
-        string.Join(", ", keys.CountBy(KindOf).OrderByDescending(static kind => kind.Value).Select(static kind => $"{kind.Value} {kind.Key}"));
+    static string Told(List<string> keys)
+    {
+        var kinds = keys.CountBy(KindOf).OrderByDescending(static kind => kind.Value);
+        return string.Join(", ", kinds.Select(static kind => $"{kind.Value} {kind.Key}"));
+    }
 }

@@ -192,7 +192,8 @@ public sealed class Store : IDisposable
     {
         try
         {
-            if (unwritten.Count > 0) Ask(database => database.Write(unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until))));
+            var rows = unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until));
+            if (unwritten.Count > 0) Ask(database => database.Write(rows));
         }
         catch
         {
