@@ -59,8 +59,9 @@ sealed class Stranger : IDisposable
     /// <summary>Signs in, and answers the token; null if he isn't let in.</summary>
     public async Task<string?> SignIn(string address, CancellationToken ending, string? facebook = null)
     {
+        var path = facebook == null ? "/guest_login" : "/facebook_login";
         var name = facebook == null ? "" : $$""","s_facebook_id":"{{facebook}}","fb_access_token":"any" """;
-        var login = Post(facebook == null ? "/guest_login" : "/facebook_login", address, $$"""{"s_did":"{{Guid.NewGuid():N}}"{{name}}}""");
+        var login = Post(path, address, $$"""{"s_did":"{{Guid.NewGuid():N}}","isNewDevice":1{{name}}}""");
         var (status, body) = await Ask(login, ending);
         return status < 300 ? (string?)JsonNode.Parse(body)!["d"]!["s_access_token"] : null;
     }

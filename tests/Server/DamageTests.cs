@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Net;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -116,6 +117,17 @@ public sealed class DamageTests : IDisposable
         Assert.Null(Database.Check(copy));
         using var count = Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0);
         Assert.Equal(Players + 1L, count.ExecuteScalar());
+    }
+
+    [Fact]
+    public async Task After_a_kill_whoever_isnt_found_waits_at_the_doors_for_the_check()
+    {
+        SignUp(Swell);
+        Kill(static _ => { });
+        await using var host = (await Host.Start(new(folder) { Port = 0 }))!;
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = host.Address };
+        using var login = new FormUrlEncodedContent([new("s_did", "another")]);
+        Assert.Equal(HttpStatusCode.Created, (await web.PostAsync("/api/v5/guest_login", login)).StatusCode);
     }
 
     [Fact]

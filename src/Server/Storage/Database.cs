@@ -40,7 +40,7 @@ sealed class Database : IDisposable
         }
         // By the index alone, a damaged one would hand over another player's record.
         read = Command("""
-            SELECT record.json, record.until, record.key
+            SELECT record.json, record.until, record.key IS $1
             FROM records AS found LEFT JOIN records AS record ON record.rowid = found.rowid
             WHERE found.key = $1
             """, 1);
@@ -99,7 +99,7 @@ sealed class Database : IDisposable
     {
         using var row = With(read, key).ExecuteReader();
         if (!row.Read()) return default;
-        if (row.IsDBNull(2) || row.GetString(2) != key) throw new SqliteException($"The index leads from {key} to another record", Corrupt);
+        if (!row.GetBoolean(2)) throw new SqliteException($"The index leads from {key} to another record", Corrupt);
         return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
     }
 
