@@ -64,7 +64,7 @@ public sealed class Players(GameServer server)
 
     IEnumerable<(string Id, LedgerLine Line)> LinesBackwards(Player player)
     {
-        for (var id = player.LastLedgerLine; id != null && server.Store.Find<LedgerLine>(id) is { } line; id = line.Before)
+        for (var id = player.LastLedgerLine; id != null && server.Store.FindWhole<LedgerLine>(id) is { } line; id = line.Before)
             yield return (id, line);
     }
 }

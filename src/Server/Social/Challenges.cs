@@ -104,7 +104,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     Challenge? Between(string sender, string receiver) => To(receiver).Find(challenge => challenge.Sender == sender);
 
     List<Challenge> Waiting(Player player) => To(player.Id).FindAll(challenge =>
-        challenge.Status == Sent && Players.Find(challenge.Sender) != null
+        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null
         && (!challenge.IsInvitation || Rooms.Look(challenge.GameId) is { HasStarted: false }));
 
     void AwaitEnd(Challenge challenge)
@@ -148,7 +148,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     object Listed(Challenge challenge)
     {
-        var sender = Players[challenge.Sender];
+        var sender = Store.Glance<Player>(challenge.Sender)!;
         return new Dictionary<string, object?>(Fields(challenge, sender))
         {
             ["gameMode"] = challenge.IsInvitation ? "2vs2" : "1vs1",

@@ -53,6 +53,8 @@ public sealed class Store : IDisposable
     public T? Find<T>(string id) where T : class => Take(Key<T>(id), typeof(T)).Record as T;
 
     /// <summary>For who can do without a record that can't be read, or make it again.</summary>
+    internal T? FindWhole<T>(string id) where T : class => Readable<T>(Key<T>(id)) as T;
+
     internal T? FindWhole<T>(string id, out bool isDamaged) where T : class
     {
         isDamaged = false;
@@ -64,8 +66,8 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>The record, which begins with its defaults if there was none.</summary>
-    public T Get<T>(string id) where T : class, new() => Find<T>(id) ?? Put(id, new T());
+    /// <summary>The record, which begins with its defaults if there was none that can be read.</summary>
+    public T Get<T>(string id) where T : class, new() => FindWhole<T>(id) ?? Put(id, new T());
 
     /// <summary>Adds or replaces a record. One with an end is swept away some time after it.</summary>
     public T Put<T>(string id, T record, DateTime? until = null) where T : class
