@@ -57,7 +57,7 @@ abstract partial class Matches
         && match.Board.Seats[seat].Gone == null
         && match.Entrants[seat] is { Vote: null or Vote.Accept } entrant
         && (entrant.House != null || LineOf(entrant.Id) != null)
-        && Players.Find(entrant.Id) is { } player
+        && Store.FindWhole<Player>(entrant.Id) is { } player
         && player.LastGame.Id == match.Id
         && Lobbies.Obstacle(player, match.Terms) == null;
 
