@@ -17,25 +17,21 @@ sealed class RealPlayer : IDisposable
     readonly ConcurrentQueue<string> said = new();
     readonly Process program;
 
-    public RealPlayer(string data, string serverData)
+    public RealPlayer(string data, string serverData, params string[] more)
     {
         using (var settings = new Settings(data, Constant.SecretKeys, new()))
         {
             Lessons.Pass(settings);
             LocalConsent.Allow(settings);
         }
-        string[] arguments = ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches"];
-        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
-        {
-            Environment =
-            {
-                ["DISPLAY"] = screen.Display,
-                ["SDL_VIDEODRIVER"] = "x11",
-                ["SDL_AUDIODRIVER"] = "dummy",
-                ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:",
-            },
-            RedirectStandardError = true,
-        })!;
+        var start = RealProgram.With(
+            ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches", .. more]);
+        start.Environment["DISPLAY"] = screen.Display;
+        start.Environment["SDL_VIDEODRIVER"] = "x11";
+        start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:";
+        start.RedirectStandardError = true;
+        program = Process.Start(start)!;
         program.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
         program.BeginErrorReadLine();
     }

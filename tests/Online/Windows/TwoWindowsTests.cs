@@ -5,6 +5,7 @@ using Panel = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game.Tests;
 
 /// <summary>Nothing made up: two programs, their server, their windows and the system's mouse.</summary>
+[Trait(RealProgram.Starts, RealProgram.Itself)]
 public sealed class TwoWindowsTests : IDisposable
 {
     const string Left = "A shot has left: ", Come = "A shot has come: ", Serves = "The server listens";

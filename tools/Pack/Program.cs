@@ -1,0 +1,11 @@
+using Strivane.Pack;
+
+// ./pack [SYSTEM]: makes a folder and an archive in bin/ with which the game runs where there is no .NET.
+var known = PlaySystem.Known;
+var system = args.Length == 0 ? PlaySystem.Own : known.FirstOrDefault(known => known.Name == args[0]);
+if (system == null || args.Length > 1)
+{
+    Console.Error.WriteLine($"Pack for one of {string.Join(", ", known.Select(known => known.Name))}; without a name, for this machine's system.");
+    return 2;
+}
+return new Package(system).Make() ? 0 : 1;
