@@ -6,27 +6,31 @@ namespace Strivane.Game.Tests;
 [Trait(RealProgram.Starts, RealProgram.Itself)]
 public sealed class PackedTests : IDisposable
 {
+    /// <summary>Only the tests' build has these.</summary>
+    static readonly string[] forDevelopers = ["ad-test", "cheats"];
+
     readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [OtherFact]
-    public async Task All_its_previews_are_those_of_the_usual_build()
+    public async Task Its_previews_are_those_of_the_usual_build()
     {
-        var ours = Path.Combine(folder, "ours");
-        var its = Path.Combine(folder, "its");
-        await Task.WhenAll(Draw(RealProgram.Built("--gallery", ours)), Draw(RealProgram.With("--gallery", its)));
-        string[] names = [.. Directory.GetFiles(ours).Select(file => Path.GetFileName(file)!)];
-        Assert.Equal(Gallery.Previews.Count, names.Length);
-        var others = names.Where(name => !File.ReadAllBytes(Path.Combine(ours, name)).SequenceEqual(File.ReadAllBytes(Path.Combine(its, name))));
-        Assert.Equal([], others);
-    }
-
-    static async Task Draw(ProcessStartInfo start)
-    {
-        using var program = Process.Start(start)!;
+        using var program = Process.Start(RealProgram.With("--gallery", folder))!;
         await program.WaitForExitAsync();
         Assert.Equal(0, program.ExitCode);
+        var previews = Gallery.Previews.Where(static preview => !forDevelopers.Contains(preview.Name)).AsParallel();
+        var others = previews.Where(preview => !IsDrawnAs(preview, Path.Combine(folder, preview.Name + ".png")));
+        Assert.Equal([], others.Select(static preview => preview.Name));
+    }
+
+    static bool IsDrawnAs(Gallery.Preview preview, string file)
+    {
+        using var stage = preview.Play();
+        // This build has tools for developers on its boards.
+        foreach (var tool in stage.App.Root.All().OfType<TuningButton>().ToArray()) tool.Active = false;
+        stage.Save(file + ".ours", 1080);
+        return File.ReadAllBytes(file).SequenceEqual(File.ReadAllBytes(file + ".ours"));
     }
 
     /// <summary>A test that compares another program with the one built with the tests.</summary>
