@@ -4,7 +4,7 @@ using System.IO.Compression;
 
 namespace Strivane.Pack;
 
-/// <summary>The game for one system, with all that it needs. For this machine's own it is compiled ahead of time, if that can be done.</summary>
+/// <summary>The game for one system, with all that it needs. For this machine's own it is compiled ahead of time, if it can be.</summary>
 sealed class Package(PlaySystem system)
 {
     static readonly string home = Home();

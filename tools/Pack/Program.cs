@@ -5,7 +5,8 @@ var known = PlaySystem.Known;
 var system = args.Length == 0 ? PlaySystem.Own : known.FirstOrDefault(known => known.Name == args[0]);
 if (system == null || args.Length > 1)
 {
-    Console.Error.WriteLine($"Pack for one of {string.Join(", ", known.Select(known => known.Name))}; without a name, for this machine's system.");
+    var names = string.Join(", ", known.Select(known => known.Name));
+    Console.Error.WriteLine($"Name one of these systems: {names}. Without a name it is this machine's.");
     return 2;
 }
 return new Package(system).Make() ? 0 : 1;

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Strivane.Carrom.Legacy;
 
 namespace Strivane.Server;
 

@@ -35,7 +35,7 @@ sealed class RealTable : IDisposable
 
     string ServerData => Path.Combine(folder, "server");
 
-    /// <summary>Where these buttons and the striker are, and a little beside it, for a game in memory that presses one after the other.</summary>
+    /// <summary>A game in memory presses these buttons in turn, and tells at which pixels they and then the striker are.</summary>
     public static Dictionary<string, Vector2> Rehearse(string[] buttons, Func<TestGame, Vector2?> striker, Action<App>? prepare = null)
     {
         using var world = new World();

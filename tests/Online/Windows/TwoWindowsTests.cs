@@ -72,7 +72,8 @@ public sealed class TwoWindowsTests : IDisposable
         }
         game.Until(() => game.Table?.Match.CanShoot == true, 90);
         var board = game.Table!.Board;
-        places["striker"] = RealPlayer.Pixel(game, game.Do(() => board.GetCanvasPosition(game.Table!.Match.Engine.turnHandler.currentStriker)));
+        var striker = game.Do(() => board.GetCanvasPosition(game.Table!.Match.Engine.turnHandler.currentStriker));
+        places["striker"] = RealPlayer.Pixel(game, striker);
         places["finger"] = places["striker"] + new Vector2(-18, 6);
         return places;
     }

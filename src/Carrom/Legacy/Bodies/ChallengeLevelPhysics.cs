@@ -10,7 +10,8 @@ public sealed partial class ChallengeLevelPhysics
 
     public List<PhysicsContainer> physicsContainer = [];
 
-    public static ChallengeLevelPhysics Parse(string text) => JsonSerializer.Deserialize(text, Reader.Default.ChallengeLevelPhysics) ?? new();
+    public static ChallengeLevelPhysics Parse(string text) =>
+        JsonSerializer.Deserialize(text, Reader.Default.ChallengeLevelPhysics) ?? new();
 
     /// <summary>The table as it is built in, for those who have no assets to ask.</summary>
     public static ChallengeLevelPhysics BuiltIn()
