@@ -19,7 +19,8 @@ public sealed class PackedTests : IDisposable
         using var program = Process.Start(RealProgram.With("--gallery", folder))!;
         await program.WaitForExitAsync();
         Assert.Equal(0, program.ExitCode);
-        var previews = Gallery.Previews.Where(static preview => !forDevelopers.Contains(preview.Name)).AsParallel();
+        // One after the other, as the program draws them.
+        var previews = Gallery.Previews.Where(static preview => !forDevelopers.Contains(preview.Name));
         var others = previews.Where(preview => !IsDrawnAs(preview, Path.Combine(folder, preview.Name + ".png")));
         Assert.Equal([], others.Select(static preview => preview.Name));
     }
