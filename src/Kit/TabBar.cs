@@ -89,8 +89,8 @@ public sealed class TabBar : Node
             Choose(false);
         }
 
-        // Like the plate that slides here.
-        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), (184 - Width) / 2, -4), 40);
+        // Like the plate that slides here; on the rail a frame needs room beside it.
+        protected override Contour Contour => new(SKRect.Inflate(new(0, 0, Width, Height), -Math.Max(12, (Width - 184) / 2), -4), 40);
 
         public void Choose(bool chosen)
         {
