@@ -12,8 +12,6 @@ public class Spotlight(string name, Node target) : Button(name)
     /// <summary>Words that stand below the lit thing.</summary>
     public SpeechBubble? Words { get; init => field = Add(value!); }
 
-    public override bool IsMain => true;
-
     protected override void OnShow()
     {
         Alpha = 0;
