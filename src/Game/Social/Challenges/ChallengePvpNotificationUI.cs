@@ -25,6 +25,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
         declineButton.Purpose = "_Not now";
         acceptButton = AddButton("BtnRequestAccepted", MaterialIconKind.Check, AcceptButtonAction, Palette.Secondary);
         playButton = AddButton("PlayButton", MaterialIconKind.Play, PlayButtonAction, Palette.Primary);
+        acceptButton.Spends = playButton.Spends = true;
     }
 
     NotificationChallengePvp challengePvpInfo => (NotificationChallengePvp)notificationScript;
