@@ -51,7 +51,7 @@ public sealed class WindowTests : IDisposable
 
         // While it was minimised its output was closed. The recording has begun anew; a click on a window that still opens is lost.
         var recording = Path.Combine(folder, Program.Recording);
-        for (var tries = 0; !File.ReadAllBytes(recording).Any(part => part != 0); tries++)
+        for (var tries = 0; !HasSound(recording); tries++)
         {
             Assert.True(tries < 300, "The click isn't heard");
             screen.Do("click", "1");
@@ -62,6 +62,15 @@ public sealed class WindowTests : IDisposable
         await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
         await game.WaitForExitAsync();
         Assert.Equal(0, game.ExitCode);
+    }
+
+    // The game may be emptying the file just now, so nothing counts on its length.
+    static bool HasSound(string recording)
+    {
+        using var file = File.OpenRead(recording);
+        using var heard = new MemoryStream();
+        file.CopyTo(heard);
+        return heard.ToArray().Any(static part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>
