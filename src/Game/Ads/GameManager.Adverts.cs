@@ -1,16 +1,15 @@
 namespace Strivane.Game;
 
-// The start of the adverts. Nothing waits for them: the splash banner is seen only if it comes while the loader has to wait anyway.
+// The start of the adverts. Nothing waits for them but the loader for its banner, where the configuration wants one.
 public partial class GameManager
 {
-    const float SplashPatience = 6, SplashPatienceOffline = 1;
+    const float SplashPatience = 6, SplashTime = 3;
 
     static readonly AdType[] keptReady = [AdType.BANNER, AdType.RECTANGLE, AdType.INTERSTITIAL, AdType.VIDEO, AdType.APP_OPEN];
 
     public void InitAdController()
     {
         AdController.instance.Init();
-        Run(RequestSplashBanner());
         Run(AdControlerINIT());
     }
 
@@ -32,21 +31,24 @@ public partial class GameManager
         RequestForAdsLoad();
     }
 
-    IEnumerable<Wait> RequestSplashBanner()
+    /// <summary>Shows the loader's banner, if one is wanted. The menu may come when this has ended.</summary>
+    internal IEnumerable<Wait> RequestSplashBanner()
     {
         var ads = AdController.instance;
-        if (ads.CheckForNoAdsPurchase() || GameProperties.AuthToken.GetValue() == "") yield break;
-        var patience = Wanted() && ThirdParty.Instance.IsInternetAvailable() ? SplashPatience : SplashPatienceOffline;
+        var isWanted = dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner != 0 && BannerAdValidator.ShowAds();
+        if (!isWanted || ads.IsConsentPending || ads.CheckForNoAdsPurchase() || GameProperties.AuthToken.GetValue() == "") yield break;
         ads.RequestBanner(AdType.Banner_SPLASH);
-        while (!Loaded() && preInterstitialTimer < patience)
+        while (!ads.IsAdAvailable(AdType.Banner_SPLASH))
         {
+            if (preInterstitialTimer >= SplashPatience)
+            {
+                App.Log.Info("Splash Banner not Available");
+                yield break;
+            }
             yield return Wait.Frame;
             preInterstitialTimer += App.FrameTime;
         }
-        if (Loaded() && Wanted() && GameUtility.GetActiveScene() == SceneState.LOADER) ads.ShowBanner(AdType.Banner_SPLASH);
-        else App.Log.Info("Splash Banner not Available");
-
-        bool Wanted() => dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner != 0 && BannerAdValidator.ShowAds();
-        bool Loaded() => ads.IsAdAvailable(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh);
+        ads.ShowBanner(AdType.Banner_SPLASH);
+        yield return Wait.Seconds(SplashTime);
     }
 }

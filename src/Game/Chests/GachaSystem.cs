@@ -82,22 +82,20 @@ public sealed partial class GachaSystem : Node
 
     static void OnInternetReachabilityChange(bool isReachable)
     {
-        if (!isReachable) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        if (!isReachable) Hub.toastMsg.ShowToast(Needs.Missing);
     }
 
     /// <summary>The player waits from here to the server's answer, or to the end of a video that has earned nothing.</summary>
     void PlayVideoAd(string report, Action rewarded, Action? orElse = null)
     {
-        if (!MayAct || !GachaVideoAdsModule.CanPlayAds())
+        if (!MayAct)
         {
             orElse?.Invoke();
             return;
         }
-        Hub.firebaseManager.FireVideoRewardStart(report);
-        ShowLoading();
-        mVideoAds.PlayVideoAd(isRewarded =>
+        mVideoAds.PlayVideoAd(report, isRewarded =>
         {
-            if (!isRewarded) HideLoading();
+            if (isRewarded) ShowLoading();
             (isRewarded ? rewarded : orElse)?.Invoke();
         });
     }

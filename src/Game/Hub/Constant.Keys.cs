@@ -5,11 +5,15 @@ public static partial class Constant
 {
     // Login, profile and friends.
     public const string playerDetailsJason = "PlayerDataJson";
+    public const string localProfile = "LocalProfile"; // of an account that isn't signed in
     public const string deviceId = "DeviceId";
     public const string imageIndex = "IMAGE_INDEX";
+    public const string chosenCountry = "SETINDEX";
     public const string keyCountryFlag = "keyCountryFlag"; // 1: the next login or profile update sends the chosen country
     public const string lastGuestName = "lastGuestName"; // the name typed on the guest screen
     public const string lastGuestNameBeforeDelete = "lastGuestNameBeforeDelete";
+    public const string knownGuest = "KnownGuest";
+    public const string guestBeginsAnew = "GuestBeginsAnew"; // 1: the next guest's login leaves the deleted account behind
     public const string fbPermissions = "fbPermissions";
     public const string facebookFriendData = "FacebookFriendData";
     public const string fbPlayerNameFetched = "fbPlayerNameFetchedV2";
@@ -92,6 +96,7 @@ public static partial class Constant
     public const string prefasSpinAgainStatus = "SpinAgainOnVideoAvailable";
     public const string prefCoinSkipCount = "CoinSkipCount";
     public const string prefCashSkipCount = "CashSkipCount";
+    public const string savedWeekendReward = "SavedWeekendReward";
     public const string LimitedTimeOfferShown = "LimitedTimeOfferShown";
     public const string lastShowPromotionTime = "Last_Show_Promotion_Time"; // ticks
     public const string prefSandboxFtueDone = "SandboxFTUEDone";
@@ -125,6 +130,26 @@ public static partial class Constant
     public const string prefasGameTypeTEAMUP = "GAME_TYPE_TEAMUP";
     public const string prefasGameTypeLMP = "GAME_TYPE_LMP";
     public const string prefasGameTypeCOM = "GAME_TYPE_COM";
+
+    /// <summary>
+    /// Kept for each account by itself. Whatever is an account's, and not the machine's, has its key here; nobody else has to care.
+    /// </summary>
+    public static IReadOnlySet<string> AccountKeys { get; } = new HashSet<string>
+    {
+        // What was won, and hasn't been reported or shown.
+        localProfile, prefasOfflineTrickShotReward, prefasTsCompletedLevels, PrefasChallangeLastUnlockLevel, sandboxLocalPucks,
+        offlineLevel, offlineLevelData, savedWeekendReward, prefasFTUECompletedButAPIFailed,
+        _CanShowDailyBonus, prefasDailyRewardDataV2, _NextDBTimer, _CanShowQueenChestClaim, prefClaimQueenChestbox,
+        prefasSpinAgainStatus, prefCoinSkipCount, prefCashSkipCount, GachaUtils.PrefChestSlots, GachaUtils.PrefLobbyChest,
+
+        // The match that may still run.
+        GameProperties.OnlineGameId.KEY_OnlineGameId, GameProperties.OnlineJoinGameId.KEY_OnlineJoinGameId,
+        GameProperties.PlayAgainGameId.KEY_OnlineGameId, GameProperties.OnlinePrivateRoomCode.KEY_OnlinePrivateRoomCode,
+        lastGameId, lastGameStatus, prefasJoinGameIdNotAvailable,
+
+        // What the player has and has chosen, and with whom he had to do.
+        prefasOnlineEquipmentData, chosenCountry, keyCountryFlag, sentChallengePlayers, prefReportedPlayers, blockedEventFired,
+    };
 
     /// <summary>Kept encrypted at rest.</summary>
     public static IReadOnlyList<string> SecretKeys { get; } =

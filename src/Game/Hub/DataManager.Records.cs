@@ -4,12 +4,28 @@ namespace Strivane.Game;
 public partial class DataManager
 {
     public SpinWheelRoot spinWheelRoot { get => field ??= Kept<SpinWheelRoot>(Constant.prefSpinWheelData, "SpinWheelJson"); set; }
-    public SentChallengePlayers _SentChallengePlayers { get => field ??= Kept<SentChallengePlayers>(Constant.sentChallengePlayers); set; }
-    public EquipmentDataRoot equipmentDataRoot { get => field ??= Kept<EquipmentDataRoot>(Constant.prefasOnlineEquipmentData); set; }
+    public SentChallengePlayers _SentChallengePlayers => Own<SentChallengePlayers>(Constant.sentChallengePlayers);
     public StarterPackListRoot starterPackListRoot { get => field ??= Kept<StarterPackListRoot>(Constant.prefasStarterPackJson); set; }
-    public V2_DailyRewardStatus v2_DailyRewardStatus { get => field ??= Kept<V2_DailyRewardStatus>(Constant.prefasDailyRewardDataV2); set; }
     public EmojiSet emojiSet { get => field ??= Kept<EmojiSet>(Constant.EmojiSet); set; }
-    public ClaimQueenChestbox claimQueenChestbox { get => field ??= Kept<ClaimQueenChestbox>(Constant.prefClaimQueenChestbox); set; }
+    public OfflineTrickShotReward mOfflineTrickShotReward => Own<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward);
+
+    public EquipmentDataRoot equipmentDataRoot
+    {
+        get => Own<EquipmentDataRoot>(Constant.prefasOnlineEquipmentData);
+        set => own[Constant.prefasOnlineEquipmentData] = value;
+    }
+
+    public V2_DailyRewardStatus v2_DailyRewardStatus
+    {
+        get => Own<V2_DailyRewardStatus>(Constant.prefasDailyRewardDataV2);
+        set => own[Constant.prefasDailyRewardDataV2] = value;
+    }
+
+    public ClaimQueenChestbox claimQueenChestbox
+    {
+        get => Own<ClaimQueenChestbox>(Constant.prefClaimQueenChestbox);
+        set => own[Constant.prefClaimQueenChestbox] = value;
+    }
 
     public WatchVideoEncapsulator watchVideoEncapsulator
     {
@@ -41,11 +57,6 @@ public partial class DataManager
         set;
     }
 
-    public OfflineTrickShotReward mOfflineTrickShotReward
-    {
-        get => field ??= Kept<OfflineTrickShotReward>(Constant.prefasOfflineTrickShotReward);
-        set;
-    }
 
     public V2_DailyRewardJsonData v2_DailyRewardJsonData
     {

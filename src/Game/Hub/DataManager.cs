@@ -76,7 +76,7 @@ public sealed partial class DataManager() : Node("DataManager")
         SessionManager.DropAbsurdReports(profile);
         if (profile.s_name == "")
         {
-            profile.s_name = Constant.GetNewGuestName();
+            Dress(profile);
             App.Settings.Set(Constant.lastGuestName, profile.s_name); // so that the next start finds the same guest
         }
         if (profile.s_profile == "") profile.s_profile = $"{App.Settings.GetInt(Constant.imageIndex)}";

@@ -10,6 +10,9 @@ static class PopupRules
 
     static readonly HashSet<State> onMainScreenOnly = [State.PanelWeekendOffer, State.HardUpdatePanel, State.PanelUpdate];
 
+    // It has no way out, and what needs no server can still be played to its end.
+    static readonly HashSet<State> inMenuOnly = [State.PanelAuthorization];
+
     static readonly HashSet<State> onMainScreenOrInStore = [State.PanelEveryDayOfferReward, State.PanelPurchaseSuccessful];
 
     static readonly HashSet<State> notWhileResuming = [State.SpinWheel, State.PanelStrikerOffer, State.LevelUpAnimCanvas];
@@ -23,7 +26,8 @@ static class PopupRules
         if (popup == State.PanelAccountDeleted) return 0;
         var panel = LoadUnloadOnlineModePannel.GetInstance()?._OnlineCurrState;
         if (request.popupAnimationType != PopupAnimationType.Flash && SceneHolds(popup, panel)) return 1;
-        return (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
+        return (inMenuOnly.Contains(popup) && GameUtility.GetActiveScene() != SceneState.MAINMENU)
+            || (onMainScreenOnly.Contains(popup) && panel != Panel.MainMenuScreen)
             || (onMainScreenOrInStore.Contains(popup) && panel is not (Panel.MainMenuScreen or Panel.Store))
             || (notWhileResuming.Contains(popup) && GameManager.Instance.isInResumeFlow)
             || (popup == State.PanelUpdate && HeaderNotificationManager.Instance.AcceptBtnClicked)

@@ -73,11 +73,18 @@ public sealed partial class SessionManager() : Node("SessionManager")
         };
     }
 
+    /// <summary>
+    /// Who never had an account gets a guest's by himself, from the second menu on. Who has signed out chooses on the sign-in screen.
+    /// </summary>
+    internal static bool BecomesGuest => GameProperties.MainMenuCount > 1 && GameProperties.StrOnlinePlayerId == "";
+
     protected override void OnStart()
     {
+        var account = HasLogin ? Profile._id : "";
+        if (App.Settings.Owner != account) Data.ChangeAccount(Profile, account); // an older version didn't tell the accounts apart
         if (!HasLogin)
         {
-            if (GameProperties.MainMenuCount > 1) LoginWithGuestToServer();
+            if (BecomesGuest) LoginWithGuestToServer();
             return;
         }
         acceptedLogin = Profile.loginType;

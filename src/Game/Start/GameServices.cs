@@ -7,6 +7,7 @@ public static class GameServices
     public static void Start(App app) => app.Do(() =>
     {
         if (app.Find<GameManager>() != null) throw new InvalidOperationException("This game has its services already");
+        app.Settings.OwnKeys = Constant.AccountKeys;
         GameScenes.Register(app);
         app.Root.Add(new SVResourceHandler());
         app.Root.Add(new GameManager());

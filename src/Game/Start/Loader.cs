@@ -2,7 +2,7 @@ namespace Strivane.Game;
 
 /// <summary>
 /// The scene in which the game starts. It counts the start and leads to the menu: without a login at once, before it is seen;
-/// with one, as soon as the server's data are there, or it is plain that they won't come. It never waits for adverts.
+/// with one, as soon as the server's data are there, or it is plain that they won't come. It waits for no advert but its own banner.
 /// </summary>
 public sealed partial class Loader() : Node(GameScenes.First)
 {
@@ -61,7 +61,11 @@ public sealed partial class Loader() : Node(GameScenes.First)
         {
             RequestData();
             yield return Wait.Until(() => IsDataLoaded || !Session.IsFetching || HasWaited(waitTimeOfConnection));
-            if (IsDataLoaded && !IosDeviceConfiguration.IsLowerEnd(LowerEndTagPlacment.NONE)) StartAdverts();
+            if (IsDataLoaded && !IosDeviceConfiguration.IsLowerEnd(LowerEndTagPlacment.NONE))
+            {
+                StartAdverts();
+                yield return Run(Hub.RequestSplashBanner());
+            }
         }
         CallIntroScene();
     }

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Strivane.Server;
 
 /// <summary>
-/// The four ways in. A guest's key is his device's id;
-/// a provider's account belongs to whoever first came with its id and token.
+/// The four ways in. A guest's key is his device's id. It leads him to an account that he has deleted, too, until he has given that
+/// up: then he begins anew. A provider's account belongs to whoever first came with its id and token.
 /// </summary>
 sealed class SignIn(GameServer server) : Feature(server)
 {
@@ -41,11 +41,8 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
 
-    /// <summary>Stores the way into a player's account for as long as him.</summary>
-    public void Keep(Player player)
-    {
-        if (Store.Find<Door>(player.Door) is { } door) Store.Put(player.Door, door, player.GoesAt);
-    }
+    /// <summary>Stores the way into a player's account for as long as him. His record names it, so it can always be made again.</summary>
+    public void Keep(Player player) => Store.Put(player.Door, new Door(player.Id, player.DoorSecret), player.GoesAt);
 
     /// <summary>
     /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.
@@ -75,6 +72,12 @@ sealed class SignIn(GameServer server) : Feature(server)
     object AsGuest(Form form)
     {
         var known = GuestOf(form);
+        if (known != null && form.Flag("beginsAnew") && Server.Get<AccountDeletion>().IsPending(known))
+        {
+            Lock(known);
+            known.Door = "";
+            known = null;
+        }
         Arrive(known, form);
         var player = known ?? Server.Guests.Create();
         Fit(player, GuestDoor(form), LoginType.GuestLogin, "");
@@ -115,7 +118,9 @@ sealed class SignIn(GameServer server) : Feature(server)
         };
     }
 
-    /// <summary>Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.</summary>
+    /// <summary>
+    /// Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.
+    /// </summary>
     void Arrive(Player? known, Form form)
     {
         var address = form.Request.Sender;
@@ -135,19 +140,21 @@ sealed class SignIn(GameServer server) : Feature(server)
     void Fit(Player player, string door, LoginType type, string secret)
     {
         Lock(player);
-        Store.Put(door, new Door(player.Id, secret), player.GoesAt);
         player.Door = door;
         player.DoorSecret = secret;
         player.LoginType = type;
+        Keep(player);
     }
 
-    Player? GuestOf(Form form) => Find(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+    // A key that his game has just made can't be that of a player whom the server has lost.
+    Player? GuestOf(Form form) =>
+        Find(GuestDoor(form), isNew: form.Flag("isNewDevice")) is { } door ? Players[door.Player] : null;
 
     // A player's record names his door, so a damaged door is made again.
-    Door? Find(string name)
+    Door? Find(string name, bool isNew = false)
     {
         var door = Store.FindWhole<Door>(name, out var isDamaged);
-        if (door == null && !isDamaged) Players.CheckNobodyIsMissed();
+        if (door == null && !isDamaged && !isNew) Players.CheckNobodyIsMissed();
         if (isDamaged || (door != null && Players.Find(door.Player) == null))
         {
             var player = Players.Naming(name);

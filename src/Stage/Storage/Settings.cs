@@ -6,6 +6,8 @@ namespace Strivane.Stage;
 /// <summary>What the game remembers between runs. A value set has reached its file when the call returns.</summary>
 public sealed class Settings : IDisposable
 {
+    const string ownerKey = "Owner";
+
     readonly Log log;
     readonly Task<SettingsFile?> opening;
     readonly Lazy<Dictionary<string, string>> values;
@@ -30,28 +32,50 @@ public sealed class Settings : IDisposable
         values = new(() => opening.Result?.Values ?? []);
     }
 
+    /// <summary>The keys under which each owner has a value of his own.</summary>
+    public IReadOnlySet<string> OwnKeys { get; set; } = new HashSet<string>();
+
+    /// <summary>
+    /// Whose values stand under the <see cref="OwnKeys"/> now; empty for nobody. Those of the others stay in the file.
+    /// What was kept for nobody goes to the next owner, except where he has a value already.
+    /// </summary>
+    public string Owner
+    {
+        get => values.Value.GetValueOrDefault(ownerKey, "");
+        set
+        {
+            var nobodys = Owner == "" && value != "" ? OwnKeys.Where(Has).Select(key => (key, GetString(key))).ToArray() : [];
+            foreach (var (key, _) in nobodys) Delete(key);
+            Set(ownerKey, value);
+            foreach (var (key, text) in nobodys)
+                if (!Has(key)) Set(key, text);
+        }
+    }
+
     /// <summary>Called when a value doesn't reach its file, the first time only.</summary>
     internal Action? NotKept { get; set; }
 
     public int GetInt(string key, int orElse = 0) => GetNumber(key, orElse);
     public long GetLong(string key, long orElse = 0) => GetNumber(key, orElse);
     public float GetFloat(string key, float orElse = 0) => GetNumber(key, orElse);
-    public string GetString(string key, string orElse = "") => values.Value.GetValueOrDefault(key, orElse);
-    public bool Has(string key) => values.Value.ContainsKey(key);
+    public string GetString(string key, string orElse = "") => values.Value.GetValueOrDefault(NameOf(key), orElse);
+    public bool Has(string key) => values.Value.ContainsKey(NameOf(key));
 
     public void Set(string key, long value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, string value)
     {
-        if (values.Value.TryGetValue(key, out var old) && old == value) return;
-        values.Value[key] = value;
-        Keep(file => file.Write(key, value));
+        var name = NameOf(key);
+        if (values.Value.TryGetValue(name, out var old) && old == value) return;
+        values.Value[name] = value;
+        Keep(file => file.Write(name, value));
     }
 
     public void Delete(string key)
     {
-        if (values.Value.Remove(key)) Keep(file => file.Delete(key));
+        var name = NameOf(key);
+        if (values.Value.Remove(name)) Keep(file => file.Delete(name));
     }
 
     public void DeleteAll()
@@ -60,11 +84,21 @@ public sealed class Settings : IDisposable
         Keep(file => file.DeleteAll());
     }
 
+    /// <summary>What is set and deleted meanwhile reaches the file as a whole, or not at all. No secret may be deleted.</summary>
+    public void AtOnce(Action change)
+    {
+        Keep(static file => file.Begin());
+        try { change(); }
+        finally { Keep(static file => file.End()); }
+    }
+
     public void Dispose() => opening.Result?.Dispose();
+
+    string NameOf(string key) => OwnKeys.Contains(key) && Owner is { Length: > 0 } owner ? $"{key}_{owner}" : key;
 
     T GetNumber<T>(string key, T orElse) where T : INumber<T>
     {
-        if (!values.Value.TryGetValue(key, out var text)) return orElse;
+        if (!values.Value.TryGetValue(NameOf(key), out var text)) return orElse;
         if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;
 
         // A whole number asked for where a fraction stands, unless it's out of range.

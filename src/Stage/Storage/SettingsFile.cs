@@ -68,6 +68,9 @@ sealed class SettingsFile : IDisposable
     public static string NothingIsSaved(string folder, Exception why) =>
         $"Nothing is saved, since {folder} can't be written: {why.Message}";
 
+    public void Begin() => sql.Script("BEGIN");
+    public void End() => sql.Script("COMMIT");
+
     public void Write(string key, string value) =>
         sql.Run("INSERT OR REPLACE INTO settings VALUES (?, ?)", key, secretKeys.Contains(key) ? seal.Close(key, value) : value);
 

@@ -143,6 +143,41 @@ public sealed class AdTests : IDisposable
         Assert.Equal(!isAllowed, stage.App.Get<LocalConsent>().IsAllowed);
     });
 
+    [Fact]
+    public void Where_only_the_first_network_has_videos_the_question_comes_by_itself() => stage.App.Do(() =>
+    {
+        LocalConsent.Forget(stage.App.Settings);
+        Data.appJSONData.ads_setting.getAdsConfig.rv_seq = [0, 1];
+        stage.App.Settings.Set(Constant.prefasInGameCount, 3);
+        stage.App.Scenes.Load("IntroScene");
+        stage.Click("BtnDeny");
+        stage.Until(static () => RewardVideo.IsReady);
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_screen_takes_along_a_video_that_still_waits_for_consent(bool isDestroyed) => stage.App.Do(() =>
+    {
+        LocalConsent.Forget(stage.App.Settings);
+        stage.Until(static () => RewardVideo.IsReady);
+        var screen = stage.App.Root.Add(new Node("Screen"));
+        var ends = new List<string>();
+        screen.Add(new RewardVideo()).Watch("", () => ends.Add("paid"), () => ends.Add("not paid"));
+        stage.See("ConsentForm");
+        Assert.True(LoadingHandler.Instance.IsScreenOpen());
+        HeaderNotificationManager.Instance.CheatData();
+        stage.Wait(1);
+        Assert.Null(stage.Shown("AddBuddyNotification"));
+
+        if (isDestroyed) screen.Destroy();
+        else screen.Active = false;
+        stage.Click("BtnDeny");
+        stage.Wait(25);
+        Assert.Equal((false, null), (LoadingHandler.Instance.IsScreenOpen(), stage.Shown("Ad_VIDEO")));
+        Assert.Equal(isDestroyed ? [] : ["not paid"], ends);
+    });
+
     [Theory]
     [InlineData(0, Outcome.Refusal, true)]
     [InlineData(1, Outcome.Success, true)]

@@ -62,6 +62,23 @@ public class SanctionScreenTests
         Assert.Contains("banned_popup_Contact_us_button_chat_permanent", ann.Reported);
     }
 
+    [Theory]
+    [InlineData("BtnPVP", "PanelPVP")]
+    [InlineData("Btn1v1", "MainMenuScreen")]
+    public void Behind_a_notice_wait_the_friends_if_they_were_asked_for(string button, string end)
+    {
+        using var world = new World(out var ann);
+        world.Switches.Set(ann.Id, "eStatus", 2);
+        world.Switches.Set(ann.Id, "eStatusType", "3");
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Wait(2);
+        ann.Click(button);
+        ann.Click("BtnNext");
+        ann.See(end);
+        ann.Wait(1);
+        ann.See(end);
+    }
+
     [Fact]
     public void A_blocked_player_is_told_at_every_try_and_reported_once()
     {

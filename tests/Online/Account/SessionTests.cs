@@ -133,7 +133,7 @@ public sealed class SessionTests : IDisposable
 
         if (logsOut)
         {
-            game.Do(() => Logout.Wipe(LogoutKind.ForcedByError));
+            game.Do(() => Logout.Wipe());
             LogIn(game).Wait(20);
         }
         else

@@ -61,10 +61,9 @@ public class SettingsScreenTests
     }
 
     [Fact]
-    public void Where_the_settings_offer_Apple_its_way_out_keeps_the_pucks_of_the_sandbox()
+    public void Where_the_settings_offer_Apple_it_has_a_way_out_too()
     {
         using var world = new World(out var ann);
-        ann.App.Settings.Set(Constant.sandboxLocalPucks, "{}");
         ann.Click("btn_Settings");
         ann.See("GoogleLoginButton");
         Assert.Null(ann.Shown("AppleLoginButton"));
@@ -73,6 +72,5 @@ public class SettingsScreenTests
         ann.Ask(LoginType.Apple, "Mirabai").SignedIn(LoginType.Apple).Click("AppleLogOutButton");
 
         ann.See("SelectLoginScreen");
-        Assert.True(ann.App.Settings.Has(Constant.sandboxLocalPucks));
     }
 }

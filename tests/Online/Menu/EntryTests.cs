@@ -10,6 +10,7 @@ public class EntryTests
     {
         ["plain"] = static (_, _) => { },
         ["newcomer"] = static (_, me) => me.ftue = 0,
+        ["level 1"] = static (_, me) => me.level = 1,
         ["level 2"] = static (_, me) => me.level = 2,
         ["signed in"] = static (hub, me) =>
         {
@@ -41,7 +42,7 @@ public class EntryTests
     [InlineData("plain", "BtnVip", "LoginRequiredScreen")]
     [InlineData("plain", "BtnFriends", "PanelPVP")]
     [InlineData("plain", "BtnSB", "SandboxModeSelectPanel")]
-    [InlineData("plain", "BtnGoals", "NewGoals")]
+    [InlineData("plain", "BtnGoals", "Goals")]
     [InlineData("plain", "BtnInbox", "PanelInbox")]
     [InlineData("plain", "Cash", "Store")]
     [InlineData("plain", "BtnShare", "PanelEquipment")]
@@ -51,6 +52,7 @@ public class EntryTests
     [InlineData("signed in", "Ref&Earn", "PanelReferAndEarn")]
     [InlineData("newcomer", "Btn1v1", "TutorialMatch")]
     [InlineData("level 2", "Btn2v2", "PanelModeLock")]
+    [InlineData("level 1", "BtnSB", "PanelModeLock")]
     [InlineData("maintenance", "Btn1v1", "PanelMaintenance")]
     [InlineData("maintenance", "BtnPVP", "PanelMaintenance")]
     [InlineData("blocked", "Btn2v2", "BlockedPlayer")]
@@ -116,6 +118,11 @@ public class EntryTests
     public void What_is_due_greets_the_player_in_order_and_once_and_waits_for_a_chest()
     {
         using var world = new World(out var ann);
+        ann.Change(player =>
+        {
+            player.Pay("test", 0, -player.Cash);
+            player.Chests = [new("c1", 0, 0, 1, false, false, world.Now)];
+        });
         OpenMenu(ann);
         ann.Click("BtnMoreGames");
         var opened = new List<Popups>();
@@ -133,11 +140,15 @@ public class EntryTests
 
         // Two arrivals within a second.
         foreach (var tab in (string[])["BtnHome", "BtnMoreGames", "BtnHome"]) ann.Click(tab);
-        ann.Do(() => GachaService.Instance.Events.IsPopupOpen.Raise(true));
+        ann.Click("Chest1/Niche");
         CloseAll();
         Assert.Equal([Popups.PanelRefundSuccessful, Popups.WhatsNewPanel, Popups.RateUs, Popups.PanelQueenChestClaim], opened);
-        ann.Do(() => GachaService.Instance.Events.IsPopupOpen.Raise(false));
-        Assert.Equal(Popups.DailyReward_V2, opened[^1]);
+
+        // It is too dear, so it closes as the main screen makes way for what tells that.
+        ann.Click("OpenNow");
+        ann.Wait(1);
+        ann.Back();
+        ann.Until(() => opened[^1] == Popups.DailyReward_V2);
 
         void CloseAll()
         {

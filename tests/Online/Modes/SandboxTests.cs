@@ -127,6 +127,9 @@ public sealed class SandboxTests : IDisposable
     {
         ann.App.Settings.Set(Constant.prefSandboxFtueDone, 1);
         Enter("Btn6");
+        ann.Do(static () => SandboxAPI.Instance.ConsumePuck(0, 0, queen: 2)); // is refused
+        ann.Wait(1);
+        Assert.NotEqual(Screens.ScreenNoInternet, Main.pScreenController.currScreen);
         ann.Do(() => Main.ShowScreen(Screens.ScreenSyncInProgress));
         Assert.Equal(Screens.ScreenSandBoxEditor, Main.pScreenController.currScreen);
         ann.Do(() =>

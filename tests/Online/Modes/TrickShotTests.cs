@@ -124,7 +124,9 @@ public class TrickShotTests
         world.Switches.Delay(Claim, 600, ann.Id);
         ann.Click("BtnPlayLevel");
         ann.Solve(5);
-        ann.See("WatchAd");
+        ann.See("DoubleReward");
+        ann.Wait(1);
+        Assert.Null(ann.Shown("WatchAd"));
         ann.See("BtnClaim", 90);
         ann.Wait(1);
         var purse = ann.App.Get<TsGameOverScreen>().FindDown<CurrencyPill>()!;
@@ -176,7 +178,7 @@ public class TrickShotTests
         var ann = AtList(world, 1, 1, 1, 1, 1);
         ann.Change(player => player.PowerUps = new());
         ann.Profile.powerUps.laser_line = 0;
-        ann.Until(() => OneVideo.IsReady);
+        ann.Until(() => RewardVideo.IsReady);
         ann.Click("BtnPlayLevel");
         ann.Back();
         ann.Wait(10);
@@ -207,7 +209,7 @@ public class TrickShotTests
         var ann = AtList(world, 1, 1, 1, 1, 1);
         ann.Profile.powerUps.laser_line = 0;
         ann.Profile.powerUpVideosLeft = 1;
-        ann.Until(() => OneVideo.IsReady);
+        ann.Until(() => RewardVideo.IsReady);
         ann.Click("BtnPlayLevel");
         WatchVideo(ann);
         ann.AtLevel(6);
@@ -220,7 +222,7 @@ public class TrickShotTests
         });
         ann.Back();
         ann.Click("ok");
-        ann.Until(() => OneVideo.IsReady && ann.Profile.powerUps.laser_line == 0);
+        ann.Until(() => RewardVideo.IsReady && ann.Profile.powerUps.laser_line == 0);
         ann.Click("BtnPlayLevel");
         ann.AtLevel(6);
         Assert.Equal(1, world.Asked(Aimer));

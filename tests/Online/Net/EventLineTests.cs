@@ -79,7 +79,7 @@ public sealed class EventLineTests : IDisposable
         ann.Do(() => ann.App.Scenes.Load("IntroScene"));
         ann.Until(() => ann.IsConnected, 1.2f);
 
-        ann.Do(() => Logout.Wipe(LogoutKind.Unlink));
+        ann.Do(() => Logout.Wipe());
         ann.Wait(5);
         Assert.Equal((false, 2), (ann.IsConnected, world.Dialled.Count));
     }

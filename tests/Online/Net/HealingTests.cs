@@ -8,7 +8,8 @@ public partial class HealingTests
     static readonly string[] tables =
     [
         Constant.appJSONData, Constant.prefSpinWheelData, Constant.prefasOnlineLobbyData,
-        Constant.prefMenuAdData, Constant.prefMenuAdCashData, Constant.prefasTeamupIAPData, Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2, Constant.prefasLocalModeReward,
+        Constant.prefMenuAdData, Constant.prefMenuAdCashData, Constant.prefasTeamupIAPData, Constant.prefasOnlineEquipmentData,
+        Constant.prefasDailyRewardJsonV2, Constant.prefasLocalModeReward,
         Constant.prefasSandboxData, Constant.prefasOfflinePowerupJSON, Constant.prefasStoreData, Constant.giftConfig,
     ];
 
@@ -78,6 +79,22 @@ public partial class HealingTests
         ann.See("SelectLoginScreen");
         ann.Wait(3);
         Assert.Null(ann.Shown("PanelAuthorization"));
+    }
+
+    [Fact]
+    public void A_game_that_the_server_refuses_may_finish_a_match_against_the_computer()
+    {
+        using var world = new World(out var ann);
+        ann.Click("BtnVsComputer");
+        ann.Click("btn_Play");
+        ann.Until(static () => GameUtility.GetActiveScene() == Carrom.SceneState.COMPUTER);
+        world.Switches.Answer(NetworkConstant.getProfile, 401, "{}");
+        ann.Do(() => SessionManager.Instance.GetProfile());
+        ann.Until(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.PanelAuthorization));
+        ann.Wait(3);
+        Assert.Null(ann.Shown("PanelAuthorization"));
+        ann.Do(() => ann.App.Scenes.Load("IntroScene"));
+        ann.See("PanelAuthorization");
     }
 
     [Fact]

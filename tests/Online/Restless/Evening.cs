@@ -12,6 +12,12 @@ sealed class Evening : IDisposable
     const string Table = "ScrollObj/BtnPlay";
 
     static readonly string[] friendsWays = ["1v1Button/BtnPlay", "2v2Button/BtnPlay", Table, "BtnStart"];
+    static readonly string[] accounts =
+    [
+        "btn_Settings", "GoogleLogoutButton", "FbLogOutButton", "GoogleLoginButton", "FbLoginButton", "PlayAsGuestButton", "DoneButton",
+        "Name/Field", "Word/Field", "BtnSignIn", "Foot/BtnDelete", "BtnDelete", "BtnLogOut",
+    ];
+
     static readonly double[] secondsBetweenMishaps = [2, 4, 8, 20];
 
     /// <summary>What all are after in a round, so that they meet.</summary>
@@ -23,6 +29,8 @@ sealed class Evening : IDisposable
         [],
         ["BtnVip", "ScrollObjVip/BtnPlay", "BtnAllow", "BtnResume"],
         ["BtnFriends", "BtnGameFriend", "Cell/BtnChallenge", .. friendsWays, "BtnRequestAccepted", "BtnChallengeAccept", "PlayButton"],
+        accounts,
+        ["BtnGoals", "BtnWatch", "BtnFreeRewards", "BtnOpen", "BtnWatchAd", "WatchAd", "WatchAD", "Chest1/Niche"],
         ["BtnFriends", "BtnConnect", "BtnCreate", "InputFieldCode/Field", "BtnJoin", .. friendsWays],
     ];
 
@@ -43,9 +51,7 @@ sealed class Evening : IDisposable
         mishaps.Switch(seed);
         mishaps.Switch(seed + 1);
         Players = [.. (cast ?? Role.Cast).Select(role => new RestlessPlayer(this, role, random.Next()))];
-        string[] friends = [.. Players.Where(player => player.Role.Level > 0).Select(player => player.Game.Id)];
-        foreach (var (one, other) in friends.SelectMany((one, place) => friends.Skip(place + 1).Select(other => (one, other))))
-            World.Server.Do(() => World.Server.Get<Buddies>().Link(World.Server.Players[one], World.Server.Players[other]));
+        foreach (var player in Players) Establish(player);
     }
 
     public World World { get; }
@@ -207,8 +213,28 @@ sealed class Evening : IDisposable
         foreach (var player in Players) player.Restart();
     }
 
+    /// <summary>Under a new account too he has friends, and everything is open to him again.</summary>
+    void Establish(RestlessPlayer player)
+    {
+        var id = player.Game.Id;
+        var isNew = World.Server.Do(() => World.Server.Players.Find(id) is { } kept && kept.Level < player.Role.Level);
+        if (isNew) player.Game.Change(player.Role.Shape);
+        foreach (var friend in Players.Select(static other => other.Game.Id).Where(other => other != id))
+            World.Server.Do(() => Befriend(id, friend));
+        if (!isNew) return;
+        if (player.Role.Stays) player.Game.Do(static () => SessionManager.Instance.GetProfile());
+        else player.Restart();
+    }
+
+    void Befriend(string id, string friend)
+    {
+        var players = World.Server.Players;
+        if (players.Find(id) is { } one && players.Find(friend) is { } other) World.Server.Get<Buddies>().Link(one, other);
+    }
+
     void Romp(double seconds)
     {
+        foreach (var player in Players) Establish(player);
         if (random.Next(2) == 0) mishaps.Switch(seed + rounds + 2);
         var plan = plans[(seed + rounds++) % plans.Length];
         between = secondsBetweenMishaps[random.Next(secondsBetweenMishaps.Length)];

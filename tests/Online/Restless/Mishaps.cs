@@ -96,7 +96,8 @@ sealed class Mishaps(Evening evening, Random random)
             (6, "answers twice", () => world.Switches.Twice("*", id, 3)),
             (10, "answers late", () => world.Switches.Delay("*", random.Next(1, 9), id, 3)),
             (5, "a proxy's page", () => world.Switches.Answer("*", 502, "<!DOCTYPE html>", id, 2)),
-            (8, "minimised", () => Break(() => game.Minimised = true, () => game.Minimised = false, 50)),
+            (8, "minimised", () => player.LookAway(random.Next(50))),
+            (25, "challenged", () => Challenge(id)),
             (3, "adverts' mood", () => game.App.Get<HouseAds>().Mood = (AdNetworkMood)random.Next(4)),
             (1, "short of memory", () => game.Do(game.App.LowMemory.Raise)),
             (2, "link", () => game.App.Links.Arrive(evening.Link)),
@@ -111,6 +112,8 @@ sealed class Mishaps(Evening evening, Random random)
             (8 * mayEnd * isKnown, "news of the account", () => StartAfter(player, () => game.Change(Surprise))),
             (1 * mayEnd * isKnown, "deletion asked for",
                 () => StartAfter(player, () => game.Do(() => new Call(NetworkConstant.deleteUserAccount).Send()))),
+            (5 * mayEnd * isKnown, "signed in elsewhere", () => world.Server.Do(() =>
+                world.Server.Tokens.Issue(world.Server.Players[id], device: "elsewhere"))),
             (8 * mayEnd, "version barred", () => StartAfter(player, BarVersion)),
             (evening.IsSpoilt ? 80 : 0, "answers spoilt",
                 () => Break(() => game.Spoiler = new(new(random.Next())), () => game.Spoiler = null, 60)),
@@ -121,6 +124,17 @@ sealed class Mishaps(Evening evening, Random random)
         var (_, what, happen) = mishaps.First(mishap => (drawn -= mishap.Weight) < 0);
         player.Note($"[{what}]");
         happen();
+    }
+
+    /// <summary>Some friend, on whatever screen he is, thinks of him.</summary>
+    void Challenge(string id)
+    {
+        var friends = Array.FindAll(evening.Players, friend => friend.IsAtPlay && friend.Game.Id != id);
+        if (friends.Length == 0) return;
+        var lobby = $"{random.Next(1, 4)}";
+        var gameType = random.Next(2) == 0 ? GameType.freeStyle : GameType.blackAndWhite;
+        friends[random.Next(friends.Length)].Game.Do(() => SocketPVPChallenge.SendChallengeAPI(
+            gameType, lobby, id, "", TeamUpRoomMode.GLOBLE, SocketPVPChallenge.SendChallengeCallback));
     }
 
     static bool IsBarred()

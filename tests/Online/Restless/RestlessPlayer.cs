@@ -13,6 +13,9 @@ sealed partial class RestlessPlayer
         "line\nbreak", new('W', 300),
     ];
 
+    /// <summary>Nobody lets a friend wait, whatever he is doing.</summary>
+    static readonly HashSet<string> invitations = ["BtnRequestAccepted", "PlayButton", "BtnChallengeAccept", "BtnLeave"];
+
     readonly Evening evening;
     readonly Random random;
     readonly Gestures gestures;
@@ -23,6 +26,7 @@ sealed partial class RestlessPlayer
     string? lastControl;
     string lastPlace = "";
     int pause;
+    double backAt;
 
     public RestlessPlayer(Evening evening, Role role, int seed)
     {
@@ -85,6 +89,13 @@ sealed partial class RestlessPlayer
         return tile.Name;
     }
 
+    /// <summary>Minimises his window for so many seconds.</summary>
+    public void LookAway(double seconds)
+    {
+        backAt = evening.World.Seconds + seconds;
+        Game.Minimised = true;
+    }
+
     public void Note(string what)
     {
         lately.Enqueue(what);
@@ -95,6 +106,7 @@ sealed partial class RestlessPlayer
     /// <summary>Called with every step of the world.</summary>
     public void Move()
     {
+        if (Game.Minimised && (evening.World.Seconds >= backAt || Mood is Mood.Leaving or Mood.Resting)) Game.Minimised = false;
         if (!IsAtPlay) return;
         if (Game.App.Quitting && !Role.Stays) Restart();
         if (hand.IsBusy || (gesture == null && Mood == Mood.Playing)) hand.Move();
@@ -112,6 +124,7 @@ sealed partial class RestlessPlayer
 
     void Prepare(App app)
     {
+        if (random.Next(4) == 0) LocalConsent.Forget(app.Settings);
         if (evening.IsSpoilt) app.Lines.ReadingTime = TimeSpan.FromMilliseconds(8); // as in a window
         if (Role.IsOlder) app.Get<GameManager>()._CodeBase = CodeBase.Legacy;
         if (language != LanguageType.EN) LocalizationManager.Instance.SetLanguage(language);
@@ -128,6 +141,8 @@ sealed partial class RestlessPlayer
         Look(shown);
         var board = Game.IsInMenu ? null : shown.OfType<BoardView>().FirstOrDefault();
         if (Mood == Mood.Leaving && random.Next(4) == 0) return Noted("back", gestures.Back());
+        if (Mood != Mood.Leaving && random.Next(3) == 0 && Array.Find(shown, IsInvitation) is { } invitation) return Use(invitation);
+        if (IsWaitingForOthers && random.Next(100) == 0) LookAway(random.Next(60));
         if (IsWaitingForOthers && random.Next(Mood == Mood.Playing ? 60 : 6) > 0) return [];
         var eagerness = Mood switch { Mood.Playing => 97, Mood.Restless => 60, _ => 40 };
         if (board != null && IsFree(board) && random.Next(100) < eagerness) return Play(board);
@@ -197,6 +212,8 @@ sealed partial class RestlessPlayer
 
     bool IsWished(Node control) => Wishes.Any(wish => wish.EndsWith(control.Name) && control.Path.EndsWith(wish));
 
+    bool IsInvitation(Node node) => invitations.Contains(node.Name) && IsInReach(node);
+
     bool IsInReach(Node node) => Game.TouchedAt(Game.Middle(node)) == node;
 
     ScrollView? ListOf(Node node)
@@ -232,6 +249,8 @@ sealed partial class RestlessPlayer
     string TextFor(TextField field)
     {
         if (random.Next(4) == 0) return oddTexts[random.Next(oddTexts.Length)];
+        if (field.Path.Contains("Word")) return "marigold";
+        if (field.Path.Contains("Provider")) return Role.Cast[random.Next(Role.Cast.Length)].Name;
         return field.Path.Contains("Code") ? evening.RoomCode : Role.Name;
     }
 

@@ -29,16 +29,20 @@ sealed record Role(string Name, int Level = 0, int Coins = 0, int Cash = 0)
         {
             var profile = app.Get<GameManager>().dataManager.PlayerProfileData;
             if (IsSignedIn) profile.loginType = LoginType.Google;
-            world.Change(profile._id, Shape);
+            world.Change(profile._id, player =>
+            {
+                Shape(player);
+                if (IsSignedIn) player.LoginType = Server.LoginType.Google;
+            });
             prepare(app);
         });
     }
 
-    void Shape(Server.Player player)
+    /// <summary>Gives an account what he has earned.</summary>
+    public void Shape(Server.Player player)
     {
         player.Level = Level;
         player.IpCountry = "IN";
         player.Pay("test", Coins - player.Coins, Cash - player.Cash);
-        if (IsSignedIn) player.LoginType = Server.LoginType.Google;
     }
 }

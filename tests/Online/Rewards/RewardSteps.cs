@@ -15,7 +15,7 @@ static class RewardSteps
         /// <summary>Taps a button that offers a video, and watches it to its end.</summary>
         public void Watch(string button)
         {
-            game.Until(() => OneVideo.IsReady || OneVideo.Prepare(), failure: "No video was loaded");
+            game.Until(() => RewardVideo.IsReady || RewardVideo.Prepare(), failure: "No video was loaded");
             game.Click(button);
             game.SitThroughVideo();
             game.Wait(1);

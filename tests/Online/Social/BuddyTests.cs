@@ -45,6 +45,30 @@ public sealed class BuddyTests
     }
 
     [Fact]
+    public void A_buddy_who_comes_online_disturbs_neither_the_search_nor_the_order()
+    {
+        using var world = new World(out var ann, out var bo, out var cy);
+        foreach (var buddy in new[] { bo, cy })
+        {
+            buddy.Quit();
+            world.Server.Do(() => world.Server.Get<Buddies>().Link(ann.Player, buddy.Player));
+        }
+        ann.Restart();
+        ann.UntilOnline();
+        OpenTab(ann, "BtnGame");
+        ann.Click("BtnRemoveMode");
+        ann.Write("GameScrollView/SearchPlayer/InputField/Field", "Y");
+        var cells = ann.App.Root.All().OfType<GameCell>().ToArray();
+        var order = cells.Select(static cell => cell.GetName()).ToArray();
+        var last = order[^1] == "Cyrus" ? cy : bo;
+        last.Restart();
+        ann.Until(() => cells[^1].dataRef.isOnline == 1);
+        Assert.Equal(order, cells.Select(static cell => cell.GetName()));
+        Assert.Equal(["Cyrus"], cells.Where(static cell => cell.Visible).Select(static cell => cell.GetName()));
+        ann.See("GameCell/BtnRemove");
+    }
+
+    [Fact]
     public void A_request_from_the_recent_opponents_waits_behind_the_badge_and_is_accepted_on_the_profile()
     {
         using var world = new World(out var ann, out var bo);

@@ -32,11 +32,7 @@ public class StartTests
         ann.Quit();
         world.Switches.Set(world.Server.Do(() => world.Server.Store.All<Server.Player>().Single().Id), "coins", 4321);
         var asked = world.Asked("/get_profile_v1");
-        var seconds = StartAgain(ann, app =>
-        {
-            GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
-            app.Get<HouseAds>().Mood = AdNetworkMood.NeverAnswers;
-        });
+        var seconds = StartAgain(ann, static app => app.Get<HouseAds>().Mood = AdNetworkMood.NeverAnswers);
         Assert.InRange(seconds, 0, 0.25);
         Assert.Equal(4321, ann.Profile.coins);
         ann.Wait(2);
@@ -116,7 +112,7 @@ public class StartTests
         {
             ann.Profile.offlineCoins = 70;
             GameManager.Instance.dataManager.SavePlayerProfile();
-            SessionManager.Instance.RVLocalRewardRequest("3", static _ => { });
+            SessionManager.Instance.RVLocalRewardRequest("3", "a match", static _ => { });
         });
         if (startsWithout) StartAgain(ann);
         ann.Wait(12);
@@ -156,25 +152,30 @@ public class StartTests
     }
 
     [Theory]
-    [InlineData(3, true)]
-    [InlineData(0, false)]
-    public void The_splash_banner_is_seen_only_while_the_loader_waits_anyway(double delay, bool isSeen)
+    [InlineData(AdNetworkMood.Serves, false, 4)]
+    [InlineData(AdNetworkMood.NeverAnswers, false, 6)]
+    [InlineData(AdNetworkMood.Serves, true, 0)]
+    public void The_loader_waits_for_its_banner_but_not_for_ever_nor_before_consent(AdNetworkMood mood, bool isStranger, double waits)
     {
         using var world = new World(out var ann);
         ann.Wait(1);
-        world.Switches.Delay("/get_profile_v1", delay);
+        world.Switches.Configure(new { ads_setting = new { admob_gdpr_on = 1, getAdsConfig = new { splashBanner = 1 } } });
         ann.Restart(app =>
         {
-            SwitchOn();
-            GameManager.Instance.onGameConfigDataUpdated.Add(app.Root, SwitchOn); // the first network starts only with the configuration
-            app.Get<HouseAds>().LoadTime = delay > 0 ? 0 : 1;
+            if (isStranger) LocalConsent.Forget(app.Settings);
+            app.Get<HouseAds>().Mood = mood;
         });
-        ann.Wait(2);
-        Assert.Equal(isSeen, IsShown());
-        ann.Wait(2);
-        Assert.Equal(("IntroScene", false), (ann.App.Scenes.Active, IsShown()));
+        var isSeen = false;
+        while (ann.App.Scenes.Active != "IntroScene")
+        {
+            ann.Wait(0.1f);
+            isSeen |= IsShown();
+        }
+        Assert.InRange(ann.App.Time, waits, waits + 0.5);
+        Assert.Equal(waits == 4, isSeen);
+        ann.Wait(0.5f);
+        Assert.False(IsShown());
 
-        static void SwitchOn() => GameManager.Instance.dataManager.appJSONData.ads_setting.getAdsConfig.splashBanner = 1;
         bool IsShown() => ann.App.Get<AdController>().IsBannerVisible(AdType.Banner_SPLASH, AdHandlerPlacements.PrimaryHigh);
     }
 

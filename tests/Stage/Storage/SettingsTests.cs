@@ -54,6 +54,50 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Owners_take_turns_and_the_next_one_gets_what_was_nobodys_unless_he_has_his_own()
+    {
+        var own = new HashSet<string> { "stars", "level" };
+        using (var settings = Open())
+        {
+            settings.OwnKeys = own;
+            settings.Set("stars", 1);
+            settings.Set("sound", 1);
+            settings.Owner = "ann";
+            settings.Set("level", 4);
+            settings.Owner = "bo";
+            Assert.False(settings.Has("stars") || settings.Has("level"));
+            settings.Owner = "";
+            settings.Set("stars", 2);
+            settings.Set("level", 5);
+            settings.Owner = "bo";
+        }
+        using (var settings = Open())
+        {
+            settings.OwnKeys = own;
+            Assert.Equal((2, 5, 1), (settings.GetInt("stars"), settings.GetInt("level"), settings.GetInt("sound")));
+            settings.Owner = "ann";
+            Assert.Equal((1, 4), (settings.GetInt("stars"), settings.GetInt("level")));
+        }
+    }
+
+    [Fact]
+    public void What_is_done_at_once_reaches_the_file_as_a_whole()
+    {
+        using var settings = Open();
+        settings.Set("old", 1);
+        settings.AtOnce(() =>
+        {
+            settings.Set("new", 1);
+            settings.Delete("old");
+            using var meanwhile = Open();
+            Assert.Equal((1, false), (meanwhile.GetInt("old"), meanwhile.Has("new")));
+        });
+        using var later = Open();
+        Assert.Equal((false, 1), (later.Has("old"), later.GetInt("new")));
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
     public void Secrets_are_sealed_at_rest_with_the_key_of_this_installation()
     {
         using (var settings = Open())

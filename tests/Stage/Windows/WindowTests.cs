@@ -51,7 +51,7 @@ public sealed class WindowTests : IDisposable
 
         // While it was minimised its output was closed. The recording has begun anew; a click on a window that still opens is lost.
         var recording = Path.Combine(folder, Program.Recording);
-        for (var tries = 0; !HasSound(recording); tries++)
+        for (var tries = 0; !IsHeard(recording); tries++)
         {
             Assert.True(tries < 300, "The click isn't heard");
             screen.Do("click", "1");
@@ -64,13 +64,13 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(0, game.ExitCode);
     }
 
-    // The game may be emptying the file just now, so nothing counts on its length.
-    static bool HasSound(string recording)
+    // It may be cut off and written anew meanwhile, so its length means nothing.
+    static bool IsHeard(string recording)
     {
-        using var file = File.OpenRead(recording);
-        using var heard = new MemoryStream();
-        file.CopyTo(heard);
-        return heard.ToArray().Any(static part => part != 0);
+        using var file = new FileStream(recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var sound = new MemoryStream();
+        file.CopyTo(sound);
+        return sound.ToArray().Any(static part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>

@@ -21,6 +21,7 @@ public partial class SessionManager
     {
         Profile.isDataChanged = true;
         Data.SavePlayerProfile();
+        Data.KnowGuest(acceptedLogin);
         if (IsOnline && HasToken)
             SendUpdate(new(NetworkConstant.updateProfile)
             {
@@ -105,7 +106,7 @@ public partial class SessionManager
         if (reply.Succeeded) App.Log.Info("======================> DeleteAccountCallback resp  :  " + reply.Text);
         if (!IsAccepted(reply)) return;
         if (Profile.loginType == LoginType.Facebook) FacebookHandler.GetInstance()?.RevokeAllPermissions();
-        Logout.Wipe(LogoutKind.Deletion);
+        Logout.Wipe(isDeleted: true);
         Logout.ShowSignIn();
     }
 

@@ -102,6 +102,7 @@ public partial class SessionManager
         profile.showRefundPopup |= isRefundUntold;
         if (profile.ftue == 0 && profile._id == FirstMatchEndedFor) profile.ftue = 1;
         if (profile.isDataChanged) (profile.s_name, profile.s_profile, profile.s_country_code, profile.countryName) = chosen;
+        Data.KnowGuest(acceptedLogin);
     }
 
     // Takes over an avatar that was chosen on another machine; else "Done" would set it back to this machine's last one.

@@ -5,8 +5,6 @@ namespace Strivane.Game;
 /// <summary>The player's country; a tap opens the list of them all. A choice is kept aside until the profile is confirmed.</summary>
 public sealed class ShowCountry : Button
 {
-    const string ChosenKey = "SETINDEX";
-
     readonly Icon globe;
     readonly Image currentCountryImage;
     readonly Label currentCountryName;
@@ -24,7 +22,7 @@ public sealed class ShowCountry : Button
     static GameManager Hub => GameManager.Instance;
 
     int Current => App.Settings.GetInt(Constant.keyCountryFlag) == 1
-        ? App.Settings.GetInt(ChosenKey)
+        ? App.Settings.GetInt(Constant.chosenCountry)
         : Hub.dataManager.PlayerProfileData.s_country_code;
 
     public void SetupCurrentValue()
@@ -46,7 +44,7 @@ public sealed class ShowCountry : Button
 
     void CountrySelected(int index)
     {
-        App.Settings.Set(ChosenKey, index);
+        App.Settings.Set(Constant.chosenCountry, index);
         App.Settings.Set(Constant.keyCountryFlag, 1);
         SetupCurrentValue();
     }

@@ -84,7 +84,8 @@ public sealed class PanelAccountDeleted : PriorityPanel
 
     void OnPressLogOut()
     {
-        Logout.Wipe(LogoutKind.DeletedPopup);
+        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.GuestLogin) Hub.dataManager.LeaveGuest();
+        Logout.Wipe(isDeleted: true);
         Logout.ShowSignIn();
         ClosePopup();
     }

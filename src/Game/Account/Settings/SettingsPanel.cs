@@ -41,7 +41,7 @@ public sealed partial class SettingsPanel : AccountScreen
         });
         account.Add(new Disc("Edit", MaterialIconKind.Pencil, 84, 46, Palette.Well.Fade(0.45f)) { Place = Place.Right(-78, 0, 84, 84) });
         account.Clicked.Add(this, OnClickStatsPanel);
-        list.Content.Add(providers = new ProviderButtons { AppleLogout = LogoutKind.AppleInSettings, Place = Place.TopWide(0, 108, 40) });
+        list.Content.Add(providers = new ProviderButtons { Place = Place.TopWide(0, 108, 40) });
         providers.SignedOut.Add(this, OnSignedOut);
 
         AddGroup("Play", "_Sound and play",

@@ -13,10 +13,4 @@ public sealed class AutoLogout : Dialog
         Window.Body.Add(new ButtonRow(btnOk));
         btnOk.Clicked.Add(this, Close);
     }
-
-    protected override void OnShow()
-    {
-        base.OnShow();
-        GameManager.Instance.dataManager.PlayerProfileData.s_profile = "0";
-    }
 }

@@ -42,8 +42,6 @@ public sealed class ProviderButtons : Grid
     /// <summary>Off: no toast tells that Facebook has refused.</summary>
     public bool TellsFacebookRefusal { get; init; } = true;
 
-    public LogoutKind AppleLogout { get; init; } = LogoutKind.Unlink;
-
     static GameManager Hub => GameManager.Instance;
 
     /// <summary>Offers what suits the present login.</summary>
@@ -102,7 +100,8 @@ public sealed class ProviderButtons : Grid
     void OnFBLoginComplete(bool isLoggedIn)
     {
         fbLogin.StopRotation();
-        if (!isLoggedIn && TellsFacebookRefusal) Hub.toastMsg.ShowToast(Constant.strSignInFailed);
+        var hasFailed = !isLoggedIn && !App.Get<IFacebook>().WasCanceled;
+        if (hasFailed && TellsFacebookRefusal) Hub.toastMsg.ShowToast(Constant.strSignInFailed);
         Answered.Raise(Provider.Facebook, isLoggedIn);
     }
 
@@ -134,14 +133,14 @@ public sealed class ProviderButtons : Grid
 
     static void OnClickGoogleLogout()
     {
-        Logout.Wipe(LogoutKind.Unlink);
+        Logout.Wipe();
         Hub.signinGoogle.OnSignOut();
         Logout.ShowSignIn();
     }
 
     void OnClickAppleLogout()
     {
-        Logout.Wipe(AppleLogout);
+        Logout.Wipe();
         Hub.firebaseManager.Logout(Provider.Apple.ReportKey);
         Logout.ShowSignIn();
     }

@@ -83,7 +83,7 @@ public sealed class SelectLoginScreen : AccountScreen
         panelAutoLogout.Active = MySocketManager.Instance.fbAutoLogout;
         MySocketManager.Instance.fbAutoLogout = false;
         // A guest is asked again every few starts, and mustn't think that his progress is gone.
-        var isBack = Profile.loginType == LoginType.GuestLogin;
+        var isBack = Profile.loginType == LoginType.GuestLogin || Hub.dataManager.KnownGuest != null;
         guest.Text = isBack ? Phrase.Of("_Go on as {0}", GameUtility.FilterName(Profile.s_name)) : "_Play as guest";
         welcome.Find<Label>("Title")!.Text = isBack ? "_Welcome back" : "_Take a seat";
     }
@@ -98,7 +98,8 @@ public sealed class SelectLoginScreen : AccountScreen
         }
         Reports.FireFirstTimeFTUE(FirebaseConstants.ftueKeyContinueButton);
         var former = App.Settings.GetString(Constant.lastGuestNameBeforeDelete);
-        Profile.s_name = former.Length > 0 ? former : Constant.AnyGuestName();
+        if (former != "") Profile.s_name = former;
+        else if (Hub.dataManager.KnownGuest == null) Profile.s_name = Constant.AnyGuestName();
         SlideTo(State.GuestLoginScreen);
     }
 

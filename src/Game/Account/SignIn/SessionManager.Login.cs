@@ -21,7 +21,13 @@ public partial class SessionManager
     LoginType acceptedLogin;
     Routine? lookingForServer;
 
+    /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
+    bool isNewDevice;
+
     public bool isWebAPILoginRunning => runningLogin != null;
+
+    /// <summary>The server has agreed to the login that the profile names, and its event line stands.</summary>
+    public bool IsLoginSettled => !isWebAPILoginRunning && acceptedLogin == Profile.loginType && Sockets.isGlobalConnect;
 
     public Signal LoginCompleteEvent { get; } = new();
 
@@ -33,7 +39,11 @@ public partial class SessionManager
     {
         get
         {
-            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewSecret());
+            if (!App.Settings.Has(Constant.deviceId))
+            {
+                App.Settings.Set(Constant.deviceId, Call.NewSecret());
+                isNewDevice = true;
+            }
             return App.Settings.GetString(Constant.deviceId);
         }
     }
@@ -104,7 +114,9 @@ public partial class SessionManager
         Stop(lookingForServer);
     }
 
-    /// <summary>Logs in a guest whose login had no answer, as soon as the server is there and the guest is on the main screen.</summary>
+    /// <summary>
+    /// Logs in a guest whose login had no answer or was put off, as soon as the server is there and the guest is on the main screen.
+    /// </summary>
     IEnumerable<Wait> LookForServer()
     {
         for (var isThere = false; !(isThere && IsIdle());)
@@ -138,6 +150,7 @@ public partial class SessionManager
         {
             Via = Via.Open,
             ["s_did"] = UniqueIdentifire,
+            ["isNewDevice"] = isNewDevice ? 1 : null,
             ["s_name"] = profile.s_name,
             ["s_country_code"] = ChosenCountry,
             ["s_profile"] = type == LoginType.Facebook ? null : Given(profile.s_profile),
@@ -188,6 +201,7 @@ public partial class SessionManager
                 call["google_access_token"] = profile.googleAccessToken;
                 break;
             default:
+                call["beginsAnew"] = App.Settings.GetInt(Constant.guestBeginsAnew) == 1 ? 1 : null;
                 Reports.Login(keyLoginGuest);
                 break;
         }
@@ -207,7 +221,8 @@ public partial class SessionManager
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
-        if (reply.Status == 0 && !HasLogin) lookingForServer = Run(LookForServer());
+        var isPutOff = reply.Status == 0 || (type == LoginType.GuestLogin && reply.Read<GuestLoginToServer>() is { MustWait: true });
+        if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
@@ -251,26 +266,29 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
-        if (type == LoginType.GuestLogin) Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
+        isNewDevice = false;
+        if (type == LoginType.GuestLogin)
+        {
+            Reports.FireFirstTimeFTUE(ftueKeyguestLogin);
+            App.Settings.Delete(Constant.lastGuestNameBeforeDelete);
+            App.Settings.Delete(Constant.guestBeginsAnew);
+        }
         if (type != LoginType.Facebook) return;
         Reports.FireFirstTimeFTUE(ftueKeyfbLogin);
         Reports.FireGachaFTUE(keyGachaFtueLoginDone);
-        Data.tsCompletedLevels.data = [.. Data.tsCompletedLevels.data.Select(static _ => 0)];
-        Data.SaveTsLevelCompletedData();
     }
 
     void LoginCallback(GuestLoginToServer login)
     {
+        Profile.s_access_token = login.d.s_access_token;
+        Profile.isDataChanged = false;
+        Data.ChangeAccount(Profile, login.d._id);
         App.Settings.Set(Constant.fbPlayerNameFetched, 1);
         App.Settings.Set(Constant.keyCountryFlag, 0);
         App.Settings.Delete(Constant.offlineLevel);
         if (login.status == NetworkConstant.responseSuccessCode) ShowBadge();
         ReportLogin(login.m);
         Sockets.bconnectafterlogin = 1;
-        Profile.s_access_token = login.d.s_access_token;
-        Profile._id = login.d._id;
-        Profile.isDataChanged = false;
-        Data.SavePlayerProfile();
         GameProperties.AuthToken.SetValue(login.d.s_access_token);
         GameProperties.StrOnlinePlayerId = login.d._id;
         UpdateFcm();

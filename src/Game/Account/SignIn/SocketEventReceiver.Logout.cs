@@ -5,17 +5,14 @@ public sealed partial class SocketEventReceiver
 {
     static bool IsInMenu => GameUtility.GetActiveScene() == SceneState.MAINMENU;
 
-    public void DailyRewardCloseOnAutoLogout()
-    {
-        RewardPanel.WithdrawAll();
-    }
+    public void DailyRewardCloseOnAutoLogout() => RewardPanel.WithdrawAll();
 
     /// <summary>The server doesn't know the token with which the line was to be opened.</summary>
     void OnTokenRefused()
     {
         tryToReconnect?.Stop();
         App.Log.Info("Auto Logout with disconnect socket");
-        Logout.Wipe(LogoutKind.ForcedByError);
+        Logout.Wipe();
         DailyRewardCloseOnAutoLogout();
         if (!IsInMenu) mySocketManager.fbAutoLogout = true;
         LeadToSignIn();
@@ -28,7 +25,7 @@ public sealed partial class SocketEventReceiver
         DailyRewardCloseOnAutoLogout();
         var isLeaving = GameUtility.GetActiveScene() == SceneState.OMP && EndMatch();
         mySocketManager.fbAutoLogout = true;
-        Logout.Wipe(LogoutKind.ForcedByEvent);
+        Logout.Wipe();
         tryToReconnect?.Stop();
         if (!isLeaving) LeadToSignIn();
         Hub.signinGoogle.OnSignOut();

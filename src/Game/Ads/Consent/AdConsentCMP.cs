@@ -2,7 +2,8 @@ namespace Strivane.Game;
 
 /// <summary>
 /// Gathers the player's consent, and then starts the first network. Nobody is asked before there is an advert to ask about: the
-/// question comes with the first video that he wants, or, where adverts come unasked, on a quiet main screen once he has played.
+/// question comes with the first video that he wants, or, where adverts come unasked or no video can be offered without his answer,
+/// on a quiet main screen once he has played.
 /// </summary>
 public sealed class AdConsentCMP() : Node("AdConsentCMP")
 {
@@ -23,8 +24,12 @@ public sealed class AdConsentCMP() : Node("AdConsentCMP")
     bool IsMomentToAsk => HasPlayed && ExpectsAdverts && IsMainScreenQuiet;
     bool HasPlayed => App.Settings.GetInt(Constant.prefasInGameCount) > 0;
 
-    static bool ExpectsAdverts =>
-        !Ads.CheckForNoAdsPurchase() && (Rules.HasUnaskedAdverts || Hub.dataManager.checkAdForShowing.CanShowRectAd());
+    static bool ExpectsAdverts => HoldsBackVideos
+        || (!Ads.CheckForNoAdsPurchase() && (Rules.HasUnaskedAdverts || Hub.dataManager.checkAdForShowing.CanShowRectAd()));
+
+    // Where only the first network has videos, none can be offered before it has started.
+    static bool HoldsBackVideos => Rules.getAdsConfig.rv_seq is { Length: > 0 } sequence
+        && sequence.All(static placement => Ads.GetAdHandlerFromPlacement((AdHandlerPlacements)placement) is PrimaryAdHandler);
 
     static bool IsMainScreenQuiet =>
         GameUtility.GetActiveScene() == SceneState.MAINMENU && !Hub.isLoadingEnable && !PopupPriority.Instance!.CheckAnyActiveScreen()

@@ -5,15 +5,9 @@ namespace Strivane.Game;
 // Paying for an item, the wait for a video, and the popups that follow.
 public sealed partial class PanelEquipment
 {
-    const float FirstVideoCheck = 0.2f, BetweenVideoChecks = 4;
-
-    Action<bool>? onEquipmentVideoWatched;
-    OneVideo? video;
+    readonly RewardVideo video = new("PanelEquipment Class AdCallbackWatchVideoAds : ");
     Dialog? popup, mPanelNetworkError;
 
-    public VideoEquipmentItemRoot videoEquipmentItemRoot { get; private set; } = new();
-
-    bool isWaitingForVideo => onEquipmentVideoWatched != null;
 
     /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
     public void Buy(Kind kind, EquipmentItemData item)
@@ -24,14 +18,6 @@ public sealed partial class PanelEquipment
             case EuipmentCurrencyType.VIDEO: BuyWithVideo(kind, item); break;
             case EuipmentCurrencyType.SEASON_PASS when !GameProperties.isSeasonRunning: Hub.toastMsg.ShowToast(Constant.msgNoSeason); break;
         }
-    }
-
-    /// <summary>Shows a rewarded video as soon as there is one, and tells whether it was watched to its end.</summary>
-    public void WatchVideo(Action<bool> callback)
-    {
-        onEquipmentVideoWatched = callback;
-        Cancel(VideoAds);
-        Every(BetweenVideoChecks, VideoAds, FirstVideoCheck);
     }
 
     /// <summary>Shows an item large: for a look at it, or because a purchase has made it the player's.</summary>
@@ -45,7 +31,7 @@ public sealed partial class PanelEquipment
 
     public void PreviewEmoji(EquipmentItemData emoji) => Replace(ref popup, new PanelPurchasedPreview(this, emoji));
 
-    public void ShowNetworkError() => Replace(ref mPanelNetworkError, new PanelNetworkError(this));
+    public void ShowNetworkError(OfflineDataElement purchase) => Replace(ref mPanelNetworkError, new PanelNetworkError(this, purchase));
 
     void OnItemPurchased(PurchaseResponseData argData)
     {
@@ -65,57 +51,16 @@ public sealed partial class PanelEquipment
         var sink = string.Format(FirebaseConstants.keyAvatar, item.title, item.Rarity);
         if (isCash) Reports.FireSpendCash(sink, item.amount);
         else Reports.FireSpendCoins(sink, item.amount);
-        Purchase(kind, item);
-    }
-
-    void BuyWithVideo(Kind kind, EquipmentItemData item)
-    {
-        if (!Needs.Internet() || !OneVideo.Prepare()) return;
-        Reports.FireAvatarStartWatchingAd(item.title, item.Rarity);
-        WatchVideo(isWatched =>
-        {
-            if (!isWatched) return;
-            if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
-            Purchase(kind, item);
-        });
-    }
-
-    void Purchase(Kind kind, EquipmentItemData item)
-    {
-        videoEquipmentItemRoot = new(kind, item.id);
         SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
     }
 
-    void VideoAds()
-    {
-        if (Visible && !OneVideo.IsReady) return;
-        Cancel(VideoAds);
-        if (!Visible)
+    void BuyWithVideo(Kind kind, EquipmentItemData item) => video.Watch(
+        report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity),
+        watched: () =>
         {
-            onEquipmentVideoWatched = null;
-            return;
-        }
-        LoadingHandler.Instance.ShowLoading();
-        (video ??= Video()).Show();
-    }
-
-    OneVideo Video()
-    {
-        var made = Add(new OneVideo());
-        made.Opened.Add(this, static () => LoadingHandler.Instance.HideLoading());
-        made.Rewarded.Add(this, () => EndVideoWait(isWatched: true));
-        made.Ended.Add(this, () => EndVideoWait(isWatched: false));
-        return made;
-    }
-
-    void EndVideoWait(bool isWatched)
-    {
-        var waiting = onEquipmentVideoWatched;
-        if (waiting == null) return;
-        onEquipmentVideoWatched = null;
-        LoadingHandler.Instance.HideLoading();
-        waiting(isWatched);
-    }
+            if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
+            SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
+        });
 
     void Replace(ref Dialog? open, Dialog next)
     {

@@ -35,6 +35,7 @@ public sealed partial class PanelEquipment : Node
 
     public PanelEquipment()
     {
+        Add(video);
         var page = Add(new Page(tabs: true));
         page.Put(new Header("_Equipment", back: false, purse: true));
         page.Put(header = new("Tabs", [.. tabs.Select(static tab => tab.Text)])
@@ -186,7 +187,7 @@ public sealed partial class PanelEquipment : Node
         Reports.FireEquipmentVisit(tabs[SegmentOf(tab)].Visited);
         badges[tab].Active = false;
         if (tab == AVATAR) Seen(out Hub.canWeEnableBadgeOnAvatar, Constant.kPlayerPrefAvatarBadge);
-        if (tab == AVATAR && !OneVideo.IsReady) AdController.instance.RequestVideo(null);
+        if (tab == AVATAR && !RewardVideo.IsReady) AdController.instance.RequestVideo(null);
         if (tab == POWERUP) Seen(out Hub.canWeEnableBadgeOnPowerUps, Constant.kPlayerPrefPowerUpsBadge);
 
         void Seen(out bool isNews, string key)
@@ -261,7 +262,7 @@ public sealed partial class PanelEquipment : Node
     // Popups and loaders lie above the screen, and get the key before it.
     void OnClickBack()
     {
-        if (Current != this || isWaitingForVideo || ViewManager.GetEnabledView() != null) return;
+        if (Current != this || video.IsRunning || ViewManager.GetEnabledView() != null) return;
         Sound_handler.Instance.Play_ClickSound();
         Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);
     }

@@ -22,7 +22,7 @@ public sealed class GoalCell : Node
     readonly Button replaceButton = new("BtnReplace") { Place = Place.TopRight(-56, -56, 64, 64), Active = false };
     readonly PushButton collectButton = new SecondaryButton("BtnCollect", "_Collect");
     readonly Dictionary<BUTTON_TYPE, PushButton> buttons;
-    readonly OneVideo video = new();
+    readonly RewardVideo video = new("ButtonHandler :  ");
     Tween? progress;
     bool isAnimRunning;
 
@@ -60,9 +60,6 @@ public sealed class GoalCell : Node
             button.Clicked.Add(this, OnButtonClick);
         }
         collectButton.Add(new Shine());
-        video.Opened.Add(this, () => AdCallbackShowVideoAd(AdStatus.OPENED));
-        video.Rewarded.Add(this, () => AdCallbackShowVideoAd(AdStatus.REWARDED));
-        video.Ended.Add(this, () => AdCallbackShowVideoAd(AdStatus.CLOSED));
     }
 
     public Goal goalData { get; private set; } = new();
@@ -198,20 +195,17 @@ public sealed class GoalCell : Node
 
     void ShowVideo()
     {
-        if (video.IsRunning || !OneVideo.Prepare()) return;
+        if (video.IsRunning) return;
         Service.GoalEvents.onEnableEscapeOption.Raise(false);
-        LoadingHandler.Instance.ShowLoading();
-        Reports.FireVideoRewardStart(FirebaseConstants.keyGoalsVideoRewardStart);
-        video.Show();
+        video.Watch(FirebaseConstants.keyGoalsVideoRewardStart, OnWatched, orElse: AllowBack);
     }
 
-    void AdCallbackShowVideoAd(AdStatus status)
+    void OnWatched()
     {
-        App.Log.Info($"ButtonHandler :  {status}");
-        LoadingHandler.Instance.HideLoading();
-        if (status != AdStatus.OPENED) Service.GoalEvents.onEnableEscapeOption.Raise(true);
-        if (status != AdStatus.REWARDED) return;
+        AllowBack();
         ShowLoading(true);
         Service.GoalAPI.WatchAdsGoals(goalData.index);
     }
+
+    static void AllowBack() => Service.GoalEvents.onEnableEscapeOption.Raise(true);
 }

@@ -138,7 +138,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
     {
         if (!EndCheck()) return;
         var runs = answer.status == NetworkConstant.responseSuccessCode;
-        if (runs && GameUtility.currentSceneState == SceneState.MAINMENU)
+        if (runs && ResumeGameFunctionality.MayOffer)
         {
             Run(Return(LoadOnlineMode));
             return;
@@ -151,12 +151,12 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         SessionManager.Instance.GetCurrency();
     }
 
-    // The popup stays until the menu has gone. Otherwise the next one in the queue would open, and stay over the match.
+    // The popup stays until menu or tutorial have gone. Otherwise the next one in the queue would open, and stay over the match.
     IEnumerable<Wait> Return(Action toMatch)
     {
         while (App.Input.Fingers > 1) yield return Wait.Frame;
         toMatch();
-        yield return Wait.While(static () => IsInMenu);
+        yield return Wait.While(static () => ResumeGameFunctionality.MayOffer);
         DisableResumePanel();
     }
 
@@ -165,8 +165,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         canResumeGame = false;
         DisableResumePanel();
         SessionManager.Instance.GetCurrency();
-        if (!ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
-        if (!Needs.IsConnected) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
+        Needs.Server();
     }
 
     void OnTeamUpAnswer(string? json)

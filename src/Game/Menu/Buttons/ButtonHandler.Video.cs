@@ -5,6 +5,7 @@ public sealed partial class ButtonHandler
 {
     const float VideoPatience = 21, LooksEvery = 4;
 
+    RewardVideo? video;
     SpinnerOverlay? SpinLoader;
     Overlay? SpinRetry;
 
@@ -45,12 +46,10 @@ public sealed partial class ButtonHandler
     void SpineLoader()
     {
         if (!Needs.Internet()) App.Log.Info(nameof(SpineLoader));
-        else if (!AdController.instance.IsAdAvailable(AdType.VIDEO)) Hub.toastMsg.ShowToast(Constant.strLoadingVideo);
-        else
+        else if (RewardVideo.Prepare())
         {
             OnclickCloseSpineRetrybtn();
-            LoadingHandler.Instance.ShowLoading();
-            AdController.instance.ShowRewardedVideo(AdCallbackShowVideoAd);
+            (video ??= Add(new RewardVideo("ButtonHandler :  "))).Watch(static () => { }, Rewarded.Raise);
         }
     }
 
@@ -58,18 +57,5 @@ public sealed partial class ButtonHandler
     {
         OnclickCloseSpineRetrybtn();
         (SpinRetry ??= Add(new VideoRetry(ShowReplayVideoAd, OnclickCloseSpineRetrybtn))).Active = true;
-    }
-
-    void AdCallbackShowVideoAd(AdStatus status)
-    {
-        App.Log.Info($"ButtonHandler :  {status}");
-        var isAboutShowing = status is AdStatus.OPENED or AdStatus.REWARDED or AdStatus.CLOSED
-            or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD;
-        if (!isAboutShowing) return;
-        LoadingHandler.Instance.HideLoading();
-        if (status == AdStatus.OPENED) return;
-        AdController.instance.UnRegisterCallBack(AdCallbackShowVideoAd);
-        AdController.instance.RequestVideo(null);
-        if (status == AdStatus.REWARDED) Rewarded.Raise();
     }
 }

@@ -57,9 +57,7 @@ public sealed class UIMainMenuFooter : MenuFooter
         Hub.CurrentScrollViewEnabled = Hub.isFromInbox ? ScrollViewEnabled.Recent : ScrollViewEnabled.FbFriends;
         Hub.isFromInbox = false;
         Hub.ompGameType = OMPGameType.PlayWithPrivateCode;
-        var canvas = App.Get<IntroSceneCanvas>();
-        canvas.isPVPBtnClicked = true;
-        canvas.OnClickPVP();
+        App.Get<IntroSceneCanvas>().OnClickPVP();
         SocketPlayerCount.GetChallengeCount();
         OnClickAnyButton();
     }

@@ -6,8 +6,6 @@ namespace Strivane.Game;
 // What pops up by itself when the player arrives. The queue puts them in order.
 public sealed partial class MainMenuScreen
 {
-    bool IsGachaPopopOpen;
-
     static Configuration.Settings Switches => Hub.dataManager.appJSONData.settings;
     static bool IsCurrent => Navigator._OnlineCurrState == MainMenuUIPanelState.MainMenuScreen;
     static bool IsOnline => ThirdParty.Instance.IsInternetAvailable();
@@ -19,7 +17,7 @@ public sealed partial class MainMenuScreen
     /// <summary>Asks the server for the daily reward when one may be due, else shows the one that waits.</summary>
     public void CheckDailyBonus()
     {
-        if (IsGachaPopopOpen || !IsCurrent) return;
+        if (IntroSceneCanvas.isGachaPopup || !IsCurrent) return;
         var isDue = !Hub.isDailyRewardRequested || !long.TryParse(App.Settings.GetString(Constant._NextDBTimer), out var next)
             || (GameUtility.UTCTimestampToUTCDateTime(next) - GameUtility.UtcNow).Duration().Days >= 1;
         if (isDue && MayClaim) RequestDailyBonus();
@@ -54,15 +52,9 @@ public sealed partial class MainMenuScreen
         if (returns && IsCurrent) Navigator.OnlineTransitionToState(MainMenuUIPanelState.SandboxModeSelectPanel, AnimationType.LEFTENTRY);
     }
 
-    void GachaPopupOpen(bool open)
-    {
-        IsGachaPopopOpen = open;
-        CheckDailyRewards();
-    }
-
     void CheckDailyRewards()
     {
-        if (IsGachaPopopOpen) return;
+        if (IntroSceneCanvas.isGachaPopup) return;
         CheckDailyBonus();
         CheckAndShowSpinWheel();
     }

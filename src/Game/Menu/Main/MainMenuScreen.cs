@@ -17,7 +17,7 @@ public sealed partial class MainMenuScreen : Node
 
     protected override void OnShow()
     {
-        GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
+        GachaService.Instance.Events.IsPopupOpen.Add(this, OnChestClosed);
         GameProperties.MainMenuCount++;
         if (Profile.loginType == LoginType.Facebook && !SessionManager.Instance._IsFbLoginSilently)
             FacebookHandler.GetInstance()?.FacebookLogin(null);
@@ -26,7 +26,12 @@ public sealed partial class MainMenuScreen : Node
         else Greet();
     }
 
-    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(GachaPopupOpen);
+    protected override void OnHide() => GachaService.Instance.Events.IsPopupOpen.Remove(OnChestClosed);
+
+    void OnChestClosed(bool isOpen)
+    {
+        if (!isOpen) CheckDailyRewards();
+    }
 
     void Greet()
     {

@@ -22,6 +22,8 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>A banner has the screen.</summary>
     public bool isNotificationInQue;
 
+    const float WideZoom = 1.3f;
+
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;
 
@@ -39,7 +41,13 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>False while the player leaves a match for a challenge.</summary>
     public bool CanShowAd { get; set; } = true;
 
+    /// <summary>How much larger banners are in this window.</summary>
+    internal static float Zoomed => WideCanvas.Growth(App.Current.Width, App.Current.Height) > 1 ? WideZoom : 1;
+
     static GameManager Hub => GameManager.Instance;
+
+    /// <summary>The player is asked whether adverts may use his data, and nothing may lead him away from that.</summary>
+    static bool IsConsentAsked => App.Current.Root.Children.Any(static node => node is ConsentForm);
 
     public void AddNotificationToList(INotification notificationScript)
     {
@@ -72,9 +80,18 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>Whether a banner would suit what the player is doing.</summary>
     public bool CheckCanShowNotification() =>
-        !isNotificationInQue && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
+        !isNotificationInQue && !IsConsentAsked && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
         && ViewManager.GetEnabledView() == null;
+
+    /// <summary>A popup is open whose cross, or way back, lies where banners stand.</summary>
+    internal static bool IsWayOutBelow()
+    {
+        var app = App.Current;
+        var foot = app.Height - 2 * Zoomed * -bottomPosition;
+        var ribbons = app.Root.AllActive().OfType<Ribbon>();
+        return ribbons.Any(ribbon => ribbon.CanvasMiddle.Y > foot && ribbon.Children.OfType<Button>().Any());
+    }
 
     /// <summary>False only for an invitation into the very match that is being played.</summary>
     public static bool CheckIfSameGame(INotification notification) =>
@@ -122,7 +139,11 @@ public sealed partial class HeaderNotificationManager : Node
 
     protected override void OnFrame(float time)
     {
-        if (mainNotificationList is not [var head, ..] || !CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (mainNotificationList is not [var head, ..]) return;
+        foreach (var view in currentNotificationObjectQue.Values)
+            if (IsConsentAsked && !view.IsShownNotif) view.ExitNotification();
+        if (!CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (IsWayOutBelow()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

@@ -9,7 +9,7 @@ namespace Strivane.Game;
 public abstract class NotificationView(string name) : Notification(name, "avatar-nobody"), INotificationUI
 {
     protected const int PictureSize = 256;
-    const float SlideTime = 0.5f, WideZoom = 1.3f;
+    const float SlideTime = 0.5f;
 
     Tween? countdown;
 
@@ -46,6 +46,12 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         if (IsEnding) slide.Then(notificationScript.DestroyNotification);
     }
 
+    /// <summary>Its middle while it shows, from the window's upper edge.</summary>
+    protected virtual float ShownAt => HeaderNotificationManager.bottomPosition;
+
+    /// <summary>Without any, what lies below it can still be tapped.</summary>
+    protected virtual bool HasButtons => true;
+
     /// <summary>Shows what the record says.</summary>
     protected abstract void InitializeData();
 
@@ -53,7 +59,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         FitWindow();
         Y = Zoom * HeaderNotificationManager.topPosition;
-        MoveTo(0, Zoom * HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
+        MoveTo(0, Zoom * ShownAt, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -62,12 +68,16 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         base.OnFrame(time);
         FitWindow();
+        // A popup that opens meanwhile can be closed.
+        var isAside = HeaderNotificationManager.IsWayOutBelow();
+        Alpha = isAside ? 0 : 1;
+        TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }
 
     // Larger in a wide window; the place follows the size, also on the way there.
     void FitWindow()
     {
-        var zoom = WideCanvas.Growth(App.Width, App.Height) > 1 ? WideZoom : 1;
+        var zoom = HeaderNotificationManager.Zoomed;
         if (zoom == Zoom) return;
         Y *= zoom / Zoom;
         Zoom = zoom;

@@ -46,8 +46,6 @@ public sealed partial class IntroSceneCanvas
         Sound_handler.Instance.SetBGMusic();
     }
 
-    void GachaPopupOpen(bool open) => isGachaPopup = open;
-
     /// <summary>A level that was reached elsewhere is celebrated on the main screen.</summary>
     void OnUIStateChanged(MainMenuUIPanelState state)
     {

@@ -31,7 +31,7 @@ public sealed partial class IntroSceneCanvas : Node
     public PanelTypeInfo panelTypeInfo => field ??= AddAbove(new PanelTypeInfo());
 
     /// <summary>A chest's popup is open.</summary>
-    public bool isGachaPopup { get; private set; }
+    public static bool isGachaPopup => ViewManager.GetEnabledView() != null;
 
     internal Node Online { get; }
 
@@ -78,7 +78,6 @@ public sealed partial class IntroSceneCanvas : Node
         Hub.powerUpManager.InitValue();
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnclickESc);
         Navigator.AllMainMenuStateChangeEvent.Add(this, OnUIStateChanged);
-        GachaService.Instance.Events.IsPopupOpen.Add(this, GachaPopupOpen);
         if (Switches.enable_snow > 0) OnSnowEffect();
         Run(StrikerOfferTimer());
     }
@@ -88,7 +87,6 @@ public sealed partial class IntroSceneCanvas : Node
         App.Input.MultiTouch = true;
         App.Find<GameManager>()?.loadChallangeList = false;
         LoadUnloadOnlineModePannel.GetInstance()?.AllMainMenuStateChangeEvent.Remove(OnUIStateChanged);
-        App.Find<GachaService>()?.Events.IsPopupOpen.Remove(GachaPopupOpen);
         EscHandeler.Instance?.OnClickBackOnline.Remove(OnclickESc);
     }
 

@@ -21,13 +21,12 @@ public sealed partial class IntroSceneCanvas
     {
         if (!Needs.OpenTables()) return false;
         if (Needs.Server()) return true;
-        var hasInternet = ThirdParty.Instance.IsInternetAvailable();
-        if (hasInternet && Profile.loginType == LoginType.None)
+        if (ThirdParty.Instance.IsInternetAvailable() && Profile.loginType == LoginType.None)
         {
             Cancel(StartLoginCall);
             After(GuestLoginDelay, StartLoginCall);
         }
-        if (MainMenuButtons.Instance is { } buttons && !(hasInternet && mode == OnlineButton.Sandbox)) WaitOf(buttons, mode)();
+        if (MainMenuButtons.Instance is { } buttons) WaitOf(buttons, mode)();
         return false;
     }
 
@@ -71,8 +70,9 @@ public sealed partial class IntroSceneCanvas
     }
 
     /// <summary>Opens the notice of the account's sanction, unless the player comes from it.</summary>
-    Standing CheckSanctions(bool tellsAgain = false, State? orElse = null)
+    Standing CheckSanctions(bool tellsAgain = false, State? orElse = null, bool toFriends = false)
     {
+        isPVPBtnClicked = toFriends;
         if (Profile.eStatus == 1)
         {
             Flash(State.BlockedPlayer);

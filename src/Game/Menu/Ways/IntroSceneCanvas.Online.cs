@@ -5,8 +5,8 @@ namespace Strivane.Game;
 // The ways into the modes that need the server. Each passes its gates in order, and the first that is shut ends it.
 public sealed partial class IntroSceneCanvas
 {
-    /// <summary>The way to the friends began at their tab, or at a sanction's notice.</summary>
-    public bool isPVPBtnClicked;
+    /// <summary>The last way that was asked for is the one to the friends: a sanction's notice goes on to them.</summary>
+    public bool isPVPBtnClicked { get; private set; }
 
     SelectedLobby selectedLobby;
 
@@ -101,17 +101,18 @@ public sealed partial class IntroSceneCanvas
     {
         if (IsAccepting) return;
         LogStoreLeft();
-        if (Needs.OpenTables() && !CheckActionsForOMPGame() && CheckSanctions() is (Standing.Clear or Standing.Told) and var standing)
-        {
-            var isGuest = Profile.loginType == LoginType.GuestLogin;
-            var hasLists = standing == Standing.Told ? HasSocialFriends : !isGuest || SocketAddBuddy.KnowsAnybody;
-            OpenTab(hasLists ? State.PVPChallengePanel : State.PanelPVP);
-        }
-        isPVPBtnClicked = false;
+        if (!Needs.OpenTables() || CheckActionsForOMPGame()) return;
+        var standing = CheckSanctions(toFriends: true);
+        if (standing is Standing.Stopped or Standing.Unexplained) return;
+        var isGuest = Profile.loginType == LoginType.GuestLogin;
+        var hasLists = standing == Standing.Told ? HasSocialFriends : !isGuest || SocketAddBuddy.KnowsAnybody;
+        OpenTab(hasLists ? State.PVPChallengePanel : State.PanelPVP);
     }
 
     public void OnClickSandbox()
     {
+        Hub.lobbyTap = LobbyTap.SANDBOX;
+        if (!Needs.Level(Switches.sandboxUnlockedLevel)) return;
         if (!CanPlayOnline(OnlineButton.Sandbox)) return;
         SetSandboxBadge(true);
         SandboxAPI.Instance.ConsumePendingPucks();
@@ -121,6 +122,7 @@ public sealed partial class IntroSceneCanvas
 
     public void OnClickSandboxMode(SandboxMode sandboxMode)
     {
+        Hub.lobbyTap = LobbyTap.SANDBOX;
         if (IsBusy || !Needs.Level(Switches.sandboxUnlockedLevel)) return;
         Hub.sandBoxMode = sandboxMode;
         if (!MayEnter(OnlineButton.SandboxMode)) return;

@@ -55,7 +55,10 @@ public sealed partial class MySocketManager : Node
             if (!isCurrent) DisconnectGlobalSocketRef();
             socketEventReceiver.RestartReconnect();
         }
-        else if (Token == "" && GameProperties.MainMenuCount > 1) SessionManager.Instance.LoginWithGuestToServer();
+        else if (Token == "" && GameProperties.MainMenuCount > 1)
+        {
+            if (SessionManager.BecomesGuest) SessionManager.Instance.LoginWithGuestToServer();
+        }
         else if (!(isCurrent && globalSocketManagerRef.IsOpening))
         {
             globalSocketManagerRef.Open(NetworkConstant.socketPort + NetworkConstant.socketEndPoint, options = Query());

@@ -72,8 +72,8 @@ public sealed partial class SocketEventReceiver(MySocketManager mySocketManager)
         {
             yield return Wait.Seconds(delayOfReconect);
             var scene = GameUtility.GetActiveScene();
-            var needsLine = scene is SceneState.LOADER or SceneState.MAINMENU
-                or SceneState.OMP or SceneState.TUTORIALMATCH or SceneState.SANDBOX;
+            var needsLine = scene is SceneState.LOADER or SceneState.MAINMENU or SceneState.OMP
+                or SceneState.TUTORIAL or SceneState.TUTORIALMATCH or SceneState.SANDBOX;
             if (!needsLine) continue;
             if (mySocketManager.isGlobalConnect || Profile.loginType == LoginType.None) yield break;
             mySocketManager.CreateGlobalSocketRef();

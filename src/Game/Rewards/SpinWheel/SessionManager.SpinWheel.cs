@@ -12,7 +12,6 @@ public partial class SessionManager
         Hub.isLoginSwitch = true;
         Hub._IsSpinWheelTimeFetched = false;
         Hub.isFetchedEquipment = false;
-        Spins.IsOwed = false;
         Data.spinWheelTime.d.timer = -1;
         EmitSpinWheelTimeRequest(Spins.TakeTime, isOnPause: true);
         Data.equipmentDataRoot.d.version = 0;

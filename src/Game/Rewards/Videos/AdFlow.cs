@@ -115,7 +115,7 @@ public sealed class AdFlow : Node
     protected override void OnShow()
     {
         AskTables();
-        if (!OneVideo.IsReady) AdController.instance.RequestVideo(null);
+        if (!RewardVideo.IsReady) AdController.instance.RequestVideo(null);
         EscHandeler.Instance?.OnClickBackOnline.Add(this, OnBackClicked);
         if (Hub.dataManager.appJSONData.free_reward.enable_tab is not (0 or 1 or 2))
             App.Log.Info("Error: Invalid value encountered in free_reward.enable_tab in AppJSONData");
@@ -205,7 +205,7 @@ public sealed class AdFlow : Node
     void OnBtnClick()
     {
         if (isClaiming) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
-        else if (shown.Next != null && Needs.Internet() && OneVideo.Prepare()) AdBtnClicked(!shown.IsCash);
+        else if (shown.Next != null && Needs.Internet() && RewardVideo.Prepare()) AdBtnClicked(!shown.IsCash);
     }
 
     void WatchVideoAds()
@@ -216,7 +216,9 @@ public sealed class AdFlow : Node
         {
             var pattern = IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay;
             var key = string.Format(pattern, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
-            video.Watch(key, () => Claim(ladder), nameof(AdFlow));
+            // Each attempt is reported, also while no video has loaded.
+            Hub.firebaseManager.FireVideoRewardStart(key);
+            video.Watch(static () => { }, () => Claim(ladder), loaderTag: nameof(AdFlow));
             if (!video.IsRunning) return;
         }
         Cancel(WatchVideoAds);

@@ -11,7 +11,7 @@ sealed class DimButton() : PushButton("BtnCollect", "", Palette.Primary)
     public void SetPreClaimedTet()
     {
         mVideoCollected = false;
-        hasVideo = OneVideo.IsReady;
+        hasVideo = RewardVideo.IsReady;
         Text = hasVideo ? "_COLLECT" : "_Loading";
     }
 
@@ -28,6 +28,6 @@ sealed class DimButton() : PushButton("BtnCollect", "", Palette.Primary)
 
     protected override void OnFrame(float time)
     {
-        if (!mVideoCollected && OneVideo.IsReady != hasVideo) SetPreClaimedTet();
+        if (!mVideoCollected && RewardVideo.IsReady != hasVideo) SetPreClaimedTet();
     }
 }

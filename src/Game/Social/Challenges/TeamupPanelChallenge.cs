@@ -92,12 +92,9 @@ public sealed class TeamupPanelChallenge : Dialog
     public void UpdateGameListUI()
     {
         if (lastOpenedTab != BuddiesTab) return;
-        var buddies = Buddies.classData.d.buddies;
         var known = listOfGameCell.Cells.Count;
-        listOfGameCell.Fill(buddies.OrderBy(static buddy => buddy.isOnline == 0));
+        mGameScrollView.Show(listOfGameCell, Buddies.classData.d.buddies);
         foreach (var cell in listOfGameCell.Cells.Skip(known)) cell.Invited.Add(this, Hide);
-        mGameScrollView.Active = true;
-        mGameScrollView.ClearSearch();
         OnPlayerInfoReceived();
         mGameScrollView.Note.Active = !listOfGameCell.Cells.Any(static cell => cell.Activation);
     }

@@ -59,6 +59,22 @@ public sealed class FriendList : Node
         SearchRow?.Place = isWide ? right : Place.Fill();
     }
 
+    /// <summary>
+    /// Opens with these players, those who are online first. While it is open, news leave the search alone, and everybody in his place:
+    /// he may be under the pointer.
+    /// </summary>
+    public void Show<TCell>(CellPool<TCell, Buddy> pool, List<Buddy> players) where TCell : FriendCell, IListCell<Buddy>, new()
+    {
+        List<string> places = Active ? [.. pool.Cells.Select(static cell => cell.dataRef._id)] : [];
+        pool.Fill(players.OrderBy(PlaceOf).ThenBy(static player => player.isOnline == 0));
+        Note.Active = players.Count == 0;
+        if (!Active) Search?.Text = "";
+        Active = true;
+        Filter(Search?.Text ?? "");
+
+        int PlaceOf(Buddy player) => places.IndexOf(player._id) is >= 0 and var place ? place : places.Count;
+    }
+
     /// <summary>Shows only the cells whose players' names hold the text.</summary>
     public void Filter(string text)
     {

@@ -20,14 +20,14 @@ public sealed partial class PVPChallengePanel
     public void UpdateGameListUI()
     {
         if (_ScrollViewEnabled != ScrollViewEnabled.Game) return;
-        Show(gameList, listOfGameCell, Sockets.eventMyBuddyList.classData);
-        gameList.ClearSearch();
-        SwitchGameTabButton(false);
+        var isNews = gameList.Active;
+        gameList.Show(listOfGameCell, Sockets.eventMyBuddyList.classData.d.buddies);
+        SwitchGameTabButton(isNews && isRemoveButtonIntoGame);
     }
 
     public void UpdateRecentListUI()
     {
-        if (_ScrollViewEnabled == ScrollViewEnabled.Recent) Show(recentList, listOfRecentCell, Sockets.eventRecentList.classData);
+        if (_ScrollViewEnabled == ScrollViewEnabled.Recent) recentList.Show(listOfRecentCell, Sockets.eventRecentList.classData.d.buddies);
     }
 
     public void ActiveRecentBuddyListCellOnMax(string buddyId)
@@ -62,14 +62,6 @@ public sealed partial class PVPChallengePanel
     }
 
     public void OnClickRemoveBuddyNO() => panelRemoveBuddyConfirm.Close();
-
-    static void Show<TCell>(FriendList list, CellPool<TCell, Buddy> pool, RootOfBuddies players)
-        where TCell : FriendCell, IListCell<Buddy>, new()
-    {
-        list.Active = true;
-        list.Note.Active = players.d.buddies.Count == 0;
-        pool.Fill(players.d.buddies.OrderBy(static player => player.isOnline == 0));
-    }
 
     sealed class RemoveBuddyQuestion : Dialog
     {

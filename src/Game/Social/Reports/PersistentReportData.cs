@@ -1,6 +1,6 @@
 namespace Strivane.Game;
 
-/// <summary>A player who was reported from this machine.</summary>
+/// <summary>A player whom the present account has reported.</summary>
 public sealed class PersistentReportData
 {
     public string id = "";

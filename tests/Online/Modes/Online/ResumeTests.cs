@@ -27,12 +27,33 @@ public class ResumeTests
         Assert.True(killed.Says(Constant.strBackKeyBlock));
         world.Until(() => world.MatchOf(id)!.TurnNo == 2);
         killed.Click("BtnResume");
+        world.Until(() => killed.Table != null);
+        world.Wait(0.8);
+        Assert.False(killed.Says("GAME START"));
         world.UntilTurn(ann, bo);
         Assert.Equal(ann.Pucks, bo.Pucks);
         Assert.Equal(ann.Table!.Match.Tallies, bo.Table!.Match.Tallies);
         Assert.Equal((id, purse, null), (killed.Table!.Join._id, killed.Profile.coins, killed.Shown("PanelResumeGame")));
 
         world.PlayUntil(() => world.MatchOf(id)!.TurnNo == 6, new Hand(world, ann), new Hand(world, bo));
+    }
+
+    [Fact]
+    public void The_tutorial_keeps_its_line_and_leads_back_too()
+    {
+        using var world = new World(out var ann, out var bo);
+        world.Pair(ann, bo);
+        ann.Restart(static app => app.Scenes.Changed.Add(app.Root, scene =>
+        {
+            if (scene == "IntroScene") app.Scenes.Load(Lessons.Tutorial);
+        }));
+        ann.Until(() => ann.App.Scenes.Active == Lessons.Tutorial);
+        ann.Cut();
+        ann.Until(() => !ann.IsConnected);
+        ann.Until(() => ann.IsConnected);
+        ann.Click("BtnResume");
+        world.UntilTurn(ann, bo);
+        Assert.Null(ann.Shown("PanelResumeGame"));
     }
 
     [Fact]

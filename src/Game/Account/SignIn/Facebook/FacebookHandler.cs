@@ -65,14 +65,14 @@ public sealed partial class FacebookHandler() : Node("FacebookHandler")
 
     public void FacebookLogout()
     {
-        Logout.Wipe(LogoutKind.Facebook);
+        Logout.Wipe();
         Logout.ShowSignIn();
         Reports.Logout(FirebaseConstants.keyLoginFacebook);
     }
 
     public void FbLogutAfterRevokeFormApp()
     {
-        Logout.Wipe(LogoutKind.FacebookRevoked);
+        Logout.Wipe();
         Reports.Logout(FirebaseConstants.keyLoginFacebook);
     }
 

@@ -58,7 +58,7 @@ public sealed class PowerUpWindow : Node
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
         }, Place.Fill(Page.Margin + WideStock, wideTop - 8, 0, 0));
-        Page.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
+        Page.Add(closed = new EmptyNote("Closed", "goal-power-up", ""));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
     }
@@ -131,6 +131,7 @@ public sealed class PowerUpWindow : Node
     {
         var catalogue = Manager.Catalogue;
         closed.Active = catalogue.version == 0;
+        closed.Text = ThirdParty.Instance.IsInternetAvailable() ? Constant.strConnectingtoserver : "_The shop needs the internet";
         if (shownVersion == catalogue.version) return;
         shownVersion = catalogue.version;
         rectContent.Content.DestroyChildren();

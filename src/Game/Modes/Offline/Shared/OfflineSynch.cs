@@ -18,5 +18,28 @@ public sealed class OfflineSynch
 
     public bool IsEmpty => (coins, COMBWW, COMBWL, COMFSW, COMFSL, COMFSD) == default;
 
+    /// <summary>All that a profile holds of offline play.</summary>
+    public static OfflineSynch Of(APIPlayerProfileData played) => new()
+    {
+        Key = Call.NewKey(),
+        coins = played.offlineCoins,
+        COMBWW = played.offlineCOMBWW,
+        COMBWL = played.offlineCOMBWL,
+        COMFSW = played.offlineCOMFSW,
+        COMFSL = played.offlineCOMFSL,
+        COMFSD = played.offlineCOMFSD,
+    };
+
+    /// <param name="times">-1 takes it off.</param>
+    public void AddTo(APIPlayerProfileData profile, int times = 1)
+    {
+        profile.offlineCoins += times * coins;
+        profile.offlineCOMBWW += times * COMBWW;
+        profile.offlineCOMBWL += times * COMBWL;
+        profile.offlineCOMFSW += times * COMFSW;
+        profile.offlineCOMFSL += times * COMFSL;
+        profile.offlineCOMFSD += times * COMFSD;
+    }
+
     int[] Results => [COMBWW, COMBWL, COMFSW, COMFSL, COMFSD];
 }

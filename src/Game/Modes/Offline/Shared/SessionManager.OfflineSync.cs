@@ -38,27 +38,16 @@ public partial class SessionManager
     internal static void DropAbsurdReports(APIPlayerProfileData profile)
     {
         if (profile.offlineSent is { IsAbsurd: true } sent) Settle(profile, sent);
-        var rest = Played(profile);
+        var rest = OfflineSynch.Of(profile);
         if (rest.IsAbsurd) Settle(profile, rest);
     }
 
     /// <summary>What was played since the last report, or null if that is nothing.</summary>
     static OfflineSynch? NewReport()
     {
-        var report = Played(Profile);
+        var report = OfflineSynch.Of(Profile);
         return report.IsEmpty ? null : report;
     }
-
-    static OfflineSynch Played(APIPlayerProfileData played) => new()
-    {
-        Key = Call.NewKey(),
-        coins = played.offlineCoins,
-        COMBWW = played.offlineCOMBWW,
-        COMBWL = played.offlineCOMBWL,
-        COMFSW = played.offlineCOMFSW,
-        COMFSL = played.offlineCOMFSL,
-        COMFSD = played.offlineCOMFSD,
-    };
 
     // The server's new numbers and the end of the report are stored by one save, so nothing counts twice after a crash.
     void OnSynched(OfflineSynch report, Reply reply)
@@ -72,12 +61,7 @@ public partial class SessionManager
 
     static void Settle(APIPlayerProfileData profile, OfflineSynch taken)
     {
-        profile.offlineCoins -= taken.coins;
-        profile.offlineCOMBWW -= taken.COMBWW;
-        profile.offlineCOMBWL -= taken.COMBWL;
-        profile.offlineCOMFSW -= taken.COMFSW;
-        profile.offlineCOMFSL -= taken.COMFSL;
-        profile.offlineCOMFSD -= taken.COMFSD;
+        taken.AddTo(profile, -1);
         profile.offlineSent = null;
     }
 }

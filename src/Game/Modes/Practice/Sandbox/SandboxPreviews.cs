@@ -47,7 +47,7 @@ static class SandboxPreviews
     [Preview("sandbox-sync", After = 4.5f)]
     static Node Sync() => Open(static main =>
     {
-        var unreported = new LocalPuckConsume { account = SandboxAPI.Instance.rqstList.account, reports = [new()] };
+        var unreported = new LocalPuckConsume { reports = [new()] };
         main.App.Settings.Set(Constant.sandboxLocalPucks, Json.Write(unreported));
         main.ShowScreen(Screens.ScreenSyncInProgress);
     });

@@ -8,10 +8,9 @@ public partial class DataManager
     {
         get
         {
-            if (field == null) LoadTsCompletedLevelsData();
-            return field!;
+            if (!own.ContainsKey(Constant.prefasTsCompletedLevels)) LoadTsCompletedLevelsData();
+            return Own<TsCompletedLevels>(Constant.prefasTsCompletedLevels);
         }
-        set;
     }
 
     /// <summary>Stores the stars, and reads them into a new record. Don't keep a reference to the old one.</summary>
@@ -28,18 +27,32 @@ public partial class DataManager
         if (stored != null)
         {
             stored.data = stored.data.ConvertAll(TrickShotProgress.Held);
-            tsCompletedLevels = stored;
+            own[Constant.prefasTsCompletedLevels] = stored;
             return;
         }
-        tsCompletedLevels = new();
+        var gathered = new TsCompletedLevels();
         var levels = GameManager.Instance.GetStar().data.Count;
         for (var level = 0; level < levels; level++)
         {
             var key = string.Format(Constant.PrefasChallangeGameTotalStar, level);
-            tsCompletedLevels.data.Add(App.Settings.GetInt(key));
+            gathered.data.Add(App.Settings.GetInt(key));
             if (App.Settings.Has(key)) App.Settings.Delete(key);
         }
-        Keep(Constant.prefasTsCompletedLevels, tsCompletedLevels);
+        own[Constant.prefasTsCompletedLevels] = gathered;
+        Keep(Constant.prefasTsCompletedLevels, gathered);
+    }
+
+    /// <summary>Keeps the better stars for each level.</summary>
+    public void AddStars(List<int> more)
+    {
+        var best = tsCompletedLevels.data;
+        for (var level = 0; level < Math.Min(more.Count, TrickShotProgress.Levels.Count); level++)
+        {
+            var stars = TrickShotProgress.Held(more[level]);
+            if (level == best.Count) best.Add(stars);
+            else best[level] = Math.Max(best[level], stars);
+        }
+        SaveTsLevelCompletedData();
     }
 
     /// <summary>The coins for three stars on a level, by its number; 0 if they have been earned already.</summary>

@@ -6,8 +6,6 @@ namespace Strivane.Game;
 /// </summary>
 public sealed class LocalPuckConsume
 {
-    public string account = "";
-
     /// <summary>When the first of them was pocketed, in Unix milliseconds.</summary>
     public long consumeTime;
     public List<Report> reports = [];

@@ -16,15 +16,8 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
 
     public SandboxConfig sandboxConfig { get => field ??= Data.Kept<SandboxConfig>(Constant.prefasSandboxData); private set; }
 
-    /// <summary>Read from the settings each time, for a log-out may have deleted it there, or have left another account's.</summary>
-    public LocalPuckConsume rqstList
-    {
-        get
-        {
-            var kept = Data.Kept<LocalPuckConsume>(Constant.sandboxLocalPucks);
-            return kept.account == Profile._id ? kept : new() { account = Profile._id };
-        }
-    }
+    /// <summary>Read from the settings each time, for another account has others.</summary>
+    public LocalPuckConsume rqstList => Data.Kept<LocalPuckConsume>(Constant.sandboxLocalPucks);
 
     /// <summary>The pucks that may still be laid: the server's stock, less those that haven't been reported to it yet.</summary>
     public Tally Available
@@ -151,7 +144,7 @@ public sealed class SandboxAPI(SandboxManager manager) : Node("SandboxAPI")
             // The answer to a repeated report holds the stock of the first time, and a refusal means that our stock is wrong.
             if ((isResent || isRefused) && pending.IsEmpty()) SessionManager.Instance.GetProfile();
         }
-        manager.OnConsumePuck.Raise(accepted != null);
+        manager.OnConsumePuck.Raise(accepted != null || isRefused);
     }
 
     void Take(Sandbox stock)

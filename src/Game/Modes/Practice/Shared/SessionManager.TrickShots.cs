@@ -21,13 +21,7 @@ public partial class SessionManager
     /// <summary>Keeps the better of the server's stars and those of this machine, and tells the server where it is behind.</summary>
     public void SetTrickShotStarsData(List<int> argList)
     {
-        var best = BestStars;
-        for (var level = 0; level < Math.Min(argList.Count, TrickShotProgress.Levels.Count); level++)
-        {
-            var stars = TrickShotProgress.Held(argList[level]);
-            if (level == best.Count) best.Add(stars);
-            else best[level] = Math.Max(best[level], stars);
-        }
+        Data.AddStars(argList);
         TrickShotRating();
     }
 

@@ -62,5 +62,6 @@ public abstract class FriendCell : PersonRow
 /// <summary>A cell that is given one record of its list after another.</summary>
 public interface IListCell<TRecord>
 {
+    TRecord dataRef { get; }
     void SetData(TRecord record);
 }

@@ -12,7 +12,7 @@ public sealed class AimerOffer : Dialog
 
     readonly Action loadLevel;
     readonly Label txtRvCountdown;
-    readonly OneVideo video;
+    readonly RewardVideo video;
     Routine? countdown;
     int level;
     bool rvCompleted, isClaiming;
@@ -29,11 +29,9 @@ public sealed class AimerOffer : Dialog
         var skip = new QuietButton("BtnSkip", "_Play without");
         var watch = new PrimaryButton("BtnWatch", "_Watch now") { Sign = MaterialIconKind.Video };
         Window.Body.Add(new ButtonRow(skip, watch));
-        Add(video = new OneVideo());
+        Add(video = new RewardVideo());
         skip.Clicked.Add(this, SkipOn);
         watch.Clicked.Add(this, Watch);
-        video.Rewarded.Add(this, OnRewarded);
-        video.Ended.Add(this, GoOnWhenDone);
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -47,7 +45,7 @@ public sealed class AimerOffer : Dialog
     public bool Offer(int level)
     {
         var rule = TrickShotProgress.LaserLine.watchAdFreeLaserLine;
-        if (Aimers > rule.laserLine || level < rule.level || !OneVideo.IsReady || !SessionManager.CanClaimTrickShots) return false;
+        if (Aimers > rule.laserLine || level < rule.level || !RewardVideo.IsReady || !SessionManager.CanClaimTrickShots) return false;
         if (!PowerUpManager.HasVideoLeft || IsOwed) return false;
         Open(level);
         return true;
@@ -81,7 +79,7 @@ public sealed class AimerOffer : Dialog
     void Watch()
     {
         Stop(countdown);
-        if (!rvCompleted) video.Show();
+        if (!rvCompleted) video.Watch(static () => { }, OnRewarded, orElse: SkipOn);
     }
 
     void OnRewarded()
@@ -90,18 +88,11 @@ public sealed class AimerOffer : Dialog
         isClaiming = true;
         Hub.trickshotAnalytics.PowerUpRVAccept(level, Aimers);
         Hub.firebaseManager.FireRvForPwrupTS((int)PowerUpType.LASER_LINE);
-        SessionManager.Instance.ClaimFreeAimerTrickshot(_ =>
+        // The level is loaded once the video has ended and the aimer is claimed, for its clock mustn't run behind the video.
+        SessionManager.Instance.ClaimFreeAimerTrickshot(_ => video.Afterwards(() =>
         {
-            if (!Alive || !isClaiming) return;
-            isClaiming = false;
-            GoOnWhenDone();
-        });
-    }
-
-    // The level is loaded once the video has ended and the aimer is claimed, for its clock mustn't run behind the video.
-    void GoOnWhenDone()
-    {
-        if (!isClaiming && !video.IsRunning) SkipOn();
+            if (Alive && isClaiming) SkipOn();
+        }));
     }
 
     void SkipOn()
@@ -115,7 +106,6 @@ public sealed class AimerOffer : Dialog
     void End()
     {
         Stop(countdown);
-        video.Forget();
         Hub.IsTsRVPowerpUpOpen = false;
         isClaiming = false;
         Close();

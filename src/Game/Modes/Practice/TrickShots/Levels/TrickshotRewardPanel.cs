@@ -8,8 +8,8 @@ public sealed class TrickshotRewardPanel : Node
     readonly EmptyNote none;
     readonly TsNoInternet noInternetPanel;
     readonly RewardClaimedPopup rewardClaimedPanel;
-    readonly OneVideo video;
-    int index;
+    readonly RewardVideo video;
+    int index, level;
 
     public TrickshotRewardPanel(ChallengeModeScreen challengeModeScreen) : base("RewardsPanel")
     {
@@ -30,10 +30,9 @@ public sealed class TrickshotRewardPanel : Node
         column.Add(none = new EmptyNote("Empty", "gift", "_No rewards just now"));
         Add(rewardClaimedPanel = new RewardClaimedPopup());
         Add(noInternetPanel = new TsNoInternet());
-        Add(video = new OneVideo());
+        Add(video = new RewardVideo());
         rewardClaimedPanel.btnDoubleUp.Clicked.Add(this, OnDoubleUpClick);
         video.Opened.Add(this, () => Hub.firebaseManager.FireRvForCheckPointTS(index));
-        video.Rewarded.Add(this, OnRewarded);
     }
 
     static GameManager Hub => GameManager.Instance;
@@ -57,6 +56,7 @@ public sealed class TrickshotRewardPanel : Node
         else SessionManager.Instance.CollectTrickShot(reward.level, isPaid =>
         {
             if (!isPaid || !Visible) return;
+            level = reward.level;
             ShowClaimPanel(reward.coins);
             CoinFlyAnimation(reward.coins);
             RefreshUI(position);
@@ -89,10 +89,10 @@ public sealed class TrickshotRewardPanel : Node
     void OnDoubleUpClick()
     {
         if (!SessionManager.CanClaimTrickShots) ShowNoInternetPanel();
-        else if (OneVideo.Prepare()) video.Show();
+        else video.Watch(static () => { }, OnRewarded);
     }
 
-    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
+    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
     {
         if (wallet == null) return;
         Hub.dataManager.PlayerProfileData.coins = wallet.d.coins;

@@ -1,0 +1,104 @@
+namespace Strivane.Game;
+
+// What this machine keeps for an account stays with it, whoever plays in between.
+public partial class DataManager
+{
+    /// <summary>The present account's records, by their keys, as far as they have been read.</summary>
+    readonly Dictionary<string, object> own = [];
+
+    /// <summary>Null while this machine has no guest.</summary>
+    public KnownGuest? KnownGuest => Stored<KnownGuest>(Constant.knownGuest);
+
+    /// <summary>
+    /// Makes a profile the live one and its account the present one; without an id it is nobody's. Each account finds again what it
+    /// has left: all that <see cref="Constant.AccountKeys"/> names, and its <see cref="LocalProfile"/>. What was won while nobody was
+    /// signed in goes to whoever signs in next.
+    /// </summary>
+    public void ChangeAccount(APIPlayerProfileData profile, string id)
+    {
+        var former = App.Settings.Owner;
+        App.Settings.AtOnce(() =>
+        {
+            var winnings = former == id ? null : Leave(id);
+            profile._id = id;
+            PlayerProfileData = profile;
+            if (winnings != null) TakeOver(winnings);
+            SavePlayerProfile();
+        });
+        if (former != "" && former != id) Logout.ForgetAccount();
+    }
+
+    /// <summary>Notes how the guest looks who is signed in. One whose account is a provider's by now is no guest any more.</summary>
+    internal void KnowGuest(LoginType login)
+    {
+        var profile = PlayerProfileData;
+        if (login == LoginType.GuestLogin)
+        {
+            Keep(Constant.knownGuest, new KnownGuest
+            {
+                id = profile._id,
+                s_name = profile.s_name,
+                s_profile = profile.s_profile,
+                s_country_code = profile.s_country_code,
+                countryName = profile.countryName,
+            });
+        }
+        else if (KnownGuest?.id == profile._id) App.Settings.Delete(Constant.knownGuest);
+    }
+
+    /// <summary>The guest has given up his account for good: the next one begins anew.</summary>
+    internal void LeaveGuest()
+    {
+        App.Settings.Delete(Constant.knownGuest);
+        App.Settings.Set(Constant.guestBeginsAnew, 1);
+    }
+
+    /// <summary>Who is nobody yet looks like this machine's guest, or gets a name.</summary>
+    internal void Dress(APIPlayerProfileData nobody)
+    {
+        var guest = KnownGuest ?? new() { s_name = Constant.GetNewGuestName(), s_profile = "0" };
+        nobody.s_name = guest.s_name;
+        nobody.s_profile = guest.s_profile;
+        nobody.s_country_code = guest.s_country_code;
+        nobody.countryName = guest.countryName;
+    }
+
+    /// <summary>Leaves the settings to the next account. What nobody's account has won is handed over; an account keeps its own.</summary>
+    Winnings Leave(string next)
+    {
+        var settings = App.Settings;
+        var queue = OfflineDataHandler.Instance;
+        var local = LocalProfile.TakeFrom(PlayerProfileData);
+        var winnings = new Winnings(new(), [], [], []);
+        if (settings.Owner != "") Keep(Constant.localProfile, local);
+        else
+        {
+            winnings = new(local, tsCompletedLevels.data, mOfflineTrickShotReward.levels, queue.offlineData.list);
+            settings.Delete(queue.GetOfflineDataTag());
+        }
+        settings.Owner = next;
+        own.Clear();
+        return winnings;
+    }
+
+    void TakeOver(Winnings winnings)
+    {
+        var profile = PlayerProfileData;
+        winnings.Profile.AddTo(profile);
+        Stored<LocalProfile>(Constant.localProfile)?.AddTo(profile);
+        App.Settings.Delete(Constant.localProfile);
+        AddStars(winnings.Stars);
+        mOfflineTrickShotReward.levels = [.. mOfflineTrickShotReward.levels.Union(winnings.Cleared)];
+        SaveTrickShotReward();
+        winnings.Claims.ForEach(claim => OfflineDataHandler.Instance.PushOfflineData(claim));
+    }
+
+    /// <summary>A record of the present account.</summary>
+    T Own<T>(string key) where T : class, new()
+    {
+        if (!own.TryGetValue(key, out var record)) own[key] = record = Kept<T>(key);
+        return (T)record;
+    }
+
+    sealed record Winnings(LocalProfile Profile, List<int> Stars, List<int> Cleared, List<OfflineDataElement> Claims);
+}

@@ -1,0 +1,120 @@
+namespace Strivane.Game;
+
+/// <summary>
+/// A screen's way to a rewarded video, and the only one. It covers the wait, pays once and only this screen, and leaves nothing behind
+/// when the screen goes.
+/// </summary>
+/// <param name="logged">How each status is introduced in the log, if not by the screen's name.</param>
+public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
+{
+    bool isCovering, isRewarded;
+    Action? watched, orElse, afterwards;
+
+    public static bool IsReady => Adverts.IsAdAvailable(AdType.VIDEO);
+
+    /// <summary>It has come onto the screen.</summary>
+    public Signal Opened { get; } = new();
+
+    public bool IsRunning { get; private set; }
+
+    static AdController Adverts => AdController.instance;
+
+    /// <summary>Whether one is ready. If not, one is loaded and the player is told so.</summary>
+    public static bool Prepare()
+    {
+        if (IsReady) return true;
+        Adverts.PromiseVideo();
+        return false;
+    }
+
+    /// <summary>Shows one, or tells the player why not.</summary>
+    /// <param name="key">What its start is reported as.</param>
+    /// <param name="watched">Claims the reward at once, for the game may be ended the next moment.</param>
+    /// <param name="orElse">Called instead if there is no reward, for whatever reason.</param>
+    public void Watch(string key, Action watched, Action? orElse = null, string loaderTag = "") =>
+        Watch(() => GameManager.Instance.firebaseManager.FireVideoRewardStart(key), watched, orElse, loaderTag);
+
+    /// <summary>The same for a screen that reports the start in its own way.</summary>
+    public void Watch(Action report, Action watched, Action? orElse = null, string loaderTag = "")
+    {
+        if (IsRunning) return;
+        if (!Needs.Internet() || !Prepare())
+        {
+            orElse?.Invoke();
+            return;
+        }
+        report();
+        IsRunning = true;
+        isRewarded = false;
+        this.watched = watched;
+        this.orElse = orElse;
+        isCovering = true;
+        LoadingHandler.Instance.ShowLoading(loaderTag);
+        Adverts.ShowRewardedVideo(OnStatus);
+    }
+
+    /// <summary>Does something once the player can see it.</summary>
+    public void Afterwards(Action show)
+    {
+        if (IsRunning) afterwards += show;
+        else show();
+    }
+
+    protected override void OnHide() => After(0, GiveUp);
+
+    protected override void OnDestroy()
+    {
+        if (IsRunning) Forget();
+    }
+
+    void OnStatus(AdStatus status)
+    {
+        if (!IsRunning) return;
+        App.Log.Info($"{logged ?? $"{Parent?.Name} AdCallbackPlayVideoAds : "}{status}");
+        switch (status)
+        {
+            case AdStatus.OPENED:
+                Uncover();
+                Opened.Raise();
+                break;
+            case AdStatus.REWARDED when !isRewarded:
+                isRewarded = true;
+                Uncover();
+                watched?.Invoke();
+                break;
+            case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
+                End();
+                Adverts.RequestVideo(null);
+                break;
+        }
+    }
+
+    // Nobody waits any more for a video that hasn't begun. One that has still pays.
+    void GiveUp()
+    {
+        if (isCovering && !Visible) End();
+    }
+
+    void End()
+    {
+        Forget();
+        var show = afterwards;
+        afterwards = null;
+        if (!isRewarded) orElse?.Invoke();
+        show?.Invoke();
+    }
+
+    void Forget()
+    {
+        Uncover();
+        IsRunning = false;
+        App.Find<AdController>()?.UnRegisterCallBack(OnStatus);
+    }
+
+    // Whoever has covered the screen since then uncovers it himself.
+    void Uncover()
+    {
+        if (isCovering) App.Find<LoadingHandler>()?.HideLoading();
+        isCovering = false;
+    }
+}
