@@ -14,6 +14,7 @@ public class MovingSceneTests
     [InlineData("queen-chest", 1.2f)]
     [InlineData("wheel-won", 0.3f)]
     [InlineData("chest-popup", 0.5f)]
+    [InlineData("menu", 0.15f)] // the purse makes room for the settings
     public void Ends_where_it_belongs_when_the_window_changes_on_the_way(string name, float moment)
     {
         foreach (var (from, to) in (ReadOnlySpan<(float, float)>)[(Upright, Wide), (Wide, Upright), (Wide, Square)])

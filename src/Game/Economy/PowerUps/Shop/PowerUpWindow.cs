@@ -52,7 +52,7 @@ public sealed class PowerUpWindow : Node
         foreach (var type in all) counts[type] = AddCount(Stock, PowerUpKind.Of(type));
         LayStock(isUpright: false);
         Page.Turned.Add(this, () => LayStock(Page.Fills));
-        var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1260, FillsLastRow = true };
+        var packs = new Column("Content") { Least = 740, Most = 2, Widest = 1280, FillsLastRow = true };
         Page.Put(rectContent = new ScrollView("VerticalScrollView", content: packs)
         {
             Fades = true,
