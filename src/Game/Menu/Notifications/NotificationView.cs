@@ -11,7 +11,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     protected const int PictureSize = 256;
     const float SlideTime = 0.5f, WideZoom = 1.3f;
 
-    Tween? countdown;
+    Tween? countdown, arriving;
 
     public INotification notificationScript { get; set; } = null!;
 
@@ -53,7 +53,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         FitWindow();
         Y = Zoom * HeaderNotificationManager.topPosition;
-        MoveTo(0, Zoom * HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
+        arriving = MoveTo(0, Zoom * HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -64,12 +64,14 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         FitWindow();
     }
 
-    // Larger in a wide window; the place follows the size, also on the way there.
+    // Larger in a wide window, and its place follows. One that is on its way in is there at once.
     void FitWindow()
     {
         var zoom = WideCanvas.Growth(App.Width, App.Height) > 1 ? WideZoom : 1;
         if (zoom == Zoom) return;
-        Y *= zoom / Zoom;
+        var isArriving = arriving is { Running: true };
+        if (isArriving) arriving!.Stop();
+        Y = isArriving ? zoom * HeaderNotificationManager.bottomPosition : Y * zoom / Zoom;
         Zoom = zoom;
         Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }
