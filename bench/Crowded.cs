@@ -30,20 +30,7 @@ public sealed class Crowded : Benchmark
         yield return ("crowded-start", Math.Round(times.Order().ElementAt(Starts / 2)), "ms");
     }
 
-    /// <summary>After a kill the server first checks its players; a newcomer comes again until it lets him in.</summary>
-    static async Task Join(Served server)
-    {
-        var patience = Stopwatch.StartNew();
-        while (true)
-        {
-            try
-            {
-                await server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}" });
-                return;
-            }
-            catch (InvalidOperationException) when (patience.Elapsed < TimeSpan.FromSeconds(60)) { await Task.Delay(500); }
-        }
-    }
+    static Task Join(Served server) => server.Post("guest_login", new() { ["s_did"] = $"{Guid.NewGuid():N}", ["isNewDevice"] = "1" });
 
     /// <summary>One match that has ended, as often as it takes.</summary>
     static void StoreMatches(GameServer server)

@@ -14,7 +14,8 @@ public sealed class SmallestText : Benchmark
 
     static readonly string[] left =
     [
-        "kit-", "match-board", "store-video", "older-store", "older-wheel", "older-prize", "older-pickers", "older-physics", "older-trick-physics",
+        "kit-", "match-board", "store-video",
+        "older-store", "older-wheel", "older-prize", "older-pickers", "older-physics", "older-trick-physics",
         "match-physics", "ad-test", "cheats", "downloads", "network", "challenge-requests",
     ];
 

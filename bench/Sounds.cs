@@ -4,7 +4,7 @@ using Strivane.Game.Modes.Offline;
 
 namespace Strivane.Bench;
 
-/// <summary>A full break as the game plays it: how many of its hits are heard, and whether their sum is too loud for the speakers.</summary>
+/// <summary>A full break as the game plays it: how many hits are heard, and whether their sum is too loud for the speakers.</summary>
 public sealed class Sounds : Benchmark
 {
     const float FullPower = 30, Aside = 0.3f;

@@ -44,7 +44,6 @@ public sealed class Strangers : Benchmark
         yield return ($"{Name}-aim-delay", Math.Round(worst), "ms");
         yield return ($"{Name}-memory", Math.Round(server.PeakMemory / Megabyte), "MB");
         yield return ($"{Name}-refused", refused, $"of {newcomers} newcomers");
-
     }
 
     IEnumerable<(string, double, string)> Grow(Built program)
@@ -119,6 +118,6 @@ public sealed class Strangers : Benchmark
         foreach (var ending in (string[])["", "-wal"])
             File.Copy(Path.Combine(program.ServerData, "server.db" + ending), copy + ending, overwrite: true);
         using var database = new Database(copy);
-        return ((long)database.Run("PRAGMA page_count")! - (long)database.Run("PRAGMA freelist_count")!) * (long)database.Run("PRAGMA page_size")!;
+        return RawPages.Size * ((long)database.Run("PRAGMA page_count")! - (long)database.Run("PRAGMA freelist_count")!);
     }
 }

@@ -123,17 +123,22 @@ sealed class Attacker(Served server, string address)
     }, ending);
 
     /// <summary>Many at once; who is thrown out comes again.</summary>
-    static Task Together(int many, Func<int, Task> act, CancellationToken ending) => Task.WhenAll(Enumerable.Range(0, many).Select(async number =>
+    static Task Together(int many, Func<int, Task> act, CancellationToken ending)
     {
-        while (!ending.IsCancellationRequested)
+        return Task.WhenAll(Enumerable.Range(0, many).Select(Again));
+
+        async Task Again(int number)
         {
-            try
+            while (!ending.IsCancellationRequested)
             {
-                await act(number);
-                await Task.Delay(100, ending);
+                try
+                {
+                    await act(number);
+                    await Task.Delay(100, ending);
+                }
+                catch (Exception e) when (e is IOException or SocketException) { }
+                catch (OperationCanceledException) { }
             }
-            catch (Exception e) when (e is IOException or SocketException) { }
-            catch (OperationCanceledException) { }
         }
-    }));
+    }
 }

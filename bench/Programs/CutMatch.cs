@@ -101,9 +101,13 @@ sealed class CutMatch : IDisposable
         GameManager.Instance.isGameRunning = true;
     }
 
-    static string Describe(TestGame game) => !game.Running ? "not running"
-        : $"{game.App.Scenes.Active} {game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState} {game.Screen} "
-            + $"{game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{(game.IsConnected ? "" : " without a line")}";
+    static string Describe(TestGame game)
+    {
+        if (!game.Running) return "not running";
+        var panel = game.App.Find<LoadUnloadOnlineModePannel>()?._OnlineCurrState;
+        var line = game.IsConnected ? "" : " without a line";
+        return $"{game.App.Scenes.Active} {panel} {game.Screen} {game.Table?.Match.Phase} {game.Table?.Match.Record.TurnNo}{line}";
+    }
 
     /// <summary>Twice a second: mends what is due, and lets each player look at his screen.</summary>
     void LookUp()

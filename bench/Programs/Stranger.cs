@@ -59,8 +59,9 @@ sealed class Stranger : IDisposable
     /// <summary>Signs in, and answers the token; null if he isn't let in.</summary>
     public async Task<string?> SignIn(string address, CancellationToken ending, string? facebook = null)
     {
+        var path = facebook == null ? "/guest_login" : "/facebook_login";
         var name = facebook == null ? "" : $$""","s_facebook_id":"{{facebook}}","fb_access_token":"any" """;
-        var login = Post(facebook == null ? "/guest_login" : "/facebook_login", address, $$"""{"s_did":"{{Guid.NewGuid():N}}"{{name}}}""");
+        var login = Post(path, address, $$"""{"s_did":"{{Guid.NewGuid():N}}","isNewDevice":1{{name}}}""");
         var (status, body) = await Ask(login, ending);
         return status < 300 ? (string?)JsonNode.Parse(body)!["d"]!["s_access_token"] : null;
     }
@@ -84,7 +85,7 @@ sealed class Stranger : IDisposable
         {
             < 126 => [(byte)(0x80 | text.Length)],
             < 1 << 16 => [0x80 | 126, (byte)(text.Length >> 8), (byte)text.Length],
-            _ => [0x80 | 127, 0, 0, 0, 0, (byte)(text.Length >> 24), (byte)(text.Length >> 16), (byte)(text.Length >> 8), (byte)text.Length],
+            _ => [0x80 | 127, .. BitConverter.GetBytes((long)text.Length).Reverse()],
         };
         return [0x81, .. length, 0, 0, 0, 0, .. Encoding.ASCII.GetBytes(text)];
     }

@@ -7,6 +7,7 @@ public sealed class HeroTile : Button
 {
     const float HighFrom = 600, WordsEnd = 620;
 
+    readonly string play;
     readonly Label prize;
     readonly Image picture, coin;
     readonly Box? shade;
@@ -14,6 +15,7 @@ public sealed class HeroTile : Button
     /// <summary>Without a fill the picture covers the tile; with one it stands on the right.</summary>
     public HeroTile(string name, Picture picture, string title, string subtitle, string play, Fill? fill = null) : base(name)
     {
+        this.play = play;
         ForPointer = true;
         Add(new Box("Ground") { Fill = fill ?? Palette.Plum, Radius = 44, Shadow = Palette.High });
         Add(this.picture = new Image("Picture") { Picture = picture });
@@ -49,6 +51,22 @@ public sealed class HeroTile : Button
             coin.Active = value.Length > 0;
         }
     }
+
+    /// <summary>What it takes to play here: it stands on the button. Empty while the mode is open.</summary>
+    public string Lock
+    {
+        get;
+        set
+        {
+            field = value;
+            var isLocked = value.Length > 0;
+            Play.Text = isLocked ? value : play;
+            Play.Sign = isLocked ? MaterialIconKind.Lock : MaterialIconKind.Play;
+            Play.Look = isLocked ? Palette.Quiet : Palette.Primary;
+            Play.TextSize = isLocked ? 34 : 50;
+            Play.Place = isLocked ? Place.BottomLeft(264, 104, 440, 120) : Place.BottomLeft(194, 104, 300, 120);
+        }
+    } = "";
 
     /// <summary>The ground of the words on a high tile whose picture covers it.</summary>
     public static Place ShadeOf(float width)

@@ -56,6 +56,7 @@ public sealed class ModeTile : Button
         var width = Math.Min(Width - (large ? 59 : 49), room * 1.5f);
         Picture.Place = Place.Top(0, -above - room / 2, width, width * 2 / 3);
         padlock?.Place = Place.TopWide(Picture.Y, room);
+        padlock?.FindDown<Label>()!.Width = Math.Min(280, Width - 16);
         label.Style = style.Centered;
         label.Place = Place.BottomWide(huge ? 104 : 1.205f * label.Size, 56, 10);
         line.Active = huge;
@@ -75,7 +76,7 @@ public sealed class ModeTile : Button
         padlock.Add(new Disc("Disc", MaterialIconKind.Lock, 76, 42, Palette.Night.Fade(0.88f)) { Y = 18 });
         padlock.Add(new Label("Text", condition)
         {
-            Style = Letter.Condition.Centered,
+            Style = Letter.Condition.Centered with { Smallest = 0.7f },
             Color = Palette.Ivory,
             Place = Place.At(0, -48, 280, 40),
         });

@@ -102,6 +102,7 @@ public static class Palette
     public static readonly SKColor WaitingBase = new(0xff1a2255);
     public static readonly SKColor WaitingRing = new(0xff4a59ab);
     public static readonly Fill PanelOnTurn = Down(0xff42529f, 0xff2e3a7c);
+    public static readonly Fill PanelWarning = Down(0xffc4294a, 0xff8a1a39);
     public static readonly Fill PanelWaiting = Down(0xff232d69, 0xff1a2255);
     public static readonly Fill Rivals = Down(0xff8c3a5c, 0xff4a1c46);
     public static readonly Fill RivalsWaiting = Down(0xff5a2a52, 0xff3a1840);

@@ -1,7 +1,7 @@
 namespace Strivane.Kit;
 
 /// <summary>The marigold button: the one main action of a screen.</summary>
-public sealed class PrimaryButton(string name, string text = "") : PushButton(name, text, Palette.Primary)
+public class PrimaryButton(string name, string text = "") : PushButton(name, text, Palette.Primary)
 {
     /// <summary>Calls for attention every few seconds, while the screen rests.</summary>
     public bool Breathes { get; init; }

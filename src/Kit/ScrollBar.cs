@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Strivane.Kit;
 
-/// <summary>Stands at the right edge of the list over which the pointer is, and scrolls it: by its thumb, or to where it is clicked.</summary>
+/// <summary>Scrolls the list over which the pointer is, by its thumb or to where it is clicked. It stands at the right edge.</summary>
 sealed class ScrollBar : Node
 {
     const float Breadth = 14, Reaching = 36, Away = 20, Shortest = 90, Stays = 0.5f, WorthIt = 0.1f;

@@ -5,7 +5,7 @@ namespace Strivane.Kit;
 /// <summary>A place of the tab bar.</summary>
 public sealed record Tab(string Name, string Text, Sign Sign);
 
-/// <summary>The bar at the bottom of the main screens, or the rail at the left end of wide ones; a plate slides to the chosen tab.</summary>
+/// <summary>The bar at the foot of the main screens, or the rail at the left end of wide ones. A plate slides to the chosen tab.</summary>
 public sealed class TabBar : Node
 {
     /// <summary>What it takes of the screen's lower end, and of a wide one's left end.</summary>

@@ -380,8 +380,10 @@ public sealed class App : IDisposable
         return delayed;
     }
 
+    /// <summary>Also for who reads a size from outside, such as the window after a resize.</summary>
     internal void ArrangeAll()
     {
+        using var inside = Enter();
         // Inner containers first: the outer ones fit themselves around them. The bound only guards against two that never agree.
         for (var round = 0; Arranging.Count > 0 && round < 100; round++)
         {

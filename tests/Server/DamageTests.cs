@@ -1,5 +1,7 @@
 using System.Buffers.Binary;
+using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Strivane.Server.Tests;
 
@@ -18,6 +20,7 @@ public sealed class DamageTests : IDisposable
         ["a place in a leaf"] = static file => file[LeafOf(file, 2) + 9] ^= 255,
         ["the index's root"] = static file => file[Page(3)] ^= 2,
         ["a key of the index"] = static file => file[LeafOf(file, 3) + RawPages.Size - 20] ^= 1,
+        ["the kind of a player in the index"] = static file => FlipInIndex(file, SomePlayer(file), at: 5),
         ["all from the middle on"] = static file => file.AsSpan(file.Length / 2).Clear(),
     };
 
@@ -95,19 +98,14 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void After_a_kill_a_large_file_is_checked_beside_the_players_and_its_copy_kept()
     {
-        var (device, (id, token, _)) = SignUp(server => server.Server.Do(() =>
-        {
-            for (var note = 0; note < 8; note++) server.Server.Store.Put($"{note}", new Note(new('x', 1_000_000)));
-        })).First();
-        var damaged = File.ReadAllBytes(FilePath);
-        FlipKey(damaged, $"Token/{Tokens.Hash(token)}");
-        File.WriteAllBytes(FilePath, damaged);
-        // A log without content is what a kill leaves after all has been written.
-        File.WriteAllBytes(FilePath + "-wal", []);
+        var (device, (id, token, _)) = SignUp(Swell).First();
+        Kill(file => FlipInIndex(file, $"Token/{Tokens.Hash(token)}", at: 20));
 
         using var server = Open();
         var ann = server.Client(token, id);
         Assert.Equal(503, ann.Post("/get_economy").Status);
+        Assert.Equal(503, server.Client().Post("/guest_login", new { s_did = "another" }).Status);
+        Assert.Equal(201, server.Client().Post("/guest_login", new { s_did = "a new one", isNewDevice = 1 }).Status);
         Assert.Empty(log);
         var patience = DateTime.UtcNow + Real.Patience;
         while (log.Count == 0 && DateTime.UtcNow < patience) server.Step();
@@ -117,7 +115,33 @@ public sealed class DamageTests : IDisposable
         while (!File.Exists(FilePath + ".day-before") && DateTime.UtcNow < patience) server.Step();
         using var copy = Database.Connect(FilePath + ".day-before");
         Assert.Null(Database.Check(copy));
-        Assert.Equal((long)Players, Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0).ExecuteScalar());
+        using var count = Database.Command(copy, $"SELECT count(*) FROM records WHERE {Database.OfKind("Door")}", 0);
+        Assert.Equal(Players + 1L, count.ExecuteScalar());
+    }
+
+    [Fact]
+    public async Task After_a_kill_whoever_isnt_found_waits_at_the_doors_for_the_check()
+    {
+        SignUp(Swell);
+        Kill(static _ => { });
+        await using var host = (await Host.Start(new(folder) { Port = 0 }))!;
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = host.Address };
+        using var login = new FormUrlEncodedContent([new("s_did", "another")]);
+        Assert.Equal(HttpStatusCode.Created, (await web.PostAsync("/api/v5/guest_login", login)).StatusCode);
+    }
+
+    [Fact]
+    public void Nobody_gets_another_players_record_from_a_damaged_index()
+    {
+        var players = SignUp(Swell).Values;
+        var (id, token, _) = players.First();
+        // The number of the row follows the key.
+        Kill(file => FlipInIndex(file, $"Player/{id}", at: $"Player/{id}".Length));
+
+        using var server = Open();
+        Assert.Equal(id, (string?)server.Client(token, id).Post("/get_profile_v1")["_id"]);
+        Assert.Contains("another record", Assert.Single(log));
+        Assert.All(players, player => Assert.Equal(200, server.Client(player.Token, player.Id).Post("/get_economy").Status));
     }
 
     [Fact]
@@ -146,12 +170,42 @@ public sealed class DamageTests : IDisposable
         server.Forgiving = true;
         var ann = server.Join();
         server.Step();
-        server.Server.Store.Database.Run($"UPDATE records SET json = replace(json, '\"Since\":\"2', '\"Since\":\"?') WHERE key = 'Player/{ann.Id}'");
+        server.Server.Store.Database.Run($"UPDATE records SET json = '' WHERE key = 'Player/{ann.Id}'");
         server.Restart();
         Assert.Equal(500, ann.Post("/get_economy").Status);
         ann.Connect();
         Assert.DoesNotContain("auto_logout", ann.Hear("error").Text);
         server.Server.Store.Database.Run($"DELETE FROM records WHERE key = 'Player/{ann.Id}'");
+    }
+
+    [Fact]
+    public void A_damaged_way_to_a_guest_is_made_again()
+    {
+        using var server = new TestServer();
+        var guest = server.Client().Post("/guest_login", new { s_did = "his key" });
+        server.Server.Store.Database.Run("UPDATE records SET json = '' WHERE key LIKE 'Door/%'");
+        server.Restart();
+        Assert.Equal(200, server.Client((string)guest["s_access_token"]!).Post("/get_economy").Status);
+        Assert.Equal((string?)guest["_id"], (string?)server.Client().Post("/guest_login", new { s_did = "his key" })["_id"]);
+    }
+
+    [Fact]
+    public void Who_cant_be_read_costs_his_friends_neither_their_list_nor_their_fee()
+    {
+        using var server = new TestServer();
+        var ann = server.Join();
+        var bo = server.Join("Bo");
+        server.Server.Do(() => server.Server.Get<Buddies>().Link(ann.Player, bo.Player));
+        TestMatch.Between(server, ann, bo);
+        server.Step();
+        var whole = server.Server.Store.Database.Read($"Player/{bo.Id}");
+        server.Server.Store.Database.Run($"UPDATE records SET json = '' WHERE key = 'Player/{bo.Id}'");
+
+        server.Restart();
+        Assert.Empty(ann.Post("/buddy/list")["buddies"].AsArray());
+        server.Advance(TimeSpan.FromMinutes(11));
+        Assert.Equal(1000, ann.Player.Coins);
+        server.Server.Store.Database.Write([($"Player/{bo.Id}", whole.Json, null)]);
     }
 
     static int Page(int number) => (number - 1) * RawPages.Size;
@@ -165,17 +219,30 @@ public sealed class DamageTests : IDisposable
 
     static void Flip(byte[] file, string word) => file[file.AsSpan().IndexOf(Encoding.ASCII.GetBytes(word))] ^= 1;
 
-    /// <summary>In the index only, where a record is looked up. Its pages may still hold a former copy of the key.</summary>
-    static void FlipKey(byte[] file, string key)
+    static string SomePlayer(byte[] file) => Regex.Match(Encoding.Latin1.GetString(file), "Player/[0-9a-f]{24}").Value;
+
+    /// <summary>In the index only, where a record is looked up. Its pages may still hold former copies of the key.</summary>
+    static void FlipInIndex(byte[] file, string key, int at)
     {
         const int leaf = 10, branch = 2;
-        var bytes = Encoding.ASCII.GetBytes(key);
-        for (var page = 0; page < file.Length; page += RawPages.Size)
-        {
-            if (file[page] is not (leaf or branch)) continue;
-            var content = file.AsSpan(page, RawPages.Size);
-            for (int at; (at = content.IndexOf(bytes)) >= 0;) content[at + bytes.Length - 1] ^= 1;
-        }
+        var text = Encoding.Latin1.GetString(file);
+        foreach (Match found in Regex.Matches(text, key))
+            if (file[found.Index / RawPages.Size * RawPages.Size] is leaf or branch) file[found.Index + at] ^= 1;
+    }
+
+    /// <summary>Makes the file so large that a start doesn't read all of it.</summary>
+    static void Swell(TestServer server) => server.Server.Do(() =>
+    {
+        for (var note = 0; note < 8; note++) server.Server.Store.Put($"{note}", new Note(new('x', 1_000_000)));
+    });
+
+    /// <summary>Damages the file, and leaves beside it what a kill leaves after all has been written: a log without content.</summary>
+    void Kill(Action<byte[]> fault)
+    {
+        var file = File.ReadAllBytes(FilePath);
+        fault(file);
+        File.WriteAllBytes(FilePath, file);
+        File.WriteAllBytes(FilePath + "-wal", []);
     }
 
     TestServer Open(bool mayBeginAnew = false) => new(parts: new() { Store = Store.Open(folder, log.Add, mayBeginAnew) });

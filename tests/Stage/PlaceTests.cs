@@ -58,4 +58,20 @@ public class PlaceTests
         stage.Step();
         Assert.True(stage.App.Root.Children[0].Width > 10);
     }
+
+    sealed class Asker : Node
+    {
+        public App? Found { get; private set; }
+
+        protected override void OnArrange() => Found = App.Current;
+    }
+
+    [Fact]
+    public void What_is_arranged_after_a_resize_finds_its_app_whoever_asks_for_a_size_first()
+    {
+        Asker asker = null!;
+        using var stage = new TestStage(app => asker = app.Root.Add(new Asker()));
+        stage.App.Resize(2);
+        Assert.Equal((stage.App.Width, stage.App), (asker.Width, asker.Found));
+    }
 }

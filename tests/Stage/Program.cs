@@ -23,8 +23,9 @@ static class Program
     public const string SoundCards = "asound.conf";
 
     /// <summary>Starts one of the programs; the test reads what it writes.</summary>
-    public static Process Start(string program, string folder, string display = "", string audio = "disk") => Process.Start(new ProcessStartInfo("dotnet")
+    public static Process Start(string program, string folder, string display = "", string audio = "disk") => Process.Start(new ProcessStartInfo
     {
+        FileName = "dotnet",
         ArgumentList = { typeof(Program).Assembly.Location, program, folder },
         Environment =
         {

@@ -251,6 +251,8 @@ public sealed class Engine
         return (count, queen);
     }
 
+    public bool IsQueenOnBoard => Array.Exists(all, static body => body is Coin { tag: CarromItemTag.Q, isActive: true });
+
     /// <summary>Whether a seat must take the queen before the last puck: of its colour, or of all.</summary>
     public bool IsQueenDue(int seat)
     {

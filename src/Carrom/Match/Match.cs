@@ -50,6 +50,16 @@ public abstract class Match
     /// <summary>How the match ended; null while it runs.</summary>
     public abstract MatchResult? Result { get; }
 
+    public QueenTask QueenTask
+    {
+        get
+        {
+            if (Engine.IsQueenDue(Turn)) return Settings.isBlackWhite ? QueenTask.TakeOrLose : QueenTask.Take;
+            var isCovered = Tallies.Any(static tally => tally.Queen > 0);
+            return Engine.IsQueenOnBoard || isCovered ? QueenTask.None : QueenTask.Cover;
+        }
+    }
+
     public abstract void Update(float frameTime);
 
     /// <summary>Shoots a person's striker, off the pucks that it overlaps; false if that isn't possible now.</summary>

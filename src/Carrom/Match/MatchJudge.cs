@@ -197,14 +197,9 @@ public sealed class MatchJudge
 
     Coin[] ReturnPucks()
     {
-        var returned = Rules.GetAllCoinToPlaceOnFoulEntity(Side);
-        var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, returned.Count, pucks.Length);
-        foreach (var (puck, spot) in returned.Zip(spots))
-        {
-            puck.setXY(spot.x, spot.y);
-            puck.SetActiveBeforeAnimationComplete(ReturnTime);
-        }
-        return [.. returned];
+        Coin[] returned = [.. Rules.GetAllCoinToPlaceOnFoulEntity(Side)];
+        FreeSpots.PutBack(Engine, returned);
+        return returned;
     }
 
     // A puck of the other side's colour goes to the rival who plays next.

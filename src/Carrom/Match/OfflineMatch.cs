@@ -64,8 +64,6 @@ public sealed class OfflineMatch : Match
         ? new(computer.AimDir, computer.AimLength)
         : null;
 
-    public bool IsQueenDue => Engine.IsQueenDue(Turn);
-
     public override void Update(float frameTime)
     {
         time += frameTime;

@@ -113,7 +113,7 @@ public sealed class SoloMatch : Match
         else Rules.CalculateResults(CarromItemTag.NAN);
         Coin[] returned = [.. IsSandbox ? Rules.GetAllCoinToPlaceOnFoulEntitySandbox() : Rules.GetAllCoinToPlaceOnFoulEntity(-1)];
         Coin[] earned = [.. pocketed.OfType<Coin>().Except(returned)];
-        PutBack(returned);
+        FreeSpots.PutBack(Engine, returned);
 
         foreach (var puck in returned.Except(pocketed)) tallies[0] = Earned.With(puck.tag, -1);
         foreach (var puck in earned) tallies[0] = Earned.With(puck.tag, 1);
@@ -133,15 +133,6 @@ public sealed class SoloMatch : Match
         if (Phase == MatchPhase.Over) return;
         if (EndsWhen()) End(winner: 0, GameOverReason.PucksGone);
         else BeginTurn(glides: true);
-    }
-
-    void PutBack(Coin[] returned)
-    {
-        foreach (var (puck, spot) in returned.Zip(FreeSpots.Find(Engine, returned.Length)))
-        {
-            puck.setXY(spot.x, spot.y);
-            puck.SetActiveBeforeAnimationComplete(MatchJudge.ReturnTime);
-        }
     }
 
     bool IsTold(OutcomeType outcome)

@@ -415,9 +415,12 @@ public sealed class ApplyRulesOnPocketed
         if (queen is not null && !roundPocketEntity.Contains(queen)) roundPocketEntity.Add(queen);
     }
 
-    bool HasAnyCoin(CarromItemTag playerCoin) => isBlackAndWhite
-        ? pucks.Any(coin => coin.tag == playerCoin && !coin.isActive)
-        : (playerCoin == CarromItemTag.W ? pocketedQueOne : pocketedQueTwo).Count > 0;
+    bool HasAnyCoin(CarromItemTag playerCoin)
+    {
+        if (isBlackAndWhite) return pucks.Any(coin => coin.tag == playerCoin && !coin.isActive);
+        var pocketed = playerCoin == CarromItemTag.W ? pocketedQueOne : pocketedQueTwo;
+        return pocketed.Count > 0;
+    }
 
     bool IsQueenCoverAvailable(CarromItemTag colour) =>
         pucks.Any(coin => coin.isActive && IsPlain(coin) && (!isBlackAndWhite || coin.tag == colour));

@@ -1,10 +1,23 @@
 namespace Strivane.Carrom;
 
-/// <summary>A place for every puck that must come back, however the others lie: a level with a puck missing couldn't be finished.</summary>
+/// <summary>
+/// A place for every puck that must come back, however the others lie: one that lay on another would push it away with the next shot,
+/// and with a puck missing a match couldn't be finished.
+/// </summary>
 public static class FreeSpots
 {
     const float Apart = 2 * BoardMeasures.PuckRadius, Step = 1.05f * Apart;
     const int Reach = 5;
+
+    /// <summary>Returns pucks to the board; they can be seen a moment later.</summary>
+    public static void PutBack(Engine engine, Coin[] pucks)
+    {
+        foreach (var (puck, spot) in pucks.Zip(Find(engine, pucks.Length)))
+        {
+            puck.setXY(spot.x, spot.y);
+            puck.SetActiveBeforeAnimationComplete(MatchJudge.ReturnTime);
+        }
+    }
 
     /// <summary>The usual spots round the centre as far as they are free, then the nearest free ones of a grid.</summary>
     public static List<Vec2> Find(Engine engine, int count)

@@ -6,6 +6,8 @@ namespace Strivane.Game;
 /// </summary>
 public sealed partial class AdController : Node
 {
+    const float VideoPatience = 6;
+
     readonly AdHandler[] adHandlers;
     readonly AdPriorities adPrioHandler;
 
@@ -96,6 +98,15 @@ public sealed partial class AdController : Node
     public void RequestInterstitial(InterstitialStatusEvent? callback) => LoadAd(AdType.INTERSTITIAL, interCallback: callback);
     public void RequestVideo(VideoStatusEvent? callback) => LoadAd(AdType.VIDEO, videoCallback: callback);
 
+    /// <summary>The same for a player who waits for one. He is also told if none has come.</summary>
+    public void PromiseVideo()
+    {
+        RequestVideo(null);
+        GameManager.Instance.toastMsg.ShowToast(Constant.strLoadingVideo);
+        Cancel(TellNoVideo);
+        After(VideoPatience, TellNoVideo);
+    }
+
     public void RequestAppOpenAd()
     {
         if (!CheckForNoAdsPurchase()) LoadAd(AdType.APP_OPEN);
@@ -112,6 +123,11 @@ public sealed partial class AdController : Node
 
     /// <summary>Whoever has bought the adverts away sees no banners, interstitials or app-open adverts.</summary>
     public bool CheckForNoAdsPurchase() => GameManager.Instance.IsNoAdsEnabled();
+
+    void TellNoVideo()
+    {
+        if (!IsAdAvailable(AdType.VIDEO)) GameManager.Instance.toastMsg.ShowToast("_No video is ready just now.");
+    }
 
     public void SetLogText(string text) => App.Log.Info($"<color=purple>[ADS] {text}</color>");
 }

@@ -23,8 +23,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
     public static bool Prepare()
     {
         if (IsReady) return true;
-        Adverts.RequestVideo(null);
-        GameManager.Instance.toastMsg.ShowToast(Constant.strLoadingVideo);
+        Adverts.PromiseVideo();
         return false;
     }
 

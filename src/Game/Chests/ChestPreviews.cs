@@ -31,6 +31,36 @@ static class ChestPreviews
         foreach (var moment in (float[])[2.2f, 3.4f]) view.After(moment, view.Find<Button>("BtnTap")!.Click);
     });
 
+    [Preview("chest-upgrade", After = 4)]
+    static Node Upgrade() => Open(static _ => RevealStriker());
+
+    [Preview("chest-upgrade-too-dear", After = 5)]
+    static Node TooDear() => Open(static system =>
+    {
+        RevealStriker();
+        GameManager.Instance.dataManager.PlayerProfileData.coins = 300;
+        system.After(3.5f, static () => GameManager.Instance.CheckForSufficientCoin(1200, isOkButton: true));
+    });
+
+    static void RevealStriker()
+    {
+        // A copy, for all previews share the table.
+        var data = GameManager.Instance.dataManager;
+        data.equipmentDataRoot = Json.Read<EquipmentDataRoot>(Json.Write(data.equipmentDataRoot));
+        var striker = data.equipmentDataRoot.d.strikers[10];
+        striker.state = EuipmentItemStatus.PURCHASED;
+        striker.level = 2;
+        striker.cardCount = striker.upgrades[2].cardRequired + 3;
+        RewardCard[] cards =
+        [
+            Pieces(EquipmentItemType.STRIKER, 10, 1, striker.cardCount, striker.upgrades[2].cardRequired),
+            new() { rewardCategory = 2, amount = 280 },
+        ];
+        cards[0].state = (int)EuipmentItemStatus.PURCHASED;
+        cards[0].level = 2;
+        ViewManager.GetView<CardShowcaseView>()!.Init(new("1", "GOLD", GachaCard.CreateGachaCards(cards), null));
+    }
+
     [Preview("chest-summary", After = 2.5f)]
     static Node Summary() => Open(static _ => ViewManager.GetView<AllCardShowcaseView>()!.Init(Opened(CardState.AWARDED)));
 

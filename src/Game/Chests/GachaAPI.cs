@@ -63,7 +63,7 @@ public sealed class GachaAPI(GachaService service)
 
     public void ReduceTimeAfterWatchADAPI(string chestID)
     {
-        var call = ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID));
+        var call = ShortenCall(Entry(NetworkConstant.GACHA_WATCH_AD, chestID, video: Call.NewKey()));
         Send<WatchedAdResponseData>(call, "OnWatchAdTimeReduced", OnReducedTimeWatchADResult);
     }
 
@@ -134,7 +134,9 @@ public sealed class GachaAPI(GachaService service)
     { ["flag"] = Mystery, ["game"] = GachaUtils.GameParam, ["userId"] = UserId, ["chestId"] = queued.Id, Toast = true, Queued = queued };
 
     /// <summary>What a video has earned stays in the offline queue until the server has answered.</summary>
-    static OfflineDataElement Entry(string path, string chestID) => new() { Tag = $"{path}_{chestID}", Id = chestID };
+    /// <param name="video">Where a chest takes several, each counts.</param>
+    static OfflineDataElement Entry(string path, string chestID, string video = "") =>
+        new() { Tag = $"{path}_{chestID}", Id = chestID, Reward = video };
 
     // An event has no header for a key, so it goes among the fields; the same request keeps it until it is answered.
     void Ask(Signal<RewardResponse?> told, Fields request)

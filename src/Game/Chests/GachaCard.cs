@@ -65,6 +65,15 @@ public sealed class GachaCard
         return [.. cards.Where(static card => card.CardType != CardType.WALLET || card.RewardValue > 0)];
     }
 
+    /// <summary>Tells of the next level, if the item has been upgraded since the chest was opened.</summary>
+    public void Follow(EquipmentItemData upgraded)
+    {
+        if (upgraded.level <= CardLevel) return;
+        reward.level = upgraded.level;
+        reward.cardCount = upgraded.cardCount;
+        reward.maxCardCount = upgraded.IsMaxedOut() ? 0 : upgraded.GetCurrentUpgrade()?.cardRequired ?? 0;
+    }
+
     public EquipmentItemData ToEquipmentData() => new()
     {
         id = CellID,

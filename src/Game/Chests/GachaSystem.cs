@@ -82,7 +82,7 @@ public sealed partial class GachaSystem : Node
 
     static void OnInternetReachabilityChange(bool isReachable)
     {
-        if (!isReachable) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        if (!isReachable) Hub.toastMsg.ShowToast(Needs.Missing);
     }
 
     /// <summary>The player waits from here to the server's answer, or to the end of a video that has earned nothing.</summary>

@@ -3,6 +3,8 @@ namespace Strivane.Game.GOALS;
 /// <summary>The five calls of the goals. Their answers are told through <see cref="GoalEvents"/>.</summary>
 public sealed class GoalAPIHandler(GoalService service)
 {
+    const float AskAgainAfter = 3;
+
     public static string BaseURL => NetworkConstant.GetGoalServerUrl() + NetworkConstant.goalApiVersion;
 
     /// <summary>The place that the last answer about a replacement named, also if it was a failure.</summary>
@@ -32,12 +34,36 @@ public sealed class GoalAPIHandler(GoalService service)
         PostAPIMethod("GoalCollectAPI", call, service.GoalEvents.onGoalsCollect, TakeReward);
     }
 
-    /// <summary>Opens the chest of a milestone that is reached.</summary>
+    /// <summary>Opens the chest of a milestone that is reached. After a lost answer the offline queue asks for its cards again.</summary>
     public void GoalMilestoneCollect(int mileStoneIndex)
     {
+        const string path = NetworkConstant.goalMilestoneCollect;
         if (!Needs.Internet()) return;
-        var call = new Call(NetworkConstant.goalMilestoneCollect) { Via = Via.Goals, ["mileStoneIndex"] = mileStoneIndex };
-        PostAPIMethod("GoalMilestoneCollectAPI", call, service.GoalEvents.onGoalMilestoneCollect, TakeReward);
+        var call = Milestone(new() { Tag = $"{path}_{mileStoneIndex}", Id = $"{mileStoneIndex}" });
+        PostAPIMethod("GoalMilestoneCollectAPI", call, service.GoalEvents.onGoalMilestoneCollect, data =>
+        {
+            TakeReward(data);
+            if (data != null) Reveal(data);
+            else service.After(AskAgainAfter, static () => OfflineDataHandler.Instance.SynchOfflineData(path));
+        });
+    }
+
+    public static Call Milestone(OfflineDataElement entry) =>
+        new(NetworkConstant.goalMilestoneCollect) { Via = Via.Goals, ["mileStoneIndex"] = entry.Id, Queued = entry };
+
+    /// <summary>Shows the cards of a milestone's chest, wherever the player is in the menu.</summary>
+    public static void Reveal(UserGoalData data)
+    {
+        var milestone = data.milestone;
+        if (milestone == null) return;
+        var chests = GachaService.Instance;
+        var won = milestone.oldChestType;
+        chests.analyticsGacha.IsGoalsChestOpened = true;
+        chests.analyticsGacha.LastOpenedGoalsChest = won;
+        var opened = new ChestReward { _id = milestone._id, chestId = $"{(int)won}", cards = data.cards };
+        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = opened } });
+        var key = string.Format(FirebaseConstants.keyGoalsChestCollected, won);
+        GameManager.Instance.firebaseManager.FireGoalEvent("chest_open", "chest_open", key, 0);
     }
 
     /// <summary>Buys another goal in the place of one.</summary>
@@ -85,7 +111,11 @@ public sealed class GoalAPIHandler(GoalService service)
             if (answer?.data == null) answer = null;
             service.App.Log.Info($"{name} : {answer?.ToString() ?? "failed"}");
             take(answer?.data);
-            if (answer?.data is UserGoalData all) GoalService.Note(all.goals);
+            if (answer?.data is UserGoalData all)
+            {
+                GoalService.Note(all.goals);
+                IntroSceneCanvas.GetInstance()?.GoalNotifyUI();
+            }
             told.Raise(answer);
         }));
 

@@ -18,8 +18,8 @@ public partial class GameManager
 
     public bool CheckForSufficientCoin(int amount, bool isOkButton)
     {
-        isOutOfCoinPopUpOkButton = isOkButton;
         if (dataManager.GetCoins() >= amount) return true;
+        isOutOfCoinPopUpOkButton = isOkButton;
         OutOfCoins.Tell(amount - dataManager.GetCoins());
         return false;
     }

@@ -76,17 +76,17 @@ public partial class SessionManager
         MenuAdsCashJsonRequest(Data.watchVideoCashEncapsulator.d.version);
     }
 
-    public void MenuAdsJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsVersionCheck, currentVersion,
-        static () => Data.watchVideoEncapsulator, static (table, end) =>
+    public void MenuAdsJsonRequest(int currentVersion) =>
+        FetchVideos(VideoLadder.Coins, NetworkConstant.menuAdsVersionCheck, currentVersion, static (table, end) =>
         {
-            Data.watchVideoEncapsulator = table;
+            if (table != null) Data.watchVideoEncapsulator = table;
             Data.menuAdsTimer = end;
         });
 
-    public void MenuAdsCashJsonRequest(int currentVersion) => FetchVideos(NetworkConstant.menuAdsCashVersionCheck, currentVersion,
-        static () => Data.watchVideoCashEncapsulator, static (table, end) =>
+    public void MenuAdsCashJsonRequest(int currentVersion) =>
+        FetchVideos(VideoLadder.Cash, NetworkConstant.menuAdsCashVersionCheck, currentVersion, static (table, end) =>
         {
-            Data.watchVideoCashEncapsulator = table;
+            if (table != null) Data.watchVideoCashEncapsulator = table;
             Data.menuAdsCashTimer = end;
         });
 
@@ -134,20 +134,21 @@ public partial class SessionManager
         });
     }
 
-    /// <param name="hold">Keeps the table, and when its waiting time ends, in milliseconds of the game's clock.</param>
-    void FetchVideos(string path, int version, Func<WatchVideoEncapsulator> held, Action<WatchVideoEncapsulator, float> hold)
+    /// <param name="hold">Keeps the table, if it is another, and when its waiting time ends, in milliseconds of the game's clock.</param>
+    void FetchVideos(VideoLadder ladder, string path, int version, Action<WatchVideoEncapsulator?, float> hold)
     {
         if (!CanCall) return;
         FetchTable<WatchVideoEncapsulator>(new(path) { ["version"] = Confirmed.VersionOf(path, version) }, answer =>
         {
-            var kept = held().d;
+            var kept = ladder.Table;
             var fresh = answer.d;
             kept.timer = fresh.timer;
             kept.freeTimer = fresh.freeTimer;
             kept.freeValue = fresh.freeValue;
             kept.currentIndex = fresh.currentIndex;
+            if (fresh.skips >= 0) ladder.Skips = fresh.skips;
             var isOther = Confirmed.Replaces(path, fresh.version, kept.version);
-            hold(isOther ? answer : held(), (float)App.Time * 1000 + fresh.timer);
+            hold(isOther ? answer : null, (float)App.Time * 1000 + fresh.timer);
             if (isOther) Data.SaveMenuAdsJson();
             onRewardTablesArrived.Raise();
         });

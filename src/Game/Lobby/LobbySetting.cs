@@ -41,6 +41,17 @@ public sealed class LobbySetting
         };
         return gameType == GameType.blackAndWhite ? blackAndWhite : freeStyle;
     }
+
+    /// <summary>Among those that are open, the position of the dearest one that so many coins pay for.</summary>
+    public int HighestFor(int coins, OMPGameType kind, string gameType)
+    {
+        var open = OpenTo(kind, gameType);
+        return Math.Max(0, Of(kind).Count(lobby => open.Contains(lobby.id) && lobby.price <= coins) - 1);
+    }
+
+    /// <summary>The one that is shown first: the last but one that so many coins pay for; among friends, the first.</summary>
+    public int FirstFor(int coins, OMPGameType kind, string gameType) =>
+        kind.IsPublic ? Math.Max(0, HighestFor(coins, kind, gameType) - 1) : 0;
 }
 
 /// <summary>One lobby: its entry price, and what the house keeps of the two entries.</summary>

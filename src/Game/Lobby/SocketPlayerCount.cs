@@ -20,13 +20,13 @@ public sealed class SocketPlayerCount(MySocketManager mySocketManager) : Node("S
     public static void GetChallengeCount() =>
         new Call(NetworkConstant.challengesCount) { Via = Via.Bearer }.Send<SocketChallengeCountData>(Instance, OnChallengeCountCallBack);
 
-    /// <summary>How many play in the lobby at a position of its list; null where that isn't known, or isn't to be shown.</summary>
+    /// <summary>How many play in the lobby at a position of its list; null if that isn't known or to be shown, and for nobody.</summary>
     public static int? In(OMPGameType kind, string gameType, int position)
     {
         var counts = Hub.socketPlayerCountData?.data;
         if (counts is not { isShow: 1 }) return null;
         var list = gameType == GameType.freeStyle ? InFreeStyle(counts, kind) : InBlackAndWhite(counts, kind);
-        return position >= 0 && position < list.Count && list[position] >= 0 ? list[position] : null;
+        return position >= 0 && position < list.Count && list[position] > 0 ? list[position] : null;
     }
 
     public void OnPlayerCount(SocketPlayerCountData counts) => SetPlayerCount(counts);

@@ -14,7 +14,7 @@ public sealed class Call(string path)
 
     public Via Via { get; init; }
 
-    /// <summary>Whether a failure is told to the player.</summary>
+    /// <summary>Whether a failure is told to the player. A replay's never is.</summary>
     public bool Toast { get; init; }
 
     /// <summary>How long the answer may take.</summary>
@@ -57,6 +57,7 @@ public sealed class Call(string path)
     {
         var app = App.Current;
         var token = Token;
+        var isToasted = Toast && !OfflineDataHandler.Instance.IsReplaying;
         var waiting = Queued == null ? null : OfflineDataHandler.Instance.Sending(Queued, Key);
         var request = Request(waiting?.Entry.Key ?? Key, token);
 
@@ -66,7 +67,7 @@ public sealed class Call(string path)
             // Only a refusal of the present token bars the game: not that of a former one, nor a call of somebody who has none yet.
             if (answer.Status == NetworkConstant.responseUnauthorizedCode && (token != Token || token == ""))
                 answer = WebAnswer.None("Not signed in");
-            var reply = new Reply(Passes(request, answer), answer);
+            var reply = new Reply(Passes(request, answer, isToasted), answer);
             var isSettled = reply.Succeeded || answer.Status == NetworkConstant.responceErrorCode;
             waiting?.End(isSettled);
             if (!isSettled && answer.Status is 0 or 200 or >= 500) HttpRequestHandler.onAnswerLost.Raise();
@@ -75,12 +76,12 @@ public sealed class Call(string path)
     }
 
     // Half a JSON text has a good status, and is no success.
-    bool Passes(WebRequest request, WebAnswer answer)
+    static bool Passes(WebRequest request, WebAnswer answer, bool isToasted)
     {
-        if (!HttpRequestHandler.IsHttpRequestSuccessState(request, answer, Toast)) return false;
+        if (!HttpRequestHandler.IsHttpRequestSuccessState(request, answer, isToasted)) return false;
         if (Json.IsWhole(answer.Text)) return true;
         App.Current.Log.Info($"The answer of {request.Address} can't be read");
-        HttpRequestHandler.ShowToastForSomeThingWentWrong(Toast);
+        HttpRequestHandler.ShowToastForSomeThingWentWrong(isToasted);
         return false;
     }
 

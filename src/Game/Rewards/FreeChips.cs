@@ -38,19 +38,19 @@ public sealed class FreeChips : Node
     public void SpinWheelClick(bool argPNS)
     {
         NotificationScheduler.Instance.WOFRecieved = false;
-        if (KnowsTime(Constant.strConnectingtoserver) && !BelongsToFirstMatch()) OpenWheel(argPNS);
+        if (KnowsTime() && !BelongsToFirstMatch()) OpenWheel(argPNS);
     }
 
     /// <summary>Opens the wheel only while the line stands.</summary>
     public void ToggleWheel()
     {
-        if (KnowsTime("No reply from server!") && Needs.Server()) OpenWheel(isReminded: false);
+        if (KnowsTime() && Needs.Server()) OpenWheel(isReminded: false);
     }
 
     public void OnVideoClick()
     {
         if (!IsAtHome) return;
-        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.None) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
+        if (Hub.dataManager.PlayerProfileData.loginType == LoginType.None) Hub.toastMsg.ShowToast(Needs.Missing);
         else if (Needs.Server()) AdFlow.Open(from: MainMenuUIPanelState.MainMenuScreen);
     }
 
@@ -98,10 +98,10 @@ public sealed class FreeChips : Node
 
     static void AskTime(bool isOnPause) => ItroGameController.GetInstance()?.RequestSpinWheelTime(isOnPause);
 
-    static bool KnowsTime(string orElse)
+    static bool KnowsTime()
     {
         if (Spins.Time.timer != -1) return true;
-        Hub.toastMsg.ShowToast(orElse);
+        Hub.toastMsg.ShowToast(Needs.Missing);
         AskTime(isOnPause: true);
         return false;
     }
@@ -167,6 +167,9 @@ public sealed class FreeChips : Node
     [Preview("free-rewards")]
     static Node Preview() => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, static _ =>
     {
+        var coins = VideoLadder.Coins.Table;
+        coins.currentIndex = coins.values.Count;
+        coins.timer = 5_330_000;
         Hub._IsSpinWheelTimeFetched = true;
         Spins.Time.timer = 27_730_000;
         Instance!.OpenWindow();

@@ -25,11 +25,19 @@ sealed class FreeRewardsWindow : Dialog
         var spinTime = Spins.IsReady ? null : FreeChips.timer;
         wheel.Show(spins, isMain: spins, spins ? "_Spin" : "_Open", spinTime, Constant.strFreeSpinIconText, 0);
 
-        var coins = VideoLadder.Coins;
-        var rests = coins.IsOffered && !coins.IsLocked && coins.Table.timer > 0;
-        var videoTime = rests ? RewardLook.Clock(coins.Table.timer) : null;
         var hasVideos = videos > 0;
+        var videoTime = TimeOfVideos(hasVideos);
         gift.Show(hasVideos, isMain: hasVideos && !spins, hasVideos ? "_Watch" : "_Open", videoTime, Constant.strFreeGiftIconText, videos);
+    }
+
+    /// <summary>The time of the ladder that rests and ends its rest first. Beside one that is ready it says which it is.</summary>
+    static string? TimeOfVideos(bool isOneReady)
+    {
+        var resting = VideoLadder.Both.Where(static ladder => ladder is { IsOffered: true, IsLocked: false, Waiting: 0, Table.timer: > 0 });
+        var next = resting.MinBy(static ladder => ladder.Table.timer);
+        if (next == null) return null;
+        var time = RewardLook.Clock(next.Table.timer);
+        return isOneReady ? Phrase.Of(next.IsCash ? "_Cash in {0}" : "_Coins in {0}", time) : time;
     }
 
     /// <summary>A card: a stage while it is ready, plain while it waits. The whole of it answers.</summary>

@@ -11,20 +11,20 @@ public partial class OfflineDataHandler
         (NetworkConstant.typeRVSpinWheel, OfflineRewardType.SpinWheel),
     ];
 
-    void OfflineDataMenuAdsClaimRequest(OfflineDataElement entry) =>
-        ReplayVideo(NetworkConstant.menuAdsOnClaim, entry, static () => Data.watchVideoEncapsulator);
+    void OfflineDataMenuAdsClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsOnClaim, entry);
+    void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) => ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry);
 
-    void OfflineDataMenuAdsCashClaimRequest(OfflineDataElement entry) =>
-        ReplayVideo(NetworkConstant.menuAdsCashOnClaim, entry, static () => Data.watchVideoCashEncapsulator);
-
-    void ReplayVideo(string path, OfflineDataElement entry, Func<WatchVideoEncapsulator> table) =>
-        Replay<WatchVideoEncapsulator>(new(path) { ["currentIndex"] = entry.Id, Queued = entry }, OfflineRewardType.FreeGift, answer =>
+    // An answer that is given again shows the ladder as it stood then.
+    void ReplayVideo(string path, OfflineDataElement entry)
+    {
+        var call = new Call(path) { ["currentIndex"] = entry.Id, Queued = entry };
+        Replay<WatchVideoEncapsulator>(call, OfflineRewardType.FreeGift, static answer =>
         {
             if (answer.d.cash != 0) Profile.cash = answer.d.cash;
             else Profile.coins = answer.d.coins;
-            table().d.Update(answer.d);
-            Data.SaveMenuAdsJson();
+            SessionManager.Instance.RequestMenuAds();
         });
+    }
 
     void OfflineDataDailyBonusReward(OfflineDataElement entry) => Replay<V2_DailyRewardStatusRoot>(new(NetworkConstant.claimDailyReward_V2)
     {
@@ -35,24 +35,37 @@ public partial class OfflineDataHandler
         Queued = entry,
     }, OfflineRewardType.DailyBonus, static answer => Data.TakeBalances(answer.d.coins, answer.d.cash));
 
-    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry) => Replay<Wallet>(
-        new(NetworkConstant.rvDoubleUp) { ["type"] = entry.Type, Queued = entry },
-        doubledKinds.FirstOrDefault(doubled => entry.Tag.Contains(doubled.Type)).Kind, TakeWallet);
-
-    void OfflineRVLocalRewardRequest(OfflineDataElement entry) =>
-        Replay<Wallet>(new(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry }, announced: null, TakeWallet);
-
-    void OfflineSkipFreeRewardTimer(OfflineDataElement entry) =>
-        SessionManager.Instance.SkipFreeRewardTimer(entry.Id, VideoLadder.Of(entry.Id)?.Rule.skip_time_hr ?? 0, skipped =>
+    void OfflineRVDoubleUpRewardRequest(OfflineDataElement entry)
+    {
+        var kind = doubledKinds.FirstOrDefault(doubled => entry.Tag.Contains(doubled.Type)).Kind;
+        Replay<Wallet>(SessionManager.DoubleUpCall(entry), kind, wallet =>
         {
-            if (skipped != null) ShowPopup(OfflineRewardType.SkipTimer);
+            if (kind != OfflineRewardType.TrickShot) Data.CountDouble();
+            Data.TakeBalances(wallet.d.coins, wallet.d.cash);
         });
+    }
+
+    void OfflineRVLocalRewardRequest(OfflineDataElement entry)
+    {
+        var call = new Call(NetworkConstant.rvLocalReward) { ["bLevel"] = entry.Type, Queued = entry };
+        Replay<Wallet>(call, announced: null, SessionManager.TakeComputerReward);
+    }
+
+    // It stays queued until there is a wait worth shortening. By then it may be an old one that the server tells of.
+    void OfflineSkipFreeRewardTimer(OfflineDataElement entry)
+    {
+        var ladder = VideoLadder.Of(entry.Id);
+        if (ladder is not { IsWaitLong: true }) return;
+        SessionManager.Instance.SkipFreeRewardTimer(entry.Id, ladder.Rule.skip_time_hr, static skipped =>
+        {
+            var isOfToday = skipped?.d.rewardDetails.resetTime > GameUtility.ToEpochTime(GameUtility.UtcNow);
+            if (isOfToday) Instance.ShowPopup(OfflineRewardType.SkipTimer);
+        }, entry);
+    }
 
     void OfflineBankruptVideo(OfflineDataElement entry)
     {
         var call = new Call(NetworkConstant.bankrupt) { ["video"] = 1, Queued = entry };
         Replay<BankruptResponse>(call, OfflineRewardType.Bankrupt, static answer => Profile.coins = answer.d.coins);
     }
-
-    static void TakeWallet(Wallet wallet) => Data.TakeBalances(wallet.d.coins, wallet.d.cash);
 }

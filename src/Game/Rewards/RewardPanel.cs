@@ -85,9 +85,10 @@ public abstract class RewardPanel : PriorityPanel
         CoinAnimator.Instance.FlyReward(from, coins, cash, Purse);
     }
 
-    /// <summary>Offers the last reward of a type once more for a video.</summary>
+    /// <summary>Offers a reward once more for a video.</summary>
+    /// <param name="reward">Which one of its type.</param>
     /// <param name="doubled">Told after the video what was paid; null on a failure.</param>
-    protected void DoubleUp(string key, string type, Action<Wallet?> doubled)
+    protected void DoubleUp(string key, string type, int reward, Action<Wallet?> doubled)
     {
         if (IsDoubling || isAnimationStarted) return;
         Video.Watch(key, () =>
@@ -95,7 +96,7 @@ public abstract class RewardPanel : PriorityPanel
             Reports.FireVideoReward(key);
             Data.CountDouble();
             var show = Awaiting(doubled);
-            SessionManager.Instance.RVDoubleUpRewardRequest(type, wallet =>
+            SessionManager.Instance.RVDoubleUpRewardRequest(type, reward, wallet =>
             {
                 if (wallet != null) Data.TakeBalances(wallet.d.coins, wallet.d.cash);
                 show(wallet);

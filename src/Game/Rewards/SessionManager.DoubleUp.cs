@@ -9,17 +9,25 @@ public sealed partial class SessionManager
         [NetworkConstant.typeRVQueenChest] = FirebaseConstants.keyQueenChestDoubleUp,
     };
 
-    /// <summary>Has the last reward of a type paid once more, for a video. The caller takes the balances; null when it fails.</summary>
-    public void RVDoubleUpRewardRequest(string type, Action<Wallet?> answer) => new Call(NetworkConstant.rvDoubleUp)
+    /// <summary>Has a reward paid once more, for a video. The caller takes the balances; null when it fails.</summary>
+    /// <param name="reward">Which one of its type: the number of the level, chest or spin.</param>
+    public void RVDoubleUpRewardRequest(string type, int reward, Action<Wallet?> answer)
     {
-        ["type"] = type,
+        var entry = new OfflineDataElement { Tag = $"{NetworkConstant.rvDoubleUp}_{type}", Id = "0", Type = type, Reward = $"{reward}" };
+        DoubleUpCall(entry).Send(this, ForThisAccount<Wallet?>(wallet =>
+        {
+            if (wallet != null) ReportDoubleUp(type, wallet.d);
+            answer(wallet);
+        }));
+    }
+
+    internal static Call DoubleUpCall(OfflineDataElement queued) => new(NetworkConstant.rvDoubleUp)
+    {
+        ["type"] = queued.Type,
+        ["reward"] = queued.Reward,
         Toast = true,
-        Queued = new() { Tag = $"{NetworkConstant.rvDoubleUp}_{type}", Id = "0", Type = type },
-    }.Send(this, ForThisAccount<Wallet?>(wallet =>
-    {
-        if (wallet != null) ReportDoubleUp(type, wallet.d);
-        answer(wallet);
-    }));
+        Queued = queued,
+    };
 
     void ReportDoubleUp(string type, RvReward earned)
     {

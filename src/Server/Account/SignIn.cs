@@ -41,11 +41,8 @@ sealed class SignIn(GameServer server) : Feature(server)
     /// <summary>Takes away the way into a player's account.</summary>
     public void Lock(Player player) => Store.Remove<Door>(player.Door);
 
-    /// <summary>Stores the way into a player's account for as long as him.</summary>
-    public void Keep(Player player)
-    {
-        if (Store.Find<Door>(player.Door) is { } door) Store.Put(player.Door, door, player.GoesAt);
-    }
+    /// <summary>Stores the way into a player's account for as long as him. His record names it, so it can always be made again.</summary>
+    public void Keep(Player player) => Store.Put(player.Door, new Door(player.Id, player.DoorSecret), player.GoesAt);
 
     /// <summary>
     /// Whose account an id and a token open; null if the id is nobody's yet. Refuses a wrong token, and after too many any.
@@ -121,7 +118,9 @@ sealed class SignIn(GameServer server) : Feature(server)
         };
     }
 
-    /// <summary>Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.</summary>
+    /// <summary>
+    /// Counts what stays on the disk: a new player, or the device of a known one. Refuses an address that sends too many.
+    /// </summary>
     void Arrive(Player? known, Form form)
     {
         var address = form.Request.Sender;
@@ -141,19 +140,21 @@ sealed class SignIn(GameServer server) : Feature(server)
     void Fit(Player player, string door, LoginType type, string secret)
     {
         Lock(player);
-        Store.Put(door, new Door(player.Id, secret), player.GoesAt);
         player.Door = door;
         player.DoorSecret = secret;
         player.LoginType = type;
+        Keep(player);
     }
 
-    Player? GuestOf(Form form) => Find(GuestDoor(form)) is { } door ? Players[door.Player] : null;
+    // A key that his game has just made can't be that of a player whom the server has lost.
+    Player? GuestOf(Form form) =>
+        Find(GuestDoor(form), isNew: form.Flag("isNewDevice")) is { } door ? Players[door.Player] : null;
 
     // A player's record names his door, so a damaged door is made again.
-    Door? Find(string name)
+    Door? Find(string name, bool isNew = false)
     {
         var door = Store.FindWhole<Door>(name, out var isDamaged);
-        if (door == null && !isDamaged) Players.CheckNobodyIsMissed();
+        if (door == null && !isDamaged && !isNew) Players.CheckNobodyIsMissed();
         if (isDamaged || (door != null && Players.Find(door.Player) == null))
         {
             var player = Players.Naming(name);

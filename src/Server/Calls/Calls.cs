@@ -61,7 +61,8 @@ sealed class Calls(GameServer server, Desk desk)
     void Fail(Call call, Exception fault)
     {
         var refused = Refused.For(fault);
-        Answer(call, new(refused.Status, Json.Write(refused.In(call.Route?.Envelope ?? Envelope.Short))));
+        var json = Json.Write(refused.In(call.Route?.Envelope ?? Envelope.Short));
+        Answer(call, new(refused.Status, json) { IsForNow = refused.IsForNow });
     }
 
     void Answer(Call call, Response response)

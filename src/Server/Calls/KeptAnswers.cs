@@ -31,7 +31,7 @@ sealed class KeptAnswers(GameServer server)
         if (portions.Ends.Count < Portions) return;
         var next = portions.Ends[0];
         portions.Ends.RemoveAt(0);
-        while (next != null && server.Store.Find<Answered>(next) is { } oldest)
+        while (next != null && server.Store.FindWhole<Answered>(next) is { } oldest)
         {
             server.Store.Remove<Answered>(next);
             next = oldest.Before;

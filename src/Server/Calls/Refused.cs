@@ -5,6 +5,9 @@ public sealed class Refused(string message, object? flag = null) : Exception(mes
 {
     public int Status { get; init; } = 400;
 
+    /// <summary>A moment later the same call may be let in: the sender needn't hear of this.</summary>
+    public bool IsForNow { get; init; }
+
     /// <summary>What stands in the envelope beside message and flag.</summary>
     public object? Details { get; init; }
 

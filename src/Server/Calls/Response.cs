@@ -11,5 +11,8 @@ public sealed record Response(int Status, byte[] Body, string ContentType = Resp
     /// <summary>All but "Content-Type".</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = ReadOnlyDictionary<string, string>.Empty;
 
+    /// <summary>See <see cref="Refused.IsForNow"/>.</summary>
+    internal bool IsForNow { get; init; }
+
     public string Text => Encoding.UTF8.GetString(Body);
 }

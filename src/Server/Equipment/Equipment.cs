@@ -12,6 +12,8 @@ sealed class Equipment(GameServer server) : Feature(server)
         [ItemKind.Trail] = static (player, id) => player.Trail = id,
     };
 
+    static int Version => Tables.Read<int>("equipment", "d.version");
+
     public override void Open()
     {
         Post("/get_user_inventory/3", States);
@@ -38,6 +40,7 @@ sealed class Equipment(GameServer server) : Feature(server)
         if (held.Owned) throw new Refused("already_owned");
         if (item is not { Active: 1, State: ItemState.OnSale, CurrencyType: <= Currency.Videos }) throw new Refused("not_for_sale");
         if (item.CurrencyType == Currency.Videos) held = player.Keep(kind, item.Id, held with { Videos = held.Videos + 1 });
+        else if (form.Int("version", Version) != Version) throw new Refused("prices_changed");
         else Charge(player, "equipment", new(item.CurrencyType, item.Amount));
         if (item.CurrencyType != Currency.Videos || held.Videos >= item.Amount) player.Grant(kind, item.Id);
         return Answer(player, kind, item.Id);

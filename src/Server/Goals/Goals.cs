@@ -31,7 +31,8 @@ sealed class Goals(GameServer server) : Feature(server)
     // Who walks away, or lets his time run out, has not played: else giving up would be the fastest way through the goals.
     protected internal override void MatchEnded(Player player, MatchEnd end)
     {
-        if (end.IsGift || end.Status == Status.Exit || end is { Status: Status.Lost, Reason: GameOverReason.TimeOut, Terms.Seats: 2 }) return;
+        var hasLeft = end.Status == Status.Exit || end is { Status: Status.Lost, Reason: GameOverReason.TimeOut, Terms.Seats: 2 };
+        if (end.IsGift || hasLeft) return;
         (Deed Deed, int Amount)[] deeds =
         [
             (Deed.At(end.Terms, DeedType.PlayMatch), 1),

@@ -32,6 +32,8 @@ sealed class Doors(DeskThread desk)
     /// <summary>Who is refused will try again at once, so he has to wait for that word.</summary>
     public static readonly TimeSpan BeforeRefusal = TimeSpan.FromSeconds(0.2);
 
+    static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(0.5);
+
     /// <summary>How long a call takes its turn from the others of its address, however soon it is answered.</summary>
     static readonly TimeSpan turnOfACall = TimeSpan.FromSeconds(0.01), turnOfALargeCall = TimeSpan.FromSeconds(0.05);
 
@@ -83,9 +85,14 @@ sealed class Doors(DeskThread desk)
         using var largeTurn = IsLarge(context.Request) ? await largeCalls.Wait(sender, context.RequestAborted) : null;
         using var turn = await calls.Wait(sender, context.RequestAborted);
         var request = new ReadRequest(RequestOf(context) with { Body = await BodyOf(context) });
-        var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
-        desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
-        return await answered.Task.WaitAsync(context.RequestAborted);
+        while (true)
+        {
+            var answered = new TaskCompletionSource<Response>(TaskCreationOptions.RunContinuationsAsynchronously);
+            desk.Hand(server => server.Take(request, response => answered.TrySetResult(response)));
+            var response = await answered.Task.WaitAsync(context.RequestAborted);
+            if (!response.IsForNow) return response;
+            await Task.Delay(untilNextTry, context.RequestAborted);
+        }
     }
 
     static bool IsLarge(HttpRequest request) => request.ContentLength > Large || request.Headers.TransferEncoding.Count > 0;

@@ -8,7 +8,9 @@ static class Sender
 {
     const string NamedByProxy = "X-Forwarded-For";
 
-    /// <summary>Behind a proxy on this machine, it is the address that the proxy has added; what stands before it anybody may write.</summary>
+    /// <summary>
+    /// Behind a proxy on this machine, it is the address that the proxy has added; what stands before it anybody may write.
+    /// </summary>
     public static string Of(HttpContext context)
     {
         var sender = Of(context.Connection.RemoteIpAddress);

@@ -9,7 +9,9 @@ sealed class Lines(GameServer server, Desk desk)
     // Many lines are looked after together, so that their pings don't each wake the desk.
     const double ShortestRound = 0.25;
 
-    /// <summary>So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.</summary>
+    /// <summary>
+    /// So many messages are read in a round of a hundredth of a second: from one line, and from all lines of one address.
+    /// </summary>
     const int MostOfALine = 4, MostOfAnAddress = 24;
 
     /// <summary>The message that asks to be let in counts for so many more.</summary>

@@ -64,15 +64,14 @@ sealed class Lobbies(GameServer server) : Feature(server)
         Server.Get<RemoteConfiguration>().Read<string[]>("updateSetting.forceUpdate.is_update").Contains(version.Split('.')[^1]);
 
     /// <summary>Why a player can't sit down on these terms now; null if he can.</summary>
-    public string? Obstacle(Player player, Terms terms) =>
-        player.LastGame.IsRunning ? "a match is running"
-        : Sanctions.IsBlocked(player) ? "blocked"
-        : !Suits(player, terms) ? OtherKind
-        : terms.IsVip && !IsLoungeOpen ? "the lounge is closed"
-        : terms.IsVip && player.Level < Configured.Read<int>("settings.vipUnlockedLevel") ? "the level is too low"
-        : terms.IsVip && player.LoginType == LoginType.GuestLogin ? "the lounge is not for guests"
-        : player.Coins < terms.Fee ? "insufficient_coins"
-        : null;
+    public string? Obstacle(Player player, Terms terms)
+    {
+        if (player.LastGame.IsRunning) return "a match is running";
+        if (Sanctions.IsBlocked(player)) return "blocked";
+        if (!Suits(player, terms)) return OtherKind;
+        if (terms.IsVip && LoungeObstacle(player, terms) is { } closed) return closed;
+        return player.Coins < terms.Fee ? "insufficient_coins" : null;
+    }
 
     /// <summary>His game, if it is there, is of the kind that plays on these terms. Both kinds play team-up.</summary>
     public bool Suits(Player player, Terms terms) => terms.Seats > 2 || LineOf(player.Id) is not { } line || line.IsOlder == terms.IsOlder;
@@ -94,6 +93,15 @@ sealed class Lobbies(GameServer server) : Feature(server)
     protected internal override void Connected(Player player, PlayerLine line)
     {
         if (player.LastGame.IsRunning) Recount();
+    }
+
+    /// <summary>Friends meet in the lounge at any hour, and whatever their level.</summary>
+    string? LoungeObstacle(Player player, Terms terms)
+    {
+        if (player.LoginType == LoginType.GuestLogin) return "the lounge is not for guests";
+        if (terms.IsAmongFriends) return null;
+        if (!IsLoungeOpen) return "the lounge is closed";
+        return player.Level < Configured.Read<int>("settings.vipUnlockedLevel") ? "the level is too low" : null;
     }
 
     bool IsLoungeOpen => Now + loungeZone is var time && Hour("startTime") <= time && time < Hour("endTime");

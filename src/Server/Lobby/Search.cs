@@ -101,7 +101,7 @@ class Search(GameServer server) : Feature(server), IHoldsPlayers
     /// <summary>Null if he can't sit down any more: he may have spent the fee meanwhile, or begun another match.</summary>
     Player? Holder(Ticket ticket)
     {
-        var player = Players.Find(ticket.Player);
+        var player = Store.FindWhole<Player>(ticket.Player);
         return player != null && Lobbies.Obstacle(player, ticket.Terms) == null ? player : null;
     }
 

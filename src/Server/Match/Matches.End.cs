@@ -46,7 +46,7 @@ abstract partial class Matches
         var terms = match.Terms;
         var xp = MatchRules.Table.Xp;
         entrant.Status = status;
-        var player = Players.Find(entrant.Id);
+        var player = Store.FindWhole<Player>(entrant.Id);
         if (player == null) return;
 
         // Who walks away, or lets his time run out, learns nothing: else giving up would be the fastest way to a level.
@@ -86,7 +86,7 @@ abstract partial class Matches
     {
         foreach (var entrant in match.Entrants.Where(entrant => entrant.Status == Status.Playing))
         {
-            var player = Players.Find(entrant.Id);
+            var player = Store.FindWhole<Player>(entrant.Id);
             if (player == null) continue;
             player.Pay("fee returned", match.Terms.Fee);
             player.LastGame = new(match.Id, Status.Destroyed, match.Terms.GameType, match.Terms.Fee);

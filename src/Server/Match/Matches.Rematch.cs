@@ -46,8 +46,8 @@ abstract partial class Matches
         return Receipt(match, seat, Look(match.Id)?.Entrants[seat].Vote ?? Vote.Accept);
     }
 
-    // No rematch follows a match that broke off. A match of four may have ended without one of its players: then the others are
-    // offered it, and learn that he can't play.
+    // No rematch follows a match that broke off. A match of four may have ended without one of its players: who votes all the same
+    // learns that he can't play.
     bool IsOffered(OnlineMatch match) =>
         Now < match.EndedAt?.AddSeconds(Afterlife)
         && match.Board.Result is { Reason: not (GameOverReason.Left or GameOverReason.TimeOut) };
@@ -57,7 +57,7 @@ abstract partial class Matches
         && match.Board.Seats[seat].Gone == null
         && match.Entrants[seat] is { Vote: null or Vote.Accept } entrant
         && (entrant.House != null || LineOf(entrant.Id) != null)
-        && Players.Find(entrant.Id) is { } player
+        && Store.FindWhole<Player>(entrant.Id) is { } player
         && player.LastGame.Id == match.Id
         && Lobbies.Obstacle(player, match.Terms) == null;
 

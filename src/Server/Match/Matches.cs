@@ -90,7 +90,7 @@ abstract partial class Matches(GameServer server) : Feature(server), IHoldsPlaye
     protected void ReleaseFromLost(Player player)
     {
         var (id, _, gameType, _, _) = player.LastGame;
-        if (!player.LastGame.IsRunning || Store.FindWhole<OnlineMatch>(id, out _) != null) return;
+        if (!player.LastGame.IsRunning || Store.FindWhole<OnlineMatch>(id) != null) return;
         var fee = -Players.LastLine(player, Fee)?.Coins ?? 0;
         player.Pay("fee returned", fee);
         player.LastGame = new(id, Status.Destroyed, gameType, fee);

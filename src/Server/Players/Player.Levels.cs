@@ -21,7 +21,7 @@ public sealed partial class Player
             Xp -= XpReq;
             var reached = Levels[Level++];
             Pay($"level {Level}", reached.Reward.Coins);
-            OfferDouble("levelUpReward", reached.Reward.Coins);
+            OfferDouble("levelUpReward", Level, reached.Reward.Coins);
             ChestUnlockKeys += reached.Keys;
             foreach (var item in reached.Items) Grant(item.Type, item.Id);
         }

@@ -18,19 +18,15 @@ public sealed class Players(GameServer server)
     /// <summary>
     /// The player whose record names this token or this way in. For when the record that should lead to him is damaged.
     /// </summary>
-    public Player Naming(string link)
-    {
-        var id = server.Store.Search<Player>(link);
-        return id != null && Find(id) is { } player ? player : throw new DamagedException($"The player of {link}");
-    }
+    public Player Naming(string link) => server.Store.Search<Player>(link) ?? throw new DamagedException($"The player of {link}");
 
     /// <summary>
-    /// To be asked before somebody is taken for nobody. After a kill that isn't sure until the file has been checked: a game that
-    /// comes again a little later is let in.
+    /// To be asked before somebody is taken for nobody. After a kill that isn't sure until the file has been checked: until then his
+    /// call waits at the doors.
     /// </summary>
     public void CheckNobodyIsMissed()
     {
-        if (!server.Store.IsSure) throw new Refused("the server is checking its players") { Status = 503 };
+        if (!server.Store.IsSure) throw new Refused("the server is checking its players") { Status = 503, IsForNow = true };
     }
 
     /// <summary>Refuses an id that is nobody's.</summary>
@@ -68,7 +64,7 @@ public sealed class Players(GameServer server)
 
     IEnumerable<(string Id, LedgerLine Line)> LinesBackwards(Player player)
     {
-        for (var id = player.LastLedgerLine; id != null && server.Store.Find<LedgerLine>(id) is { } line; id = line.Before)
+        for (var id = player.LastLedgerLine; id != null && server.Store.FindWhole<LedgerLine>(id) is { } line; id = line.Before)
             yield return (id, line);
     }
 }

@@ -48,7 +48,7 @@ public sealed class Tokens(GameServer server)
         if (known != null && server.Players.Find(known.Player) is { } owner) return owner;
         if (known != null || isDamaged) return FindAgain(hash);
         server.Players.CheckNobodyIsMissed();
-        return server.Store.Find<Loss>(Loss.Id) == null ? null : throw new Refused("the server may have lost this player") { Status = 503 };
+        return server.Store.MayLackPlayers ? throw new Refused("the server may have lost this player") { Status = 503 } : null;
     }
 
     /// <summary>How any secret of a client is stored: a token, a device's id, a provider's word.</summary>

@@ -49,7 +49,7 @@ sealed class TrickShots(GameServer server) : Feature(server)
             if (player.ClaimTsLevelReward.Contains(level)) continue;
             player.ClaimTsLevelReward.Add(level);
             player.Pay("trick shot", coins);
-            player.OfferDouble("tsLevelUpReward", coins);
+            player.OfferDouble("tsLevelUpReward", level, coins);
         }
         return new { coins = Live.Coins, claimTsLevelReward = player.ClaimTsLevelReward };
     }
@@ -62,7 +62,7 @@ sealed class TrickShots(GameServer server) : Feature(server)
         if (player.TsLevelStars.Sum() < required) throw new Refused("not enough stars");
         Server.Get<PowerUpShop>().CountVideo(player);
         player.PowerUps = player.PowerUps.Plus(PowerUpKind.laser_line, 1);
-        return new { powerUps = player.PowerUps };
+        return new { powerUps = PowerUpShop.Stock };
     }
 
     static int[] Record(Player player, Form form)

@@ -3,7 +3,7 @@ namespace Strivane.Server;
 /// <summary>A track of 28 rewards, one a day. It waits for who stays away, and then begins again, with less cash and no gifts.</summary>
 sealed class DailyReward(GameServer server) : Feature(server)
 {
-    const string Table = "daily-rewards";
+    const string Table = "daily-rewards", OfADay = "day";
 
     static Day[] Days => Tables.Read<Day[]>(Table, "d.items");
 
@@ -28,7 +28,7 @@ sealed class DailyReward(GameServer server) : Feature(server)
         var (frame, puck) = isFirst ? (day.Frame.Id, day.Puck.Id) : (-1, -1);
         if (frame >= 0) player.Grant(ItemKind.Frame, frame);
         if (puck >= 0) player.Grant(ItemKind.Puck, puck);
-        if (frame < 0 && puck < 0) player.OfferDouble(DoubleOf(DayOf(player)), day.Coins, cash);
+        if (frame < 0 && puck < 0) player.OfferDouble(OfADay, DayOf(player), day.Coins, cash);
         return Status(player, status: 1, frame, puck);
     }
 
@@ -36,7 +36,7 @@ sealed class DailyReward(GameServer server) : Feature(server)
     object Double(Player player, Form form)
     {
         if (!form.Flag("viewAd")) throw new Refused("only a video doubles it");
-        Server.Get<DoubleUp>().Pay(player, DoubleOf(form.Int("offlineDay", DayOf(player))));
+        Server.Get<DoubleUp>().Pay(player, OfADay, $"{form.Int("offlineDay", DayOf(player))}");
         return Status(player, status: 1);
     }
 
@@ -53,7 +53,6 @@ sealed class DailyReward(GameServer server) : Feature(server)
     };
 
     static int DayOf(Player player) => (player.DaysRewarded - 1) % Days.Length + 1;
-    static string DoubleOf(int day) => $"day {day}";
 
     sealed record Day(int Coins, int[] Cash, Gift Frame, Gift Puck);
     sealed record Gift(int Id);

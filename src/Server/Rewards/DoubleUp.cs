@@ -1,8 +1,6 @@
 namespace Strivane.Server;
 
-/// <summary>
-/// A video pays the last reward of a kind once more, once. Who pays such a reward calls <see cref="Player.OfferDouble"/>.
-/// </summary>
+/// <summary>A video pays a reward once more, once. Who pays such a reward calls <see cref="Player.OfferDouble"/>.</summary>
 sealed class DoubleUp(GameServer server) : Feature(server)
 {
     const string Doubles = "doubles";
@@ -16,18 +14,18 @@ sealed class DoubleUp(GameServer server) : Feature(server)
 
     public long Left(Player player) => player.Left(Doubles, ADay, Today);
 
-    public Player.Doubled Pay(Player player, string type)
+    public Player.Doubled Pay(Player player, string type, string reward)
     {
-        if (!player.Doubles.Remove(type, out var reward)) throw new Refused("there is nothing to double");
+        var doubled = player.TakeDouble(type, reward) ?? throw new Refused("there is nothing to double");
         if (type != TrickShot && player.Draw(Doubles, 1, ADay, Today) == 0) throw new Refused("no more of these rewards today");
-        player.Pay($"double {type}", reward.Coins, reward.Cash);
-        return reward;
+        player.Pay($"double {type}", doubled.Coins, doubled.Cash);
+        return doubled;
     }
 
     object Claim(Player player, Form form)
     {
         var type = form.Text("type");
-        var reward = Pay(player, type);
-        return new { type, coins = Live.Coins, cash = Live.Cash, eCoins = reward.Coins, eCash = reward.Cash };
+        var doubled = Pay(player, type, form.Text("reward", ""));
+        return new { type, coins = Live.Coins, cash = Live.Cash, eCoins = doubled.Coins, eCash = doubled.Cash };
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class Player
     /// <summary>Spins that he was given; they don't wait for the clock.</summary>
     public int GrantedSpins { get; set; }
 
+    /// <summary>How often he has spun the wheel.</summary>
+    public int Spins { get; set; }
+
     /// <summary>By "coins" and "cash".</summary>
     public Dictionary<string, Climb> Ladders { get; set; } = [];
 

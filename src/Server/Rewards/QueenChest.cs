@@ -23,7 +23,7 @@ sealed class QueenChest(GameServer server) : Feature(server)
         player.QueenChests++;
         var (eCoins, eCash) = Holds;
         player.Pay("queen chest", eCoins, eCash);
-        player.OfferDouble("queenChestBoxReward", eCoins, eCash);
+        player.OfferDouble("queenChestBoxReward", player.QueenChests, eCoins, eCash);
         return new { eCoins, eCash, claimCount = player.QueenChests, queenCount = player.QueenCount, coins = Live.Coins, cash = Live.Cash };
     }
 

@@ -50,11 +50,13 @@ sealed class SpinWheel(GameServer server) : Feature(server)
         var isCash = Slices[index].Type != 0;
         var (coins, cash) = isCash ? (0, earned) : (earned, 0);
         player.Pay("wheel", coins, cash);
-        player.OfferDouble("spinWheelReward", coins, cash);
+        player.Spins++;
+        player.OfferDouble("spinWheelReward", player.Spins, coins, cash);
         player.NextSlice = null;
         return new
         {
             earned,
+            spin = player.Spins,
             coins = Live.Coins,
             cash = isCash ? Live.Cash : (object)0,
             diamonds = 0,

@@ -25,7 +25,7 @@ sealed class VideoLadders(GameServer server) : Feature(server)
         var version = Tables.Read<int>(ladder.Rules.Asset, "d.version");
         object values = form.Int("version", 0) == version ? Array.Empty<Tier>() : Tables.Read(ladder.Rules.Asset, "d.values");
         var timer = Clocks.MillisecondsUntil(climb.OpensAt, Now);
-        return new { version, timer, freeTimer = 0, freeValue = 0, currentIndex = climb.Tier, values };
+        return new { version, timer, freeTimer = 0, freeValue = 0, currentIndex = climb.Tier, skips = climb.Skips, values };
     }
 
     object Claim(Ladder ladder, Player player, Form form)

@@ -15,6 +15,15 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
     /// </summary>
     sealed record VipRule(int atLeast, bool usedOnesComeBack);
 
+    /// <summary>How many a player has of each kind.</summary>
+    public static Dictionary<string, object> Stock => new()
+    {
+        ["god_finger"] = Live.GodFingers,
+        ["powder"] = Live.Powders,
+        ["assistance"] = Live.Assistances,
+        ["laser_line"] = Live.LaserLines,
+    };
+
     static VipRule Vip => Tables.Read<VipRule>("rules", "vipLaserLines");
     static int VideosADay => Tables.Read<int>("video-rewards", "powerUpsADay");
 
@@ -92,12 +101,5 @@ sealed class PowerUpShop(GameServer server) : Feature(server)
         ? (PowerUpKind)form.Int("category", min: 0, max: (int)PowerUpKind.laser_line)
         : throw new Refused("not your account");
 
-    static Dictionary<string, object> Counts(PowerUpKind category) => new()
-    {
-        ["god_finger"] = Live.GodFingers,
-        ["powder"] = Live.Powders,
-        ["assistance"] = Live.Assistances,
-        ["laser_line"] = Live.LaserLines,
-        ["category"] = (int)category,
-    };
+    static Dictionary<string, object> Counts(PowerUpKind category) => new(Stock) { ["category"] = (int)category };
 }

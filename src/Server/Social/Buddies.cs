@@ -43,7 +43,7 @@ sealed class Buddies(GameServer server) : Feature(server)
     /// <summary>A player who is erased leaves his place in the lists of his buddies.</summary>
     public void Forget(Player player)
     {
-        foreach (var buddy in CircleOf(player).Buddies) Store.Find<Circle>(buddy)?.Buddies.Remove(player.Id);
+        foreach (var buddy in CircleOf(player).Buddies) Store.FindWhole<Circle>(buddy)?.Buddies.Remove(player.Id);
         Store.Remove<Circle>(player.Id);
     }
 
@@ -124,7 +124,7 @@ sealed class Buddies(GameServer server) : Feature(server)
         var id = form.Text("buddyId", longest: 64);
         if (Store.Find<Circle>(player.Id)?.Buddies.Remove(id) == true)
         {
-            Store.Find<Circle>(id)?.Buddies.Remove(player.Id);
+            Store.FindWhole<Circle>(id)?.Buddies.Remove(player.Id);
             Push(id, "removeBuddy", new { _id = player.Id }, Envelope.Short);
         }
         return new { _id = id };
@@ -132,7 +132,7 @@ sealed class Buddies(GameServer server) : Feature(server)
 
     Circle CircleOf(Player player) => Store.Glance<Circle>(player.Id) ?? new();
 
-    Circle ToChange(Player player) => Store.Find<Circle>(player.Id) ?? Store.Put(player.Id, new Circle(), player.KeptUntil);
+    Circle ToChange(Player player) => Store.FindWhole<Circle>(player.Id) ?? Store.Put(player.Id, new Circle(), player.KeptUntil);
 
     Player Someone(string id) => Known([id]).FirstOrDefault() ?? throw new Refused("no such player");
 

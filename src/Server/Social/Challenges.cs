@@ -11,6 +11,9 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     /// <summary>Seconds for the challenger's, within the 45 that his friend waits.</summary>
     public const double ConfirmWithin = 40;
 
+    /// <summary>Anybody at Facebook may challenge anybody there, so a list is cut.</summary>
+    const int MostListed = 100;
+
     const int NotFound = 1, TooOld = 10;
 
     /// <summary>Of one player, to all his friends.</summary>
@@ -86,7 +89,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     object List(Player player, Form form) => new
     {
-        challenges = Waiting(player).OrderByDescending(challenge => challenge.SentAt).Select(Listed).ToList(),
+        challenges = Waiting(player).OrderByDescending(challenge => challenge.SentAt).Take(MostListed).Select(Listed).ToList(),
     };
 
     object Count(Player player, Form form)
@@ -101,7 +104,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
     Challenge? Between(string sender, string receiver) => To(receiver).Find(challenge => challenge.Sender == sender);
 
     List<Challenge> Waiting(Player player) => To(player.Id).FindAll(challenge =>
-        challenge.Status == Sent && Players.Find(challenge.Sender) != null
+        challenge.Status == Sent && Store.Glance<Player>(challenge.Sender) != null
         && (!challenge.IsInvitation || Rooms.Look(challenge.GameId) is { HasStarted: false }));
 
     void AwaitEnd(Challenge challenge)
@@ -145,7 +148,7 @@ sealed partial class Challenges(GameServer server) : Feature(server)
 
     object Listed(Challenge challenge)
     {
-        var sender = Players[challenge.Sender];
+        var sender = Store.Glance<Player>(challenge.Sender)!;
         return new Dictionary<string, object?>(Fields(challenge, sender))
         {
             ["gameMode"] = challenge.IsInvitation ? "2vs2" : "1vs1",

@@ -27,19 +27,17 @@ sealed class PrivateRooms(GameServer server) : Feature(server)
 
     object Create(Player player, Form form)
     {
-        var terms = Lobbies.TermsOf(form, "pwf");
+        var terms = Lobbies.TermsOf(form, "pwf") with { RoomMode = "PR", OwnerId = player.Id };
         var id = Server.Parts.NewId();
         var until = Now.AddSeconds(Life);
         if (Lobbies.Obstacle(player, terms) is { } obstacle) throw RoomRefusal.For(obstacle, terms);
         // A second tap, or a lost answer, must not void a code that is on the screen.
-        if (Of(player) is { } open && open.Terms == Roomed(terms, player, open.Code)) return Describe(open, open.Id);
+        if (Of(player) is { } open && open.Terms == terms with { RoomCode = $"{open.Code}" }) return Describe(open, open.Id);
         Close(player);
         var code = Codes.Issue(id, terms.IsVip, until);
         player.PrivateRoom = id;
-        return Describe(Store.Put(id, new PrivateRoom(id, code, Roomed(terms, player, code), until), until), id);
+        return Describe(Store.Put(id, new PrivateRoom(id, code, terms with { RoomCode = $"{code}" }, until), until), id);
     }
-
-    static Terms Roomed(Terms terms, Player owner, int code) => terms with { RoomMode = "PR", RoomCode = $"{code}", OwnerId = owner.Id };
 
     object Join(Player player, Form form)
     {

@@ -43,7 +43,7 @@ sealed partial class Referrals(GameServer server) : Feature(server)
         player.Invitation = invitation with { Matches = invitation.Matches + 1 };
         if (player.Invitation.Matches < Tables.Read<int>("rules", "referral.afterMatchesOfTheFriend")) return;
         player.Invitation = null;
-        var inviter = Players.Find(invitation.By);
+        var inviter = Store.FindWhole<Player>(invitation.By);
         if (inviter == null) return;
         var coins = Tables.Read<int>("rules", "referral.coins");
         var reward = new ReferralReward(player.Id, coins, new(inviter.Id, inviter.Name), new(player.Id, player.Name));
@@ -84,7 +84,7 @@ sealed partial class Referrals(GameServer server) : Feature(server)
         var code = RandomNumberGenerator.GetHexString(20, lowercase: true);
         var until = Now.AddDays(DaysOfALink);
         Store.Put(code, new ShortLink(form.Text("link", longest: 512)), until);
-        var own = Store.Put(player.Id, Store.Find<OwnLinks>(player.Id) ?? new(), until);
+        var own = Store.Put(player.Id, Store.FindWhole<OwnLinks>(player.Id) ?? new(), until);
         own.Codes.Add(code);
         if (own.Codes.Count > MostLinks)
         {

@@ -25,7 +25,9 @@ sealed class DamagedFile(string path) : IDisposable
     /// <param name="Page">The page on which it begins.</param>
     public sealed record Row(long Number, string Key, byte[] Json, long? Until, int Page);
 
-    /// <summary>All records that can be read. The same key may come again, from a page that is no longer in use: the first one holds.</summary>
+    /// <summary>
+    /// All records that can be read. The same key may come again, from a page that is no longer in use: the first one holds.
+    /// </summary>
     public IEnumerable<Row> Rows()
     {
         foreach (var row in Walk(Table, TableBranch, TableLeaf).SelectMany(RowsOf)) yield return row;

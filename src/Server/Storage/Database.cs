@@ -38,7 +38,12 @@ sealed class Database : IDisposable
             connection.Dispose();
             throw;
         }
-        read = Command("SELECT json, until FROM records WHERE key = $1", 1);
+        // By the index alone, a damaged one would hand over another player's record.
+        read = Command("""
+            SELECT record.json, record.until, record.key IS $1
+            FROM records AS found LEFT JOIN records AS record ON record.rowid = found.rowid
+            WHERE found.key = $1
+            """, 1);
         list = Command("""
             SELECT key FROM records
             WHERE key >= $1 AND key < $1 || char(1114111) AND rowid NOT IN (SELECT rowid FROM records WHERE until < $2)
@@ -94,6 +99,7 @@ sealed class Database : IDisposable
     {
         using var row = With(read, key).ExecuteReader();
         if (!row.Read()) return default;
+        if (!row.GetBoolean(2)) throw new SqliteException($"The index leads from {key} to another record", Corrupt);
         return (row.GetFieldValue<byte[]>(0), row.IsDBNull(1) ? null : row.GetInt64(1));
     }
 
@@ -106,10 +112,10 @@ sealed class Database : IDisposable
         return keys;
     }
 
-    /// <summary>The first record of a class that has this text anywhere. It reads all of them.</summary>
+    /// <summary>The first record of a class that has this text anywhere. It reads the whole table, and doesn't need the index.</summary>
     public string? Search(string kind, string text)
     {
-        using var search = Command($"SELECT key FROM records WHERE {OfKind(kind)} AND instr(json, $1) LIMIT 1", 1);
+        using var search = Command($"SELECT key FROM records NOT INDEXED WHERE {OfKind(kind)} AND instr(json, $1) LIMIT 1", 1);
         return With(search, text).ExecuteScalar() as string;
     }
 

@@ -19,12 +19,12 @@ sealed class DatabaseFile(string folder, Action<string> log)
     /// <summary>The copy of the day before.</summary>
     public string Copy => path + ".day-before";
 
-    /// <summary>Whether it was checked, or ended in good order the last time. Else a check should follow soon.</summary>
+    /// <summary>Whether it was checked, or ended in good order the last time. Else a check follows soon.</summary>
     public bool IsSure { get; set; }
 
     public Action<string> Log => log;
 
-    /// <summary>False once that has failed: else each read would try again.</summary>
+    /// <summary>False while the last try has failed: else each read would try again.</summary>
     public bool CanMend { get; private set; } = true;
 
     public DateTime? CopiedAt => File.Exists(Copy) ? File.GetLastWriteTimeUtc(Copy) : null;
@@ -66,6 +66,7 @@ sealed class DatabaseFile(string folder, Action<string> log)
         File.Move(unfinished, Mended, overwrite: true);
         var aside = PutInPlace();
         log($"The server's database was damaged ({damage}), and a new one goes on: {salvage.Report()}.{aside}");
+        CanMend = true;
         IsSure = true;
         return new(path);
     }
@@ -77,6 +78,7 @@ sealed class DatabaseFile(string folder, Action<string> log)
         catch (Exception fault) when (fault is SqliteException or UnauthorizedAccessException or IOException and not LostException)
         {
             CanMend = false;
+            IsSure = true;
             log($"Error: the server's database is damaged ({damage}), and can't be mended: {fault.Message}");
             return new(path);
         }

@@ -76,7 +76,8 @@ sealed class Salvage : IDisposable
             var found = Database.With(keyOf, number).ExecuteScalar() as string;
             if (found == key) continue;
             if (found == null) Replace(key);
-            else if (!Rename(number, key) && KindOf(key) != nameof(Player)) KeepFromMissing(key);
+            else if (KindOf(key) == nameof(Player)) Rename(number, key);
+            else KeepFromMissing(key);
         }
     }
 
@@ -88,9 +89,9 @@ sealed class Salvage : IDisposable
         if (!isThere) KeepFromMissing(key);
     }
 
-    /// <summary>Table and index disagree on a key. A record that has the index's id in its text bears that.</summary>
-    bool Rename(long number, string key) =>
-        Do("UPDATE OR IGNORE records SET key = $1 WHERE rowid = $2 AND instr(json, $3)", key, number, key.Split('/')[^1]) > 0;
+    /// <summary>Table and index disagree on a player's key. If the index's id stands in his record, that is the right one.</summary>
+    void Rename(long number, string key) =>
+        Do("UPDATE OR IGNORE records SET key = $1 WHERE rowid = $2 AND instr(json, $3)", key, number, key.Split('/')[^1]);
 
     void KeepFromMissing(string key)
     {
@@ -106,7 +107,8 @@ sealed class Salvage : IDisposable
             return;
         }
         var isOver = string.Join(" OR ", passing.Select(Database.OfKind));
-        using var taken = Command($"INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE NOT ({isOver}) RETURNING key", 0);
+        var take = $"INSERT OR IGNORE INTO records SELECT key, json, until FROM copy.records WHERE NOT ({isOver}) RETURNING key";
+        using var taken = Command(take, 0);
         using var rows = taken.ExecuteReader();
         while (rows.Read()) restored.Add(rows.GetString(0));
     }
@@ -127,6 +129,9 @@ sealed class Salvage : IDisposable
 
     static string KindOf(string key) => key.Split('/', 2)[0];
 
-    static string Told(List<string> keys) =>
-        string.Join(", ", keys.CountBy(KindOf).OrderByDescending(static kind => kind.Value).Select(static kind => $"{kind.Value} {kind.Key}"));
+    static string Told(List<string> keys)
+    {
+        var kinds = keys.CountBy(KindOf).OrderByDescending(static kind => kind.Value);
+        return string.Join(", ", kinds.Select(static kind => $"{kind.Value} {kind.Key}"));
+    }
 }

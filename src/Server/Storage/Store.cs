@@ -32,6 +32,9 @@ public sealed class Store : IDisposable
     /// </summary>
     internal bool IsSure => file?.IsSure ?? true;
 
+    /// <summary>Damage may have cost players of whom nothing is known any longer.</summary>
+    internal bool MayLackPlayers => file is { CanMend: false } || Find<Loss>(Loss.Id) != null;
+
     /// <summary>The store in a folder that only this user can read. What a damaged file still holds goes on in a new one.</summary>
     /// <param name="mayBeginAnew">Whether its owner has said so, if nothing can be read and there is no copy.</param>
     /// <exception cref="LostException">He hasn't.</exception>
@@ -50,6 +53,8 @@ public sealed class Store : IDisposable
     public T? Find<T>(string id) where T : class => Take(Key<T>(id), typeof(T)).Record as T;
 
     /// <summary>For who can do without a record that can't be read, or make it again.</summary>
+    internal T? FindWhole<T>(string id) where T : class => Readable<T>(Key<T>(id)) as T;
+
     internal T? FindWhole<T>(string id, out bool isDamaged) where T : class
     {
         isDamaged = false;
@@ -61,8 +66,8 @@ public sealed class Store : IDisposable
         }
     }
 
-    /// <summary>The record, which begins with its defaults if there was none.</summary>
-    public T Get<T>(string id) where T : class, new() => Find<T>(id) ?? Put(id, new T());
+    /// <summary>The record, which begins with its defaults if there was none that can be read.</summary>
+    public T Get<T>(string id) where T : class, new() => FindWhole<T>(id) ?? Put(id, new T());
 
     /// <summary>Adds or replaces a record. One with an end is swept away some time after it.</summary>
     public T Put<T>(string id, T record, DateTime? until = null) where T : class
@@ -95,15 +100,20 @@ public sealed class Store : IDisposable
         [.. Ask(database => database.Keys(Key<T>(""), now.Ticks)).Select(static key => key[Key<T>("").Length..])];
 
     /// <summary>
-    /// The id of a stored record with this text anywhere in it. It reads all records of the class, and is only for finding again
-    /// what damage has parted.
+    /// A stored record with this text anywhere in it. It reads the whole table, and is only for finding again what damage has
+    /// parted.
     /// </summary>
-    internal string? Search<T>(string text)
+    internal T? Search<T>(string text) where T : class
     {
         if (missed.Contains(text)) return null;
         var key = Ask(database => database.Search(typeof(T).Name, text));
-        if (key == null) missed.Add(text);
-        return key?[Key<T>("").Length..];
+        if (key == null)
+        {
+            missed.Add(text);
+            return null;
+        }
+        if (file is { CanMend: true } && Load(key, typeof(T)).Record == null) Mend($"{key} isn't found by its key");
+        return Find<T>(key[Key<T>("").Length..]);
     }
 
     /// <summary>Between two batches: a portion of the sweep, or of the daily copy, if one is due. Answers when it must go on.</summary>
@@ -125,8 +135,11 @@ public sealed class Store : IDisposable
             .Select(static entry => (entry.Key, entry.Json, entry.Until)));
         // What wasn't found may be there now.
         missed.Clear();
+        inHand.RemoveAll(WasMissed);
         foreach (var (key, entry) in entries)
-            if (entry is { Json: null, InHand: false, Unwritten: false }) entries.Remove(key);
+            if (WasMissed(entry)) entries.Remove(key);
+
+        static bool WasMissed(Entry entry) => entry is { Json: null, Record: null, Unwritten: false };
     }
 
     /// <summary>Some stored records of a class whose ids begin so, to be looked at only. No more are read than asked for.</summary>
@@ -136,8 +149,11 @@ public sealed class Store : IDisposable
         return [.. keys.Select(key => Readable<T>(key, isLook: true)).OfType<T>()];
     }
 
-    /// <summary>A record that is only looked at, and so needn't be compared.</summary>
-    internal T? Glance<T>(string id) where T : class => Load(Key<T>(id), typeof(T)).Record as T;
+    /// <summary>
+    /// A record that is only looked at, and so needn't be compared. One that can't be read isn't there: whoever looks at another
+    /// player does without him.
+    /// </summary>
+    internal T? Glance<T>(string id) where T : class => Readable<T>(Key<T>(id), isLook: true) as T;
 
     /// <summary>What the work under way has read or put.</summary>
     internal T[] InHand<T>() => [.. inHand.Select(entry => entry.Record).OfType<T>()];
@@ -178,7 +194,8 @@ public sealed class Store : IDisposable
     {
         try
         {
-            if (unwritten.Count > 0) Ask(database => database.Write(unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until))));
+            var rows = unwritten.Select(static entry => (entry.Key, entry.Json, entry.Until));
+            if (unwritten.Count > 0) Ask(database => database.Write(rows));
         }
         catch
         {

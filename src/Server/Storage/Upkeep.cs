@@ -74,15 +74,17 @@ sealed class Upkeep(Store store, DatabaseFile? file, DateTime start) : IDisposab
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             file.Log($"Error: the server's database can't be copied: {fault.Message}");
+            // Nothing can be found out, so nobody waits for it.
+            file.IsSure = true;
         }
         Dispose();
         return betweenCopies;
     }
 
-    // The new file has no copy yet.
+    // The new file has no copy yet. If there is no room for one, that takes its owner some time.
     TimeSpan Mend(string damage)
     {
         store.Mend(damage);
-        return untilFirst;
+        return file!.CanMend ? untilFirst : betweenCopies;
     }
 }

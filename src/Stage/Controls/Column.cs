@@ -39,7 +39,8 @@ public class Column(string name = "") : Stack(name, down: true)
             return;
         }
         var width = Math.Min(Widest, (room + Between) / columns - Between);
-        var lefts = Enumerable.Range(0, columns).Select(column => (Width - columns * (width + Between) + Between) / 2 + column * (width + Between));
+        var first = (Width - columns * (width + Between) + Between) / 2;
+        var lefts = Enumerable.Range(0, columns).Select(column => first + column * (width + Between));
         var lowest = InTurn ? LayInTurn(children, [.. lefts], width, edge) : LayAcross(children, [.. lefts], width, edge);
         if (Fits) this.Grow(Width, lowest + Padding);
     }

@@ -21,7 +21,9 @@ public class Image(string name = "") : Node(name)
     /// <summary>Rounds the picture's corners; half its width makes a circle.</summary>
     public float Radius { get; set => Change(ref field, value); }
 
-    /// <summary>The point of the picture, from (0, 0) at its upper left to (1, 1), that <see cref="Fit.Cover"/> keeps in the middle as far as it can.</summary>
+    /// <summary>
+    /// The point of the picture, from (0, 0) at its upper left to (1, 1), that <see cref="Fit.Cover"/> keeps in the middle if it can.
+    /// </summary>
     public Vector2 Focus { get; set => Change(ref field, value); } = new(0.5f);
 
     /// <summary>How much of the picture is seen, from 0 to 1.</summary>

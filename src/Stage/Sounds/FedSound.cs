@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Strivane.Stage;
 
-/// <summary>A stream on the speakers, which SDL mixes with the clips. It outlives an output that closes, and goes on with the next.</summary>
+/// <summary>A stream on the speakers, which SDL mixes with the clips. When an output closes, it goes on with the next.</summary>
 sealed unsafe class FedSound : IFedSound
 {
     readonly Lock gate = new();

@@ -133,7 +133,7 @@ public class MatchJudgeTests
 
     /// <summary>
     /// House players with weak strikers play whole matches, with misses and a leaver;
-    /// a twin is written down and read anew after every turn.
+    /// a twin is written down and read anew after every turn. No puck comes back onto another.
     /// </summary>
     [Theory]
     [InlineData(FreeStyle, 2)]
@@ -175,6 +175,8 @@ public class MatchJudgeTests
                 Assert.Equal(verdict.Outcomes, twins!.Outcomes);
                 Assert.Equal(Text(judge), stored = Text(twin));
                 Assert.Equal(judge.Tallies, twin.Tallies);
+                Assert.All(verdict.Returned, back => Assert.DoesNotContain(judge.Engine.entityManager.listEntity.OfType<Coin>(), other =>
+                    other != back && other.isActive && Vec2.Distance(other.ipos, back.ipos) < 2 * BoardMeasures.PuckRadius));
                 seen.Add(verdict.Outcome);
             }
             Assert.Equal(judge.Result.Winner, MatchJudge.Restore(JsonSerializer.Deserialize<StoredMatch>(stored)!).Result!.Winner);

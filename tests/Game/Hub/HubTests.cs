@@ -82,7 +82,7 @@ public sealed class HubTests : IDisposable
         hub.dataManager.PlayerProfileData.offlineCoins = 40;
 
         Assert.True(hub.CheckForSufficientCoin(100, true));
-        Assert.True(hub.isOutOfCoinPopUpOkButton);
+        Assert.False(hub.isOutOfCoinPopUpOkButton);
         Assert.False(hub.CheckForSufficientCoin(101, false));
         Assert.Equal((1, false), (hub.requiredAmtOnLobbyJoin, hub.isCashNotEnoughPopup));
         Assert.False(hub.CheckForSufficientCash(5));

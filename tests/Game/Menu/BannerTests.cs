@@ -119,6 +119,33 @@ public sealed class BannerTests : IDisposable
         stage.Until(() => OnScreen is ["behind"]);
     }
 
+    [Fact]
+    public void A_popup_can_be_closed_whatever_the_news()
+    {
+        var isClosed = false;
+        var popup = OpenTall();
+        Tell("news", 1);
+        stage.Wait(1);
+        Assert.Empty(OnScreen);
+        stage.App.Do(popup.Destroy);
+        stage.Wait(1);
+        Assert.Equal(["news"], OnScreen);
+
+        popup = OpenTall();
+        stage.Click("BtnClose");
+        Assert.Equal((true, 0f), (isClosed, Queue.FindDown<NotificationView>()!.Alpha));
+        stage.App.Do(popup.Destroy);
+        stage.Wait(0.1f);
+        Assert.Equal(1, Queue.FindDown<NotificationView>()!.Alpha);
+
+        Popup OpenTall() => stage.App.Do(() =>
+        {
+            var tall = stage.App.Root.Add(new Popup("Tall", "Question") { Fits = false, Place = Place.At(0, -24, 920, 1600) });
+            tall.Close!.Clicked.Add(tall, () => isClosed = true);
+            return tall;
+        });
+    }
+
     void Tell(string name, int priority, NotificationType type = BuddyRequestAccepted)
     {
         var news = new NotificationStatusUpdate(priority, name, "1", 4, 3.5f, LoginType.GuestLogin) { typeNotification = type };

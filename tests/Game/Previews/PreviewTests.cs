@@ -39,7 +39,7 @@ public class PreviewTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    /// <summary>Whatever shape the window had before: what rests on a page stands where it would if the page had been opened in this one.</summary>
+    /// <summary>What rests on a page that was resized stands as on one that was opened in that shape.</summary>
     [Theory]
     [MemberData(nameof(Names))]
     public void A_page_follows_its_window(string name)

@@ -69,7 +69,7 @@ public sealed class AccountTurnsTests : IDisposable
             Data.AddTrickShotReward(5, 500);
             game.Profile.offlineCoins = 40;
             Data.SavePlayerProfile();
-            Session.RVLocalRewardRequest("1", static _ => { });
+            Session.RVLocalRewardRequest("1", "a match", static _ => { });
         });
         game.Wait(1);
         var video = game.Do(() => OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards.Find(won => won.bLevel == 1)!.amt);

@@ -30,6 +30,15 @@ public class SignInTests
     }
 
     [Fact]
+    public void A_guest_whom_the_server_puts_off_gets_in_a_moment_later()
+    {
+        using var world = new World();
+        world.Switches.Answer("/guest_login", 400, """{"s":400,"m":"Too many","f":1}""");
+        world.Start().AsGuest();
+        Assert.Equal(2, world.Asked("/guest_login"));
+    }
+
+    [Fact]
     public void Who_ended_his_first_start_before_he_had_a_name_still_gets_his_account()
     {
         using var world = new World();
@@ -201,7 +210,8 @@ public class SignInTests
         game.Press(Key.Enter);
         game.Until(() => game.Says("doesn't answer"));
         game.Back();
-        game.UntilToast(Constant.strSignInFailed);
+        game.Wait(1);
+        Assert.False(game.Says(Constant.strSignInFailed));
 
         game.Plugged = true;
         game.AsGuest();

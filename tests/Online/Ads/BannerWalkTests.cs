@@ -127,7 +127,11 @@ public sealed class BannerWalkTests
     {
         using var world = new World();
         var ann = world.Start().With(LoginType.Google, "Annika Rao");
-        ann.Change(player => player.Chests = [new Server.HeldChest("c0", 0, 0, 1, false, false, world.Now)]);
+        ann.Change(player =>
+        {
+            player.Level = 2;
+            player.Chests = [new Server.HeldChest("c0", 0, 0, 1, false, false, world.Now)];
+        });
         ann.App.Settings.Set(Constant.keyNewgoalPopup, 1);
         LocalConsent.Allow(ann.App.Settings);
         ann.StartAgain();

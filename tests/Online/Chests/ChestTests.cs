@@ -24,16 +24,59 @@ public sealed class ChestTests : IDisposable
         ann.Until(() => GachaService.Instance.ChestSlots.Count(chest => chest != null) == chests.Length && ann.Profile.cash == cash);
     }
 
+    /// <summary>Leaves only the first striker with a use for common cards, of which it lacks one.</summary>
+    void WantOneCard() => ann.Change(player =>
+    {
+        foreach (var kind in (ItemKind[])[ItemKind.Striker, ItemKind.Puck, ItemKind.Frame])
+            foreach (var item in Server.Item.All(kind)) player.Keep(kind, item.Id, new(true, item.Upgrades?.Length ?? 0));
+        player.Keep(ItemKind.Striker, 0, new(true, 1, 11));
+    });
+
+    [Fact]
+    public void A_striker_is_upgraded_on_the_card_that_the_chest_has_revealed_and_a_lack_of_coins_doesnt_end_the_reveal()
+    {
+        WantOneCard();
+        Give(cash: 10, Bronze);
+        ann.Until(() => GameManager.Instance.isFetchedEquipment);
+        ann.Click("Chest1/Niche");
+        ann.Click("OpenNow");
+        ann.See("CardShowcase");
+        for (var taps = 0; ann.Shown("CardHolder/Card/BtnUpgrade") == null; taps++)
+        {
+            Assert.InRange(taps, 0, 20);
+            ann.Tap(new System.Numerics.Vector2(60, 900));
+            ann.Wait(0.5f);
+        }
+        ann.Wait(1);
+        ann.Profile.coins = 100;
+        ann.Click("BtnUpgrade");
+        Assert.Equal("You need 150 more coins", ann.Read("DialogBox/Body/TextMessage"));
+        Assert.Null(ann.Shown("BtnBuyNow"));
+        ann.Click("BtnOkNow");
+        ann.Do(() => SessionManager.Instance.GetCurrency());
+        ann.Wait(1);
+
+        var coins = ann.Player.Coins;
+        world.Switches.Answer("/gacha/upgrade_user_striker", 502);
+        ann.Click("BtnUpgrade");
+        ann.UntilToast(Constant.msgOnToastSomethingwentWrong);
+        ann.Until(() => ann.Shown("BtnUpgrade") is Button { Interactable: true });
+        world.Switches.DropAnswer("/gacha/upgrade_user_striker");
+        ann.Click("BtnUpgrade");
+        ann.Wait(15);
+        ann.Until(() => ann.Shown("CardHolder/Card") != null && ann.Shown("BtnUpgrade") == null);
+        Assert.EndsWith("for level 3", ann.Read("CardHolder/Card/Standing"));
+        Assert.Equal((2, coins - 250), (ann.Player.Holds(ItemKind.Striker, 0).Level, ann.Player.Coins));
+        ann.TapThroughCards();
+        ann.See("BtnCollect");
+        Assert.Equal(Constant.ViewFormatPrize(coins - 250), ann.Read("Purse/Coin"));
+        Assert.False(ann.Says("Ready to upgrade!"));
+    }
+
     [Fact]
     public void A_won_chest_is_waited_out_and_opened_and_its_cards_upgrade_a_striker()
     {
-        // Only the first striker still has a use for common cards, and it lacks one.
-        ann.Change(player =>
-        {
-            foreach (var kind in (ItemKind[])[ItemKind.Striker, ItemKind.Puck, ItemKind.Frame])
-                foreach (var item in Server.Item.All(kind)) player.Keep(kind, item.Id, new(true, item.Upgrades?.Length ?? 0));
-            player.Keep(ItemKind.Striker, 0, new(true, 1, 11));
-        });
+        WantOneCard();
         var bo = world.SignIn("Bodhi");
         world.Pair(ann, bo);
         new TestMatch(world, ann.Table!.Join._id).CountAsPlayed();
@@ -201,7 +244,7 @@ public sealed class ChestTests : IDisposable
         ann.Restart();
         ann.Until(() => ann.Shown("Chest1") != null && ann.Read("Chest1") == "01h:59m");
         ann.Click("Chest2/Niche");
-        Assert.Equal(("15m:00s", Constant.strNoInterNet), (ann.Read("Chest2"), ann.Do(() => GameManager.Instance.toastMsg.Text)));
+        Assert.Equal(("15m:00s", Constant.strConnectingtoserver), (ann.Read("Chest2"), ann.Do(() => GameManager.Instance.toastMsg.Text)));
         Assert.Null(ann.Do(ViewManager.GetEnabledView));
     }
 

@@ -109,7 +109,7 @@ public sealed class EquipmentTests : IDisposable
     [InlineData(false, "BtnRetry")]
     [InlineData(true, "BtnCancel")]
     [InlineData(false, "BtnCancel")]
-    public void A_purchase_without_an_answer_is_paid_once_whether_it_is_tried_again_or_replayed(bool arrives, string button)
+    public void A_purchase_without_an_answer_is_paid_once_and_not_at_all_if_it_never_arrived_and_is_cancelled(bool arrives, string button)
     {
         Give(("coins", 2000));
         Open("BtnAvatar");
@@ -122,11 +122,38 @@ public sealed class EquipmentTests : IDisposable
             price.Click();
         });
         ann.Click($"Buttons/{button}", 30);
-        if (button == "BtnCancel") ann.Restart();
-        ann.See(button == "BtnCancel" ? "PanelOfflineReward" : "PanelPurchasedPreview");
+        var isCancelled = button == "BtnCancel";
+        if (!isCancelled) ann.See("PanelPurchasedPreview");
+        ann.Wait(3);
+        ann.Restart();
+        ann.UntilOnline();
+        ann.Wait(2);
 
-        Assert.Equal((1200, 1200, true), (ann.Player.Coins, ann.Profile.coins, ann.Player.Owns(ItemKind.Avatar, 13)));
+        var isBought = arrives || !isCancelled;
+        var left = isBought ? 1200 : 2000;
+        Assert.Equal((left, left, isBought), (ann.Player.Coins, ann.Profile.coins, ann.Player.Owns(ItemKind.Avatar, 13)));
         Assert.Empty(ann.Do(() => OfflineDataHandler.Instance.offlineData.list));
+    }
+
+    [Fact]
+    public void Nobody_pays_a_price_that_he_hasnt_seen_and_each_video_for_an_item_counts_though_its_answer_is_lost()
+    {
+        Open("BtnAvatar");
+        var version = ann.Hub.dataManager.equipmentDataRoot.d.version;
+        ann.Hub.dataManager.equipmentDataRoot.d.version++;
+        ann.Click($"{Rocky}/Price/BtnCoin");
+        ann.UntilToast("The prices have changed");
+        ann.Until(() => ann.Hub.dataManager.equipmentDataRoot.d.version == version);
+        world.Switches.Answer(Buy, 502, times: 3);
+        foreach (var avatar in (int[])[13, 16, 16])
+        {
+            ann.Hub.dataManager.equipmentDataRoot.d.version = version + 1;
+            ann.Do(() => SocketEquipment.Instance.PurchaseEquipment(avatar, EquipmentItemType.AVATAR));
+            ann.Until(() => SocketEquipment.Instance.isPurchaseRequestFinished);
+        }
+        ann.Click("Buttons/BtnCancel");
+        ann.Until(() => OfflineDataHandler.Instance.offlineData.list.Count == 0);
+        Assert.Equal((1000, new Holding(Videos: 2)), (ann.Player.Coins, ann.Player.Holds(ItemKind.Avatar, 16)));
     }
 
     [Fact]

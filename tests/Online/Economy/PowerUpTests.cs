@@ -137,6 +137,22 @@ public sealed class PowerUpTests : IDisposable
     }
 
     [Fact]
+    public void One_that_is_confirmed_in_the_middle_of_a_pull_shows_at_once_and_helps_that_shot()
+    {
+        Sit();
+        world.Switches.Delay(Use, 1.2);
+        ann.Click("Btn_ASSISTANCE");
+        Pull(0, -1.6f);
+        var plain = Main.Board.Aimer.Dots;
+        ann.Until(() => Armed == ASSISTANCE);
+        ann.Step(2);
+        Assert.InRange(Main.Board.Aimer.Dots, plain + 5, 100);
+        ann.App.Input.Release(0, default);
+        ann.Step();
+        Assert.Equal((MatchPhase.Rolling, ASSISTANCE), (Main.Match.Phase, Armed));
+    }
+
+    [Fact]
     public void The_plus_leads_to_the_shop_where_nothing_is_charged_twice()
     {
         Sit(new());

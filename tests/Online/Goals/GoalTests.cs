@@ -66,7 +66,8 @@ public sealed class GoalTests : IDisposable
         ann.Wait(12);
 
         ann.Click("BtnGoals");
-        ann.Click("Buttons/BtnOk");
+        ann.See("Goal1");
+        Assert.Null(ann.Shown("GoalsInfo"));
         ann.See("GoalsInfo");
         ann.Back();
         var coins = ann.Player.Coins;
@@ -94,6 +95,38 @@ public sealed class GoalTests : IDisposable
         ann.Plugged = false;
         ann.Restart();
         Assert.Equal("1 / 5", ann.Read("BtnGoals/Caption"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_milestones_chest_is_revealed_though_its_answer_was_lost_and_the_game_may_have_ended(bool restarts)
+    {
+        ann.Change(player => player.Stars = 10);
+        Open(new HeldGoal("goal-1"));
+        world.Switches.DropAnswer(NetworkConstant.goalMilestoneCollect);
+        ann.Click("BtnCollectChest");
+        ann.Wait(restarts ? 1 : 21);
+        if (restarts) ann.StartAgain();
+        ann.CollectCards();
+        Assert.Equal((1, 0), (ann.Player.Milestones, ann.Do(() => OfflineDataHandler.Instance.offlineData.list.Count)));
+        ann.Wait(5);
+        Assert.Null(ann.Shown("CardShowcase"));
+    }
+
+    [Fact]
+    public void News_of_a_goal_waits_for_the_bare_main_screen_and_leaves_with_it()
+    {
+        ann.Click("BtnStore");
+        ann.Do(() => GoalService.Instance.Tell(new() { id = "a", name = "Win a match", target = 2, targetAchieved = 1 }));
+        ann.Wait(2);
+        Assert.Null(ann.Shown("GoalNotification"));
+        ann.Click("BtnHome");
+        ann.Wait(1);
+        Assert.True(ann.Middle(ann.See("GoalNotification")).Y > ann.Middle(ann.See("Coin")).Y + 40);
+        ann.Click("BtnStore");
+        ann.Wait(1);
+        Assert.Null(ann.Shown("GoalNotification"));
     }
 
     [Fact]

@@ -17,7 +17,10 @@ public class LobbyTests
     public void It_opens_one_table_below_the_dearest_that_can_be_paid(OMPGameType kind, int coins, int tables, string card)
     {
         using var world = new World(out var ann);
-        ann.Having(coins).OpenAs(kind);
+        ann.Having(coins);
+        ann.Do(() => MainMenuButtons.Instance!.SetUI());
+        if (kind == OMPGameType.Global) Assert.Contains($"| {ann.Read("Btn1v1/Prize").Replace("Win ", "")} |", card);
+        ann.OpenAs(kind);
         Assert.Contains($"{card} | Board | 19 pucks", ann.Card.Words());
         Assert.Equal(tables, ann.Lobby.createProfileRef.Pages);
     }
@@ -90,7 +93,7 @@ public class LobbyTests
         ann.Wait(5);
         TestMatch.Search(world.Join("Bo"), "1", GameType.freeStyle);
         ann.Having(100).OpenLobby();
-        Assert.Contains("Players Online : 0", ann.Card.Words());
+        Assert.DoesNotContain("Players", ann.Card.Words());
         ann.Click("BtnFreeStyle");
         Assert.Contains("Players Online : 1 ", ann.Card.Words());
 

@@ -29,6 +29,19 @@ public class ModeTests
     }
 
     [Fact]
+    public void The_tile_Online_is_new_until_it_has_been_opened()
+    {
+        using var world = new World(out var ann);
+        var badge = ann.App.Get<MainMenuButtons>().All().First(static node => node.Name == "OmpBadge");
+        Assert.True(badge.Active);
+        ann.Do(() => ann.App.Get<IntroSceneCanvas>().OnClick1v1Lobby());
+        ann.UntilPanel(Panel.Online1v1SelectModePanel);
+        ann.Back();
+        ann.UntilPanel(Panel.MainMenuScreen);
+        Assert.False(badge.Active);
+    }
+
+    [Fact]
     public void The_lounge_wants_a_level_and_an_account_and_then_plays_black_and_white_only()
     {
         using var world = new World(out var ann);
@@ -65,7 +78,7 @@ public class ModeTests
         ann.Click("VipButton");
         Assert.Contains("Entry | 1,000 | Prize | 2,000 | STARTS | 00:00:00:0", ann.See("VIPLoungeScreen").Words());
         ann.UntilPanel(Panel.NewLobby);
-        ann.Back();
+        ann.Until(() => ann.Shown("VIPLoungeScreen") == null, 1);
 
         ann.Until(() => VipTimerHandler.CurrentTimerType == TimerType.PAST);
         ann.Click("BtnPlay");

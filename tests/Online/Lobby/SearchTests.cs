@@ -130,6 +130,8 @@ public class SearchTests
         ann.OpenAs(OMPGameType.PlayWithPrivateCode);
         Answer(400, 0, flag: 7);
         ann.UntilToast("Please log in for the VIP lounge");
+        Answer(400, 0, flag: 2);
+        ann.UntilToast(Constant.msgOnToastLobbyLocked);
         Answer(200, 4821);
         Answer(200, 9999);
         Assert.Equal("ROOM CODE - 4821", ann.Read("TextRoomCode"));

@@ -10,6 +10,7 @@ public class EntryTests
     {
         ["plain"] = static (_, _) => { },
         ["newcomer"] = static (_, me) => me.ftue = 0,
+        ["level 1"] = static (_, me) => me.level = 1,
         ["level 2"] = static (_, me) => me.level = 2,
         ["signed in"] = static (hub, me) =>
         {
@@ -41,7 +42,7 @@ public class EntryTests
     [InlineData("plain", "BtnVip", "LoginRequiredScreen")]
     [InlineData("plain", "BtnFriends", "PanelPVP")]
     [InlineData("plain", "BtnSB", "SandboxModeSelectPanel")]
-    [InlineData("plain", "BtnGoals", "NewGoals")]
+    [InlineData("plain", "BtnGoals", "Goals")]
     [InlineData("plain", "BtnInbox", "PanelInbox")]
     [InlineData("plain", "Cash", "Store")]
     [InlineData("plain", "BtnShare", "PanelEquipment")]
@@ -51,6 +52,7 @@ public class EntryTests
     [InlineData("signed in", "Ref&Earn", "PanelReferAndEarn")]
     [InlineData("newcomer", "Btn1v1", "TutorialMatch")]
     [InlineData("level 2", "Btn2v2", "PanelModeLock")]
+    [InlineData("level 1", "BtnSB", "PanelModeLock")]
     [InlineData("maintenance", "Btn1v1", "PanelMaintenance")]
     [InlineData("maintenance", "BtnPVP", "PanelMaintenance")]
     [InlineData("blocked", "Btn2v2", "BlockedPlayer")]

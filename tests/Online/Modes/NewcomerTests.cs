@@ -107,7 +107,7 @@ public sealed class NewcomerTests : IDisposable
         game.Until(() => !game.IsConnected);
         game.Click("btnSkip");
         game.Click("btnRetry");
-        game.UntilToast(Constant.strNoInterNet);
+        game.UntilToast(Constant.strConnectingtoserver);
         game.Plugged = true;
         game.Until(() => ThirdParty.Instance.IsInternetAvailable());
         game.Click("btnRetry");

@@ -124,7 +124,9 @@ public class TrickShotTests
         world.Switches.Delay(Claim, 600, ann.Id);
         ann.Click("BtnPlayLevel");
         ann.Solve(5);
-        ann.See("WatchAd");
+        ann.See("DoubleReward");
+        ann.Wait(1);
+        Assert.Null(ann.Shown("WatchAd"));
         ann.See("BtnClaim", 90);
         ann.Wait(1);
         var purse = ann.App.Get<TsGameOverScreen>().FindDown<CurrencyPill>()!;

@@ -27,7 +27,7 @@ public class BadAnswerTests
         new(NetworkConstant.updateName, static (session, _) => session.UpdateName()),
         new(NetworkConstant.clearWarning, static (session, _) => session.ClearWarning(3)),
         new(NetworkConstant.offlineSync, static (session, _) => session.OfflineDataSynching()),
-        new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", _ => told()),
+        new(NetworkConstant.rvLocalReward, static (session, told) => session.RVLocalRewardRequest("1", "a match", _ => told()),
             Toasts: true, Waits: true, ComesAgain: true),
         new(NetworkConstant.revokeAccountDeletion, static (session, told) =>
         {

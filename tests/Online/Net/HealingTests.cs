@@ -8,7 +8,8 @@ public partial class HealingTests
     static readonly string[] tables =
     [
         Constant.appJSONData, Constant.prefSpinWheelData, Constant.prefasOnlineLobbyData,
-        Constant.prefMenuAdData, Constant.prefMenuAdCashData, Constant.prefasTeamupIAPData, Constant.prefasOnlineEquipmentData, Constant.prefasDailyRewardJsonV2, Constant.prefasLocalModeReward,
+        Constant.prefMenuAdData, Constant.prefMenuAdCashData, Constant.prefasTeamupIAPData, Constant.prefasOnlineEquipmentData,
+        Constant.prefasDailyRewardJsonV2, Constant.prefasLocalModeReward,
         Constant.prefasSandboxData, Constant.prefasOfflinePowerupJSON, Constant.prefasStoreData, Constant.giftConfig,
     ];
 

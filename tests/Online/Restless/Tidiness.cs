@@ -19,7 +19,7 @@ static partial class Tidiness
 
     static readonly (string Fault, Func<TestGame, Server.Player, GameServer, bool> IsSo)[] apart =
     [
-        ("calls wait in the queue", (game, _, _) => OfflineDataHandler.Instance.offlineData.list.Count > 0),
+        ("calls wait in the queue", (game, _, _) => OfflineDataHandler.Instance.offlineData.list.Exists(entry => !WaitsForItsUse(entry))),
         ("coins of offline play wait", (game, _, _) => game.Profile.offlineCoins != 0),
         ("the level is off", (game, kept, _) => (game.Profile.level, game.Profile.xp) != (kept.Level, kept.Xp)),
         ("the keys are off", (game, kept, _) => game.Profile.chestUnlockKeys != kept.ChestUnlockKeys),
@@ -52,6 +52,10 @@ static partial class Tidiness
 
     public static string? OfAccount(World world, TestGame game) =>
         game.Do(() => world.Server.Do(() => Array.Find(apart, it => it.IsSo(game, world.Server.Players[game.Id], world.Server)).Fault));
+
+    /// <summary>A ladder's wait that was to be shortened has ended, and the next one will be.</summary>
+    static bool WaitsForItsUse(OfflineDataElement entry) =>
+        entry.Tag.StartsWith(NetworkConstant.skipFreeRewardTimer, StringComparison.Ordinal);
 
     /// <summary>A label on any screen that shows a term's key, an empty place for a value, or what a computer calls nothing.</summary>
     public static bool IsRaw(Label label) => Raw().IsMatch(label.Text);

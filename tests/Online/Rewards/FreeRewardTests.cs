@@ -39,7 +39,7 @@ public sealed class FreeRewardTests : IDisposable
         ann.Plugged = false;
         ann.Until(() => !ann.IsConnected);
         ann.Click("BtnSpin");
-        ann.UntilToast(Constant.strNoInterNet);
+        ann.UntilToast(Constant.strConnectingtoserver);
         ann.Plugged = true;
         ann.Until(() => ann.IsConnected);
         ann.Click("BtnSpin");
@@ -86,6 +86,20 @@ public sealed class FreeRewardTests : IDisposable
         ann.Until(() => ann.Purse.Coins == 1200);
     }
 
+    [Fact]
+    public void The_videos_card_says_which_ladder_rests_and_a_video_that_never_comes_is_told()
+    {
+        ann.Change(player => player.Ladders["coins"] = new(3, world.Now.AddHours(1)));
+        ann.Restart(static app => app.Get<HouseAds>().Mood = AdNetworkMood.HasNothing);
+        ann.UntilOnline();
+        ann.Click("BtnFreeRewards");
+        ann.Until(() => ann.Says("Coins in 00:59:"));
+        ann.Click("FreeGift/BtnOpen");
+        ann.Click("Tier1/Card/BtnCollect");
+        ann.Until(() => ann.Says("Loading Video!"));
+        ann.Until(() => ann.Says("No video is ready just now."), 10);
+    }
+
     [Theory]
     [InlineData(2, 1100, 0, "get coins")]
     [InlineData(2, 50_000, 0, "get cash")]
@@ -101,6 +115,34 @@ public sealed class FreeRewardTests : IDisposable
         Configuration.free_reward.enable_tab = tabs;
         ann.OpenFree("FreeGift");
         Assert.Contains(words, ann.Read("Middle/Title"));
+    }
+
+    [Fact]
+    public void Each_attempt_at_a_video_is_reported_also_before_one_has_loaded()
+    {
+        ann.Restart(static app =>
+        {
+            app.Settings.Set(Constant.gameCount, 5);
+            app.Get<HouseAds>().LoadTime = 60;
+        });
+        ann.UntilOnline();
+        ann.OpenFree("FreeGift");
+        ann.Do(() => AdFlow.Instance!.AdBtnClicked(isCoinBtnClicked: true));
+        ann.Wait(9);
+        Assert.Equal(3, ann.Reports.Count(static report => report.Contains("video_reward_start") && report.Contains("freeAd_1_coins")));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_wait_that_was_shortened_on_another_machine_isnt_shortened_again(int skips, bool isOffered)
+    {
+        ann.Change(player => player.Ladders["coins"] = new(Tier: 3, world.Now.AddHours(16), skips));
+        ann.StartAgain();
+        ann.OpenFree("FreeGift");
+        ann.Click("Tabs/Segment1");
+        ann.Wait(1);
+        Assert.Equal(isOffered, ann.Shown("BtnSkipTime") != null);
     }
 
     [Fact]

@@ -37,10 +37,11 @@ public static class ChallengeSteps
             world.Wait(0.2);
         }
 
-        /// <summary>Makes the player one whom the lounge lets in, and lets his game know.</summary>
+        /// <summary>Makes the player one whom the lounge lets in among friends, where his level doesn't count, and lets his game know.</summary>
         public void EnterLounge()
         {
             game.Change(VipTable.Qualify);
+            game.Change(player => player.Level = 1);
             game.Profile.loginType = LoginType.Google;
             game.Profile.level = game.Player.Level;
             game.Profile.coins = game.Player.Coins;

@@ -207,23 +207,33 @@ public class ChallengeTests
         world.UntilTurn(ann, bo);
     }
 
-    [Fact]
-    public void A_guest_signs_in_for_the_lounge_and_then_his_accept_goes_on()
+    [Theory]
+    [InlineData(LoginType.Google, false)]
+    [InlineData(LoginType.Facebook, false)]
+    [InlineData(LoginType.Google, true)]
+    public void A_guest_signs_in_for_the_lounge_and_then_his_accept_goes_on(LoginType provider, bool fromTheList)
     {
         using var world = Friends(out var ann, out var bo);
-        ann.Change(VipTable.Qualify);
+        ann.EnterLounge();
         ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
+        bo.Hub.microphone = MicrophoneAnswer.Granted;
         ann.Challenge(bo, gameType: GameType.blackAndWhite);
         bo.UntilBanner("1,000 - VIP");
-        bo.Click(Accept);
+        if (fromTheList)
+        {
+            bo.Click("ChallengePvpNotification/BtnContainer/BtnClose");
+            bo.OpenFriends("BtnRequest");
+        }
+        bo.Wait(15);
+        var accept = bo.See(fromTheList ? "PVPRequestCell/BtnAccept" : Accept);
+        for (var tap = 0; tap < 2; tap++) bo.Tap(accept);
         bo.See("LoginRequiredScreen");
-        bo.Change(VipTable.Qualify);
-        bo.Profile.loginType = LoginType.Google;
-        bo.Hub.microphone = MicrophoneAnswer.Granted;
-        bo.Back();
+        bo.Wait(20);
+        bo.Ask(provider, "Bodhi");
         ann.Click(Play);
         world.UntilTurn(ann, bo);
         Assert.Equal((1, 1, 1000), (ann.Hub._isVipLobby, bo.Hub._isVipLobby, bo.Table!.Join.lobbyChips));
+        Assert.False(bo.Do(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.LoginRequiredScreen)));
     }
 
     [Fact]
@@ -306,6 +316,27 @@ public class ChallengeTests
         ann.Click(Play);
         world.UntilTurn(ann, bo);
         world.Until(() => ann.Headset.IsRecording && bo.Headset.IsRecording);
+    }
+
+    [Fact]
+    public void From_a_trick_shot_one_comes_into_the_lounge_without_a_question_and_leaves_nothing_of_it_behind()
+    {
+        using var world = Friends(out var ann, out var bo);
+        foreach (var game in (TestGame[])[ann, bo]) game.EnterLounge();
+        ann.Hub.ompGameType = OMPGameType.VipLobbyWithFbFriends;
+        ann.Hub.microphone = MicrophoneAnswer.Granted;
+        bo.Do(() => LoadingScreenManager.LoadScene("ChallengerSeries"));
+        ann.Challenge(bo, gameType: GameType.blackAndWhite);
+        bo.Click(Accept);
+        bo.Click("BtnLeave");
+        ann.Click(Play);
+        world.UntilTurn(ann, bo);
+        Assert.Equal((1, false), (bo.Hub._isVipLobby, bo.Do(() => PopupPriority.Instance!.IsAskedFor(PriorityPanelState.MicrophonePermission))));
+        bo.Back();
+        bo.Click("ok");
+        bo.Until(() => bo.IsInMenu);
+        bo.Step();
+        Assert.Equal(0, bo.Hub._isVipLobby);
     }
 
     [Fact]

@@ -138,6 +138,22 @@ public class PrivateRoomTests
         world.Until(() => ann.Table != null && bo.Table != null);
     }
 
+    [Theory]
+    [InlineData("1v1Button")]
+    [InlineData("2v2Button")]
+    public void An_owner_with_fewer_coins_than_his_game_thinks_sees_what_is_missing(string mode)
+    {
+        using var world = new World(out var ann);
+        ann.Having(1000);
+        AskForRoom(ann, mode, () =>
+        {
+            ann.Change(player => player.Pay("test", 10 - player.Coins));
+            ann.Profile.bankrupt = 2;
+        });
+        ann.UntilPanel(Panel.PanelNotEnoughCoin);
+        Assert.Equal((ann.Hub.onlineLobbyAmt - 10, 10), (ann.Hub.requiredAmtOnLobbyJoin, ann.Profile.coins));
+    }
+
     static string MakeRoom(TestGame owner, string mode = "1v1Button")
     {
         AskForRoom(owner, mode);
@@ -145,13 +161,14 @@ public class PrivateRoomTests
         return owner.Read("TextRoomCode")["ROOM CODE - ".Length..];
     }
 
-    static void AskForRoom(TestGame owner, string mode)
+    static void AskForRoom(TestGame owner, string mode, Action? before = null)
     {
         owner.OpenRoomCodes();
         owner.Click("BtnCreate");
         owner.UntilPanel(Panel.OnlineSelectModePanel);
         owner.Click(mode);
         owner.UntilPanel(Panel.NewLobby);
+        before?.Invoke();
         owner.Tap(owner.Card.btnPlay);
     }
 }

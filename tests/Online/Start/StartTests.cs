@@ -112,7 +112,7 @@ public class StartTests
         {
             ann.Profile.offlineCoins = 70;
             GameManager.Instance.dataManager.SavePlayerProfile();
-            SessionManager.Instance.RVLocalRewardRequest("3", static _ => { });
+            SessionManager.Instance.RVLocalRewardRequest("3", "a match", static _ => { });
         });
         if (startsWithout) StartAgain(ann);
         ann.Wait(12);

@@ -140,6 +140,24 @@ public sealed class TestMatch(TestServer server, string id, params TestClient[] 
         server.Step(2);
     }
 
+    /// <summary>Leaves a side only one puck of its colour, beside the queen, and passes the turn.</summary>
+    public void LeaveOnePuck(int side)
+    {
+        server.Server.Do(() =>
+        {
+            var match = server.Server.Store.Find<OnlineMatch>(id)!;
+            var board = match.Board;
+            var colour = board.Settings.GetPlayerCoinTypeOnIndex(side);
+            var taken = board.Pucks.Where(puck => puck.tag == colour).Skip(1).ToArray();
+            foreach (var puck in taken) puck.isActive = 0;
+            int[] ids = [.. taken.Select(puck => puck.id)];
+            board.Seats[side] = board.Seats[side] with { Coins = ids };
+            board.Credits[side] = ids;
+            Table.Pass(match);
+        });
+        server.Step(2);
+    }
+
     internal static JsonObject AtTurn(TestServer server, TestClient player) => Situation(server, player, _ =>
         server.Switches.Advance(TimeSpan.FromSeconds(8)));
 

@@ -191,7 +191,8 @@ public sealed class HostTests : IDisposable
         shared.Start();
         Uri? server = null;
         while (server == null) server = await shared.Lead(new(shared.Address), patience.Token);
-        Assert.Equal(HttpStatusCode.OK, (await web.GetAsync(new Uri(server, Doors.WatchPath), HttpCompletionOption.ResponseHeadersRead)).StatusCode);
+        var watch = await web.GetAsync(new Uri(server, Doors.WatchPath), HttpCompletionOption.ResponseHeadersRead);
+        Assert.Equal(HttpStatusCode.OK, watch.StatusCode);
         Assert.Equal([Path.Combine(folder, "server.db"), Path.Combine(folder, "server.db")], asked);
     }
 

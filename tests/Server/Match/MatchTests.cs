@@ -57,8 +57,11 @@ public sealed class MatchTests : IDisposable
             var match = TestMatch.Between(server, ann, bo);
             loser.Emit("exitGame", new { _id = match.Id });
         }
-        Assert.All(both, client => Assert.Equal((1000, 1, 50, 0), (client.Player.Coins, client.Player.Level, client.Player.Xp, client.Player.WinStreak)));
-        Assert.All(both, client => Assert.Empty(client.Player.Chests));
+        foreach (var player in both.Select(static client => client.Player))
+        {
+            Assert.Equal((1000, 1, 50, 0), (player.Coins, player.Level, player.Xp, player.WinStreak));
+            Assert.Empty(player.Chests);
+        }
 
         // One shot is enough to have played.
         var played = TestMatch.Between(server, ann, bo);

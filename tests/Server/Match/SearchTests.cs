@@ -96,6 +96,8 @@ public sealed class SearchTests : IDisposable
         Assert.Equal(1, (int)bo.Emit("playerCount")["BWVIPA"][0]!);
         server.Wait(10);
         Assert.Equal(400, Ask());
+        var room = new { gameType = MatchSettings.BlackWhite, lobbyId = "1", isVipLobby = "1" };
+        Assert.Equal(200, ann.Emit("createRoom", room).Status); // friends meet there at any hour
 
         int Ask() => TestMatch.Search(ann, "1", MatchSettings.BlackWhite, vip: true).Status;
     }

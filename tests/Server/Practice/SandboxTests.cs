@@ -17,7 +17,8 @@ public class SandboxTests
 
         (int White, int Seconds) LoseAll(long since)
         {
-            var told = ann.Post("/send_box/pucks_pocket", new { pucks = """{"white":6,"black":6,"queen":1}""", startTimerAt = since })["sandbox"];
+            var lost = """{"white":6,"black":6,"queen":1}""";
+            var told = ann.Post("/send_box/pucks_pocket", new { pucks = lost, startTimerAt = since })["sandbox"];
             return ((int)told["pucks"]!["white"]!, (int)told["remainingTime"]!);
         }
     }

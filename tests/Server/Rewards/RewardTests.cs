@@ -92,6 +92,29 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void A_video_doubles_the_reward_that_it_names_and_for_an_older_game_the_last_of_its_kind()
+    {
+        const string shot = "tsLevelUpReward", level = "levelUpReward";
+        ann.Change(player =>
+        {
+            player.Doubles[level] = new(70, 0); // as an older server kept it
+            player.OfferDouble(shot, 5, 100);
+            player.OfferDouble(shot, 10, 150);
+            player.OfferDouble(shot, 15, 200);
+        });
+        Assert.Equal([100, 0], [Paid(shot, 5), Paid(shot, 5)]);
+        server.Restart();
+        Assert.Equal([200, 150, 70], [Paid(shot), Paid(shot), Paid(level, 3)]);
+
+        int Paid(string type, int? reward = null)
+        {
+            var before = ann.Player.Coins;
+            ann.Post(Double, new { type, reward = $"{reward}" });
+            return ann.Player.Coins - before;
+        }
+    }
+
+    [Fact]
     public void The_bonus_for_an_update_goes_once_to_those_who_played_before_it()
     {
         const string claim = "/claim_whats_new_popup";

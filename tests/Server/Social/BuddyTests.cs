@@ -109,10 +109,15 @@ public sealed class BuddyTests : IDisposable
     [Fact]
     public void A_player_has_so_many_links_and_then_only_his_own_oldest_goes()
     {
-        string Shorten(TestClient client) => new Uri((string)client.Post("/link/shorten", new { link = client.Player.Name })["link"]!).AbsolutePath;
         var bos = Shorten(bo);
         string[] anns = [.. Enumerable.Range(0, Referrals.MostLinks + 1).Select(_ => Shorten(ann))];
         Assert.Equal([400, 200, 200, 200], new[] { anns[0], anns[1], anns[^1], bos }.Select(link => ann.Get("~" + link).Status));
+
+        static string Shorten(TestClient client)
+        {
+            var answer = client.Post("/link/shorten", new { link = client.Player.Name });
+            return new Uri((string)answer["link"]!).AbsolutePath;
+        }
     }
 
     [Fact]

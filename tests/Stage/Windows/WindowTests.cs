@@ -51,7 +51,7 @@ public sealed class WindowTests : IDisposable
 
         // While it was minimised its output was closed. The recording has begun anew; a click on a window that still opens is lost.
         var recording = Path.Combine(folder, Program.Recording);
-        for (var tries = 0; !File.ReadAllBytes(recording).Any(part => part != 0); tries++)
+        for (var tries = 0; !IsHeard(recording); tries++)
         {
             Assert.True(tries < 300, "The click isn't heard");
             screen.Do("click", "1");
@@ -62,6 +62,15 @@ public sealed class WindowTests : IDisposable
         await game.StandardOutput.ReadToEndAsync().WaitAsync(TimeSpan.FromMinutes(1));
         await game.WaitForExitAsync();
         Assert.Equal(0, game.ExitCode);
+    }
+
+    // It may be cut off and written anew meanwhile, so its length means nothing.
+    static bool IsHeard(string recording)
+    {
+        using var file = new FileStream(recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var sound = new MemoryStream();
+        file.CopyTo(sound);
+        return sound.ToArray().Any(static part => part != 0);
     }
 
     /// <summary>A pad that turns from red to blue while it's pressed, and tells all that happens.</summary>

@@ -279,8 +279,7 @@ public sealed class LockstepMatch : Match
     {
         if (IsOwnTurn)
         {
-            var count = CalNumOfCoinsRequireNewPlacement();
-            var spots = RefactorGamePlayUtility.FindAvailablePosListForCoinPlacement(Engine, count, pucks.Length);
+            var spots = FreeSpots.Find(Engine, CalNumOfCoinsRequireNewPlacement());
             report = new(Record.TurnNo, shot!.Value, Engine.GetPucks(), [.. events], spots);
         }
         Enter(MatchPhase.Waiting);

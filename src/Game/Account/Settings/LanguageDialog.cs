@@ -7,7 +7,9 @@ public sealed class LanguageDialog : Dialog
     {
         var spoken = LocalizationManager.Instance.currentLanguage;
         var group = new ToggleGroup();
-        var cards = Window.Body.Add(new Grid("Languages") { Columns = 2, GapX = 24, GapY = 24, CellHeight = 112, Place = Place.TopWide(0, 0) });
+        var cards = Window.Body.Add(new Grid("Languages") { Columns = 2, CellHeight = 112, Place = Place.TopWide(0, 0) });
+        cards.GapX = 24;
+        cards.GapY = 24;
         foreach (var language in Enum.GetValues<LanguageType>())
         {
             var card = cards.Add(new AnswerCard($"{language}", group));

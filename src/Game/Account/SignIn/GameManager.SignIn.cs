@@ -10,6 +10,7 @@ public partial class GameManager
     /// <summary>Makes the profile that of Apple's user, and logs in with it; a refusal leaves it as it is.</summary>
     public void OnAppleLoginCompleted(AppleUser userInfo)
     {
+        if (userInfo == AppleUser.Canceled) return;
         if (userInfo.error != "" || userInfo.idToken == "" || userInfo.userId == "")
         {
             toastMsg.ShowToast(Constant.strSignInFailed);
@@ -28,8 +29,12 @@ public partial class GameManager
     /// <summary>Makes the profile that of Google's user, and logs in with it; without one it stays as it is.</summary>
     public void OnGoogleAuthSuccess(GoogleUser? user, bool keepName)
     {
-        toastMsg.ShowToast(user == null ? Constant.strSignInFailed : Constant.strSignInSuccessful);
-        if (user == null) return;
+        if (user == null)
+        {
+            if (!signinGoogle.WasCanceled) toastMsg.ShowToast(Constant.strSignInFailed);
+            return;
+        }
+        toastMsg.ShowToast(Constant.strSignInSuccessful);
         var profile = dataManager.PlayerProfileData;
         profile.google_id = user.UserId;
         profile.googleAccessToken = user.IdToken;

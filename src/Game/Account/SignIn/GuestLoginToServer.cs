@@ -7,6 +7,9 @@ public sealed class GuestLoginToServer
     public ResponseData d = new();
     public string m = "";
     public int f;
+
+    /// <summary>The server has had too many such calls, and takes them again a moment later.</summary>
+    public bool MustWait => f == 1;
 }
 
 /// <summary>Who the player is to the server.</summary>

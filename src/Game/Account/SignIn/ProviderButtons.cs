@@ -100,7 +100,8 @@ public sealed class ProviderButtons : Grid
     void OnFBLoginComplete(bool isLoggedIn)
     {
         fbLogin.StopRotation();
-        if (!isLoggedIn && TellsFacebookRefusal) Hub.toastMsg.ShowToast(Constant.strSignInFailed);
+        var hasFailed = !isLoggedIn && !App.Get<IFacebook>().WasCanceled;
+        if (hasFailed && TellsFacebookRefusal) Hub.toastMsg.ShowToast(Constant.strSignInFailed);
         Answered.Raise(Provider.Facebook, isLoggedIn);
     }
 

@@ -21,7 +21,13 @@ public partial class SessionManager
     LoginType acceptedLogin;
     Routine? lookingForServer;
 
+    /// <summary>The installation's name was made in this run, and no server has accepted it yet.</summary>
+    bool isNewDevice;
+
     public bool isWebAPILoginRunning => runningLogin != null;
+
+    /// <summary>The server has agreed to the login that the profile names, and its event line stands.</summary>
+    public bool IsLoginSettled => !isWebAPILoginRunning && acceptedLogin == Profile.loginType && Sockets.isGlobalConnect;
 
     public Signal LoginCompleteEvent { get; } = new();
 
@@ -33,7 +39,11 @@ public partial class SessionManager
     {
         get
         {
-            if (!App.Settings.Has(Constant.deviceId)) App.Settings.Set(Constant.deviceId, Call.NewSecret());
+            if (!App.Settings.Has(Constant.deviceId))
+            {
+                App.Settings.Set(Constant.deviceId, Call.NewSecret());
+                isNewDevice = true;
+            }
             return App.Settings.GetString(Constant.deviceId);
         }
     }
@@ -104,7 +114,9 @@ public partial class SessionManager
         Stop(lookingForServer);
     }
 
-    /// <summary>Logs in a guest whose login had no answer, as soon as the server is there and the guest is on the main screen.</summary>
+    /// <summary>
+    /// Logs in a guest whose login had no answer or was put off, as soon as the server is there and the guest is on the main screen.
+    /// </summary>
     IEnumerable<Wait> LookForServer()
     {
         for (var isThere = false; !(isThere && IsIdle());)
@@ -138,6 +150,7 @@ public partial class SessionManager
         {
             Via = Via.Open,
             ["s_did"] = UniqueIdentifire,
+            ["isNewDevice"] = isNewDevice ? 1 : null,
             ["s_name"] = profile.s_name,
             ["s_country_code"] = ChosenCountry,
             ["s_profile"] = type == LoginType.Facebook ? null : Given(profile.s_profile),
@@ -208,7 +221,8 @@ public partial class SessionManager
         if (reply.Status == 0 && type != LoginType.Facebook) OnLoginUnanswered();
         if (reply.Answer.Error == null && !reply.Text.Contains(HttpRequestHandler.keyHead)) OnLoginUnreadable();
         else if (type != LoginType.GuestLogin) ReturnToAcceptedLogin();
-        if (reply.Status == 0 && !HasLogin) lookingForServer = Run(LookForServer());
+        var isPutOff = reply.Status == 0 || (type == LoginType.GuestLogin && reply.Read<GuestLoginToServer>() is { MustWait: true });
+        if (isPutOff && !HasLogin) lookingForServer = Run(LookForServer());
         LoginFailed.Raise();
     }
 
@@ -252,6 +266,7 @@ public partial class SessionManager
     {
         InboxManager.Instance.FlushInboxData();
         Profile.loginType = acceptedLogin = type;
+        isNewDevice = false;
         if (type == LoginType.GuestLogin)
         {
             Reports.FireFirstTimeFTUE(ftueKeyguestLogin);

@@ -11,6 +11,9 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
     Routine? answering;
     GoogleSignInConfiguration? configuration;
 
+    /// <summary>The player has closed the last sign-in's window: it hasn't failed.</summary>
+    public bool WasCanceled { get; private set; }
+
     IGoogleSignIn Google => App.Get<IGoogleSignIn>();
     static FirebaseManager Reports => GameManager.Instance.firebaseManager;
 
@@ -93,6 +96,7 @@ public sealed class SigninGoogle() : Node("SigninGoogle")
             return;
         }
         var isFault = result.Status != "" || result.Message != "";
+        WasCanceled = !isFault;
         DebugResponse(!isFault ? "Canceled"
             : result.Status == "" ? $"Got Unexpected Exception?!?{result.Message}"
             : $"Got Error: {result.Status}    :Message:   {result.Message}");

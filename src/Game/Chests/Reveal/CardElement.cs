@@ -18,6 +18,7 @@ public sealed class CardElement : Surface
     Label? amount, standing;
     Badge? cardCount;
     Button? watch;
+    UpgradeButton? btnUpgrade;
 
     CardElement(GachaCard card, float width, float height, float radius) : base("Card", card.CardType switch
     {
@@ -30,6 +31,7 @@ public sealed class CardElement : Surface
         Pieces = card.CardReceived;
         Radius = radius;
         Place = Place.At(0, 0, width, height);
+        if (Striker != null) card.Follow(Striker);
     }
 
     public GachaCard MyCard { get; }
@@ -38,6 +40,11 @@ public sealed class CardElement : Surface
     public int Pieces { get; private set; }
 
     bool IsItem => MyCard.CardType == CardType.INVENTORY;
+
+    /// <summary>As the player has it now; the card tells what the chest has made of it.</summary>
+    EquipmentItemData? Striker => IsItem && MyCard.Itemtype == EquipmentItemType.STRIKER
+        ? GameManager.Instance.dataManager.equipmentDataRoot.GetEquipmentOnId(EquipmentItemType.STRIKER, MyCard.CellID)
+        : null;
 
     string Title
     {
@@ -59,7 +66,7 @@ public sealed class CardElement : Surface
         {
             if (MyCard.Opens) return 0;
             if (MyCard.CardUpgradeMax <= 0) return 1;
-            return (float)(MyCard.CurrentCardUgrade - Pieces) / MyCard.CardUpgradeMax;
+            return Math.Max(0, (float)(MyCard.CurrentCardUgrade - Pieces) / MyCard.CardUpgradeMax);
         }
     }
 
@@ -86,17 +93,21 @@ public sealed class CardElement : Surface
     public static CardElement Large(GachaCard card)
     {
         var face = new CardElement(card, 580, 780, 52) { Border = Palette.Brass, BorderWidth = 10 };
-        face.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -280, 540, 520) });
+
+        // The upgrade's button takes the foot of the card, and all else moves up.
+        var rise = face.Striker is { CanUpgrade: true } ? 112 : 0;
+        var middle = 280 - 2 * rise / 5;
+        face.Add(new Box("Light") { Fill = Palette.LampGlow, Place = Place.Top(0, -middle, 540, 520) });
         foreach (var angle in (float[])[0, 45])
             face.Add(new Box("Square")
             {
                 Border = Palette.Ivory.Fade(0.12f),
                 BorderWidth = 3,
                 Rotation = angle,
-                Place = Place.Top(0, -280, 330, 330),
+                Place = Place.Top(0, -middle, 330 - rise, 330 - rise),
             });
-        face.Picture(300, 280);
-        face.Line("CardName", face.Title, Letter.ScreenTitle.At(62), Palette.Ivory, 524);
+        var picture = face.Picture(300 - 2 * rise / 3, middle);
+        face.Line("CardName", face.Title, Letter.ScreenTitle.At(62), Palette.Ivory, 524 - rise);
         if (card.CanWatchAd) face.Offer(Place.Bottom(0, 116, 420, 112));
         else if (!face.IsItem) face.Money(Letter.Score, 650);
         else
@@ -104,8 +115,9 @@ public sealed class CardElement : Surface
             var tier = face.Add(new Well("Tier") { Radius = 28, Place = Place.Top(0, -74, 200, 56) });
             tier.Line("Text", TierOf(card).Name, Letter.CardTitle, ColorOf(card), 28);
             var pieces = face.Pieces == 1 ? "_1 new card" : Phrase.Of("_{0} new cards", face.Pieces);
-            face.Line("CardCount", pieces, Letter.Row, Palette.OnPlate, 600);
-            face.Progress(Place.Top(0, -668, 420, 28), Letter.Condition, 718);
+            face.Line("CardCount", pieces, Letter.Row, Palette.OnPlate, 600 - rise);
+            face.Progress(Place.Top(0, rise - 668, 420, 28), Letter.Condition, 718 - rise);
+            if (rise > 0) face.OfferUpgrade(picture);
         }
         if (card.CardTier != CardTier.Common) face.Add(new Shine(52));
         return face;
@@ -143,6 +155,7 @@ public sealed class CardElement : Surface
         if (bar == null) return;
         bar.Share = ShareBefore;
         if (IsNews) standing!.Pop(FillDelay + FillTime / 2);
+        btnUpgrade?.Pop(FillDelay + FillTime);
         After(FillDelay, () =>
         {
             bar.FillTo(Share, FillTime);
@@ -164,12 +177,14 @@ public sealed class CardElement : Surface
         return Phrase.Of("_{0} of {1} for level {2}", MyCard.CurrentCardUgrade, MyCard.CardUpgradeMax, MyCard.CardLevel + 1);
     }
 
-    void Picture(float size, float y)
+    Node Picture(float size, float y)
     {
         var place = Place.Top(0, -y, size, size);
-        if (IsItem) Add(new ItemPicture("CardImage") { Place = place }).Show(MyCard.Itemtype, MyCard.CellID);
-        else if (MyCard.CanWatchAd) Add(new Icon("CardImage", MaterialIconKind.HelpCircle) { Color = Palette.Prize, Place = place });
-        else Add(new Image("CardImage") { Picture = MoneyPicture(isLarge: size > 100), Place = place });
+        if (MyCard.CanWatchAd) return Add(new Icon("CardImage", MaterialIconKind.HelpCircle) { Color = Palette.Prize, Place = place });
+        if (!IsItem) return Add(new Image("CardImage") { Picture = MoneyPicture(isLarge: size > 100), Place = place });
+        var picture = Add(new ItemPicture("CardImage") { Place = place });
+        picture.Show(MyCard.Itemtype, MyCard.CellID);
+        return picture;
     }
 
     Picture MoneyPicture(bool isLarge)
@@ -187,6 +202,24 @@ public sealed class CardElement : Surface
         standing = this.Line("Standing", Standing(), style, IsNews ? Palette.Prize : Palette.OnPlate, y);
     }
 
+    void OfferUpgrade(Node picture)
+    {
+        Add(btnUpgrade = new UpgradeButton(picture, isOnChestCard: true) { Place = Place.Bottom(0, 84, 440, 100) });
+        btnUpgrade.Offer(Striker);
+        btnUpgrade.Upgraded.Add(this, _ => ShowLevel());
+    }
+
+    // On its new level it has another way to go, and perhaps no button.
+    void ShowLevel()
+    {
+        btnUpgrade!.Offer(Striker);
+        if (Striker?.level <= MyCard.CardLevel) return;
+        var next = Parent!.Add(Large(MyCard));
+        next.FillBar();
+        next.ScaleTo(1.08f, 1, 0.4f, Ease.OutBack);
+        Destroy();
+    }
+
     void Offer(Place place)
     {
         var button = watch = Add(new SecondaryButton("WatchAdButton", "_Reveal") { Sign = MaterialIconKind.Video, Place = place });
@@ -200,7 +233,14 @@ public sealed class CardElement : Surface
     // Not in its constructor: only what is in the tree when it begins to listen stops listening with its scene.
     protected override void OnWake()
     {
-        if (watch == null) return;
-        GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+        if (watch != null)
+            GachaService.Instance.Events.AdComplete.Add(this, video => watch.Interactable |= video == GachaSystem.MysteryVideo);
+
+        // After a lost answer the new level comes with the player's other items.
+        if (btnUpgrade != null)
+            SocketEquipment.Instance.InventoryChanged.Add(this, () =>
+            {
+                if (btnUpgrade.Interactable) ShowLevel();
+            });
     }
 }

@@ -42,7 +42,8 @@ sealed class CardShowcaseView() : ChestStage("CardShowcase")
     {
         Scene.Put(light = new CardBackRay(CardY, 2800) { Alpha = 0 }, Page.Half(right: true).Amid(40, 2800, 2800));
         Scene.Put(glow = new ChestGlowAnimEffect(ChestY + 60, 1200), Page.Half(right: false).Amid(60, 1500, 1500));
-        Scene.Put(halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) }, Page.Half(right: true).Amid(40, 1400, 1500));
+        halo = new Box("Halo") { Alpha = 0, Place = Place.At(0, CardY, 1400, 1500) };
+        Scene.Put(halo, Page.Half(right: true).Amid(40, 1400, 1500));
         Scene.Put(box = new RevealedChest(Chest.Kind, ChestY), Page.Half(right: false).Amid(-30, 620, 620), grows: true);
         Scene.Put(flash = new Box("Flash")
         {

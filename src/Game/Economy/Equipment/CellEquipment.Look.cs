@@ -24,7 +24,7 @@ public sealed partial class CellEquipment
 
     readonly Badge levelNumber = new("1", counts: true, height: 52) { Name = "LevelNumber" };
     readonly StrikerAttributes? attributes;
-    readonly PrimaryButton btnUpgrade = new("BtnUpgrade", "_Upgrade") { TextSize = 34 };
+    readonly UpgradeButton btnUpgrade;
     readonly Disc upgradeMark = new("UpgradeMark", MaterialIconKind.ArrowUpBold, 52, 36, Palette.Primary.Face)
     {
         Color = Palette.OnMarigold,
@@ -46,6 +46,7 @@ public sealed partial class CellEquipment
         if (isStage) Add(ground = new ItemStage("Ground"));
         else Add(face = new CardFace());
         inUse = isStage ? new Chip("InUse", "_In use", MaterialIconKind.Check) : Ticked("InUse", "_In use");
+        btnUpgrade = new(picture) { TextSize = 34 };
         attributes = isStage ? new(Palette.OnFestive) : null;
         Node[] strikers = attributes == null ? [upgradeMark] : [attributes, nextLevel, btnUpgrade, trajectory];
         changing =
@@ -62,7 +63,7 @@ public sealed partial class CellEquipment
         price.Clicked.Add(this, OnClickBuy);
         btnMagnify.Clicked.Add(this, OnClickMagnify);
         lockButton.Clicked.Add(this, OnClickLock);
-        btnUpgrade.Clicked.Add(this, OnUpgradeCardClicked);
+        btnUpgrade.Upgraded.Add(this, OnStrikerUpgraded);
     }
 
     public float RaritySize { set => textCardName.Size = value; }

@@ -3,13 +3,7 @@ namespace Strivane.Game;
 // A striker's level, its values and its upgrade.
 public sealed partial class CellEquipment
 {
-    const float DanceTime = 0.9f, PreviewTime = 0.5f;
-
-    Routine? upgrading;
-    Tween? dance;
-    bool awaitsUpgrade;
-
-    static Sound_handler Sounds => Sound_handler.Instance;
+    const float PreviewTime = 0.5f;
 
     void SetStrikerData(EquipmentItemData item, bool isAnimate)
     {
@@ -53,69 +47,19 @@ public sealed partial class CellEquipment
 
     void ShowUpgradeButton()
     {
-        if (itemData is not { CanUpgrade: true } item) return;
-        btnUpgrade.ShowPrice("coin", Constant.ViewFormatPrize(item.GetCurrentUpgrade()!.upgradeCurrency.amount));
-        btnUpgrade.Active = true;
-        upgradeMark.Active = true;
-        btnUpgrade.Interactable = !awaitsUpgrade;
+        btnUpgrade.Offer(itemData);
+        upgradeMark.Active = btnUpgrade.Active;
     }
 
     void SetupUpgradeButtonAfterAnim()
     {
         ShowUpgradeButton();
-        if (!btnUpgrade.Visible) return;
-        Sounds.Play_ClickSound();
-        btnUpgrade.ScaleTo(0, 1, 0.2f, Ease.OutBack);
-    }
-
-    void OnUpgradeCardClicked()
-    {
-        if (itemData is not { CanUpgrade: true } item) return;
-        App.Log.Info($"Upgrading card {item.title}");
-        if (!Needs.IsConnected || !ThirdParty.Instance.IsInternetAvailable())
-        {
-            Hub.toastMsg.ShowToast(Constant.strNoInterNet);
-            return;
-        }
-        if (!Hub.CheckForSufficientCoin(item.GetCurrentUpgrade()!.upgradeCurrency.amount, isOkButton: false)) return;
-        awaitsUpgrade = true;
-        btnUpgrade.Interactable = false;
-        Sounds.Play_GachaCardUpgradeDanceAnimSound();
-        dance = Count(0, 1, DanceTime, Dance, Ease.InOutCubic);
-        upgrading = Run(Upgrade(item.id));
-    }
-
-    void Dance(float at)
-    {
-        picture.Rotation = -720 * at % 360;
-        picture.Scale = 1 + 0.16f * MathF.Sin(MathF.PI * at);
-    }
-
-    IEnumerable<Wait> Upgrade(int id)
-    {
-        yield return Wait.Seconds(DanceTime);
-        Sounds.Play_GachaCoinDeductSound();
-        SocketEquipment.Instance.UpgradeStrikerCard(id, equipmentItemType, isDone =>
-        {
-            if (Visible && cellID == id) OnStrikerUpgraded(isDone);
-        });
+        btnUpgrade.PopUp();
     }
 
     void OnStrikerUpgraded(bool isDone)
     {
-        awaitsUpgrade = false;
         UpdateCell(isDone);
-        if (!isDone) return;
-        Sounds.Play_GachaCardUpgradeCompleteAnimSound();
-        levelNumber.ScaleTo(2, 1, 0.5f, Ease.OutBack);
-        picture.ScaleTo(1.2f, 1, 0.4f, Ease.OutBack);
-    }
-
-    void EndUpgrade()
-    {
-        Stop(upgrading);
-        dance?.Stop();
-        Dance(0);
-        awaitsUpgrade = btnUpgrade.Active = false;
+        if (isDone) levelNumber.ScaleTo(2, 1, 0.5f, Ease.OutBack);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class CellEquipment : Button
     public void DetachedCardData()
     {
         levelProgress.StopFilling();
-        EndUpgrade();
+        btnUpgrade.Forget();
         if (!listens) return;
         listens = false;
         var socket = App.Find<SocketEquipment>();

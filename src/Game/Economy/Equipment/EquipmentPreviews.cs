@@ -47,7 +47,7 @@ static class EquipmentPreviews
         Open(EquipmentTab.AVATAR, static panel => panel.PreviewCard(new() { type = (int)AVATAR, id = 14, state = 1 }, false));
 
     [Preview("equipment-no-answer")]
-    static Node NoAnswer() => Open(EquipmentTab.AVATAR, static panel => panel.ShowNetworkError());
+    static Node NoAnswer() => Open(EquipmentTab.AVATAR, static panel => panel.ShowNetworkError(new()));
 
     static EquipmentDataRoot Inventory => GameManager.Instance.dataManager.equipmentDataRoot;
 

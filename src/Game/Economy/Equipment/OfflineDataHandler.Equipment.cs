@@ -3,12 +3,11 @@ namespace Strivane.Game;
 // The replay of an item's purchase.
 public partial class OfflineDataHandler
 {
-    void OfflineDataPurchaseEquipment(OfflineDataElement entry) => Replay<PurchaseResponse>(
-        new($"{NetworkConstant.purchaseEquipment}/{NetworkConstant.idVersion}")
+    // An answer that is given again counts fewer videos than there may be by now.
+    void OfflineDataPurchaseEquipment(OfflineDataElement entry) =>
+        Replay<PurchaseResponse>(SocketEquipment.PurchaseCall(entry), OfflineRewardType.PurchaseEquipment, static answer =>
         {
-            ["version"] = Data.equipmentDataRoot.d.version,
-            ["id"] = entry.Id,
-            ["type"] = entry.Type,
-            Queued = entry,
-        }, OfflineRewardType.PurchaseEquipment, static answer => SocketEquipment.Instance.TakePurchase(answer.d));
+            SocketEquipment.Instance.TakePurchase(answer.d);
+            SocketEquipment.Instance.GetEquipmentStats();
+        });
 }

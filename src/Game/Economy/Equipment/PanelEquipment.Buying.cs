@@ -8,7 +8,6 @@ public sealed partial class PanelEquipment
     readonly RewardVideo video = new("PanelEquipment Class AdCallbackWatchVideoAds : ");
     Dialog? popup, mPanelNetworkError;
 
-    public VideoEquipmentItemRoot videoEquipmentItemRoot { get; private set; } = new();
 
     /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
     public void Buy(Kind kind, EquipmentItemData item)
@@ -32,7 +31,7 @@ public sealed partial class PanelEquipment
 
     public void PreviewEmoji(EquipmentItemData emoji) => Replace(ref popup, new PanelPurchasedPreview(this, emoji));
 
-    public void ShowNetworkError() => Replace(ref mPanelNetworkError, new PanelNetworkError(this));
+    public void ShowNetworkError(OfflineDataElement purchase) => Replace(ref mPanelNetworkError, new PanelNetworkError(this, purchase));
 
     void OnItemPurchased(PurchaseResponseData argData)
     {
@@ -52,7 +51,7 @@ public sealed partial class PanelEquipment
         var sink = string.Format(FirebaseConstants.keyAvatar, item.title, item.Rarity);
         if (isCash) Reports.FireSpendCash(sink, item.amount);
         else Reports.FireSpendCoins(sink, item.amount);
-        Purchase(kind, item);
+        SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
     }
 
     void BuyWithVideo(Kind kind, EquipmentItemData item) => video.Watch(
@@ -60,14 +59,8 @@ public sealed partial class PanelEquipment
         watched: () =>
         {
             if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
-            Purchase(kind, item);
+            SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
         });
-
-    void Purchase(Kind kind, EquipmentItemData item)
-    {
-        videoEquipmentItemRoot = new(kind, item.id);
-        SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
-    }
 
     void Replace(ref Dialog? open, Dialog next)
     {

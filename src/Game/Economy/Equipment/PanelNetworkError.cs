@@ -1,13 +1,16 @@
 namespace Strivane.Game;
 
-/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once.</summary>
+/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once. Who cancels doesn't buy it later.</summary>
 public sealed class PanelNetworkError : Dialog
 {
     readonly PanelEquipment mPanelEquipment;
+    readonly OfflineDataElement purchase;
 
-    public PanelNetworkError(PanelEquipment panel) : base("PanelNetworkError", "_Network Error", Popup.Question)
+    public PanelNetworkError(PanelEquipment panel, OfflineDataElement purchase)
+        : base("PanelNetworkError", "_Network Error", Popup.Question)
     {
         mPanelEquipment = panel;
+        this.purchase = purchase;
         Window.Say("_Unstable network !", "_You never pay twice.");
         var mBtnCancel = new QuietButton("BtnCancel", "_Cancel");
         var mBtnRetry = new PrimaryButton("BtnRetry", "_Retry");
@@ -22,12 +25,12 @@ public sealed class PanelNetworkError : Dialog
     {
         if (!Needs.Internet()) return;
         Close();
-        var (kind, id) = mPanelEquipment.videoEquipmentItemRoot;
-        SocketEquipment.Instance.PurchaseEquipment(id, kind);
+        SocketEquipment.Instance.PurchaseEquipment(purchase);
     }
 
     void OnClickCancel()
     {
+        SocketEquipment.CancelPurchase(purchase);
         Close();
         mPanelEquipment.GoHome();
     }

@@ -10,17 +10,25 @@ public sealed partial class SocketEquipment
     /// <summary>Buys an item, or counts one video towards it. The offline queue keeps the call until the server has answered.</summary>
     public void PurchaseEquipment(int argID, EquipmentItemType argItemType)
     {
-        if (!isPurchaseRequestFinished) return;
-        isPurchaseRequestFinished = false;
-        LoadingHandler.Instance.ShowLoading();
-        var entry = new OfflineDataElement
+        var isVideo = Inventory.GetEquipmentOnId(argItemType, argID)?.currencyType == EuipmentCurrencyType.VIDEO;
+        PurchaseEquipment(new()
         {
             Tag = $"{NetworkConstant.purchaseEquipment}_{argID}",
             Id = $"{argID}",
             Type = $"{(int)argItemType}",
-        };
-        var take = SessionManager.ForThisAccount<Reply>(OnPurchased);
-        ItemCall(NetworkConstant.purchaseEquipment, argID, argItemType, entry).Send(this, reply =>
+            Reward = isVideo ? Call.NewKey() : "",
+            Version = Inventory.d.version,
+        });
+    }
+
+    /// <summary>Asks again for a purchase that had no answer; the server carries it out once.</summary>
+    public void PurchaseEquipment(OfflineDataElement entry)
+    {
+        if (!isPurchaseRequestFinished) return;
+        isPurchaseRequestFinished = false;
+        LoadingHandler.Instance.ShowLoading();
+        var take = SessionManager.ForThisAccount<Reply>(reply => OnPurchased(reply, entry));
+        PurchaseCall(entry).Send(this, reply =>
         {
             ResetPurchaseRequest();
             LoadingHandler.Instance.HideLoading();
@@ -28,7 +36,23 @@ public sealed partial class SocketEquipment
         });
     }
 
+    /// <summary>Sees to it that a purchase without an answer isn't made later. What a video has paid for stays the player's.</summary>
+    public static void CancelPurchase(OfflineDataElement entry)
+    {
+        if (entry.Reward == "") OfflineDataHandler.Instance.PopOfflineData(entry.Tag, entry.Type);
+    }
+
     public void ResetPurchaseRequest() => isPurchaseRequestFinished = true;
+
+    // An entry of an older game names no catalogue.
+    internal static Call PurchaseCall(OfflineDataElement entry) => new($"{NetworkConstant.purchaseEquipment}/{NetworkConstant.idVersion}")
+    {
+        ["version"] = entry.Version > 0 ? entry.Version : Inventory.d.version,
+        ["id"] = entry.Id,
+        ["type"] = entry.Type,
+        Toast = true,
+        Queued = entry,
+    };
 
     /// <summary>Writes an answer, at once or to a replay, into purse and inventory. Returns the item, if it is known.</summary>
     internal EquipmentItemData? TakePurchase(PurchaseResponseData bought)
@@ -50,11 +74,11 @@ public sealed partial class SocketEquipment
         return item;
     }
 
-    void OnPurchased(Reply reply)
+    void OnPurchased(Reply reply, OfflineDataElement entry)
     {
         if (!reply.Succeeded)
         {
-            if (!TellRefusal(reply)) PanelEquipment.Current?.ShowNetworkError();
+            if (!TellRefusal(reply)) PanelEquipment.Current?.ShowNetworkError(entry);
             AskAgain();
             return;
         }

@@ -14,6 +14,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
         ["insufficient_coins"] = "_NOT ENOUGH COIN",
         ["insufficient_cash"] = "_NOT ENOUGH CASH",
         ["insufficient_cards"] = "_Not enough cards",
+        ["prices_changed"] = "_The prices have changed",
         ["already_owned"] = "_You have this already",
         ["not_owned"] = "_You don't have this yet",
         ["not_for_sale"] = "_This isn't for sale",
@@ -56,7 +57,14 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
 
     public void SelectEquipment(int argID, EquipmentItemType argItemType)
     {
-        if (IsOnline) ItemCall(selectEquipment, argID, argItemType).Send(this, SessionManager.ForThisAccount<Reply>(OnSelected));
+        if (!IsOnline) return;
+        new Call($"{selectEquipment}/{idVersion}")
+        {
+            ["version"] = Inventory.d.version,
+            ["id"] = argID,
+            ["type"] = argItemType,
+            Toast = true,
+        }.Send(this, SessionManager.ForThisAccount<Reply>(OnSelected));
     }
 
     /// <summary>Raises a striker by one level. The callback hears whether that has happened.</summary>
@@ -85,9 +93,6 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     {
         if (item is { active: 0, state: not EuipmentItemStatus.LOCKED }) item.active = 1;
     }
-
-    static Call ItemCall(string path, int id, EquipmentItemType kind, OfflineDataElement? queued = null) =>
-        new($"{path}/{idVersion}") { ["version"] = Inventory.d.version, ["id"] = id, ["type"] = kind, Toast = true, Queued = queued };
 
     void OnCatalogue(EquipmentDataRoot? catalogue)
     {

@@ -5,26 +5,16 @@ namespace Strivane.Game;
 /// <summary>Tells how many coins or how much cash is missing, and offers the way to the store.</summary>
 public sealed class PanelNotEnoughCoin : Node
 {
-    readonly Popup popup;
-    readonly Image picture;
-    readonly Label txtCoins;
-    readonly QuietButton btnBack = new("BtnBack", "_Not now");
-    readonly PrimaryButton btnStore = new("BtnBuyNow", "_Store"), btnOk = new("BtnOkNow", "_OK");
+    readonly MissingMoney missing;
 
     public PanelNotEnoughCoin()
     {
-        Add(popup = new Popup("Panel", "_NOT ENOUGH COIN", Popup.Question));
-        var well = popup.Body.Add(new Well { Place = Place.TopWide(0, 300) });
-        well.Add(new Box("Glow") { Fill = Palette.LampGlow, Place = Place.At(0, 0, 520, 300) });
-        well.Add(picture = new Image("Picture") { Place = Place.At(0, 16, 320, 270) });
-        popup.Body.Add(txtCoins = new Label("TextMessage")
-        {
-            Style = Letter.AccountName.Centered,
-            Color = Palette.Ivory,
-            Place = Place.TopWide(0, 56),
-        });
-        popup.Body.Add(new ButtonRow(btnBack, btnStore, btnOk));
-        foreach (var button in (Button[])[popup.Close!, btnBack, btnOk]) button.Clicked.Add(this, OnClickBack);
+        var btnBack = new QuietButton("BtnBack", "_Not now");
+        var btnStore = new PrimaryButton("BtnBuyNow", "_Store");
+        var popup = Add(new Popup("Panel", "_NOT ENOUGH COIN", Popup.Question));
+        missing = new MissingMoney(popup);
+        popup.Body.Add(new ButtonRow(btnBack, btnStore));
+        foreach (var button in (Button[])[popup.Close!, btnBack]) button.Clicked.Add(this, OnClickBack);
         btnStore.Clicked.Add(this, OnClickStore);
     }
 
@@ -33,25 +23,11 @@ public sealed class PanelNotEnoughCoin : Node
 
     protected override void OnShow()
     {
-        var (title, message, shown) = Hub.isCashNotEnoughPopup
-            ? ("_NOT ENOUGH CASH", "_cash {0}", "cash-2")
-            : ("_NOT ENOUGH COIN", "_coins {0}", "coins-2");
-        popup.Title = title;
-        picture.Picture = shown;
-        txtCoins.SetTerm(message, Constant.ViewFormatPrize(Hub.requiredAmtOnLobbyJoin));
-        CheckStateOkOrBuyNow(Hub.isOutOfCoinPopUpOkButton);
-        Hub.isOutOfCoinPopUpOkButton = false;
+        missing.Show();
         Navigator.DisplayEntryAnimation(AnimationType.LEFTENTRY, OnLoad);
     }
 
     protected override void OnHide() => EscHandeler.Instance?.OnClickBackOnline.Remove(OnClickBack);
-
-    void CheckStateOkOrBuyNow(bool enableOk)
-    {
-        btnOk.Active = enableOk;
-        btnStore.Active = !enableOk;
-        btnBack.Active = !enableOk;
-    }
 
     void OnLoad() => EscHandeler.Instance?.OnClickBackOnline.Add(this, OnClickBack);
 

@@ -23,7 +23,8 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
         var pack = $"{argCategory}/{argItemId}";
         var entry = includeTag ? OfflineDataHandler.Instance.PushOfflineData(Claim(argCategory, argItemId)) : null;
         if (!CanCall) return;
-        Overlay.LoadingOn(argIsIap: true);
+        var isAwaited = !OfflineDataHandler.Instance.IsReplaying;
+        if (isAwaited) Overlay.LoadingOn(argIsIap: true);
         var take = SessionManager.ForThisAccount<Reply>(reply =>
         {
             keys.Settle(pack, reply);
@@ -43,7 +44,7 @@ public sealed class PurchasePowerups(PowerUpManager manager) : Node("PurchasePow
             Queued = entry,
         }.Send(this, reply =>
         {
-            Overlay.LoadingOff();
+            if (isAwaited) Overlay.LoadingOff();
             take(reply);
         });
     }

@@ -3,7 +3,7 @@ namespace Strivane.Game.GOALS;
 /// <summary>The banner of a goal: its bar runs to where it stands, and a goal that is reached gets its mark.</summary>
 public sealed class GoalNotificationUI : NotificationView
 {
-    const float Seconds = 0.5f;
+    const float Seconds = 0.5f, BelowHead = -280, WideHead = 1.59f;
 
     readonly Image iconCurrentGoal;
     readonly ProgressBar iconGoalProgress;
@@ -12,9 +12,7 @@ public sealed class GoalNotificationUI : NotificationView
 
     public GoalNotificationUI() : base("GoalNotification")
     {
-        // It has no button, so what lies below it can still be tapped.
         Avatar.Active = false;
-        TakesTouches = false;
         Add(iconCurrentGoal = new Image("TargetIcon") { Place = Avatar.Place });
         iconCurrentGoal.Add(checkIcon).Place = Place.BottomRight(-10, 16, 52, 52);
         var progress = Buttons.Add(new Node("Progress") { Place = Place.At(0, 0, 220, 96) });
@@ -23,6 +21,17 @@ public sealed class GoalNotificationUI : NotificationView
     }
 
     Goal Goal => ((NotificationGoalInfo)notificationScript).sendGoalCallbackData;
+
+    // In the head of a wide main screen it stands between the player's plate and the purse.
+    protected override float ShownAt => WideCanvas.Growth(App.Width, App.Height) > WideHead ? base.ShownAt : BelowHead;
+
+    protected override bool HasButtons => false;
+
+    protected override void OnFrame(float time)
+    {
+        base.OnFrame(time);
+        if (!GoalService.HasRoom) ExitNotification();
+    }
 
     protected override void InitializeData()
     {
@@ -45,9 +54,11 @@ public sealed class GoalNotificationUI : NotificationView
         Cue.WellDone.Play();
     }
 
-    [Preview("banner-goal", After = 2.5f)]
-    static Node Moved() => Over(new NotificationGoalInfo(GoalPreviews.Goals[2], 5.5f), NotificationType.GoalNotification);
+    [Preview("banner-goal", After = 3)]
+    static Node Moved() => AtHome(GoalPreviews.Goals[2]);
 
-    [Preview("banner-goal-reached", After = 2.5f)]
-    static Node Reached() => Over(new NotificationGoalInfo(GoalPreviews.Goals[0], 5.5f), NotificationType.GoalNotification);
+    [Preview("banner-goal-reached", After = 3)]
+    static Node Reached() => AtHome(GoalPreviews.Goals[0]);
+
+    static Node AtHome(Goal goal) => MenuPreviews.Open(MainMenuUIPanelState.MainMenuScreen, _ => GoalService.Instance.Tell(goal));
 }

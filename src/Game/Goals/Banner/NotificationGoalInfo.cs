@@ -4,6 +4,4 @@ namespace Strivane.Game.GOALS;
 public sealed class NotificationGoalInfo(Goal goal, float timer) : NotificationRecord(priority: 2, timer)
 {
     public Goal sendGoalCallbackData = goal;
-
-    public override bool CheckCanShowNotification() => !RunningMatch.IsOverOnline;
 }

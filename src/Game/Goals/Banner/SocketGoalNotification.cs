@@ -16,7 +16,7 @@ public static class SocketGoalNotification
         GoalService.Note(push.data.goalData);
         foreach (var goal in push.data.goalData)
         {
-            HeaderNotificationManager.Instance.AddNotificationToList(GetNotificationBase(goal));
+            GoalService.Instance.Tell(goal);
             GoalLook.FireEvent(goal.analytics);
         }
     }

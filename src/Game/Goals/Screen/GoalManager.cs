@@ -94,7 +94,7 @@ public sealed class GoalManager : Node
     }
 #endif
 
-    // A chest's cards are shown also to him who has left the screen while it was asked for.
+    // The answer may come while another screen is shown.
     protected override void OnWake() => Events.onGoalMilestoneCollect.Add(this, GoalMilestoneCollect);
 
     protected override void OnShow()
@@ -109,9 +109,6 @@ public sealed class GoalManager : Node
         Events.onEnableEscapeOption.Add(this, OnEnableEscapeOption);
         foreach (var cell in goalCell) cell.ShowLoading(true);
         Service.GoalAPI.GetUserGoals();
-        if (!Hub.OpenNewGoalPopup()) return;
-        App.Settings.Set(Constant.keyNewgoalPopup, 1);
-        OpenInfo();
     }
 
     protected override void OnHide()
@@ -140,7 +137,18 @@ public sealed class GoalManager : Node
     // A goal that is being collected keeps its cell until it has slid out.
     void OnGetUserAllGoals(GoalDataT<UserGoalData>? answer)
     {
-        if (answer != null && !invisibleLoading.Active) FetchGoalsData(answer.data);
+        if (answer == null || invisibleLoading.Active) return;
+        FetchGoalsData(answer.data);
+        Cancel(Explain);
+        After(Beat, Explain);
+    }
+
+    // Whoever sees the list for the first time is then told what it is for.
+    void Explain()
+    {
+        if (!Visible || Children.OfType<Dialog>().Any(static dialog => dialog.Active) || !Hub.OpenNewGoalPopup()) return;
+        App.Settings.Set(Constant.keyNewgoalPopup, 1);
+        OpenInfo();
     }
 
     /// <summary>A cell that shows its goal as it stands is left alone.</summary>
@@ -221,16 +229,7 @@ public sealed class GoalManager : Node
     void GoalMilestoneCollect(GoalDataT<UserGoalData>? answer)
     {
         mileStoneUI.IsWaiting = false;
-        var milestone = answer?.data.milestone;
-        if (answer == null || milestone == null) return;
-        var chests = GachaService.Instance;
-        var won = milestone.oldChestType;
-        chests.analyticsGacha.IsGoalsChestOpened = true;
-        chests.analyticsGacha.LastOpenedGoalsChest = won;
-        var opened = new ChestReward { _id = milestone._id, chestId = $"{(int)won}", cards = answer.data.cards };
-        chests.Events.GoalMileStoneComplete.Raise(new() { d = { reward = opened } });
-        Reports.FireGoalEvent("chest_open", "chest_open", string.Format(FirebaseConstants.keyGoalsChestCollected, won), 0);
-        if (Visible) FetchGoalsData(answer.data);
+        if (answer != null && Visible) FetchGoalsData(answer.data);
     }
 
     void ReplaceGoals(GoalDataT<ReplaceGoalData>? answer)

@@ -13,6 +13,7 @@ public sealed class Online1v1ModeSelectionScreen : ModeScreen
     protected override void OnShow()
     {
         base.OnShow();
+        App.Settings.Set(Constant.prefasBadgeTeamUp, 1);
         SetUI();
         VipTimerHandler.Instance.onStateChange.Add(this, OnStateChange);
         VipTimerHandler.Instance.onTickUpdate.Add(this, OnTimerTick);

@@ -165,8 +165,7 @@ public sealed class SocketResumeGame(MySocketManager mySocketManager) : Node("So
         canResumeGame = false;
         DisableResumePanel();
         SessionManager.Instance.GetCurrency();
-        if (!ThirdParty.Instance.IsInternetAvailable()) Hub.toastMsg.ShowToast(Constant.strNoInterNet);
-        if (!Needs.IsConnected) Hub.toastMsg.ShowToast(Constant.strConnectingtoserver);
+        Needs.Server();
     }
 
     void OnTeamUpAnswer(string? json)

@@ -144,7 +144,7 @@ public sealed partial class SearchingPlayerGlobal : SearchScreen
 
     void SetTitle(bool isConnected = true)
     {
-        if (!isConnected) versus.Title = Constant.strConnectingtoserver;
+        if (!isConnected) versus.Title = Needs.Missing;
         else versus.Title = Kind.IsPublic ? "_Looking for an opponent" : "_Waiting for your friend";
     }
 

@@ -69,12 +69,13 @@ public sealed partial class NewLobby
 
     public void OnCreateRoom(PVPCreateRoomRootObject room)
     {
-        if (!EnterRoom(room) && room is { status: 400, flag: RoomRefusal.Guest }) Tell(Constant.msgLoginRequired);
+        if (!EnterRoom(room)) TellRefusal(room);
     }
 
     public void OnTeamupCreateRoom(PVPCreateRoomRootObject room)
     {
-        if (EnterRoom(room) && Kind == OMPGameType.TeamUpFBfriends4P && Chosen != null)
+        if (!EnterRoom(room)) TellRefusal(room);
+        else if (Kind == OMPGameType.TeamUpFBfriends4P && Chosen != null)
             SocketPVPChallenge.Challenge(Chosen.id, TeamUpRoomMode.FB_4_FRIEDS);
     }
 
@@ -87,6 +88,20 @@ public sealed partial class NewLobby
         else if (Hub.ShowMicePermissionPopup(isVipChallenge: false)) OnClickPermission();
         else return true;
         return false;
+    }
+
+    void TellRefusal(PVPCreateRoomRootObject answer)
+    {
+        if (answer.status != NetworkConstant.responceErrorCode) return;
+        if (answer.flag == RoomRefusal.TooFewCoins) SessionManager.Instance.GetCurrency(OnPurseFetched);
+        else if (answer.flag == RoomRefusal.Guest) Tell(Constant.msgLoginRequired);
+        else RoomRefusal.Tell(answer.flag, answer.msg);
+    }
+
+    // The game thought that he had more.
+    void OnPurseFetched()
+    {
+        if (Visible && IsCurrent) OnTooFewCoins();
     }
 
     // Who can't pay even for the first table may be given coins, twice at most.

@@ -83,8 +83,7 @@ public sealed partial class NewLobby : LobbyScreen
     }
 
     /// <summary>The page of the dearest open lobby that the player can pay for.</summary>
-    public int HighestPlayableLobby() =>
-        Math.Max(0, Lobbies.Count(static lobby => OpenIds.Contains(lobby.id) && lobby.price <= Hub.dataManager.GetCoins()) - 1);
+    public int HighestPlayableLobby() => Configuration.lobby_setting.HighestFor(Hub.dataManager.GetCoins(), Kind, Hub.gameType);
 
     public void PageCountCallback(int pageNo)
     {
@@ -248,12 +247,11 @@ public sealed partial class NewLobby : LobbyScreen
             card.SetPlayersOnline(SocketPlayerCount.In(Kind, Hub.gameType, card.IsVipLobby ? NumberOf(card.LobbyID) - 1 : position));
     }
 
-    /// <summary>Opens one page below the dearest table that the player can pay for; among friends, at the first.</summary>
     void AutoEscalate()
     {
         Chosen = null;
         bAutoEscalate = true;
-        createProfileRef.ScrollToPage(Kind.IsPublic ? Math.Max(0, HighestPlayableLobby() - 1) : 0);
+        createProfileRef.ScrollToPage(Configuration.lobby_setting.FirstFor(Hub.dataManager.GetCoins(), Kind, Hub.gameType));
     }
 
     void OnClickTypeInfo()

@@ -24,8 +24,10 @@ public sealed class PlayerNotFound : Dialog
     {
         base.OnShow();
         newLobby.createProfileRef.DisableScroll = true;
-        var isOnline = ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected;
-        if (isOnline || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1)) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+        var hasInternet = ThirdParty.Instance.IsInternetAvailable();
+        var isAnswered = (hasInternet && Needs.IsConnected) || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1);
+        if (isAnswered) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
+        else if (hasInternet) Say("Searching failed!", "_The server doesn't answer", "no-internet");
         else Say("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet");
     }
 

@@ -76,13 +76,13 @@ public sealed class VIPLounge : PriorityPanel
         OpenVipLobby();
     }
 
-    static void OpenVipLobby()
+    void OpenVipLobby()
     {
         Hub.ompGameType = OMPGameType.VipLobby;
         Hub.String_Toss = Constant.strHead;
         Hub.gameMode = GameMode.Online;
-        if (VipTimerHandler.CurrentTimerType == TimerType.PRESENT)
-            LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);
+        LoadUnloadOnlineModePannel.GetInstance()?.OnlineTransitionToState(MainMenuUIPanelState.NewLobby, AnimationType.LEFTENTRY);
+        Close();
     }
 
     void Say(string first, string second, bool clock)

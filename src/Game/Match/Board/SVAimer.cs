@@ -13,6 +13,8 @@ public sealed class SVAimer : Node
     readonly BoardView board;
     readonly SKPaint rim = new() { IsAntialias = true, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
     float angle, pull;
+    Vec2 spot;
+    PowerUpType powerUp;
 
     internal SVAimer(BoardView board) : base("SVAimer")
     {
@@ -31,12 +33,19 @@ public sealed class SVAimer : Node
     /// <summary>The power-up of this shot: some show more of the way.</summary>
     PowerUpType PowerUp => board.Power.Armed;
 
-    /// <summary>Shows an aim by its angle, in degrees clockwise from the board's right, and its pull; a pull of 0 hides it.</summary>
+    /// <summary>
+    /// Shows an aim by its angle, in degrees clockwise from the board's right, and its pull; a pull of 0 hides it. To be called in each
+    /// frame: the striker may move while its aim rests, and a power-up may come.
+    /// </summary>
     public void Show(float angle, float pull)
     {
-        if (angle == this.angle && pull == this.pull) return;
+        if (pull == 0 && !IsShowing) return;
+        var spot = board.Engine.turnHandler.currentStriker.ipos;
+        if ((angle, pull, spot, PowerUp) == (this.angle, this.pull, this.spot, powerUp)) return;
         this.angle = angle;
         this.pull = pull;
+        this.spot = spot;
+        powerUp = PowerUp;
         Redraw();
         if (IsShowing) Way.Show(Direction, Tip, _AimerLineSize * GameManager.Instance.AimLengthFactor, ShowsAll);
         else Way.Hide();

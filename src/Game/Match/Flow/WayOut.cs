@@ -15,8 +15,7 @@ public sealed class WayOut() : Node("WayOut")
 
     /// <param name="isAdvertDue">The mode's rule. Asking it counts as an occasion, so it is asked once at most.</param>
     /// <param name="leave">Leads away.</param>
-    /// <param name="report">What the mode reports before the advert, if not the usual.</param>
-    public void Take(Func<bool> isAdvertDue, Action leave, Action? report = null)
+    public void Take(Func<bool> isAdvertDue, Action leave)
     {
         if (isTaken) return;
         isTaken = true;
@@ -33,7 +32,6 @@ public sealed class WayOut() : Node("WayOut")
             Leave();
             return;
         }
-        (report ?? InterstitialAnalytics.FireBeforeInterstitialAdOpen)();
         // An advert that neither opens nor fails must not keep the player here.
         patience = After(LongestWait, Leave);
         AdController.instance.ShowInterstitial(OnInterstitial);

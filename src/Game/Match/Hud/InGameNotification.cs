@@ -33,9 +33,9 @@ public sealed class InGameNotification : Node
         Add(title = new Label("TxtTitle") { Color = Palette.Ivory });
         title.Style = depth.Style = Letter.Banner.Centered with { Spacing = -1, Smallest = 0.6f };
         Add(message = new Row("BottomTexts") { IsSentence = true, Gap = 14, Place = Place.Top(0, -217, 0, LineHeight) });
-        message.Add(msg1 = new Label("TxtMsg1"));
+        message.Add(msg1 = new Label("TxtMsg1") { Place = Place.At(0, 0, 0, LineHeight) });
         message.Add(puck = new Image("ImgPuck") { Place = Place.At(0, 0, LineHeight, LineHeight) });
-        message.Add(msg2 = new Label("TxtMsg2"));
+        message.Add(msg2 = new Label("TxtMsg2") { Place = Place.At(0, 0, 0, LineHeight) });
     }
 
     /// <summary>
@@ -116,7 +116,7 @@ public sealed class InGameNotification : Node
         label.Text = text;
         label.Color = colors.Message;
         label.Style = Letter.Speech.At(size);
-        label.Place = Place.At(0, 0, label.NaturalWidth + 1, LineHeight);
+        label.Width = label.NaturalWidth + 1;
     }
 
     /// <summary>A large puck that lies on the strip.</summary>

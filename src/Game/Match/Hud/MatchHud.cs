@@ -73,6 +73,9 @@ public abstract class MatchHud : Node
         if (turn < Table.Layout.Settings.Length) Table.Put(SettingsButton, Table.Layout.Settings[turn]);
     }
 
+    /// <summary>Tells a player at this device what his turn asks of him.</summary>
+    protected void ShowTask(int seat) => Players[seat].ShowTask(match.QueenTask, Board.Look.Queen);
+
     /// <summary>Tells an outcome of a seat's shot, if the mode has words for it.</summary>
     public virtual void ShowNotification(int seat, OutcomeType outcome)
     {

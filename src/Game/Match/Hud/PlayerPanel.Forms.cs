@@ -3,7 +3,7 @@ namespace Strivane.Game;
 // Where the parts of a seat stand in each of its forms.
 public partial class PlayerPanel
 {
-    const float Inset = 14, WellHeight = 108, Beside = 208, StakesRow = 68;
+    const float Inset = 14, WellHeight = 108, Beside = 208, StakesRow = 68, WarningHeight = 168;
 
     SeatForm? form;
     float reach; // how far the seat stands out of its spot, on the side to which it speaks
@@ -13,13 +13,23 @@ public partial class PlayerPanel
         var next = isWide ? Seat.Wide : Seat.Column;
         if (form == next) return;
         form = next;
+        Stand();
+    }
+
+    void Stand()
+    {
+        if (form is not { } now) return;
+        var isRow = now == SeatForm.Row;
         reach = 0;
         ground.Place = Place.Fill();
         portrait.Scale = 1;
         name.Style = Letter.Rank;
-        state.Active = true;
-        Stakes?.HasWell = next is SeatForm.Row or SeatForm.Folded;
-        Action stand = next switch
+        state.Active = warning == null;
+        // In a row the warning takes their place, else the seat unfolds for it.
+        name.Active = warning == null || !isRow;
+        Stakes?.Active = name.Active;
+        Stakes?.HasWell = isRow || now == SeatForm.Folded;
+        Action stand = now switch
         {
             SeatForm.Row => StandInRow,
             SeatForm.Folded => StandFolded,
@@ -27,6 +37,7 @@ public partial class PlayerPanel
             _ => StandOnTile,
         };
         stand();
+        if (!isRow) Unfold();
         StandBubbles();
     }
 
@@ -44,7 +55,8 @@ public partial class PlayerPanel
             // The row is full: hearts and coins lie against its edge.
             Stakes?.Place = Place.Box(textLeft, Seat.SpeaksUpwards ? -44 : 134, 320, 44);
         }
-        else Stakes?.Place = FromRight(196, WellHeight, 12);
+        else if (warning == null) Stakes?.Place = FromRight(196, WellHeight, 12);
+        warning?.Place = Place.Fill(textLeft, 8, taken + 4, 8);
         name.Place = Place.Fill(textLeft, 22, taken + 4, 62);
         state.Place = Place.Fill(textLeft, 70, taken + 4, 26);
 
@@ -55,6 +67,19 @@ public partial class PlayerPanel
         }
     }
 
+    /// <summary>The seat grows by the warning, to the side to which it speaks.</summary>
+    void Unfold()
+    {
+        if (warning == null) return;
+        const float margin = 24;
+        var height = WarningHeight - margin;
+        var top = Seat.SpeaksUpwards ? -reach - height : Height + reach;
+        warning.Place = Place.Box(margin, top, Width - 2 * margin, height);
+        reach += WarningHeight;
+        if (Seat.SpeaksUpwards) ground.Place = Place.Fill(0, -reach, 0, 0);
+        else ground.Place = Place.Fill(0, 0, 0, -reach);
+    }
+
     void StandFolded()
     {
         var inner = Seat.Spot.Wide.Width - 2 * Inset;
@@ -63,7 +88,7 @@ public partial class PlayerPanel
         var lower = top + 204;
         ground.Place = Place.Fill(0, top, 0, -reach - top);
         portrait.Place = Place.TopLeft(104, -top - 104, 0, 0);
-        name.Place = Place.Box(Beside, top + 58, 218, 52);
+        name.Place = Place.Box(Beside, top + (warning == null ? 58 : 78), 218, 52);
         state.Place = Place.Box(Beside, top + 106, 218, 40);
         var counts = CountsBreadth(inner);
         Coins?.Place = Place.Box(Inset + inner - counts, lower, counts, WellHeight);
@@ -93,12 +118,12 @@ public partial class PlayerPanel
     // Only the own seat tells its state in words; the others show it by their ring.
     void StandOnTile()
     {
-        var isOwn = Seat.SpeaksUpwards;
-        var shift = isOwn ? 20 : 0;
+        var tells = Seat.SpeaksUpwards && warning == null;
+        var shift = tells ? 20 : 0;
         portrait.Place = Place.TopLeft(104, -104, 0, 0);
-        name.Place = Place.Box(Beside, isOwn ? 16 : 26, 218, 52);
+        name.Place = Place.Box(Beside, tells ? 16 : 26, 218, 52);
         state.Place = Place.Box(Beside, 62, 218, 40);
-        state.Active = isOwn;
+        state.Active = tells;
         Stakes?.Place = Place.Box(Beside - 2, 86 + shift, 150, 90);
     }
 }

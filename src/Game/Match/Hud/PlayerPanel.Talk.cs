@@ -10,13 +10,22 @@ public partial class PlayerPanel
     readonly List<Message> messages = [];
 
     /// <summary>A seat shows one message of each kind, the newest nearest to the picture.</summary>
-    enum Saying { Notice, Preset, Custom }
+    enum Saying { Notice, Missed, Preset, Custom }
 
     public bool IsNoticeShown => messages.Exists(static message => message.Kind == Saying.Notice);
 
     /// <summary>Tells what has become of a shot.</summary>
     public void ShowQueenRelatedMsg(string text, bool isBad = false) =>
         Say(Saying.Notice, text, NoticeTime, isBad ? Palette.Ruby : Palette.OnIvory);
+
+    /// <summary>Puts out the hearts of missed turns, and says how many are left. One that has gone out stays out.</summary>
+    public void ShowMissed(int missed)
+    {
+        if (Stakes == null || missed <= Stakes.Missed) return;
+        Stakes.Missed = missed;
+        var text = Stakes.Left > 0 ? Phrase.Of("_Too slow: {0} hearts left", Stakes.Left) : "_Too slow: no hearts left";
+        Say(Saying.Missed, text, NoticeTime, Palette.Ruby);
+    }
 
     public void ShowChatMsg(string chatMsg) => Say(Saying.Preset, chatMsg, ChatTime, Palette.OnIvory);
     public void ShowCustomChatMsg(string chatMsg) => Say(Saying.Custom, chatMsg, ChatTime, Palette.OnIvory);

@@ -60,6 +60,7 @@ public partial class PlayerPanel : Node, IFolds
         set
         {
             field = ring.Active = value;
+            Warn(null);
             ground.Fill = value ? colors.OnTurn : colors.Waiting;
             ground.EdgeLight = value ? Palette.BrightLight : SKColors.White.Fade(0.15f);
             rim.Fill = value ? Palette.Well : Palette.WaitingBase;

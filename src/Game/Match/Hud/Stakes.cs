@@ -53,6 +53,9 @@ public sealed class Stakes : Box
         }
     }
 
+    /// <summary>The hearts that still burn.</summary>
+    public int Left => Math.Max(0, hearts.Length - Missed);
+
     public int Coins
     {
         set

@@ -46,6 +46,24 @@ public sealed class MadeUpMatch
     /// <summary>Change it before <see cref="Load"/>.</summary>
     public JoinGame.Data Table { get; }
 
+    /// <summary>Only one of my pucks is left beside the queen. Change it before <see cref="Load"/>.</summary>
+    public static void LeaveOnePuck(JoinGame.Data table)
+    {
+        var me = table.players.Find(static player => player.placementId == 0)!;
+        var own = me.IsWhite() ? CarromItemTag.W : CarromItemTag.B;
+        var pucks = table.gameData.Where(puck => puck.typeTag == own).OrderByDescending(static puck => puck.isActive);
+        foreach (var puck in pucks.Skip(1))
+        {
+            puck.isActive = 0;
+            if (!me.coins.Contains(puck.id)) me.coins.Add(puck.id);
+        }
+        var queen = table.gameData.Find(static puck => puck.typeTag == CarromItemTag.Q)!;
+        foreach (var player in table.players) player.coins.Remove(queen.id);
+        if (queen.isActive == 1) return;
+        queen.isActive = 1;
+        queen.x = queen.z = 0;
+    }
+
     /// <summary>
     /// Loads the match's scene. Two seconds later, when its banner has gone, the clock speaks and <paramref name="then"/> is done.
     /// </summary>

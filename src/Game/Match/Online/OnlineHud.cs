@@ -16,10 +16,12 @@ public abstract partial class OnlineHud(string name, OnlineScene scene, BoardVie
     public virtual void TurnChanged(int turnId)
     {
         ShowTurn(turnId);
-        var isMine = turnId == scene.Match.OwnSeat;
-        var task = isMine ? "_Your turn" : "_Playing";
-        if (isMine) App.Calls = callToTurn = Phrase.Of("_Your turn");
-        foreach (var (seat, panel) in Players.Index()) panel.State = seat == turnId ? task : "_Waiting";
+        foreach (var (seat, panel) in Players.Index()) panel.State = seat == turnId ? "_Playing" : "_Waiting";
+        if (turnId == scene.Match.OwnSeat)
+        {
+            App.Calls = callToTurn = Phrase.Of("_Your turn");
+            ShowTask(turnId);
+        }
         Seating.TurnChanged(turnId);
     }
 

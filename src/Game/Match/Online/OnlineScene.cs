@@ -41,6 +41,9 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     /// <summary>The line on which the match is played.</summary>
     protected abstract Connection Line { get; }
 
+    /// <summary>The player comes back to a match that has begun before.</summary>
+    internal bool IsResumed { get; private set; }
+
     /// <summary>A <see cref="MadeUpMatch"/> plays the server, and needs no connection.</summary>
     internal bool IsMadeUp { get; set; }
 
@@ -86,7 +89,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
         LeaveMatch();
         pInGameEvents.RemoveAllListners();
         BannerAdsController.onDidBannerShow(BannerScreen.BANNER_NONE, false);
-        WayOut.Take(IsAdvertDue, DelaySceneSwitch, WayOut.ReportOpened);
+        WayOut.Take(IsAdvertDue, DelaySceneSwitch);
 
         static bool IsAdvertDue() =>
             PVPNotificationHandler.instance.CanShowAd && GameManager.Instance.dataManager.checkAdForShowing.CanShowOMPAd();
@@ -117,6 +120,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     /// <param name="joinRecord">Of a rematch, as a text. The first match has the one that led here.</param>
     internal bool LayTable(string? joinRecord)
     {
+        IsResumed &= joinRecord == null;
         pSocketHandler.Clear();
         pSocketHandler.Init(Line);
         Events = CreateEvents(pSocketHandler.pSocket, joinRecord);
@@ -143,6 +147,7 @@ public abstract class OnlineScene : MatchScene, IOnlineMatch
     {
         base.OnWake();
         CountGame();
+        IsResumed = GameManager.Instance.isInResumeFlow;
         GameManager.Instance.isInResumeFlow = false;
     }
 

@@ -42,7 +42,7 @@ public abstract class OnlineSeats(OnlineScene game, IEnumerable<OnlineSeat> seat
         foreach (var seat in players)
         {
             var who = game.Record.GetPlayer(seat.user_id);
-            if (who != null) seat.UpdateAutoMoveUI(who.missed);
+            if (who != null) seat.ShowMissed(who.missed);
         }
         players[0].ShowXpAnimation(game.Record.GetUser()?.cXp ?? 0);
     }

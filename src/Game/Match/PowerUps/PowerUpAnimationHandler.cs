@@ -46,7 +46,7 @@ public sealed class PowerUpAnimationHandler : Node
         picture.Picture = kind.Picture;
         powerUpText.Text = kind.Activated;
         line.Text = PowerUpBook.Read().About(type).line;
-        if (holdsStriker) board.Aim.Locks.Hold(this);
+        if (holdsStriker && !board.Aim.IsPulling) board.Aim.Locks.Hold(this); // a lock would end a pull that has begun
         Cue.PowerUp.Play();
         Stop(passing);
         passing = Run(Pass(isLively: type != PowerUpType.LASER_LINE));

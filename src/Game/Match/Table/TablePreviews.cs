@@ -38,6 +38,23 @@ static class TablePreviews
     [Preview("table-two-free", After = 2.4f)]
     static Node TwoInFreeStyle() => Two(MatchSettings.FreeStyle);
 
+    /// <summary>The warning in the seats of two at one device, under what both say.</summary>
+    [Preview("table-queen", After = 2.4f)]
+    static Node QueenIsDue()
+    {
+        var (table, board) = Lay(TableLayout.TwoAtOneDevice, MatchSettings.BlackWhite);
+        foreach (var (seat, spot) in table.Layout.Seats.Index())
+        {
+            var panel = table.Put(new PlayerPanel(players[seat].Name, spot, new(board.Look, board.Engine.settings, seat)));
+            panel.Player = players[seat].Name;
+            panel.Avatar.Picture = players[seat].Picture;
+            panel.IsOnTurn = true;
+            panel.ShowTask(QueenTask.TakeOrLose, board.Look.Queen);
+            panel.After(1, () => panel.ShowQueenRelatedMsg("Queen not covered", isBad: true));
+        }
+        return table.Parent!;
+    }
+
     [Preview("table-four", After = 2.4f)]
     static Node Four() => Four(MatchSettings.BlackWhite);
 

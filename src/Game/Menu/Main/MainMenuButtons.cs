@@ -91,12 +91,12 @@ public sealed partial class MainMenuButtons : Page
         goalBtn.Active = Configuration.settings.enable_goal_menu > 0;
         btnRules.Active = !goalBtn.Active;
         if (GoalService.Tally is (var reached, > 0 and var all)) goalBtn.ShowProgress((float)reached / all, $"{reached} / {all}");
-        var words = LocalizationManager.Instance;
-        var unlocks = Configuration.settings.teamUpUnlockedLevel;
-        btn2v2.Lock = Hub.dataManager.PlayerProfileData.level < unlocks ? words.GetTerm("_Unlocks at level {0}", $"{unlocks}") : "";
-        btn1v1.Prize = BestPrize() is > 0 and var prize ? words.GetTerm("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
+        btn2v2.Lock = LockUntil(Configuration.settings.teamUpUnlockedLevel);
+        btnVip.Lock = LockUntil(Configuration.settings.vipUnlockedLevel);
+        btnSB.Lock = btnSB6.Lock = btnSB9.Lock = LockUntil(Configuration.settings.sandboxUnlockedLevel);
+        btn1v1.Prize = PrizeOf1v1() is > 0 and var prize ? Phrase.Of("_Win {0}", Constant.ViewFormatPrize(prize)) : "";
         EnableDisableBadgeSetting(!App.Settings.Has(Constant.keySettingBadge));
-        sandboxBadge.Active = GameProperties.SandboxBadge == 0;
+        sandboxBadge.Active = GameProperties.SandboxBadge == 0 && btnSB.Lock.Length == 0;
         goalNotificationBtn.Active = GoalService.Instance.IsNotify;
         CheckForBadge();
         shortcuts.Refresh();
@@ -155,8 +155,16 @@ public sealed partial class MainMenuButtons : Page
         navigator.OnlineTransitionToState(State.SelectLoginScreen, isblackBgOn: false, argFlash: true);
     }
 
-    /// <summary>The prize of the highest table that the player can pay for.</summary>
-    static int BestPrize() => Configuration.lobby_setting.online
-        .Where(static lobby => lobby.price <= Hub.dataManager.GetCoins())
-        .Select(static lobby => lobby.Prize()).DefaultIfEmpty().Max();
+    static string LockUntil(int level) =>
+        Hub.dataManager.PlayerProfileData.level < level ? Phrase.Of("_Unlocks at level {0}", level) : "";
+
+    /// <summary>The prize of the table at which the lobbies open.</summary>
+    int PrizeOf1v1()
+    {
+        var tables = Configuration.lobby_setting;
+        var gameType = App.Settings.GetInt(Constant.prefasGameTypeOMP) == 1 ? GameType.freeStyle : GameType.blackAndWhite;
+        var first = tables.FirstFor(Hub.dataManager.GetCoins(), OMPGameType.Global, gameType);
+        var id = tables.OpenTo(OMPGameType.Global, gameType).ElementAtOrDefault(first);
+        return tables.online.Find(table => table.id == id)?.Prize() ?? 0;
+    }
 }

@@ -22,6 +22,8 @@ public sealed partial class HeaderNotificationManager : Node
     /// <summary>A banner has the screen.</summary>
     public bool isNotificationInQue;
 
+    const float WideZoom = 1.3f;
+
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;
 
@@ -38,6 +40,9 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>False while the player leaves a match for a challenge.</summary>
     public bool CanShowAd { get; set; } = true;
+
+    /// <summary>How much larger banners are in this window.</summary>
+    internal static float Zoomed => WideCanvas.Growth(App.Current.Width, App.Current.Height) > 1 ? WideZoom : 1;
 
     static GameManager Hub => GameManager.Instance;
 
@@ -78,6 +83,15 @@ public sealed partial class HeaderNotificationManager : Node
         !isNotificationInQue && !IsConsentAsked && !Hub.isAlreadyOneChallengeResponded && !Hub.isLoadingEnable && !SceneHolds()
         && !SessionManager.Instance.IsForceUpdateAvailable() && !SessionManager.Instance.IsUnderMaintenanceAvailable()
         && ViewManager.GetEnabledView() == null;
+
+    /// <summary>A popup is open whose cross, or way back, lies where banners stand.</summary>
+    internal static bool IsWayOutBelow()
+    {
+        var app = App.Current;
+        var foot = app.Height - 2 * Zoomed * -bottomPosition;
+        var ribbons = app.Root.AllActive().OfType<Ribbon>();
+        return ribbons.Any(ribbon => ribbon.CanvasMiddle.Y > foot && ribbon.Children.OfType<Button>().Any());
+    }
 
     /// <summary>False only for an invitation into the very match that is being played.</summary>
     public static bool CheckIfSameGame(INotification notification) =>
@@ -129,6 +143,7 @@ public sealed partial class HeaderNotificationManager : Node
         foreach (var view in currentNotificationObjectQue.Values)
             if (IsConsentAsked && !view.IsShownNotif) view.ExitNotification();
         if (!CheckCanShowNotification() || !head.CheckCanShowNotification()) return;
+        if (IsWayOutBelow()) return;
         if (head.typeNotification == NotificationType.PvpTeamUpRequestReceived && !CheckIfSameGame(head))
             RemoveNotificationFromList(head.id);
         else head.PopInNotification();

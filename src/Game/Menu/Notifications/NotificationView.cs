@@ -9,7 +9,7 @@ namespace Strivane.Game;
 public abstract class NotificationView(string name) : Notification(name, "avatar-nobody"), INotificationUI
 {
     protected const int PictureSize = 256;
-    const float SlideTime = 0.5f, WideZoom = 1.3f;
+    const float SlideTime = 0.5f;
 
     Tween? countdown, arriving;
 
@@ -46,6 +46,12 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         if (IsEnding) slide.Then(notificationScript.DestroyNotification);
     }
 
+    /// <summary>Its middle while it shows, from the window's upper edge.</summary>
+    protected virtual float ShownAt => HeaderNotificationManager.bottomPosition;
+
+    /// <summary>Without any, what lies below it can still be tapped.</summary>
+    protected virtual bool HasButtons => true;
+
     /// <summary>Shows what the record says.</summary>
     protected abstract void InitializeData();
 
@@ -53,7 +59,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         FitWindow();
         Y = Zoom * HeaderNotificationManager.topPosition;
-        arriving = MoveTo(0, Zoom * HeaderNotificationManager.bottomPosition, SlideTime, Ease.OutCubic);
+        arriving = MoveTo(0, Zoom * ShownAt, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -62,16 +68,20 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         base.OnFrame(time);
         FitWindow();
+        // A popup that opens meanwhile can be closed.
+        var isAside = HeaderNotificationManager.IsWayOutBelow();
+        Alpha = isAside ? 0 : 1;
+        TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }
 
     // Larger in a wide window, and its place follows. One that is on its way in is there at once.
     void FitWindow()
     {
-        var zoom = WideCanvas.Growth(App.Width, App.Height) > 1 ? WideZoom : 1;
+        var zoom = HeaderNotificationManager.Zoomed;
         if (zoom == Zoom) return;
         var isArriving = arriving is { Running: true };
         if (isArriving) arriving!.Stop();
-        Y = isArriving ? zoom * HeaderNotificationManager.bottomPosition : Y * zoom / Zoom;
+        Y = isArriving ? zoom * ShownAt : Y * zoom / Zoom;
         Zoom = zoom;
         Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }

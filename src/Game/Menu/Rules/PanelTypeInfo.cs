@@ -59,7 +59,7 @@ public sealed class PanelTypeInfo : Node
     static string TextOfFreeStyle()
     {
         if (!IsOnline) return "TextFSOffline";
-        return GameManager.Instance.ompGameType == OMPGameType.Global ? "TextFSOnline" : "TextFSOnlineTeamUp";
+        return GameManager.Instance.ompGameType.IsTeamUp ? "TextFSOnlineTeamUp" : "TextFSOnline";
     }
 
     void Explain(int tab)

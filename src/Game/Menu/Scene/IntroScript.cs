@@ -28,6 +28,7 @@ public sealed class IntroScript() : Node("IntroScript")
         Sound_handler.Instance.SwitchSound(GameConstants.pIsSoundOn);
         Hub.gameMode = GameMode.None;
         Hub.gameType = GameType.None;
+        Hub._isVipLobby = 0;
     }
 
     // A match that is resumed at once changes what the loader has fetched.

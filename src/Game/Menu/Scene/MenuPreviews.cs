@@ -6,15 +6,21 @@ static class MenuPreviews
     [Preview("menu")]
     static Node Menu() => Open(MainMenuUIPanelState.MainMenuScreen);
 
-    /// <summary>A newcomer without a connection has tapped a tile, in winter, with the second page turned up.</summary>
+    /// <summary>A player without a connection has tapped a tile, in winter.</summary>
     [Preview("menu-waiting")]
     static Node Waiting() => Open(MainMenuUIPanelState.MainMenuScreen, then: static menu =>
     {
+        MainMenuButtons.Instance!.DeactivateVipBtn();
+        menu.OnSnowEffect();
+    });
+
+    /// <summary>What a newcomer has yet to unlock, with the third page turned up.</summary>
+    [Preview("menu-locked")]
+    static Node Locked() => Open(MainMenuUIPanelState.MainMenuScreen, then: static menu =>
+    {
         GameManager.Instance.dataManager.PlayerProfileData.level = 1;
         MainMenuButtons.Instance!.SetUI();
-        MainMenuButtons.Instance.DeactivateVipBtn();
         menu.FindDown<CreateMainMenu>()!.ScrollToPage(2);
-        menu.OnSnowEffect();
     });
 
     [Preview("menu-reward", After = 0.9f)]

@@ -73,7 +73,7 @@ public sealed partial class IntroSceneCanvas
 
     public void OnDailyGoalsClick()
     {
-        if (!Needs.Server() || Hub.OpenNewGoalPopup()) return;
+        if (!Needs.Server()) return;
         Hub.isGoalFromMenu = true;
         Flash(State.Goals);
     }

@@ -111,6 +111,8 @@ public sealed partial class IntroSceneCanvas
 
     public void OnClickSandbox()
     {
+        Hub.lobbyTap = LobbyTap.SANDBOX;
+        if (!Needs.Level(Switches.sandboxUnlockedLevel)) return;
         if (!CanPlayOnline(OnlineButton.Sandbox)) return;
         SetSandboxBadge(true);
         SandboxAPI.Instance.ConsumePendingPucks();
@@ -120,6 +122,7 @@ public sealed partial class IntroSceneCanvas
 
     public void OnClickSandboxMode(SandboxMode sandboxMode)
     {
+        Hub.lobbyTap = LobbyTap.SANDBOX;
         if (IsBusy || !Needs.Level(Switches.sandboxUnlockedLevel)) return;
         Hub.sandBoxMode = sandboxMode;
         if (!MayEnter(OnlineButton.SandboxMode)) return;

@@ -6,9 +6,16 @@ public static class Needs
     /// <summary>The game's event socket is up. This one tells nobody.</summary>
     public static bool IsConnected => MySocketManager.Instance.isGlobalConnect;
 
-    static GameManager Hub => GameManager.Instance;
+    /// <summary>What keeps the game from its server, the network or the server itself, in the words of every screen.</summary>
+    public static string Missing => HasInternet ? Constant.strConnectingtoserver : Constant.strNoInterNet;
 
-    public static bool Internet() => Has(ThirdParty.Instance.IsInternetAvailable(), Constant.strNoInterNet);
+    /// <summary>The same as a heading.</summary>
+    public static string MissingTitle => HasInternet ? "_Connection lost" : "_No internet";
+
+    static GameManager Hub => GameManager.Instance;
+    static bool HasInternet => ThirdParty.Instance.IsInternetAvailable();
+
+    public static bool Internet() => Has(HasInternet, Constant.strNoInterNet);
 
     public static bool Server() => Internet() && Has(IsConnected, Constant.strConnectingtoserver);
 

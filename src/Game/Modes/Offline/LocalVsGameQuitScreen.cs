@@ -27,7 +27,7 @@ public sealed class LocalVsGameQuitScreen(LocalVsGameStateMain mainState)
     protected override void Leave()
     {
         if (!mainState.isGameOver) mainState.Analytics.OnLeft();
-        mainState.WayOut.Take(IsAdvertDue, mainState.ExitToMainMenu, WayOut.ReportOpened);
+        mainState.WayOut.Take(IsAdvertDue, mainState.ExitToMainMenu);
     }
 
     protected override void OnShow()

@@ -27,7 +27,10 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
     {
         base.ShowTurn(turn);
         var waiting = IsLaidForComputer ? "_Turn the pucks" : "_Waiting";
-        foreach (var (seat, player) in Players.Index()) player.State = seat == turn ? GetTask(seat) : waiting;
+        foreach (var player in Players) player.State = waiting;
+        if (stateMain.IsPlayerBot(turn)) Players[turn].State = IsLaidForComputer ? "_Begins" : "_Playing";
+        else if (match.totalStrikeCount == 0) Players[turn].State = "_You begin";
+        else ShowTask(turn);
     }
 
     public override void ShowNotification(int seat, OutcomeType outcome)
@@ -66,14 +69,5 @@ public sealed partial class LocalVsMainHudHandler : MatchHud
         yield return Run(BannerAdsController.WaitForBannerAds());
         if (stateMain is { currentState: GameState.Loading or GameState.Running, IsLeft: false })
             BannerAdsController.onDidBannerShow(BannerScreen.BANNER_COMPUTER_INGAME, true);
-    }
-
-    /// <summary>What the seat at turn has to do.</summary>
-    string GetTask(int seat)
-    {
-        if (stateMain.IsPlayerBot(seat)) return IsLaidForComputer ? "_Begins" : "_Playing";
-        if (match.totalStrikeCount == 0) return "_You begin";
-        if (match.Rules.IsQueenPocketed()) return "_Cover the queen";
-        return match.IsQueenDue ? "_Take the queen" : "_Your turn";
     }
 }

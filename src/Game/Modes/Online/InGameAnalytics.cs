@@ -48,7 +48,7 @@ public sealed class InGameAnalytics
         if (isResumeFlag) return;
         firebase.FireModeType(Match.Name);
         firebase.FireSpendCoins(Match.Spent, Join.lobbyChips);
-        if (game.User.turnId == 0) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
+        if (Join.cTurn == game.User.userId) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
         if (IsChallenge) BuddyEvents();
         firebase.FireFirstTenGamesStart(game.IsVip ? firstTenVIPGamesStartVIPKey : "");
     }

@@ -17,6 +17,9 @@ static class OnlinePreviews
     [Preview("online-match-free", After = 3)]
     static Node Watching() => Play(GameType.freeStyle, Aim, static table => table.cTurn = table.players[0].userId, ownSeat: 1);
 
+    [Preview("online-queen", After = 3)]
+    static Node LastPuck() => Play(GameType.blackAndWhite, change: MadeUpMatch.LeaveOnePuck);
+
     static void Aim(Game game)
     {
         var aim = new EventUpdatePosition.Data { x = 1, y = -BoardMeasures.BaselineDistance, angle = 250, aimLength = 1.2f };

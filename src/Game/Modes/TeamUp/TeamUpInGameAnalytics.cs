@@ -70,7 +70,7 @@ public sealed class TeamUpInGameAnalytics
         StrivaneAllEvents.GameStarted(Match.Name);
         firebase.FireModeType(Match.Name);
         firebase.FireModeEvent(Key(Match.Start));
-        if (game.User.turnId == 0) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
+        if (Join.cTurn == game.User.userId) firebase.FireFirstTurnAdvantage(Match.FirstTurn);
         firebase.FireFirstTenGamesStart();
         if (Join.players.Exists(static player => !player.IsUser && SocketAddBuddy.IsBuddy(player.userId)))
             firebase.FireModeEvent(Key(new(Buddy2v2BW, Buddy2v2FS)));

@@ -36,6 +36,9 @@ static class TeamUpPreviews
     [Preview("team-match-free", After = 3)]
     static Node FreeStyle() => Play(GameType.freeStyle, ownSeat: 3, then: static game => Say(game, "Leela", "", index: 12));
 
+    [Preview("team-queen", After = 3)]
+    static Node LastPuck() => Play(GameType.blackAndWhite, change: MadeUpMatch.LeaveOnePuck);
+
     [Preview("team-match-for-mate", After = 3.8f)]
     static Node ForMate() => Play(GameType.blackAndWhite, static game => game.After(0.5f, () => MadeUpMatch.TellRecord(game, PlayForMate)));
 

@@ -39,6 +39,7 @@ public sealed class TutorialPanelNoInternet : PopupScreen
     protected override void OnShow()
     {
         base.OnShow();
+        Popup.Title = Needs.MissingTitle;
         ShowWaiting(false);
     }
 
@@ -57,7 +58,7 @@ public sealed class TutorialPanelNoInternet : PopupScreen
         else
         {
             ShowWaiting(false);
-            main.ShowToast(Constant.strNoInterNet);
+            main.ShowToast(Needs.Missing);
         }
     }
 

@@ -7,6 +7,12 @@ public sealed class OfflineDataElement
     public string Type = "";
     public string Tag = "";
 
+    /// <summary>Which reward of its kind it claims, where several may wait: that of a level, a match, a chest or a video.</summary>
+    public string Reward = "";
+
+    /// <summary>The catalogue whose price the player has agreed to; 0 if it has none.</summary>
+    public int Version;
+
     /// <summary>The <see cref="Call.Key"/> with which it was first sent.</summary>
     public string Key = "";
 }

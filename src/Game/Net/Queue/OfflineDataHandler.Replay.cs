@@ -14,6 +14,7 @@ public partial class OfflineDataHandler
         (NetworkConstant.GACHA_PARALLEL_UNLOCK, static (queue, entry) => queue.OfflineStartHatchingAPI(entry)),
         (NetworkConstant.GACHA_MISTRY_CARD, static (queue, entry) => queue.OfflineDataGetMistryCardAfterWatchAD(entry)),
         (NetworkConstant.goalWatchads, static (queue, entry) => queue.OfflineWatchAdsGoals(entry)),
+        (NetworkConstant.goalMilestoneCollect, static (queue, entry) => queue.OfflineMilestoneChest(entry)),
         (NetworkConstant.powerupPurchase, static (queue, entry) => queue.OfflinePowerUpPurchase(entry)),
         (NetworkConstant.skipFreeRewardTimer, static (queue, entry) => queue.OfflineSkipFreeRewardTimer(entry)),
         (NetworkConstant.bankrupt, static (queue, entry) => queue.OfflineBankruptVideo(entry)),
@@ -23,18 +24,24 @@ public partial class OfflineDataHandler
         (NetworkConstant.rvLocalReward, static (queue, entry) => queue.OfflineRVLocalRewardRequest(entry)),
     ];
 
+    /// <summary>What is sent just now is sent again, and nobody waits for it: so it shows neither a failure nor a spinner.</summary>
+    public bool IsReplaying { get; private set; }
+
     static APIPlayerProfileData Profile => Data.PlayerProfileData;
 
     /// <summary>
     /// Sends the present account's entries again, the newest first. One that is under way, or of an unknown kind, just stays.
     /// </summary>
-    public void SynchOfflineData()
+    /// <param name="path">Only those whose tag begins with it.</param>
+    public void SynchOfflineData(string path = "")
     {
         if (Profile.s_access_token == "") return;
-        var entries = LoadOfflineData().list;
+        var entries = LoadOfflineData().list.FindAll(entry => entry.Tag.StartsWith(path, StringComparison.Ordinal));
         App.Log.Info($"SynchOfflineData : {entries.Count} entries");
+        IsReplaying = true;
         foreach (var entry in Enumerable.Reverse(entries).Where(entry => !IsUnderWay(entry)))
             replays.FirstOrDefault(row => entry.Tag.StartsWith(row.Tag, StringComparison.Ordinal)).Replay?.Invoke(this, entry);
+        IsReplaying = false;
     }
 
     /// <summary>Announces a reward that a replay has brought, if the player is on the menu's main screen.</summary>

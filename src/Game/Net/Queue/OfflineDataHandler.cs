@@ -53,7 +53,7 @@ public sealed partial class OfflineDataHandler() : Node("OfflineDataHandler")
 
     // Compares the type too: a puck and a frame may have the same id, but are two purchases.
     OfflineDataElement? Twin(OfflineDataElement of) =>
-        offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type) == (of.Tag, of.Id, of.Type));
+        offlineData.list.Find(entry => (entry.Tag, entry.Id, entry.Type, entry.Reward) == (of.Tag, of.Id, of.Type, of.Reward));
 
     void Remove(string queue, Predicate<OfflineDataElement> wanted) => Change(queue, list =>
     {

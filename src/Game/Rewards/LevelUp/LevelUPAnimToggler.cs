@@ -25,7 +25,8 @@ public sealed class LevelUPAnimToggler : RewardPanel
     public void ToggleLevelUpPanel(bool value) => MainPanel.Active = value;
     public bool GetPanelActiveStatus() => MainPanel.Active;
 
-    public void OnDoubleUpClick() => DoubleUp(FirebaseConstants.keyLevelUpRVDoubleUp, NetworkConstant.typeRVLevelUp, RvDoubleUpCallback);
+    public void OnDoubleUpClick() =>
+        DoubleUp(FirebaseConstants.keyLevelUpRVDoubleUp, NetworkConstant.typeRVLevelUp, Data.levelUpData.data.level, RvDoubleUpCallback);
 
     public void OnBackClicked()
     {

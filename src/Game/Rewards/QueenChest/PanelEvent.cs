@@ -22,7 +22,7 @@ public sealed class PanelEvent : Node
 
     public void OnClickGoal()
     {
-        if (!Needs.Server() || GameManager.Instance.OpenNewGoalPopup()) return;
+        if (!Needs.Server()) return;
         GameManager.Instance.isGoalFromMenu = false; // still set if the last visit ended by a goal's button
         Navigator.OnlineTransitionToState(MainMenuUIPanelState.Goals, isblackBgOn: false, argFlash: true);
     }

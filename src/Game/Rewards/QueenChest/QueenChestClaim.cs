@@ -60,7 +60,7 @@ public sealed class QueenChestClaim : RewardPanel
     public void OnTapOpen() => isTapped = true;
 
     public void OnDoubleClicked() =>
-        DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, RvDoubleUpCallback);
+        DoubleUp(FirebaseConstants.keyQueenChestRVDoubleUp, NetworkConstant.typeRVQueenChest, Claim.claimCount, RvDoubleUpCallback);
 
     public void OnBackClicked()
     {

@@ -13,6 +13,7 @@ public sealed class SpinWheelActionData
 {
     public int coins = -1;
     public int cash; // not 0: the prize is cash
+    public int spin; // counted through his life
     public int earned = -1;
     public int spinAgain = -1;
     public int diamonds = -1;

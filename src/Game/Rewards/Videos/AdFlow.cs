@@ -217,7 +217,9 @@ public sealed class AdFlow : Node
         {
             var pattern = IsActivatedFromMatchLoss ? videoDayAfterLoss : videoDay;
             var key = string.Format(pattern, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
-            video.Watch(key, () => Claim(ladder), loaderTag: nameof(AdFlow));
+            // Each attempt is reported, also while no video has loaded.
+            Hub.firebaseManager.FireVideoRewardStart(key);
+            video.Watch(static () => { }, () => Claim(ladder), loaderTag: nameof(AdFlow));
             if (!video.IsRunning) return;
         }
         Cancel(WatchVideoAds);

@@ -23,18 +23,20 @@ public partial class SessionManager
     }
 
     /// <summary>Shortens the waiting time of the ladder "coins" or "cash"; answers null when it fails.</summary>
-    public void SkipFreeRewardTimer(string type, float reduceHour, Action<SkipTimerEncapsulator?> answer)
+    /// <param name="queued">A replay's entry of the queue.</param>
+    public void SkipFreeRewardTimer(string type, float reduceHour, Action<SkipTimerEncapsulator?> answer, OfflineDataElement? queued = null)
     {
         var call = new Call(NetworkConstant.skipFreeRewardTimer)
         {
             ["type"] = type,
             ["reduceHour"] = reduceHour,
             Toast = true,
-            Queued = new() { Tag = $"{NetworkConstant.skipFreeRewardTimer}_{type}", Id = type },
+            Queued = queued ?? new() { Tag = $"{NetworkConstant.skipFreeRewardTimer}_{type}", Id = type, Reward = Call.NewKey() },
         };
         call.Send(this, ForThisAccount<SkipTimerEncapsulator?>(skipped =>
         {
             if (skipped != null) OnSkipFreeRewardTimer(skipped.d);
+            else RequestMenuAds();
             answer(skipped);
         }));
     }

@@ -29,8 +29,10 @@ public sealed record VideoLadder(bool IsCash)
         set => App.Current.Settings.Set(SkipKey, value);
     }
 
-    public bool CanSkip => Config.custom_enabled == 1 && Table.timer / 3_600_000f > Rule.threshold_hide_skip_hr && Rule.skip_time_hr > 0
-        && Skips < Rule.skip_button_frequency && !IsLocked;
+    /// <summary>The present waiting time is long enough to be shortened.</summary>
+    public bool IsWaitLong => Config.custom_enabled == 1 && Table.timer / 3_600_000f > Rule.threshold_hide_skip_hr;
+
+    public bool CanSkip => IsWaitLong && Rule.skip_time_hr > 0 && Skips < Rule.skip_button_frequency && !IsLocked;
 
     string SkipKey => IsCash ? Constant.prefCashSkipCount : Constant.prefCoinSkipCount;
     static DataManager Data => GameManager.Instance.dataManager;

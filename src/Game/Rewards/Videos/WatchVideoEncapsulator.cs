@@ -16,6 +16,7 @@ public sealed class WatchVideoData
     public int freeTimer;
     public int freeValue;
     public int currentIndex;
+    public int skips = -1; // how often the present wait was shortened, on whatever machine
     public int earned;
     public int coins;
     public int cash;

@@ -33,9 +33,11 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     public void AcceptButtonAction()
     {
         if (IsShownNotif || !Needs.Server()) return;
-        if (Challenge.IsVip && VipDoor.IsGuest && GameUtility.GetActiveScene() is SceneState.OMP or SceneState.CHALLENGE)
-            GameManager.Instance.toastMsg.ShowToast(Constant.strLoginRequiredToast);
-        else if (!Challenge.IsVip || VipDoor.Opens(this, AcceptAgain, AcceptAgain)) PlayButtonAction();
+        // There a popup would wait for the menu. The table asks for the microphone by itself.
+        var hasNoPopups = GameUtility.GetActiveScene() is SceneState.OMP or SceneState.CHALLENGE;
+        if (Challenge.IsVip && VipDoor.IsGuest && hasNoPopups) GameManager.Instance.toastMsg.ShowToast(Constant.strLoginRequiredToast);
+        else if (!Challenge.IsVip || hasNoPopups || VipDoor.Opens(this, AcceptAgain, AcceptAgain)) PlayButtonAction();
+        else AutoPopOut(); // its time begins anew: the question takes some
     }
 
     public void PlayButtonAction()

@@ -15,11 +15,17 @@ public static class VipDoor
     /// <param name="onMicPermissionComplete">Told whether the microphone is allowed.</param>
     public static bool Opens(Node owner, Action<bool> onLogingComplete, Action<bool> onMicPermissionComplete)
     {
-        if (IsGuest) Ask(Hub.onLogingComplete, onLogingComplete, PriorityPanelState.LoginRequiredScreen, PopupAnimationType.Default);
+        if (IsGuest) Ask(Hub.onLogingComplete, OnSignedIn, PriorityPanelState.LoginRequiredScreen, PopupAnimationType.Default);
         else if (Hub.ShowMicePermissionPopup(isVipChallenge: true))
             Ask(Hub.onMicPermissionComplete, onMicPermissionComplete, PriorityPanelState.MicrophonePermission, PopupAnimationType.TopEntry);
         else return true;
         return false;
+
+        void OnSignedIn(bool isSignedIn)
+        {
+            if (isSignedIn) owner.Run(AwaitLine(onLogingComplete));
+            else onLogingComplete(false);
+        }
 
         void Ask(Signal<bool> answered, Action<bool> handler, PriorityPanelState popup, PopupAnimationType way)
         {
@@ -31,5 +37,12 @@ public static class VipDoor
             });
             PopupPriority.Offer(Priority, popup, way);
         }
+    }
+
+    // The provider has let him in; but until the server has too, the event line is that of the guest, or there is none.
+    static IEnumerable<Wait> AwaitLine(Action<bool> onLogingComplete)
+    {
+        yield return Wait.Until(static () => SessionManager.Instance.IsLoginSettled);
+        onLogingComplete(!IsGuest);
     }
 }

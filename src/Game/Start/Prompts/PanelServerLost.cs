@@ -14,7 +14,8 @@ public sealed class PanelServerLost : PriorityPanel
         popup.Say("_The file with your progress can't be read, and there is no copy of the day before.",
             "_Put one here and try again, or begin anew.");
         var well = popup.Body.Add(new Well("Place") { Place = Place.TopWide(0, 120) });
-        txtPlace = well.Add(new Label("TxtPlace") { Verbatim = true, Style = Letter.SmallBody.Centered.Wrapped, Place = Place.Fill(28, 12, 28, 12) });
+        txtPlace = well.Add(new Label("TxtPlace") { Verbatim = true, Place = Place.Fill(28, 12, 28, 12) });
+        txtPlace.Style = Letter.SmallBody.Centered.Wrapped;
         var btnAnew = new QuietButton("BtnAnew", "_Begin anew");
         var btnRetry = new PrimaryButton("BtnRetry", "_Retry");
         popup.Body.Add(new ButtonRow(btnAnew, btnRetry));

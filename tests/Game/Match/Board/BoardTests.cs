@@ -335,6 +335,19 @@ public class BoardTests
     }
 
     [Fact]
+    public void The_dots_of_an_aim_that_rests_go_with_the_striker()
+    {
+        using var table = new Table();
+        table.Board.Aim.SetAimDir(270);
+        table.Board.Aim.SetAimLength(1);
+        table.Stage.Step();
+        var towardsPucks = table.Board.Aimer.Dots;
+        table.Match.Engine.SetStrikerPosBasedOnBounds(1);
+        table.Stage.Step();
+        Assert.InRange(towardsPucks, 1, table.Board.Aimer.Dots - 1);
+    }
+
+    [Fact]
     public void The_shine_runs_over_the_shooters_pucks_and_stops_with_the_shot()
     {
         using var table = new Table();

@@ -110,15 +110,19 @@ public sealed class OlderTrickShotTests : IDisposable
     [Theory]
     [InlineData(0, 3)]
     [InlineData(1, 2)]
-    public void Three_stars_take_their_last_second_and_book_the_reward(int late, int stars)
+    public void Three_stars_take_their_last_second_and_book_the_reward_at_once(int late, int stars)
     {
         Open(5);
+        const int roll = 2; // seconds until the shot is judged
+        var limit = stage.App.Do(() => int.Parse(Hub.GetLevel().challenge[4].time) - TrickShotProgress.Levels[4].star3);
+        stage.Until(() => stage.Read("timerText") == TimerConstant.SecondsToTime(limit - late + roll), 200);
+        stage.Wait(0.5f);
         SinkAll();
-        Level._GamePlayinfo.winTime = stage.App.Do(() => TrickShotProgress.Levels[4].star3) + late;
-        stage.See("Btn_Home");
+        Assert.Null(stage.Shown("Btn_Home"));
         Assert.Equal(stars, Hub.dataManager.tsCompletedLevels.data[4]);
-        Assert.Equal(stars == 3, stage.Shown("LblReward") != null);
         Assert.Equal(stars == 3, Hub.dataManager.mOfflineTrickShotReward.levels.Contains(5));
+        stage.See("Btn_Home");
+        Assert.Equal(stars == 3, stage.Shown("LblReward") != null);
     }
 
     [Theory]

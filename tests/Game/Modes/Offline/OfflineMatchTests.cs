@@ -101,8 +101,10 @@ public class OfflineMatchTests
         var match = Break(stage);
         Take(CarromItemTag.W, (CarromItemTag.Q, 1, 0));
         Assert.Equal(["Take the queen", "Waiting"], States(stage));
+        Assert.True(Named<QueenWarning>(stage, "QueenWarning").Visible);
         Take(CarromItemTag.Q);
         Assert.Equal(["Cover the queen", "Waiting"], States(stage));
+        Assert.Null(stage.Shown("QueenWarning"));
         Take(CarromItemTag.B);
         Assert.Equal(["Waiting", "Your turn"], States(stage));
 
@@ -317,6 +319,9 @@ public class OfflineMatchTests
     {
         using var stage = Begin(Computer, GameType.blackAndWhite);
         var handler = SceneOf(stage).pInGameNotificationHandler;
+        stage.Wait(2.1f);
+        Assert.Equal("", Banner());
+        Show(InGameNotificationType.GAME_START_BLACK_AND_WHITE);
         Assert.Equal("GAME START: Pocket your [ImgPuck] puck", Banner());
 
         // The next one takes the place of the present one, and nothing of it.
@@ -334,7 +339,7 @@ public class OfflineMatchTests
         {
             if (stage.App.Get<InGameNotification>() is not { Visible: true } banner) return "";
             var seen = banner.All().Where(node => node.Visible && node.Name is "TxtMsg1" or "ImgPuck" or "TxtMsg2" or "QueenContent");
-            var words = seen.Select(node => node is Label label ? label.Text : $"[{node.Name}]");
+            var words = seen.OrderBy(static node => node.CanvasPosition.X).Select(node => node is Label label ? label.Text : $"[{node.Name}]");
             return $"{banner.Find<Label>("TxtTitle")!.Text}: {string.Join(" ", words)}";
         }
     }
@@ -360,10 +365,9 @@ public class OfflineMatchTests
         if (mood == AdNetworkMood.Serves) stage.Tap("Ad_INTERSTITIAL/btn_Close");
         stage.Until(() => stage.App.Scenes.Active == "IntroScene", 8);
 
-        // Once as it is asked for, and once more if it opens.
         var reports = stage.App.Do(() => (LocalAnalytics)GameManager.Instance.firebaseManager.Service).Events;
         var told = reports.Count(static report => $"{report}".Contains(FirebaseConstants.passShownPost));
-        Assert.Equal(mood == AdNetworkMood.Serves ? 2 : 1, told);
+        Assert.Equal(mood == AdNetworkMood.Serves ? 1 : 0, told);
     }
 
     /// <summary>Leaves only some pucks on the board, each where it is wanted.</summary>

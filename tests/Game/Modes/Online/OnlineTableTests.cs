@@ -75,18 +75,21 @@ public sealed class OnlineTableTests : IDisposable
     [InlineData("", "0", 0, true,
         "OMP omp OMP_striker_hit game_1_start OMP-Freestyle-R1-Win online_game_win OMP_win game_1_end OMP-Freestyle-Completed")]
     [InlineData("", "0", 1, false, "OMP omp game_1_start OMP-Freestyle-R1-Loss game_1_end OMP-Freestyle-Completed")]
+    [InlineData("", "0", 1, false, "OMP omp OMP_striker_hit game_1_start OMP-Freestyle-R1-Loss game_1_end OMP-Freestyle-Completed", 1)]
     [InlineData("", "0", 1, null, "OMP omp game_1_start game_1_end OMP-Freestyle-Completed")]
     [InlineData("CH", "0", 1, true, "PWF pwf game_1_start FBfriends-Freestyle-Lobby2-Win pwf_win game_1_end")]
     [InlineData("", "1", 0, true, "VIP VIP VIP_striker_hit game_1_start_VIP_loung "
         + "vip_game_win VIP_Win VIP-Freestyle-R1-Win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
     [InlineData("PR", "1", 1, true, "PWF_VIP PWF_VIP game_1_start_VIP_loung "
         + "Roomcode-Freestyle-VIP-R1-Win PWF_VIP_win game_1_end_VIP_loung VIP-Freestyle-R1-Completed")]
-    public void Begin_and_end_are_reported_by_the_kind_of_match(string roomMode, string isVip, int ownSeat, bool? hasWon, string keys)
+    public void Begin_and_end_are_reported_by_the_kind_of_match(
+        string roomMode, string isVip, int ownSeat, bool? hasWon, string keys, int breaks = 0)
     {
         Sit(GameType.freeStyle, join =>
         {
             join.roomMode = roomMode;
             join.isVipLobby = isVip;
+            join.cTurn = join.players[breaks].userId;
         }, ownSeat);
         stage.App.Do(() => MadeUpMatch.End(table, hasWon));
         stage.Until(() => table.isGameOver);

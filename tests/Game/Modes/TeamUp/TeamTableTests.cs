@@ -100,9 +100,9 @@ public sealed class TeamTableTests : IDisposable
 
     [Theory]
     [InlineData("WON WON LOST LOST", GameOverReasonType.Default, "_CONGRATULATIONS!", "1 1 0 0", 1, true)]
-    [InlineData("WON EXIT LOST LOST", GameOverReasonType.Default, "_CONGRATULATIONS!", "2 0 0 0", 1, true)]
+    [InlineData("WON EXIT LOST LOST", GameOverReasonType.Default, "_CONGRATULATIONS!", "2 0 0 0", 1, false)]
     [InlineData("WON WON EXIT EXIT", GameOverReasonType.OpponentLeft, "_CONGRATULATIONS!", "1 1 0 0", 0, false)]
-    [InlineData("LOST LOST EXIT WON", GameOverReasonType.QueenNotTaken, "_Opponent Won", "0 0 0 2", 0, true)]
+    [InlineData("LOST LOST EXIT WON", GameOverReasonType.QueenNotTaken, "_Opponent Won", "0 0 0 2", 0, false)]
     [InlineData("DRAW DRAW DRAW DRAW", GameOverReasonType.EqualPoints, "_Match Draw", "fee fee fee fee", 0, true)]
     [InlineData("DRAW DRAW DRAW EXIT", GameOverReasonType.TurnExausted, "_Match Draw", "fee fee fee 0", 0, false)]
     public void The_result_hands_out_the_shares(

@@ -169,7 +169,8 @@ public sealed class ResultTests : IDisposable
         ann.Back();
         Assert.True(ann.Says("Back key functionality is not available!"));
         ann.Click("btnRetry");
-        Assert.Equal(("60", "Waiting for the internet"), (ann.Read("popup/Body/Halo/txtTimer"), ann.Read("txtNoInternet")));
+        Assert.Equal(("60", "Connecting to server!"), (ann.Read("popup/Body/Halo/txtTimer"), ann.Read("txtNoInternet")));
+        ann.Do(() => ann.App.Get<InternetCheck>().currentNetworkStatus("false"));
         world.Wait(59);
         Assert.Null(ann.Shown("btnRetry") ?? ann.Shown("btnCancel"));
         ann.See("btnRetry", 1.5f);

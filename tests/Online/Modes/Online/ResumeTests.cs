@@ -27,6 +27,9 @@ public class ResumeTests
         Assert.True(killed.Says(Constant.strBackKeyBlock));
         world.Until(() => world.MatchOf(id)!.TurnNo == 2);
         killed.Click("BtnResume");
+        world.Until(() => killed.Table != null);
+        world.Wait(0.8);
+        Assert.False(killed.Says("GAME START"));
         world.UntilTurn(ann, bo);
         Assert.Equal(ann.Pucks, bo.Pucks);
         Assert.Equal(ann.Table!.Match.Tallies, bo.Table!.Match.Tallies);

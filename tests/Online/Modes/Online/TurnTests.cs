@@ -66,6 +66,29 @@ public class TurnTests
     }
 
     [Fact]
+    public void Who_has_one_puck_left_is_told_why_the_queen_comes_first_and_who_is_too_slow_what_it_cost()
+    {
+        using var world = new World(out var ann, out var bo);
+        var (other, player) = world.Pair(ann, bo, GameType.blackAndWhite);
+        Assert.Equal(("Your turn", "Playing"), (StateOf(other, other), StateOf(player, other)));
+
+        new TestMatch(world, ann.Table!.Join._id).LeaveOnePuck(player.Table!.Match.OwnSeat);
+        world.UntilTurn(ann, bo);
+        player.See("Profile1/QueenWarning");
+        Assert.True(player.Says("Take the queen") && player.Says("If your last puck falls before her, you lose."));
+        Assert.Null(other.Shown("QueenWarning"));
+        player.App.Resize(1.78f);
+        player.See("Profile1/QueenWarning");
+
+        world.Until(() => player.Says("Too slow: 2 hearts left") && other.Says("Too slow: 2 hearts left"), 30);
+        world.UntilTurn(ann, bo);
+        Assert.Null(player.Shown("QueenWarning"));
+
+        static string StateOf(TestGame viewer, TestGame whose) =>
+            viewer.Do(() => viewer.Table!.Hud!.Players[whose.Table!.Match.OwnSeat].State);
+    }
+
+    [Fact]
     public void Who_lets_three_turns_run_out_has_lost()
     {
         using var world = new World(out var ann, out var bo);

@@ -57,9 +57,12 @@ public class WholeTeamMatchTests
         }
         Assert.Equal(purse - match.Terms.Fee, leaver.Player.Coins);
 
-        mate.Click("btnRematch");
-        Assert.Equal("Can't Play", mate.Read("P2/playAgainMsg"));
-        foreach (var game in rest) game.Click("btnMainMenu");
+        foreach (var game in rest)
+        {
+            game.See("btnMainMenu");
+            Assert.Null(game.Shown("btnRematch")); // that would take all four
+            game.Click("btnMainMenu");
+        }
         world.Until(() => all.All(game => game.IsInMenu));
         world.Wait(2);
         foreach (var game in all)

@@ -8,6 +8,9 @@ public interface IFacebook
     /// <summary>Null while nobody is logged in.</summary>
     FacebookToken? CurrentAccessToken { get; }
 
+    /// <summary>The player has closed the last login's window: it hasn't failed.</summary>
+    bool WasCanceled { get; }
+
     /// <summary>The link by which the game was started; empty without one.</summary>
     string AppLink { get; }
 

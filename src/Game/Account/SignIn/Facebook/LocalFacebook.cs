@@ -13,6 +13,7 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
 
     public bool IsInitialized { get; private set; }
     public FacebookToken? CurrentAccessToken { get; private set; }
+    public bool WasCanceled { get; private set; }
     public string AppLink => App.Links.First ?? "";
 
     /// <summary>For tests: plays a window of Facebook's that covers the game. Our own dialog is part of the game, and doesn't.</summary>
@@ -40,9 +41,14 @@ public sealed class LocalFacebook() : LocalProvider(Provider.Facebook), IFaceboo
 
     public void LogInWithReadPermissions(IReadOnlyList<string> permissions, Action done) => Ask(account =>
     {
+        WasCanceled = account == null;
         if (account != null) Enter(account, permissions);
         done();
-    }, done);
+    }, () =>
+    {
+        WasCanceled = false;
+        done();
+    });
 
     public void LogOut() => CurrentAccessToken = null;
 

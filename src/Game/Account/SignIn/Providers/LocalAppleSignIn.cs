@@ -4,6 +4,6 @@ namespace Strivane.Game;
 public sealed class LocalAppleSignIn() : LocalProvider(Provider.Apple), IAppleSignIn
 {
     public void SignIn(Action<AppleUser> answer) => Ask(
-        account => answer(account == null ? new(error: "Canceled") : new(account.Id, account.Token, account.Name)),
+        account => answer(account == null ? AppleUser.Canceled : new(account.Id, account.Token, account.Name)),
         () => answer(new(error: Refusal)));
 }

@@ -10,9 +10,6 @@ public sealed class ProviderDialog : Dialog
     const string CheckPath = "/provider/check";
     const int ShortestWord = 4, LongestWord = 64;
 
-    /// <summary>The flag with which the server refuses any word, after too many wrong ones.</summary>
-    const int MustWait = 1;
-
     readonly Provider provider;
     readonly InputField name, word;
     readonly IconButton btnShow;
@@ -96,7 +93,7 @@ public sealed class ProviderDialog : Dialog
         btnSignIn.Interactable = true;
         if (reply.Succeeded) End(account);
         else if (reply.Status != NetworkConstant.responceErrorCode) word.Error = "_The server doesn't answer";
-        else word.Error = reply.Read<GuestLoginToServer>()?.f == MustWait ? "_Too many tries" : "_This name has another word";
+        else word.Error = reply.Read<GuestLoginToServer>() is { MustWait: true } ? "_Too many tries" : "_This name has another word";
         if (IsOpen) FocusFault();
     }
 

@@ -60,7 +60,7 @@ public sealed class PowerUpWindow : Node
             Fades = true,
             Place = Place.Fill(0, top + StockHeight + 14, 0, bottom),
         }, isSingle ? beside.Amid(-Page.Margin, PowerUpParent.Tall) : beside);
-        Page.Add(closed = new EmptyNote("Closed", "goal-power-up", "_The shop needs the internet"));
+        Page.Add(closed = new EmptyNote("Closed", "goal-power-up", ""));
         Add(notEnoughCurrency = new NotEnoughCurrency());
         Add(video = new RewardVideo());
     }
@@ -133,6 +133,7 @@ public sealed class PowerUpWindow : Node
     {
         var catalogue = Manager.Catalogue;
         closed.Active = catalogue.version == 0;
+        closed.Text = ThirdParty.Instance.IsInternetAvailable() ? Constant.strConnectingtoserver : "_The shop needs the internet";
         if (shownVersion == catalogue.version) return;
         shownVersion = catalogue.version;
         rectContent.Content.DestroyChildren();

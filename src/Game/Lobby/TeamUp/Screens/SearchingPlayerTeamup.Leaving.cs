@@ -81,7 +81,7 @@ public sealed partial class SearchingPlayerTeamup
             // If the line came back, the server would keep his seat, and the others would wait for him.
             Line.DisconnectSocketDontLeaveLobby();
             GameProperties.OnlineGameId.DeleteKey();
-            Tell(Constant.strNoInterNet);
+            Tell(Needs.Missing);
         }
         panelQuitPVP.Active = false;
         Navigator.OnlineTransitionToState(State.MainMenuScreen, isblackBgOn: false, argFlash: true);

@@ -58,16 +58,16 @@ public abstract class NoInternetScreen : PopupScreen
 
     IEnumerable<Wait> RunTimer()
     {
-        txtToInternet.Text = "_ToInternet";
         txtTimer.Active = true;
         failed.Active = false;
         for (var left = (float)totalTimer; left > 0; left -= App.FrameTime)
         {
             txtTimer.Text = $"{MathF.Ceiling(left)}";
             txtTimer.Share = left / totalTimer;
+            txtToInternet.Text = game.IsInternetAvailable() ? Constant.strConnectingtoserver : "_ToInternet";
             yield return Wait.Frame;
         }
-        txtToInternet.Text = "_ToInternetFailed";
+        txtToInternet.Text = game.IsInternetAvailable() ? "_The server doesn't answer" : "_ToInternetFailed";
         txtTimer.Active = false;
         failed.Active = true;
         buttons.Active = true;

@@ -59,7 +59,7 @@ public sealed class MultiplayerProfile : PlayerPanel
     public void SetMissedDots(int missedCount)
     {
         if (missedCount <= Stakes!.Missed) return;
-        Stakes.Missed = missedCount;
+        ShowMissed(missedCount);
         lifeLostAnimation?.Stop();
         var heart = Stakes.Find($"Heart{Hearts - missedCount + 1}");
         if (heart == null) return;

@@ -107,17 +107,15 @@ public sealed class OnlineUICanvas : MatchCanvas, ITalk
     /// <summary>Lights the seat at turn, and says what it has to do.</summary>
     public void ShowTurn()
     {
-        var mustCover = MySocketManager.Instance.gameSyncCallback.data?.outcome == (int)GameOutcomes.QUEEN;
         var turn = Controller.IsHumansTurn ? 0 : 1;
-        var task = "_Playing";
-        if (turn == 0) task = mustCover ? "_Cover the queen" : "_Your turn";
         App.EndCall(callToTurn);
         if (turn == 0) App.Calls = callToTurn = Phrase.Of("_Your turn");
         foreach (var (seat, profile) in listPlayerProfile.Index())
         {
             profile.IsOnTurn = seat == turn;
-            profile.State = seat == turn ? task : "_Waiting";
+            profile.State = seat == turn ? "_Playing" : "_Waiting";
         }
+        if (turn == 0) ShowTask(listPlayerProfile[0], 0, (GameOutcomes)(MySocketManager.Instance.gameSyncCallback.data?.outcome ?? 0));
     }
 
     public void HideChatButton()

@@ -41,8 +41,13 @@ public sealed partial class LegacyCoin
     {
         var line = MySocketManager.Instance;
         var me = GameProperties.StrOnlinePlayerId;
-        int? In(string? turn, IEnumerable<Player>? players) => turn == me ? players?.FirstOrDefault(player => player.userId == me)?.coins.Count : null;
         var lately = In(line.gameSyncCallback.data?.cTurn, line.gameSyncCallback.data?.players);
         return lately == AllButOne ? lately : In(line.joinGame.data.cTurn, line.joinGame.data.players);
+
+        int? In(string? turn, IEnumerable<Player>? players)
+        {
+            if (turn != me) return null;
+            return players?.FirstOrDefault(player => player.userId == me)?.coins.Count;
+        }
     }
 }

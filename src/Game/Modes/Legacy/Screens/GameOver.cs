@@ -180,11 +180,7 @@ public class GameOver : ResultView
 
     static void Leave()
     {
-        if (IsAdvertDue())
-        {
-            WayOut.ReportOpened();
-            AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
-        }
+        if (IsAdvertDue()) AdController.instance.ShowInterstitial(OncalbackShowInterstitial);
         GameUtility.Instance.LoadScene();
     }
 }

@@ -1,5 +1,3 @@
-using Strivane.Carrom.Legacy;
-
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>What surrounds the board of an older match on one device.</summary>
@@ -34,8 +32,11 @@ public sealed class LocalUICanvas : MatchCanvas
         foreach (var (seat, profile) in listPlayerProfile.Index())
         {
             profile.IsOnTurn = seat == turn;
-            profile.State = seat == turn ? Task : "_Waiting";
+            profile.State = "_Waiting";
         }
+        if (!Controller.IsHumansTurn) listPlayerProfile[turn].State = "_Playing";
+        else if (Controller.IsFirstShot) listPlayerProfile[turn].State = "_You begin";
+        else ShowTask(listPlayerProfile[turn], turn, Controller._PrevOutcome);
         if (turn < Parts.Layout.Settings.Length) Parts.Put(btnBack, Parts.Layout.Settings[turn]);
     }
 
@@ -51,13 +52,4 @@ public sealed class LocalUICanvas : MatchCanvas
         user.Avatar.Frame = data.GetSpriteFrame(data.PlayerProfileData.frame);
         user.Avatar.Level = data.PlayerProfileData.level;
     }
-
-    string Task => Controller switch
-    {
-        { IsHumansTurn: false } => "_Playing",
-        { IsFirstShot: true } => "_You begin",
-        { _PrevOutcome: GameOutcomes.QUEEN } => "_Cover the queen",
-        { Rules.rulesOutput.potQueen: true } => "_Take the queen",
-        _ => "_Your turn",
-    };
 }

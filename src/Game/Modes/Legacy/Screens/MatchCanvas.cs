@@ -1,4 +1,5 @@
 using Material.Icons;
+using Strivane.Carrom.Legacy;
 
 namespace Strivane.Game.Modes.Legacy;
 
@@ -74,6 +75,19 @@ public abstract class MatchCanvas : Node
         Controller.mCoinDisplayHandler = Add(new CoinDisplayHandler(seats[0].Coins!, seats[1].Coins!));
         coinPotAnimator.P1Profile = PlayerProfileHUD.Of(seats[0].Coins!);
         coinPotAnimator.P2Profile = PlayerProfileHUD.Of(seats[1].Coins!);
+    }
+
+    /// <summary>Tells a person at turn what the queen asks of him, after the last shot and with the pucks that are left.</summary>
+    protected void ShowTask(PlayerPanel player, int seat, GameOutcomes last)
+    {
+        var left = Controller.Rules.listTotalCoins.FindAll(static puck => puck._IsCoinActive == 1);
+        var own = Controller.Settings.GetPlayerCoinTypeOnIndex(seat);
+        var plain = left.Count(puck => puck.tag != Tags.Queen && (!Controller.IsBlackAndWhite || puck.Kind == own));
+        var task = QueenTask.None;
+        if (last == GameOutcomes.QUEEN) task = QueenTask.Cover;
+        else if (plain == 1 && left.Exists(static puck => puck.tag == Tags.Queen))
+            task = Controller.IsBlackAndWhite ? QueenTask.TakeOrLose : QueenTask.Take;
+        player.ShowTask(task, Controller.Table.Board.Look.Queen);
     }
 
     int ColourOf(int seat) => Controller.Settings.GetPlayerCoinTypeOnIndex(seat) == CarromItemTag.W ? 0 : 1;

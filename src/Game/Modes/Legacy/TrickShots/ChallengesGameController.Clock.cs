@@ -79,6 +79,7 @@ public sealed partial class ChallengesGameController
         }
         StopTimer();
         OnChallengeComplete();
+        _ResultPannel.Settle();
         AnnounceEnd(InGameNotificationType.COMPLETED);
         After(ResultDelay, OnCompleteChallenge);
     }

@@ -1,7 +1,7 @@
 namespace Strivane.Game.Modes.Legacy;
 
 /// <summary>
-/// The stars above an older trick shot's result. It rates the try by its seconds, stores what beats the best, and books the reward.
+/// The stars above an older trick shot's result. A level that is solved is rated by its seconds, and stored before the result shows.
 /// </summary>
 public sealed class StarContainer : Node
 {
@@ -37,6 +37,20 @@ public sealed class StarContainer : Node
 
     public int star { get; private set; }
 
+    /// <summary>Rates a level that was solved, stores what beats the best, and books the reward.</summary>
+    public void Record()
+    {
+        var hub = GameManager.Instance;
+        var index = level._GamePlayinfo.currentLevelnumber;
+        star = StarsFor(level._GamePlayinfo.winTime, TrickShotProgress.Levels[index]);
+        hub.oldStar = TrickShotProgress.Best(index);
+        TrickShotProgress.Improve(index, star);
+        if (star < TrickShotProgress.MostStars || level._LevelReward < 1) return;
+        hub.dataManager.AddTrickShotReward(index + 1, level._LevelReward);
+        mTextReward.Text = Constant.ViewFormatPrize(level._LevelReward);
+        mRewardObj.Active = true;
+    }
+
     public void PlayStarAnimation1() => Pop(animatingStarCount).Then(PlayStarAnimation21);
 
     public void PlayStarAnimation21()
@@ -63,24 +77,13 @@ public sealed class StarContainer : Node
 
     void StarDisplay()
     {
-        var hub = GameManager.Instance;
-        var index = level._GamePlayinfo.currentLevelnumber;
-        var seconds = level._GamePlayinfo.winTime;
-        var limits = TrickShotProgress.Levels[index];
         animatingStarCount = 0;
         foreach (var full in mStarList)
         {
             full.Active = false;
             full.Scale = 1;
         }
-        star = level._IsGameOver ? 0 : StarsFor(seconds, limits);
         for (var i = 0; i < star; i++) After(FirstPop + i * NextPop, PlayStarAnimation1);
-        hub.oldStar = TrickShotProgress.Best(index);
-        TrickShotProgress.Improve(index, star);
-        if (star < TrickShotProgress.MostStars || level._LevelReward < 1) return;
-        hub.dataManager.AddTrickShotReward(index + 1, level._LevelReward);
-        mTextReward.Text = Constant.ViewFormatPrize(level._LevelReward);
-        mRewardObj.Active = true;
     }
 
     static int StarsFor(int seconds, LevelStarData limits)

@@ -27,7 +27,6 @@ public sealed class TakeBreak : Node
     public static bool ShowAd(InterstitialStatusEvent callback)
     {
         if (!Due.CanShowTrickShotAd(true)) return false;
-        WayOut.ReportOpened();
         AdController.instance.ShowInterstitial(callback);
         return true;
     }

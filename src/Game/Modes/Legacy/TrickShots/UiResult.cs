@@ -39,6 +39,9 @@ public sealed class UiResult : ResultView
         resultText.SetTerm("_msg", sentence);
     }
 
+    /// <summary>Stores the stars of a solved level at once, so that nothing in the seconds before the result can lose them.</summary>
+    public void Settle() => stars.Record();
+
     public void OnNextClicked() => Choose(DelayedAction.Next);
     public void OnClickRestart() => Choose(DelayedAction.Retry);
     public void SelectChallengeList() => Choose(DelayedAction.Menu);
@@ -81,7 +84,6 @@ public sealed class UiResult : ResultView
         });
     }
 
-    // By now the stars of this try are stored.
     protected override void OnStart()
     {
         var hasReward = stars.mRewardObj.Active;

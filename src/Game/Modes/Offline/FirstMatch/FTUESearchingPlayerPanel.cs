@@ -16,7 +16,7 @@ public sealed class FTUESearchingPlayerPanel : Node, ITakesBack
     {
         this.manager = manager;
         Add(new Background());
-        Add(versus = new VersusView { Title = "_Looking for an opponent", Subtitle = "_Your first match" });
+        Add(versus = new VersusView { Title = "_Looking for an opponent", Subtitle = "_Your first match opens the way to all others" });
         versus.Waiting.Add(timer = new SearchClock { Format = static left => $"00.{left:00}" });
         versus.Foot.Add(cancel = new SearchCancel());
         versus.Foot.Add(new SoundSwitches()).Unmuted.Add(this, OnUnmuted);

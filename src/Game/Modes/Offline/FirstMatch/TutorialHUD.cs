@@ -10,7 +10,7 @@ public sealed class TutorialHUD : Node
     /// <summary>Seconds for which the talk buttons can't be used again.</summary>
     const float AfterEmoji = 4, AfterLine = 3, AfterTyping = 5;
 
-    static readonly Spot rulesSpot = new(Place.Box(0, 0, 440, 512), Spot.Head, Place.Box(1576, 326, 440, 512));
+    static readonly Spot rulesSpot = new(Place.Box(0, 0, 440, 688), Spot.Head, Place.Box(1576, 238, 440, 688));
 
     readonly TutorialMatchManager manager;
     readonly TurnTimer playerTimer, botTimer;
@@ -83,11 +83,12 @@ public sealed class TutorialHUD : Node
     public void HandleTimerExpire(bool isPlayer)
     {
         if (Main.IsLeft) return;
-        var stakes = SeatOf(isPlayer).Stakes!;
-        if (stakes.Missed == Hearts) OnGameOverByTimer.Raise(isPlayer);
+        var seat = SeatOf(isPlayer);
+        var missed = seat.Stakes!.Missed;
+        if (missed == Hearts) OnGameOverByTimer.Raise(isPlayer);
         else
         {
-            stakes.Missed++;
+            seat.ShowMissed(missed + 1);
             Main.Running.WaitingForShot.HandleFTUETimerExpire(isPlayer);
         }
     }

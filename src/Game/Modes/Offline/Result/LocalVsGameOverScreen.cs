@@ -71,11 +71,7 @@ public sealed class LocalVsGameOverScreen : ResultFrame
 
     void OnClickMenu()
     {
-        if (Adverts.COM.postOnAction == 1 && LocalVsGameStateCompleted.IsAdvertDue())
-        {
-            WayOut.ReportOpened();
-            AdController.instance.ShowInterstitial(2);
-        }
+        if (Adverts.COM.postOnAction == 1 && LocalVsGameStateCompleted.IsAdvertDue()) AdController.instance.ShowInterstitial(2);
         stateMain.ExitToMainMenu();
     }
 

@@ -13,6 +13,7 @@ public sealed class VideoReward : Node
     readonly CurrencyPill header;
     readonly CompReward reward;
     readonly RewardVideo video;
+    readonly string match = Call.NewKey();
     bool isClaiming;
 
     VideoReward(LocalVsGameStateMain stateMain, CompReward reward, float top) : base("Reward")
@@ -49,7 +50,8 @@ public sealed class VideoReward : Node
     {
         var rewards = OfflineDataConfig.Instance.offlineModeConfig.d.computerMode.rewards;
         var reward = rewards.FindLast(static reward => reward.bLevel == Level);
-        if (reward == null || reward.amt <= 0 || Profile.computerVideosLeft == 0) return null;
+        var isPaid = OfflineDataHandler.Instance.HasRoom(Profile.computerVideosLeft, NetworkConstant.rvLocalReward);
+        if (reward == null || reward.amt <= 0 || !isPaid) return null;
         return new(stateMain, reward, top);
     }
 
@@ -67,7 +69,7 @@ public sealed class VideoReward : Node
     void Claim()
     {
         isClaiming = true;
-        SessionManager.Instance.RVLocalRewardRequest($"{Level}", wallet => video.Afterwards(() => CollectRewardCallback(wallet)));
+        SessionManager.Instance.RVLocalRewardRequest($"{Level}", match, wallet => video.Afterwards(() => CollectRewardCallback(wallet)));
     }
 
     void CollectRewardCallback(Wallet? wallet)

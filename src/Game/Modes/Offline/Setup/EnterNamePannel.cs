@@ -25,7 +25,8 @@ public sealed class EnterNamePannel : Node
         ];
         column.Put(seats[0], Page.Cell(1, 2).Amid(-2, 196), grows: true, share: 0);
         column.Put(seats[1], Page.Cell(1, 2).Amid(202, 196), grows: true, share: 0);
-        var choice = column.Put(new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) }, Page.Cell(1, 2).Amid(-164, 88), grows: true);
+        var choice = new Node("GameType") { Place = Place.Box(40, 1446, 1000, 88) };
+        column.Put(choice, Page.Cell(1, 2).Amid(-164, 88), grows: true);
         choice.Add(games = new SegmentedSwitch("Games", "_Black and white", "_Free style") { Place = Place.Fill(0, 0, 108, 0) });
         var btnInfo = choice.Add(new IconButton("BtnInfo", MaterialIconKind.HelpCircleOutline) { Place = Place.Right(-44, 0, 88, 88) });
         var btnPlay = new PrimaryButton("btn_Play", "_Play") { Breathes = true, Sign = MaterialIconKind.Play, TextSize = 52 };

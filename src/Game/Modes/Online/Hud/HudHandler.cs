@@ -31,7 +31,7 @@ public sealed partial class HudHandler : OnlineHud
         playersController.Init();
         game.Events.ChatMsg.onReceived.Add(this, OnReceiveChatMsg);
         game.Events.Emoji.onReceived.Add(this, OnReceivedEmoji);
-        ShowGameStartNotification();
+        if (!game.IsResumed) ShowGameStartNotification();
         ShowChatButton();
         WaitForBanner(BannerScreen.BANNER_ONLINE_ONE_V_ONE_INGAME, FirebaseConstants.key1v1OMPInGame);
     }

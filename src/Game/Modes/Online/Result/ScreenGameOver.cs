@@ -58,11 +58,7 @@ public sealed partial class ScreenGameOver : DuelResult
             game.ShowToast(Constant.strBackKeyBlock);
             return;
         }
-        if (game.IsVip)
-        {
-            Hub._isVipLobby = 0;
-            Hub.isOMPselectionMode = false;
-        }
+        if (game.IsVip) Hub.isOMPselectionMode = false;
         else if (Hub.ompGameType == OMPGameType.Global) Hub.isOMPselectionMode = true;
         if (!game.OfferStarterPack()) OnCompleteGameOver();
     }

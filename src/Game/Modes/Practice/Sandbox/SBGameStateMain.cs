@@ -93,7 +93,7 @@ public sealed class SBGameStateMain : PracticeScene
     }
 
     /// <summary>Leaves, after an advert if one is due. On the big board that can only be after the result.</summary>
-    public void GoHome() => WayOut.Take(IsAdvertDue, OnQuitScreenYes, ReportAdvert);
+    public void GoHome() => WayOut.Take(IsAdvertDue, OnQuitScreenYes);
 
     // Whoever has only played the tutorial again has still done it, and the menu goes to the challenge, not back to the help.
     public override void LeaveForChallenge()
@@ -147,11 +147,6 @@ public sealed class SBGameStateMain : PracticeScene
     bool MayAskToQuit() => (Editor.Active || !IsGameRunning) && !PopupPriority.Instance!._IapLoadingScreen.IsScreenOpen();
 
     bool IsAdvertDue() => (IsSmall || isGameOver) && Hub.dataManager.checkAdForShowing.CanShowSBAd(AdPlacement.WF);
-
-    void ReportAdvert()
-    {
-        if (!isGameOver) WayOut.ReportOpened();
-    }
 
     // The room is made before the banner comes, so the board doesn't move under a puck in the hand.
     void AdjustUIForBannerAd() => Add(new UIAdSetting { Screen = BannerScreen.BANNER_SANDBOX });

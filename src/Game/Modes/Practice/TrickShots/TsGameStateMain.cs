@@ -65,21 +65,18 @@ public sealed class TsGameStateMain : PracticeScene
     {
         StrivaneAllEvents.GameEnd($"Trick short Level = {LevelIndex}", "None", "E", Hub.gameType);
         App.Log.Info("========ExitToMainMenu=========");
-        var isAtResult = pScreenController.currScreen == Screens.ScreenGameOver;
         EndPractice();
-        var hasAdvert = false;
-        WayOut.Take(IsAdvertDue, Leave, ReportAdvert);
+        WayOut.Take(ShowsAdvert, Leave);
 
-        void ReportAdvert()
+        bool ShowsAdvert()
         {
-            hasAdvert = true;
-            App.Log.Info("========Showing========");
-            if (!isAtResult) WayOut.ReportOpened();
+            var isDue = IsAdvertDue();
+            App.Log.Info(isDue ? "========Showing========" : "========Not Showing========");
+            return isDue;
         }
 
         void Leave()
         {
-            if (!hasAdvert) App.Log.Info("========Not Showing========");
             App.Log.Info("========TsGameStateMain DelaySceneSwitch=========");
             DelaySceneSwitch();
         }

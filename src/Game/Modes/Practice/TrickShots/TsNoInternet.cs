@@ -13,4 +13,10 @@ public sealed class TsNoInternet : Dialog
         Window.Body.Add(new ButtonRow(ok));
         ok.Clicked.Add(this, Close);
     }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Window.Title = Needs.MissingTitle;
+    }
 }

@@ -41,7 +41,7 @@ public class TeamupHudHandler : OnlineHud
         game.Events.ChatMsg.onReceived.Add(this, OnReceiveChatMsg);
         game.Events.ChatMsg.onReceived.Add(this, OnReceivedEmoji);
         (game.Match.Settings.isBlackWhite ? OnBlackAndWhiteModeUI : OnFreestyleModeUI).Raise();
-        ShowGameStartNotification();
+        if (!game.IsResumed) ShowGameStartNotification();
         ShowChatButton();
         WaitForBanner(BannerScreen.BANNER_ONLINE_TWO_V_TWO_INGAME);
     }

@@ -18,11 +18,14 @@ public sealed partial class TeamUpScreenGameOver
 
     static ParallelSocketManager Line => ParallelSocketManager.instance;
 
-    /// <summary>The rows of those who have refused, or are gone and can't answer.</summary>
-    IEnumerable<ResultTile> CantPlay =>
-        playerProfiles.Where(tile => tile.playerInfo.IsGone || vote.VoteOf(tile.playerInfo.userId) is not (null or PlayAgainStatus.Accept));
+    /// <summary>One of the four had left before the end, and his mate has played on: a rematch needs all.</summary>
+    bool HasLostPlayer => playerProfiles.Any(static tile => tile.playerInfo.IsGone);
 
-    public bool IsRematchAllowed() => !game.IsAbandoned && !game.isTurnExhausted && !HasReportedRival();
+    /// <summary>The rows of those who have refused.</summary>
+    IEnumerable<ResultTile> CantPlay =>
+        playerProfiles.Where(tile => vote.VoteOf(tile.playerInfo.userId) is not (null or PlayAgainStatus.Accept));
+
+    public bool IsRematchAllowed() => !game.IsAbandoned && !game.isTurnExhausted && !HasLostPlayer && !HasReportedRival();
 
     public void OnClickRematch()
     {

@@ -1,7 +1,8 @@
 namespace Strivane.Game;
 
 /// <summary>
-/// How a match is won, in three lines. Shown at the end of the tutorial, and beside the board of the first match if there is room.
+/// How a match is won, in three lines. Shown at the end of the tutorial, and if there is room beside the board of the first match:
+/// there a fourth explains the hearts.
 /// </summary>
 public sealed class RulesInBrief : Column, IFolds
 {
@@ -19,10 +20,14 @@ public sealed class RulesInBrief : Column, IFolds
         var puck = isNarrow ? 56 : 96;
         var style = isNarrow ? Letter.Reason : Letter.Tip;
         var ink = isNarrow ? Palette.Muted : Palette.Ivory;
-        foreach (var (picture, words) in rules)
+        foreach (var (picture, words) in rules) AddRule(new PuckPicture(picture), words);
+        const string hearts = "_When your time runs out, the turn passes and a heart goes out.";
+        if (isNarrow) AddRule(new Image("Heart") { Picture = "heart-full" }, hearts);
+
+        void AddRule(Node picture, string words)
         {
             var row = Add(new Well("Rule", 0.62f) { IsPassage = true, Place = Place.TopWide(0, 160) });
-            row.Add(new PuckPicture(picture) { Place = Place.Left(0.85f * puck, 0, puck, puck) });
+            row.Add(picture).Place = Place.Left(0.85f * puck, 0, puck, puck);
             row.Add(new Label("Text", words) { Style = style.Wrapped, Color = ink, Place = Place.Fill(1.65f * puck, 8, 20, 8) });
         }
     }

@@ -19,7 +19,8 @@ public sealed class GameOverOnline : GameOver
         : base(controller, "GameOverOnline", "PanelOnline", DuelView.High)
     {
         Panel.Add(Lobby = new LobbyBadge { Place = Place.Box(48, 116, 720, 84) });
-        Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant) { Place = Place.TopRight(-90, -158, 84, 84) });
+        Panel.Add(btnOnlineShare = new IconButton("BtnOnlineShare", MaterialIconKind.ShareVariant));
+        btnOnlineShare.Place = Place.TopRight(-90, -158, 84, 84);
         (home, again) = AddButtons("BtnOnlineMenu", "BtnPlayAgain", "_Rematch");
         View = new(this, P1, P2);
         again.Spends = true;

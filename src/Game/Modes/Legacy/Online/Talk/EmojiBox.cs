@@ -13,12 +13,7 @@ public sealed class EmojiBox(string name, OnlineUICanvas mOnlineUICanvas) : Emoj
     }
 
     /// <summary>Tells the player if it hasn't.</summary>
-    internal static bool HasLine()
-    {
-        if (ThirdParty.Instance.IsInternetAvailable() && Needs.IsConnected) return true;
-        GameManager.Instance.toastMsg.ShowToast(Constant.strNoInterNet);
-        return false;
-    }
+    internal static bool HasLine() => Needs.Server();
 
     protected override void OnStart() => SetEmojiImg();
     protected override void OnClick() => OnClickEmoji();

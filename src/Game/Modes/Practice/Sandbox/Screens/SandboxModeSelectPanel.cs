@@ -34,7 +34,6 @@ public sealed class SandboxModeSelectPanel : ModeScreen
             PopupPriority.Offer(100, PriorityPanelState.PanelForceUpdate);
             return;
         }
-        Hub.lobbyTap = LobbyTap.SANDBOX;
         Canvas.OnClickSandboxMode(mode);
     }
 }

@@ -32,7 +32,8 @@ public sealed class ChallengeModeScreen : Node
     {
         Add(column = new Page());
         column.Put(new Header("_Trick shots", purse: true)).Back!.Clicked.Add(this, OnBackClicked);
-        var total = new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge, Place = Place.Box(40, 172, 1000, 150) };
+        var total = new Surface("Total", Palette.Festive) { Radius = 44, EdgeLight = Palette.BrassEdge };
+        total.Place = Place.Box(40, 172, 1000, 150);
         column.Put(total, Page.Cell(0, 2).AtFoot(Page.Margin, 148));
         total.Add(new Image("Star") { Picture = "star-full", Place = Place.Left(82, 0, 104, 104) });
         total.Add(txtStarCount = new Label("txtStarCount") { Style = Letter.Rank, Color = Palette.Ivory });

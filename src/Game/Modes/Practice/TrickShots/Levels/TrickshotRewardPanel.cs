@@ -9,7 +9,7 @@ public sealed class TrickshotRewardPanel : Node
     readonly TsNoInternet noInternetPanel;
     readonly RewardClaimedPopup rewardClaimedPanel;
     readonly RewardVideo video;
-    int index;
+    int index, level;
 
     public TrickshotRewardPanel(ChallengeModeScreen challengeModeScreen) : base("RewardsPanel")
     {
@@ -56,6 +56,7 @@ public sealed class TrickshotRewardPanel : Node
         else SessionManager.Instance.CollectTrickShot(reward.level, isPaid =>
         {
             if (!isPaid || !Visible) return;
+            level = reward.level;
             ShowClaimPanel(reward.coins);
             CoinFlyAnimation(reward.coins);
             RefreshUI(position);
@@ -91,7 +92,7 @@ public sealed class TrickshotRewardPanel : Node
         else video.Watch(static () => { }, OnRewarded);
     }
 
-    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
+    void OnRewarded() => SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
     {
         if (wallet == null) return;
         Hub.dataManager.PlayerProfileData.coins = wallet.d.coins;

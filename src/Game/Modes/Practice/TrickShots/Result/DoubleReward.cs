@@ -45,6 +45,7 @@ public sealed class DoubleReward : Well
 
     static GameManager Hub => GameManager.Instance;
     static APIPlayerProfileData Profile => Hub.dataManager.PlayerProfileData;
+    bool IsPaid => TrickShotProgress.IsClaimed(level);
 
     protected override void OnShow() => SetDoubleRewardUI(doubled: false);
 
@@ -52,32 +53,35 @@ public sealed class DoubleReward : Well
 
     void SetDoubleRewardUI(bool doubled)
     {
-        // After a claim that has failed, the player can claim again.
-        var isPaid = TrickShotProgress.IsClaimed(level) || SessionManager.Instance.IsCollectingTrickShot;
-        textRewardDoubleUp.Active = doubled;
-        btnDoubleUp.Active = !doubled && isPaid;
-        btnClaim.Active = !doubled && !isPaid;
+        ShowButton(doubled);
         if (btnClaim.Active) return;
-        if (!doubled) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
-        if (TrickShotProgress.IsClaimed(level)) header.Await(reward, 0);
+        if (IsPaid) header.Await(reward, 0);
         After(0.1f, () =>
         {
-            if (!doubled && !TrickShotProgress.IsClaimed(level)) Run(Advance());
+            if (!doubled && !btnDoubleUp.Active) Run(Advance());
             Node from = doubled ? textRewardDoubleUp : iconReward;
             CoinAnimator.Instance.FlyReward(from.CanvasPosition, reward, purse: header);
         });
     }
 
-    // Shows the coins before the server has paid them; its answer then sets the balance.
-    // If the claim fails, they are taken back, and can't be doubled yet.
+    // There is nothing to double before the server has paid. After a claim that has failed, the player can claim again.
+    void ShowButton(bool doubled)
+    {
+        textRewardDoubleUp.Active = doubled;
+        btnDoubleUp.Active = !doubled && IsPaid;
+        btnClaim.Active = !doubled && !IsPaid && !SessionManager.Instance.IsCollectingTrickShot;
+        if (btnDoubleUp.Active) Hub.firebaseManager.FireVideoRewardButtonSeen(FirebaseManager.VideoRewardButtonSeenType.TrickShot);
+    }
+
+    // Shows the coins before the server has paid them; its answer then sets the balance. If the claim fails, they are taken back.
     IEnumerable<Wait> Advance()
     {
-        Profile.coins += reward;
+        if (!IsPaid) Profile.coins += reward;
         yield return Wait.While(static () => SessionManager.Instance.IsCollectingTrickShot);
-        if (TrickShotProgress.IsClaimed(level)) yield break;
+        ShowButton(doubled: false);
+        if (IsPaid) yield break;
         Profile.coins = Math.Max(0, Profile.coins - reward);
         Hub.dataManager.SavePlayerProfile();
-        SetDoubleRewardUI(doubled: false);
     }
 
     void OnClickClaim()
@@ -96,7 +100,7 @@ public sealed class DoubleReward : Well
     void OnRewarded()
     {
         Hub.firebaseManager.FireVideoReward(FirebaseConstants.keyTrickShotRVDoubleUp);
-        SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, wallet =>
+        SessionManager.Instance.RVDoubleUpRewardRequest(NetworkConstant.typeRVTrickShot, level, wallet =>
         {
             if (wallet == null) return;
             Hub.firebaseManager.FireRvForCheckPointTS(Profile.claimTsLevelReward.Count);
