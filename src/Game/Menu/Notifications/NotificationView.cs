@@ -11,7 +11,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     protected const int PictureSize = 256;
     const float SlideTime = 0.5f;
 
-    Tween? countdown;
+    Tween? countdown, arriving;
 
     public INotification notificationScript { get; set; } = null!;
 
@@ -59,7 +59,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     {
         FitWindow();
         Y = Zoom * HeaderNotificationManager.topPosition;
-        MoveTo(0, Zoom * ShownAt, SlideTime, Ease.OutCubic);
+        arriving = MoveTo(0, Zoom * ShownAt, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -74,12 +74,14 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }
 
-    // Larger in a wide window; the place follows the size, also on the way there.
+    // Larger in a wide window, and its place follows. One that is on its way in is there at once.
     void FitWindow()
     {
         var zoom = HeaderNotificationManager.Zoomed;
         if (zoom == Zoom) return;
-        Y *= zoom / Zoom;
+        var isArriving = arriving is { Running: true };
+        if (isArriving) arriving!.Stop();
+        Y = isArriving ? zoom * ShownAt : Y * zoom / Zoom;
         Zoom = zoom;
         Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }

@@ -95,6 +95,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
 
     protected override void OnFrame(float time)
     {
+        base.OnFrame(time);
         // The question whether to leave the match was closed without an answer.
         var isGivenUp = quitPanelUI is { IsOpen: false } && answer.Parent == null;
         // The player has gone where no banner is shown.
