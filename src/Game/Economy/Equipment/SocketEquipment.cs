@@ -56,6 +56,7 @@ public sealed partial class SocketEquipment() : Node("SocketEquipment")
     /// <summary>Raises a striker by one level. The callback hears whether that has happened.</summary>
     public void UpgradeStrikerCard(int argID, EquipmentItemType argItemType, Action<bool> callback) => new Call(upgradeUserStriker)
     {
+        ["version"] = Inventory.d.version,
         ["id"] = argID,
         ["type"] = argItemType,
         Toast = true,
