@@ -8,6 +8,7 @@ namespace Strivane.Game;
 public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
 {
     bool isCovering, isRewarded;
+    string account = "";
     Action? watched, orElse, afterwards;
 
     public static bool IsReady => Adverts.IsAdAvailable(AdType.VIDEO);
@@ -18,6 +19,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
     public bool IsRunning { get; private set; }
 
     static AdController Adverts => AdController.instance;
+    static string Account => GameManager.Instance.dataManager.PlayerProfileData._id;
 
     /// <summary>Whether one is ready. If not, one is loaded and the player is told so.</summary>
     public static bool Prepare()
@@ -46,6 +48,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
         report();
         IsRunning = true;
         isRewarded = false;
+        account = Account;
         this.watched = watched;
         this.orElse = orElse;
         isCovering = true;
@@ -80,7 +83,7 @@ public sealed class RewardVideo(string? logged = null) : Node("RewardVideo")
             case AdStatus.REWARDED when !isRewarded:
                 isRewarded = true;
                 Uncover();
-                watched?.Invoke();
+                if (account == "" || account == Account) watched?.Invoke(); // meanwhile it may have signed in elsewhere
                 break;
             case AdStatus.CLOSED or AdStatus.FAILED_TO_SHOW or AdStatus.FAILED_TO_LOAD or AdStatus.LOADING_TIMEOUT:
                 End();

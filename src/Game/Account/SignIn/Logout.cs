@@ -1,3 +1,5 @@
+using Popups = Strivane.Game.PriorityPanelState;
+
 namespace Strivane.Game;
 
 /// <summary>Takes an account off this machine. No token stays, whatever the way; what the account has left here waits for it.</summary>
@@ -24,8 +26,8 @@ public static class Logout
         SessionManager.Instance.ForgetLogin();
         FacebookHandler.GetInstance()?.ForgetUser();
         MySocketManager.Instance.DisconnectGlobalSocketRef();
-        // The popup may be waiting because a call was refused with the old token. After the log-out it means nothing.
-        PopupPriority.Instance?.Withdraw(PriorityPanelState.PanelAuthorization);
+        // What lies over the menu, or waits to, was for the account. An update or a lost server is everybody's concern.
+        PopupPriority.Instance?.WithdrawAllBut(Popups.PanelForceUpdate, Popups.HardUpdatePanel, Popups.PanelUpdate, Popups.PanelServerLost);
     }
 
     /// <summary>Forgets what this run remembers of an account that has left, by a log-out or by another's login.</summary>
@@ -34,6 +36,7 @@ public static class Logout
         GameManager.Instance.reportData.Clear();
         CReferralManager.instance?.ForgetRewards();
         RewardPanel.WithdrawAll();
+        ViewManager.Hide<View>();
         MySocketManager.Instance.ForgetBuddies();
         // Keeps the seat in a team's match: the player may go on with it on another machine.
         ParallelSocketManager.instance.DisconnectSocketDontLeaveLobby();

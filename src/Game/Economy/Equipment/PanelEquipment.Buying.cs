@@ -8,7 +8,6 @@ public sealed partial class PanelEquipment
     readonly RewardVideo video = new("PanelEquipment Class AdCallbackWatchVideoAds : ");
     Dialog? popup, mPanelNetworkError;
 
-
     /// <summary>Begins to pay for an item in its own currency, or tells what is missing.</summary>
     public void Buy(Kind kind, EquipmentItemData item)
     {

@@ -78,7 +78,7 @@ public sealed partial class SocketEquipment
     {
         if (!reply.Succeeded)
         {
-            if (!TellRefusal(reply)) PanelEquipment.Current?.ShowNetworkError(entry);
+            if (!Refusals.Tell(reply)) PanelEquipment.Current?.ShowNetworkError(entry);
             AskAgain();
             return;
         }
