@@ -30,8 +30,9 @@ public sealed class GoalNotificationUI : NotificationView
         get
         {
             if (WideCanvas.Growth(App.Width, App.Height) > WideHead) return base.Spot;
-            var picture = App.Get<CreateMainMenu>().CanvasMiddle;
-            return new(picture.X - App.Width / 2, picture.Y + AbovePlay - App.Height);
+            // The screen may still be on its way in.
+            var picture = MainMenuScreen.Instance!.ToLocal(App.Get<CreateMainMenu>().CanvasMiddle);
+            return picture + new Vector2(0, AbovePlay - App.Height / 2);
         }
     }
 
