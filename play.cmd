@@ -4,12 +4,14 @@ setlocal
 set "here=%~dp0"
 where dotnet >nul 2>nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
+  echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1
 )
-powershell -NoProfile -Command "$built = Get-Item ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props', 'global.json' | ForEach-Object { Get-ChildItem ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
+powershell -NoProfile -Command "$built = Get-Item -LiteralPath ($env:here + 'bin\play\built') -ErrorAction Ignore; $newer = 'src', 'tools', 'assets', 'Directory.Build.props', 'Directory.Packages.props', 'global.json' | ForEach-Object { Get-ChildItem -LiteralPath ($env:here + $_) -Recurse } | Where-Object { $_.FullName.Substring($env:here.Length) -notmatch '\\(bin|obj)(\\|$)' -and $_.LastWriteTime -gt $built.LastWriteTime }; exit [int](!$built -or !!$newer)"
 if errorlevel 1 (
   echo Building Strivane ... 1>&2
   dotnet publish "%here%src\Desktop" -c Release -o "%here%bin\play" -v q -nologo 1>&2 || exit /b 1
   type nul > "%here%bin\play\built"
 )
+set "STRIVANE_COMMAND=%~0"
 "%here%bin\play\Strivane.exe" %*

@@ -2,9 +2,15 @@
 rem Builds everything, checks the formatting and runs every test.
 rem Arguments go to `dotnet test`: test --filter Queen
 setlocal
+if "%~1"=="--help" (
+  echo test.cmd [OPTION...]
+  echo Builds everything, checks the formatting and runs every test. Options go to `dotnet test`: test.cmd --filter Queen
+  exit /b 0
+)
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (
   echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
+  echo Then open a new terminal: this one doesn't find it yet. 1>&2
   exit /b 1
 )
 call npm ci --prefix tests\Server\Peers --ignore-scripts --no-audit --no-fund --silent 2>nul || (

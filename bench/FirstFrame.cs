@@ -8,6 +8,6 @@ public sealed class FirstFrame : Benchmark
     public override IEnumerable<(string, double, string)> Run()
     {
         using var window = new Windowed();
-        yield return (Name, window.TimeTo(Windowed.FirstFrame), "ms");
+        foreach (var figure in window.TimeTo(Name, Windowed.FirstFrame)) yield return figure;
     }
 }

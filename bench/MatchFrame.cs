@@ -33,7 +33,7 @@ public sealed class MatchFrame : Benchmark
                 times.Clear();
                 allocated = 0;
             }
-            Break(stage, shot * 0.1f);
+            Break(stage);
             renderer.Draw();
             allocated -= GC.GetTotalAllocatedBytes(precise: true);
             for (var frame = 0; frame < Frames; frame++)
@@ -50,13 +50,13 @@ public sealed class MatchFrame : Benchmark
         yield return (name + "-allocated", allocated / (double)times.Count, "bytes");
     }
 
-    static void Break(TestStage stage, float aside)
+    static void Break(TestStage stage)
     {
         stage.App.Scenes.Load("LocalModeScene");
         stage.Step(2);
         var match = stage.App.Do(static () => LocalVsGameStateMain.Instance!.Match);
         match.FixFormation();
         stage.Until(() => match.CanShoot);
-        stage.App.Do(() => match.Shoot(new(aside, 30)));
+        stage.App.Do(() => match.Shoot(new(0.5f, 30)));
     }
 }

@@ -8,6 +8,6 @@ public sealed class Ready : Benchmark
     public override IEnumerable<(string, double, string)> Run()
     {
         using var window = new Windowed();
-        yield return (Name, window.TimeTo(Windowed.Ready), "ms");
+        foreach (var figure in window.TimeTo(Name, Windowed.Ready)) yield return figure;
     }
 }

@@ -12,6 +12,8 @@ sealed class Windowed : IDisposable
     /// <summary>The log's words for the menu with a profile from the server.</summary>
     public static readonly string[] Ready = ["The scene IntroScene is shown", "GetProfileCallback"];
 
+    const int Starts = 15;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     readonly Built program = new();
@@ -37,9 +39,11 @@ sealed class Windowed : IDisposable
     }
 
     /// <summary>Starts the game and returns when its log has said all of these words, in any order.</summary>
-    public Process Play(string[] until)
+    /// <param name="other">A program to start in place of the usual one.</param>
+    public Process Play(string[] until, string? other = null)
     {
         var start = program.With("--verbose");
+        start.FileName = other ?? start.FileName;
         start.Environment["DISPLAY"] = display;
         start.RedirectStandardError = true;
         // Without this the game would try to start the session bus, which a desktop has already.
@@ -59,19 +63,34 @@ sealed class Windowed : IDisposable
         throw new InvalidOperationException($"The game never said \"{awaited[0]}\"");
     }
 
-    /// <summary>The median of some starts, in milliseconds.</summary>
-    public double TimeTo(string[] words)
+    /// <summary>
+    /// The median of some starts, in milliseconds. If STRIVANE_PROGRAM names another program, such as a packed one, that starts in
+    /// turn with the usual one, and has a figure of its own.
+    /// </summary>
+    public IEnumerable<(string, double, string)> TimeTo(string name, string[] words)
     {
-        var times = new double[15];
-        for (var i = 0; i < times.Length; i++)
+        var other = Environment.GetEnvironmentVariable("STRIVANE_PROGRAM");
+        var usual = new double[Starts];
+        var packed = new double[Starts];
+        for (var i = 0; i < Starts; i++)
         {
-            var begin = Stopwatch.GetTimestamp();
-            var game = Play(words);
-            times[i] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-            Built.End(game);
+            usual[i] = Time(words);
+            if (other != null) packed[i] = Time(words, other);
         }
-        return times.Order().ElementAt(times.Length / 2);
+        yield return (name, Median(usual), "ms");
+        if (other != null) yield return (name + "-packed", Median(packed), "ms");
     }
+
+    double Time(string[] words, string? program = null)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        var game = Play(words, program);
+        var time = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
+        Built.End(game);
+        return time;
+    }
+
+    static double Median(double[] times) => times.Order().ElementAt(times.Length / 2);
 
     /// <summary>A game that has come to rest in the menu, beside its own server.</summary>
     public Process Settled()

@@ -10,25 +10,29 @@ namespace Strivane.Desktop;
 /// <summary>What the command line asks for.</summary>
 sealed record CommandLine
 {
-    public const string Help = """
-        Strivane, a carrom game.
+    /// <summary>What starts this program, as whoever reads our words would type it: ./play says what it was called itself.</summary>
+    public static string Command { get; } = Environment.GetEnvironmentVariable("STRIVANE_COMMAND") ?? OwnCommand();
 
-          ./play                         start the game; it brings its own server, or joins that of a game that already runs
-          ./play --data DIR              keep settings, progress and log.txt in DIR; a second player on this machine needs his own
-          ./play --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it
-          ./play --language CODE         speak EN, HI, ID, FR, AR, DE, ES, IT, GJ (Gujarati), BE (Bengali), TE, TA, MA (Malayalam) or KA
-          ./play --verbose               show the whole log, not only warnings and errors
-          ./play --scene NAME            start in another scene
-          ./play --legacy                play the older matches, on rigid bodies
-          ./play --size WxH              open the window this once, or draw the previews, in this size, such as 540x960
-          ./play --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
-          ./play --help                  show this help
+    public static string Help { get; } = $"""
+        Strivane, a carrom game. It brings its own server, or joins that of a game that already runs.
 
-          ./play --server                run the server alone, without a window, until Ctrl-C
-                 --listen ADDRESS[:PORT] where it listens: 0.0.0.0 lets the network in; else 127.0.0.1:3000
-          ./play --join HOST:PORT        play on that server, with a profile of its own
-          ./play --server-data DIR       keep the server's players in DIR
-          ./play --switches              let this machine make the server misbehave, by POST /switch
+          {Command} [OPTION...]
+
+          --data DIR              keep settings, progress and log.txt in DIR; a second player on this machine needs his own
+          --link URL              open a link, such as an invitation; a game that runs on that data folder is handed it
+          --language CODE         speak EN, HI, ID, FR, AR, DE, ES, IT, GJ (Gujarati), BE (Bengali), TE, TA, MA (Malayalam) or KA
+          --verbose               show the whole log, not only warnings and errors
+          --scene NAME            start in another scene
+          --legacy                play the older matches, on rigid bodies
+          --size WxH              open the window this once, or draw the previews, in this size, such as 540x960
+          --gallery DIR [NAME...] draw these previews, or all, as PNG files in DIR, without a window
+          --help                  show this help
+
+          --server                run the server alone, without a window, until Ctrl-C
+          --listen ADDRESS[:PORT] where it listens: 0.0.0.0 lets the network in; else 127.0.0.1:3000
+          --join HOST:PORT        play on that server, with a profile of its own
+          --server-data DIR       keep the server's players in DIR
+          --switches              let this machine make the server misbehave, by POST /switch
         """;
 
     static string UsersFolder { get; } =
@@ -66,6 +70,7 @@ sealed record CommandLine
         Address = Listen?.Address ?? IPAddress.Loopback,
         Port = Listen?.Port,
         Switches = Switches,
+        Command = Command,
         Info = log.Info,
         Warn = log.Warn,
     };
@@ -94,10 +99,17 @@ sealed record CommandLine
                 "--size" => result with { Size = ReadSize(Value()) },
                 "--gallery" => result with { Gallery = Path.GetFullPath(Value()) },
                 var name when result.Gallery != null && !name.StartsWith('-') => result with { Previews = [.. result.Previews, name] },
-                var other => throw new ArgumentException($"Unknown option {other}; ./play --help lists the options"),
+                var other => throw new ArgumentException($"Unknown option {other}; {Command} --help lists the options"),
             };
         }
         return result.Contradiction is { } why ? throw new ArgumentException(why) : result;
+    }
+
+    static string OwnCommand()
+    {
+        var program = Environment.ProcessPath!;
+        var isHere = Path.GetDirectoryName(program) == Environment.CurrentDirectory;
+        return isHere ? Path.Combine(".", Path.GetFileName(program)) : program;
     }
 
     string? Contradiction => this switch

@@ -36,7 +36,10 @@ sealed class WindowedGame(CommandLine asked)
     static int GiveWay(CommandLine asked)
     {
         if (asked.Link == null)
-            return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: ./play --data ANOTHER-FOLDER");
+        {
+            var second = $"{CommandLine.Command} --data ANOTHER-FOLDER";
+            return Program.Fail($"Strivane is already running on {asked.Data}. For a second player: {second}");
+        }
         return LinkPipe.Hand(asked.Data, asked.Link).Result ? 0 : Program.Fail($"The game that runs on {asked.Data} didn't take the link.");
     }
 

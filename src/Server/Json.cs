@@ -1,33 +1,16 @@
 using System.Numerics;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Strivane.Server;
 
-/// <summary>The server's three ways with JSON.</summary>
+/// <summary>The server's two ways with JSON; <see cref="Records"/> are its own.</summary>
 static class Json
 {
-    /// <summary>Records and tables: names in any case, and what is missing keeps its default.</summary>
-    public static readonly JsonSerializerOptions Stored = new()
-    {
-        IncludeFields = true,
-        IgnoreReadOnlyProperties = true,
-        PropertyNameCaseInsensitive = true,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-    };
-
-    /// <summary>What leaves: names are spelt as in the code, and null is left out.</summary>
-    public static readonly JsonSerializerOptions Sent = new()
-    {
-        IncludeFields = true,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-    };
-
     /// <summary>What clients send: nothing that a record needs may be missing or null, and numbers are finite.</summary>
     public static readonly JsonSerializerOptions Received = new()
     {
+        TypeInfoResolver = ReceivedKinds.Default,
         IncludeFields = true,
         PropertyNameCaseInsensitive = true,
         NumberHandling = JsonNumberHandling.AllowReadingFromString,

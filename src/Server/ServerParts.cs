@@ -5,6 +5,8 @@ namespace Strivane.Server;
 /// <summary>What a server stands on. As it is, it suits tests: a store in memory, no log.</summary>
 public sealed record ServerParts
 {
+    public const string UsualCommand = "./play";
+
     /// <summary>It outlives the server: who opened it closes it.</summary>
     public Store Store { get => field ??= new(); init; }
 
@@ -28,6 +30,9 @@ public sealed record ServerParts
 
     /// <summary>Finds the address by which other machines reach it; null where none can.</summary>
     public Func<System.Net.IPAddress?> NetworkAddress { get; init; } = static () => null;
+
+    /// <summary>What its pages tell players to type; the texts themselves say ./play.</summary>
+    public string Command { get; init; } = UsualCommand;
 
     /// <summary>Whether POST /switch exists.</summary>
     public bool Switches { get; init; }

@@ -66,10 +66,7 @@ public class BadInputTests
             Post("/prize", (player, form) => player.Pay("prize", form.Long("coins")));
             Post("/gift", (_, form) => Players[form.Text("from")].Pay("gift", -1));
             Post("/byHand", (_, form) => int.Parse(form.Text("number")));
-            On("board", (_, form) => form.Read<Board>().Pieces.Max(piece => piece.X));
+            On("board", (_, form) => form.Read<Carrom.GameResourcesData[]>("pieces").Max(piece => piece.x));
         }
-
-        sealed record Board(List<Piece> Pieces);
-        sealed record Piece(float X);
     }
 }

@@ -55,5 +55,5 @@ sealed class Providers(GameServer server) : Feature(server)
         stats = Profile.Stats(friend),
     };
 
-    sealed record Asked(string? fbId);
+    internal sealed record Asked(string? fbId);
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Strivane.Server;
 
@@ -105,7 +106,8 @@ public sealed class Form
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(json, Json.Received) is { } read && !HasHole(json) ? read : throw Wrong(name);
+            var kind = (JsonTypeInfo<T>)Json.Received.GetTypeInfo(typeof(T));
+            return JsonSerializer.Deserialize(json, kind) is { } read && !HasHole(json) ? read : throw Wrong(name);
         }
         catch (JsonException)
         {

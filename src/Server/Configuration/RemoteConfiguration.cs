@@ -23,7 +23,7 @@ sealed class RemoteConfiguration(GameServer server) : Feature(server)
     /// <summary>A section as this server's games get it, with what a switch has laid over it.</summary>
     public T Read<T>(string section) => changed == null
         ? Configured.Read<T>(section)
-        : section.Split('.').Aggregate((JsonNode)changed, (outer, name) => outer[name]!).Deserialize<T>(Json.Stored)!;
+        : Records.Read<T>(JsonElement.Parse(section.Split('.').Aggregate((JsonNode)changed, (outer, name) => outer[name]!).ToJsonString()));
 
     /// <summary>Lays some values over the document, until the server ends.</summary>
     internal void Change(JsonObject values)

@@ -71,7 +71,14 @@ public sealed class Host : IAsyncDisposable
     {
         store = Store.Open(parts.Folder, parts.Warn, parts.MayBeginAnew);
         held.KeepPrivate("server.db*");
-        var own = new ServerParts { Store = store, Log = Tell, Switches = parts.Switches, NetworkAddress = NetworkAddress };
+        var own = new ServerParts
+        {
+            Store = store,
+            Log = Tell,
+            Switches = parts.Switches,
+            NetworkAddress = NetworkAddress,
+            Command = parts.Command,
+        };
         desk = new(new GameServer(own, DateTime.UtcNow));
         return new(desk);
     }
@@ -80,13 +87,14 @@ public sealed class Host : IAsyncDisposable
 
     async Task<Listener> Listen(RequestDelegate serve, int? formerPort)
     {
+        var isForbidden = false;
         var wanted = new IPEndPoint(parts.Address, parts.Port ?? formerPort ?? HostParts.StandardPort);
         try
         {
             if (await TryAt(wanted) is { } listening) return listening;
             if (parts.Port != null) throw new IOException($"port {wanted.Port} is taken.");
             listening = await Listener.Open(new(parts.Address, 0), serve);
-            parts.Warn($"Port {wanted.Port} is taken, so the server listens on port {listening.At.Port}");
+            parts.Warn($"Port {wanted.Port} is {(isForbidden ? "forbidden" : "taken")}, so the server listens on port {listening.At.Port}");
             return listening;
         }
         catch (SocketException fault)
@@ -98,6 +106,12 @@ public sealed class Host : IAsyncDisposable
         {
             try { return await Listener.Open(at, serve); }
             catch (IOException) { return null; }
+            // Windows keeps ranges of ports for virtual machines, often with the standard one among them.
+            catch (SocketException fault) when (parts.Port == null && fault.SocketErrorCode == SocketError.AccessDenied)
+            {
+                isForbidden = true;
+                return null;
+            }
         }
     }
 

@@ -23,6 +23,9 @@ public sealed record HostParts(string Folder)
     /// </summary>
     public Func<string, Task<bool>>? AskOwner { get; init; }
 
+    /// <summary>What its pages tell players to type.</summary>
+    public string Command { get; init; } = ServerParts.UsualCommand;
+
     public Action<string> Info { get; init; } = static _ => { };
 
     /// <summary>Told what whoever started the program should know.</summary>

@@ -18,7 +18,7 @@ sealed class Pages(GameServer server) : Feature(server)
 
     public override void Open() => Get("~/pages/*", form => Send(form.Rest, form.Text("language", "")));
 
-    static Response Send(string name, string code)
+    Response Send(string name, string code)
     {
         var pages = Tables.Read<Dictionary<string, Page>>("inbox", "pages");
         var page = pages.GetValueOrDefault(name) ?? throw new Refused("no such page") { Status = 404 };
@@ -29,7 +29,7 @@ sealed class Pages(GameServer server) : Feature(server)
             <html lang="{language.Tag}" dir="{language.Direction}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
             <title>{language.Say(page.Title)} · Strivane</title><style>{Style}</style>
             <main><img src="{HtmlEncode(page.Picture)}" alt=""><h1>{language.Say(page.Title)}</h1>{string.Concat(sections)}</main></html>
-            """;
+            """.Replace(ServerParts.UsualCommand, HtmlEncode(Server.Parts.Command));
         return new(200, Encoding.UTF8.GetBytes(html), "text/html; charset=utf-8");
     }
 

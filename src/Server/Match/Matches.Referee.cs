@@ -77,7 +77,5 @@ abstract partial class Matches
             }
             Matches.Conclude(match, board);
         }
-
-        sealed record ReportedShot(float x, float y, float vx, float vy);
     }
 }

@@ -128,5 +128,6 @@ abstract partial class Matches
         .Select(puck => new ReportedPuck(puck.id, puck.x, puck.z, 1))
         .SequenceEqual(reported.Where(puck => puck.isActive == 1).OrderBy(puck => puck.id));
 
-    sealed record ReportedPuck(int id, float x, float z, int isActive);
+    internal sealed record ReportedPuck(int id, float x, float z, int isActive);
+    internal sealed record ReportedShot(float x, float y, float vx, float vy);
 }

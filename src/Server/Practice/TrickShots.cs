@@ -75,6 +75,6 @@ sealed class TrickShots(GameServer server) : Feature(server)
 
     sealed record Level(int RequiredStar);
     sealed record Reward(int Level, int Coins);
-    sealed record Ratings(Rating[]? Data);
-    sealed record Rating(int Level, int Star);
+    internal sealed record Ratings(Rating[]? Data);
+    internal sealed record Rating(int Level, int Star);
 }

@@ -8,8 +8,8 @@ using System.Text.Json.Nodes;
 namespace Strivane.Server;
 
 /// <summary>
-/// Writes and reads the server's own records as <see cref="Json.Stored"/> and <see cref="Json.Sent"/> have them. The library's
-/// serializer compiles code for each kind of field, which was half of all that a start compiles; it is left what is rare.
+/// Writes and reads the server's own records. Names are spelt as in the code, and read in any case; what is missing keeps its default;
+/// null is stored, but not sent. The library's serializer would compile code for each kind of field, half of all that a start compiles.
 /// </summary>
 static class Records
 {
@@ -31,7 +31,7 @@ static class Records
 
     public static object? Read(JsonElement json, Type type)
     {
-        if (type == typeof(JsonElement)) return json.Clone();
+        if (type == typeof(JsonElement) || type == typeof(object)) return json.Clone();
         if (json.ValueKind == JsonValueKind.Null) return null;
         if (Nullable.GetUnderlyingType(type) is { } plain) return Read(json, plain);
         if (type.IsEnum) return Enum.ToObject(type, json.GetInt64());
@@ -47,14 +47,16 @@ static class Records
             _ when type == typeof(DateOnly) => DateOnly.ParseExact(json.GetString()!, "O", CultureInfo.InvariantCulture),
             _ when type == typeof(byte[]) => json.GetBytesFromBase64(),
             _ when type.IsAssignableTo(typeof(IDictionary)) => ReadTable(json, type),
-            _ when type.IsAssignableTo(typeof(IList)) => ReadList(json, type),
+            _ when type.IsInterface || type.IsAssignableTo(typeof(IList)) => ReadList(json, type),
             _ when IsOurs(type) => ReadRecord(json, type),
-            _ => json.Deserialize(type, Json.Stored),
+            _ => throw Unknown(type),
         };
     }
 
     // An anonymous class has no namespace.
     static bool IsOurs(Type type) => type.Namespace?.StartsWith(nameof(Strivane), StringComparison.Ordinal) != false;
+
+    static NotSupportedException Unknown(Type type) => new($"No record can hold a {type}");
 
     static void Write(Utf8JsonWriter writer, object? value, bool stored)
     {
@@ -77,7 +79,7 @@ static class Records
             case IDictionary table: WriteTable(writer, table, stored); break;
             case IEnumerable list: WriteList(writer, list, stored); break;
             case var _ when IsOurs(value.GetType()): WriteRecord(writer, value, stored); break;
-            default: JsonSerializer.Serialize(writer, value, stored ? Json.Stored : Json.Sent); break;
+            default: throw Unknown(value.GetType());
         }
     }
 
@@ -116,10 +118,11 @@ static class Records
     static IList ReadList(JsonElement json, Type type)
     {
         var kind = type.GetElementType() ?? type.GetGenericArguments()[0];
-        var list = type.IsArray ? Array.CreateInstance(kind, json.GetArrayLength()) : (IList)Activator.CreateInstance(type)!;
+        var isArray = type.IsArray || type.IsInterface;
+        var list = isArray ? Array.CreateInstance(kind, json.GetArrayLength()) : (IList)Activator.CreateInstance(type)!;
         var at = 0;
         foreach (var item in json.EnumerateArray())
-            if (type.IsArray) list[at++] = Read(item, kind);
+            if (isArray) list[at++] = Read(item, kind);
             else list.Add(Read(item, kind));
         return list;
     }

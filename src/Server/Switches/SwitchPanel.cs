@@ -40,7 +40,7 @@ sealed class SwitchPanel(GameServer server) : Feature(server)
         {
             word(Server.Switches, form);
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException)
         {
             throw new Refused("this value doesn't fit there");
         }

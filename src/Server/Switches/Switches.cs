@@ -42,7 +42,7 @@ public sealed partial class Switches(GameServer server)
     public void Clear() => traps.Clear();
 
     /// <summary>Lays a part of a configuration over this server's own. Games get it with their next profile.</summary>
-    public void Configure(object values) => server.Get<RemoteConfiguration>().Change(JsonSerializer.SerializeToNode(values)!.AsObject());
+    public void Configure(object values) => server.Get<RemoteConfiguration>().Change(JsonNode.Parse(Json.Write(values))!.AsObject());
 
     /// <summary>Closes a player's lines.</summary>
     public void Cut(string player) => server.Do(() => server.Lines.Close(player));
@@ -56,10 +56,10 @@ public sealed partial class Switches(GameServer server)
     {
         var before = server.Players[player];
         before.Book(server.Store, server.Now);
-        var given = JsonSerializer.SerializeToNode(value, Json.Sent);
-        if (Same(field, "coins")) before.Pay("switch", given.Deserialize<int>() - (long)before.Coins);
-        else if (Same(field, "cash")) before.Pay("switch", 0, given.Deserialize<int>() - (long)before.Cash);
-        else server.Store.Put(player, With(before, field.Split('.'), given));
+        var given = JsonElement.Parse(Json.Write(value));
+        if (Same(field, "coins")) before.Pay("switch", given.GetInt32() - (long)before.Coins);
+        else if (Same(field, "cash")) before.Pay("switch", 0, given.GetInt32() - (long)before.Cash);
+        else server.Store.Put(player, With(before, field.Split('.'), JsonNode.Parse(given.GetRawText())));
     });
 
     /// <summary>Moves the server's clock; what falls due is done in the next step.</summary>
@@ -94,11 +94,11 @@ public sealed partial class Switches(GameServer server)
 
     static Player With(Player player, string[] path, JsonNode? value)
     {
-        var whole = JsonNode.Parse(JsonSerializer.Serialize(player, Json.Stored), new() { PropertyNameCaseInsensitive = true })!;
+        var whole = JsonNode.Parse(Records.Write(player, stored: true), new() { PropertyNameCaseInsensitive = true })!;
         var outer = path[..^1].Aggregate(whole, (node, name) => node[name] ??= new JsonObject());
         if (!whole.AsObject().ContainsKey(path[0])) throw new Refused($"a player has no field {path[0]}");
         outer[path[^1]] = value;
-        return whole.Deserialize<Player>(Json.Stored)!;
+        return Records.Read<Player>(JsonElement.Parse(whole.ToJsonString()));
     }
 
     static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);

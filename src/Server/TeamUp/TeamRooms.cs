@@ -219,5 +219,5 @@ sealed partial class TeamRooms(GameServer server) : Feature(server)
         return player == null ? new Seated("") : MatchRecords.Guest(player);
     }
 
-    sealed record Seated(string userId);
+    internal sealed record Seated(string userId);
 }

@@ -1,5 +1,6 @@
 namespace Strivane.Game.Tests;
 
+[Trait(RealProgram.Starts, RealProgram.Itself)]
 public class CommandLineTests
 {
     [Theory]

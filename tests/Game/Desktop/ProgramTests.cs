@@ -3,6 +3,7 @@ using System.Text.Json;
 namespace Strivane.Game.Tests;
 
 /// <summary>Real programs side by side on one machine.</summary>
+[Trait(RealProgram.Starts, RealProgram.Itself)]
 public sealed class ProgramTests : IDisposable
 {
     const string Shown = "The first frame is shown", Serves = "The server listens", Joined = "Joined the server";
@@ -53,7 +54,7 @@ public sealed class ProgramTests : IDisposable
 
         using var second = Play("ann");
         Assert.Equal(1, await second.Ends());
-        Assert.Contains("For a second player: ./play --data", Assert.Single(second.Said));
+        Assert.Contains("For a second player: ", Assert.Single(second.Said));
         foreach (var link in (string[])["https://links.example/a", "https://links.example/b?room=é"])
         {
             using var opener = Play("ann", "--link", link);

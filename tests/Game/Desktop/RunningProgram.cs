@@ -8,12 +8,7 @@ sealed class RunningProgram(params string[] arguments) : IDisposable
     /// <summary>Only a test that fails waits so long.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    readonly Process process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
-    {
-        Environment = { ["SDL_VIDEODRIVER"] = "dummy", ["SDL_AUDIODRIVER"] = "dummy" },
-        RedirectStandardOutput = true,
-        RedirectStandardError = true,
-    })!;
+    readonly Process process = Start(arguments);
 
     /// <summary>What it has written to the terminal, as far as that was waited for.</summary>
     public List<string> Said { get; } = [];
@@ -54,5 +49,15 @@ sealed class RunningProgram(params string[] arguments) : IDisposable
     {
         Kill();
         process.Dispose();
+    }
+
+    static Process Start(string[] arguments)
+    {
+        var program = RealProgram.With(arguments);
+        program.Environment["SDL_VIDEODRIVER"] = "dummy";
+        program.Environment["SDL_AUDIODRIVER"] = "dummy";
+        program.RedirectStandardOutput = true;
+        program.RedirectStandardError = true;
+        return Process.Start(program)!;
     }
 }

@@ -6,6 +6,9 @@ namespace Strivane.Game.Tests;
 /// </summary>
 public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(setUp)
 {
+    /// <summary>The server's word that today's reward has been taken.</summary>
+    public const string NoReward = """{ "s": 200, "d": { "status": 0 } }""";
+
     readonly List<TestGame> games = [];
 
     public World(out TestGame ann) : this() => ann = SignIn("Annika");
@@ -93,12 +96,12 @@ public sealed class World(Action<Server.GameServer>? setUp = null) : TestServer(
     void KeepQuiet()
     {
         const int always = Strivane.Server.Switches.Always;
-        Switches.Answer(NetworkConstant.getDailyRewardStatus_V2, 200, """{ "s": 200, "d": { "status": 0 } }""", times: always);
+        Switches.Answer(NetworkConstant.getDailyRewardStatus_V2, 200, NoReward, times: always);
         Switches.Drop(NetworkConstant.getLevelUp, times: always);
         Switches.Drop(NetworkConstant.socketGoalNotification, times: always);
     }
 
-    static void RememberLogin(App app, string device, string id, string name, string token)
+    public static void RememberLogin(App app, string device, string id, string name, string token)
     {
         var data = GameManager.Instance.dataManager;
         var profile = data.PlayerProfileData;

@@ -17,28 +17,30 @@ sealed class RealPlayer : IDisposable
     readonly ConcurrentQueue<string> said = new();
     readonly Process program;
 
-    public RealPlayer(string data, string serverData)
+    /// <param name="environment">Other than usual: it hears nothing, and has no desktop.</param>
+    public RealPlayer(string data, string serverData, string[]? more = null, Dictionary<string, string>? environment = null)
     {
         using (var settings = new Settings(data, Constant.SecretKeys, new()))
         {
             Lessons.Pass(settings);
             LocalConsent.Allow(settings);
         }
-        string[] arguments = ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches"];
-        program = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
-        {
-            Environment =
-            {
-                ["DISPLAY"] = screen.Display,
-                ["SDL_VIDEODRIVER"] = "x11",
-                ["SDL_AUDIODRIVER"] = "dummy",
-                ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:",
-            },
-            RedirectStandardError = true,
-        })!;
+        var start = RealProgram.With(
+            ["--data", data, "--server-data", serverData, "--size", $"{Width}x{Height}", "--verbose", "--switches", .. more ?? []]);
+        start.Environment["DISPLAY"] = screen.Display;
+        start.Environment["SDL_VIDEODRIVER"] = "x11";
+        start.Environment["SDL_AUDIODRIVER"] = "dummy";
+        start.Environment["DBUS_SESSION_BUS_ADDRESS"] = "disabled:";
+        foreach (var (name, value) in environment ?? []) start.Environment[name] = value;
+        start.RedirectStandardError = true;
+        program = Process.Start(start)!;
         program.ErrorDataReceived += (_, line) => said.Enqueue(line.Data ?? "");
         program.BeginErrorReadLine();
     }
+
+    /// <summary>Where a point of a game in memory lies in this window, if both have the same shape.</summary>
+    public static Vector2 Pixel(TestGame game, Vector2 point) =>
+        new Vector2(point.X, game.App.WindowHeight - point.Y) * Width / game.App.Width;
 
     /// <summary>What has followed these words, in each line that holds them.</summary>
     public string[] After(string words) => [.. said.Where(line => line.Contains(words)).Select(line => line.Split(words, 2)[1])];

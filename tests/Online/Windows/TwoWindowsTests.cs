@@ -5,6 +5,7 @@ using Panel = Strivane.Game.MainMenuUIPanelState;
 namespace Strivane.Game.Tests;
 
 /// <summary>Nothing made up: two programs, their server, their windows and the system's mouse.</summary>
+[Trait(RealProgram.Starts, RealProgram.Itself)]
 public sealed class TwoWindowsTests : IDisposable
 {
     const string Left = "A shot has left: ", Come = "A shot has come: ", Serves = "The server listens";
@@ -23,8 +24,7 @@ public sealed class TwoWindowsTests : IDisposable
         RealPlayer[] both = [ann, bo];
         await ann.Until(() => both.Any(player => player.After(Serves).Length > 0), Serves);
         await Switch("do=house&open=false");
-        const string noReward = """{ "s": 200, "d": { "status": 0 } }""";
-        await Switch($"do=answer&name={NetworkConstant.getDailyRewardStatus_V2}&status=200&times=99&text={noReward}");
+        await Switch($"do=answer&name={NetworkConstant.getDailyRewardStatus_V2}&status=200&times=99&text={World.NoReward}");
 
         await Task.WhenAll(both.Select(async player =>
         {
@@ -67,16 +67,15 @@ public sealed class TwoWindowsTests : IDisposable
         {
             game.See(button);
             game.Wait(1);
-            places[button] = Pixel(game.Middle(game.See(button)));
+            places[button] = RealPlayer.Pixel(game, game.Middle(game.See(button)));
             game.Click(button);
         }
         game.Until(() => game.Table?.Match.CanShoot == true, 90);
         var board = game.Table!.Board;
-        places["striker"] = Pixel(game.Do(() => board.GetCanvasPosition(game.Table!.Match.Engine.turnHandler.currentStriker)));
+        var striker = game.Do(() => board.GetCanvasPosition(game.Table!.Match.Engine.turnHandler.currentStriker));
+        places["striker"] = RealPlayer.Pixel(game, striker);
         places["finger"] = places["striker"] + new Vector2(-18, 6);
         return places;
-
-        Vector2 Pixel(Vector2 point) => new Vector2(point.X, game.App.WindowHeight - point.Y) * RealPlayer.Width / game.App.Width;
     }
 
     string In(string name) => Path.Combine(folder, name);

@@ -119,7 +119,7 @@ public sealed class TestClient(TestServer server, string token, string id)
 
     ClientLine Line(LineKind on) => (IsConnected(on) ? this : Connect(on: on)).lines[on];
 
-    static string? Write(object? argument) => argument == null ? null : argument as string ?? JsonSerializer.Serialize(argument, Json.Sent);
+    static string? Write(object? argument) => argument == null ? null : argument as string ?? Encoding.UTF8.GetString(Json.Write(argument));
 
     static IEnumerable<KeyValuePair<string, string>> Pairs(object? fields) => Fields.AddJson([], Write(fields) ?? "{}", out _);
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Strivane.Game;
 
 /// <summary>For developers: arranges the pucks of a board in rings, and writes down where the pieces lie.</summary>
@@ -39,7 +37,7 @@ public sealed class RecordCoinFormation(Engine engine)
         {
             var file = Path.Combine(folder, "Carrom", name);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.AppendAllText(file, JsonSerializer.Serialize(new { coins }) + "\n");
+            File.AppendAllText(file, Json.Write(new { coins }) + "\n");
         }
     }
 

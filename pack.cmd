@@ -1,0 +1,9 @@
+@echo off
+rem Makes a folder and an archive in bin\ with which the game runs where there is no .NET: pack, pack linux, pack mac.
+setlocal
+where dotnet >nul 2>nul || (
+  echo Strivane is built with the .NET SDK 10. Get it with: winget install Microsoft.DotNet.SDK.10 1>&2
+  echo Then open a new terminal: this one doesn't find it yet. 1>&2
+  exit /b 1
+)
+dotnet run --project "%~dp0tools\Pack" -v q -- %*

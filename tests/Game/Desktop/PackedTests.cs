@@ -1,0 +1,45 @@
+using System.Diagnostics;
+
+namespace Strivane.Game.Tests;
+
+/// <summary>What a program that was compiled ahead of time could lack without a word.</summary>
+[Trait(RealProgram.Starts, RealProgram.Itself)]
+public sealed class PackedTests : IDisposable
+{
+    /// <summary>Only the tests' build has these.</summary>
+    static readonly string[] forDevelopers = ["ad-test", "cheats"];
+
+    readonly string folder = Directory.CreateTempSubdirectory("strivane").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [OtherFact]
+    public async Task Its_previews_are_those_of_the_usual_build()
+    {
+        using var program = Process.Start(RealProgram.With("--gallery", folder))!;
+        await program.WaitForExitAsync();
+        Assert.Equal(0, program.ExitCode);
+        // One after the other, as the program draws them.
+        var previews = Gallery.Previews.Where(static preview => !forDevelopers.Contains(preview.Name));
+        var others = previews.Where(preview => !IsDrawnAs(preview, Path.Combine(folder, preview.Name + ".png")));
+        Assert.Equal([], others.Select(static preview => preview.Name));
+    }
+
+    static bool IsDrawnAs(Gallery.Preview preview, string file)
+    {
+        using var stage = preview.Play();
+        // This build has tools for developers on its boards.
+        foreach (var tool in stage.App.Root.All().OfType<TuningButton>().ToArray()) tool.Active = false;
+        stage.Save(file + ".ours", 1080);
+        return File.ReadAllBytes(file).SequenceEqual(File.ReadAllBytes(file + ".ours"));
+    }
+
+    /// <summary>A test that compares another program with the one built with the tests.</summary>
+    sealed class OtherFact : FactAttribute
+    {
+        public OtherFact()
+        {
+            if (RealProgram.Other == null) Skip = "Needs STRIVANE_PROGRAM";
+        }
+    }
+}

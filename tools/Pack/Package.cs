@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Formats.Tar;
+using System.IO.Compression;
+
+namespace Strivane.Pack;
+
+/// <summary>The game for one system, with all that it needs. For this machine's own it is compiled ahead of time, if it can be.</summary>
+sealed class Package(PlaySystem system)
+{
+    static readonly string home = Home();
+
+    readonly string folder = Path.Combine(home, "bin", $"Strivane-{system.Name}");
+
+    /// <summary>Answers whether it could be built.</summary>
+    public bool Make()
+    {
+        var isOwn = system == PlaySystem.Own;
+        var isNative = isOwn && Build(native: true, "build", "-t:ResolveFrameworkReferences;SetupOSSpecificProps").Length == 0;
+        if (isOwn && !isNative)
+            Console.Error.WriteLine("No C compiler, or no ILCompiler from NuGet: the package brings .NET along, and starts more slowly.");
+        Console.Error.WriteLine($"Packing Strivane for {system.Name} ...");
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        var faults = Build(isNative, "publish", "-o", folder);
+        if (faults.Length > 0)
+        {
+            Console.Error.Write(faults);
+            return false;
+        }
+        foreach (var file in Directory.GetFiles(folder).Where(IsForDevelopers)) File.Delete(file);
+        File.WriteAllText(Path.Combine(folder, "README.txt"), TextForPlayers());
+        Console.WriteLine(Archive());
+        return true;
+    }
+
+    static bool IsForDevelopers(string file) =>
+        Path.GetExtension(file) is ".pdb" or ".dbg" || Path.GetFileName(file).StartsWith("Strivane.Pictures");
+
+    static string Home()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "pack"))) folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
+    /// <summary>In a place of its own, or each package would have ./play and ./test build anew. Answers what went wrong.</summary>
+    string Build(bool native, string verb, params string[] more)
+    {
+        string[] arguments =
+        [
+            verb, Path.Combine(home, "src", "Desktop"), "-c", "Release", "--artifacts-path", Path.Combine(home, "bin", "pack"),
+            $"-p:PlayOn={system.Id}", $"-p:Native={native}", "-v", "q", "-clp:ErrorsOnly", .. more,
+        ];
+        using var dotnet = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        var said = dotnet.StandardOutput.ReadToEnd();
+        dotnet.WaitForExit();
+        if (dotnet.ExitCode == 0) return "";
+        return said.Length > 0 ? said : $"dotnet {verb} failed\n";
+    }
+
+    string TextForPlayers()
+    {
+        using var file = new StreamReader(typeof(Package).Assembly.GetManifestResourceStream("players.txt")!);
+        var text = file.ReadToEnd().Replace("START", system.Start).Replace("COMMAND", system.Command).ReplaceLineEndings("\n");
+        return system.IsWindows ? text.ReplaceLineEndings("\r\n") : text;
+    }
+
+    string Archive()
+    {
+        var archive = folder + (system.IsWindows ? ".zip" : ".tar.gz");
+        File.Delete(archive);
+        if (system.IsWindows) ZipFile.CreateFromDirectory(folder, archive, CompressionLevel.SmallestSize, includeBaseDirectory: true);
+        else
+        {
+            // It keeps the right to run a file, which a zip loses.
+            using var packed = new GZipStream(File.Create(archive), CompressionLevel.SmallestSize);
+            TarFile.CreateFromDirectory(folder, packed, includeBaseDirectory: true);
+        }
+        return archive;
+    }
+}

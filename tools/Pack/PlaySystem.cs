@@ -1,0 +1,48 @@
+using System.Runtime.InteropServices;
+
+namespace Strivane.Pack;
+
+/// <summary>A system on which the game runs, and what its player types there.</summary>
+/// <param name="Id">As .NET calls it.</param>
+sealed record PlaySystem(string Name, string Id)
+{
+    public static IReadOnlyList<PlaySystem> Known { get; } =
+        [new("linux", "linux-x64"), new("windows", "win-x64"), new("mac", "osx-arm64"), new("mac-x64", "osx-x64")];
+
+    public static PlaySystem Own { get; } = Find();
+
+    public bool IsWindows => Id.StartsWith("win-");
+    public string Command => IsWindows ? @".\Strivane.exe" : "./Strivane";
+
+    /// <summary>How a player starts what he has unpacked.</summary>
+    public string Start => this switch
+    {
+        { IsWindows: true } => """
+            Open Strivane.exe. If Windows warns of an unknown publisher, choose "More info" and "Run anyway".
+            For what follows, open a terminal in this folder.
+            """,
+        { Id: ['o', 's', 'x', ..] } => """
+            Open a terminal in this folder. Once, take away the mark of a download, or macOS refuses what no company has signed:
+
+              xattr -dr com.apple.quarantine .
+
+            Then, and each time:
+
+              ./Strivane
+            """,
+        _ => """
+            Open a terminal in this folder, and type
+
+              ./Strivane
+            """,
+    };
+
+    static PlaySystem Find()
+    {
+        var kind = "linux";
+        if (OperatingSystem.IsWindows()) kind = "win";
+        if (OperatingSystem.IsMacOS()) kind = "osx";
+        var id = $"{kind}-{RuntimeInformation.OSArchitecture.ToString().ToLowerInvariant()}";
+        return Known.FirstOrDefault(known => known.Id == id) ?? new(id, id);
+    }
+}
