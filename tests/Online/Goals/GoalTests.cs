@@ -123,7 +123,9 @@ public sealed class GoalTests : IDisposable
         Assert.Null(ann.Shown("GoalNotification"));
         ann.Click("BtnHome");
         ann.Wait(1);
-        Assert.True(ann.Middle(ann.See("GoalNotification")).Y > ann.Middle(ann.See("Coin")).Y + 40);
+        var news = ann.See("GoalNotification").Bounds;
+        string[] buttons = ["UIMainMenuHeader/Coin", "btn_Settings", "BtnInbox", "Btn1v1/BtnPlay"];
+        Assert.All(buttons, button => Assert.False(news.IntersectsWith(ann.See(button).Bounds), button));
         ann.Click("BtnStore");
         ann.Wait(1);
         Assert.Null(ann.Shown("GoalNotification"));

@@ -7,11 +7,11 @@ public sealed class PanelNetworkError : Dialog
     readonly OfflineDataElement purchase;
 
     public PanelNetworkError(PanelEquipment panel, OfflineDataElement purchase)
-        : base("PanelNetworkError", "_Network Error", Popup.Question)
+        : base("PanelNetworkError", Needs.MissingTitle, Popup.Question)
     {
         mPanelEquipment = panel;
         this.purchase = purchase;
-        Window.Say("_Unstable network !", "_You never pay twice.");
+        Window.Say(Needs.Missing, "_You never pay twice.");
         var mBtnCancel = new QuietButton("BtnCancel", "_Cancel");
         var mBtnRetry = new PrimaryButton("BtnRetry", "_Retry");
         Window.Body.Add(new ButtonRow(mBtnCancel, mBtnRetry));
