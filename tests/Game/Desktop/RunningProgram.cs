@@ -8,7 +8,9 @@ sealed class RunningProgram(params string[] arguments) : IDisposable
     /// <summary>Only a test that fails waits so long.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
-    readonly Process process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Strivane.dll"), .. arguments])
+    static readonly string program = Path.Combine(AppContext.BaseDirectory, "Strivane.dll");
+
+    readonly Process process = Process.Start(new ProcessStartInfo("dotnet", [program, .. arguments])
     {
         Environment = { ["SDL_VIDEODRIVER"] = "dummy", ["SDL_AUDIODRIVER"] = "dummy" },
         RedirectStandardOutput = true,

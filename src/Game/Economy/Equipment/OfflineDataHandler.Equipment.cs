@@ -3,7 +3,7 @@ namespace Strivane.Game;
 // The replay of an item's purchase.
 public partial class OfflineDataHandler
 {
-    // An answer that is given again counts fewer videos than there may be by now.
+    // A repeated answer may count too few videos by now, so all is asked for anew.
     void OfflineDataPurchaseEquipment(OfflineDataElement entry) =>
         Replay<PurchaseResponse>(SocketEquipment.PurchaseCall(entry), OfflineRewardType.PurchaseEquipment, static answer =>
         {

@@ -3,7 +3,10 @@ namespace Strivane.Game.GOALS;
 /// <summary>The banner of a goal: its bar runs to where it stands, and a goal that is reached gets its mark.</summary>
 public sealed class GoalNotificationUI : NotificationView
 {
-    const float Seconds = 0.5f, BelowHead = -280, WideHead = 1.59f;
+    const float Seconds = 0.5f, BelowHead = -280;
+
+    /// <summary>The least growth of a canvas whose head has room for it between the player's plate and the purse.</summary>
+    const float RoomInHead = 1.59f;
 
     readonly Image iconCurrentGoal;
     readonly ProgressBar iconGoalProgress;
@@ -22,8 +25,7 @@ public sealed class GoalNotificationUI : NotificationView
 
     Goal Goal => ((NotificationGoalInfo)notificationScript).sendGoalCallbackData;
 
-    // In the head of a wide main screen it stands between the player's plate and the purse.
-    protected override float ShownAt => WideCanvas.Growth(App.Width, App.Height) > WideHead ? base.ShownAt : BelowHead;
+    protected override float ShownAt => WideCanvas.Growth(App.Width, App.Height) > RoomInHead ? base.ShownAt : BelowHead;
 
     protected override bool HasButtons => false;
 
