@@ -107,7 +107,11 @@ public sealed class AccountTurnsTests : IDisposable
         world.Switches.Drop("/trick_shot/update_level");
         var guest = world.SignIn("Annika", app => app.Settings.Set(Constant.prefasOfflineTrickShotReward, """{"levels":[5]}"""));
         var id = guest.Id;
-        guest.Change(static player => (player.Avatar, player.Country) = (7, 2));
+        guest.Change(static player =>
+        {
+            player.Avatar = 7;
+            player.Country = 2;
+        });
         guest.Do(() => Session.GetProfile());
         guest.Wait(1);
         guest.Click("btn_Settings");

@@ -2,12 +2,12 @@ using Popups = Strivane.Game.PriorityPanelState;
 
 namespace Strivane.Game;
 
-/// <summary>Takes an account off this machine. No token stays, whatever the way; what the account has left here waits for it.</summary>
+/// <summary>Signs an account out of this machine. No token stays; what the account has kept here waits until it comes back.</summary>
 public static class Logout
 {
     static DataManager Data => GameManager.Instance.dataManager;
 
-    /// <param name="isDeleted">The account is given up. A guest may go on under his name.</param>
+    /// <param name="isDeleted">The account is being deleted. The next guest is offered the name of a deleted one.</param>
     public static void Wipe(bool isDeleted = false)
     {
         var settings = App.Current.Settings;

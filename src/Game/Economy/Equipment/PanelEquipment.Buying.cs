@@ -53,13 +53,16 @@ public sealed partial class PanelEquipment
         SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
     }
 
-    void BuyWithVideo(Kind kind, EquipmentItemData item) => video.Watch(
-        report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity),
-        watched: () =>
+    void BuyWithVideo(Kind kind, EquipmentItemData item)
+    {
+        video.Watch(OnWatched, report: () => Reports.FireAvatarStartWatchingAd(item.title, item.Rarity));
+
+        void OnWatched()
         {
             if (kind == Kind.AVATAR) Reports.FireAvatarVideoWatch(item.title, item.Rarity);
             SocketEquipment.Instance.PurchaseEquipment(item.id, kind);
-        });
+        }
+    }
 
     void Replace(ref Dialog? open, Dialog next)
     {

@@ -167,7 +167,8 @@ public sealed class QueenChestClaim : RewardPanel
 
     void RvDoubleUpCallback(Wallet? rvDoubleUp)
     {
-        if (rvDoubleUp?.d is not { } more || isAnimationStarted) return;
+        var more = rvDoubleUp?.d;
+        if (more == null || isAnimationStarted) return;
         isRvChest = true;
         coinReward = Claim.eCoins;
         cashReward = Claim.eCash;

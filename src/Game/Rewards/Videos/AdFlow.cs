@@ -219,7 +219,7 @@ public sealed class AdFlow : Node
             var key = string.Format(pattern, ladder.Table.currentIndex + 1, ladder.Type, tier.price);
             // Each attempt is reported, also while no video has loaded.
             Hub.firebaseManager.FireVideoRewardStart(key);
-            video.Watch(static () => { }, () => Claim(ladder), loaderTag: nameof(AdFlow));
+            video.Watch(() => Claim(ladder), loaderTag: nameof(AdFlow));
             if (!video.IsRunning) return;
         }
         Cancel(WatchVideoAds);

@@ -34,7 +34,7 @@ public sealed class ChallengePvpNotificationUI : NotificationView
     public void AcceptButtonAction()
     {
         if (IsShownNotif || !Needs.Server()) return;
-        // There a popup would wait for the menu. The table asks for the microphone by itself.
+        // In these scenes popups wait for the menu. The table asks for the microphone by itself.
         var hasNoPopups = GameUtility.GetActiveScene() is SceneState.OMP or SceneState.CHALLENGE;
         if (Challenge.IsVip && VipDoor.IsGuest && hasNoPopups) GameManager.Instance.toastMsg.ShowToast(Constant.strLoginRequiredToast);
         else if (!Challenge.IsVip || hasNoPopups || VipDoor.Opens(this, AcceptAgain, AcceptAgain)) PlayButtonAction();

@@ -90,7 +90,7 @@ public sealed class PowerUpWindow : Node
     }
 
     /// <summary>The window waits for the video's end, not the cell: a newer catalogue may replace that meanwhile.</summary>
-    internal void WatchVideo(Action onWatched) => video.Watch(report: static () => { }, onWatched);
+    internal void WatchVideo(Action onWatched) => video.Watch(onWatched);
 
     /// <summary>A near server answers between the two clicks of a double one: the second must not buy again.</summary>
     internal void Rest()
