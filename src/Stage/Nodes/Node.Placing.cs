@@ -183,7 +183,8 @@ public partial class Node
         if (newWidth == width && newHeight == height) return;
         width = newWidth;
         height = newHeight;
-        foreach (var child in children) child.Measure();
+        // A child that reads a size has containers placed, which may exchange some of its siblings.
+        foreach (var child in children.ToArray()) child.Measure();
         Arrange();
         Parent?.Arrange();
         Guard(static node => node.OnResize());

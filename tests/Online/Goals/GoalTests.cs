@@ -123,7 +123,9 @@ public sealed class GoalTests : IDisposable
         Assert.Null(ann.Shown("GoalNotification"));
         ann.Click("BtnHome");
         ann.Wait(1);
-        Assert.True(ann.Middle(ann.See("GoalNotification")).Y > ann.Middle(ann.See("Coin")).Y + 40);
+        var news = ann.See("GoalNotification").Bounds;
+        string[] buttons = ["UIMainMenuHeader/Coin", "btn_Settings", "BtnInbox", "Btn1v1/BtnPlay"];
+        Assert.All(buttons, button => Assert.False(news.IntersectsWith(ann.See(button).Bounds), button));
         ann.Click("BtnStore");
         ann.Wait(1);
         Assert.Null(ann.Shown("GoalNotification"));
@@ -160,10 +162,13 @@ public sealed class GoalTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_video_reaches_its_goal_and_gives_the_back_key_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_reaches_its_goal_though_its_claim_was_lost_and_gives_the_back_key_back(bool isLost)
     {
         Open(new HeldGoal("goal-41"));
+        if (isLost) world.Switches.Answer(NetworkConstant.goalWatchads, 502);
         ann.Watch("BtnWatch");
         ann.See("Goal1/Content/BtnCollect");
         ann.Back();

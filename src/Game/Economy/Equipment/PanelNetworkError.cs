@@ -1,17 +1,17 @@
 namespace Strivane.Game;
 
-/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once. Who cancels doesn't buy it later.</summary>
+/// <summary>A purchase got no answer. Trying again is safe: the server carries it out once. Cancelling takes it back.</summary>
 public sealed class PanelNetworkError : Dialog
 {
     readonly PanelEquipment mPanelEquipment;
     readonly OfflineDataElement purchase;
 
     public PanelNetworkError(PanelEquipment panel, OfflineDataElement purchase)
-        : base("PanelNetworkError", "_Network Error", Popup.Question)
+        : base("PanelNetworkError", Needs.MissingTitle, Popup.Question)
     {
         mPanelEquipment = panel;
         this.purchase = purchase;
-        Window.Say("_Unstable network !", "_You never pay twice.");
+        Window.Say(Needs.Missing, "_You never pay twice.");
         var mBtnCancel = new QuietButton("BtnCancel", "_Cancel");
         var mBtnRetry = new PrimaryButton("BtnRetry", "_Retry");
         Window.Body.Add(new ButtonRow(mBtnCancel, mBtnRetry));

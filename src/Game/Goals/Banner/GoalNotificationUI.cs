@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Strivane.Game.GOALS;
 
 /// <summary>The banner of a goal: its bar runs to where it stands, and a goal that is reached gets its mark.</summary>
 public sealed class GoalNotificationUI : NotificationView
 {
-    const float Seconds = 0.5f, BelowHead = -280, WideHead = 1.59f;
+    const float Seconds = 0.5f, AbovePlay = 30;
+
+    /// <summary>The least growth of a canvas whose head has room for it between the player's plate and the purse.</summary>
+    const float RoomInHead = 1.59f;
 
     readonly Image iconCurrentGoal;
     readonly ProgressBar iconGoalProgress;
@@ -22,8 +27,17 @@ public sealed class GoalNotificationUI : NotificationView
 
     Goal Goal => ((NotificationGoalInfo)notificationScript).sendGoalCallbackData;
 
-    // In the head of a wide main screen it stands between the player's plate and the purse.
-    protected override float ShownAt => WideCanvas.Growth(App.Width, App.Height) > WideHead ? base.ShownAt : BelowHead;
+    // In a wide head it stands between the player's plate and the purse, elsewhere on the picture of the first tile.
+    protected override Vector2 Spot
+    {
+        get
+        {
+            if (WideCanvas.Growth(App.Width, App.Height) > RoomInHead) return base.Spot;
+            // The screen may still be on its way in.
+            var picture = MainMenuScreen.Instance!.ToLocal(App.Get<CreateMainMenu>().CanvasMiddle);
+            return picture + new Vector2(0, AbovePlay - App.Height / 2);
+        }
+    }
 
     protected override bool HasButtons => false;
 

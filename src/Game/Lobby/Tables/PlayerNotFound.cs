@@ -28,7 +28,7 @@ public sealed class PlayerNotFound : Dialog
         var isAnswered = (hasInternet && Needs.IsConnected) || !(SerchingPlayer.Instance?.waitForResponseCnt >= 1);
         if (isAnswered) Say("_PLAYER NOT FOUND", "_PLAYER NOT FOUND MSG", "not-found");
         else if (hasInternet) Say("Searching failed!", "_The server doesn't answer", "no-internet");
-        else Say("Searching failed!", "Unstable Network\n\nRecommended :\nRetry connecting same lobby!", "no-internet");
+        else Say("Searching failed!", Constant.strNoInterNet, "no-internet");
     }
 
     void Say(string title, string reason, string image)

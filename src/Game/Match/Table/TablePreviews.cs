@@ -50,7 +50,7 @@ static class TablePreviews
             panel.Avatar.Picture = players[seat].Picture;
             panel.IsOnTurn = true;
             panel.ShowTask(QueenTask.TakeOrLose, board.Look.Queen);
-            panel.After(1, () => panel.ShowQueenRelatedMsg("Queen not covered", isBad: true));
+            panel.ShowQueenRelatedMsg("Queen not covered", isBad: true);
         }
         return table.Parent!;
     }

@@ -14,6 +14,8 @@ public sealed partial class HeaderNotificationManager : Node
     public const float notificationRequestTimer = 30, notificationStatusTimer = 15;
     public const float shortNotificationTimer = 3.5f, normalInteractiveNotificationTimer = 5.5f;
 
+    const float WideZoom = 1.3f;
+
     /// <summary>The records that wait, and the one on the screen.</summary>
     public readonly List<INotification> mainNotificationList = [];
 
@@ -21,8 +23,6 @@ public sealed partial class HeaderNotificationManager : Node
 
     /// <summary>A banner has the screen.</summary>
     public bool isNotificationInQue;
-
-    const float WideZoom = 1.3f;
 
     readonly HashSet<string> onlineFriendsNotificationIdList = [];
     int idCount;

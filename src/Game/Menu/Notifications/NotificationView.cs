@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 
 namespace Strivane.Game;
@@ -11,7 +12,7 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     protected const int PictureSize = 256;
     const float SlideTime = 0.5f;
 
-    Tween? countdown;
+    Tween? countdown, arriving;
 
     public INotification notificationScript { get; set; } = null!;
 
@@ -42,12 +43,12 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         IsEnding = !isOnlyDisable;
         TakesTouches = false;
         countdown?.Stop();
-        var slide = MoveTo(0, Zoom * HeaderNotificationManager.topPosition, seconds, Ease.InBack);
+        var slide = MoveTo(X, Zoom * HeaderNotificationManager.topPosition, seconds, Ease.InBack);
         if (IsEnding) slide.Then(notificationScript.DestroyNotification);
     }
 
-    /// <summary>Its middle while it shows, from the window's upper edge.</summary>
-    protected virtual float ShownAt => HeaderNotificationManager.bottomPosition;
+    /// <summary>Its middle while it shows, from that of the window's upper edge.</summary>
+    protected virtual Vector2 Spot => new(0, Zoom * HeaderNotificationManager.bottomPosition);
 
     /// <summary>Without any, what lies below it can still be tapped.</summary>
     protected virtual bool HasButtons => true;
@@ -58,8 +59,10 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
     protected override void OnShow()
     {
         FitWindow();
+        var spot = Spot;
+        X = spot.X;
         Y = Zoom * HeaderNotificationManager.topPosition;
-        MoveTo(0, Zoom * ShownAt, SlideTime, Ease.OutCubic);
+        arriving = MoveTo(spot.X, spot.Y, SlideTime, Ease.OutCubic);
         InitializeData();
         AutoPopOut();
     }
@@ -74,13 +77,19 @@ public abstract class NotificationView(string name) : Notification(name, "avatar
         TakesTouches = !isAside && !IsShownNotif && HasButtons;
     }
 
-    // Larger in a wide window; the place follows the size, also on the way there.
+    // Larger in a wide window, and its place follows. One that is on its way in is there at once.
     void FitWindow()
     {
         var zoom = HeaderNotificationManager.Zoomed;
         if (zoom == Zoom) return;
         Y *= zoom / Zoom;
         Zoom = zoom;
+        if (arriving is { Running: true })
+        {
+            arriving.Stop();
+            X = Spot.X;
+            Y = Spot.Y;
+        }
         Avatar.LevelZoom = zoom > 1 ? 1.2f : 1;
     }
 

@@ -14,8 +14,7 @@ public sealed partial class FacebookHandler
 
     public void SendInviteFromReferShare()
     {
-        if (!IsOnline) GameManager.Instance.toastMsg.ShowToast("No internet available!");
-        if (!IsOnline || CReferralManager.instance == null) return;
+        if (!Needs.Internet() || CReferralManager.instance == null) return;
         var inviter = Json.Write(new FBAppInviteData { refCode = Profile._id, name = Profile.s_name });
         Facebook.AppRequest(new("Invite Friends To Install", "Hey, Let's Play Strivane...", Data: inviter), OnInvited);
     }
